@@ -1,0 +1,32 @@
+# Sourced by ./play, ./test and ./dev: installs what a fresh machine lacks, and says so.
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 LC_ALL=C.UTF-8
+
+need_packages() {
+  local missing=() p
+  for p in "$@"; do dpkg-query -W -f='${Status}' "$p" 2>/dev/null | grep -q 'install ok installed' || missing+=("$p"); done
+  [ ${#missing[@]} -eq 0 ] && return
+  echo "Installing ${missing[*]} (once)…"
+  local root=(); [ "$(id -u)" -eq 0 ] || root=(sudo)
+  { "${root[@]}" apt-get update -qq && DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq "${missing[@]}"; } >/dev/null
+}
+
+build() { # PROJECT [OPTIONS]: says nothing but errors and warnings
+  echo "Building ${1##*/}…"
+  dotnet build "$@" -v q -nologo -tl:off -clp:NoSummary
+}
+
+# Gives programs a virtual screen where there is no real one, for as long as this script runs.
+need_screen() {
+  [ -z "${DISPLAY:-}" ] || return 0
+  need_packages xvfb
+  local number
+  exec {number}< <(exec Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp 2>/dev/null)
+  local server=$!
+  trap "kill $server 2>/dev/null" EXIT
+  read -r -u "$number" DISPLAY
+  export DISPLAY=":$DISPLAY"
+}
+
+command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing; install it first." >&2; exit 1; }
+need_packages fonts-lxgw-wenkai libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6 libasound2

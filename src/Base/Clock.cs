@@ -1,0 +1,39 @@
+namespace Banners;
+
+/// <summary>
+/// The two clocks of a client. Game time follows <see cref="Scale"/> (0 in a paused battle, 1.5 and 2 in a fast one);
+/// real time never stops. Whoever steps the client moves both with <see cref="Advance"/>.
+/// </summary>
+public sealed class Clock(TimeProvider provider)
+{
+    /// <summary>After a hitch (a dragged window, a breakpoint) a frame counts no more than this many seconds.</summary>
+    public const double LongestFrame = 0.1;
+
+    public float Scale { get; set; } = 1;
+
+    /// <summary>Game seconds since the start, and those of this frame.</summary>
+    public double Time { get; private set; }
+    public float Delta { get; private set; }
+
+    /// <summary>Real seconds since the start, and those of this frame.</summary>
+    public double RealTime { get; private set; }
+    public float RealDelta { get; private set; }
+
+    /// <summary>Frames stepped so far.</summary>
+    public long Frame { get; private set; }
+
+    /// <summary>The device's date and time.</summary>
+    public DateTimeOffset Now => provider.GetLocalNow();
+
+    public TimeProvider Provider => provider;
+
+    public void Advance(double seconds)
+    {
+        double frame = Math.Min(seconds, LongestFrame);
+        Frame++;
+        RealTime += seconds;
+        RealDelta = (float)frame;
+        Delta = (float)(frame * Scale);
+        Time += Delta;
+    }
+}

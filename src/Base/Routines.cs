@@ -1,0 +1,150 @@
+namespace Banners;
+
+/// <summary>A running routine: a handle to wait for it or to stop it.</summary>
+public sealed class Routine
+{
+    internal IEnumerator<Wait> Steps { get; }
+    internal object? Owner { get; }
+    internal Wait Waiting { get; set; }
+    internal double Due { get; set; }
+    internal long Since { get; set; }
+    internal bool IsStepping { get; set; }
+    internal List<Routine>? Waiters { get; set; }
+
+    internal Routine(IEnumerator<Wait> steps, object? owner)
+    {
+        Steps = steps;
+        Owner = owner;
+    }
+
+    /// <summary>True once it has run to its end, was stopped or failed.</summary>
+    public bool IsDone { get; internal set; }
+
+    public Exception? Failure { get; internal set; }
+}
+
+/// <summary>
+/// Runs routines. The first step happens inside <see cref="Start"/>; later ones in <see cref="Step"/>, after the
+/// frame's updates. A failure is logged and ends that routine and those that wait for it; the frame goes on.
+/// </summary>
+public sealed class Routines(Clock clock, Log log)
+{
+    readonly List<Routine> running_ = [];
+
+    public int Count => running_.Count;
+
+    public Routine Start(IEnumerator<Wait> steps, object? owner = null)
+    {
+        var routine = new Routine(steps, owner);
+        running_.Add(routine);
+        Advance(routine);
+        return routine;
+    }
+
+    /// <summary>Ends a routine; the step now running finishes. Harmless when it has ended already.</summary>
+    public void Stop(Routine? routine)
+    {
+        if (routine is { IsDone: false }) End(routine, null);
+    }
+
+    public void StopAll(object owner)
+    {
+        for (int i = 0; i < running_.Count; i++)
+            if (ReferenceEquals(running_[i].Owner, owner)) Stop(running_[i]);
+    }
+
+    public void Step() => Resume(Wait.Until.NextFrame);
+
+    public void EndFrame() => Resume(Wait.Until.EndOfFrame);
+
+    void Resume(Wait.Until phase)
+    {
+        int count = running_.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var routine = running_[i];
+            if (!routine.IsDone && !routine.IsStepping && IsDue(routine, phase)) Advance(routine);
+        }
+        running_.RemoveAll(r => r.IsDone);
+    }
+
+    bool IsDue(Routine routine, Wait.Until phase)
+    {
+        if (phase is Wait.Until.EndOfFrame) return routine.Waiting.Kind is Wait.Until.EndOfFrame;
+        return routine.Waiting.Kind switch
+        {
+            Wait.Until.NextFrame => clock.Frame > routine.Since,
+            Wait.Until.GameTime => clock.Frame > routine.Since && clock.Time >= routine.Due,
+            Wait.Until.RealTime => clock.Frame > routine.Since && clock.RealTime >= routine.Due,
+            Wait.Until.Condition => Holds(routine),
+            _ => false,
+        };
+    }
+
+    bool Holds(Routine routine)
+    {
+        try
+        {
+            return routine.Waiting.On is IWaitable w ? w.IsDone : ((Func<bool>)routine.Waiting.On!)();
+        }
+        catch (Exception e)
+        {
+            Fail(routine, e);
+            return false;
+        }
+    }
+
+    void Advance(Routine routine)
+    {
+        while (!routine.IsDone)
+        {
+            bool more;
+            routine.IsStepping = true;
+            try
+            {
+                more = routine.Steps.MoveNext();
+            }
+            catch (Exception e)
+            {
+                routine.IsStepping = false;
+                Fail(routine, e);
+                return;
+            }
+            routine.IsStepping = false;
+            if (routine.IsDone) routine.Steps.Dispose();
+            else if (!more) End(routine, null);
+            else if (!CanGoOnAtOnce(routine, routine.Steps.Current)) return;
+        }
+    }
+
+    bool CanGoOnAtOnce(Routine routine, Wait wait)
+    {
+        routine.Waiting = wait;
+        routine.Since = clock.Frame;
+        routine.Due = wait.Seconds + (wait.Kind is Wait.Until.RealTime ? clock.RealTime : clock.Time);
+        if (wait.Kind is Wait.Until.Condition) return Holds(routine);
+        if (wait.On is not Routine other) return false;
+        if (other.Failure is { } failure) End(routine, failure);
+        else if (!other.IsDone) (other.Waiters ??= []).Add(routine);
+        return other.IsDone;
+    }
+
+    void Fail(Routine routine, Exception e)
+    {
+        log.Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.StackTrace ?? "");
+        End(routine, e);
+    }
+
+    void End(Routine routine, Exception? failure)
+    {
+        if (routine.IsDone) return;
+        routine.IsDone = true;
+        routine.Failure = failure;
+        if (!routine.IsStepping) routine.Steps.Dispose();
+        if (routine.Waiters is not { } waiters) return;
+        routine.Waiters = null;
+        foreach (var waiter in waiters)
+            if (failure is null) Advance(waiter);
+            else End(waiter, failure);
+    }
+}

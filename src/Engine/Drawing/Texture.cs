@@ -1,0 +1,31 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// A picture in memory, 8 bits each of red, green, blue and opacity (premultiplied), top row first. The graphics device
+/// takes it over when it first draws it, and again after <see cref="Changed"/>.
+/// </summary>
+public class Texture(string name, int width, int height)
+{
+    public string Name => name;
+    public int Width { get; protected set; } = width;
+    public int Height { get; protected set; } = height;
+
+    /// <summary>Empty for textures that only the device fills.</summary>
+    public byte[] Pixels { get; init; } = new byte[width * height * 4];
+
+    public bool IsSmooth { get; init; } = true;
+
+    /// <summary>Counts the changes; the device compares it with what it holds.</summary>
+    public int Version { get; private set; } = 1;
+
+    public void Changed() => Version++;
+}
+
+/// <summary>A part of a texture, with the borders (left, bottom, right, top in pixels) that stay whole when it is stretched.</summary>
+public sealed record Sprite(string Name, Texture Texture, float X, float Y, float Width, float Height)
+{
+    public Vector4 Border { get; init; }
+
+    /// <summary>Design units for a pixel: sprites are drawn at twice the design size so that large screens stay sharp.</summary>
+    public float Scale { get; init; } = 1;
+}

@@ -1,0 +1,69 @@
+namespace Banners.Engine;
+
+/// <summary>Where the object stands: left-handed, y up, z away from the camera, angles in degrees.</summary>
+public sealed partial class SceneObject
+{
+    Vector3 localPosition_;
+    Quaternion localRotation_ = Quaternion.Identity;
+    Vector3 localScale_ = Vector3.One;
+    Matrix4x4 toWorld_;
+    bool isMoved_ = true;
+
+    public Vector3 LocalPosition
+    {
+        get => localPosition_;
+        set { if (localPosition_ != value) { localPosition_ = value; Touch(); } }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation_;
+        set { if (localRotation_ != value) { localRotation_ = value; Touch(); } }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => localScale_;
+        set { if (localScale_ != value) { localScale_ = value; Touch(); } }
+    }
+
+    /// <summary>From local to world space, for row vectors.</summary>
+    public Matrix4x4 ToWorld
+    {
+        get
+        {
+            if (!isMoved_) return toWorld_;
+            toWorld_ = Matrix4x4.CreateScale(localScale_) * Matrix4x4.CreateFromQuaternion(localRotation_) * Matrix4x4.CreateTranslation(localPosition_);
+            if (Parent is { } parent) toWorld_ *= parent.ToWorld;
+            isMoved_ = false;
+            return toWorld_;
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => ToWorld.Translation;
+        set => LocalPosition = Parent is { } parent ? parent.ToLocal(value) : value;
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent is { } parent ? Quaternion.Normalize(parent.Rotation * localRotation_) : localRotation_;
+        set => LocalRotation = Parent is { } parent ? Quaternion.Normalize(Quaternion.Inverse(parent.Rotation) * value) : value;
+    }
+
+    public Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * localScale_ : localScale_;
+
+    public Vector3 ToLocal(Vector3 world) =>
+        Matrix4x4.Invert(ToWorld, out var back) ? Vector3.Transform(world, back) : Vector3.Zero;
+
+    /// <summary>Counts the changes of the place in the world, so that others see them cheaply.</summary>
+    public int PlaceVersion { get; private set; }
+
+    void Touch()
+    {
+        isMoved_ = true;
+        PlaceVersion++;
+        foreach (var child in children_) child.Touch();
+    }
+}

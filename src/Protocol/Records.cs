@@ -1,0 +1,37 @@
+using System.Collections.Frozen;
+
+namespace Banners;
+
+/// <summary>A message or a table row. Its public fields, in their order, are its form on the wire.</summary>
+public interface IRecord
+{
+    void serialize(IWriter w);
+
+    /// <summary>Reads into this record; false at the first field whose bytes are missing or too many.</summary>
+    bool deserialize(IReader r);
+}
+
+/// <summary>The content of one table file.</summary>
+public interface IRecordTable<TRow> : IRecord where TRow : IRecord
+{
+    List<TRow> Rows { get; }
+}
+
+/// <summary>The most bytes of a string, or elements of a list, that a read accepts.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class MaxAttribute(uint max) : Attribute
+{
+    public uint Max => max;
+}
+
+/// <summary>Every record, to be made from its name or type alone.</summary>
+public static partial class Records
+{
+    static readonly FrozenDictionary<string, Func<IRecord>> factories_ = Factories().ToFrozenDictionary();
+
+    public static IEnumerable<string> Names => factories_.Keys;
+
+    public static IRecord Create(string name) => factories_[name]();
+
+    public static IRecord Create(Type type) => factories_[type.Name]();
+}

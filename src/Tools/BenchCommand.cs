@@ -1,0 +1,36 @@
+namespace Banners.Tools;
+
+/// <summary>A measurement beside its yardstick, taken in the same run.</summary>
+public interface IBenchmark
+{
+    string Name { get; }
+
+    /// <summary>What is measured, against what, and the goal for the ratio.</summary>
+    string About { get; }
+
+    /// <summary>Prints its numbers; false where the goal is missed.</summary>
+    bool Run();
+}
+
+sealed class BenchCommand : ICommand
+{
+    public string Name => "bench";
+    public string Help => "[NAME…]  speed side by side with a yardstick; exits 1 where a goal is missed";
+
+    public int Run(string[] args)
+    {
+        var all = typeof(BenchCommand).Assembly.GetTypes()
+            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IBenchmark).IsAssignableFrom(t))
+            .Select(t => (IBenchmark)Activator.CreateInstance(t)!)
+            .Where(b => args.Length == 0 || args.Contains(b.Name))
+            .OrderBy(b => b.Name, StringComparer.Ordinal)
+            .ToList();
+        bool isMet = true;
+        foreach (var bench in all)
+        {
+            Console.WriteLine($"{bench.Name}: {bench.About}");
+            isMet &= bench.Run();
+        }
+        return isMet && all.Count > 0 ? 0 : 1;
+    }
+}

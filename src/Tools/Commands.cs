@@ -1,0 +1,30 @@
+namespace Banners.Tools;
+
+/// <summary>One thing that ./dev can do.</summary>
+public interface ICommand
+{
+    string Name { get; }
+
+    /// <summary>The arguments and what they do, in one line.</summary>
+    string Help { get; }
+
+    /// <summary>The exit code: 0 when all went well.</summary>
+    int Run(string[] args);
+}
+
+/// <summary>Finds the command that was asked for among all classes here that are one.</summary>
+static class Commands
+{
+    public static int Run(string[] args)
+    {
+        var all = typeof(Commands).Assembly.GetTypes()
+            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(ICommand).IsAssignableFrom(t))
+            .Select(t => (ICommand)Activator.CreateInstance(t)!)
+            .OrderBy(c => c.Name, StringComparer.Ordinal)
+            .ToList();
+        if (args.Length > 0 && all.Find(c => c.Name == args[0]) is { } command) return command.Run(args[1..]);
+        Console.WriteLine(args.Length == 0 ? "What ./dev can do:" : $"./dev has no '{args[0]}'. It can do:");
+        foreach (var c in all) Console.WriteLine($"  {c.Name,-9} {c.Help}");
+        return args.Length == 0 ? 0 : 2;
+    }
+}

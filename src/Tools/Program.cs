@@ -1,0 +1,3 @@
+using Banners.Tools;
+
+return Commands.Run(args);

@@ -1,0 +1,53 @@
+namespace Banners.Engine.Tests;
+
+public class RoutineTests
+{
+    readonly World world_ = new(new Client());
+    readonly List<string> said_ = [];
+
+    [Fact]
+    public void The_first_step_runs_at_once_and_a_waiting_routine_resumes_in_the_step_that_ends_the_other()
+    {
+        using var _ = world_.Client.Enter();
+        var inner = world_.Client.Routines.Start(Inner());
+        world_.Client.Routines.Start(Outer(inner));
+        Assert.Equal(["inner 1", "outer 1"], said_);
+
+        world_.Step(0.1);
+        Assert.Equal(["inner 1", "outer 1", "inner 2", "outer 2"], said_);
+    }
+
+    IEnumerator<Wait> Inner()
+    {
+        said_.Add("inner 1");
+        yield return Wait.Frame;
+        said_.Add("inner 2");
+    }
+
+    IEnumerator<Wait> Outer(Routine inner)
+    {
+        said_.Add("outer 1");
+        yield return inner;
+        said_.Add("outer 2");
+    }
+
+    [Fact]
+    public void A_failure_ends_the_routine_and_those_that_wait_for_it_and_is_logged_once()
+    {
+        using var _ = world_.Client.Enter();
+        int logged = 0;
+        world_.Client.Log.Written += (_, _, kind) => logged += kind is LogKind.Exception ? 1 : 0;
+        var bad = world_.Client.Routines.Start(Bad());
+        var waiting = world_.Client.Routines.Start(Outer(bad));
+        world_.Step(0.1);
+        Assert.True(bad.IsDone && waiting.IsDone);
+        Assert.Equal(["outer 1"], said_);
+        Assert.Equal(1, logged);
+    }
+
+    static IEnumerator<Wait> Bad()
+    {
+        yield return Wait.Frame;
+        throw new InvalidDataException("broken");
+    }
+}
