@@ -29,6 +29,9 @@ public sealed class World
 
     public Scenes Scenes { get; } = new();
 
+    /// <summary>Draws nothing until a window has been opened.</summary>
+    public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();
+
     internal Updates Updates => field ??= new Updates(this);
 
     /// <summary>Adds a step to a phase of every frame.</summary>
