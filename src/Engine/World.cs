@@ -32,6 +32,9 @@ public sealed class World
 
     public Scenes Scenes { get; } = new();
 
+    /// <summary>Draws nothing until a window has been opened.</summary>
+    public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();
+
     internal Updates Updates { get; } = new();
 
     internal Leaving Leaving { get; } = new();

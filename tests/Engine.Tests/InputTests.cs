@@ -8,14 +8,14 @@ public class InputTests : TestWorld
     public void Held_pressed_and_released_hold_for_the_frame_in_which_they_happen()
     {
         Input.Down(new(10, 20));
-        Input.Down(Key.Escape);
+        Input.Press(Key.Escape);
         Assert.False(Input.IsHeld());
         Step();
         Assert.Equal((true, true, false, new(10, 20)), (Input.IsHeld(), Input.IsPressed(), Input.IsReleased(), Input.Position));
         Step();
         Assert.Equal((true, false, false), (Input.IsHeld(), Input.IsPressed(), Input.IsReleased()));
         Input.Up(new(11, 20));
-        Input.Up(Key.Escape);
+        Input.Release(Key.Escape);
         Step();
         Assert.Equal((false, false, true, true), (Input.IsHeld(), Input.IsPressed(), Input.IsReleased(), Input.IsReleased(Key.Escape)));
     }
@@ -33,7 +33,7 @@ public class InputTests : TestWorld
     public void Losing_the_focus_releases_all_that_is_held_and_says_so()
     {
         Input.Down(new(5, 5), PointerButton.Right);
-        Input.Down(Key.Shift);
+        Input.Press(Key.Shift);
         Step();
         Input.LoseFocus();
         Step();

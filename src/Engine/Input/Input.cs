@@ -38,8 +38,8 @@ public sealed class Input
     public void Wheel(Vector2 position, Vector2 delta) => Feed(new(InputKind.Wheel, position, Delta: delta));
 
     /// <summary>A key that is held sends its press again and again, as the system repeats it.</summary>
-    public void Down(Key key) => Feed(new(InputKind.KeyDown, Key: key));
-    public void Up(Key key) => Feed(new(InputKind.KeyUp, Key: key));
+    public void Press(Key key) => Feed(new(InputKind.KeyDown, Key: key));
+    public void Release(Key key) => Feed(new(InputKind.KeyUp, Key: key));
 
     public void Type(string text) => Feed(new(InputKind.Text, Text: text));
 
