@@ -10,6 +10,7 @@ namespace Banners.Engine;
 public sealed class Window : IDisposable
 {
     readonly World world_;
+    readonly WindowInput input_;
     readonly long start_ = Stopwatch.GetTimestamp();
     double now_, due_;
 
@@ -24,6 +25,7 @@ public sealed class Window : IDisposable
         Raylib.SetWindowMinSize(width / 2, height / 2);
         using var _ = world.Client.Enter();
         world.Device = new GlDevice(world.Clock);
+        input_ = new WindowInput(world.Input);
     }
 
     /// <summary>Frames a second; 0 for as many as there can be.</summary>
@@ -44,22 +46,35 @@ public sealed class Window : IDisposable
         if (IsClosed) return false;
         Wait();
         double before = now_;
-        now_ = Stopwatch.GetElapsedTime(start_).TotalSeconds;
-        Raylib.PollInputEvents();
+        now_ = Elapsed;
+        Poll();
         world_.Step(now_ - before);
         Raylib.SwapScreenBuffer();
         IsClosed = Raylib.WindowShouldClose();
         return !IsClosed;
     }
 
-    /// <summary>Sleeps until the next frame is due. A late frame moves the following ones; it is not made up for.</summary>
+    double Elapsed => Stopwatch.GetElapsedTime(start_).TotalSeconds;
+
+    /// <summary>
+    /// Sleeps until the next frame is due, looking for input again and again: a click that begins and ends between two
+    /// looks is lost. A late frame moves the following ones; it is not made up for.
+    /// </summary>
     void Wait()
     {
         if (TargetRate <= 0) return;
-        due_ += 1.0 / TargetRate;
-        double wait = due_ - Stopwatch.GetElapsedTime(start_).TotalSeconds;
-        if (wait > 0) Thread.Sleep(TimeSpan.FromSeconds(wait));
-        else due_ -= wait;
+        due_ = Math.Max(due_ + 1.0 / TargetRate, Elapsed);
+        for (double left = due_ - Elapsed; left > 0; left = due_ - Elapsed)
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left, 0.004)));
+            Poll();
+        }
+    }
+
+    void Poll()
+    {
+        Raylib.PollInputEvents();
+        input_.Feed();
     }
 
     public void Dispose()

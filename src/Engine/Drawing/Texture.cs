@@ -3,7 +3,7 @@ namespace Banners.Engine;
 /// <summary>
 /// A picture in memory, 8 bits each of red, green, blue and opacity (premultiplied), top row first.
 /// </summary>
-public class Texture(string name, int width, int height) : DeviceObject
+public class Texture(string name, int width, int height) : DeviceObject, IAsset
 {
     public string Name => name;
     public int Width { get; protected set; } = width;
@@ -22,7 +22,7 @@ public class Texture(string name, int width, int height) : DeviceObject
 }
 
 /// <summary>A part of a texture, with the borders (left, bottom, right, top in pixels) that stay whole when it is stretched.</summary>
-public sealed record Sprite(string Name, Texture Texture, float X, float Y, float Width, float Height)
+public sealed record Sprite(string Name, Texture Texture, float X, float Y, float Width, float Height) : IAsset
 {
     public Vector4 Border { get; init; }
 
