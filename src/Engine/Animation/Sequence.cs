@@ -66,7 +66,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    private protected override void NextRound()
+    private protected override void ToStart()
     {
         for (int i = begun_ - 1; i >= 0; i--) parts_[i].Tween?.Rewind();
         (position_, begun_) = (0, 0);

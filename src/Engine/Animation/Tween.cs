@@ -8,7 +8,7 @@ public enum Loop
     /// <summary>Every second round runs backwards.</summary>
     BackAndForth,
 
-    /// <summary>Each round goes on from where the last one ended.</summary>
+    /// <summary>Each round goes on from where the last one ended; not for sequences.</summary>
     Onward,
 }
 
@@ -171,7 +171,7 @@ public abstract class Tween : IWaitable
             Show(1, isSilent);
             if (Orders != orders) return;
             round_++;
-            if (loop_ is not Engine.Loop.BackAndForth) NextRound();
+            if (loop_ is Engine.Loop.Restart) ToStart();
         }
         round_ = round;
         Show(Math.Clamp(rounds - round, 0, 1), isSilent);
@@ -194,16 +194,14 @@ public abstract class Tween : IWaitable
     internal void Rewind()
     {
         (round_, IsAtEnd, IsDone) = (0, false, false);
-        if (!hasBegun_ || Target is { IsDestroyed: true }) return;
-        NextRound();
-        Apply(ease_.At(0), isSilent: true);
+        if (hasBegun_ && Target is not { IsDestroyed: true }) ToStart();
     }
 
     /// <summary>Takes the start values.</summary>
     private protected virtual void Capture() { }
 
-    /// <summary>A new round begins at the start.</summary>
-    private protected virtual void NextRound() { }
+    /// <summary>Shows the start again, without any callback.</summary>
+    private protected virtual void ToStart() => Apply(ease_.At(0), isSilent: true);
 
     /// <param name="progress">Mostly from 0 to 1; eases may swing beyond.</param>
     private protected abstract void Apply(float progress, bool isSilent);
