@@ -21,6 +21,7 @@ public sealed class World
         On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
         On(Phase.LateUpdate, Updates.LateUpdate);
+        On(Phase.Draw, () => Device.BeginFrame(Background));
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
 
@@ -40,6 +41,9 @@ public sealed class World
 
     /// <summary>Draws nothing until a window has been opened.</summary>
     public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();
+
+    /// <summary>What is seen where nothing is drawn.</summary>
+    public Color Background { get; set; } = Color.Black;
 
     internal Updates Updates { get; } = new();
 
