@@ -10,7 +10,7 @@ public abstract class EngineObject
 {
     public bool IsDestroyed { get; private protected set; }
 
-    internal void MarkDestroyed() => IsDestroyed = true;
+    internal World WorldOf => this is Component c ? c.World : ((SceneObject)this).World;
 
     public static bool operator ==([NotNullWhen(false)] EngineObject? a, [NotNullWhen(false)] EngineObject? b)
     {

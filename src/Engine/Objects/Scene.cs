@@ -9,5 +9,10 @@ public sealed class Scene(string name)
 
     public IReadOnlyList<SceneObject> Roots => RootList;
 
-    internal void Add(SceneObject o) => RootList.Add(o);
+    /// <summary>Destroys all objects, and then those that their last callbacks have made.</summary>
+    internal void Clear()
+    {
+        for (int pass = 0; pass < 2; pass++)
+            foreach (var o in RootList.ToArray()) o.DestroyNow();
+    }
 }
