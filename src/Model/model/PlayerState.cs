@@ -6,4 +6,8 @@ public partial class PlayerState(GameMgr mgr, cs_player_state record)
     public GameMgr owner => mgr;
 
     public cs_player_id playerInfo => record.player_info;
+
+    public uint playerId => record.player_id;
+
+    public uint createRoleTS => record.create_role_ts;
 }
