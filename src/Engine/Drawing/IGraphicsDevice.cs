@@ -1,29 +1,34 @@
 namespace Banners.Engine;
 
-/// <summary>One corner of a quad of the interface: screen pixels, origin bottom left, y up.</summary>
-public struct UiVertex
-{
-    public Vector3 Position;
-    public Vector2 Uv;
-    public uint Color;
-}
-
-/// <summary>Quads that are drawn in one go: four vertices each, corners in circular order.</summary>
-public readonly record struct UiBatch(Texture? Texture, string Shader, Vector4 Clip, int First, int Count);
-
 /// <summary>
-/// What draws. The interface hands its quads here whole, once a frame; without a window nothing takes them.
+/// What draws. A frame begins with the cameras; the interface's overlay canvases come last, in their order.
 /// </summary>
 public interface IGraphicsDevice
 {
+    /// <summary>The size of the screen in pixels.</summary>
     int Width { get; }
     int Height { get; }
-    void DrawUi(ReadOnlySpan<UiVertex> vertices, ReadOnlySpan<UiBatch> batches);
+
+    /// <summary>Clears the screen for a new frame.</summary>
+    void BeginFrame(Color background) { }
+
+    /// <summary>What has been drawn so far this frame: red, green, blue and opacity, top row first.</summary>
+    byte[] ReadScreen() => new byte[Width * Height * 4];
+
+    /// <summary>Writes what has been drawn so far this frame as a PNG file.</summary>
+    void SaveScreen(string path) => File.WriteAllBytes(path, Png.Encode(Width, Height, ReadScreen()));
+
+    /// <summary>
+    /// Draws one canvas, premultiplied over what is there. The matrix leads from canvas units to clip space (row vectors).
+    /// In the world it is hidden by what stands before it, but hides nothing itself.
+    /// </summary>
+    void DrawUi(UiMesh mesh, in Matrix4x4 toClip, bool isInWorld = false);
 }
 
+/// <summary>Stands in where there is no window: tests, the server, checks.</summary>
 public sealed class NoGraphicsDevice(int width = 1136, int height = 640) : IGraphicsDevice
 {
     public int Width => width;
     public int Height => height;
-    public void DrawUi(ReadOnlySpan<UiVertex> vertices, ReadOnlySpan<UiBatch> batches) { }
+    public void DrawUi(UiMesh mesh, in Matrix4x4 toClip, bool isInWorld) { }
 }

@@ -17,4 +17,21 @@ public sealed class Rect(SceneObject owner)
 
     /// <summary>The size beyond the anchors' distance; the whole size where both anchors are one point.</summary>
     public Vector2 SizeDelta { get; set; }
+
+    Rect? Outer => owner.Parent?.Rect;
+
+    public Vector2 Size => SizeDelta + (AnchorMax - AnchorMin) * (Outer?.Size ?? Vector2.Zero);
+
+    /// <summary>From the parent's pivot to the own one. The scene object's local position is this, with a depth of its own.</summary>
+    public Vector2 LocalPosition
+    {
+        get => AnchoredPosition + AnchorPoint;
+        set => AnchoredPosition = value - AnchorPoint;
+    }
+
+    Vector2 AnchorPoint => Outer is { } outer ? (AnchorMin + (AnchorMax - AnchorMin) * Pivot - outer.Pivot) * outer.Size : Vector2.Zero;
+
+    /// <summary>Takes over all settings of another rectangle, for a copy of its object.</summary>
+    internal void CopyFrom(Rect other) =>
+        (AnchorMin, AnchorMax, Pivot, AnchoredPosition, SizeDelta) = (other.AnchorMin, other.AnchorMax, other.Pivot, other.AnchoredPosition, other.SizeDelta);
 }

@@ -11,7 +11,7 @@ public partial class GameMgr : StaticTables
     public const bool IsInternelDebug = false;
 
     /// <summary>The player as of the last login; none before the first.</summary>
-    public PlayerState playerState { get; private set; } = null!;
+    public PlayerState playerState { get; protected set; } = null!;
 
     public IGameUi ui { get; set; } = Client.CurrentOrNull?.Find<IGameUi>() ?? new NoGameUi();
 
@@ -22,6 +22,9 @@ public partial class GameMgr : StaticTables
 
     /// <summary>For the story at the beginning, which reads and clears it.</summary>
     public bool isSkipFirstStory;
+
+    protected override byte[] readTable(string name) =>
+        File.ReadAllBytes(Path.Combine(ResourceMgr.Inst.ResourceDirectory, "tables", name + ".bytes"));
 
     static Routines Routines => Client.Current.Routines;
 

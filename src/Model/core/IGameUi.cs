@@ -6,6 +6,9 @@ namespace Banners;
 /// </summary>
 public interface IGameUi
 {
+    /// <summary>False before the first window can be shown, and where there are none at all.</summary>
+    bool isReady { get; }
+
     void open(string window, OpenData? openData = null);
     void closeAll();
 
@@ -31,10 +34,18 @@ public interface IGameUi
 
     /// <summary>A login has built a new player model: chat, voice player and hints begin anew with it.</summary>
     void playerChanged();
+
+    /// <summary>Queues what the town will show next; without a town it is dropped.</summary>
+    void UISceneEvent_add(UISceneEventType type, object? param = null);
+    void UISceneEvent_removeAll(Predicate<UISceneEvent> match);
+
+    /// <summary>Takes a figure out of the town, if it is there.</summary>
+    void destroyTownNpc(ushort id);
 }
 
 public class NoGameUi : IGameUi
 {
+    public virtual bool isReady => false;
     public virtual void open(string window, OpenData? openData = null) { }
     public virtual void closeAll() { }
     public virtual void reset() { }
@@ -47,4 +58,7 @@ public class NoGameUi : IGameUi
     public virtual IEnumerator<Wait> showLoading(string? image = null) { yield break; }
     public virtual void hideLoading() { }
     public virtual void playerChanged() { }
+    public virtual void UISceneEvent_add(UISceneEventType type, object? param = null) { }
+    public virtual void UISceneEvent_removeAll(Predicate<UISceneEvent> match) { }
+    public virtual void destroyTownNpc(ushort id) { }
 }

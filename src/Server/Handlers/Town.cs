@@ -42,12 +42,13 @@ static class Town
         TellOthers(player, cs_s_push_type.room_sync_pos, new cs_room_du_pos { du_id = player.Id, pos_x = to.pos_x, pos_z = to.pos_z });
     }
 
-    /// <summary>Shows a change of clothes, mount, title or level to everybody who sees the figure.</summary>
+    /// <summary>Shows everybody who sees the figure what is new about it; called after every change of the player's state.</summary>
     public static void Refresh(Player player)
     {
         if (!RoomsOf(player).TryGetValue((player.State.city_id, player.Id), out var before)) return;
         var figure = Roles.Figure(player);
         (figure.pos_x, figure.pos_z) = (before.pos_x, before.pos_z);
+        if (StateChanges.Same(figure, before)) return;
         RoomsOf(player)[(player.State.city_id, player.Id)] = figure;
         player.Push(cs_s_push_type.room_sync_display, figure);
         TellOthers(player, cs_s_push_type.room_sync_display, figure);

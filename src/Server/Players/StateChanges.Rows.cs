@@ -64,7 +64,7 @@ static partial class StateChanges
         });
     }
 
-    static bool Same(IRecord a, IRecord b) => Bytes(a).SequenceEqual(Bytes(b));
+    public static bool Same(IRecord a, IRecord b) => Bytes(a).SequenceEqual(Bytes(b));
 
     static List<byte> Bytes(IRecord record)
     {

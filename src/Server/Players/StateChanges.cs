@@ -93,5 +93,6 @@ static partial class StateChanges
     {
         if (!player.IsOnline) return;
         foreach (var row in rows_) row(before, now, player);
+        Town.Refresh(player);
     }
 }

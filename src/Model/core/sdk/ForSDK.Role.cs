@@ -39,12 +39,12 @@ public static partial class ForSDK
             roleName = info.name,
             roleLevel = roleLevel is "-1" ? toText(info.level) : roleLevel,
             roleCTimeroleCTime = toText(player.createRoleTS),
-            serverId = toText(info.server_id),
+            serverId = toText(info.ServerID),
             serverName = GetServerName(),
         };
     }
 
-    public static string GetServerName() => serverName(GameMgr.inst.playerState.playerInfo.server_id);
+    public static string GetServerName() => serverName(GameMgr.inst.playerState.playerInfo.ServerID);
 
     static string serverName(long id)
     {
