@@ -14,6 +14,8 @@ public sealed class World
     public World(Client client)
     {
         Client = client;
+        Scenes = new(client.Routines);
+        Tweens = new(this);
         client.Set(this);
         On(Phase.Input, Input.BeginFrame);
         On(Phase.Update, Updates.Update);
@@ -31,7 +33,11 @@ public sealed class World
 
     public Input Input { get; } = new();
 
-    public Scenes Scenes { get; } = new();
+    public Scenes Scenes { get; }
+
+    public Layers Layers { get; } = new();
+
+    public Tweens Tweens { get; }
 
     /// <summary>Draws nothing until a window has been opened.</summary>
     public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();
