@@ -14,11 +14,15 @@ public sealed class World
     public World(Client client)
     {
         Client = client;
+        Scenes = new(client.Routines);
+        Tweens = new(this);
+        Assets = new(this);
         client.Set(this);
         On(Phase.Input, Input.BeginFrame);
         On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
         On(Phase.LateUpdate, Updates.LateUpdate);
+        On(Phase.Draw, () => Device.BeginFrame(Background));
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
 
@@ -30,10 +34,24 @@ public sealed class World
 
     public Input Input { get; } = new();
 
-    public Scenes Scenes { get; } = new();
+    public Scenes Scenes { get; }
+
+    public Layers Layers { get; } = new();
+
+    public Tweens Tweens { get; }
+
+    public Assets Assets { get; }
+
+    /// <summary>Where files and preferences are kept; a test's are gone with it.</summary>
+    public Storage Storage { get => field ??= new(); set; }
+
+    public Desktop Desktop { get; set; } = new();
 
     /// <summary>Draws nothing until a window has been opened.</summary>
     public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();
+
+    /// <summary>What is seen where nothing is drawn.</summary>
+    public Color Background { get; set; } = Color.Black;
 
     internal Updates Updates { get; } = new();
 
