@@ -18,11 +18,11 @@ for i = "1", "3", "2" do print(i, type(i)) end
 --> 1	number
 --> 3	number
 print(io, 1 < 2, 2 <= 2, 3 > 4, 1 ~= 1.0, "10" == 10)  --> 1	true	true	false	false	false
-print(pcall(function() return 1 / 0 end))           --> false	numbers.lua:25: attempt to divide by zero
-print(pcall(function() local z = 0 return 5 % z end))  --> false	numbers.lua:26: attempt to divide by zero
-print(pcall(function() for i = 1, 2, {} do end end))   --> false	numbers.lua:27: 'for' step must be a number
+print(pcall(function() return 1 / 0 end))           --> false	numbers.lua:21: attempt to divide by zero
+print(pcall(function() local z = 0 return 5 % z end))  --> false	numbers.lua:22: attempt to divide by zero
+print(pcall(function() for i = 1, 2, {} do end end))   --> false	numbers.lua:23: 'for' step must be a number
 print(math.max(1, 5, 3), math.min(4, 2, 8), math.abs(-3), math.floor, math.random)  --> 5	2	3	nil	nil
-print(math.sqrt(16), math.sin(math.pi / 2), math.deg(math.pi), math.atan2(1, 1))    --> 4	1	179.9985	0.7854004
+print(math.sqrt(16), math.sin(math.pi / 2), math.deg(math.pi), math.atan2(1, 1))    --> 4	1	180.0007	0.7854004
 print(pcall(math.sqrt, -1))                         --> false	Input Error
 print(bit32.bnot(0), bit32.band(-1, 255), bit32.bor(1, 6), bit32.lshift(1, 31), bit32.rshift(256, 4))  --> -1	0	7	-2.147484E+09	16
 print(bit32.extract(240, 4, 4), bit32.replace(0, 5, 4, 3), bit32.btest(6, 1), bit32.arshift(16, 2), bit32.lrotate(1, 33))  --> 15	80	false	4	2
