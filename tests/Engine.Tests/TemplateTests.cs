@@ -75,7 +75,7 @@ public sealed class TemplateTests : TestWorld
             <Label name="&lt;ForceGuide&gt;Text" field="m_Title" text="first" active="false" />
             <Knob name="{n}" times="3" field="m_Knobs" at="{n} 5" on-click="Position({n}); Close('bye')" on-change="Turned" />
           </Frame>
-          <Node name="Row" field="m_Row" component="Label" Label.text="row" />
+          <Object name="Row" field="m_Row" component="Label" Label.text="row" />
           <UI_Sample.Tabs>
             <Tab title="a" page="Row" numbers="1, 2" />
             <Tab title="b" />

@@ -5,8 +5,8 @@ using System.Xml.Linq;
 namespace Banners.Engine;
 
 /// <summary>
-/// Makes the objects of a template. An element is another template or a component by its name, or a plain Object (Node
-/// without a rectangle). Whatever can't be understood is reported with its line and left out.
+/// Makes the objects of a template. An element is another template or a component by its name (the top one of a file of
+/// that name is the component), or a plain Object. Whatever can't be understood is reported with its line and left out.
 /// </summary>
 sealed partial class TemplateBuilder(World world, Templates templates)
 {
@@ -33,7 +33,7 @@ sealed partial class TemplateBuilder(World world, Templates templates)
     {
         var attributes = Fill(element, use);
         string name = element.Name.LocalName;
-        var part = element == use.File.Root ? null : templates.Read(name);
+        var part = element == use.File.Root && name == use.File.Name ? null : templates.Read(name);
         if (part is not null && use.IsIn(part))
         {
             Report(use, element, $"'{name}' contains itself.");
@@ -76,7 +76,7 @@ sealed partial class TemplateBuilder(World world, Templates templates)
         var o = parent is null ? new SceneObject(world, name, true) : new SceneObject(name, parent);
         if (parent is null && !use.File.Path.StartsWith("scenes/", StringComparison.Ordinal)) o.MakeRect();
         if (type is not null) return new(o, o.Add(type), default);
-        if (name is not ("Object" or "Node"))
+        if (name != "Object")
         {
             Report(use, element, $"there is no template or component '{name}'.");
             templates.ShowMissing(o, name);
