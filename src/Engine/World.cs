@@ -16,6 +16,8 @@ public sealed class World
         Client = client;
         Scenes = new(client.Routines);
         Tweens = new(this);
+        Assets = new(this);
+        Templates = new(this);
         client.Set(this);
         On(Phase.Input, Input.BeginFrame);
         On(Phase.Update, Updates.Update);
@@ -38,6 +40,15 @@ public sealed class World
     public Layers Layers { get; } = new();
 
     public Tweens Tweens { get; }
+
+    public Assets Assets { get; }
+
+    public Templates Templates { get; }
+
+    /// <summary>Where files and preferences are kept; a test's are gone with it.</summary>
+    public Storage Storage { get => field ??= new(); set; }
+
+    public Desktop Desktop { get; set; } = new();
 
     /// <summary>Draws nothing until a window has been opened.</summary>
     public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();

@@ -122,11 +122,11 @@ public class TweenTests : TestWorld
         Run(0.25);
         Assert.Equal(5, o.LocalAngles.Y, 2);
         Run(0.25);
-        o.RotateTo(new(0, 740, 0), 0.5, Turn.Full).Ease(Ease.Linear);
+        o.RotateTo(new(0, 740, 0), 0.5, Spin.Full).Ease(Ease.Linear);
         Run(0.25);
         Assert.Equal(20, o.LocalAngles.Y, 2);
         Run(0.25);
-        o.RotateTo(new(0, 90, 0), 0.5, Turn.AddWorld);
+        o.RotateTo(new(0, 90, 0), 0.5, Spin.AddWorld);
         Run(0.5);
         Assert.Equal(110, o.LocalAngles.Y, 2);
     }

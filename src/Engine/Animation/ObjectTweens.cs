@@ -1,7 +1,7 @@
 namespace Banners.Engine;
 
 /// <summary>How a rotation finds its way.</summary>
-public enum Turn
+public enum Spin
 {
     /// <summary>To the angles, each the short way round.</summary>
     Shortest,
@@ -34,16 +34,16 @@ public static class ObjectTweens
         public Tween ScaleTo(float scale, double seconds) => o.ScaleTo(new Vector3(scale), seconds);
 
         /// <summary>Turns the object within its parent, by angles in degrees.</summary>
-        public Tween RotateTo(Vector3 angles, double seconds, Turn turn = Turn.Shortest)
+        public Tween RotateTo(Vector3 angles, double seconds, Spin turn = Spin.Shortest)
         {
-            if (turn is Turn.Shortest or Turn.Full)
+            if (turn is Spin.Shortest or Spin.Full)
                 return new ValueTween<SceneObject, Vector3>(o.World, o, static o => o.LocalAngles, static (o, v) => o.LocalAngles = v, Vector3.Lerp,
-                    turn is Turn.Full ? _ => angles : start => start + ShortWay(start, angles), seconds);
+                    turn is Spin.Full ? _ => angles : start => start + ShortWay(start, angles), seconds);
             var first = Quaternion.Identity;
             return o.World.Tweens.Make(o, o => { first = o.LocalRotation; return Vector3.Zero; }, (o, v) =>
             {
                 var by = Angles.ToRotation(v);
-                o.LocalRotation = Quaternion.Normalize(turn is Turn.AddWorld ? by * first : first * by);
+                o.LocalRotation = Quaternion.Normalize(turn is Spin.AddWorld ? by * first : first * by);
             }, angles, seconds);
         }
 

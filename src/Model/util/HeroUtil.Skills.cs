@@ -6,7 +6,7 @@ namespace Banners;
 public static partial class HeroUtil
 {
     [GeneratedRegex(@"\[([a-zA-Z_]*)\]")]
-    private static partial Regex PropertyName { get; }
+    static partial Regex PropertyName { get; }
 
     public static g_hero_skill_level GetSkillState(g_hero_skill skillStat, byte skillLevel) =>
         GameMgr.inst.g_hero_skill_level_k[GameMgr.combineIndex(skillStat.id, skillLevel)];
