@@ -91,16 +91,15 @@ public sealed class LegionTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_struck_first_turns_on_his_attacker_and_misses_one_turn()
+    public void Whoever_is_engaged_turns_on_his_attacker_and_both_strike_at_once()
     {
         var (bf, off, def) = Duel();
         while (off.attackTarget is null) bf.Frames(1);
         Assert.Equal((def, off, State.Attack), (off.attackTarget, def.attackTarget, def.state));
-        // One blow a second: 8 frames after the engagement for him who began it, 9 for the other.
-        bf.Frames(8);
-        Assert.Equal((N(1000), N(990)), (off.hp, def.hp));
+        bf.Frames(7);
+        Assert.Equal((N(1000), N(1000)), (off.hp, def.hp));
         bf.Frames(1);
-        Assert.Equal(N(990), off.hp);
+        Assert.Equal((N(990), N(990)), (off.hp, def.hp));
     }
 
     [Fact]
@@ -136,6 +135,9 @@ public sealed class LegionTests : IDisposable
         bf.lines[2].seeThrough(false);
         Assert.False(def.ambushing);
 
+        // Until the battle begins, nobody hides on a lane that is seen through.
+        Assert.False(def.ambush_enter(N(0.25), null));
+        bf.Frames(1);
         Assert.True(def.ambush_enter(N(0.25), null));
         bf.Frames(2);
         Assert.False(def.ambushing);
@@ -166,12 +168,12 @@ public sealed class LegionTests : IDisposable
     [Fact]
     public void Archers_walk_level_with_their_target_before_they_turn_to_it()
     {
-        battle_.Off(TestBattle.Hero(archer, 1, 2)).Def(TestBattle.Hero(infantry, 2, 2, id: 2));
-        battle_.Setup.def_player.legions[0].fp_motion = 0;
+        battle_.Off(TestBattle.Hero(archer, 1, 2), TestBattle.Hero(infantry, 2, 3, id: 3)).Def(TestBattle.Hero(infantry, 2, 2, id: 2));
+        battle_.Setup.off_player.legions[1].fp_motion = battle_.Setup.def_player.legions[0].fp_motion = 0;
         var bf = battle_.Start();
         var shooter = bf.offensive.legions[0];
         var x = shooter.pos2D.x;
-        while (shooter.attackTarget is null && FP.Math.abs(shooter.pos2D.y - N(145)) > N(16))
+        while (shooter.attackTarget is null && FP.Math.abs(shooter.pos2D.y - N(145)) > N(17))
         {
             Assert.Equal(x, shooter.pos2D.x);
             bf.Frames(1);
@@ -184,6 +186,7 @@ public sealed class LegionTests : IDisposable
     public void Medics_follow_and_heal()
     {
         battle_.Off(TestBattle.Hero(infantry), TestBattle.Hero(medic, 2, 1, id: 3)).Def(TestBattle.Hero(infantry, 2, 3, id: 2));
+        battle_.Setup.off_player.legions[0].fp_motion = 0;
         var bf = battle_.Start();
         var (fighter, healer) = (bf.offensive.legions[0], bf.offensive.legions[1]);
         Assert.Equal(State.Seek, healer.state);

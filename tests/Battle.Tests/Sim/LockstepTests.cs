@@ -8,6 +8,7 @@ public sealed class LockstepTests : IDisposable
     readonly TestBattle battle_ = new();
     readonly Random random_ = new(5);
     readonly Device[] devices_ = new Device[2];
+    readonly double[] next_ = [0, 0];
     double now_;
 
     sealed class Device(BattleField bf)
@@ -85,15 +86,15 @@ public sealed class LockstepTests : IDisposable
         if (mine.legions.Count > 0 && random_.Next(6) == 0) mine.uiTryCastLegionActiveSkill(mine.legions[random_.Next(mine.legions.Count)]);
     }
 
-    void Run(Func<int, bool> isOn)
+    /// <summary>Both devices, or one of them, until that time or the end of their battles.</summary>
+    void Run(double until = 600, int first = 0, int last = 1)
     {
-        double[] next = [0, 0];
-        for (now_ = 0; now_ < 600 && Enumerable.Range(0, 2).Any(i => isOn(i) && devices_[i].Field.result is null); now_ += 0.01)
-            for (int i = 0; i < 2; i++)
-                if (isOn(i) && now_ >= next[i])
+        for (; now_ < until && devices_[first..(last + 1)].Any(d => d.Field.result is null); now_ += 0.01)
+            for (int i = first; i <= last; i++)
+                if (now_ >= next_[i])
                 {
                     Step(i);
-                    next[i] += i == 0 ? 0.05 : 0.08;
+                    next_[i] += i == 0 ? 0.05 : 0.08;
                 }
     }
 
@@ -104,7 +105,7 @@ public sealed class LockstepTests : IDisposable
     public void Both_devices_end_with_the_same_battle(double longestDelay)
     {
         Join(longestDelay);
-        Run(_ => true);
+        Run();
         Assert.Equal(0, devices_[0].Trace.firstDifference(devices_[1].Trace));
         var (a, b) = (devices_[0].Field.result!, devices_[1].Field.result!);
         Assert.Equal((a.type, a.frame_count), (b.type, b.frame_count));
@@ -119,15 +120,20 @@ public sealed class LockstepTests : IDisposable
     public void Who_is_left_alone_plays_to_the_end()
     {
         Join(0.2);
-        Run(i => now_ < 3);
-        devices_[0].Field.offensive.uiTryCastLegionActiveSkill(devices_[0].Field.offensive.legions[0]);
-        uint held = devices_[0].Field.frameId;
-        double alone = now_;
-        Run(i => i == 0 && now_ < 5);
-        Assert.InRange(devices_[0].Field.frameId, held, held + 4);
-        devices_[0].Field.netWork!.remoteDisconnected();
-        Run(i => i == 0);
-        Assert.NotNull(devices_[0].Field.result);
+        Run(until: 3);
+        var alone = devices_[0].Field;
+        while (alone.netWork!.pendingLocalInput is null)
+        {
+            Run(until: now_ + 0.05, last: 0);
+            alone.offensive.uiTryCastLegionActiveSkill(alone.offensive.legions[0]);
+        }
+        Run(until: now_ + 5, last: 0);
+        uint held = alone.frameId;
+        Run(until: now_ + 5, last: 0);
+        Assert.Equal(held, alone.frameId);
+        alone.netWork!.remoteDisconnected();
+        Run(last: 0);
+        Assert.NotNull(alone.result);
     }
 
     /// <summary>The scheduling distance grows by 4 frames with every refusal and falls back when answers come early.</summary>

@@ -72,14 +72,14 @@ public sealed class ReplayTests : IDisposable
 
     /// <summary>The number stands here so that other processes, builds and machines are held to it.</summary>
     [Fact]
-    public void A_battle_is_the_same_everywhere() => Assert.Equal(0UL, Play(1).trace.hash);
+    public void A_battle_is_the_same_everywhere() => Assert.Equal(17862845969589746223UL, Play(1).trace.hash);
 
     [Fact]
     public void An_order_for_the_enemys_legion_is_dropped_and_a_missing_one_reported()
     {
-        var logs = new cs_battle_input_logs { logs = [Order(5, 6), Order(6, 99), Order(7, 1), Order(7, 2), Order(8, 3)] };
+        var logs = new cs_battle_input_logs { logs = [Order(5, 6), Order(6, 99), Order(7, 1), Order(7, 2), Order(9, 3)] };
         var result = HeadlessBattle.replay(battle_.Tables, battle_.Script, new() { bf_info = battle_.Setup, off_input_logs = logs });
-        Assert.Equal([(7u, 1), (8u, 3)], result!.off_input_logs.logs.Select(l => (l.frame, l.input.legionGuid)));
+        Assert.Equal([(7u, 1), (9u, 3)], result!.off_input_logs.logs.Select(l => (l.frame, l.input.legionGuid)));
         Assert.Empty(result.def_input_logs.logs);
         Assert.Equal(["performInput: bo is null!"], battle_.Errors);
     }

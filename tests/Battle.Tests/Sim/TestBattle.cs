@@ -94,10 +94,10 @@ sealed class TestBattle : IDisposable
 
 static class TestBattles
 {
-    /// <summary>Runs that many logic frames.</summary>
+    /// <summary>Runs that many logic frames, or to the end of the battle.</summary>
     public static BattleField Frames(this BattleField bf, uint count)
     {
-        for (uint end = bf.frameId + count; bf.frameId < end;) bf.update(0.125f);
+        for (uint end = bf.frameId + count; bf.frameId < end && bf.result is null;) bf.update(0.125f);
         return bf;
     }
 
