@@ -21,6 +21,9 @@ public sealed class Routine
     public bool IsDone { get; internal set; }
 
     public Exception? Failure { get; internal set; }
+
+    /// <summary>For callers that expect a handle where there is nothing to run.</summary>
+    public static Routine Ended { get; } = new(Enumerable.Empty<Wait>().GetEnumerator(), null) { IsDone = true };
 }
 
 /// <summary>

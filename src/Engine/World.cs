@@ -15,9 +15,12 @@ public sealed class World
     {
         Client = client;
         client.Set(this);
-        On(Phase.Update, () => Updates.Update());
+        On(Phase.Input, Input.BeginFrame);
+        Canvases = new(this);
+        Pointers = new(this);
+        On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
-        On(Phase.LateUpdate, () => Updates.LateUpdate());
+        On(Phase.LateUpdate, Updates.LateUpdate);
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
 
@@ -27,22 +30,38 @@ public sealed class World
 
     public Clock Clock => Client.Clock;
 
+    public Input Input { get; } = new();
+
     public Scenes Scenes { get; } = new();
 
     /// <summary>Draws nothing until a window has been opened.</summary>
     public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();
 
-    internal Updates Updates => field ??= new Updates(this);
+    public Canvases Canvases { get; }
 
-    /// <summary>Adds a step to a phase of every frame.</summary>
+    public Pointers Pointers { get; }
+
+    internal Updates Updates { get; } = new();
+
+    internal Leaving Leaving { get; } = new();
+
+    /// <summary>Adds a step to a phase of every frame, after those that are there.</summary>
     public void On(Phase phase, Action step) => phases_[(int)phase].Add(step);
 
+    /// <summary>
+    /// One frame. What is destroyed in it has its last callbacks before the layout, so that the picture shows what they
+    /// did, and once more at the end.
+    /// </summary>
     public void Step(double seconds)
     {
         using var _ = Client.Enter();
         Clock.Advance(seconds);
-        foreach (var steps in phases_)
+        for (var phase = Phase.Input; phase <= Phase.EndOfFrame; phase++)
+        {
+            var steps = phases_[(int)phase];
             for (int i = 0; i < steps.Count; i++) Guard(steps[i]);
+            if (phase is Phase.LateUpdate or Phase.EndOfFrame) Leaving.Finish();
+        }
     }
 
     /// <summary>Runs one callback; its failure is logged and ends only it.</summary>

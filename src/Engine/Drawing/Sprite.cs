@@ -1,7 +1,7 @@
 namespace Banners.Engine;
 
 /// <summary>A part of a texture, in pixels from its top left.</summary>
-public sealed record Sprite(string Name, Texture Texture, float X, float Y, float Width, float Height)
+public sealed record Sprite(string Name, Texture Texture, float X, float Y, float Width, float Height) : IAsset
 {
     /// <summary>The widths (left, bottom, right, top in pixels) that stay whole when it is stretched.</summary>
     public Vector4 Border { get; init; }

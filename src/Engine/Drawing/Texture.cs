@@ -4,7 +4,7 @@ namespace Banners.Engine;
 /// A picture in memory, 8 bits each of red, green, blue and opacity (premultiplied), top row first. The graphics device
 /// takes it over when it first draws it, and again after <see cref="Changed"/>.
 /// </summary>
-public class Texture(string name, int width, int height)
+public class Texture(string name, int width, int height) : IAsset
 {
     public string Name => name;
     public int Width { get; protected set; } = width;

@@ -4,15 +4,9 @@ namespace Banners.Engine;
 /// A behaviour on a scene object. Its life: Created (inside the very call that first makes the object active), Enabled,
 /// Started (before its first update), Update and LateUpdate every frame, Disabled, Destroyed.
 /// </summary>
-public abstract class Component : EngineObject
+public abstract partial class Component : EngineObject
 {
-    bool isEnabled_ = true;
-
-    internal Life Stage { get; set; }
-
-    internal bool IsStarted { get; set; }
-
-    internal enum Life { New, Created, Running, Ended }
+    bool hasRoutines_;
 
     /// <summary>The scene object that carries this component; set before anything of the component runs.</summary>
     public SceneObject Object { get; internal set; } = null!;
@@ -24,16 +18,16 @@ public abstract class Component : EngineObject
     /// <summary>Off: no updates, but routines go on. Distinct from switching the object off.</summary>
     public bool IsEnabled
     {
-        get => isEnabled_;
+        get;
         set
         {
-            if (isEnabled_ == value) return;
-            isEnabled_ = value;
-            Object.RefreshLife(this);
+            if (field == value) return;
+            field = value;
+            if (!IsDestroyed && Object is not null) RefreshLife();
         }
-    }
+    } = true;
 
-    public bool IsActiveAndEnabled => isEnabled_ && !IsDestroyed && Object.IsActiveInHierarchy;
+    public bool IsActiveAndEnabled => IsEnabled && !IsDestroyed && Object.IsActiveInHierarchy;
 
     protected internal virtual void Created() { }
     protected internal virtual void Enabled() { }
@@ -43,13 +37,58 @@ public abstract class Component : EngineObject
     protected internal virtual void Disabled() { }
     protected internal virtual void Destroyed() { }
 
-    /// <summary>Runs a routine that ends with this component or when its object is switched off.</summary>
-    public Routine Run(IEnumerator<Wait> steps) => World.Client.Routines.Start(steps, this);
+    /// <summary>
+    /// Runs a routine that ends when this component is destroyed or its object is switched off; on an inactive object it
+    /// does not even begin.
+    /// </summary>
+    public Routine Run(IEnumerator<Wait> steps)
+    {
+        if (Object.IsActiveInHierarchy)
+        {
+            hasRoutines_ = true;
+            return World.Client.Routines.Start(steps, this);
+        }
+        Log.Warning($"{Object}: {GetType().Name} is switched off and runs no routine.");
+        return Routine.Ended;
+    }
 
     public void Stop(Routine? routine) => World.Client.Routines.Stop(routine);
 
-    public void StopAllRoutines() => World.Client.Routines.StopAll(this);
+    public void StopAllRoutines()
+    {
+        if (hasRoutines_) World.Client.Routines.StopAll(this);
+        hasRoutines_ = false;
+    }
 
-    /// <summary>Takes the component off its object; the code now running finishes.</summary>
+    /// <summary>Takes the component off its object, as <see cref="SceneObject.Destroy"/> takes objects away.</summary>
     public void Destroy() => Object.Remove(this);
+
+    /// <summary>Copies the whole object (<see cref="SceneObject.Copy"/>) and returns this component's twin.</summary>
+    internal Component CopyObject(SceneObject? parent, bool? isActive)
+    {
+        int index = Object.Components.ToList().IndexOf(this);
+        return Object.Copy(parent, isActive).Components[index];
+    }
+
+    /// <summary>Calls a method of this component by its name; a failure is logged.</summary>
+    /// <returns>False where there is none that takes the arguments.</returns>
+    public bool Call(string method, params ReadOnlySpan<object?> arguments)
+    {
+        try
+        {
+            return Methods.Call(this, method, arguments);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            return true;
+        }
+    }
+}
+
+public static class ComponentCopies
+{
+    /// <inheritdoc cref="SceneObject.Copy"/>
+    public static T Copy<T>(this T component, SceneObject? parent = null, bool? isActive = null) where T : Component =>
+        (T)component.CopyObject(parent, isActive);
 }

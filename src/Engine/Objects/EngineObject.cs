@@ -10,8 +10,6 @@ public abstract class EngineObject
 {
     public bool IsDestroyed { get; private protected set; }
 
-    internal void MarkDestroyed() => IsDestroyed = true;
-
     public static bool operator ==([NotNullWhen(false)] EngineObject? a, [NotNullWhen(false)] EngineObject? b)
     {
         bool noA = a is null || a.IsDestroyed, noB = b is null || b.IsDestroyed;

@@ -8,6 +8,4 @@ public sealed class Scene(string name)
     public string Name => name;
 
     public IReadOnlyList<SceneObject> Roots => RootList;
-
-    internal void Add(SceneObject o) => RootList.Add(o);
 }

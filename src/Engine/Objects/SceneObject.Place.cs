@@ -8,11 +8,19 @@ public sealed partial class SceneObject
     Vector3 localScale_ = Vector3.One;
     Matrix4x4 toWorld_;
     bool isMoved_ = true;
+    int placeVersion_;
 
+    /// <summary>From the parent's origin; that of an interface object follows from its <see cref="Rect"/>.</summary>
     public Vector3 LocalPosition
     {
-        get => localPosition_;
-        set { if (localPosition_ != value) { localPosition_ = value; Touch(); } }
+        get => Rect is { } rect ? new(rect.LocalPosition, localPosition_.Z) : localPosition_;
+        set
+        {
+            if (LocalPosition == value) return;
+            localPosition_ = value;
+            Rect?.LocalPosition = new(value.X, value.Y);
+            Touch();
+        }
     }
 
     public Quaternion LocalRotation
@@ -33,7 +41,7 @@ public sealed partial class SceneObject
         get
         {
             if (!isMoved_) return toWorld_;
-            toWorld_ = Matrix4x4.CreateScale(localScale_) * Matrix4x4.CreateFromQuaternion(localRotation_) * Matrix4x4.CreateTranslation(localPosition_);
+            toWorld_ = Matrix4x4.CreateScale(localScale_) * Matrix4x4.CreateFromQuaternion(localRotation_) * Matrix4x4.CreateTranslation(LocalPosition);
             if (Parent is { } parent) toWorld_ *= parent.ToWorld;
             isMoved_ = false;
             return toWorld_;
@@ -58,12 +66,31 @@ public sealed partial class SceneObject
         Matrix4x4.Invert(ToWorld, out var back) ? Vector3.Transform(world, back) : Vector3.Zero;
 
     /// <summary>Counts the changes of the place in the world, so that others see them cheaply.</summary>
-    public int PlaceVersion { get; private set; }
-
-    void Touch()
+    public int PlaceVersion
     {
+        get
+        {
+            _ = ToWorld;
+            return placeVersion_;
+        }
+    }
+
+    /// <summary>
+    /// The place in the world has to be worked out anew, here and below. A rectangle calls it when it changes. What is
+    /// marked already is so with all below it, and nobody has looked since.
+    /// </summary>
+    internal void Touch()
+    {
+        if (isMoved_) return;
+        Rect?.Redraw();
+        MarkMoved();
+    }
+
+    void MarkMoved()
+    {
+        if (isMoved_) return;
         isMoved_ = true;
-        PlaceVersion++;
-        foreach (var child in children_) child.Touch();
+        placeVersion_++;
+        foreach (var child in children_) child.MarkMoved();
     }
 }

@@ -2,15 +2,34 @@ namespace Banners.Engine;
 
 public sealed partial class SceneObject
 {
+    /// <summary>The place among the parent's children (or the scene's top objects): the order of drawing and layout.</summary>
     public int SiblingIndex
     {
         get => Siblings.IndexOf(this);
         set
         {
             var siblings = Siblings;
-            siblings.Remove(this);
-            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            int from = siblings.IndexOf(this), to = Math.Clamp(value, 0, siblings.Count - 1);
+            if (from == to || from < 0) return;
+            siblings.RemoveAt(from);
+            siblings.Insert(to, this);
+            ChangeTree();
         }
+    }
+
+    public void MoveFirst() => SiblingIndex = 0;
+
+    public void MoveLast() => SiblingIndex = int.MaxValue;
+
+    /// <summary>
+    /// Counts the changes in the tree from here down (objects that came, went, moved or were switched), so that whoever
+    /// draws or lays out can skip what stayed as it was.
+    /// </summary>
+    public int TreeVersion { get; private set; }
+
+    void ChangeTree()
+    {
+        for (var o = this; o is not null; o = o.Parent) o.TreeVersion++;
     }
 
     List<SceneObject> Siblings => Parent is { } parent ? parent.children_ : Scene.RootList;
@@ -18,12 +37,12 @@ public sealed partial class SceneObject
     /// <summary>Hangs the object under another (or at the top of its scene), keeping its place in the world or its local one.</summary>
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
-        if (ReferenceEquals(parent, Parent)) return;
+        if (ReferenceEquals(parent, Parent) || IsDestroyed) return;
+        for (var o = parent; o is not null; o = o.Parent)
+            if (ReferenceEquals(o, this)) throw new ArgumentException($"{this} can't hang under itself.");
         var (position, rotation, scale) = (Position, Rotation, WorldScale);
-        bool wasActive = IsActiveInHierarchy;
         Detach();
-        if (parent is { }) Attach(parent);
-        else Scene.Add(this);
+        Join(parent, Scene);
         if (keepWorld)
         {
             Rotation = rotation;
@@ -31,28 +50,54 @@ public sealed partial class SceneObject
             LocalScale = new(Part(scale.X, outer.X), Part(scale.Y, outer.Y), Part(scale.Z, outer.Z));
             Position = position;
         }
-        if (wasActive != IsActiveInHierarchy) RefreshSubtree();
+        RefreshActive();
 
         static float Part(float whole, float by) => by == 0 ? 0 : whole / by;
     }
 
-    void Attach(SceneObject parent)
+    /// <summary>Moves the object, with all below it, to those that stay when scenes are replaced.</summary>
+    public void Keep()
+    {
+        if (IsDestroyed || Scene == World.Scenes.Kept) return;
+        Detach();
+        Join(null, World.Scenes.Kept);
+        RefreshActive();
+    }
+
+    /// <summary>Puts a new object into the tree, which begins its life.</summary>
+    void Attach(SceneObject? parent)
+    {
+        Join(parent, World.Scenes.Current);
+        RefreshActive();
+    }
+
+    void Join(SceneObject? parent, Scene scene)
     {
         Parent = parent;
-        parent.children_.Add(this);
-        if (Scene != parent.Scene) MoveTo(parent.Scene);
+        MoveTo(parent is { } p ? p.Scene : scene);
+        Siblings.Add(this);
         Touch();
+        ChangeTree();
     }
 
     void Detach()
     {
+        ChangeTree();
         Siblings.Remove(this);
         Parent = null;
     }
 
     void MoveTo(Scene scene)
     {
+        if (Scene == scene) return;
         Scene = scene;
         foreach (var child in children_) child.MoveTo(scene);
+    }
+
+    /// <summary>Sets the layer of this object and of all below it, hidden ones included.</summary>
+    public void SetLayerBelow(int layer)
+    {
+        Layer = layer;
+        foreach (var child in children_) child.SetLayerBelow(layer);
     }
 }

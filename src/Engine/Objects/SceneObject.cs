@@ -10,22 +10,29 @@ public sealed partial class SceneObject : EngineObject
     readonly List<SceneObject> children_ = [];
     bool isActive_;
 
+    /// <summary>Makes an object under a parent or, without one, at the top of the current scene.</summary>
     public SceneObject(string name, SceneObject? parent = null, bool isActive = true)
+        : this(parent is { } p ? p.World : World.Current, name, isActive)
     {
-        World = parent is { } p ? p.World : World.Current;
+        if (parent is { } q && q.Rect is not null) MakeRect();
+        Attach(parent);
+    }
+
+    /// <summary>Belongs to no tree yet, so that nothing on it runs.</summary>
+    internal SceneObject(World world, string name, bool isActive)
+    {
+        World = world;
         Name = name;
         isActive_ = isActive;
-        Scene = parent is { } q ? q.Scene : World.Scenes.Current;
-        if (parent is { }) Attach(parent);
-        else Scene.Add(this);
+        Scene = world.Scenes.Current;
     }
 
     public World World { get; }
 
     public string Name { get; set; }
 
-    /// <summary>The scene it goes with; none for objects that are kept when scenes are replaced.</summary>
-    public Scene Scene { get; internal set; }
+    /// <summary>The scene it goes with; <see cref="Scenes.Kept"/> for objects that stay when scenes are replaced.</summary>
+    public Scene Scene { get; private set; }
 
     /// <summary>Drawing layer, 0 to 31; cameras choose by it.</summary>
     public int Layer { get; set; }
@@ -33,24 +40,17 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>The own flag; whether it is really active depends on the parents too.</summary>
     public bool IsActive
     {
-        get => isActive_;
+        get => isActive_ && !IsDestroyed;
         set
         {
             if (isActive_ == value || IsDestroyed) return;
             isActive_ = value;
-            if (Parent is not { } parent || parent.IsActiveInHierarchy) RefreshSubtree();
+            RefreshActive();
+            ChangeTree();
         }
     }
 
-    public bool IsActiveInHierarchy
-    {
-        get
-        {
-            for (var o = this; o is { }; o = o.Parent)
-                if (!o.isActive_ || o.IsDestroyed) return false;
-            return true;
-        }
-    }
+    public bool IsActiveInHierarchy { get; private set; }
 
     public SceneObject? Parent { get; private set; }
 
@@ -59,86 +59,55 @@ public sealed partial class SceneObject : EngineObject
     public IReadOnlyList<Component> Components => components_;
 
     /// <summary>The layout rectangle of an interface object; none in the 3D world.</summary>
-    public Rect? Rect { get; init; }
+    public Rect? Rect { get; private set; }
 
-    public T Add<T>() where T : Component, new() => (T)Add(new T());
+    /// <summary>Makes this an interface object, as all that are made below it will be.</summary>
+    public Rect MakeRect() => Rect ??= new Rect(this);
 
-    public Component Add(Type type) => Add((Component)Activator.CreateInstance(type)!);
+    public T Add<T>() where T : Component, new() => Begin(Attach(new T()));
 
-    Component Add(Component component)
+    public Component Add(Type type) => Begin(AddNew(type));
+
+    /// <summary>Adds a component that does nothing yet, so that its fields can be set first.</summary>
+    internal Component AddNew(Type type) => Attach((Component)Activator.CreateInstance(type)!);
+
+    T Attach<T>(T component) where T : Component
     {
         component.Object = this;
         components_.Add(component);
-        RefreshLife(component);
         return component;
     }
 
-    /// <summary>The first component of the kind (a base class or interface serves), or null.</summary>
-    public T? Get<T>() where T : class
+    static T Begin<T>(T component) where T : Component
     {
-        foreach (var c in components_)
-            if (c is T t) return t;
-        return null;
+        component.RefreshLife();
+        return component;
     }
 
-    public T GetOrAdd<T>() where T : Component, new() => Get<T>() is { } found ? found : Add<T>();
-
-    /// <summary>Takes the object and all below it away. It leaves its parent's children at once; running code finishes.</summary>
-    public void Destroy()
+    /// <summary>
+    /// Copies the object with all below it and puts it under a parent (or at the top of the current scene), with the same
+    /// local place. What a template can set is taken over as it is now (<see cref="TemplateAttribute"/>), references
+    /// inside lead into the copy, all else starts fresh. A copy of an inactive object runs nothing until it is switched on.
+    /// </summary>
+    public SceneObject Copy(SceneObject? parent = null, bool? isActive = null)
     {
-        if (IsDestroyed) return;
-        Detach();
-        DestroySubtree();
+        var copy = Copying.Copy(this);
+        copy.isActive_ = isActive ?? isActive_;
+        copy.Attach(parent);
+        return copy;
     }
 
-    void DestroySubtree()
+    /// <summary>The object without components and children, not yet alive.</summary>
+    internal SceneObject CopyAlone(SceneObject? parent)
     {
-        foreach (var child in children_.ToArray()) child.DestroySubtree();
-        foreach (var c in components_.ToArray()) End(c);
-        IsDestroyed = true;
-    }
-
-    internal void Remove(Component component)
-    {
-        if (components_.Remove(component)) End(component);
-    }
-
-    void End(Component c)
-    {
-        if (c.Stage is Component.Life.Running) Switch(c, false);
-        bool wasCreated = c.Stage is not Component.Life.New;
-        c.Stage = Component.Life.Ended;
-        World.Client.Routines.StopAll(c);
-        if (wasCreated) World.Guard(c.Destroyed);
-        c.MarkDestroyed();
-    }
-
-    /// <summary>Brings the components below in line with the active flags; what runs may change the tree.</summary>
-    void RefreshSubtree()
-    {
-        foreach (var c in components_.ToArray()) RefreshLife(c);
-        foreach (var child in children_.ToArray())
-            if (!child.IsDestroyed && child.isActive_) child.RefreshSubtree();
-    }
-
-    internal void RefreshLife(Component c)
-    {
-        bool isActive = IsActiveInHierarchy;
-        if (isActive && c.Stage is Component.Life.New)
+        var copy = new SceneObject(World, Name, isActive_)
         {
-            c.Stage = Component.Life.Created;
-            World.Guard(c.Created);
-        }
-        if (c.Stage is Component.Life.New or Component.Life.Ended) return;
-        if (!isActive) World.Client.Routines.StopAll(c);
-        bool shallRun = c.IsActiveAndEnabled;
-        if (shallRun != (c.Stage is Component.Life.Running)) Switch(c, shallRun);
+            Layer = Layer, Parent = parent, localPosition_ = localPosition_, localRotation_ = localRotation_, localScale_ = localScale_,
+        };
+        if (Rect is not null) copy.MakeRect().CopyFrom(Rect);
+        if (parent is not null) parent.children_.Add(copy);
+        return copy;
     }
 
-    void Switch(Component c, bool on)
-    {
-        c.Stage = on ? Component.Life.Running : Component.Life.Created;
-        if (on) World.Updates.Add(c);
-        World.Guard(on ? c.Enabled : c.Disabled);
-    }
+    public override string ToString() => Parent is { } parent ? $"{parent}/{Name}" : Name;
 }

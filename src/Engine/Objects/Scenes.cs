@@ -1,7 +1,7 @@
 namespace Banners.Engine;
 
 /// <summary>The loaded scenes. What a scene holds is made by the builder registered under its name.</summary>
-public sealed class Scenes
+public sealed partial class Scenes
 {
     readonly List<Scene> loaded_ = [];
     readonly Dictionary<string, Action> builders_ = [];
@@ -24,7 +24,7 @@ public sealed class Scenes
         if (!isAdded)
         {
             foreach (var scene in loaded_)
-                foreach (var o in scene.RootList.ToArray()) o.Destroy();
+                foreach (var o in scene.RootList.ToArray()) o.DestroyNow();
             loaded_.Clear();
         }
         var before = Current;

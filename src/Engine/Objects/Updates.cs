@@ -1,65 +1,89 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Banners.Engine;
 
-/// <summary>The running components that have something to do each frame, in the order in which they began.</summary>
-sealed class Updates(World world)
+/// <summary>The running components that have something to do each frame, in the order in which they were created.</summary>
+sealed class Updates
 {
-    readonly List<Component> updated_ = [], late_ = [], new_ = [];
-    static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, (bool Update, bool Late)> kinds_ = new();
+    [Flags]
+    public enum Lists { None, Update = 1, Late = 2 }
+
+    static readonly ConcurrentDictionary<Type, Lists> kinds_ = new();
+
+    readonly Pass update_ = new(Lists.Update), late_ = new(Lists.Late);
+    readonly List<Component> starting_ = [];
+    int created_;
+
+    public int NextNumber() => created_++;
 
     public void Add(Component c)
     {
-        var (update, late) = kinds_.GetOrAdd(c.GetType(), static t => (Overrides(t, nameof(Component.Update)), Overrides(t, nameof(Component.LateUpdate))));
-        if (!c.IsStarted) new_.Add(c);
-        if (update && !updated_.Contains(c)) updated_.Add(c);
-        if (late && !late_.Contains(c)) late_.Add(c);
+        if (!c.IsStarted) starting_.Add(c);
+        var lists = kinds_.GetOrAdd(c.GetType(), static t =>
+            (Overrides(t, nameof(Component.Update)) ? Lists.Update : 0) | (Overrides(t, nameof(Component.LateUpdate)) ? Lists.Late : 0));
+        if (lists.HasFlag(Lists.Update)) update_.Add(c);
+        if (lists.HasFlag(Lists.Late)) late_.Add(c);
     }
 
     static bool Overrides(Type type, string hook) =>
-        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public)!.DeclaringType != typeof(Component);
+        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component);
 
     public void Update()
     {
         Start();
-        Run(updated_, static c => c.Update());
+        update_.Run(static c => c.Update());
     }
 
     public void LateUpdate()
     {
         Start();
-        Run(late_, static c => c.LateUpdate());
+        late_.Run(static c => c.LateUpdate());
     }
 
     void Start()
     {
-        for (int i = 0; i < new_.Count; i++)
-        {
-            var c = new_[i];
-            if (c.IsStarted || c.Stage is not Component.Life.Running) continue;
-            c.IsStarted = true;
-            world.Guard(c.Started);
-        }
-        new_.Clear();
+        for (int i = 0; i < starting_.Count; i++) starting_[i].Start();
+        starting_.Clear();
     }
 
-    /// <summary>Components that begin during the pass wait for the next frame; those that end during it are skipped.</summary>
-    void Run(List<Component> components, Action<Component> hook)
+    /// <summary>Components that begin during the pass wait for the next one; those that end during it are skipped.</summary>
+    sealed class Pass(Lists list)
     {
-        int count = components.Count;
-        for (int i = 0; i < count; i++)
+        readonly List<Component> components_ = [], new_ = [];
+
+        public void Add(Component c)
         {
-            var c = components[i];
-            if (c.Stage is not Component.Life.Running) continue;
-            try
-            {
-                hook(c);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e);
-            }
+            if (c.Listed.HasFlag(list)) return;
+            c.Listed |= list;
+            new_.Add(c);
         }
-        components.RemoveAll(static c => c.Stage is not Component.Life.Running);
+
+        public void Run(Action<Component> hook)
+        {
+            TakeNew();
+            bool hasEnded = false;
+            foreach (var c in components_)
+                if (c.IsRunning) c.Guard(hook);
+                else hasEnded = true;
+            if (hasEnded) components_.RemoveAll(Drop);
+        }
+
+        bool Drop(Component c)
+        {
+            if (c.IsRunning) return false;
+            c.Listed &= ~list;
+            return true;
+        }
+
+        void TakeNew()
+        {
+            if (new_.Count == 0) return;
+            bool isInOrder = components_.Count == 0 || components_[^1].CreationNumber < new_[0].CreationNumber;
+            for (int i = 1; i < new_.Count; i++) isInOrder &= new_[i - 1].CreationNumber < new_[i].CreationNumber;
+            components_.AddRange(new_);
+            new_.Clear();
+            if (!isInOrder) components_.Sort(static (a, b) => a.CreationNumber.CompareTo(b.CreationNumber));
+        }
     }
 }

@@ -14,12 +14,18 @@ public sealed class Canvases
 
     internal Material Grey { get; } = new(Material.Grey);
 
+    public Fonts Fonts { get; } = new();
+
+    internal GlyphAtlas Glyphs { get; } = new();
+
     internal void Add(Canvas canvas) => canvases_.Add(canvas);
 
     internal void Remove(Canvas canvas) => canvases_.Remove(canvas);
 
     void Layout()
     {
+        if (Glyphs.Trim())
+            foreach (var canvas in canvases_) canvas.Redraw();
         for (int i = 0; i < canvases_.Count; i++)
         {
             var canvas = canvases_[i];

@@ -18,11 +18,11 @@ public static class Colors
         return mixed;
     }
 
-    /// <summary>Multiplies the colour's opacity by a factor and its other channels by the resulting opacity.</summary>
-    internal static uint Premultiply(uint color, float alpha)
+    /// <summary>Multiplies with a tint, and then the other channels by the opacity.</summary>
+    internal static uint Premultiply(uint color, Color tint)
     {
-        float a = (color >> 24) * alpha, share = a / 255;
-        return (uint)((color & 255) * share + 0.5f) | (uint)((color >> 8 & 255) * share + 0.5f) << 8
-            | (uint)((color >> 16 & 255) * share + 0.5f) << 16 | (uint)(a + 0.5f) << 24;
+        float a = (color >> 24) * tint.A, share = a / 255;
+        return (uint)((color & 255) * tint.R * share + 0.5f) | (uint)((color >> 8 & 255) * tint.G * share + 0.5f) << 8
+            | (uint)((color >> 16 & 255) * tint.B * share + 0.5f) << 16 | (uint)(a + 0.5f) << 24;
     }
 }

@@ -10,6 +10,9 @@ public abstract class Graphic : UiComponent
 
     public Color Color { get; set { if (field != value) { field = value; Change(); } } } = Color.White;
 
+    /// <summary>Colours the whole graphic besides; its control shows its state by it.</summary>
+    internal Color Tint { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = Color.White;
+
     /// <summary>Off: touches pass through to what lies below.</summary>
     public bool TakesTouches { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = true;
 

@@ -27,6 +27,9 @@ public class Image : Graphic, ILayoutPart
         }
     }
 
+    /// <summary>Drawn instead, while a control is in a state that has its own picture.</summary>
+    internal Sprite? StateSprite { get; set { if (field != value) { field = value; Change(); } } }
+
     public ImageKind Kind { get; set { if (field != value) { field = value; Change(); } } }
 
     /// <summary>The share that is shown; values beyond 0 to 1 are cut.</summary>
@@ -57,18 +60,19 @@ public class Image : Graphic, ILayoutPart
 
     protected override void Build(Quads quads)
     {
+        var sprite = StateSprite ?? Sprite;
         var box = KeepsShape ? Fitted(Rect.Area) : Rect.Area;
         uint color = Color.Packed;
         float fill = Math.Clamp(Fill, 0, 1);
         if (box.IsEmpty || fill == 0) return;
         if (FillKind is FillKind.Clock && fill < 1)
         {
-            Shapes.AddClock(quads, Sprite, box, color, fill, IsFillReversed);
+            Shapes.AddClock(quads, sprite, box, color, fill, IsFillReversed);
             return;
         }
-        if (Kind is ImageKind.Sliced && Sprite is { Border: var b } && b != Vector4.Zero) Shapes.AddSliced(quads, Sprite, box, color);
-        else if (Kind is ImageKind.Tiled && Sprite is not null) Shapes.AddTiled(quads, Sprite, box, color);
-        else quads.Add(Sprite?.Texture, box, Sprite?.Uv ?? default, color);
+        if (Kind is ImageKind.Sliced && sprite is { Border: var b } && b != Vector4.Zero) Shapes.AddSliced(quads, sprite, box, color);
+        else if (Kind is ImageKind.Tiled && sprite is not null) Shapes.AddTiled(quads, sprite, box, color);
+        else quads.Add(sprite?.Texture, box, sprite?.Uv ?? default, color);
         if (fill == 1) return;
         var shown = FillKind is FillKind.Horizontal ? new Vector2(box.Width * fill, box.Height) : new Vector2(box.Width, box.Height * fill);
         quads.Cut(IsFillReversed ? Area.Between(box.Max - shown, box.Max) : Area.Between(box.Min, box.Min + shown));

@@ -80,7 +80,7 @@ sealed class Painter(Canvas canvas)
             int end = r + 1 < quads.Runs.Count ? quads.Runs[r + 1].First : quads.Count;
             var from = quads.Vertices[(first * 4)..(end * 4)];
             var to = batcher_.Reserve(end - first);
-            var bounds = Transform(from, to, m, scope.Alpha);
+            var bounds = Transform(from, to, m, graphic.Tint with { A = graphic.Tint.A * scope.Alpha });
             if (isSnapped) Snap(to);
             int count = end - first;
             if (!scope.Clip.Overlaps(bounds)) continue;
@@ -93,7 +93,7 @@ sealed class Painter(Canvas canvas)
         }
     }
 
-    static Area Transform(ReadOnlySpan<UiVertex> from, Span<UiVertex> to, in Matrix4x4 m, float alpha)
+    static Area Transform(ReadOnlySpan<UiVertex> from, Span<UiVertex> to, in Matrix4x4 m, Color tint)
     {
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         uint plain = 0, done = 0;
@@ -101,7 +101,7 @@ sealed class Painter(Canvas canvas)
         {
             ref readonly var v = ref from[i];
             var p = Vector3.Transform(v.Position, m);
-            if (v.Color != plain) (plain, done) = (v.Color, Colors.Premultiply(v.Color, alpha));
+            if (v.Color != plain) (plain, done) = (v.Color, Colors.Premultiply(v.Color, tint));
             to[i] = new() { Position = p, Uv = v.Uv, Color = done };
             min = Vector3.Min(min, p);
             max = Vector3.Max(max, p);

@@ -1,0 +1,63 @@
+namespace Banners.Tools;
+
+/// <summary>
+/// The compiled content for tests, the local server and tools. It is brought up to date first, which takes a moment
+/// after a change and nothing otherwise.
+/// </summary>
+public static class CompiledContent
+{
+    /// <summary>The resource folder with "tables" and "script".</summary>
+    public static string Resources() => UpToDate().Resources;
+
+    /// <summary>A new set of all tables.</summary>
+    public static StaticTables Tables()
+    {
+        var tables = new FolderTables(Resources());
+        tables.readTables();
+        return tables;
+    }
+
+    /// <summary>The text of a battle script such as "legion/legion_melee.lua", as the client reads it, or null.</summary>
+    public static byte[]? Script(string name)
+    {
+        string path = Path.Combine(Resources(), "script", name);
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    }
+
+    public static ContentFolders UpToDate()
+    {
+        var folders = new ContentFolders();
+        Directory.CreateDirectory(folders.Compiled);
+        string stamp = Path.Combine(folders.Compiled, "stamp");
+        using var turn = Turn(Path.Combine(folders.Compiled, "lock"));
+        var newest = Newest(folders.Sources);
+        if (File.Exists(stamp) && File.ReadAllText(stamp) == newest) return folders;
+        var errors = new ContentBuild(folders).Run();
+        if (errors.Count > 0) throw new InvalidDataException("The content has errors:\n" + string.Join("\n", errors));
+        File.WriteAllText(stamp, newest);
+        return folders;
+    }
+
+    /// <summary>Several test programs start at once, and one of them compiles.</summary>
+    static FileStream Turn(string path)
+    {
+        while (true)
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(20);
+            }
+    }
+
+    /// <summary>Changes whenever a source is changed, added or deleted, or the compiler itself is another.</summary>
+    static string Newest(string sources)
+    {
+        var files = new[] { "tables", "texts", "scripts" }.Select(f => new DirectoryInfo(Path.Combine(sources, f))).Where(f => f.Exists)
+            .SelectMany(f => f.EnumerateFileSystemInfos("*", SearchOption.AllDirectories)).ToList();
+        long newest = files.Max(f => f.LastWriteTimeUtc.Ticks);
+        return $"{files.Count} {newest} {typeof(ContentBuild).Module.ModuleVersionId} {typeof(Records).Module.ModuleVersionId}";
+    }
+}

@@ -1,0 +1,31 @@
+namespace Banners.Tools;
+
+/// <summary>Where the sources are, and what is compiled from them.</summary>
+public sealed class ContentFolders
+{
+    public ContentFolders(string? project = null)
+    {
+        Project = project ?? FindProject();
+        Compiled = Path.Combine(Project, "artifacts", "content");
+    }
+
+    public string Project { get; }
+
+    /// <summary>What people edit.</summary>
+    public string Sources => Path.Combine(Project, "content");
+
+    public string Compiled { get; }
+
+    /// <summary>What a client downloads: "tables" and "script".</summary>
+    public string Resources => Path.Combine(Compiled, "resources");
+
+    /// <summary>What comes with the program.</summary>
+    public string Assets => Path.Combine(Compiled, "assets");
+
+    static string FindProject()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+            if (Directory.Exists(Path.Combine(folder.FullName, "content", "tables"))) return folder.FullName;
+        throw new DirectoryNotFoundException("There is no content/tables above " + AppContext.BaseDirectory);
+    }
+}

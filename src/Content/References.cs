@@ -1,0 +1,79 @@
+using System.Text.RegularExpressions;
+
+namespace Banners.Tools;
+
+/// <summary>
+/// Which table a column points into: by the column's name, which is the same wherever it means the same, and by
+/// table and column where it isn't. The first line that matches holds; one without a table points nowhere.
+/// </summary>
+public static partial class References
+{
+    static readonly (Regex Column, string Table)[] rules_ =
+    [
+        .. Rules().Select(r => (new Regex($@"^(?:{r.Item1})$", RegexOptions.Compiled | RegexOptions.CultureInvariant), r.Item2)),
+    ];
+
+    /// <summary>The table, or null where the column is a plain value.</summary>
+    public static string? Table(string table, string column)
+    {
+        foreach (var (pattern, target) in rules_)
+            if (pattern.IsMatch($"{table}.{column}") || pattern.IsMatch(column)) return target == "" ? null : target;
+        return null;
+    }
+
+    /// <summary>The enumeration whose names may stand in the column.</summary>
+    public static Type? Enum(RowFormat format, string column) =>
+        column == format.Columns[0].Name && format.Enum is { } own ? own
+        : Table(format.Table, column) is { } table ? typeof(Records).Assembly.GetType($"Banners.E_{table}")
+        : null;
+
+    static (string, string)[] Rules() =>
+    [
+        (@"g_climb_shop\.type", "g_climb_shop_type"),
+        (@"g_battle\.type", "g_battle_type"),
+        (@"g_item\.type|g_backpack_page_types\.type", "g_item_type"),
+        (@"g_itembox\.type", "g_itembox_type"),
+        (@"g_hero_equip(_levelup)?\.type", "g_hero_equip_type"),
+        (@"g_hero_magic_weapon\.type", "g_hero_magic_weapon_type"),
+        (@"g_trial\.type", "g_trial_type"),
+        (@"g_guide\.type", "g_guide_type"),
+        (@"g_world_map\.type", "g_world_map_type"),
+        (@"g_routine\.type", "g_routine_type"),
+        (@"g_achievement\.type", "g_achievement_type"),
+        (@"g_sevenDay_activities\.type", "g_sevenDay_activity_type"),
+        (@"g_sevenDay\.label_.|g_sevenDay_activities\.label", "g_sevenDay_activity_label"),
+        (@"g_title\.type", "g_title_type"),
+        (@"g_hero_relation\.type", "g_hero_relation_type"),
+        (@"g_hero_mastery\.type", "g_hero_mastery_type"),
+        (@"g_hero\.type", "g_hero_type"),
+        (@"g_player_equipment\.type", "g_player_equipment_type"),
+        (@"g_pvp_box\.type", "g_pvp_box_type"),
+        (@"g_strong_way\.type", "g_strong_way_type"),
+        (@"g_world_boss_randomEffect\.type", "g_world_boss_randomEffect_type"),
+        (@"g_alliance_salary\.type", "g_alliance_salary_type"),
+        (@"g_alliance_building_level\.building|need_building_type", "g_alliance_building_type"),
+        (@"g_invite_rewards\.type", "g_invite_rewards_type"),
+        (@"g_expedition_battle\.type", "g_expedition_battle_type"),
+        (@"g_micropayments_reward\.type", "g_micropayments_type"),
+        (@"g_card_set_rewards\.type", "g_card_set_rewards_type"),
+        (@"g_hero_equip\.atk_type|g_hero\.atk_type", "g_hero_atk_type"),
+        (@"trace_type", "g_trace_type"),
+        (@"g_trace\.target", "g_trace_target"),
+        (@"g_function_display\.group", "g_function_button_group"),
+        (@"mall_type", "g_mall_type"),
+        (@"pool_type", "g_hero_destiny_pool_type"),
+        (@"win_condition_type", "g_battle_win_condition_type"),
+        (@"data_collect_type", "g_battle_data_collect_type"),
+        (@"select_target_type", "g_hero_skill_select_target_type"),
+        (@"replace_condition_type", "g_hero_skill_replace_condition_type"),
+        (@"g_hero_skill_lead_in\.action_type", "g_hero_skill_lead_in_action_type"),
+        (@"(before_need_item\d_)?prop\d?_type\d?|(intensify|inlay|two|three|four)_prop\d_type|g_hero_destiny_pool\.prop", "g_battle_prop"),
+        (@"(|.*_)(res|resources|price)_type", "g_res_type"),
+        (@"reward_type|fund_reward_type", "g_reward_type"),
+        (@"prof|profession|prefession_id|core_profession\d|prof_slot\d+", "g_profession"),
+        (@"faction", "g_faction"),
+        (@"function|unlock_function|belong_button|g_function\.parent|g_function_(display|unlock)\.id", "g_function"),
+        (@"forceguide_step_.*", "g_guide_step"),
+        (@"(.*_)?rarity", "g_item_rarity"),
+    ];
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Banners.Tools;
+
+/// <summary>What a table's rows look like: their columns, their key, and how a cell's text becomes a value.</summary>
+public sealed class RowFormat
+{
+    readonly Dictionary<string, FieldInfo> columns_;
+    readonly FieldInfo[] keys_;
+
+    public RowFormat(string table)
+    {
+        Table = table;
+        Row = Records.Create(table).GetType();
+        Columns = [.. Row.GetFields().OrderBy(f => f.MetadataToken)];
+        columns_ = Columns.ToDictionary(f => f.Name);
+        // A table with two keys is held under a number made of both; one without a collection has its first column.
+        var collection = typeof(StaticTables).GetField(table + "_k")?.FieldType.GetGenericArguments()[0];
+        keys_ = Columns[..(collection == typeof(ulong) ? 2 : 1)];
+        IsKeyed = collection is not null;
+        Enum = typeof(Records).Assembly.GetType($"Banners.E_{table}");
+    }
+
+    public string Table { get; }
+    public Type Row { get; }
+    public FieldInfo[] Columns { get; }
+
+    /// <summary>False where several rows may have the same key.</summary>
+    public bool IsKeyed { get; }
+
+    /// <summary>The enumeration whose members are this table's rows.</summary>
+    public Type? Enum { get; }
+
+    public bool Has(string column) => columns_.ContainsKey(column);
+
+    public FieldInfo Column(string name) => columns_[name];
+
+    public string KeyText(IRecord row) => string.Join("_", keys_.Select(k => Text(k.GetValue(row)!)));
+
+    /// <summary>Rows lie in the file in the order of their keys.</summary>
+    public int Compare(IRecord a, IRecord b)
+    {
+        foreach (var key in keys_)
+        {
+            object x = key.GetValue(a)!, y = key.GetValue(b)!;
+            int order = x is string s ? string.CompareOrdinal(s, (string)y) : ((IComparable)x).CompareTo(y);
+            if (order != 0) return order;
+        }
+        return 0;
+    }
+
+    /// <summary>Sets a column from a cell; returns what is wrong with the cell, or null.</summary>
+    public string? Set(IRecord row, FieldInfo column, string text)
+    {
+        if (column.FieldType == typeof(string))
+        {
+            column.SetValue(row, text);
+            return null;
+        }
+        if (text == "") return null;
+        if (!char.IsAsciiDigit(text[^1]) || char.IsAsciiLetter(text[0]))
+        {
+            if (References.Enum(this, column.Name) is not { } names) return $"'{text}' is no number";
+            if (!System.Enum.TryParse(names, text, out object? member)) return $"{names.Name} has no '{text}'";
+            text = Text(Convert.ToInt64(member, CultureInfo.InvariantCulture));
+        }
+        try
+        {
+            column.SetValue(row, Convert.ChangeType(text, column.FieldType, CultureInfo.InvariantCulture));
+            return null;
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            return $"'{text}' is no {column.FieldType.Name}";
+        }
+    }
+
+    static string Text(object value) => Convert.ToString(value, CultureInfo.InvariantCulture)!;
+}

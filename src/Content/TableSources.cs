@@ -1,0 +1,93 @@
+namespace Banners.Tools;
+
+/// <summary>A row with the place where it is written.</summary>
+public sealed record SourceRow(IRecord Row, Place Place);
+
+/// <summary>
+/// All tables as they are written in content/: rows from tables/TABLE/*.tsv, from the curves, and one for each member
+/// of the table's enumeration that has no row yet. A written row goes before a curve's with the same key.
+/// </summary>
+public sealed class TableSources
+{
+    readonly string root_;
+    readonly Dictionary<string, RowFormat> formats_ = [];
+    readonly Dictionary<string, List<SourceRow>> rows_ = [];
+    readonly ILookup<string, ICurve> curves_;
+
+    public TableSources(string root)
+    {
+        root_ = root;
+        curves_ = typeof(TableSources).Assembly.GetTypes()
+            .Where(t => t is { IsAbstract: false } && typeof(ICurve).IsAssignableFrom(t))
+            .Select(t => (ICurve)Activator.CreateInstance(t)!)
+            .ToLookup(c => c.Table);
+        Tables = [.. Records.Names.Where(n => n.EndsWith("_table", StringComparison.Ordinal)).Select(n => n[..^6]).Order(StringComparer.Ordinal)];
+        Texts = new TextSources(root, Errors);
+        foreach (string folder in Directory.EnumerateDirectories(Path.Combine(root, "tables")).Select(f => Path.GetFileName(f)!).Except(Tables))
+            Errors.Add($"content/tables/{folder}: there is no such table");
+    }
+
+    /// <summary>What is wrong with the sources so far, each with its file and line.</summary>
+    public List<string> Errors { get; } = [];
+
+    public IReadOnlyList<string> Tables { get; }
+
+    public TextSources Texts { get; }
+
+    public RowFormat Format(string table) => formats_.TryGetValue(table, out var format) ? format : formats_[table] = new RowFormat(table);
+
+    public IEnumerable<TRow> Rows<TRow>() where TRow : IRecord => Rows(typeof(TRow).Name).Select(r => (TRow)r.Row);
+
+    /// <summary>In the order of their keys. Texts come last of all: the other tables' names are among them.</summary>
+    public IReadOnlyList<SourceRow> Rows(string table)
+    {
+        if (rows_.TryGetValue(table, out var known)) return known;
+        var format = Format(table);
+        var rows = table == nameof(loc_text) ? ReadTexts() : Read(format);
+        rows.Sort((a, b) => format.Compare(a.Row, b.Row) is var order and not 0 ? order : a.Place.Line.CompareTo(b.Place.Line));
+        return rows_[table] = rows;
+    }
+
+    List<SourceRow> ReadTexts()
+    {
+        foreach (string table in Tables.Where(t => t != nameof(loc_text))) Rows(table);
+        return [.. Texts.All];
+    }
+
+    List<SourceRow> Read(RowFormat format)
+    {
+        var rows = new List<SourceRow>();
+        var taken = new Dictionary<string, Place>();
+        string folder = Path.Combine(root_, "tables", format.Table);
+        if (Directory.Exists(folder))
+            foreach (string file in Directory.EnumerateFiles(folder, "*.tsv").Order(StringComparer.Ordinal))
+                foreach (var row in new TableFile(format, file, $"content/tables/{format.Table}/{Path.GetFileName(file)}", Texts, Errors).Rows())
+                {
+                    string key = format.KeyText(row.Row);
+                    if (!format.IsKeyed || taken.TryAdd(key, row.Place)) rows.Add(row);
+                    else Errors.Add($"{row.Place}: {format.Table} {key} is already at {taken[key]}");
+                }
+        foreach (var curve in curves_[format.Table])
+            foreach (var row in curve.Rows(this))
+                if (taken.TryAdd(format.KeyText(row), default)) rows.Add(new SourceRow(row, new Place(curve.GetType().Name, 0)));
+        if (format.Enum is { } members) AddMembers(format, members, rows, taken);
+        return rows;
+    }
+
+    /// <summary>A table made from an enumeration has a row for each member, with the member's name.</summary>
+    static void AddMembers(RowFormat format, Type members, List<SourceRow> rows, Dictionary<string, Place> taken)
+    {
+        var key = format.Columns[0];
+        foreach (object member in Enum.GetValues(members))
+        {
+            var row = Records.Create(format.Table);
+            key.SetValue(row, Convert.ChangeType(member, key.FieldType));
+            if (!taken.TryAdd(format.KeyText(row), default)) continue;
+            rows.Add(new SourceRow(row, new Place(members.Name, 0)));
+        }
+        if (!format.Has("code_name")) return;
+        var name = format.Column("code_name");
+        foreach (var row in rows)
+            if (name.GetValue(row.Row) is "" && Enum.GetName(members, Convert.ToInt32(key.GetValue(row.Row))) is { } member) name.SetValue(row.Row, member);
+    }
+}

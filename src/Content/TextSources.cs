@@ -1,0 +1,30 @@
+namespace Banners.Tools;
+
+/// <summary>Every text in both languages: from content/texts/*.tsv (key, Chinese, English) and from the tables' rows.</summary>
+public sealed class TextSources
+{
+    readonly OrderedDictionary<string, SourceRow> texts_ = [];
+
+    public TextSources(string root, List<string> errors)
+    {
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(root, "texts"), "*.tsv").Order(StringComparer.Ordinal))
+            foreach (var (place, cells) in TsvFile.Read(file, $"content/texts/{Path.GetFileName(file)}"))
+                if (cells.Length != 3) errors.Add($"{place}: a text has three cells: key, Chinese, English");
+                else if (texts_.TryGetValue(cells[0], out var first)) errors.Add($"{place}: '{cells[0]}' is already at {first.Place}");
+                else Add(cells[0], cells[1], cells[2], place);
+        BuiltIn = [.. texts_.Values];
+    }
+
+    /// <summary>The texts that the client has before its tables are loaded.</summary>
+    public IReadOnlyList<SourceRow> BuiltIn { get; }
+
+    public IEnumerable<SourceRow> All => texts_.Values;
+
+    public void Add(string key, string? chinese, string? english, Place place)
+    {
+        if (!texts_.TryGetValue(key, out var text)) texts_[key] = text = new SourceRow(new loc_text { id = key }, place);
+        var row = (loc_text)text.Row;
+        row.chinese = chinese ?? row.chinese;
+        row.english = english ?? row.english;
+    }
+}

@@ -1,0 +1,119 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// What the player does with pointer and keyboard. A window, a test or the robot feeds it at any time; all that came
+/// since the last frame counts as this frame's. A press and its release may fall into one frame: whoever needs every
+/// step reads <see cref="Events"/>.
+/// </summary>
+public sealed class Input
+{
+    const int Buttons = 3;
+
+    List<InputEvent> coming_ = [], events_ = [];
+    readonly Switches buttons_ = new(Buttons), keys_ = new((int)Key.F12 + 1);
+
+    /// <summary>This frame's events in their order.</summary>
+    public IReadOnlyList<InputEvent> Events => events_;
+
+    /// <summary>Where the pointer is, in pixels from the bottom left.</summary>
+    public Vector2 Position { get; private set; }
+
+    public bool IsHeld(PointerButton button = PointerButton.Left) => buttons_.IsHeld((int)button);
+    public bool IsPressed(PointerButton button = PointerButton.Left) => buttons_.IsPressed((int)button);
+    public bool IsReleased(PointerButton button = PointerButton.Left) => buttons_.IsReleased((int)button);
+
+    public bool IsHeld(Key key) => keys_.IsHeld((int)key);
+    public bool IsPressed(Key key) => keys_.IsPressed((int)key);
+    public bool IsReleased(Key key) => keys_.IsReleased((int)key);
+
+    /// <summary>
+    /// Where text is being typed now (the caret's foot in pixels), set by the field that has the focus. The window
+    /// switches the input method on while there is one, and shows its list of characters there.
+    /// </summary>
+    public Vector2? TypingAt { get; set; }
+
+    public void Move(Vector2 position) => Feed(new(InputKind.Move, position));
+    public void Down(Vector2 position, PointerButton button = PointerButton.Left) => Feed(new(InputKind.Down, position, button));
+    public void Up(Vector2 position, PointerButton button = PointerButton.Left) => Feed(new(InputKind.Up, position, button));
+    public void Wheel(Vector2 position, Vector2 delta) => Feed(new(InputKind.Wheel, position, Delta: delta));
+
+    /// <summary>A key that is held sends its press again and again, as the system repeats it.</summary>
+    public void Press(Key key) => Feed(new(InputKind.KeyDown, Key: key));
+    public void Release(Key key) => Feed(new(InputKind.KeyUp, Key: key));
+
+    public void Type(string text) => Feed(new(InputKind.Text, Text: text));
+
+    /// <summary>The unfinished text of the input method, empty when it is done or given up.</summary>
+    public void Compose(string text, int caret) => Feed(new(InputKind.Composition, Text: text, Caret: caret));
+
+    /// <summary>The program is no longer in front: everything held counts as released.</summary>
+    public void LoseFocus() => Feed(new(InputKind.FocusLost));
+
+    void Feed(InputEvent e) => coming_.Add(e);
+
+    /// <summary>Makes what has come this frame's input.</summary>
+    internal void BeginFrame()
+    {
+        (events_, coming_) = (coming_, events_);
+        coming_.Clear();
+        buttons_.BeginFrame();
+        keys_.BeginFrame();
+        for (int i = 0; i < events_.Count; i++)
+        {
+            var e = events_[i];
+            if (e.Kind is InputKind.Move or InputKind.Down or InputKind.Up or InputKind.Wheel) Position = e.Position;
+            switch (e.Kind)
+            {
+                case InputKind.Down: buttons_.Press((int)e.Button); break;
+                case InputKind.Up: buttons_.Release((int)e.Button); break;
+                case InputKind.KeyDown: keys_.Press((int)e.Key); break;
+                case InputKind.KeyUp: keys_.Release((int)e.Key); break;
+                case InputKind.FocusLost: ReleaseAll(i); break;
+            }
+        }
+    }
+
+    /// <summary>Puts the missing releases before the loss of the focus, so that nobody has to treat it specially.</summary>
+    void ReleaseAll(int at)
+    {
+        for (int b = Buttons - 1; b >= 0; b--)
+            if (buttons_.IsHeld(b)) events_.Insert(at, new(InputKind.Up, Position, (PointerButton)b));
+        for (int k = 0; k < keys_.Count; k++)
+            if (keys_.IsHeld(k)) events_.Insert(at, new(InputKind.KeyUp, Key: (Key)k));
+        buttons_.ReleaseAll();
+        keys_.ReleaseAll();
+    }
+
+    sealed class Switches(int count)
+    {
+        readonly bool[] held_ = new bool[count], pressed_ = new bool[count], released_ = new bool[count];
+
+        public int Count => held_.Length;
+        public bool IsHeld(int i) => held_[i];
+        public bool IsPressed(int i) => pressed_[i];
+        public bool IsReleased(int i) => released_[i];
+
+        public void BeginFrame()
+        {
+            Array.Clear(pressed_);
+            Array.Clear(released_);
+        }
+
+        public void Press(int i)
+        {
+            if (!held_[i]) pressed_[i] = true;
+            held_[i] = true;
+        }
+
+        public void Release(int i)
+        {
+            if (held_[i]) released_[i] = true;
+            held_[i] = false;
+        }
+
+        public void ReleaseAll()
+        {
+            for (int i = 0; i < held_.Length; i++) Release(i);
+        }
+    }
+}

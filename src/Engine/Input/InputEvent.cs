@@ -1,0 +1,13 @@
+namespace Banners.Engine;
+
+public enum PointerButton { Left, Right, Middle }
+
+public enum InputKind { Move, Down, Up, Wheel, KeyDown, KeyUp, Text, Composition, FocusLost }
+
+/// <summary>
+/// One thing that the player did. Positions are pixels from the bottom left; a wheel's <paramref name="Delta"/> is in
+/// notches, up and right positive. A composition is the text that an input method is still working on, with its caret.
+/// </summary>
+public readonly record struct InputEvent(
+    InputKind Kind, Vector2 Position = default, PointerButton Button = default, Vector2 Delta = default,
+    Key Key = default, string Text = "", int Caret = 0);

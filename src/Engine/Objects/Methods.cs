@@ -1,0 +1,59 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Banners.Engine;
+
+/// <summary>Methods by their names, for templates, messages, clip events and the game's own calls by name.</summary>
+public static class Methods
+{
+    const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    static readonly ConcurrentDictionary<(Type, string), MethodInfo[]> named_ = new();
+
+    /// <summary>
+    /// All methods of the name in the order of their declaration: the class's own ones of every kind, and what objects
+    /// inherit unless it is private to a base class.
+    /// </summary>
+    public static MethodInfo[] Named(Type type, string name) =>
+        named_.GetOrAdd((type, name), static key => [.. key.Item1.GetMethods(Any).Where(m => m.Name == key.Item2 && !m.ContainsGenericParameters)]);
+
+    /// <summary>
+    /// Calls the first method of the name that takes the arguments; one without parameters takes any. Failures go to the
+    /// caller.
+    /// </summary>
+    /// <returns>False where no method fits.</returns>
+    public static bool Call(object target, string name, params ReadOnlySpan<object?> arguments)
+    {
+        foreach (var method in Named(target.GetType(), name))
+        {
+            if (Fit(method.GetParameters(), arguments) is not { } fitted) continue;
+            Run(method, target, fitted);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Calls the method; what it throws comes out as it is.</summary>
+    public static object? Run(MethodInfo method, object? target, object?[] arguments) =>
+        method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+
+    static object?[]? Fit(ParameterInfo[] parameters, ReadOnlySpan<object?> given)
+    {
+        if (parameters.Length == 0) return [];
+        if (given.Length > parameters.Length) return null;
+        var fitted = new object?[parameters.Length];
+        for (int i = 0; i < parameters.Length; i++)
+        {
+            var type = parameters[i].ParameterType;
+            if (i >= given.Length)
+            {
+                if (!parameters[i].HasDefaultValue) return null;
+                fitted[i] = parameters[i].DefaultValue;
+            }
+            else if (given[i] is null ? !type.IsValueType : type.IsInstanceOfType(given[i])) fitted[i] = given[i];
+            else if (type.IsPrimitive && given[i] is IConvertible number and not string) fitted[i] = Convert.ChangeType(number, type, null);
+            else return null;
+        }
+        return fitted;
+    }
+}

@@ -1,0 +1,72 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Looking up objects and components. A component's base class or interface serves as its type; where several fit, the
+/// first in the order of the tree is taken. Hidden objects count only where asked for.
+/// </summary>
+public sealed partial class SceneObject
+{
+    /// <summary>The first component of the kind on this very object, or null.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var c in components_)
+            if (c is T t) return t;
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() is { } found ? found : Add<T>();
+
+    /// <summary>The first component of the kind on this object or nearest above it.</summary>
+    public T? GetAbove<T>() where T : class
+    {
+        for (var o = this; o is { }; o = o.Parent)
+            if (o.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The first component of the kind on this object or below it.</summary>
+    public T? GetBelow<T>(bool hidden = false) where T : class
+    {
+        if (!hidden && !IsActiveInHierarchy) return null;
+        if (Get<T>() is { } found) return found;
+        foreach (var child in children_)
+            if ((hidden || child.isActive_) && child.GetBelow<T>(hidden) is { } below) return below;
+        return null;
+    }
+
+    /// <summary>All components of the kind on this object and below it.</summary>
+    public List<T> GetAllBelow<T>(bool hidden = false) where T : class
+    {
+        var found = new List<T>();
+        if (hidden || IsActiveInHierarchy) Collect(found, hidden);
+        return found;
+    }
+
+    internal void Collect<T>(List<T> found, bool hidden) where T : class
+    {
+        foreach (var c in components_)
+            if (c is T t) found.Add(t);
+        foreach (var child in children_)
+            if (hidden || child.isActive_) child.Collect(found, hidden);
+    }
+
+    /// <summary>The child with the name, or what a path such as "Frame/Title" leads to. Hidden ones count.</summary>
+    public SceneObject? Child(string path)
+    {
+        int end = path.IndexOf('/');
+        var name = end < 0 ? path.AsSpan() : path.AsSpan(0, end);
+        foreach (var child in children_)
+            if (name.SequenceEqual(child.Name)) return end < 0 ? child : child.Child(path[(end + 1)..]);
+        return null;
+    }
+
+    /// <summary>The first object with the name at any depth, itself included.</summary>
+    public SceneObject? FindBelow(string name, bool hidden = true)
+    {
+        if (!hidden && !isActive_) return null;
+        if (Name == name) return this;
+        foreach (var child in children_)
+            if (child.FindBelow(name, hidden) is { } found) return found;
+        return null;
+    }
+}

@@ -1,0 +1,61 @@
+namespace Banners.Engine;
+
+public sealed partial class SceneObject
+{
+    /// <summary>
+    /// Takes the object and all below it away. It leaves the tree, counts as null and does nothing more at once; the code
+    /// now running finishes, and its components' Disabled and Destroyed follow before the frame is drawn.
+    /// </summary>
+    public void Destroy()
+    {
+        if (IsDestroyed) return;
+        Detach();
+        Leave();
+    }
+
+    /// <summary>Destroys the object with all that this entails inside this call.</summary>
+    public void DestroyNow()
+    {
+        Destroy();
+        World.Leaving.Finish(this);
+    }
+
+    public void DestroyChildren()
+    {
+        for (int i = children_.Count - 1; i >= 0; i--) children_[i].Destroy();
+    }
+
+    void Leave()
+    {
+        foreach (var c in components_) c.Leave();
+        foreach (var child in children_) child.Leave();
+        IsActiveInHierarchy = false;
+        IsDestroyed = true;
+    }
+
+    internal void Remove(Component component)
+    {
+        if (components_.Remove(component)) component.Leave();
+    }
+
+    /// <summary>
+    /// Brings this object and all below it in line with the active flags. The flags change first, then the components
+    /// hear of it one by one; what they do meanwhile to others is taken into account.
+    /// </summary>
+    void RefreshActive()
+    {
+        bool isActive = isActive_ && (Parent is not { } parent || parent.IsActiveInHierarchy);
+        if (isActive == IsActiveInHierarchy) return;
+        var changed = new List<Component>();
+        SetActiveInHierarchy(isActive, changed);
+        foreach (var c in changed) c.RefreshLife();
+    }
+
+    void SetActiveInHierarchy(bool isActive, List<Component> changed)
+    {
+        IsActiveInHierarchy = isActive;
+        changed.AddRange(components_);
+        foreach (var child in children_)
+            if (child.isActive_) child.SetActiveInHierarchy(isActive, changed);
+    }
+}
