@@ -21,6 +21,8 @@ public sealed class World
         On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
         On(Phase.LateUpdate, Updates.LateUpdate);
+        On(Phase.Draw, () => Device.BeginFrame(Background));
+        On(Phase.Draw, () => Canvases.Draw(Device));
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
 
@@ -36,6 +38,9 @@ public sealed class World
 
     /// <summary>Draws nothing until a window has been opened.</summary>
     public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();
+
+    /// <summary>What is seen where nothing is drawn.</summary>
+    public Color Background { get; set; } = Color.Black;
 
     public Canvases Canvases { get; }
 

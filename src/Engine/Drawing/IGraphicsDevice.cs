@@ -9,6 +9,15 @@ public interface IGraphicsDevice
     int Width { get; }
     int Height { get; }
 
+    /// <summary>Clears the screen for a new frame.</summary>
+    void BeginFrame(Color background) { }
+
+    /// <summary>What has been drawn so far this frame: red, green, blue and opacity, top row first.</summary>
+    byte[] ReadScreen() => new byte[Width * Height * 4];
+
+    /// <summary>Writes what has been drawn so far this frame as a PNG file.</summary>
+    void SaveScreen(string path) => File.WriteAllBytes(path, Png.Encode(Width, Height, ReadScreen()));
+
     /// <summary>
     /// Draws one canvas, premultiplied over what is there. The matrix leads from canvas units to clip space (row vectors).
     /// In the world it is hidden by what stands before it, but hides nothing itself.

@@ -6,8 +6,9 @@ public sealed class Material(string shader) : IAsset
     /// <summary>Draws in shades of grey: things that are locked or can't be afforded.</summary>
     public const string Grey = "ui-grey";
 
-    /// <summary>The shader's name.</summary>
-    public string Name => shader;
+    public string Shader => shader;
+
+    string IAsset.Name => shader;
 
     public Dictionary<string, Vector4> Vectors { get; init; } = [];
     public Dictionary<string, Texture> Textures { get; init; } = [];

@@ -26,20 +26,20 @@ public sealed class PictureDevice : IGraphicsDevice, IDisposable
     public int Width { get; }
     public int Height { get; }
 
-    public void Clear(Color color) => surface_.Canvas.Clear(new SKColorF(color.R, color.G, color.B, color.A));
+    public void BeginFrame(Color background) => surface_.Canvas.Clear(new SKColorF(background.R, background.G, background.B, background.A));
 
+    public byte[] ReadScreen()
+    {
+        using var pixels = surface_.PeekPixels();
+        return pixels.GetPixelSpan().ToArray();
+    }
+
+    /// <summary>The colour at a point from the bottom left.</summary>
     public Color PixelAt(int x, int y)
     {
         using var pixels = surface_.PeekPixels();
         var c = pixels.GetPixelColor(x, Height - 1 - y);
         return new(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f);
-    }
-
-    public byte[] ToPng()
-    {
-        using var image = surface_.Snapshot();
-        using var data = image.Encode(SKEncodedImageFormat.Png, 90);
-        return data.ToArray();
     }
 
     public void DrawUi(UiMesh mesh, in Matrix4x4 toClip, bool isInWorld)
@@ -70,8 +70,8 @@ public sealed class PictureDevice : IGraphicsDevice, IDisposable
             uvs[i] = new(v.Uv.X * size.X, v.Uv.Y * size.Y);
             colors[i] = Unmultiplied(v.Color);
         }
-        using var paint = new SKPaint { Color = SKColors.White, ColorFilter = batch.Material?.Name == Material.Grey ? grey_ : null };
-        using var shader = batch.Texture is { } texture ? ToImage(texture).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear)) : null;
+        using var paint = new SKPaint { Color = SKColors.White, ColorFilter = batch.Material?.Shader == Material.Grey ? grey_ : null };
+        using var shader = batch.Texture is { } texture ? ToImage(texture).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sampling(texture)) : null;
         paint.Shader = shader;
         using var triangles = SKVertices.CreateCopy(SKVertexMode.Triangles, places, shader is null ? null : uvs, colors);
         canvas.DrawVertices(triangles, shader is null ? SKBlendMode.Dst : SKBlendMode.Modulate, paint);
@@ -83,8 +83,10 @@ public sealed class PictureDevice : IGraphicsDevice, IDisposable
         Vector2 Place(float u, float v) => Vector2.Transform(new Vector2((u - mask.ToUv.Z) / mask.ToUv.X, (v - mask.ToUv.W) / mask.ToUv.Y), toPixels);
         var (a, b) = (Place(0, 0), Place(1, 1));
         using var paint = new SKPaint { BlendMode = SKBlendMode.DstIn };
-        canvas.DrawImage(image, new SKRect(a.X, a.Y, b.X, b.Y), new SKSamplingOptions(SKFilterMode.Linear), paint);
+        canvas.DrawImage(image, new SKRect(a.X, a.Y, b.X, b.Y), Sampling(mask.Texture), paint);
     }
+
+    static SKSamplingOptions Sampling(Texture texture) => new(texture.IsSmooth ? SKFilterMode.Linear : SKFilterMode.Nearest);
 
     static SKColor Unmultiplied(uint c)
     {

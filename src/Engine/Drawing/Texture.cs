@@ -1,10 +1,9 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// A picture in memory, 8 bits each of red, green, blue and opacity (premultiplied), top row first. The graphics device
-/// takes it over when it first draws it, and again after <see cref="Changed"/>.
+/// A picture in memory, 8 bits each of red, green, blue and opacity (premultiplied), top row first.
 /// </summary>
-public class Texture(string name, int width, int height) : IAsset
+public class Texture(string name, int width, int height) : DeviceObject, IAsset
 {
     public string Name => name;
     public int Width { get; protected set; } = width;
@@ -15,8 +14,9 @@ public class Texture(string name, int width, int height) : IAsset
 
     public bool IsSmooth { get; init; } = true;
 
-    /// <summary>Counts the changes; the device compares it with what it holds.</summary>
-    public int Version { get; private set; } = 1;
+    /// <summary>Goes on beyond its edges instead of repeating the last pixel.</summary>
+    public bool IsTiled { get; init; }
 
-    public void Changed() => Version++;
+    /// <summary>Keeps smaller versions, so that it does not flicker in the distance.</summary>
+    public bool HasMipmaps { get; init; }
 }

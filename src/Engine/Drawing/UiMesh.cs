@@ -22,12 +22,11 @@ public sealed record UiMask(Texture Texture, Vector4 ToUv);
 
 /// <summary>
 /// All quads of a canvas: four vertices each, in circular order. It changes only when something on the canvas does, so a
-/// device may keep what it has uploaded while <see cref="Version"/> stays the same.
+/// device may keep what it has uploaded while its version stays the same.
 /// </summary>
-public sealed class UiMesh
+public sealed class UiMesh : DeviceObject
 {
     public UiVertex[] Vertices { get; internal set; } = [];
     public int QuadCount { get; internal set; }
     public List<UiBatch> Batches { get; } = [];
-    public int Version { get; internal set; }
 }

@@ -3,30 +3,32 @@ using System.Globalization;
 namespace Banners.Engine;
 
 /// <summary>How a stretch of text differs from the rest of its label.</summary>
-readonly record struct TextSpan(int Start, int End, Color? Color = null, float? Size = null, bool IsBold = false, bool IsItalic = false, string? Link = null, string? Icon = null);
+public readonly record struct TextSpan(int Start, int End, Color? Color = null, float? Size = null, bool IsBold = false, bool IsItalic = false, string? Link = null, string? Icon = null);
 
 /// <summary>
 /// Text with its mark-up taken out: color, size, b, i, a (a link) and quad (an icon), in any letter case, nested, values
 /// with or without quotes. What is no mark-up stays as it is.
 /// </summary>
-sealed class RichText
+public sealed class RichText
 {
     /// <summary>Stands in the plain text for an icon.</summary>
     public const char IconMark = '\uFFFC';
 
     readonly record struct Tag(string Name, bool IsEnd, bool IsWhole, ReadOnlyMemory<char> Rest);
 
+    readonly List<TextSpan> spans_ = [];
+
     public string Plain { get; }
 
     /// <summary>Cover the plain text without gaps, in order.</summary>
-    public List<TextSpan> Spans { get; } = [];
+    public IReadOnlyList<TextSpan> Spans => spans_;
 
     public RichText(string text, bool isRich)
     {
         if (!isRich || !text.Contains('<'))
         {
             Plain = text;
-            Spans.Add(new(0, text.Length));
+            spans_.Add(new(0, text.Length));
             return;
         }
         var plain = new System.Text.StringBuilder(text.Length);
@@ -43,7 +45,7 @@ sealed class RichText
             Close(now, plain.Length);
             if (next.Icon is not null)
             {
-                Spans.Add(next with { Start = plain.Length, End = plain.Length + 1 });
+                spans_.Add(next with { Start = plain.Length, End = plain.Length + 1 });
                 plain.Append(IconMark);
                 next = next with { Icon = null };
             }
@@ -51,12 +53,15 @@ sealed class RichText
         }
         Close(now, plain.Length);
         Plain = plain.ToString();
-        if (Spans.Count == 0) Spans.Add(new(0, 0));
+        if (Spans.Count == 0) spans_.Add(new(0, 0));
     }
+
+    /// <summary>Text from others, such as a player's name, made safe to stand within mark-up.</summary>
+    public static string Escape(string text) => text.Replace('<', '\uFF1C');
 
     void Close(TextSpan span, int end)
     {
-        if (end > span.Start) Spans.Add(span with { End = end });
+        if (end > span.Start) spans_.Add(span with { End = end });
     }
 
     static bool Apply(Tag tag, Stack<(string Name, TextSpan Before)> open, TextSpan now, out TextSpan next)

@@ -90,6 +90,16 @@ public partial class Text : Graphic, ILayoutPart
     /// <summary>The size of the whole text if it is as wide as it likes.</summary>
     public Vector2 NaturalSize => Arrange(float.MaxValue).Size;
 
+    /// <summary>The text without its mark-up, as it is broken into lines.</summary>
+    public IEnumerable<string> ShownLines
+    {
+        get
+        {
+            var lines = Lines;
+            return lines.Lines.Select(l => l.First == l.End ? "" : lines.Plain[lines.Glyphs[l.First].Index..(l.End < lines.Glyphs.Count ? lines.Glyphs[l.End].Index : lines.Plain.Length)]);
+        }
+    }
+
     /// <summary>How far a character moves the next one on, in design units.</summary>
     public float AdvanceOf(char c) => World.Canvases.Fonts.Get(Font, IsBold).AdvanceOf(c) * FontSize;
 

@@ -77,6 +77,6 @@ sealed class Batcher
             next[p.Batch] += p.QuadCount;
         }
         mesh.QuadCount = first;
-        mesh.Version++;
+        mesh.Changed();
     }
 }

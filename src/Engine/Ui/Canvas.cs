@@ -74,10 +74,13 @@ public sealed class Canvas : UiComponent
     }
 
     /// <summary>The quads as they are now. An unchanged canvas has nothing to do.</summary>
-    internal UiMesh GetMesh()
+    public UiMesh Mesh
     {
-        Refresh();
-        return mesh_;
+        get
+        {
+            Refresh();
+            return mesh_;
+        }
     }
 
     void Refresh()

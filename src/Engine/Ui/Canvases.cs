@@ -40,7 +40,7 @@ public sealed class Canvases
         Sort();
         var toClip = Matrix4x4.CreateScale(2f / device.Width, 2f / device.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
         foreach (var canvas in canvases_)
-            if (canvas.IsFlat) device.DrawUi(canvas.GetMesh(), canvas.Object.ToWorld * toClip);
+            if (canvas.IsFlat) device.DrawUi(canvas.Mesh, canvas.Object.ToWorld * toClip);
     }
 
     /// <summary>Draws the canvases in the world that a camera sees, whose layers are the bits of the mask.</summary>
@@ -49,7 +49,7 @@ public sealed class Canvases
         Sort();
         foreach (var canvas in canvases_)
             if (!canvas.IsFlat && (layers >> canvas.Object.Layer & 1) != 0)
-                device.DrawUi(canvas.GetMesh(), canvas.Object.ToWorld * viewProjection, true);
+                device.DrawUi(canvas.Mesh, canvas.Object.ToWorld * viewProjection, true);
     }
 
     /// <summary>The topmost graphic that takes touches at a point of the screen.</summary>

@@ -4,7 +4,7 @@ namespace Banners.Engine;
 public abstract class Graphic : UiComponent
 {
     readonly Quads quads_ = new();
-    Vector2 builtSize_;
+    Area builtArea_;
     float builtSharpness_;
     bool isStale_ = true;
 
@@ -57,9 +57,9 @@ public abstract class Graphic : UiComponent
     /// <summary>What is drawn, built anew only when something has changed.</summary>
     internal Quads GetQuads(float sharpness)
     {
-        var size = Rect.Size;
-        if (!isStale_ && size == builtSize_ && sharpness == builtSharpness_ && !IsOutdated) return quads_;
-        (builtSize_, builtSharpness_, Sharpness, isStale_) = (size, sharpness, sharpness, false);
+        var area = Rect.Area;
+        if (!isStale_ && area == builtArea_ && sharpness == builtSharpness_ && !IsOutdated) return quads_;
+        (builtArea_, builtSharpness_, Sharpness, isStale_) = (area, sharpness, sharpness, false);
         quads_.Clear();
         Build(quads_);
         foreach (var c in Object.Components)

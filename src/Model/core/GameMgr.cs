@@ -6,7 +6,7 @@ public partial class GameMgr : StaticTables
     public static GameMgr inst => Client.Current.Find<GameMgr>()!;
 
     /// <summary>The player as of the last login; none before the first.</summary>
-    public PlayerState playerState { get; private set; } = null!;
+    public PlayerState playerState { get; protected set; } = null!;
 
     public IGameUi ui { get; set; } = new NoGameUi();
 

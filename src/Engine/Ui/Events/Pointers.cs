@@ -87,7 +87,7 @@ public sealed class Pointers
         {
             e.Delta = position - e.Position;
             e.Position = position;
-            if (e.Dragged == null) continue;
+            if (e.Dragged == null || e.Delta == default) continue;
             if (!e.IsDragging && (position - e.PressPosition).Length() > DragDistance * world_.Device.Height / 640) BeginDrag(e);
             if (e.IsDragging) e.Dragged.Send<IDrag>(e, static (h, e) => h.OnDrag(e));
         }

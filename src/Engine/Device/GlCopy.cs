@@ -1,0 +1,16 @@
+using System.Collections.Concurrent;
+
+namespace Banners.Engine;
+
+/// <summary>What the device keeps of one <see cref="DeviceObject"/>: it is collected with it, and then freed by the device's thread.</summary>
+abstract class GlCopy(ConcurrentQueue<GlCopy> unused)
+{
+    public int Version { get; set; }
+
+    /// <summary>A copy of another window's device is of no use here.</summary>
+    public bool IsIn(ConcurrentQueue<GlCopy> device) => ReferenceEquals(unused, device);
+
+    public abstract void Free();
+
+    ~GlCopy() => unused.Enqueue(this);
+}

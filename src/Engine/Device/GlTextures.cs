@@ -1,0 +1,60 @@
+using System.Collections.Concurrent;
+using Raylib_cs;
+
+namespace Banners.Engine;
+
+/// <summary>The device's copies of textures.</summary>
+sealed unsafe class GlTextures(ConcurrentQueue<GlCopy> unused)
+{
+    const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+
+    public Texture White { get; } = new("white", 1, 1) { Pixels = [255, 255, 255, 255] };
+
+    public void Bind(int slot, Texture texture)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(Id(texture));
+    }
+
+    public uint Id(Texture texture)
+    {
+        var copy = texture.DeviceCopy as Copy;
+        if (copy?.Version == texture.Version && copy.IsIn(unused)) return copy.Id;
+        copy = Upload(texture, copy);
+        copy.Version = texture.Version;
+        texture.DeviceCopy = copy;
+        return copy.Id;
+    }
+
+    Copy Upload(Texture texture, Copy? old)
+    {
+        var (width, height) = (texture.Width, texture.Height);
+        fixed (byte* pixels = texture.Pixels)
+        {
+            if (old?.IsIn(unused) == true && (old.Width, old.Height) == (width, height) && !texture.HasMipmaps)
+            {
+                Rlgl.UpdateTexture(old.Id, 0, 0, width, height, Format, pixels);
+                return old;
+            }
+            uint id = Rlgl.LoadTexture(pixels, width, height, Format, 1);
+            int mipmaps = 1;
+            if (texture.HasMipmaps) Rlgl.GenTextureMipmaps(id, width, height, Format, &mipmaps);
+            int wrap = texture.IsTiled ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
+            int filter = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
+            Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
+            Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
+            Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, filter);
+            Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, mipmaps == 1 ? filter : Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST);
+            return new Copy(unused, id, width, height);
+        }
+    }
+
+    sealed class Copy(ConcurrentQueue<GlCopy> unused, uint id, int width, int height) : GlCopy(unused)
+    {
+        public uint Id => id;
+        public int Width => width;
+        public int Height => height;
+
+        public override void Free() => Rlgl.UnloadTexture(id);
+    }
+}

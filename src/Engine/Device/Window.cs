@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using Raylib_cs;
+
+namespace Banners.Engine;
+
+/// <summary>
+/// The program's window: it drives its world frame by frame, feeds it what the player does, and gives it a device that
+/// draws. The only way in which a world comes to see a screen.
+/// </summary>
+public sealed class Window : IDisposable
+{
+    readonly World world_;
+    readonly WindowInput input_;
+    readonly long start_ = Stopwatch.GetTimestamp();
+    double now_, due_;
+
+    public Window(World world, string title, int width = 1136, int height = 640)
+    {
+        world_ = world;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened: is there a screen (DISPLAY)?");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(width / 2, height / 2);
+        using var _ = world.Client.Enter();
+        world.Device = new GlDevice(world.Clock);
+        input_ = new WindowInput(world.Input);
+    }
+
+    /// <summary>Frames a second; 0 for as many as there can be.</summary>
+    public int TargetRate { get; set; } = 30;
+
+    /// <summary>True once the player has closed the window.</summary>
+    public bool IsClosed { get; private set; }
+
+    /// <summary>Steps the world until the window is closed.</summary>
+    public void Run()
+    {
+        while (Step()) { }
+    }
+
+    /// <summary>One frame; false once the window has been closed.</summary>
+    public bool Step()
+    {
+        if (IsClosed) return false;
+        Wait();
+        double before = now_;
+        now_ = Elapsed;
+        Poll();
+        world_.Step(now_ - before);
+        Raylib.SwapScreenBuffer();
+        IsClosed = Raylib.WindowShouldClose();
+        return !IsClosed;
+    }
+
+    double Elapsed => Stopwatch.GetElapsedTime(start_).TotalSeconds;
+
+    /// <summary>
+    /// Sleeps until the next frame is due, looking for input again and again: a click that begins and ends between two
+    /// looks is lost. A late frame moves the following ones; it is not made up for.
+    /// </summary>
+    void Wait()
+    {
+        if (TargetRate <= 0) return;
+        due_ = Math.Max(due_ + 1.0 / TargetRate, Elapsed);
+        for (double left = due_ - Elapsed; left > 0; left = due_ - Elapsed)
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left, 0.004)));
+            Poll();
+        }
+    }
+
+    void Poll()
+    {
+        Raylib.PollInputEvents();
+        input_.Feed();
+    }
+
+    public void Dispose()
+    {
+        IsClosed = true;
+        world_.Device = new NoGraphicsDevice(world_.Device.Width, world_.Device.Height);
+        Raylib.CloseWindow();
+    }
+}

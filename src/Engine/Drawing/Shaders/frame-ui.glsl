@@ -1,0 +1,43 @@
+// Stands before every shader of the interface, whose file only has to write 'vec4 shade()': the premultiplied colour of
+// a point. Matrices multiply from the right, as in the code.
+uniform float time;
+
+#ifdef VERTEX
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 corner;
+layout(location = 2) in vec4 colour;
+uniform mat4 toClip;
+out vec2 uv;
+out vec2 place;
+out vec4 tint;
+
+void main()
+{
+    uv = corner;
+    tint = colour;
+    place = position.xy;
+    gl_Position = vec4(position, 1.0) * toClip;
+}
+#else
+uniform sampler2D picture;
+in vec2 uv;
+in vec2 place; // in the units of the canvas
+in vec4 tint;
+out vec4 result;
+
+vec4 shade();
+
+#ifdef MASKED
+uniform sampler2D mask;
+uniform vec4 toMask;
+void main()
+{
+    result = shade() * texture(mask, place * toMask.xy + toMask.zw).a;
+}
+#else
+void main()
+{
+    result = shade();
+}
+#endif
+#endif

@@ -1,0 +1,6 @@
+// What is locked or can't be afforded.
+vec4 shade()
+{
+    vec4 c = texture(picture, uv) * tint;
+    return vec4(vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114)) * 0.92), c.a);
+}

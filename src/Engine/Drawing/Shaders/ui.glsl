@@ -1,0 +1,5 @@
+// Texture times colour.
+vec4 shade()
+{
+    return texture(picture, uv) * tint;
+}
