@@ -15,11 +15,13 @@ public sealed class World
     {
         Client = client;
         client.Set(this);
+        Stage = new Stage(this);
         On(Phase.Input, Input.BeginFrame);
         On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
         On(Phase.LateUpdate, Updates.LateUpdate);
         On(Phase.Draw, () => Device.BeginFrame(Background));
+        On(Phase.Draw, Stage.DrawFrame);
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
 
@@ -35,6 +37,9 @@ public sealed class World
 
     /// <summary>Draws nothing until a window has been opened.</summary>
     public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();
+
+    /// <summary>The light, the cameras and what they draw.</summary>
+    public Stage Stage { get; }
 
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Black;
