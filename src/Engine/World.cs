@@ -19,6 +19,7 @@ public sealed class World
         On(Phase.Input, Input.BeginFrame);
         On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
+        On(Phase.Animation, Stage.Animate);
         On(Phase.LateUpdate, Updates.LateUpdate);
         On(Phase.Draw, () => Device.BeginFrame(Background));
         On(Phase.Draw, Stage.DrawFrame);

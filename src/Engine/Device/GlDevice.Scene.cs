@@ -28,11 +28,43 @@ sealed partial class GlDevice
         meshes_.SetInstances(list.Instances);
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
+        bool needsShadows = view_.HasShadows;
         Material? material = null;
         bool isFlat = false;
         foreach (ref readonly var run in list.Runs)
         {
+            if (needsShadows && run.Material.Blend is not BlendMode.None)
+            {
+                DrawShadows(list);
+                (needsShadows, material) = (false, null);
+            }
             if (run.Material != material || run.Mesh.IsFlat != isFlat) Use(material = run.Material, isFlat = run.Mesh.IsFlat);
+            meshes_.Draw(run.Mesh, run.First, run.Count);
+        }
+        if (needsShadows) DrawShadows(list);
+    }
+
+    /// <summary>
+    /// Presses everything that casts a shadow flat onto the ground. The picture's opacity says how dark a point becomes
+    /// when a shadow falls on it, and a shadow sets it to 1, so that no point is darkened twice.
+    /// </summary>
+    void DrawShadows(DrawList list)
+    {
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendFactorsSeparate(Rlgl.ZERO, Rlgl.DST_ALPHA, Rlgl.ONE, Rlgl.ZERO, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(Raylib_cs.BlendMode.CustomSeparate);
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        GlShader? shader = null;
+        foreach (ref readonly var run in list.Runs)
+        {
+            if (!run.Material.CastsShadow) continue;
+            var own = Shader("model", run.Material.Shader, ShaderOptions.Shadow);
+            if (own != shader)
+            {
+                (shader = own).Use();
+                SetView(shader);
+            }
             meshes_.Draw(run.Mesh, run.First, run.Count);
         }
     }
@@ -71,6 +103,8 @@ sealed partial class GlDevice
         shader.Set("sunLight", Rgb(light.Sun));
         shader.Set("skyLight", Rgb(light.Sky));
         shader.Set("groundLight", Rgb(light.Ground));
+        shader.Set("unshaded", view_.HasShadows ? 1 - light.Shadow : 1);
+        shader.Set("shadowHeight", light.ShadowHeight);
         shader.Set("fog", new Vector4(Rgb(light.Fog), strength));
         shader.Set("fogRange", new Vector2(light.FogStart, 1 / Math.Max(light.FogEnd - light.FogStart, 0.001f)));
 

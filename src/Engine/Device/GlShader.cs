@@ -5,7 +5,7 @@ namespace Banners.Engine;
 
 /// <summary>What a shader has to cope with; each mixture is compiled when it is first met.</summary>
 [Flags]
-enum ShaderOptions { None = 0, Masked = 1, Textured = 2, Flat = 4 }
+enum ShaderOptions { None = 0, Masked = 1, Textured = 2, Flat = 4, Shadow = 8 }
 
 /// <summary>A compiled shader with the places of its values.</summary>
 sealed unsafe class GlShader

@@ -18,7 +18,7 @@ public sealed class Window : IDisposable
     {
         world_ = world;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened: is there a screen (DISPLAY)?");
         Raylib.SetExitKey(KeyboardKey.Null);

@@ -123,6 +123,7 @@ public sealed partial class Camera
         view.Eye = Matrix4x4.Invert(ToEye, out var back) ? back.Translation : Object.Position;
         view.ShowsClockwise = IsMirrored == target is not null;
         view.HasFog = !SeesThroughFog;
+        view.HasShadows = Target is null && World.Stage.Light.Shadow > 0;
         view.Light = World.Stage.Light;
     }
 }

@@ -12,6 +12,10 @@ public sealed class Light
     public Color Sky { get; set; } = new(0.62f, 0.62f, 0.64f);
     public Color Ground { get; set; } = new(0.46f, 0.42f, 0.38f);
 
+    /// <summary>How dark shadows on the ground are, 0 for none; and how high that ground is. Only the screen shows them.</summary>
+    public float Shadow { get; set; }
+    public float ShadowHeight { get; set; } = 0.01f;
+
     public Color Fog { get; set; } = new(0.86f, 0.74f, 0.58f);
     public float FogStart { get; set; } = 40;
     public float FogEnd { get; set; } = 200;

@@ -33,6 +33,9 @@ public sealed class Material(string shader) : IAsset
     /// <summary>Hides what is drawn behind it later; things that blend do not unless they say so.</summary>
     public bool HidesOthers { get => field || Blend is BlendMode.None; init; }
 
+    /// <summary>Throws a shadow on the ground where the light has shadows.</summary>
+    public bool CastsShadow { get; init; }
+
     /// <summary>Lower ones are drawn first. Things that blend come after the others, far ones first.</summary>
     public int Order { get; init; }
 
@@ -45,6 +48,7 @@ public sealed class Material(string shader) : IAsset
     public Material Copy() => new(shader)
     {
         Vectors = new(Vectors), Matrices = new(Matrices), Textures = new(Textures),
-        Texture = Texture, Blend = Blend, IsTwoSided = IsTwoSided, HidesOthers = HidesOthers, Order = Order,
+        Texture = Texture, Blend = Blend, IsTwoSided = IsTwoSided, HidesOthers = HidesOthers,
+        CastsShadow = CastsShadow, Order = Order,
     };
 }

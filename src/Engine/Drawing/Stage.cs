@@ -8,6 +8,7 @@ public sealed class Stage(World world)
 {
     readonly List<Camera> cameras_ = [];
     readonly List<Renderer> renderers_ = [];
+    readonly List<ClipPlayer> players_ = [];
     readonly DrawList list_ = new();
     readonly View view_ = new();
     Submission[] submissions_ = new Submission[64];
@@ -35,6 +36,15 @@ public sealed class Stage(World world)
     internal void Add(Renderer renderer) => renderers_.Add(renderer);
     internal void Remove(Renderer renderer) => renderers_.Remove(renderer);
 
+    internal void Add(ClipPlayer player) => players_.Add(player);
+    internal void Remove(ClipPlayer player) => players_.Remove(player);
+
+    internal void Animate()
+    {
+        float seconds = world.Clock.Delta;
+        for (int i = 0; i < players_.Count; i++) players_[i].Step(seconds);
+    }
+
     internal void Add(Camera camera)
     {
         cameras_.Remove(camera);
@@ -60,7 +70,7 @@ public sealed class Stage(World world)
 
     internal void DrawFrame()
     {
-        for (int i = 0; i < cameras_.Count; i++) world.Guard(cameras_[i].Draw);
+        for (int i = 0; i < cameras_.Count; i++) cameras_[i].Guard(static c => ((Camera)c).Draw());
         Array.Clear(submissions_, 0, submissionCount_);
         submissionCount_ = instanceCount_ = 0;
     }

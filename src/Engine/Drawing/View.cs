@@ -32,5 +32,6 @@ public sealed class View
     public bool ShowsClockwise { get; internal set; }
 
     public bool HasFog { get; internal set; }
+    public bool HasShadows { get; internal set; }
     public Light Light { get; internal set; } = new();
 }

@@ -6,6 +6,6 @@ vec4 shade()
 {
     vec4 c = texture(picture, uv);
     if (c.a < 0.5) discard;
-    return vec4(c.rgb / c.a * lit.rgb + haze, 1.0);
+    return vec4(c.rgb / c.a * lit.rgb + haze, unshaded);
 }
 #endif

@@ -29,6 +29,7 @@ uniform vec3 sunDirection;
 uniform vec3 sunLight;
 uniform vec3 skyLight;
 uniform vec3 groundLight;
+uniform float shadowHeight;
 uniform vec2 fogRange; // where it begins, 1 / how far it goes on
 SHARED out vec4 lit;
 #ifdef TEXTURED
@@ -46,6 +47,11 @@ void main()
 #endif
     vec4 q = vec4(p, 1.0);
     vec3 world = vec3(dot(toX, q), dot(toY, q), dot(toZ, q));
+#ifdef SHADOW
+    world += sunDirection * ((shadowHeight - world.y) / sunDirection.y);
+    gl_Position = vec4(world, 1.0) * toClip;
+    return;
+#endif
     gl_Position = vec4(world, 1.0) * toClip;
 #ifdef UNLIT
     lit = colour * tint;
@@ -64,6 +70,7 @@ void main()
 #endif
 }
 #else
+uniform float unshaded; // the opacity of solid things: what is left of their light in the shadow
 SHARED in vec4 lit;
 #ifdef TEXTURED
 uniform sampler2D picture;
@@ -76,6 +83,10 @@ out vec4 result;
 
 void main()
 {
+#ifdef SHADOW
+    result = vec4(1.0);
+#else
     result = shade();
+#endif
 }
 #endif

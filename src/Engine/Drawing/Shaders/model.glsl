@@ -3,9 +3,9 @@
 vec4 shade()
 {
 #ifdef TEXTURED
-    return vec4(texture(picture, uv).rgb * lit.rgb + haze, 1.0);
+    return vec4(texture(picture, uv).rgb * lit.rgb + haze, unshaded);
 #else
-    return vec4(lit.rgb, 1.0);
+    return vec4(lit.rgb, unshaded);
 #endif
 }
 #endif

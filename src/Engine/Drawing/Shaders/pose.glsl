@@ -9,9 +9,9 @@ void shape(inout vec3 position, inout vec3 normal)
 vec4 shade()
 {
 #ifdef TEXTURED
-    return vec4(texture(picture, uv).rgb * lit.rgb + haze, 1.0);
+    return vec4(texture(picture, uv).rgb * lit.rgb + haze, unshaded);
 #else
-    return vec4(lit.rgb, 1.0);
+    return vec4(lit.rgb, unshaded);
 #endif
 }
 #endif
