@@ -16,7 +16,9 @@ public sealed class World
         Client = client;
         client.Set(this);
         Stage = new Stage(this);
+        Physics = new Physics(this);
         On(Phase.Input, Input.BeginFrame);
+        On(Phase.Physics, Physics.Step);
         On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
         On(Phase.Animation, Stage.Animate);
@@ -41,6 +43,8 @@ public sealed class World
 
     /// <summary>The light, the cameras and what they draw.</summary>
     public Stage Stage { get; }
+
+    public Physics Physics { get; }
 
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Black;
