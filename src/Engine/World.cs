@@ -14,6 +14,9 @@ public sealed class World
     public World(Client client)
     {
         Client = client;
+        Scenes = new(client.Routines);
+        Tweens = new(this);
+        Assets = new(this);
         client.Set(this);
         Stage = new Stage(this);
         Physics = new Physics(this);
@@ -36,7 +39,18 @@ public sealed class World
 
     public Input Input { get; } = new();
 
-    public Scenes Scenes { get; } = new();
+    public Scenes Scenes { get; }
+
+    public Layers Layers { get; } = new();
+
+    public Tweens Tweens { get; }
+
+    public Assets Assets { get; }
+
+    /// <summary>Where files and preferences are kept; a test's are gone with it.</summary>
+    public Storage Storage { get => field ??= new(); set; }
+
+    public Desktop Desktop { get; set; } = new();
 
     /// <summary>Draws nothing until a window has been opened.</summary>
     public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();

@@ -16,8 +16,9 @@ public sealed partial class SceneObject
     /// <summary>Destroys the object with all that this entails inside this call.</summary>
     public void DestroyNow()
     {
+        int from = World.Leaving.Count;
         Destroy();
-        World.Leaving.Finish(this);
+        World.Leaving.Finish(from);
     }
 
     public void DestroyChildren()

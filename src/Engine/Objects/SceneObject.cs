@@ -64,7 +64,13 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Makes this an interface object, as all that are made below it will be.</summary>
     public Rect MakeRect() => Rect ??= new Rect(this);
 
-    public T Add<T>() where T : Component, new() => Begin(Attach(new T()));
+    /// <summary>Adds a component; where the object is active, its life begins at once, after the preparation.</summary>
+    public T Add<T>(Action<T>? prepare = null) where T : Component, new()
+    {
+        var component = Attach(new T());
+        prepare?.Invoke(component);
+        return Begin(component);
+    }
 
     public Component Add(Type type) => Begin(AddNew(type));
 

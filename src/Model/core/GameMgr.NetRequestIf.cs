@@ -1,0 +1,40 @@
+namespace Banners;
+
+/// <summary>
+/// Requests whose answer is all that counts, and requests that the client's own check may refuse. A refusal sends
+/// nothing, but is answered like any other failure: whoever waits for the answer goes on.
+/// </summary>
+public partial class GameMgr
+{
+    public void netRequest(cs_request_type type, IRecord? param, Action<cs_error> callback) =>
+        netRequest<IRecord>(type, param, (error, _) => callback(error));
+
+    public void netRequest(cs_request_type type, IRecord? param, Action<bool> callback) =>
+        netRequest<IRecord>(type, param, (error, _) => callback(error is cs_error.ok));
+
+    /// <summary>Answers whether it succeeded.</summary>
+    public void netRequestIf(bool isAllowed, cs_request_type type, IRecord? param, Action<bool> callback)
+    {
+        if (isAllowed) netRequest(type, param, callback);
+        else callback(false);
+    }
+
+    public void netRequestIf(bool isAllowed, cs_request_type type, IRecord? param, Action<cs_error> callback)
+    {
+        if (isAllowed) netRequest(type, param, callback);
+        else callback(cs_error.invalid_xxx);
+    }
+
+    /// <summary>Answers with the reply, or none.</summary>
+    public void netRequestIf<T>(bool isAllowed, cs_request_type type, IRecord? param, Action<T?> callback) where T : class, IRecord
+    {
+        if (isAllowed) netRequest<T>(type, param, (_, reply) => callback(reply));
+        else callback(null);
+    }
+
+    public void netRequestIf<T>(bool isAllowed, cs_request_type type, IRecord? param, Action<cs_error, T?> callback) where T : class, IRecord
+    {
+        if (isAllowed) netRequest(type, param, callback);
+        else callback(cs_error.invalid_xxx, null);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Banners;
+
+/// <summary>The people in the home town, while it is on screen.</summary>
+public interface ITownRoom
+{
+    void login(cs_room_du_info info);
+    void logout(uint id);
+    void syncPos(cs_room_du_pos pos);
+    void syncInfo(cs_room_du_info info);
+}

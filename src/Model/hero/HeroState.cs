@@ -1,0 +1,43 @@
+namespace Banners;
+
+/// <summary>A hero.</summary>
+public sealed class HeroState
+{
+    readonly PlayerState? ps_;
+    cs_hero s_;
+
+    public Action<HeroState> eventUpdate = delegate { };
+    public Action<HeroState> eventPropertyUpdate = delegate { };
+
+    public HeroState(PlayerState? ps, cs_hero s, bool isInit)
+    {
+        (ps_, s_) = (ps, s);
+        if (!isInit) UpdateHeroPropertyPower();
+    }
+
+    public ulong hero_guid => s_.guid;
+    public ushort hero_id => s_.id;
+    public byte level => s_.level;
+    public g_hero heroStat => GameMgr.inst.g_hero_k[hero_id];
+    public byte rarity => heroStat.init_rarity;
+    public ushort unique_id => heroStat.unique_id;
+    public bool isNormal => heroStat.type == (byte)E_g_hero_type.normal;
+    public uint power { get; private set; }
+
+    public bool InBattleArray { get; set; }
+    public bool CanDelete => !InBattleArray && s_.is_protect == 0;
+    public bool CanDisintegrate => true;
+    public bool CanRetainPiece => heroStat.init_rarity > 3;
+
+    public void UpdateHeroPropertyPower() => eventPropertyUpdate(this);
+
+    public void update(cs_hero s)
+    {
+        s_ = s;
+        UpdateHeroPropertyPower();
+        eventUpdate(this);
+        ps_?.eventSevenDayHeroUpdate();
+    }
+
+    public void ClearEquipWeapon() { }
+}

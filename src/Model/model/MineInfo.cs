@@ -1,0 +1,42 @@
+namespace Banners;
+
+/// <summary>The player's own public view, which tells of its changes.</summary>
+public sealed class MineInfo(cs_player_id id, PlayerState ps) : PlayerInfo(id)
+{
+    byte oldVip = id.vip, oldLevel = id.level;
+    uint oldPower = id.power;
+
+    public Action<uint> eventUpdatePower = delegate { };
+    public Action eventUpdateLevel = delegate { };
+    public Action eventUpdateVip = delegate { };
+
+    /// <summary>Features that the new level opens are announced before the level itself.</summary>
+    public void update(cs_player_id id)
+    {
+        Replace(id);
+        ps.FuncState.UpdateLockState();
+        updatePower();
+        updateVip();
+        updateLevel();
+        ps.eventSevenDayPlayerLevelUpdate();
+    }
+
+    public void updatePower()
+    {
+        if (power != oldPower) eventUpdatePower(oldPower = power);
+    }
+
+    public void updateVip()
+    {
+        if (vip == oldVip) return;
+        oldVip = vip;
+        eventUpdateVip();
+    }
+
+    public void updateLevel()
+    {
+        if (level == oldLevel) return;
+        oldLevel = level;
+        eventUpdateLevel();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Banners;
+
+/// <summary>The activities of the season. Each has its own model; this hands it what the server pushes.</summary>
+public sealed partial class PlayerState
+{
+    public Action<E_g_activity_type> eventActivityNew = delegate { };
+    public Action<E_g_activity_type> eventActivityClose = delegate { };
+
+    /// <summary>When the activities run that the server opens and closes.</summary>
+    public OrderedDictionary<E_g_activity_type, ActivityState> ActivityStates { get; } = [];
+
+    public ActivityLuckRound LuckRoundActivity { get; }
+    public ActivityOncePay OncePayActivity { get; }
+    public EnergyActiviteState EnergyActivite { get; }
+    public OrderedDictionary<byte, ActivityLogin> LoginActivites { get; } = [];
+    public FundState fundState { get; }
+    public ActivityLuckyDrawState luckyDrawState { get; }
+    public ActivityConsumeState ConsumeActivity { get; }
+    public RoutineListState routineListState { get; }
+    public ActivityExchange ActivityExchange { get; }
+    public ActivityPowerRank ActivityPowerState { get; }
+    public AchievementState achievementState { get; }
+    public SevenDayActivitiesState sevenDayActivitiesState { get; }
+    public OrderedDictionary<E_g_hero_activity, HeroActivityState> heroActivityStates { get; } = [];
+    public ActivityLevelupState activityLevelupState { get; }
+    public ActivityConsumeDailyState activityConsumeDailyState { get; }
+    public MicropaymentsActivityState MicropaymentsActivity { get; }
+
+    public void ActivityNew(cs_activity s)
+    {
+        var type = (E_g_activity_type)s.type;
+        if (!ActivityStates.TryGetValue(type, out var activity))
+        {
+            Log.Warning($"Activity {s.type} is not one that the server opens.");
+            return;
+        }
+        activity.update(s);
+        eventActivityNew(type);
+    }
+
+    public void ActivityClose(cs_uint8 s)
+    {
+        var type = (E_g_activity_type)s.value;
+        if (!ActivityStates.TryGetValue(type, out var activity)) return;
+        activity.close();
+        eventActivityClose(type);
+    }
+
+    public void LoginActivityUpdate(cs_activity_login s)
+    {
+        if (LoginActivites.TryGetValue(s.type, out var activity)) activity.UpdateActivite(s);
+        else LoginActivites.Add(s.type, new ActivityLogin(s, this));
+    }
+
+    public void OncePayActivityUpdate(cs_activity_once_pay s) => OncePayActivity.UpdateActivity(s);
+    public void OncePayActivityRewardUpdate(cs_activity_once_pay_reward s) => OncePayActivity.UpdateReward(s);
+    public void UpdateConsumeActivity(cs_activity_consume s) => ConsumeActivity.Update(s);
+    public void UpdateConsumeActivityReward(cs_activity_consume_reward s) => ConsumeActivity.UpdateReward(s);
+    public void ExchangeActivityUpdatePlayer(cs_activity_exchange_player s) => ActivityExchange.UpdateRank(s);
+    public void achievementUpdate(cs_achievement s) => achievementState.updateGotRewards(s);
+    public void achievementUpdateReach(cs_achievement s) => achievementState.updateReach(s);
+    public void HeroActivityUpdate(cs_hero_activity_multiple s) => heroActivityStates.GetValueOrDefault((E_g_hero_activity)s.type)?.update(s);
+    public void ActivityLevelupUpdateGotRewards(cs_activity_levelup_reward s) => activityLevelupState.UpdateGotRewards(s);
+    public void ActivityConsumeDailyAccUpdate(cs_activity_consumeDaily_acc s) => activityConsumeDailyState.updateAcc(s);
+    public void ActivityConsumeDailyGotUpdate(cs_activity_consumeDaily_reward s) => activityConsumeDailyState.updateGot(s);
+}

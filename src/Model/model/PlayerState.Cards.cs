@@ -1,0 +1,17 @@
+namespace Banners;
+
+/// <summary>Card packs.</summary>
+public sealed partial class PlayerState
+{
+    public CardSetState cardSetState { get; }
+
+    /// <summary>Draws towards the next one that brings a rare card for sure.</summary>
+    public int Ten_guarante { get; private set; }
+
+    public void update_ten_guarante(int value) => Ten_guarante = value;
+
+    public OrderedDictionary<E_g_card_set_rewards_type, ActivityCardSetBoxState> ActivityCardSetBoxStates { get; } = [];
+
+    public void ActivityCardSetBoxUpdate(cs_activity_card_set_box s) =>
+        ActivityCardSetBoxStates.GetValueOrDefault((E_g_card_set_rewards_type)s.type)?.update(s);
+}

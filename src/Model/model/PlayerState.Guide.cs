@@ -1,0 +1,113 @@
+namespace Banners;
+
+/// <summary>Where the player stands in the main guide, and what each advance has the town show.</summary>
+public sealed partial class PlayerState
+{
+    public Action<GuideState?> eventUpdateGuide = delegate { };
+    public Action eventUpdateGuideBoxes = delegate { };
+
+    public GuideStageState? firstGuideStageState;
+
+    public OrderedDictionary<byte, GuideStageState> guideStageStates { get; } = [];
+
+    /// <summary>The current step; none once the whole guide is done.</summary>
+    public GuideState? curGuideState { get; private set; }
+
+    public void updateGuide(cs_guide s)
+    {
+        var to = s.current_index;
+        if (curGuideState is not { } from)
+        {
+            Log.Error("Guide is null!!!");
+            return;
+        }
+        var next = FindGuide(to);
+        if (next is null && to.guide_stage != 0)
+        {
+            Log.Error($"Guide {to.guide_stage},{to.index} does not exist");
+            return;
+        }
+        if (next == from)
+        {
+            Log.Error($"Same guide:{to.guide_stage},{to.index}");
+            return;
+        }
+        checkUISceneEvent_byGuideFinish(from, next);
+        checkUISceneEvent_byGuideStart(next, false);
+        curGuideState = next;
+        guideUpdateInitPower(from, next);
+        FuncState.UpdateLockState();
+        eventUpdateGuide(next);
+    }
+
+    GuideState? FindGuide(cs_guide_index at) => guideStageStates.GetValueOrDefault(at.guide_stage)?.guides.GetValueOrDefault(at.index);
+
+    /// <summary>Queues what belongs to the end of each step that the advance has passed.</summary>
+    public void checkUISceneEvent_byGuideFinish(GuideState from, GuideState? newGuide)
+    {
+        for (GuideState? step = from; step is not null && step != newGuide; step = step.next)
+        {
+            if (step.guide.talk_when_finish != 0) mgr_.ui.UISceneEvent_add(UISceneEventType.guide_talk_when_finish, step.guide.talk_when_finish);
+            checkForceGuide_byGuideFinish(step);
+            if (step.guide.play_gamecg_afterfinish != "") mgr_.ui.UISceneEvent_add(UISceneEventType.guid_cg, step.guide.play_gamecg_afterfinish);
+        }
+    }
+
+    public void checkForceGuide_byGuideFinish(GuideState finishedGuide)
+    {
+        if (GetForceGuideMethod(finishedGuide.guide.forceguide_step_afterfinish) is { } method)
+            mgr_.ui.UISceneEvent_add(UISceneEventType.guide_force, method);
+    }
+
+    /// <summary>Coming back to the town repeats a step's start, but for its forced guide, which runs once.</summary>
+    public void checkUISceneEvent_byGuideStart(GuideState? newGuide, bool isTownScene)
+    {
+        if (newGuide is null) return;
+        bool isVeryFirst = newGuide is { stage: 1, index: 1 };
+        if (newGuide.isFirstOneInThisStage) QueueNewStage(newGuide);
+        mgr_.ui.UISceneEvent_removeAll(e => e.eventType is UISceneEventType.guide_new_guide);
+        mgr_.ui.UISceneEvent_add(UISceneEventType.guide_new_guide);
+        if (newGuide.guide.talk_when_start != 0) mgr_.ui.UISceneEvent_add(UISceneEventType.guide_talk_when_start, newGuide.guide.talk_when_start);
+        if ((!isTownScene || isVeryFirst) && GetForceGuideMethod(newGuide.guide.forceguide_step_afterstart) is { } method)
+            mgr_.ui.UISceneEvent_add(UISceneEventType.guide_force_after_talk_start, method);
+    }
+
+    void QueueNewStage(GuideState guide)
+    {
+        if (guide.stageStat.new_stage_CG != "") mgr_.ui.UISceneEvent_add(UISceneEventType.guide_new_stage_cg, guide.stageStat.new_stage_CG);
+        mgr_.ui.UISceneEvent_add(UISceneEventType.guide_new_stage, guide.stage);
+    }
+
+    public void checkUISceneEvent_byCurrentGuide() => checkUISceneEvent_byGuideStart(curGuideState, true);
+
+    /// <summary>The name of a forced guide's script.</summary>
+    public string? GetForceGuideMethod(byte stepIndex) => stepIndex == 0 ? null : mgr_.g_guide_step_k.GetValueOrDefault(stepIndex)?.code_name;
+
+    /// <summary>A finished stage strengthens every hero.</summary>
+    public void guideUpdateInitPower(GuideState oldGuide, GuideState? newGuide)
+    {
+        if (newGuide is null || newGuide.stage > oldGuide.stage) UpdateAllHeroPropertyPower();
+    }
+
+    /// <summary>The first battle step of the guide.</summary>
+    public g_guide? guideFirstBattleSta => field ??= firstGuideStageState?.firstGuide is { } first
+        ? Chain(first).FirstOrDefault(g => g.type is E_g_guide_type.battle)?.guide : null;
+
+    public bool curGuideIsFirstbattle => curGuideState is { } guide && guide.guide == guideFirstBattleSta;
+
+    static IEnumerable<GuideState> Chain(GuideState first)
+    {
+        for (GuideState? step = first; step is not null; step = step.next) yield return step;
+    }
+
+    /// <summary>Whether the guide is past the step that opens the story stage.</summary>
+    public bool guide_is_passed(byte stage_id)
+    {
+        if (mgr_.g_guide_k.Values.LastOrDefault(g => g.rwd_story_stage_id == stage_id) is not { } step) return false;
+        return curGuideState is not { } now || step.stage < now.stage || step.stage == now.stage && step.index < now.index;
+    }
+
+    /// <summary>The n-th battle step, counted from 1.</summary>
+    public g_guide? FindBattleGuide(int value) =>
+        value < 1 ? null : mgr_.g_guide_k.Values.Where(g => g.type == (byte)E_g_guide_type.battle).ElementAtOrDefault(value - 1);
+}

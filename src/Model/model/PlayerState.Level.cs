@@ -1,0 +1,27 @@
+namespace Banners;
+
+/// <summary>Level and experience.</summary>
+public sealed partial class PlayerState
+{
+    public Action<cs_player_add_exp> eventPlayerExpUpdate = delegate { };
+
+    public uint player_exp { get; private set; }
+
+    /// <summary>The experience before the last gain.</summary>
+    public uint player_oldexp { get; private set; }
+
+    public uint player_exp_max => LevelStat.need_exp;
+    public int maxPlayerLevel => mgr_.g_player_level_k.Count;
+    public int maxVIPLevel => mgr_.g_vip_k.Keys.Max();
+
+    g_player_level LevelStat => mgr_.g_player_level_k[playerInfo.level];
+
+    public bool isEnoughPlayerLevel(byte needPlayerLevel) => playerInfo.level >= needPlayerLevel;
+
+    public void updatePlayerExp(cs_player_add_exp s)
+    {
+        player_oldexp = player_exp;
+        player_exp = s.player_exp_to;
+        eventPlayerExpUpdate(s);
+    }
+}

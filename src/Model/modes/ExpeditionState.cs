@@ -1,0 +1,42 @@
+namespace Banners;
+
+/// <summary>The player's expedition run.</summary>
+public sealed class ExpeditionState(PlayerState ps, cs_expedition s)
+{
+    public Action eventInfoUpdate = delegate { };
+
+    public ServerTimer resetTimer { get; private set; } = new(ps, s.reset_timer);
+
+    public void updateBattleIndex(cs_expedition_battle_index index)
+    {
+        s.battle_index = index;
+        if (index.index == 0) eventInfoUpdate();
+    }
+
+    public void updateRival(cs_expedition_rival rival)
+    {
+        if (rival.battle_index.index == 1) s.rival_l.Clear();
+        s.rival_l.Add(rival);
+    }
+
+    public void updateHero(cs_expedition_player_hero hero)
+    {
+        int at = s.heros.FindIndex(h => h.hero_guid == hero.hero_guid);
+        if (at < 0) s.heros.Add(hero);
+        else s.heros[at] = hero;
+    }
+
+    public void updateBattlePlayerInfo(cs_battle_player_info info) => s.rival_battle_player_info = info;
+
+    public void updateResetTimer(cs_timer timer) => resetTimer = new ServerTimer(ps, timer);
+
+    public void updateGet(cs_expedition_get_info info)
+    {
+        if (info.is_final != 0) s.is_get_final = 1;
+        else s.get_index = 0;
+    }
+
+    public void updateGetIndex(cs_uint8 index) => s.get_index = index.value;
+
+    public void updatePassed(cs_uint8 passed) => s.is_passed_easy = passed.value;
+}

@@ -1,0 +1,70 @@
+namespace Banners;
+
+/// <summary>Lookups that either log a missing key, where that is a fault of the data, or pass over it.</summary>
+public static class CollectionUtil
+{
+    public static TValue? GetValue<TKey, TValue>(IDictionary<TKey, TValue> dic, TKey key)
+    {
+        if (dic.TryGetValue(key, out var value)) return value;
+        Log.Error($"key {key} not found");
+        return default;
+    }
+
+    public static TValue? GetValueOrDefault<TKey, TValue>(IDictionary<TKey, TValue> dic, TKey key, bool remove = false)
+    {
+        if (!dic.TryGetValue(key, out var value)) return default;
+        if (remove) dic.Remove(key);
+        return value;
+    }
+
+    public static TValue? GetValueOrDefaultDK<TValue>(IDictionary<ulong, TValue> dic, uint x, uint y, bool remove = false) =>
+        GetValueOrDefault(dic, StaticTables.combineIndex(x, y), remove);
+
+    public static bool ContainsDK<TValue>(IDictionary<ulong, TValue> dic, uint x, uint y) =>
+        dic.ContainsKey(StaticTables.combineIndex(x, y));
+
+    public static T? GetValueOrDefault<T>(IList<T> l, int index) => index >= 0 && index < l.Count ? l[index] : default;
+
+    public static TValue? FindValue<TKey, TValue>(IDictionary<TKey, TValue> dic, Predicate<TValue> check)
+    {
+        foreach (var (_, value) in dic)
+            if (check(value)) return value;
+        return default;
+    }
+
+    public static List<TValue> FindAllValues<TKey, TValue>(IDictionary<TKey, TValue> dic, Predicate<TValue> check) =>
+        FindAllValues(dic, (_, value) => check(value));
+
+    public static List<TValue> FindAllValues<TKey, TValue>(IDictionary<TKey, TValue> dic, Func<TKey, TValue, bool> check)
+    {
+        List<TValue> found = [];
+        foreach (var (key, value) in dic)
+            if (check(key, value)) found.Add(value);
+        return found;
+    }
+
+    public static List<TField> Select<TItem, TField>(IEnumerable<TItem> l, Func<TItem, TField> func, bool ignoneDefault = false)
+    {
+        List<TField> result = [];
+        foreach (var item in l)
+        {
+            var field = func(item);
+            if (!ignoneDefault || !EqualityComparer<TField>.Default.Equals(field, default)) result.Add(field);
+        }
+        return result;
+    }
+
+    /// <summary>The values by their key, in their order; of two with the same key the later one counts.</summary>
+    public static OrderedDictionary<TKey, TValue> ByKey<TKey, TValue>(this IEnumerable<TValue> values, Func<TValue, TKey> key) where TKey : notnull
+    {
+        OrderedDictionary<TKey, TValue> found = [];
+        foreach (var value in values) found[key(value)] = value;
+        return found;
+    }
+
+    public static int[] Seq(int start, int end) => [.. Enumerable.Range(start, end - start + 1)];
+
+    public static byte[] SeqUInt8(int start, int end) => Array.ConvertAll(Seq(start, end), i => (byte)i);
+
+    public static bool IsNullOrEmpty<T>(IReadOnlyCollection<T>? l) => l is null or { Count: 0 };
+}

@@ -1,0 +1,12 @@
+namespace Banners;
+
+/// <summary>What a paid refresh of a shop costs: one refresh item, or a resource whose price grows with each use of the day.</summary>
+public static class StoreUtil
+{
+    public static ItemNeed RefShopItemNeed() =>
+        new(GameMgr.inst.playerState, (ushort)TableUtil.GetGlobalVarInt(E_g_global_var.shop_refresh_need_item_id), 1);
+
+    public static uint RefShopNeedResNum(byte times) =>
+        (uint)(TableUtil.GetGlobalVarInt(E_g_global_var.shop_refresh_need_res_num_base)
+            + times * TableUtil.GetGlobalVarInt(E_g_global_var.shop_refresh_need_res_num_delta));
+}
