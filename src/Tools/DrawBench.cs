@@ -29,7 +29,7 @@ sealed unsafe class DrawBench : IBenchmark
         Place();
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.Object.Position = new(0, 45, -80);
-        camera.Object.Rotation = Turn.Towards(-camera.Object.Position);
+        camera.Object.Rotation = Angles.Looking(-camera.Object.Position);
         camera.Clear = ClearMode.Color;
 
         var raw = new RawBoxes(mesh_, camera, world.Stage.Light);

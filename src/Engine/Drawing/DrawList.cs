@@ -17,8 +17,8 @@ public sealed class DrawList
     int itemCount_, runCount_, count_, pass_, materials_, meshes_;
     Vector3 eye_;
 
-    internal ReadOnlySpan<DrawRun> Runs => runs_.AsSpan(0, runCount_);
-    internal ReadOnlySpan<Instance> Instances => sorted_.AsSpan(0, count_);
+    public ReadOnlySpan<DrawRun> Runs => runs_.AsSpan(0, runCount_);
+    public ReadOnlySpan<Instance> Instances => sorted_.AsSpan(0, count_);
 
     internal void Begin(View view)
     {

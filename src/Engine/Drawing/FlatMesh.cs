@@ -23,9 +23,11 @@ sealed class FlatMesh(List<Vector3> corners)
         {
             var points = CollectionsMarshal.AsSpan(corners).Slice(first, count);
             var normal = NormalOf(points);
-            if (normal == Vector3.Zero) continue;
+            var face = points.ToArray().Select(Corner).ToList();
+            face = [.. face.Where((v, i) => v != face[(i + 1) % face.Count])];
+            if (normal == Vector3.Zero || face.Count < 3) continue;
             looks.Add((normal, Pack(color)));
-            faces_.Add(points.ToArray().Select(Corner).ToArray());
+            faces_.Add([.. face]);
         }
         for (int f = 0; f < faces_.Count; f++)
         {

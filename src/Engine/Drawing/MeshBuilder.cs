@@ -31,7 +31,7 @@ public sealed partial class MeshBuilder
 
     /// <summary>Until the result is disposed, shapes stand at a place within the present one, turned by degrees about x, y and z.</summary>
     public PlaceScope At(Vector3 position, Vector3 turn = default, float scale = 1) =>
-        Within(Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(turn)) * Matrix4x4.CreateTranslation(position));
+        Within(Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(turn)) * Matrix4x4.CreateTranslation(position));
 
     public PlaceScope Within(in Matrix4x4 place)
     {

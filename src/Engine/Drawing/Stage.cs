@@ -22,8 +22,6 @@ public sealed class Stage(World world)
     /// <summary>Drawn around every camera that clears to the sky.</summary>
     public (Mesh Mesh, Material Material)? Sky { get; set; }
 
-    public Layers Layers { get; } = new();
-
     /// <summary>The running cameras, first drawn first.</summary>
     public IReadOnlyList<Camera> Cameras => cameras_;
 

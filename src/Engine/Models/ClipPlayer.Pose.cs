@@ -56,7 +56,7 @@ public sealed partial class ClipPlayer
             if (joints_[i] is not { } joint) continue;
             var (rest, move) = (Model.Joints[i], moves_[i]);
             var position = rest.Position + move.Offset;
-            var rotation = move.Angles == Vector3.Zero ? rest.Rotation : rest.Rotation * Turn.Degrees(move.Angles);
+            var rotation = move.Angles == Vector3.Zero ? rest.Rotation : rest.Rotation * Angles.ToRotation(move.Angles);
             if (left > 0)
             {
                 position = Vector3.Lerp(position, fadingFrom_[i].Position, left);

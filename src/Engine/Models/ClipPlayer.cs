@@ -89,15 +89,20 @@ public sealed partial class ClipPlayer : Component
     internal void Step(float seconds)
     {
         if (isEnded_ || clip_ is null) return;
-        time_ += seconds * Speed;
-        if (IsLooped) time_ = clip_.Length > 0 ? (time_ % clip_.Length + clip_.Length) % clip_.Length : 0;
-        else if (time_ >= clip_.Length || time_ < 0)
-        {
-            time_ = Math.Clamp(time_, 0, clip_.Length);
-            isEnded_ = true;
-        }
+        if (Speed != 0) Advance(clip_.Length, seconds * Speed);
         StepFade(seconds);
         Sample();
         if (isEnded_ && queue_.TryDequeue(out var next)) Begin(next.Clip, next.Fade, null);
+    }
+
+    void Advance(float length, float by)
+    {
+        time_ += by;
+        if (IsLooped) time_ = length > 0 ? (time_ % length + length) % length : 0;
+        else if (time_ >= length || time_ < 0)
+        {
+            time_ = Math.Clamp(time_, 0, length);
+            isEnded_ = true;
+        }
     }
 }

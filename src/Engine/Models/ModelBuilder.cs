@@ -15,7 +15,7 @@ public sealed class ModelBuilder(string name)
     /// <summary>Adds a joint at a place in its parent, turned by degrees.</summary>
     public ModelBuilder Joint(string joint, string? parent, Vector3 position, Vector3 turn = default)
     {
-        joints_.Add(new(joint, parent, position, Turn.Degrees(turn)));
+        joints_.Add(new(joint, parent, position, Angles.ToRotation(turn)));
         return this;
     }
 

@@ -88,9 +88,8 @@ public sealed class WalkAgent : Component
     void TurnTo(Vector3 direction, float most)
     {
         if (direction.X * direction.X + direction.Z * direction.Z < 1e-8f) return;
-        float present = Turn.Yaw(Vector3.Transform(Vector3.UnitZ, Object.Rotation));
-        float off = MathF.IEEERemainder(Turn.Yaw(direction) - present, 360);
-        Object.Rotation = Turn.Degrees(0, present + Math.Clamp(off, -most, most), 0);
+        float present = Angles.FromRotation(Object.Rotation).Y, wanted = Angles.FromRotation(Angles.Looking(direction)).Y;
+        Object.Rotation = Angles.ToRotation(new(0, present + Math.Clamp(Angles.Between(present, wanted), -most, most), 0));
     }
 
     static float Distance(Vector3 a, Vector3 b) => new Vector2(a.X - b.X, a.Z - b.Z).Length();
