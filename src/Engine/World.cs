@@ -17,6 +17,7 @@ public sealed class World
         Scenes = new(client.Routines);
         Tweens = new(this);
         Assets = new(this);
+        Templates = new(this);
         client.Set(this);
         Stage = new Stage(this);
         Physics = new Physics(this);
@@ -46,6 +47,8 @@ public sealed class World
     public Tweens Tweens { get; }
 
     public Assets Assets { get; }
+
+    public Templates Templates { get; }
 
     /// <summary>Where files and preferences are kept; a test's are gone with it.</summary>
     public Storage Storage { get => field ??= new(); set; }
