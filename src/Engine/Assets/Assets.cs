@@ -43,7 +43,7 @@ public sealed class Assets
 
         IEnumerator<Wait> Run()
         {
-            if (LoadsAside)
+            if (LoadsAside && cache.Kind.LoadsAside)
             {
                 var loading = Task.Run(() => cache.Load(path));
                 yield return Wait.For(() => loading.IsCompleted);
