@@ -25,6 +25,9 @@ public sealed class Client(TimeProvider? time = null, int? seed = null)
 
     public Routines Routines => field ??= new Routines(Clock, Log);
 
+    /// <summary>Runs slow work beside the frame. A simulation runs it at once, so that nothing depends on threads.</summary>
+    public Func<Action, Task> Aside { get; set; } = Task.Run;
+
     /// <summary>Makes this client the current one until the result is disposed; calls may nest.</summary>
     public Scope Enter()
     {

@@ -32,6 +32,9 @@ public readonly struct Wait
 
     public static Wait For(IWaitable waitable) => new(Until.Condition, 0, waitable);
 
+    /// <summary>Until work on other threads has ended, well or badly.</summary>
+    public static Wait For(Task task) => For(() => task.IsCompleted);
+
     /// <summary>Until the routine has ended, which resumes the waiting one in the same step.</summary>
     public static implicit operator Wait(Routine routine) => new(Until.Routine, 0, routine);
 }

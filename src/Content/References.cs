@@ -9,9 +9,7 @@ namespace Banners.Tools;
 public static partial class References
 {
     static readonly (Regex Column, string Table)[] rules_ =
-    [
-        .. Rules().Select(r => (new Regex($@"^(?:{r.Item1})$", RegexOptions.Compiled | RegexOptions.CultureInvariant), r.Item2)),
-    ];
+        [.. Rules().Select(r => (new Regex($@"^(?:{r.Item1})$", RegexOptions.CultureInvariant), r.Item2))];
 
     /// <summary>The table, or null where the column is a plain value.</summary>
     public static string? Table(string table, string column)
@@ -29,8 +27,20 @@ public static partial class References
 
     static (string, string)[] Rules() =>
     [
+        // Where a name means something else than usual.
+        (@"g_(battle_unit_model|hero_manual|sound|salary_box|routine_box|alliance_active_box|jueZhan_.*|trace)\..*_?id", ""),
+        (@"g_backpack_page_types\.id", "g_backpack_page"),
+        (@"g_energy_cost_number\.id", "g_energy_type"),
+        (@"g_show_rewards\.id", "g_show_rewards_type"),
+        (@"g_alliance_active_box_rwd\.id", "g_alliance_active_box"),
+        (@"g_function_(display|unlock)\.id|g_function\.parent", "g_function"),
+        (@"g_hero_skill_(level|lead_in)\.id", "g_hero_skill"),
+        (@"g_battle_global_buff_property\.id", "g_battle_global_buff"),
+        (@"g_pvp_post\..*|g_pvp_upgrade_mission\..*", ""),
+
+        // Kinds.
         (@"g_climb_shop\.type", "g_climb_shop_type"),
-        (@"g_battle\.type", "g_battle_type"),
+        (@"g_battle\.type|g_battle_study\.type", "g_battle_type"),
         (@"g_item\.type|g_backpack_page_types\.type", "g_item_type"),
         (@"g_itembox\.type", "g_itembox_type"),
         (@"g_hero_equip(_levelup)?\.type", "g_hero_equip_type"),
@@ -56,7 +66,7 @@ public static partial class References
         (@"g_expedition_battle\.type", "g_expedition_battle_type"),
         (@"g_micropayments_reward\.type", "g_micropayments_type"),
         (@"g_card_set_rewards\.type", "g_card_set_rewards_type"),
-        (@"g_hero_equip\.atk_type|g_hero\.atk_type", "g_hero_atk_type"),
+        (@"atk_type", "g_hero_atk_type"),
         (@"trace_type", "g_trace_type"),
         (@"g_trace\.target", "g_trace_target"),
         (@"g_function_display\.group", "g_function_button_group"),
@@ -64,16 +74,51 @@ public static partial class References
         (@"pool_type", "g_hero_destiny_pool_type"),
         (@"win_condition_type", "g_battle_win_condition_type"),
         (@"data_collect_type", "g_battle_data_collect_type"),
+        (@"g_hero_skill\.rarity|g_hero_skill_(rarity|levelup)_prob\.rarity", "g_hero_skill_rarity"),
         (@"select_target_type", "g_hero_skill_select_target_type"),
         (@"replace_condition_type", "g_hero_skill_replace_condition_type"),
         (@"g_hero_skill_lead_in\.action_type", "g_hero_skill_lead_in_action_type"),
         (@"(before_need_item\d_)?prop\d?_type\d?|(intensify|inlay|two|three|four)_prop\d_type|g_hero_destiny_pool\.prop", "g_battle_prop"),
-        (@"(|.*_)(res|resources|price)_type", "g_res_type"),
-        (@"reward_type|fund_reward_type", "g_reward_type"),
+        (@"(.*_)?(res|resources|price)_type", "g_res_type"),
+        (@"(fund_)?reward_type", "g_reward_type"),
         (@"prof|profession|prefession_id|core_profession\d|prof_slot\d+", "g_profession"),
         (@"faction", "g_faction"),
-        (@"function|unlock_function|belong_button|g_function\.parent|g_function_(display|unlock)\.id", "g_function"),
+        (@"function(_type)?|unlock_function|belong_button", "g_function"),
         (@"forceguide_step_.*", "g_guide_step"),
         (@"(.*_)?rarity", "g_item_rarity"),
+
+        // Things.
+        (@"(need_|init_)?hero\d?_id|aidhero\d_id|boss_hero_id", "g_hero"),
+        (@"aptitude_id", "g_hero_aptitude"),
+        (@"genius_id", "g_hero_genius_template"),
+        (@"g_hero\.gather_buff|(global_|rwd_battle_global_)?buff\d?(_id)?", "g_battle_global_buff"),
+        (@"actively_skill|passively_skill|skill_id", "g_hero_skill"),
+        (@"equip_id|hero_equip\d_id", "g_hero_equip"),
+        (@"weapon_id", "g_hero_magic_weapon"),
+        (@"(piece_|need_|bet_|before_need_)?item\d?(_id)?|need_item\d|(before_)?need_item\d_id|disintegrate_itembox_id", "g_item"),
+        (@"(create|default)_(head|body)_section|section_id|section\d", "g_displayunit_section"),
+        (@"attachment\d", "g_displayunit_attachment"),
+        (@"du_mount_id|g_npc\.mount", "g_displayunit_mount"),
+        (@"pool_group", "g_hero_destiny_pool"),
+        (@"formation_id", "g_formation"),
+
+        // Battles and places.
+        (@"battle_id", "g_battle"),
+        (@"(hero_|local_hero_|remote_hero_)legions_id", "g_battle_legions"),
+        (@"quality_id", "g_npc_quality"),
+        (@"score_box_id", "g_battle_score_box"),
+        (@"npc_hero_id", "g_npc_hero"),
+        (@"npc_id.*", "g_npc"),
+        (@"talk_id|talk_when_.*|dialogue", "g_talk"),
+        (@"(elite_need_|rwd_story_)?stage_id", "g_story_stage"),
+        (@"city_id", "g_city"),
+        (@"dossier", "g_guide_dossier"),
+        (@"mail_id|win_mail_id|fail_mail_id", "g_mail_type"),
+
+        // Rewards.
+        (@"separateRandom_id|limit_time_box_reward_id", "g_rewards_separateRandom"),
+        (@"system_id", "g_rewards_groupedRandom"),
+        (@"group_id|draw_contain_golden_group", "g_rewards_groupedRandom_items"),
+        (@"(?!g_rewards).*\.(.*_)?(rewards?|rwd)\d?_id(_first)?|show_rewards", "g_rewards"),
     ];
 }

@@ -1,24 +1,28 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Banners.Tools;
 
 /// <summary>
 /// One feature's rows of a table. The first line names the columns; those not named keep their defaults, and those
-/// whose names begin with # are notes. A text can stand in the row itself, as the two columns name.zh and name.en:
-/// it is given a key of its own.
+/// whose names begin with # are notes. A text can stand in the row itself, as two columns: name.zh and name.en are the
+/// column "name", whose text is given a key of its own; =guide_name_{stage}{index:00}.zh and .en are a text that the
+/// game finds by a key made of the row's columns.
 /// </summary>
-sealed class TableFile(RowFormat format, string path, string name, TextSources texts, List<string> errors)
+sealed partial class TableFile(RowFormat format, string path, string name, TextSources texts, List<string> errors)
 {
     enum Part { Value, Note, Chinese, English }
 
+    readonly record struct Column(string Name, FieldInfo? Field, Part Part);
+
     public IEnumerable<SourceRow> Rows()
     {
-        (FieldInfo? Field, Part Part)[]? columns = null;
+        Column[]? columns = null;
         foreach (var (place, cells) in TsvFile.Read(path, name))
         {
             if (columns is null)
             {
-                columns = [.. cells.Select(c => Column(c, place))];
+                columns = [.. cells.Select(c => Header(c, place))];
                 continue;
             }
             if (cells.Length > columns.Length) errors.Add($"{place}: {cells.Length} cells under {columns.Length} columns");
@@ -26,28 +30,37 @@ sealed class TableFile(RowFormat format, string path, string name, TextSources t
         }
     }
 
-    (FieldInfo?, Part) Column(string header, Place place)
+    Column Header(string header, Place place)
     {
-        if (header.StartsWith('#')) return (null, Part.Note);
+        if (header.StartsWith('#')) return new Column(header, null, Part.Note);
         var part = header.EndsWith(".zh", StringComparison.Ordinal) ? Part.Chinese : header.EndsWith(".en", StringComparison.Ordinal) ? Part.English : Part.Value;
         string column = part == Part.Value ? header : header[..^3];
-        if (format.Has(column) && (part == Part.Value || format.Column(column).FieldType == typeof(string))) return (format.Column(column), part);
+        if (column.StartsWith('=') && part != Part.Value && Placeholder().Matches(column).All(m => format.Has(m.Groups[1].Value)))
+            return new Column(column, null, part);
+        if (format.Has(column) && (part == Part.Value || format.Column(column).FieldType == typeof(string)))
+            return new Column(column, format.Column(column), part);
         errors.Add($"{place}: {format.Table} has no column '{header}'");
-        return (null, Part.Note);
+        return new Column(header, null, Part.Note);
     }
 
-    IRecord Row(Place place, string[] cells, (FieldInfo? Field, Part Part)[] columns)
+    IRecord Row(Place place, string[] cells, Column[] columns)
     {
         var row = Records.Create(format.Table);
-        foreach (var (cell, (field, part)) in cells.Zip(columns))
-            if (part == Part.Value && format.Set(row, field!, cell) is { } wrong) errors.Add($"{place}: {field!.Name}: {wrong}");
-        foreach (var (cell, (field, part)) in cells.Zip(columns))
+        foreach (var (cell, column) in cells.Zip(columns))
+            if (column.Part == Part.Value && format.Set(row, column.Field!, cell) is { } wrong) errors.Add($"{place}: {column.Name}: {wrong}");
+        foreach (var (cell, column) in cells.Zip(columns))
         {
-            if (cell == "" || part is Part.Value or Part.Note) continue;
-            string key = $"{format.Table}_{field!.Name}_{format.KeyText(row)}";
-            texts.Add(key, part == Part.Chinese ? cell : null, part == Part.English ? cell : null, place);
-            field.SetValue(row, key);
+            if (cell == "" || column.Part is Part.Value or Part.Note) continue;
+            string key = column.Field is null ? Key(column.Name[1..], row) : $"{format.Table}_{column.Name}_{format.KeyText(row)}";
+            texts.Add(key, column.Part == Part.Chinese ? cell : null, column.Part == Part.English ? cell : null, place);
+            column.Field?.SetValue(row, key);
         }
         return row;
     }
+
+    string Key(string pattern, IRecord row) => Placeholder().Replace(pattern, m =>
+        string.Format(System.Globalization.CultureInfo.InvariantCulture, $"{{0{m.Groups[2].Value}}}", format.Column(m.Groups[1].Value).GetValue(row)));
+
+    [GeneratedRegex(@"\{(\w+)(:0+)?\}")]
+    private static partial Regex Placeholder();
 }

@@ -12,15 +12,12 @@ public sealed class TableSources
     readonly string root_;
     readonly Dictionary<string, RowFormat> formats_ = [];
     readonly Dictionary<string, List<SourceRow>> rows_ = [];
-    readonly ILookup<string, ICurve> curves_;
+    readonly ILookup<string, ICurve> curves_ = All<ICurve>().ToLookup(c => c.Table);
+    readonly ILookup<string, ICompletion> completions_ = All<ICompletion>().ToLookup(c => c.Table);
 
     public TableSources(string root)
     {
         root_ = root;
-        curves_ = typeof(TableSources).Assembly.GetTypes()
-            .Where(t => t is { IsAbstract: false } && typeof(ICurve).IsAssignableFrom(t))
-            .Select(t => (ICurve)Activator.CreateInstance(t)!)
-            .ToLookup(c => c.Table);
         Tables = [.. Records.Names.Where(n => n.EndsWith("_table", StringComparison.Ordinal)).Select(n => n[..^6]).Order(StringComparer.Ordinal)];
         Texts = new TextSources(root, Errors);
         foreach (string folder in Directory.EnumerateDirectories(Path.Combine(root, "tables")).Select(f => Path.GetFileName(f)!).Except(Tables))
@@ -63,16 +60,22 @@ public sealed class TableSources
             foreach (string file in Directory.EnumerateFiles(folder, "*.tsv").Order(StringComparer.Ordinal))
                 foreach (var row in new TableFile(format, file, $"content/tables/{format.Table}/{Path.GetFileName(file)}", Texts, Errors).Rows())
                 {
+                    foreach (var completion in completions_[format.Table]) completion.Complete(row.Row);
                     string key = format.KeyText(row.Row);
                     if (!format.IsKeyed || taken.TryAdd(key, row.Place)) rows.Add(row);
                     else Errors.Add($"{row.Place}: {format.Table} {key} is already at {taken[key]}");
                 }
+        var written = rows.ToList();
         foreach (var curve in curves_[format.Table])
-            foreach (var row in curve.Rows(this))
+            foreach (var row in curve.Rows(this, written))
                 if (taken.TryAdd(format.KeyText(row), default)) rows.Add(new SourceRow(row, new Place(curve.GetType().Name, 0)));
         if (format.Enum is { } members) AddMembers(format, members, rows, taken);
         return rows;
     }
+
+    static IEnumerable<T> All<T>() => typeof(TableSources).Assembly.GetTypes()
+        .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(T).IsAssignableFrom(t))
+        .Select(t => (T)Activator.CreateInstance(t)!);
 
     /// <summary>A table made from an enumeration has a row for each member, with the member's name.</summary>
     static void AddMembers(RowFormat format, Type members, List<SourceRow> rows, Dictionary<string, Place> taken)

@@ -20,11 +20,16 @@ public sealed class TextSources
 
     public IEnumerable<SourceRow> All => texts_.Values;
 
-    public void Add(string key, string? chinese, string? english, Place place)
+    /// <summary>A text in Chinese and English.</summary>
+    public (string, string) this[string key] =>
+        texts_.TryGetValue(key, out var text) && text.Row is loc_text row ? (row.chinese, row.english) : (key, key);
+
+    public string Add(string key, string? chinese, string? english, Place place = default)
     {
         if (!texts_.TryGetValue(key, out var text)) texts_[key] = text = new SourceRow(new loc_text { id = key }, place);
         var row = (loc_text)text.Row;
         row.chinese = chinese ?? row.chinese;
         row.english = english ?? row.english;
+        return key;
     }
 }

@@ -14,14 +14,23 @@ public sealed class World
     public World(Client client)
     {
         Client = client;
+        Scenes = new(client.Routines);
+        Tweens = new(this);
+        Assets = new(this);
+        Templates = new(this);
         client.Set(this);
+        Stage = new Stage(this);
+        Physics = new Physics(this);
         On(Phase.Input, Input.BeginFrame);
         Canvases = new(this);
         Pointers = new(this);
+        On(Phase.Physics, Physics.Step);
         On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
+        On(Phase.Animation, Stage.Animate);
         On(Phase.LateUpdate, Updates.LateUpdate);
         On(Phase.Draw, () => Device.BeginFrame(Background));
+        On(Phase.Draw, Stage.DrawFrame);
         On(Phase.Draw, () => Canvases.Draw(Device));
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
@@ -34,10 +43,28 @@ public sealed class World
 
     public Input Input { get; } = new();
 
-    public Scenes Scenes { get; } = new();
+    public Scenes Scenes { get; }
+
+    public Layers Layers { get; } = new();
+
+    public Tweens Tweens { get; }
+
+    public Assets Assets { get; }
+
+    public Templates Templates { get; }
+
+    /// <summary>Where files and preferences are kept; a test's are gone with it.</summary>
+    public Storage Storage { get => field ??= new(); set; }
+
+    public Desktop Desktop { get; set; } = new();
 
     /// <summary>Draws nothing until a window has been opened.</summary>
     public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();
+
+    /// <summary>The light, the cameras and what they draw.</summary>
+    public Stage Stage { get; }
+
+    public Physics Physics { get; }
 
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Black;

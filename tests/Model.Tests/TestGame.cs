@@ -76,32 +76,36 @@ sealed class TestGame : GameMgr, IDisposable
     }
 }
 
-sealed class TestUi : IGameUi
+/// <summary>Notes what would be seen, and answers every question the same way.</summary>
+sealed class TestUi : NoGameUi
 {
     public readonly List<UISceneEvent> Town = [];
     public readonly List<string> Shown = [];
+    public OpenData? Param;
     public bool Answer = true;
 
-    public bool isReady => true;
-    public void open(string window, OpenData? openData = null) => Shown.Add(window);
-    public void closeAll() { }
-    public void showMessage(string content, bool translate = true, params object[] args) => Shown.Add(content);
+    public override bool isReady => true;
 
-    public void messageBox(Action? callback, string content, bool isLoc = true, params object[] args)
+    public override void open(string window, OpenData? openData = null)
+    {
+        Shown.Add(window);
+        Param = openData;
+    }
+
+    public override void showMessage(string content, bool translate = true, params object[] args) => Shown.Add(content);
+
+    public override void messageBox(Action? callback, string content, bool isLoc = true, params object[] args)
     {
         Shown.Add(content);
         callback?.Invoke();
     }
 
-    public void messageBoxYN(Action<bool> callback, string content, bool isLoc = true, params object[] args)
+    public override void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args)
     {
         Shown.Add(content);
-        callback(Answer);
+        if (Answer) callback();
     }
 
-    public void showWaiting(bool isDelay = false, float delayTime = 0) { }
-    public void hideWaiting() { }
-    public void UISceneEvent_add(UISceneEventType type, object? param = null) => Town.Add(new(type, param));
-    public void UISceneEvent_removeAll(Predicate<UISceneEvent> match) => Town.RemoveAll(match);
-    public void destroyTownNpc(ushort id) => Shown.Add($"without NPC {id}");
+    public override void UISceneEvent_add(UISceneEventType type, object? param = null) => Town.Add(new(type, param));
+    public override void UISceneEvent_removeAll(Predicate<UISceneEvent> match) => Town.RemoveAll(match);
 }

@@ -5,15 +5,40 @@ interface ICurve
 {
     string Table { get; }
 
-    IEnumerable<IRecord> Rows(TableSources sources);
+    IEnumerable<IRecord> Rows(TableSources sources, IReadOnlyList<SourceRow> written);
 }
 
 abstract class Curve<TRow> : ICurve where TRow : IRecord
 {
     public string Table => typeof(TRow).Name;
 
-    IEnumerable<IRecord> ICurve.Rows(TableSources sources) => Rows(sources).Cast<IRecord>();
+    IEnumerable<IRecord> ICurve.Rows(TableSources sources, IReadOnlyList<SourceRow> written) =>
+        Rows(sources, [.. written.Select(r => (TRow)r.Row)]).Cast<IRecord>();
 
-    /// <summary>May read other tables, but not its own.</summary>
-    protected abstract IEnumerable<TRow> Rows(TableSources sources);
+    /// <summary>May read other tables; of its own there is only what is written in files.</summary>
+    protected abstract IEnumerable<TRow> Rows(TableSources sources, IReadOnlyList<TRow> written);
+
+    /// <summary>The integer that a smooth curve gives, rounded so that players see tidy numbers.</summary>
+    protected static uint Tidy(double value)
+    {
+        double unit = value < 100 ? 1 : value < 1000 ? 5 : Math.Pow(10, Math.Floor(Math.Log10(value)) - 1) / 2;
+        return (uint)(Math.Round(value / unit) * unit);
+    }
+}
+
+/// <summary>Fills columns that a row leaves out but that follow from its others.</summary>
+interface ICompletion
+{
+    string Table { get; }
+
+    void Complete(IRecord row);
+}
+
+abstract class Completion<TRow> : ICompletion where TRow : IRecord
+{
+    public string Table => typeof(TRow).Name;
+
+    void ICompletion.Complete(IRecord row) => Complete((TRow)row);
+
+    protected abstract void Complete(TRow row);
 }

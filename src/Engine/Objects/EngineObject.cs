@@ -10,6 +10,8 @@ public abstract class EngineObject
 {
     public bool IsDestroyed { get; private protected set; }
 
+    internal World WorldOf => this is Component c ? c.World : ((SceneObject)this).World;
+
     public static bool operator ==([NotNullWhen(false)] EngineObject? a, [NotNullWhen(false)] EngineObject? b)
     {
         bool noA = a is null || a.IsDestroyed, noB = b is null || b.IsDestroyed;

@@ -5,24 +5,15 @@ sealed class Leaving
 {
     readonly List<Component> components_ = [];
 
+    public int Count => components_.Count;
+
     public void Add(Component c) => components_.Add(c);
 
-    /// <summary>Runs the last callbacks; those that they destroy in turn follow at once.</summary>
-    public void Finish()
+    /// <summary>Runs the last callbacks from a place on; those that they destroy in turn follow at once.</summary>
+    public void Finish(int from = 0)
     {
-        for (int i = 0; i < components_.Count; i++) components_[i].Finish();
-        components_.Clear();
-    }
-
-    /// <summary>Does so for one object and all below it, before the others' turn.</summary>
-    public void Finish(SceneObject top)
-    {
-        foreach (var c in components_.FindAll(c => IsBelow(c.Object, top))) c.Finish();
-    }
-
-    static bool IsBelow(SceneObject? o, SceneObject top)
-    {
-        while (o is not null && !ReferenceEquals(o, top)) o = o.Parent;
-        return o is not null;
+        if (components_.Count == from) return;
+        for (int i = from; i < components_.Count; i++) components_[i].Finish();
+        components_.RemoveRange(from, components_.Count - from);
     }
 }

@@ -16,8 +16,9 @@ public sealed partial class SceneObject
     /// <summary>Destroys the object with all that this entails inside this call.</summary>
     public void DestroyNow()
     {
+        int from = World.Leaving.Count;
         Destroy();
-        World.Leaving.Finish(this);
+        World.Leaving.Finish(from);
     }
 
     public void DestroyChildren()
@@ -44,7 +45,7 @@ public sealed partial class SceneObject
     /// </summary>
     void RefreshActive()
     {
-        bool isActive = isActive_ && (Parent is not { } parent || parent.IsActiveInHierarchy);
+        bool isActive = isActive_ && (Parent is { } parent ? parent.IsActiveInHierarchy : !isLoose_);
         if (isActive == IsActiveInHierarchy) return;
         var changed = new List<Component>();
         SetActiveInHierarchy(isActive, changed);

@@ -60,6 +60,31 @@ public sealed partial class SceneObject
         set => LocalRotation = Parent is { } parent ? Quaternion.Normalize(Quaternion.Inverse(parent.Rotation) * value) : value;
     }
 
+    /// <summary>The local rotation in degrees (<see cref="Engine.Angles"/>).</summary>
+    public Vector3 LocalAngles
+    {
+        get => Engine.Angles.FromRotation(localRotation_);
+        set => LocalRotation = Engine.Angles.ToRotation(value);
+    }
+
+    public Vector3 Angles
+    {
+        get => Engine.Angles.FromRotation(Rotation);
+        set => Rotation = Engine.Angles.ToRotation(value);
+    }
+
+    public Vector3 Forward
+    {
+        get => Vector3.Transform(Vector3.UnitZ, Rotation);
+        set => Rotation = Engine.Angles.Looking(value);
+    }
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    public void LookAt(Vector3 point) => Forward = point - Position;
+
     public Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * localScale_ : localScale_;
 
     public Vector3 ToLocal(Vector3 world) =>

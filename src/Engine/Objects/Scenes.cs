@@ -3,12 +3,19 @@ namespace Banners.Engine;
 /// <summary>The loaded scenes. What a scene holds is made by the builder registered under its name.</summary>
 public sealed partial class Scenes
 {
+    readonly record struct Plan(Action Build, Func<IEnumerable<float>>? Prepare);
+
+    readonly Routines routines_;
     readonly List<Scene> loaded_ = [];
-    readonly Dictionary<string, Action> builders_ = [];
+    readonly Dictionary<string, Plan> plans_ = [];
 
-    public Scenes() => loaded_.Add(Current);
+    internal Scenes(Routines routines)
+    {
+        routines_ = routines;
+        loaded_.Add(Current);
+    }
 
-    /// <summary>The scene that new top objects go to.</summary>
+    /// <summary>The scene that new top objects go to: the one that was loaded alone last.</summary>
     public Scene Current { get; private set; } = new("");
 
     /// <summary>Holds the objects that stay when scenes are replaced.</summary>
@@ -16,23 +23,78 @@ public sealed partial class Scenes
 
     public IReadOnlyList<Scene> Loaded => loaded_;
 
-    public void Register(string name, Action build) => builders_[name] = build;
+    /// <param name="build">Makes the scene's objects.</param>
+    /// <param name="prepare">
+    /// What takes long, such as loading models, in steps that tell the progress from 0 to 1; the old scene still stands.
+    /// </param>
+    public void Register(string name, Action build, Func<IEnumerable<float>>? prepare = null) => plans_[name] = new(build, prepare);
 
-    /// <summary>Replaces all loaded scenes, or adds one to them.</summary>
+    /// <summary>Replaces all loaded scenes, or adds one to them, inside this call.</summary>
     public Scene Load(string name, bool isAdded = false)
+    {
+        var steps = Prepare(name);
+        while (Next(steps)) { }
+        return Build(name, isAdded);
+    }
+
+    /// <summary>The same over several frames.</summary>
+    public SceneLoad LoadAsync(string name, bool isAdded = false)
+    {
+        var load = new SceneLoad();
+        routines_.Start(Run());
+        return load;
+
+        IEnumerator<Wait> Run()
+        {
+            yield return Wait.Frame;
+            for (var steps = Prepare(name); Next(steps);)
+            {
+                load.Progress = steps.Current * 0.9f;
+                yield return Wait.Frame;
+            }
+            load.Scene = Build(name, isAdded);
+            yield return Wait.Frame;
+            load.Progress = 1;
+            load.IsDone = true;
+        }
+    }
+
+    IEnumerator<float> Prepare(string name) =>
+        (plans_.TryGetValue(name, out var plan) && plan.Prepare is { } prepare ? prepare() : []).GetEnumerator();
+
+    /// <summary>A preparation that fails is over; the scene is built without it, since others wait for it.</summary>
+    static bool Next(IEnumerator<float> steps)
+    {
+        try
+        {
+            return steps.MoveNext();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            return false;
+        }
+    }
+
+    Scene Build(string name, bool isAdded)
     {
         if (!isAdded)
         {
-            foreach (var scene in loaded_)
-                foreach (var o in scene.RootList.ToArray()) o.DestroyNow();
+            foreach (var scene in loaded_) scene.Clear();
             loaded_.Clear();
         }
-        var before = Current;
-        var loading = new Scene(name);
+        var (before, loading) = (Current, new Scene(name));
         loaded_.Add(loading);
         Current = loading;
-        if (builders_.TryGetValue(name, out var build)) build();
-        else Log.Error($"Scene '{name}' does not exist.");
+        try
+        {
+            if (plans_.TryGetValue(name, out var plan)) plan.Build();
+            else Log.Error($"Scene '{name}' does not exist.");
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
         if (isAdded) Current = before;
         return loading;
     }

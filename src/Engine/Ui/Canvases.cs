@@ -10,6 +10,7 @@ public sealed class Canvases
     {
         world_ = world;
         world.On(Phase.Layout, Layout);
+        world.Stage.Drawn += DrawInWorld;
     }
 
     internal Material Grey { get; } = new(Material.Grey);
@@ -32,24 +33,22 @@ public sealed class Canvases
             canvas.FitScreen();
             if (canvas.Outer is null) LayoutPass.Run(canvas.Rect);
         }
+        Sort();
     }
 
     /// <summary>Draws what covers the screen, after the cameras.</summary>
-    public void Draw(IGraphicsDevice device)
+    internal void Draw(IGraphicsDevice device)
     {
-        Sort();
         var toClip = Matrix4x4.CreateScale(2f / device.Width, 2f / device.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
         foreach (var canvas in canvases_)
             if (canvas.IsFlat) device.DrawUi(canvas.Mesh, canvas.Object.ToWorld * toClip);
     }
 
-    /// <summary>Draws the canvases in the world that a camera sees, whose layers are the bits of the mask.</summary>
-    public void DrawInWorld(IGraphicsDevice device, in Matrix4x4 viewProjection, uint layers)
+    /// <summary>Draws the canvases in the world that a camera sees, over its other things.</summary>
+    void DrawInWorld(Camera camera, View view)
     {
-        Sort();
         foreach (var canvas in canvases_)
-            if (!canvas.IsFlat && (layers >> canvas.Object.Layer & 1) != 0)
-                device.DrawUi(canvas.Mesh, canvas.Object.ToWorld * viewProjection, true);
+            if (!canvas.IsFlat && camera.Sees(canvas.Object.Layer)) world_.Device.DrawUi(canvas.Mesh, canvas.Object.ToWorld * view.ToClip, true);
     }
 
     /// <summary>The topmost graphic that takes touches at a point of the screen.</summary>

@@ -1,18 +1,108 @@
 namespace Banners;
 
-/// <summary>The one long-lived object of a client: its tables, its requests and the player.</summary>
+/// <summary>
+/// The one long-lived object of a client: its tables, its connection and the player. A new login makes a new one; a
+/// lost connection is mended on the same one.
+/// </summary>
 public partial class GameMgr : StaticTables
 {
     public static GameMgr inst => Client.Current.Find<GameMgr>()!;
 
+    public const bool IsInternelDebug = false;
+
     /// <summary>The player as of the last login; none before the first.</summary>
     public PlayerState playerState { get; protected set; } = null!;
 
-    public IGameUi ui { get; set; } = new NoGameUi();
+    public IGameUi ui { get; set; } = Client.CurrentOrNull?.Find<IGameUi>() ?? new NoGameUi();
 
-    /// <summary>
-    /// Sends a request. The callback is called once, with the server's error and, where there is none, the reply.
-    /// </summary>
-    public virtual void netRequest<T>(cs_request_type type, IRecord? param, Action<cs_error, T?>? callback) where T : class, IRecord =>
-        throw new InvalidOperationException("This manager has no connection.");
+    public IGameScenes scenes { get; set; } = Client.CurrentOrNull?.Find<IGameScenes>() ?? new NoGameScenes();
+
+    /// <summary>A new login is taking everything down.</summary>
+    public bool isDestroying { get; private set; }
+
+    /// <summary>For the story at the beginning, which reads and clears it.</summary>
+    public bool isSkipFirstStory;
+
+    protected override byte[] readTable(string name) =>
+        File.ReadAllBytes(Path.Combine(ResourceMgr.Inst.ResourceDirectory, "tables", name + ".bytes"));
+
+    static Routines Routines => Client.Current.Routines;
+
+    public static GameMgr createInstance()
+    {
+        DebugMgr.initialize();
+        var made = new GameMgr();
+        Client.Current.Set(made);
+        made.scenes.attach(made);
+        DebugMgr.Log("GameMgr created.", "");
+        return made;
+    }
+
+    /// <summary>Loads all tables. Where one cannot be read, the player starts anew, which checks the resources again.</summary>
+    public void initGame(Action? finished) => start(doInitGame(finished));
+
+    IEnumerator<Wait> doInitGame(Action? finished)
+    {
+        var builtInTexts = loc_text_k.ToArray();
+        try
+        {
+            readTables();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            loc_text_k.Clear();
+            foreach (var (key, row) in builtInTexts) loc_text_k.Add(key, row);
+            ui.messageBoxImportant(relogin, "ui_failTips_resource_damaged");
+            yield break;
+        }
+        Log.Message("data tables loaded.");
+        yield return Wait.Frame;
+        finished?.Invoke();
+    }
+
+    /// <summary>Connects and logs in; the callback gets whether there is a connection, and the server's answer.</summary>
+    public void loginGame(Action<bool, cs_login_result> cb)
+    {
+        start(run());
+
+        IEnumerator<Wait> run()
+        {
+            yield return start(doConnect());
+            cb(connected_, login_);
+        }
+    }
+
+    /// <summary>Begins to play after a login, or goes on after a reconnection.</summary>
+    public void startGame(bool isRestart)
+    {
+        startLink();
+        if (!connected_) return;
+        if (isRestart) scenes.abandon();
+        if (string.IsNullOrEmpty(playerState.playerInfo.name)) scenes.loadFirstBattle();
+        else if (isRestart && scenes.isMainUILoaded) scenes.enterHomeTown();
+        else scenes.enterHomeTownAndMainUI();
+        CheckPayOrder();
+    }
+
+    void startLink()
+    {
+        pump_ = start(doStartNetwork());
+        Routines.Stop(heartbeat_);
+        heartbeat_ = start(doStartPing());
+    }
+
+    public void enterCreateRole() => scenes.loadCreateRole();
+
+    public void createRoleSucceed() => scenes.enterHomeTownAndMainUI();
+
+    /// <summary>Ends everything that this manager runs; the link closes.</summary>
+    public void destroy()
+    {
+        DebugMgr.Log("GameMgr destroyed.", "");
+        Routines.StopAll(this);
+        link_?.Dispose();
+    }
+
+    Routine start(IEnumerator<Wait> steps) => Routines.Start(steps, this);
 }

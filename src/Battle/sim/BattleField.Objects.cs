@@ -1,0 +1,46 @@
+namespace Banners;
+
+/// <summary>Everything that takes part in the battle, found by its handle and stepped in order.</summary>
+public sealed partial class BattleField
+{
+    readonly Dictionary<int, BattleObject> guidToObjects_ = [];
+    readonly List<BattleObject> objects_ = [], objects_new_ = [];
+    readonly List<BattleLegion> legions_ = [], legions_new_ = [];
+    int guidGen_;
+
+    /// <summary>1, 2, 3 … in order of creation; 0 means no object to the scripts.</summary>
+    internal int nextGuid() => ++guidGen_;
+
+    /// <summary>The handle finds the object at once; it is stepped at once too, or from the next logic frame on.</summary>
+    internal void addObject(BattleObject obj, bool updateImmediately)
+    {
+        guidToObjects_[obj.guid] = obj;
+        if (obj is BattleLegion legion) (updateImmediately ? legions_ : legions_new_).Add(legion);
+        else (updateImmediately ? objects_ : objects_new_).Add(obj);
+    }
+
+    public BattleObject? findObject(int guid) => guidToObjects_.GetValueOrDefault(guid);
+
+    void updateObjects()
+    {
+        for (int i = 0; i < objects_.Count; i++)
+        {
+            var obj = objects_[i];
+            if (!obj.isDestroyed)
+            {
+                obj.updateFrame();
+                continue;
+            }
+            objects_.RemoveAt(i--);
+            if (obj is BattleDynObj) guidToObjects_.Remove(obj.guid);
+        }
+    }
+
+    void joinNewObjects()
+    {
+        objects_.AddRange(objects_new_);
+        objects_new_.Clear();
+        legions_.AddRange(legions_new_);
+        legions_new_.Clear();
+    }
+}

@@ -1,0 +1,94 @@
+namespace Banners.Tools;
+
+sealed class PlayerLevels : Curve<g_player_level>
+{
+    public const int Highest = 60;
+
+    /// <summary>The levels at which one more hero may join the line-up; three may from the start.</summary>
+    static readonly int[] places_ = [5, 10, 16, 24, 34, 45];
+
+    protected override IEnumerable<g_player_level> Rows(TableSources sources, IReadOnlyList<g_player_level> written)
+    {
+        for (int level = 1; level <= Highest; level++)
+            yield return new g_player_level
+            {
+                level = (byte)level,
+                need_exp = Tidy(20 * Math.Pow(level, 1.7) + 10),
+                rwd_energy = (uint)(level == 1 ? 0 : 10 + level / 2),
+                hero_cnt = (byte)(3 + places_.Count(p => p <= level)),
+                hero_cost_max = (byte)(15 + level * 11 / 10),
+                fund_reward_type = (byte)(level % 5 == 0 ? E_g_reward_type.resource : 0),
+                fund_reward_id = (uint)(level % 5 == 0 ? E_g_res_type.diamond_real : 0),
+                fund_reward_num = (uint)(level % 5 == 0 ? level * 20 : 0),
+                auction_hero_cell_count = (byte)(2 + level / 15), auction_item_cell_count = (byte)(4 + level / 10),
+                rob_robot_rarity3_hero_max_cnt = (byte)(level / 12), rob_robot_hero_num = (byte)Math.Min(9, 2 + level / 6),
+                worship_rwd_res_type = (byte)E_g_res_type.money, worship_rwd_res_num = (uint)(500 + 100 * level),
+            };
+    }
+}
+
+/// <summary>Made-up rivals are about as strong as a player of their level who doesn't neglect his heroes.</summary>
+sealed class RobotLevels : Curve<g_robot_level>
+{
+    protected override IEnumerable<g_robot_level> Rows(TableSources sources, IReadOnlyList<g_robot_level> written) =>
+        from level in Enumerable.Range(1, PlayerLevels.Highest)
+        select new g_robot_level { level = (byte)level, power = Power(level) };
+
+    public static uint Power(int level) => Tidy((3 + level / 8) * (1100 + 190 * (level - 1) * (1 + 0.02 * level)));
+}
+
+sealed class RobotPowers : Curve<g_robot_power>
+{
+    protected override IEnumerable<g_robot_power> Rows(TableSources sources, IReadOnlyList<g_robot_power> written) =>
+        from level in Enumerable.Range(1, PlayerLevels.Highest)
+        select new g_robot_power
+        {
+            power = RobotLevels.Power(level), level = (byte)level, hero_actively_skill_level = (byte)(1 + level / 10), quality_id = (ushort)level,
+        };
+}
+
+sealed class VipLevels : Curve<g_vip>
+{
+    static readonly uint[] experience_ = [0, 60, 300, 1000, 2000, 5000, 10000, 20000, 40000, 70000, 100000, 150000, 200000];
+
+    protected override IEnumerable<g_vip> Rows(TableSources sources, IReadOnlyList<g_vip> written)
+    {
+        for (int level = 0; level < experience_.Length; level++)
+            yield return new g_vip
+            {
+                level = (byte)level, desc = "ui_vip_desc", exp = experience_[level],
+                need_diamond = (uint)(level == 0 ? 10 : 150 * level), discount = level == 0 ? 1 : 0.5f, box_rewards_id = (uint)(200 + level),
+                hero_equip_levelup_doub_prop = 0.02f * level, unlock_allianceCreate = 1,
+                lucky_draw_times = (byte)(3 + level), buy_climb_sweep_times = (byte)(1 + level / 3),
+                recruit_shop_refresh_times = (byte)(3 + level), mystic_shop_refresh_times = (byte)(3 + level),
+                buy_pve_energy_times = (byte)(2 + level), buy_pvp_energy_times = (byte)(2 + level), buy_jueZhan_times = (byte)(2 + level),
+                jueZhan_shop_refresh_times = (byte)(3 + level), salary_times = (byte)(10 + 5 * level), alliance_shop_ref_times = (byte)(3 + level),
+            };
+    }
+}
+
+/// <summary>A box for every VIP level, richer each time.</summary>
+sealed class VipBoxes : Curve<g_rewards>
+{
+    protected override IEnumerable<g_rewards> Rows(TableSources sources, IReadOnlyList<g_rewards> written)
+    {
+        for (int level = 0; level <= 12; level++)
+        {
+            yield return new g_rewards { id = (uint)(200 + level), index = 1, reward_type = (byte)E_g_reward_type.resource, reward_id = (uint)E_g_res_type.money, reward_num = (uint)(10000 * (level + 1)) };
+            yield return new g_rewards { id = (uint)(200 + level), index = 2, reward_type = (byte)E_g_reward_type.item, reward_id = Ids.BreakthroughPill, reward_num = (uint)(10 + 10 * level) };
+            yield return new g_rewards { id = (uint)(200 + level), index = 3, reward_type = (byte)E_g_reward_type.hero, reward_id = (uint)(18002 + level / 4), reward_num = (uint)(1 + level / 2) };
+        }
+    }
+}
+
+/// <summary>Each purchase of the day costs more, up to the most that the best VIP may make.</summary>
+sealed class EnergyPrices : Curve<g_energy_cost_number>
+{
+    protected override IEnumerable<g_energy_cost_number> Rows(TableSources sources, IReadOnlyList<g_energy_cost_number> written) =>
+        from energy in Enum.GetValues<E_g_energy_type>()
+        from time in Enumerable.Range(1, sources.Rows<g_vip>().Max(v => Math.Max(v.buy_pve_energy_times, Math.Max(v.buy_pvp_energy_times, v.buy_jueZhan_times))))
+        select new g_energy_cost_number
+        {
+            id = (byte)energy, times = (byte)time, res_type = (byte)E_g_res_type.diamond_real, sum = (ushort)Math.Min(200, 20 + 20 * ((time - 1) / 2)),
+        };
+}

@@ -1,0 +1,71 @@
+namespace Banners.Engine;
+
+/// <summary>How a rotation finds its way.</summary>
+public enum Spin
+{
+    /// <summary>To the angles, each the short way round.</summary>
+    Shortest,
+
+    /// <summary>To the angles as they are given, also several times round.</summary>
+    Full,
+
+    /// <summary>By the angles, about the world's axes.</summary>
+    AddWorld,
+
+    /// <summary>By the angles, about the own axes.</summary>
+    AddLocal,
+}
+
+/// <summary>The tweens of scene objects.</summary>
+public static class ObjectTweens
+{
+    extension(SceneObject o)
+    {
+        public Tween MoveTo(Vector3 position, double seconds) =>
+            o.World.Tweens.Make(o, static o => o.Position, static (o, v) => o.Position = Only.Over(o.Position, v), position, seconds);
+
+        /// <param name="position">Axes that shall stay free are left out: Only.Y(20).</param>
+        public Tween MoveLocalTo(Vector3 position, double seconds) =>
+            o.World.Tweens.Make(o, static o => o.LocalPosition, static (o, v) => o.LocalPosition = Only.Over(o.LocalPosition, v), position, seconds);
+
+        public Tween ScaleTo(Vector3 scale, double seconds) =>
+            o.World.Tweens.Make(o, static o => o.LocalScale, static (o, v) => o.LocalScale = Only.Over(o.LocalScale, v), scale, seconds);
+
+        public Tween ScaleTo(float scale, double seconds) => o.ScaleTo(new Vector3(scale), seconds);
+
+        /// <summary>Turns the object within its parent, by angles in degrees.</summary>
+        public Tween RotateTo(Vector3 angles, double seconds, Spin turn = Spin.Shortest)
+        {
+            if (turn is Spin.Shortest or Spin.Full)
+                return new ValueTween<SceneObject, Vector3>(o.World, o, static o => o.LocalAngles, static (o, v) => o.LocalAngles = v, Vector3.Lerp,
+                    turn is Spin.Full ? _ => angles : start => start + ShortWay(start, angles), seconds);
+            var first = Quaternion.Identity;
+            return o.World.Tweens.Make(o, o => { first = o.LocalRotation; return Vector3.Zero; }, (o, v) =>
+            {
+                var by = Angles.ToRotation(v);
+                o.LocalRotation = Quaternion.Normalize(turn is Spin.AddWorld ? by * first : first * by);
+            }, angles, seconds);
+        }
+
+        /// <summary>Shakes by random amounts up to the given ones, dying away.</summary>
+        public Tween Shake(Vector3 amount, double seconds) => new ShakeTween(o, amount, seconds);
+
+        /// <summary>Swings to and fro.</summary>
+        /// <param name="spread">By how many degrees (0 to 180) a swing may miss the opposite direction.</param>
+        /// <param name="isWhole">Moves by whole units only.</param>
+        public Tween Shake(Vector3 strength, double seconds, int swings, float spread, bool isWhole, bool fadesOut) =>
+            new ShakeTween(o, strength, seconds, swings, spread, isWhole, fadesOut);
+    }
+
+    extension(EngineObject o)
+    {
+        /// <summary>Stops this very object's or component's tweens where they are.</summary>
+        public void StopTweens() => o.WorldOf.Tweens.Stop(o);
+
+        /// <summary>Brings them to their end, callbacks included.</summary>
+        public void FinishTweens() => o.WorldOf.Tweens.Finish(o);
+    }
+
+    static Vector3 ShortWay(Vector3 from, Vector3 to) =>
+        new(Angles.Between(from.X, to.X), Angles.Between(from.Y, to.Y), Angles.Between(from.Z, to.Z));
+}

@@ -1,0 +1,112 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Tweens and callbacks on one time line. Each part may be a sequence again. Parts take their start values when the
+/// sequence reaches them, so a part goes on from where an earlier one has ended.
+/// </summary>
+public sealed class Sequence : Tween
+{
+    readonly record struct Part(double At, Tween? Tween, Action? Call)
+    {
+        public double End => Tween is null ? At : At + Tween.Length;
+    }
+
+    /// <summary>In the order of their times; parts of one time in the order in which they were put there.</summary>
+    readonly List<Part> parts_ = [];
+
+    /// <summary>How far the sequence has been played, and how many parts have had their turn.</summary>
+    double position_;
+    int begun_;
+
+    double lastAt_;
+
+    internal Sequence(World world, EngineObject? target) : base(world, target, 0) => Ease(Engine.Ease.Linear);
+
+    /// <summary>Adds a tween at the end.</summary>
+    public Sequence Append(Tween tween) => Insert(Seconds, tween);
+
+    /// <summary>Lets a tween begin together with the one that was added last.</summary>
+    public Sequence Join(Tween tween) => Insert(lastAt_, tween);
+
+    public Sequence Insert(double at, Tween tween)
+    {
+        if (!double.IsFinite(tween.Length)) throw new ArgumentException("An endless tween can't be a part of a sequence.");
+        tween.Outer = this;
+        return Add(new(at, tween, null));
+    }
+
+    /// <summary>Adds a pause at the end.</summary>
+    public Sequence Wait(double seconds)
+    {
+        lastAt_ = Seconds += seconds;
+        return this;
+    }
+
+    /// <summary>Puts a pause in front of all that is there.</summary>
+    public Sequence WaitFirst(double seconds)
+    {
+        for (int i = 0; i < parts_.Count; i++) parts_[i] = parts_[i] with { At = parts_[i].At + seconds };
+        Seconds += seconds;
+        lastAt_ += seconds;
+        return this;
+    }
+
+    /// <summary>Calls at the end of what is there so far.</summary>
+    public Sequence Call(Action callback) => Call(Seconds, callback);
+
+    public Sequence Call(double at, Action callback) => Add(new(at, null, callback));
+
+    Sequence Add(Part part)
+    {
+        int place = parts_.Count;
+        while (place > 0 && parts_[place - 1].At > part.At) place--;
+        parts_.Insert(place, part);
+        lastAt_ = part.At;
+        Seconds = Math.Max(Seconds, part.End);
+        return this;
+    }
+
+    private protected override void ToStart()
+    {
+        for (int i = begun_ - 1; i >= 0; i--) parts_[i].Tween?.Rewind();
+        (position_, begun_) = (0, 0);
+    }
+
+    private protected override void Apply(float progress, bool isSilent)
+    {
+        double to = Math.Clamp(progress, 0, 1) * Seconds;
+        if (to >= position_) Forward(to, isSilent);
+        else Backward(to, isSilent);
+    }
+
+    void Forward(double to, bool isSilent)
+    {
+        int orders = Orders;
+        double from = position_;
+        for (int i = 0; i < parts_.Count && parts_[i].At <= to; i++)
+        {
+            var part = parts_[i];
+            if (i < begun_ && part.Tween is not { IsAtEnd: false }) continue;
+            (position_, begun_) = (Math.Max(from, part.At), Math.Max(begun_, i + 1));
+            if (part.Tween is { } tween) tween.Seek(Math.Min(to - part.At, tween.Length), isSilent);
+            else if (!isSilent) part.Call!();
+            if (Orders != orders) return;
+        }
+        position_ = to;
+    }
+
+    void Backward(double to, bool isSilent)
+    {
+        int orders = Orders;
+        for (int i = begun_ - 1; i >= 0; i--)
+        {
+            var part = parts_[i];
+            if (part.End < to) continue;
+            if (part.At >= to) begun_ = i;
+            if (part.Tween is { } tween) tween.Seek(Math.Max(to - part.At, 0), isSilent);
+            else if (!isSilent) part.Call!();
+            if (Orders != orders) return;
+        }
+        position_ = to;
+    }
+}

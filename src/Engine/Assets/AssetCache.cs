@@ -1,0 +1,76 @@
+namespace Banners.Engine;
+
+interface IAssetCache
+{
+    object Get(string path);
+    void UnloadUnused();
+}
+
+/// <summary>The loaded assets of one kind.</summary>
+sealed class AssetCache<T>(AssetKind<T> kind) : IAssetCache where T : class
+{
+    /// <summary>An asset is held by <see cref="Held"/> until unused ones are let go; then only whoever uses it keeps it.</summary>
+    sealed class Entry(T? asset)
+    {
+        public T? Held = asset;
+        public readonly WeakReference<T>? Used = asset is null ? null : new(asset);
+        public T? Placeholder;
+    }
+
+    readonly Dictionary<string, Entry> entries_ = [];
+
+    public AssetKind<T> Kind => kind;
+
+    object IAssetCache.Get(string path) => Get(path);
+
+    public T Get(string path)
+    {
+        if (Find(path) is { } asset) return asset;
+        var entry = entries_[path];
+        if (entry.Placeholder is null) Log.Error($"{typeof(T).Name} '{path}' is missing.");
+        return entry.Placeholder ??= kind.Missing(path);
+    }
+
+    public T? Find(string path) => TryGet(path, out var asset) ? asset : Keep(path, Load(path));
+
+    /// <summary>False where the path has not been looked for, or its asset has been let go.</summary>
+    public bool TryGet(string path, out T? asset)
+    {
+        asset = null;
+        if (!entries_.TryGetValue(path, out var entry)) return false;
+        if (entry.Used is null) return true;
+        entry.Used.TryGetTarget(out asset);
+        entry.Held = asset;
+        return asset is not null;
+    }
+
+    /// <summary>Reads the asset; what can't be read is as good as missing.</summary>
+    public T? Load(string path)
+    {
+        if (!SafePath.IsSafe(path)) return null;
+        try
+        {
+            return kind.Load(path);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{typeof(T).Name} '{path}' can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Where another load was quicker, its asset is the one that all share.</summary>
+    public T? Keep(string path, T? asset)
+    {
+        if (TryGet(path, out var first)) return first;
+        entries_[path] = new(asset);
+        return asset;
+    }
+
+    public void Unload(string path) => entries_.Remove(path);
+
+    public void UnloadUnused()
+    {
+        foreach (var entry in entries_.Values) entry.Held = null;
+    }
+}

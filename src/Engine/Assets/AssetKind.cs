@@ -1,0 +1,32 @@
+namespace Banners.Engine;
+
+/// <summary>How one kind of asset is found. The part of the engine that owns the kind registers it.</summary>
+public abstract class AssetKind<T> where T : class
+{
+    /// <summary>Loading may run on another thread, without a client.</summary>
+    public virtual bool LoadsAside => true;
+
+    /// <summary>The asset of that path, or null where there is none.</summary>
+    public abstract T? Load(string path);
+
+    /// <summary>What is shown in place of one that is missing or broken.</summary>
+    public abstract T Missing(string path);
+
+    /// <summary>The paths of all assets in a folder.</summary>
+    public virtual IEnumerable<string> List(string folder) => [];
+}
+
+/// <summary>Files of the asset folders, as they are.</summary>
+sealed class TextKind(AssetFiles files) : AssetKind<string>
+{
+    public override string? Load(string path) => files.Find(path) is { } file ? File.ReadAllText(file) : null;
+    public override string Missing(string path) => "";
+    public override IEnumerable<string> List(string folder) => files.List(folder);
+}
+
+sealed class BytesKind(AssetFiles files) : AssetKind<byte[]>
+{
+    public override byte[]? Load(string path) => files.Read(path);
+    public override byte[] Missing(string path) => [];
+    public override IEnumerable<string> List(string folder) => files.List(folder);
+}

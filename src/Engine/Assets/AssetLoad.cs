@@ -1,0 +1,37 @@
+namespace Banners.Engine;
+
+/// <summary>An asset on its way.</summary>
+public sealed class AssetLoad<T> : IWaitable where T : class
+{
+    internal AssetLoad(string path) => Path = path;
+
+    public string Path { get; }
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>What was loaded; null until then, and where nothing exists at the path.</summary>
+    public T? Asset { get; private set; }
+
+    event Action<T?>? Loaded;
+
+    /// <summary>Calls once: now if it is done, else as soon as it is.</summary>
+    public void Then(Action<T?> callback)
+    {
+        if (IsDone) callback(Asset);
+        else Loaded += callback;
+    }
+
+    internal void End(T? asset)
+    {
+        (Asset, IsDone) = (asset, true);
+        try
+        {
+            Loaded?.Invoke(asset);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+        Loaded = null;
+    }
+}

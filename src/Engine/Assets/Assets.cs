@@ -1,0 +1,80 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Everything that is loaded by kind and path, once each. Assets stay until they are unloaded; <see cref="UnloadUnused"/>
+/// lets go of those that nobody holds any more.
+/// </summary>
+public sealed class Assets
+{
+    readonly World world_;
+    readonly Dictionary<Type, object> kinds_ = [];
+
+    internal Assets(World world)
+    {
+        world_ = world;
+        Register(new TextKind(Files));
+        Register(new BytesKind(Files));
+    }
+
+    public AssetFiles Files { get; } = new();
+
+    /// <summary>
+    /// Loads of <see cref="LoadAsync"/> run on other threads, so that the frame does not wait. Without it they are done in
+    /// the next frame, which tests want.
+    /// </summary>
+    public bool LoadsAside { get; set; }
+
+    public void Register<T>(AssetKind<T> kind) where T : class => kinds_[typeof(T)] = new AssetCache<T>(kind);
+
+    /// <summary>The asset; one that is missing or broken is reported once, and a placeholder stands in.</summary>
+    public T Get<T>(string path) where T : class => Cache<T>().Get(path);
+
+    /// <summary>The asset, or null where there is none, which costs next to nothing when asked again.</summary>
+    public T? Find<T>(string path) where T : class => Cache<T>().Find(path);
+
+    /// <summary>Loads without holding up the frame. What is loaded already is there at once.</summary>
+    public AssetLoad<T> LoadAsync<T>(string path) where T : class
+    {
+        var cache = Cache<T>();
+        var load = new AssetLoad<T>(path);
+        if (cache.TryGet(path, out var asset)) load.End(asset);
+        else world_.Client.Routines.Start(Run());
+        return load;
+
+        IEnumerator<Wait> Run()
+        {
+            if (LoadsAside && cache.Kind.LoadsAside)
+            {
+                var loading = Task.Run(() => cache.Load(path));
+                yield return Wait.For(() => loading.IsCompleted);
+                load.End(cache.Keep(path, loading.Result));
+            }
+            else
+            {
+                yield return Wait.Frame;
+                load.End(cache.Find(path));
+            }
+        }
+    }
+
+    /// <summary>All assets of a folder, in the order of their names.</summary>
+    public List<T> All<T>(string folder) where T : class => [.. Cache<T>().Kind.List(folder).Select(Get<T>)];
+
+    /// <summary>Forgets the asset; the next request loads it anew.</summary>
+    public void Unload<T>(string path) where T : class => Cache<T>().Unload(path);
+
+    /// <summary>Lets go of all that nobody else holds.</summary>
+    public void UnloadUnused()
+    {
+        foreach (IAssetCache cache in kinds_.Values) cache.UnloadUnused();
+    }
+
+    public bool Has(Type kind) => kinds_.ContainsKey(kind);
+
+    /// <summary>The same as <see cref="Get{T}"/> for a kind that is only known as a type.</summary>
+    public object Get(Type kind, string path) => ((IAssetCache)kinds_[kind]).Get(path);
+
+    AssetCache<T> Cache<T>() where T : class => kinds_.TryGetValue(typeof(T), out var cache)
+        ? (AssetCache<T>)cache
+        : throw new InvalidOperationException($"Nothing here loads a {typeof(T).Name}.");
+}

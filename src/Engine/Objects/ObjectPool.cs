@@ -1,0 +1,31 @@
+namespace Banners.Engine;
+
+/// <summary>Copies of a template that are used again: the one that was given back first is taken first.</summary>
+public sealed class ObjectPool<T>(T template, SceneObject parked) where T : Component
+{
+    readonly Queue<T> free_ = new();
+
+    public int Free => free_.Count;
+
+    /// <summary>An active object under the parent, placed as the template is.</summary>
+    public T Take(SceneObject parent)
+    {
+        while (free_.TryDequeue(out var one))
+        {
+            if (one == null) continue;
+            one.Object.SetParent(parent, keepWorld: false);
+            one.Object.IsActive = true;
+            return one;
+        }
+        return template.Copy(parent, isActive: true);
+    }
+
+    /// <summary>Hides the object until it is needed again.</summary>
+    public void Give(T one)
+    {
+        if (one == null || free_.Contains(one)) return;
+        one.Object.IsActive = false;
+        one.Object.SetParent(parked, keepWorld: false);
+        free_.Enqueue(one);
+    }
+}

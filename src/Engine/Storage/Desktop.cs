@@ -1,0 +1,41 @@
+using System.Diagnostics;
+
+namespace Banners.Engine;
+
+/// <summary>What a client asks of the system around it. A window puts its own in place; without one nothing leaves the program.</summary>
+public class Desktop
+{
+    /// <summary>Set once the program shall end; whoever steps the world looks at it.</summary>
+    public bool IsQuitting { get; private set; }
+
+    public void Quit() => IsQuitting = true;
+
+    public virtual string Clipboard { get; set; } = "";
+
+    /// <summary>Shows a page in the player's browser; anything but a web address is refused.</summary>
+    public bool OpenPage(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && OpenPage(uri!)) return true;
+        Log.Warning($"'{address}' can't be opened as a page.");
+        return false;
+    }
+
+    protected virtual bool OpenPage(Uri page) => true;
+}
+
+/// <summary>The real one.</summary>
+public class SystemDesktop : Desktop
+{
+    protected override bool OpenPage(Uri page)
+    {
+        try
+        {
+            using var _ = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception e) when (e is System.ComponentModel.Win32Exception or InvalidOperationException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Runtime.InteropServices;
+
+namespace Banners.Engine;
+
+/// <summary>What reports and the login say about this machine. Servers refuse longer texts, so they are cut here.</summary>
+public sealed class DeviceFacts
+{
+    /// <param name="preferences">Keep the device's id, which is random and says nothing about the machine.</param>
+    public DeviceFacts(Preferences preferences)
+    {
+        Id = preferences.GetText("DeviceId");
+        if (Id != "") return;
+        Id = Guid.NewGuid().ToString("N");
+        preferences.Set("DeviceId", Id);
+    }
+
+    public string Id { get; }
+
+    public string System { get; } = Cut($"{RuntimeInformation.OSDescription} ({RuntimeInformation.OSArchitecture})", 256);
+
+    public string Model { get; } = Cut(ReadLine("/sys/devices/virtual/dmi/id/product_name") ?? "Computer", 64);
+
+    public string Name { get; } = Cut(Environment.MachineName, 64);
+
+    public string Type => "Desktop";
+
+    public string Processor { get; } = Cut(
+        ReadLine("/proc/cpuinfo", "model name")?.Split(':')[^1].Trim() ?? RuntimeInformation.ProcessArchitecture.ToString(), 256);
+
+    public int Cores => Environment.ProcessorCount;
+
+    public int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    /// <summary>The first line that begins so, where there is such a file.</summary>
+    static string? ReadLine(string file, string start = "")
+    {
+        try
+        {
+            return File.ReadLines(file).FirstOrDefault(l => l.StartsWith(start, StringComparison.Ordinal))?.Trim();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The text with at most so many bytes of UTF-8, without a broken character at its end.</summary>
+    public static string Cut(string text, int bytes)
+    {
+        int length = 0, size = 0;
+        foreach (var rune in text.EnumerateRunes())
+        {
+            if ((size += rune.Utf8SequenceLength) > bytes) break;
+            length += rune.Utf16SequenceLength;
+        }
+        return text[..length];
+    }
+}

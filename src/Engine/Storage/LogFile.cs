@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Banners.Engine;
+
+/// <summary>Writes a client's log to a file, from any thread. The log of the run before stays beside it.</summary>
+public sealed class LogFile : IDisposable
+{
+    readonly Lock lock_ = new();
+    readonly Log log_;
+    readonly TimeProvider time_;
+    readonly StreamWriter writer_;
+
+    public LogFile(Client client, string file)
+    {
+        (log_, time_) = (client.Log, client.Clock.Provider);
+        if (File.Exists(file)) File.Move(file, Path.ChangeExtension(file, ".old" + Path.GetExtension(file)), overwrite: true);
+        writer_ = new(file) { AutoFlush = true };
+        log_.Written += Write;
+    }
+
+    void Write(string text, string stack, LogKind kind)
+    {
+        string line = string.Create(CultureInfo.InvariantCulture, $"{time_.GetLocalNow():HH:mm:ss.fff} {kind}: {text}");
+        lock (lock_) writer_.WriteLine(stack == "" ? line : $"{line}\n{stack}");
+    }
+
+    public void Dispose()
+    {
+        log_.Written -= Write;
+        lock (lock_) writer_.Dispose();
+    }
+}

@@ -1,0 +1,68 @@
+using System.Text.Json;
+
+namespace Banners.Engine;
+
+/// <summary>
+/// Small settings of this device by name, numbers or text. They are held in memory, and every change is on the disk when
+/// the call returns: the file is replaced whole, so that it is never half written.
+/// </summary>
+public sealed class Preferences
+{
+    readonly string? file_;
+    readonly SortedDictionary<string, object> values_ = new(StringComparer.Ordinal);
+
+    /// <param name="file">None: nothing outlives the program.</param>
+    public Preferences(string? file = null)
+    {
+        file_ = file;
+        if (file is null || !File.Exists(file)) return;
+        try
+        {
+            var saved = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(file)) ?? throw new JsonException("It is empty.");
+            foreach (var (key, value) in saved)
+                values_[key] = value.ValueKind is JsonValueKind.Number ? value.GetInt64() : value.GetString() ?? "";
+        }
+        catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException)
+        {
+            Log.Error($"The preferences can't be read and start afresh; the old file stays beside them: {e.Message}");
+            File.Move(file, file + ".broken", overwrite: true);
+            values_.Clear();
+        }
+    }
+
+    public bool Has(string key) => values_.ContainsKey(key);
+
+    public int GetInt(string key, int otherwise = 0) => (int)GetLong(key, otherwise);
+
+    public long GetLong(string key, long otherwise = 0) => values_.GetValueOrDefault(key) is long number ? number : otherwise;
+
+    public string GetText(string key, string otherwise = "") => values_.GetValueOrDefault(key) as string ?? otherwise;
+
+    public void Set(string key, long value) => Put(key, value);
+
+    public void Set(string key, string value) => Put(key, value);
+
+    void Put(string key, object value)
+    {
+        if (values_.TryGetValue(key, out var old) && old.Equals(value)) return;
+        values_[key] = value;
+        Save();
+    }
+
+    public void Delete(string key)
+    {
+        if (values_.Remove(key)) Save();
+    }
+
+    void Save()
+    {
+        if (file_ is null) return;
+        string next = file_ + ".new";
+        using (var stream = File.Create(next))
+        {
+            JsonSerializer.Serialize(stream, values_, JsonSerializerOptions.Web);
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(next, file_, overwrite: true);
+    }
+}

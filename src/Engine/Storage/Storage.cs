@@ -1,0 +1,28 @@
+namespace Banners.Engine;
+
+/// <summary>Where a client keeps files: those that last, those that may be deleted at any time, and its preferences.</summary>
+public sealed class Storage
+{
+    readonly Lazy<string> folder_;
+
+    /// <param name="folder">None: a new folder for as long as the program runs, with preferences in memory.</param>
+    public Storage(string? folder = null)
+    {
+        folder_ = new(() => folder is null ? Directory.CreateTempSubdirectory("banners-").FullName : Directory.CreateDirectory(folder).FullName);
+        Preferences = new(folder is null ? null : Path.Combine(folder_.Value, "preferences.json"));
+    }
+
+    /// <summary>The player's own folder for a program, where the system wants it.</summary>
+    public static Storage OfUser(string program) =>
+        new(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), program));
+
+    public Preferences Preferences { get; }
+
+    /// <summary>Files that last.</summary>
+    public string Files => Folder("files");
+
+    /// <summary>Files that can be made or fetched again.</summary>
+    public string Cache => Folder("cache");
+
+    string Folder(string name) => Directory.CreateDirectory(Path.Combine(folder_.Value, name)).FullName;
+}

@@ -1,0 +1,54 @@
+namespace Banners;
+
+/// <summary>What is decided before a client starts: where its servers are, where its files lie, what it runs on.</summary>
+public sealed record ClientSettings
+{
+    static readonly ClientSettings default_ = new();
+
+    public static ClientSettings Current => Client.CurrentOrNull?.Find<ClientSettings>() ?? default_;
+
+    /// <summary>The version text that every server is told.</summary>
+    public string Version { get; init; } = "1.0.1";
+
+    /// <summary>A channel other than none has a platform that does the account login.</summary>
+    public cs_channel_type Channel { get; init; } = cs_channel_type.partner;
+
+    /// <summary>Downloaded resources and everything else that the client keeps.</summary>
+    public string DataFolder { get; init; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "hundred-banners");
+
+    public string Scheme { get; init; } = "http";
+    public string EntryServer { get; init; } = "127.0.0.1";
+    public int EntryPort { get; init; } = 30006;
+    public string LogServer { get; init; } = "127.0.0.1";
+    public int LogPort { get; init; } = 30003;
+    public string FileServer { get; init; } = "127.0.0.1";
+    public int FilePort { get; init; } = 30010;
+
+    /// <summary>A host whose first address tells whether this network speaks IPv6.</summary>
+    public string ProbeHost { get; init; } = "localhost";
+
+    public DeviceInfo Device { get; init; } = new();
+}
+
+/// <summary>The machine, as login records and error reports describe it.</summary>
+public sealed record DeviceInfo
+{
+    public string Id { get; init; } = "";
+    public string Name { get; init; } = Environment.MachineName;
+    public string Model { get; init; } = "PC";
+    public string Type { get; init; } = "Desktop";
+    public string OperatingSystem { get; init; } = Environment.OSVersion.VersionString;
+    public string Platform { get; init; } = Environment.OSVersion.Platform.ToString();
+    public long MemoryMegabytes { get; init; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
+    public int ProcessorCount { get; init; } = Environment.ProcessorCount;
+    public string ProcessorType { get; init; } = System.Runtime.InteropServices.RuntimeInformation.ProcessArchitecture.ToString();
+    public int ScreenWidth { get; init; }
+    public int ScreenHeight { get; init; }
+    public string GraphicsName { get; init; } = "";
+    public string GraphicsVendor { get; init; } = "";
+    public int GraphicsMemoryMegabytes { get; init; }
+    public int GraphicsFillRate { get; init; }
+    public int MaxTextureSize { get; init; }
+    public string EngineVersion { get; init; } = "1.0";
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Banners;
+
+/// <summary>Purchases: the platform takes the money, the game server checks it and confirms with a push.</summary>
+public partial class GameMgr
+{
+    public void CheckPayOrder() => ForSDK.checkUnfinishOrders();
+
+    /// <summary>The platform's answer to a payment. The waiting overlay stays until the server confirms.</summary>
+    internal void payEvent(SDKEnums.PayResult result, string resultDesc, string extInfo)
+    {
+        Log.Message($"payEvent result:{result}");
+        Log.Message("payEvent resultDesc:" + resultDesc);
+        Log.Message("payEvent extInfo:" + extInfo);
+        if (result is SDKEnums.PayResult.PAY_CANCEL or SDKEnums.PayResult.PAY_FAIL)
+        {
+            ui.hideWaiting();
+            return;
+        }
+        netRequest<cs_rewards>(cs_request_type.pay_check, new cs_pay_check { guid = orderId(extInfo), result = resultDesc }, (error, _) =>
+        {
+            if (error is not cs_error.ok) ui.hideWaiting();
+        });
+    }
+
+    /// <summary>The server's order number in the text that travelled with the payment; 0 where there is none.</summary>
+    static ulong orderId(string extInfo)
+    {
+        try
+        {
+            return JsonNode.Parse(extInfo)?["order_id"] is { } id ? ulong.Parse(id.ToString(), CultureInfo.InvariantCulture) : 0;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"The payment's text is no JSON: {e.Message} \r\n{extInfo}");
+            return 0;
+        }
+    }
+
+    void payFinished(cs_pay_finished s)
+    {
+        ui.hideWaiting();
+        if (SDKSystemMessage.inst is { currentPayInfo: { Length: > 0 } info }) ForSDK.extendInfoSubmitSuccessPay(info.Replace("\\", ""));
+    }
+}

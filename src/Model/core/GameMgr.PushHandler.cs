@@ -1,0 +1,29 @@
+namespace Banners;
+
+public partial class GameMgr
+{
+    /// <summary>The record that comes with a push (none for some) and what becomes of it.</summary>
+    internal sealed record NetPushHandler(cs_s_push_type type, Type? paramType, Action<GameMgr, IRecord> handle);
+
+    internal static NetPushHandler? findPushHandler(cs_s_push_type msgType) => svrPushHandlers_.GetValueOrDefault(msgType);
+
+    static NetPushHandler on(cs_s_push_type type, Action<GameMgr> handle) => new(type, null, (mgr, _) => handle(mgr));
+
+    static NetPushHandler on<T>(cs_s_push_type type, Action<GameMgr, T> handle) where T : class, IRecord =>
+        new(type, typeof(T), (mgr, record) => handle(mgr, (T)record));
+
+    static NetPushHandler player(cs_s_push_type type, Action<PlayerState> handle) => on(type, mgr => handle(mgr.playerState));
+
+    static NetPushHandler player<T>(cs_s_push_type type, Action<PlayerState, T> handle) where T : class, IRecord =>
+        on<T>(type, (mgr, record) => handle(mgr.playerState, record));
+
+    /// <summary>For the town on screen; nothing happens elsewhere.</summary>
+    static NetPushHandler town<T>(cs_s_push_type type, Action<ITownRoom, T> handle) where T : class, IRecord =>
+        on<T>(type, (_, record) => { if (Client.Current.Find<ITownRoom>() is { } room) handle(room, record); });
+
+    /// <summary>For a model that is not built yet: the record is read and noted.</summary>
+    static NetPushHandler later(cs_s_push_type type) => on(type, _ => Log.Warning($"Nothing takes the push {type} yet."));
+
+    static NetPushHandler later<T>(cs_s_push_type type) where T : class, IRecord =>
+        on<T>(type, (_, _) => Log.Warning($"Nothing takes the push {type} yet."));
+}

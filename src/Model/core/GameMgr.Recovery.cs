@@ -1,0 +1,93 @@
+namespace Banners;
+
+/// <summary>Watches the link, and finds the way back when it is lost.</summary>
+public partial class GameMgr
+{
+    const double pingInterval = 10, waitPongMaxTime_ = 30;
+
+    Routine? heartbeat_;
+    double lastpingTime_;
+    bool lastPingResponsed_;
+
+    /// <summary>
+    /// One ping every ten seconds of game time, each only after the answer to the one before. The limit for the answer
+    /// runs on real time, which no change of the device's date can move.
+    /// </summary>
+    IEnumerator<Wait> doStartPing()
+    {
+        var clock = Client.Current.Clock;
+        while (connected_)
+        {
+            netPush(cs_c_push_type.ping, null);
+            lastpingTime_ = clock.RealTime;
+            lastPingResponsed_ = false;
+            yield return Wait.Game(pingInterval);
+            while (!lastPingResponsed_)
+            {
+                if (clock.RealTime - lastpingTime_ >= waitPongMaxTime_)
+                {
+                    if (connected_) Log.Warning("Pong timeout!!!");
+                    link_?.Dispose();
+                    yield break;
+                }
+                yield return Wait.Frame;
+            }
+        }
+    }
+
+    void handle_pong() => lastPingResponsed_ = true;
+
+    /// <summary>The link is lost: the player decides when to try again.</summary>
+    void discCB()
+    {
+        ui.hideWaiting();
+        ui.hideLoading();
+        ui.messageBoxImportant(() =>
+        {
+            ui.showWaiting(true, 1);
+            ResourceMgr.Inst.CheckUpdate(result =>
+            {
+                ui.hideWaiting();
+                if (result is ResourceCheckResult.NoNeed)
+                {
+                    Log.Warning("Donot Need Reupdate Resources. Restart Game.");
+                    start(doRestartGame());
+                    return;
+                }
+                Log.Warning(result is ResourceCheckResult.NeedUpdate ? "Need Reupdate Resources. Relogin." : "Check resources update exception. Relogin");
+                relogin();
+            });
+        }, "ui_failTips_disconnect");
+    }
+
+    IEnumerator<Wait> doRestartGame()
+    {
+        Client.Current.Clock.Scale = 1;
+        scenes.abandon();
+        ui.reset();
+        yield return start(ui.showLoading());
+        verifyLogin((isVerified, _) =>
+        {
+            if (isVerified) start(reconnGame());
+            else relogin();
+        });
+    }
+
+    IEnumerator<Wait> reconnGame()
+    {
+        yield return start(doConnect());
+        if (connected_ && !isPSCorrupt_) startGame(true);
+        else relogin();
+    }
+
+    /// <summary>Takes the whole game down and begins again at the login scene.</summary>
+    public void relogin()
+    {
+        if (isDestroying) return;
+        DebugMgr.Log("Relogin.", "");
+        isDestroying = true;
+        Client.Current.Clock.Scale = 1;
+        Routines.Stop(pump_);
+        scenes.relogin();
+    }
+}

@@ -1,0 +1,124 @@
+using System.Buffers.Binary;
+
+namespace Banners;
+
+/// <summary>Requests with their replies, and pushes both ways.</summary>
+public partial class GameMgr
+{
+    const int ReplyHeader = 6, PushHeader = 3;
+
+    /// <summary>A request that waits for its reply. Without a type the reply's record is not read.</summary>
+    readonly record struct NetRequest(Action<cs_error, IRecord?>? callback, Type? paramType);
+
+    readonly Dictionary<uint, NetRequest> pendingReqs_ = [];
+    uint requestId_;
+
+    /// <summary>
+    /// Sends a request. The callback is called once, with the server's error and, where there is none, the reply; not
+    /// at all when the link is lost, since the restart resets every window. IRecord itself stands for no reply record.
+    /// </summary>
+    public virtual void netRequest<T>(cs_request_type type, IRecord? param, Action<cs_error, T?>? callback) where T : class, IRecord =>
+        netRequest(type, param, callback is null ? null : (error, reply) => callback(error, (T?)reply), typeof(T) == typeof(IRecord) ? null : typeof(T));
+
+    public void netRequest(cs_request_type type, IRecord? param, Action<cs_error, IRecord?>? callback, Type? cbParamType)
+    {
+        List<byte> msg = [0];
+        ProtocolWriter.write(new RecordWriter(msg), requestId_);
+        msg.Add((byte)((ushort)type >> 8));
+        msg.Add((byte)type);
+        serializeRecord(param, msg);
+        send(msg);
+        pendingReqs_[requestId_++] = new(callback, cbParamType);
+        Log.Message($"request {type} sended.");
+    }
+
+    public virtual void netPush(cs_c_push_type type, IRecord? param)
+    {
+        List<byte> msg = [1, (byte)type];
+        serializeRecord(param, msg);
+        send(msg);
+    }
+
+    public static void serializeRecord(IRecord? obj, List<byte> bytes) => obj?.serialize(new RecordWriter(bytes));
+
+    /// <summary>A record that ends early is logged and handed out as far as it was read.</summary>
+    public static IRecord? deserializeRecord(byte[] bytes, int startId, int length, Type? objType)
+    {
+        if (objType is null) return null;
+        var record = Records.Create(objType);
+        if (!record.deserialize(new RecordReader(bytes, startId, length)))
+            Log.Error($"FATAL ERROR: deserialize faild!!! Info: startId({startId}), length({length}), objType({objType.Name}).");
+        return record;
+    }
+
+    /// <summary>Handles one frame. Whatever is wrong with it is logged, and the next one goes on.</summary>
+    void msgReceived(byte[] buffer, int index, int len)
+    {
+        try
+        {
+            if (len == 0) Log.Error("An empty frame came.");
+            else if (isPSCorrupt_) loginAnswered(buffer, index, len);
+            else if (buffer[index] == 0) replied(buffer, index, len);
+            else pushed(buffer, index, len);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+    }
+
+    void loginAnswered(byte[] buffer, int index, int len)
+    {
+        login_ = (cs_login_result)buffer[index];
+        if (login_ is cs_login_result.version_error) Log.Message($"Error:{login_}");
+        if (login_ is not (cs_login_result.ok or cs_login_result.new_login)) return;
+        var record = new cs_player_state();
+        if (!record.deserialize(new RecordReader(buffer, index + 1, len - 1)))
+            Log.Error($"FATAL ERROR: deserialize faild!!! Info: startId({index + 1}), length({len - 1}), objType({nameof(cs_player_state)}), login_({(int)login_}).");
+        try
+        {
+            playerState = new(this, record);
+            ui.playerChanged();
+            isPSCorrupt_ = false;
+        }
+        catch
+        {
+            // Nothing can go on without a player, so the caller shall see a lost link.
+            link_!.Dispose();
+            throw;
+        }
+        if (SDKSystemMessage.inst is { }) ForSDK.extendInfoSubmit("onLogin");
+    }
+
+    void replied(byte[] buffer, int index, int len)
+    {
+        if (len < ReplyHeader)
+        {
+            Log.Error($"A reply of {len} bytes is too short.");
+            return;
+        }
+        uint id = BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(index + 1));
+        var error = (cs_error)buffer[index + 5];
+        Log.Message($"Server response received:{error}");
+        if (!pendingReqs_.Remove(id, out var request))
+        {
+            Log.Error($"Nobody waits for the reply {id}.");
+            return;
+        }
+        var reply = error is cs_error.ok ? deserializeRecord(buffer, index + ReplyHeader, len - ReplyHeader, request.paramType) : null;
+        request.callback?.Invoke(error, reply);
+    }
+
+    void pushed(byte[] buffer, int index, int len)
+    {
+        if (len < PushHeader)
+        {
+            Log.Error($"A push of {len} bytes is too short.");
+            return;
+        }
+        var type = (cs_s_push_type)BinaryPrimitives.ReadUInt16BigEndian(buffer.AsSpan(index + 1));
+        if (type is not cs_s_push_type.room_sync_pos) Log.Message($"Server push received:{type}");
+        if (findPushHandler(type) is not { } handler) Log.Error($"No handler for the push {type}.");
+        else handler.handle(this, deserializeRecord(buffer, index + PushHeader, len - PushHeader, handler.paramType)!);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Banners;
+
+/// <summary>
+/// The big places between which the manager moves the player. The game loads scenes for them; a player without an
+/// engine (a test, a robot, the server) has <see cref="NoGameScenes"/>.
+/// </summary>
+public interface IGameScenes
+{
+    /// <summary>A new manager begins: gives it what drives it each frame.</summary>
+    void attach(GameMgr mgr);
+
+    bool isMainUILoaded { get; }
+
+    void enterHomeTown();
+    void enterHomeTownAndMainUI();
+    void loadFirstBattle();
+    void loadCreateRole();
+
+    /// <summary>Gives up the change that a lost link cut off.</summary>
+    void abandon();
+
+    /// <summary>Takes everything down and loads the login scene, which makes a new manager.</summary>
+    void relogin();
+}
+
+public sealed class NoGameScenes : IGameScenes
+{
+    public void attach(GameMgr mgr) { }
+    public bool isMainUILoaded => true;
+    public void enterHomeTown() { }
+    public void enterHomeTownAndMainUI() { }
+    public void loadFirstBattle() { }
+    public void loadCreateRole() { }
+    public void abandon() { }
+    public void relogin() { }
+}

@@ -1,0 +1,27 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Banners;
+
+/// <summary>
+/// The way from a client to its servers: real sockets, or a simulation that delays, splits and cuts. Its tasks are
+/// polled by routines and never awaited, so game code stays on one thread.
+/// </summary>
+public interface INetwork
+{
+    Task<IPAddress[]> Resolve(string host);
+
+    Task<ILink> Connect(string host, int port, AddressFamily family);
+
+    HttpClient Http { get; }
+}
+
+/// <summary>One end of a stream. Nothing here waits; a failure is thrown and means that the link is lost.</summary>
+public interface ILink : IDisposable
+{
+    /// <summary>How many bytes came, 0 when the other end has closed, or null when nothing has arrived yet.</summary>
+    int? Receive(Span<byte> into);
+
+    /// <summary>How many bytes the link took; 0 when it takes none now.</summary>
+    int Send(ReadOnlySpan<byte> bytes);
+}

@@ -1,0 +1,40 @@
+using System.Text.Json.Nodes;
+
+namespace Banners;
+
+/// <summary>One GET whose answer is a JSON object. Polled by a routine; every failure is logged and leaves no result.</summary>
+public sealed class JsonRequest : IWaitable
+{
+    readonly Task<string> task_;
+    JsonObject? result_;
+    bool isRead_;
+
+    public JsonRequest(string url) => task_ = Client.Current.Find<INetwork>()!.Http.GetStringAsync(url);
+
+    public bool IsDone => task_.IsCompleted;
+
+    public JsonObject? Result
+    {
+        get
+        {
+            if (!isRead_) result_ = read();
+            isRead_ = true;
+            return result_;
+        }
+    }
+
+    JsonObject? read()
+    {
+        try
+        {
+            string text = task_.GetAwaiter().GetResult();
+            Log.Message("Request session finish. Result is: " + Secrets.mask(text));
+            return JsonNode.Parse(text) as JsonObject ?? throw new FormatException("The answer is no JSON object.");
+        }
+        catch (Exception e)
+        {
+            Log.Error($"Request failed: {Secrets.mask(e.Message)}");
+            return null;
+        }
+    }
+}

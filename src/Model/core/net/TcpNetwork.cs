@@ -1,0 +1,62 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Banners;
+
+/// <summary>Real sockets.</summary>
+public sealed class TcpNetwork : INetwork
+{
+    /// <summary>The time is for an answer to begin; a long download may take what it needs.</summary>
+    public HttpClient Http { get; } = new() { Timeout = TimeSpan.FromSeconds(30) };
+
+    public Task<IPAddress[]> Resolve(string host) => Dns.GetHostAddressesAsync(host);
+
+    public async Task<ILink> Connect(string host, int port, AddressFamily family)
+    {
+        var socket = new Socket(family, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, LingerState = new(false, 0) };
+        // An IPv6 network still has to reach servers that are named by an IPv4 address.
+        if (family is AddressFamily.InterNetworkV6) socket.DualMode = true;
+        try
+        {
+            await socket.ConnectAsync(host, port).ConfigureAwait(false);
+            return new TcpLink(socket);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
+}
+
+public sealed class TcpLink : ILink
+{
+    readonly Socket socket_;
+
+    public TcpLink(Socket socket)
+    {
+        socket_ = socket;
+        socket.Blocking = false;
+    }
+
+    public int? Receive(Span<byte> into)
+    {
+        int received = socket_.Receive(into, SocketFlags.None, out var error);
+        return Took(error) ? received : null;
+    }
+
+    public int Send(ReadOnlySpan<byte> bytes)
+    {
+        int sent = socket_.Send(bytes, SocketFlags.None, out var error);
+        return Took(error) ? sent : 0;
+    }
+
+    static bool Took(SocketError error) => error switch
+    {
+        SocketError.Success => true,
+        SocketError.WouldBlock => false,
+        _ => throw new SocketException((int)error),
+    };
+
+    public void Dispose() => socket_.Dispose();
+}

@@ -1,0 +1,37 @@
+using System.IO.Compression;
+
+namespace Banners;
+
+/// <summary>
+/// Unpacks a downloaded package beside the resources in use. The package is not trusted: an entry that would land
+/// outside its own "resources" folder fails the whole of it.
+/// </summary>
+sealed class ResourcePackage(string file, string target)
+{
+    long position_;
+
+    /// <summary>How far into the package the work has come, in bytes.</summary>
+    public long Position => Interlocked.Read(ref position_);
+
+    public string Resources => Path.Combine(target, "resources");
+
+    public void Extract()
+    {
+        string root = Path.GetFullPath(Resources) + Path.DirectorySeparatorChar;
+        Directory.CreateDirectory(root);
+        using var stream = File.OpenRead(file);
+        using var archive = new ZipArchive(stream, ZipArchiveMode.Read);
+        foreach (var entry in archive.Entries)
+        {
+            Interlocked.Exchange(ref position_, stream.Position);
+            string path = Path.GetFullPath(Path.Combine(target, entry.FullName));
+            if (!path.StartsWith(root, StringComparison.Ordinal) || path.EndsWith(Path.DirectorySeparatorChar))
+                throw new InvalidDataException($"The package holds '{entry.FullName}', which is no file of the resources.");
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using var output = File.Create(path);
+            using var input = entry.Open();
+            input.CopyTo(output, 8192);
+            if (output.Length != entry.Length) throw new InvalidDataException($"'{entry.FullName}' ends early.");
+        }
+    }
+}

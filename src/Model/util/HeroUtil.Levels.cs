@@ -1,0 +1,55 @@
+namespace Banners;
+
+/// <summary>How far heroes and treasures can rise, and what consuming them is worth.</summary>
+public static partial class HeroUtil
+{
+    public static byte GetMaxHeroLevel() => (byte)(GameMgr.inst.g_hero_level_k.Count - 1);
+
+    /// <summary>The highest level that the hero can reach at the player's level.</summary>
+    public static byte GetCanLevelUpMaxLevel(HeroState h)
+    {
+        byte max = GetMaxHeroLevel();
+        for (byte level = h.level; level < max; level++)
+            if (GameMgr.inst.g_hero_level_k[level].need_player_level > GameMgr.inst.playerState.playerInfo.level) return level;
+        return max;
+    }
+
+    public static byte GetMaxHeroTreasureLevel(ushort id)
+    {
+        byte level = 0;
+        while (TreasureLevel(id, (byte)(level + 1)) is not null) level++;
+        return level;
+    }
+
+    /// <summary>The highest level that the treasure can reach at the player's level.</summary>
+    public static byte GetCanLevelUpMaxHeroTreasureLevel(HeroMagicWeaponState state)
+    {
+        for (byte level = state.level; TreasureLevel(state.id, level) is { } row; level++)
+            if (row.need_player_level > GameMgr.inst.playerState.playerInfo.level) return level;
+        return GetMaxHeroTreasureLevel(state.id);
+    }
+
+    static g_hero_magic_weapon_levelup_condition? TreasureLevel(ushort id, byte level) =>
+        GameMgr.inst.g_hero_magic_weapon_levelup_condition_k.GetValueOrDefault(GameMgr.combineIndex(id, level));
+
+    public static float RarityConsumeCoef(byte rarity) => rarity switch
+    {
+        2 => TableUtil.GetGlobalVarFloat(E_g_global_var.rarity2_consume_coef),
+        3 => TableUtil.GetGlobalVarFloat(E_g_global_var.rarity3_consume_coef),
+        4 => TableUtil.GetGlobalVarFloat(E_g_global_var.rarity4_consume_coef),
+        5 => TableUtil.GetGlobalVarFloat(E_g_global_var.rarity5_consume_coef),
+        _ => 0,
+    };
+
+    public static uint RarityConsumeValue(byte rarity, uint value) => ToUInt(value * RarityConsumeCoef(rarity));
+
+    /// <summary>What it costs to keep the pieces of a hero who is broken down.</summary>
+    public static uint GetRetainPieceNeedDiamond() => 100;
+
+    /// <summary>A hero's piece is the item with his id.</summary>
+    public static ushort HeroId2PieceId(ushort id) => id;
+
+    public static List<g_hero_relation> GetRelationHerosByMagic(ushort treasureId) =>
+        CollectionUtil.FindAllValues(GameMgr.inst.g_hero_relation_k, r => r.type == (byte)E_g_hero_relation_type.hero_magic_weapon
+            && (r.need_value0 == treasureId || r.need_value1 == treasureId || r.need_value2 == treasureId || r.need_value3 == treasureId));
+}

@@ -1,0 +1,111 @@
+namespace Banners.Server;
+
+/// <summary>
+/// The game server: all its players on one thread. Whoever owns it hands in the tables, the disk and the door through
+/// which links come, and calls <see cref="Step"/>.
+/// </summary>
+public sealed class GameServer : IDisposable
+{
+    readonly Func<ILink?> accept_;
+    readonly List<Session> sessions_ = [];
+    readonly Dictionary<uint, Player> players_ = [];
+    readonly List<Player> pushedTo_ = [];
+    double nextMinute_;
+
+    public GameServer(GameMgr tables, IDisk disk, Func<ILink?> accept, TimeProvider? time = null, int? seed = null)
+    {
+        Client = new(time, seed);
+        Client.Set(tables);
+        Tables = tables;
+        Store = new(disk);
+        accept_ = accept;
+    }
+
+    /// <summary>The server's own clock, random numbers and tables, for the models' code.</summary>
+    public Client Client { get; }
+
+    public GameMgr Tables { get; }
+
+    public Store Store { get; }
+
+    public Random Random => Client.Random;
+
+    /// <summary>Seconds since 1970, as every record tells the time.</summary>
+    public uint Now => (uint)Client.Clock.Now.ToUnixTimeSeconds();
+
+    public Accounts Accounts => Store.Get<Accounts>("accounts");
+
+    /// <summary>The version that a client must have; null lets every one in.</summary>
+    public string? Version { get; init; }
+
+    /// <summary>Sessions that the entry server has granted, which a restart forgets.</summary>
+    public LoginSessions LoginSessions { get; } = new();
+
+    public IEnumerable<Player> Online => players_.Values.Where(p => p.IsOnline);
+
+    public bool Exists(uint player) => Store.Exists($"players/{player}");
+
+    public Player Player(uint id) => players_.TryGetValue(id, out var known) ? known : players_[id] = new(this, id);
+
+    /// <summary>What a feature keeps only while the server runs, such as who stands where in the town.</summary>
+    public T Memory<T>() where T : class, new()
+    {
+        if (Client.Find<T>() is { } found) return found;
+        var made = new T();
+        Client.Set(made);
+        return made;
+    }
+
+    /// <summary>One pass over everybody who is connected.</summary>
+    public void Step(double seconds)
+    {
+        using var _ = Client.Enter();
+        Client.Clock.Advance(seconds);
+        while (accept_() is { } link) sessions_.Add(new(this, link));
+        // Handlers may end other sessions, but only new links add any.
+        foreach (var session in sessions_) session.Step();
+        foreach (var ended in sessions_.FindAll(s => !s.IsConnected)) ended.Dispose();
+        sessions_.RemoveAll(s => !s.IsConnected);
+        Client.Routines.Step();
+        if (Client.Clock.RealTime < nextMinute_) return;
+        nextMinute_ = Client.Clock.RealTime + 60;
+        foreach (var player in Online.ToList()) Do(() => Moments.Run(Moment.Minute, player));
+    }
+
+    /// <summary>
+    /// Does one piece of work, whole or not at all. What changed is saved first; then the players hear of it. Returns the
+    /// error with which it was refused.
+    /// </summary>
+    public cs_error Do(Action work)
+    {
+        var error = cs_error.ok;
+        try
+        {
+            work();
+            foreach (var change in Store.Commit())
+                if (change is { Before: PlayerData before, After: PlayerData after }) StateChanges.Push(Player(after.State.player_id), before.State, after.State);
+        }
+        catch (Exception e) when (e is not DiskFailure)
+        {
+            Store.Rollback();
+            foreach (var player in pushedTo_) player.DropPushes();
+            if (e is Refusal refusal) error = refusal.Error;
+            else
+            {
+                Log.Exception(e);
+                error = cs_error.invalid_xxx;
+            }
+        }
+        foreach (var player in pushedTo_) player.SendPushes();
+        pushedTo_.Clear();
+        return error;
+    }
+
+    internal void HasPushes(Player player) => pushedTo_.Add(player);
+
+    public void Dispose()
+    {
+        using var _ = Client.Enter();
+        foreach (var session in sessions_) session.Dispose();
+    }
+}

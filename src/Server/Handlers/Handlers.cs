@@ -1,0 +1,35 @@
+using System.Collections.Frozen;
+using System.Reflection;
+
+namespace Banners.Server;
+
+/// <summary>Finds the method for each request and client push among all that are marked in this assembly.</summary>
+static class Handlers
+{
+    /// <summary>Runs a handler on the record that came with the message.</summary>
+    public delegate IRecord? Run(Player player, IRecord? param);
+
+    public sealed record Handler(Type? ParamType, Run Run);
+
+    static readonly FrozenDictionary<cs_request_type, Handler> requests_ = Marked<AnswersAttribute>().ToFrozenDictionary(m => m.Mark.Type, m => Bind(m.Method));
+    static readonly FrozenDictionary<cs_c_push_type, Handler> pushes_ = Marked<TakesAttribute>().ToFrozenDictionary(m => m.Mark.Type, m => Bind(m.Method));
+
+    public static Handler? For(cs_request_type type) => requests_.GetValueOrDefault(type);
+
+    public static Handler? For(cs_c_push_type type) => pushes_.GetValueOrDefault(type);
+
+    /// <summary>All static methods that carry the mark, in the order of their names.</summary>
+    public static IEnumerable<(T Mark, MethodInfo Method)> Marked<T>() where T : Attribute =>
+        from type in typeof(Handlers).Assembly.GetTypes().OrderBy(t => t.FullName, StringComparer.Ordinal)
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        from mark in method.GetCustomAttributes<T>()
+        select (mark, method);
+
+    static Handler Bind(MethodInfo method)
+    {
+        var call = MethodInvoker.Create(method);
+        return method.GetParameters() is [_, var param]
+            ? new(param.ParameterType, (player, record) => (IRecord?)call.Invoke(null, player, record))
+            : new(null, (player, _) => (IRecord?)call.Invoke(null, player));
+    }
+}

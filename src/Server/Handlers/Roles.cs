@@ -1,0 +1,67 @@
+namespace Banners.Server;
+
+/// <summary>A player's name and figure, and how others see them.</summary>
+static class Roles
+{
+    /// <summary>Until this, a player has no name and begins with the story's first battle at every login.</summary>
+    [Answers(cs_request_type.create_role)]
+    static void Create(Player player, cs_create_role role)
+    {
+        Refusal.If(player.State.player_info.name != "");
+        Refusal.If(role.name.Length == 0 || role.name.Contains(' ') || role.name.Length > LongestName(player), cs_error.player_name_invalid);
+        Refusal.If(role.name.Any(c => char.IsControl(c) || c is '<' or '>' or '[' or ']'), cs_error.name_illegal);
+        Refusal.Unless(player.Server.Tables.g_role_info_k.ContainsKey(role.role_id));
+        Refusal.Unless(player.Server.Accounts.ByName.TryAdd(role.name, player.Id), cs_error.player_name_duplicate);
+        player.State.player_info.name = role.name;
+        player.State.player_info.role_id = role.role_id;
+    }
+
+    static int LongestName(Player player) =>
+        player.Server.Tables.g_global_var_k.TryGetValue((ushort)E_g_global_var.playername_char_limit, out var row) ? row.val_int : 8;
+
+    [Answers(cs_request_type.player_show)]
+    static cs_player_show Show(Player player, cs_uint32 whom)
+    {
+        Refusal.Unless(player.Server.Exists(whom.value), cs_error.player_id_invalid);
+        var other = player.Server.Player(whom.value).State;
+        var worn = other.equips_onBody;
+        return new()
+        {
+            player_id = other.player_info,
+            du_info = Figure(player.Server.Player(whom.value)),
+            exp = other.player_exp,
+            equip_headwear = worn.equip_headwear,
+            equip_weapon = worn.equip_weapon,
+            equip_fashion = worn.equip_fashion,
+            equip_mount = worn.equip_mount,
+        };
+    }
+
+    /// <summary>The player as others see him in the town, at the place where one arrives.</summary>
+    public static cs_room_du_info Figure(Player player)
+    {
+        var (state, tables) = (player.State, player.Server.Tables);
+        var info = state.player_info;
+        var role = tables.g_role_info_k.GetValueOrDefault(info.role_id) ?? new();
+        var city = tables.g_city_k.GetValueOrDefault(state.city_id) ?? new();
+        return new()
+        {
+            du_id = info.id,
+            role_id = info.role_id,
+            pos_x = city.spawn_pos_x,
+            pos_z = city.spawn_pos_z,
+            name = info.name,
+            level = info.level,
+            model = role.model,
+            sections = [Section(state.equips_onBody.equip_headwear, role.create_head_section), Section(state.equips_onBody.equip_fashion, role.create_body_section)],
+            mount_id = Mount(),
+            vip = info.vip,
+            guide_stage_id = state.guide.current_index.guide_stage,
+            titles = state.titles.FindAll(t => t.status is cs_title_status.player_on),
+        };
+
+        ushort Section(ushort equip, ushort otherwise) => tables.g_player_equipment_k.TryGetValue(equip, out var row) ? row.section_id : otherwise;
+
+        ushort Mount() => !state.mount_hide && state.mounts.Find(m => m.is_ride != 0) is { } ridden && tables.g_mount_k.TryGetValue(ridden.id, out var row) ? row.du_mount_id : (ushort)0;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Banners.Server;
+
+/// <summary>The home towns and who walks about in them.</summary>
+static class Town
+{
+    /// <summary>Everybody's figure, by city and player.</summary>
+    sealed class Rooms : Dictionary<(byte City, uint Id), cs_room_du_info>;
+
+    static Rooms RoomsOf(Player player) => player.Server.Memory<Rooms>();
+
+    [Answers(cs_request_type.login_room)]
+    static void Enter(Player player)
+    {
+        Leave(player);
+        var figure = Roles.Figure(player);
+        TellOthers(player, cs_s_push_type.room_login, figure);
+        RoomsOf(player)[(player.State.city_id, player.Id)] = figure;
+    }
+
+    [Answers(cs_request_type.logout_room)]
+    [At(Moment.Logout)]
+    static void Leave(Player player)
+    {
+        if (RoomsOf(player).Remove((player.State.city_id, player.Id)))
+            TellOthers(player, cs_s_push_type.room_logout, new cs_uint32 { value = player.Id });
+    }
+
+    /// <summary>Holds the asking player too: his client waits for his own figure before it opens the town.</summary>
+    [Answers(cs_request_type.room_players)]
+    static cs_room_players Players(Player player)
+    {
+        if (!RoomsOf(player).ContainsKey((player.State.city_id, player.Id))) Enter(player);
+        return new() { players = [.. RoomsOf(player).Where(f => f.Key.City == player.State.city_id).Select(f => f.Value)] };
+    }
+
+    [Takes(cs_c_push_type.room_sync_pos)]
+    static void Walk(Player player, cs_room_du_pos to)
+    {
+        if (!RoomsOf(player).TryGetValue((player.State.city_id, player.Id), out var figure)) return;
+        Refusal.Unless(float.IsFinite(to.pos_x) && float.IsFinite(to.pos_z));
+        (figure.pos_x, figure.pos_z) = (to.pos_x, to.pos_z);
+        TellOthers(player, cs_s_push_type.room_sync_pos, new cs_room_du_pos { du_id = player.Id, pos_x = to.pos_x, pos_z = to.pos_z });
+    }
+
+    /// <summary>Shows everybody who sees the figure what is new about it; called after every change of the player's state.</summary>
+    public static void Refresh(Player player)
+    {
+        if (!RoomsOf(player).TryGetValue((player.State.city_id, player.Id), out var before)) return;
+        var figure = Roles.Figure(player);
+        (figure.pos_x, figure.pos_z) = (before.pos_x, before.pos_z);
+        if (StateChanges.Same(figure, before)) return;
+        RoomsOf(player)[(player.State.city_id, player.Id)] = figure;
+        player.Push(cs_s_push_type.room_sync_display, figure);
+        TellOthers(player, cs_s_push_type.room_sync_display, figure);
+    }
+
+    static void TellOthers(Player player, cs_s_push_type push, IRecord record)
+    {
+        foreach (var (city, id) in RoomsOf(player).Keys)
+            if (city == player.State.city_id && id != player.Id) player.Server.Player(id).Push(push, record);
+    }
+}

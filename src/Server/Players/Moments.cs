@@ -1,0 +1,39 @@
+using System.Reflection;
+
+namespace Banners.Server;
+
+/// <summary>The moments of a player's life in which features have something to do.</summary>
+public enum Moment
+{
+    /// <summary>The account is made: fill in what it begins with.</summary>
+    Created,
+
+    /// <summary>Before the login is answered: bring the state up to now.</summary>
+    Login,
+
+    /// <summary>After the answer: push what the login record does not carry.</summary>
+    LoggedIn,
+
+    /// <summary>Every minute while he is online.</summary>
+    Minute,
+
+    Logout,
+}
+
+/// <summary>Marks a static method that takes the player and runs in that moment.</summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+public sealed class AtAttribute(Moment moment) : Attribute
+{
+    public Moment Moment => moment;
+}
+
+static class Moments
+{
+    static readonly ILookup<Moment, Action<Player>> steps_ = Handlers.Marked<AtAttribute>()
+        .ToLookup(m => m.Mark.Moment, m => m.Method.CreateDelegate<Action<Player>>());
+
+    public static void Run(Moment moment, Player player)
+    {
+        foreach (var step in steps_[moment]) step(player);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Banners.Server;
+
+/// <summary>What an account begins with: five heroes, one of them in the line-up, some money, and some heroes to train them with.</summary>
+static class NewPlayer
+{
+    const int Heroes = 5, Trainers = 6;
+
+    public static Player Make(GameServer server, cs_login_info info)
+    {
+        var accounts = server.Accounts;
+        uint id = ++accounts.LastId;
+        accounts.ByUser[info.userid] = id;
+        var player = server.Player(id);
+        player.Data.UserId = info.userid;
+        var state = player.State;
+        state.player_id = id;
+        state.create_role_ts = server.Now;
+        state.player_info.id = id;
+        state.player_info.server_id = info.server_id;
+        state.player_info.role_id = 1;
+        state.player_info.level = 1;
+        state.guide.current_index = new() { guide_stage = 1, index = 1 };
+        Moments.Run(Moment.Created, player);
+        return player;
+    }
+
+    [At(Moment.Created)]
+    static void Belongings(Player player)
+    {
+        player.State.city_id = (byte)Setting(player, E_g_global_var.player_init_city_id, 1);
+        player.Receive(E_g_res_type.money, 20000);
+        player.Receive(E_g_res_type.diamond, 500);
+
+        int first = Setting(player, E_g_global_var.init_hero_id, 0);
+        var all = player.Server.Tables.g_hero_k.Values.Where(h => h.isNPC == 0).ToList();
+        var heroes = all.Where(h => h.type == (byte)E_g_hero_type.normal).OrderBy(h => h.id == first ? 0 : 1).ThenBy(h => h.init_rarity).Take(Heroes);
+        var owned = heroes.Select(h => player.ReceiveHero(h.id)).ToList();
+        if (all.Find(h => h.type == (byte)E_g_hero_type.exp) is { } trainer)
+            for (int i = 0; i < Trainers; i++) player.ReceiveHero(trainer.id);
+
+        var lineUp = new cs_ba { type = cs_ba_type.offensive };
+        for (int i = 0; i < 15; i++) lineUp.heros.Add(0);
+        if (owned is [var leader, ..]) lineUp.heros[Setting(player, E_g_global_var.init_hero_ba_pos, 7)] = leader.guid;
+        player.State.bas.Add(lineUp);
+    }
+
+    [At(Moment.Created)]
+    static void Energy(Player player)
+    {
+        player.State.pve_energy = full(E_g_energy_type.pve);
+        player.State.pvp_energy = full(E_g_energy_type.pvp);
+        player.State.juezhan_energy = full(E_g_energy_type.jueZhan);
+
+        cs_time_value full(E_g_energy_type type)
+        {
+            var row = player.Server.Tables.g_energy_type_k.GetValueOrDefault((byte)type) ?? new() { max_num = 100, speed = 1 / 300f };
+            return new() { audit_ts = player.Server.Now, audit_val = row.max_num, max_val = row.max_num, inc_speed = row.speed };
+        }
+    }
+
+    static int Setting(Player player, E_g_global_var id, int otherwise) =>
+        player.Server.Tables.g_global_var_k.TryGetValue((ushort)id, out var row) ? row.val_int : otherwise;
+}

@@ -1,0 +1,69 @@
+namespace Banners.Server;
+
+public sealed partial class Player
+{
+    /// <summary>Gives the player all of it, and returns it as it was given: new things with their numbers, levels as they went up.</summary>
+    public cs_rewards Grant(cs_rewards rewards)
+    {
+        foreach (var item in rewards.items) ReceiveItem(item.id, item.count);
+        foreach (var resource in rewards.resources) Receive((E_g_res_type)resource.type, resource.value);
+        foreach (var energy in rewards.energy) ReceiveEnergy((E_g_energy_type)energy.type, energy.value);
+        rewards.heros = rewards.heros.ConvertAll(hero => ReceiveHero(hero.id));
+        rewards.hero_equips = rewards.hero_equips.ConvertAll(e => new cs_hero_equip { guid = NewGuid(), id = e.id, level = 1 });
+        rewards.hero_magic_weapons = rewards.hero_magic_weapons.ConvertAll(w => new cs_hero_magic_weapon { guid = NewGuid(), id = w.id, level = 1 });
+        State.hero_equip_l.AddRange(rewards.hero_equips);
+        State.hero_magic_weapon_l.AddRange(rewards.hero_magic_weapons);
+        foreach (var piece in rewards.equipments)
+            if (!State.equips.Exists(e => e.equip_id == piece.equip_id)) State.equips.Add(new() { equip_id = piece.equip_id, state = cs_player_equip_state.possessButNotEquiped });
+        foreach (var mount in rewards.mounts)
+            if (!State.mounts.Exists(m => m.id == mount.id)) State.mounts.Add(new() { id = mount.id });
+        if (rewards.title.id != 0 && !State.titles.Exists(t => t.id == rewards.title.id))
+            State.titles.Add(new() { id = rewards.title.id, index = Math.Max(rewards.title.index, (byte)1), status = cs_title_status.player_off });
+        rewards.player_level_from = State.player_info.level;
+        ReceiveExperience(rewards.player_exp);
+        rewards.player_level_to = State.player_info.level;
+        return rewards;
+    }
+
+    public void ReceiveExperience(uint amount)
+    {
+        var (levels, info) = (server.Tables.g_player_level_k, State.player_info);
+        ulong exp = (ulong)State.player_exp + amount;
+        while (levels.TryGetValue(info.level, out var row) && levels.TryGetValue((byte)(info.level + 1), out var next) && exp >= row.need_exp)
+        {
+            exp -= row.need_exp;
+            info.level++;
+            ReceiveEnergy(E_g_energy_type.pve, next.rwd_energy);
+        }
+        State.player_exp = (uint)Math.Min(exp, uint.MaxValue);
+    }
+
+    /// <summary>What energy there is now: it grows with time up to its limit, and gifts may exceed it.</summary>
+    public uint Energy(E_g_energy_type type)
+    {
+        var pool = PoolOf(type);
+        if (pool.audit_val >= pool.max_val) return (uint)pool.audit_val;
+        return (uint)Math.Min(pool.audit_val + (server.Now - pool.audit_ts) * pool.inc_speed, pool.max_val);
+    }
+
+    public void PayEnergy(E_g_energy_type type, uint price)
+    {
+        Refusal.If(Energy(type) < price);
+        SetEnergy(type, Energy(type) - price);
+    }
+
+    public void ReceiveEnergy(E_g_energy_type type, uint amount)
+    {
+        if (amount > 0) SetEnergy(type, Energy(type) + amount);
+    }
+
+    void SetEnergy(E_g_energy_type type, uint value) => (PoolOf(type).audit_ts, PoolOf(type).audit_val) = (server.Now, value);
+
+    cs_time_value PoolOf(E_g_energy_type type) => type switch
+    {
+        E_g_energy_type.pve => State.pve_energy,
+        E_g_energy_type.pvp => State.pvp_energy,
+        E_g_energy_type.jueZhan => State.juezhan_energy,
+        _ => throw new Refusal(cs_error.invalid_xxx),
+    };
+}

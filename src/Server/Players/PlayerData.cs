@@ -1,0 +1,26 @@
+using System.Text.Json;
+
+namespace Banners.Server;
+
+/// <summary>What the server keeps of one player.</summary>
+public sealed class PlayerData
+{
+    /// <summary>The record from which the client builds its model at login.</summary>
+    public cs_player_state State = new();
+
+    public string UserId = "";
+    public uint LastLogin, LastLogout, LastGuid;
+
+    /// <summary>What single features remember besides, by the name of their class.</summary>
+    public Dictionary<string, object> Features = [];
+
+    public T Feature<T>() where T : class, new()
+    {
+        string name = typeof(T).Name;
+        Features.TryGetValue(name, out object? found);
+        if (found is T known) return known;
+        var made = found is JsonElement saved ? saved.Deserialize<T>(Store.Json)! : new T();
+        Features[name] = made;
+        return made;
+    }
+}

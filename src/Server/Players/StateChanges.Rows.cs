@@ -1,0 +1,75 @@
+namespace Banners.Server;
+
+static partial class StateChanges
+{
+    /// <summary>A single record or value: pushed whole when anything in it is different.</summary>
+    static Row One<T>(cs_s_push_type push, Func<cs_player_state, T> part) where T : IRecord => (before, now, player) =>
+    {
+        if (!Same(part(before), part(now))) player.Push(push, part(now));
+    };
+
+    /// <summary>
+    /// A list whose entries have a key. New entries may have a push of their own; without one for those that have gone,
+    /// nobody is told of them.
+    /// </summary>
+    static Row Each<T, TKey>(cs_s_push_type push, Func<cs_player_state, List<T>> part, Func<T, TKey> key,
+        cs_s_push_type? removed = null, Func<T, IRecord>? removal = null, cs_s_push_type? added = null, Func<T, IRecord>? change = null)
+        where T : IRecord where TKey : notnull => (before, now, player) =>
+    {
+        Dictionary<TKey, T> old = [];
+        foreach (var entry in part(before)) old[key(entry)] = entry;
+        foreach (var entry in part(now))
+        {
+            bool isKnown = old.Remove(key(entry), out var was);
+            if (!isKnown || !Same(was!, entry)) player.Push(isKnown ? push : added ?? push, change?.Invoke(entry) ?? entry);
+        }
+        if (removed is not { } gone) return;
+        foreach (var entry in old.Values) player.Push(gone, removal!(entry));
+    };
+
+    /// <summary>A list that only grows, told number by number.</summary>
+    static Row Numbers(cs_s_push_type push, Func<cs_player_state, List<byte>> part) => (before, now, player) =>
+    {
+        foreach (byte number in part(now).Except(part(before))) player.Push(push, new cs_uint8 { value = number });
+    };
+
+    static void Resources(cs_player_state before, cs_player_state now, Player player)
+    {
+        List<cs_resource> changed = [];
+        foreach (var type in Enum.GetValues<E_g_res_type>())
+            if (Player.Balance(now, type) is { } value && value != Player.Balance(before, type)) changed.Add(new() { type = (byte)type, value = value });
+        if (changed.Count > 0) player.Push(cs_s_push_type.update_resource, new cs_resource_list { l = changed });
+    }
+
+    static void Mail(cs_player_state before, cs_player_state now, Player player)
+    {
+        row(false, cs_s_push_type.new_mail, cs_s_push_type.update_mail, cs_s_push_type.delete_mail);
+        row(true, cs_s_push_type.new_global_mail, cs_s_push_type.global_mail_update, cs_s_push_type.global_mail_delete);
+
+        void row(bool isGlobal, cs_s_push_type added, cs_s_push_type changed, cs_s_push_type removed) =>
+            Each(changed, s => s.mails.mails.FindAll(m => m.global_mail_guid != 0 == isGlobal), id, removed, m => new cs_ulong { ul = id(m) }, added)(before, now, player);
+
+        static ulong id(cs_mail m) => m.global_mail_guid != 0 ? m.global_mail_guid : m.guid;
+    }
+
+    static void Experience(cs_player_state before, cs_player_state now, Player player)
+    {
+        var (from, to) = (before.player_info.level, now.player_info.level);
+        if (from == to && before.player_exp == now.player_exp) return;
+        long gained = (long)now.player_exp - before.player_exp;
+        for (byte level = from; level < to; level++) gained += player.Server.Tables.g_player_level_k[level].need_exp;
+        player.Push(cs_s_push_type.update_player_exp, new cs_player_add_exp
+        {
+            player_level_from = from, player_exp_from = before.player_exp, player_level_to = to, player_exp_to = now.player_exp, add_player_exp = (uint)Math.Max(gained, 0),
+        });
+    }
+
+    public static bool Same(IRecord a, IRecord b) => Bytes(a).SequenceEqual(Bytes(b));
+
+    static List<byte> Bytes(IRecord record)
+    {
+        List<byte> bytes = [];
+        record.serialize(new RecordWriter(bytes));
+        return bytes;
+    }
+}

@@ -1,0 +1,98 @@
+using static Banners.cs_s_push_type;
+
+namespace Banners.Server;
+
+/// <summary>
+/// Tells a client what has changed in its player's record: one row for each part of the record that has a push. So
+/// handlers only change the state, and the client's model can never fall behind it.
+/// </summary>
+static partial class StateChanges
+{
+    delegate void Row(cs_player_state before, cs_player_state now, Player player);
+
+    static readonly Row[] rows_ =
+    [
+        // Things come before those that use them: gear before heroes, heroes before line-ups.
+        Each(hero_equip_update, s => s.hero_equip_l, e => e.guid, hero_equip_delete, e => new cs_ulong { ul = e.guid }),
+        Each(hero_magic_weapon_update, s => s.hero_magic_weapon_l, w => w.guid, hero_magic_weapon_delete, w => new cs_ulong { ul = w.guid }),
+        Each(update_hero, s => s.heros, h => h.guid, update_hero, h => new cs_hero { guid = h.guid }),
+        Each(update_battleArray, s => s.bas, b => b.type),
+        Each(update_profession, s => s.professions, p => p.profession),
+        Each(update_item, s => s.items, i => i.id, update_item, i => new cs_item { id = i.id }),
+        Each(update_player_equip, s => s.equips, e => e.equip_id),
+        Each(title_update, s => s.titles, t => t.id, added: title_add),
+        Each(mount_update, s => s.mounts, m => m.id, change: m => new cs_mount_new { mount = m }),
+        One(mount_hide_update, s => new cs_bool { b = s.mount_hide }),
+        One(riding_update, s => s.riding),
+        Resources,
+
+        One(update_pve_energy, s => s.pve_energy),
+        One(update_pvp_energy, s => s.pvp_energy),
+        One(update_juezhan_energy, s => s.juezhan_energy),
+        One(daily_appointed_update, s => s.daily_appointed),
+        One(daily_calendar_update, s => s.daily_calendar),
+        One(player_status_update, s => new cs_uint8 { value = (byte)s.player_status }),
+        One(mute_update, s => new cs_uint8 { value = s.is_mute ? (byte)1 : (byte)0 }),
+        Mail,
+        Each(temp_add, s => s.temp.items, i => i.guid, temp_delete, i => i),
+        One(temp_timer_update, s => s.temp.timer),
+
+        Each(update_story_battle, s => s.story_battls, b => (b.battle_index.stage_id, b.battle_index.index)),
+        Each(update_story_bonus, s => s.story_bonuses, b => (b.stage_id, b.slot, b.is_elite)),
+        Each(update_story_battle_bonus, s => s.story_battle_bonuses, b => (b.stage_id, b.index)),
+        Each(new_passed_trial, s => s.trials, t => (t.type, t.index)),
+        One(climb_update, s => new cs_uint8 { value = s.climb_num }),
+        Each(climb_event_add, s => s.climb_events, e => e.guid, climb_event_delete, e => new cs_ulong { ul = e.guid }),
+        Each(climb_shop_update, s => s.climb_shops, i => i.id),
+        One(climb_recommend_equip_update, s => s.climb_recommend_equip),
+        One(arena_rank_update, s => s.arena_rank),
+        Each(arena_atk_report_add, s => s.arena_atk_reports, r => r.guid),
+        Each(arena_report_update, s => s.arena_dfn_reports, r => r.guid, added: arena_dfn_report_add),
+        One(pvp_update, s => s.pvp),
+        One(pvp_info_update, s => s.pvp_info),
+        One(worldBoss_state_update, s => s.worldBoss_state),
+        One(worldBoss_times_update, s => s.worldBoss_times),
+        Each(worldBoss_report_new, s => s.worldBoss_reports.reports, r => (r.boss_id, r.timer.ts)),
+        One(jueZhan_player_update, s => s.jueZhan_info),
+        One(jueZhan_mgr_update, s => s.jueZhan_list),
+        One(jueZhan_shops_update, s => s.jueZhan_shops),
+        One(rob_update, s => s.rob),
+
+        One(update_recruit_heros, s => s.recruit_heros),
+        One(new_recruit_shop_items, s => s.recruit_shop_goods),
+        One(new_mystic_shop_items, s => s.mystic_shop_items),
+        One(mystic_shop_times_update, s => s.mystic_shop_times),
+        Each(update_mall_goods_times, s => s.mall_goods, g => g.mall_id),
+        Each(pay_update, s => s.pay_list, p => p.pay_id),
+        One(month_card_update, s => s.month_timer),
+        One(perpetual_card_update, s => new cs_bool { b = s.is_buy_perpetual_card }),
+        One(pay_rwd_status_update, s => new cs_pay_rwd_update { type = cs_pay_rwd_type.first, status = s.pay_rwd_status_first }),
+        One(pay_rwd_status_update, s => new cs_pay_rwd_update { type = cs_pay_rwd_type.second, status = s.pay_rwd_status_second }),
+        Numbers(update_vip_box, s => s.vip_boxes),
+        Numbers(fund_reward_add, s => s.funds),
+        Numbers(fund_welfare_reward_add, s => s.fund_welfares),
+        One(fund_buy_num_update, s => new cs_uint32 { value = s.fund_player_num }),
+
+        Each(routine_update, s => s.routines, r => (r.routine_type, r.box_id)),
+        Each(salary_add, s => s.salary_list, x => x.times),
+        Each(salary_box_update, s => s.salary_boxes, b => b.box_id),
+        One(login_bonus_update, s => new cs_uint16_double { value1 = s.login_bonus.count, value2 = s.login_bonus.month }),
+        One(create_role_bonus_update, s => s.create_role_bonus),
+        One(rank_worship_update, s => s.rank_worships),
+        Each(limit_time_box_update, s => s.limit_time_box_list, b => b.box_id, added: new_limit_time_box),
+        Each(activity_new, s => s.activities, a => a.type, activity_close, a => new cs_uint8 { value = (byte)a.type }),
+
+        // Last, because features open by it and by what came before.
+        One(guide_update, s => s.guide),
+        Experience,
+        One(player_vip_update, s => new cs_vip { level = s.player_info.vip, exp = s.vip_exp }),
+        One(player_info_update, s => s.player_info),
+    ];
+
+    public static void Push(Player player, cs_player_state before, cs_player_state now)
+    {
+        if (!player.IsOnline) return;
+        foreach (var row in rows_) row(before, now, player);
+        Town.Refresh(player);
+    }
+}

@@ -1,0 +1,108 @@
+namespace Banners.Server;
+
+/// <summary>
+/// A server and its clients on one thread and on simulated time: hours pass in seconds, and the same seed plays the
+/// same run again.
+/// </summary>
+public sealed class Rehearsal : IDisposable
+{
+    const double Frame = 1 / 30.0;
+
+    readonly string folder_ = Directory.CreateTempSubdirectory("rehearsal").FullName;
+    readonly List<SimulatedPlayer> players_ = [];
+    readonly int seed_;
+    int starts_;
+
+    /// <summary>Clients download the resources of this folder, and the server reads its tables there.</summary>
+    public Rehearsal(int seed, string resources)
+    {
+        seed_ = seed;
+        ServerResources = resources;
+        Random = new(seed);
+        Disk = new(new(seed));
+        Network = new(Time, new(seed));
+        StartServer();
+    }
+
+    public Random Random { get; }
+    public SimulatedTime Time { get; } = new();
+    public SimulatedDisk Disk { get; }
+    public SimulatedNetwork Network { get; }
+    public GameServer Server { get; private set; } = null!;
+    public ResourceArchive Resources { get; private set; } = null!;
+    public string ServerResources { get; set; }
+    public IReadOnlyList<SimulatedPlayer> Players => players_;
+
+    /// <summary>All lines that are neither messages nor warnings, from everybody.</summary>
+    public List<string> Errors { get; } = [];
+
+    public bool IsServerUp => Network.IsOpen;
+
+    public void StartServer()
+    {
+        Server = new(new ServerTables(ServerResources), Disk, Network.Accept, Time, seed_ + ++starts_);
+        Listen(Server.Client, "server");
+        Resources = new(ServerResources);
+        var services = new WebServices(
+            new EntryService(Server, Resources) { GameAddress = "server", GamePort = 1, Address = "http://server" },
+            new LogService(Path.Combine(folder_, "reports.txt")),
+            new PortraitService(Disk));
+        var server = Server;
+        Network.Web = request =>
+        {
+            using var _ = server.Client.Enter();
+            return services.Answer(request);
+        };
+        Network.IsOpen = true;
+    }
+
+    /// <summary>The server's process ends between two instructions.</summary>
+    public void KillServer()
+    {
+        Network.IsOpen = false;
+        Network.Web = null;
+        Network.CutAll();
+        Disk.Crash();
+    }
+
+    public SimulatedPlayer Join(string user)
+    {
+        var player = new SimulatedPlayer(this, user, Path.Combine(folder_, user), seed_ + players_.Count);
+        Listen(player.Client, user);
+        players_.Add(player);
+        return player;
+    }
+
+    void Listen(Client client, string name) =>
+        client.Log.Written += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) Errors.Add($"{name}: {text}{(stack == "" ? "" : "\n" + stack)}"); };
+
+    public void Step()
+    {
+        Time.Advance(Frame);
+        if (IsServerUp)
+            try
+            {
+                Server.Step(Frame);
+            }
+            catch (DiskFailure)
+            {
+                KillServer();
+            }
+        foreach (var player in players_) player.Step(Frame);
+    }
+
+    /// <summary>Goes on until the condition holds; false when it has not after so many seconds.</summary>
+    public bool Run(Func<bool> until, double seconds = 60)
+    {
+        for (double passed = 0; passed < seconds; passed += Frame)
+        {
+            if (until()) return true;
+            Step();
+        }
+        return until();
+    }
+
+    public void Run(double seconds) => Run(() => false, seconds);
+
+    public void Dispose() => Directory.Delete(folder_, true);
+}

@@ -1,0 +1,59 @@
+namespace Banners.Server;
+
+/// <summary>
+/// A disk that can fail at any step. After <see cref="Crash"/>, what was not flushed is old, new or torn, as chance has it.
+/// </summary>
+public sealed class SimulatedDisk(Random random) : IDisk
+{
+    readonly Dictionary<string, byte[]> safe_ = [], written_ = [];
+
+    /// <summary>Steps until the disk fails; none while negative.</summary>
+    public int FailsAfter { get; set; } = -1;
+
+    public byte[]? Read(string name) => written_.GetValueOrDefault(name) ?? safe_.GetValueOrDefault(name);
+
+    public void Write(string name, ReadOnlySpan<byte> content)
+    {
+        Step();
+        written_[name] = content.ToArray();
+    }
+
+    public void Flush(string name)
+    {
+        Step();
+        if (written_.Remove(name, out var content)) safe_[name] = content;
+    }
+
+    public void Move(string from, string to)
+    {
+        Step();
+        if (written_.Remove(from, out var unsafely)) written_[to] = unsafely;
+        else written_.Remove(to);
+        if (safe_.Remove(from, out var content)) safe_[to] = content;
+    }
+
+    public void Delete(string name)
+    {
+        Step();
+        written_.Remove(name);
+        safe_.Remove(name);
+    }
+
+    void Step()
+    {
+        if (FailsAfter == 0) throw new IOException("The simulated disk has failed.");
+        FailsAfter--;
+    }
+
+    public void Crash()
+    {
+        foreach (var (name, content) in written_)
+            switch (random.Next(3))
+            {
+                case 0: safe_[name] = content; break;
+                case 1: safe_[name] = content[..random.Next(content.Length + 1)]; break;
+            }
+        written_.Clear();
+        FailsAfter = -1;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Banners.Server;
+
+/// <summary>
+/// The network between clients and a server in one process and on one thread. Bytes are late, come in pieces of any
+/// size and are lost when a link is cut, all by the random numbers handed in, so that a run can be played again.
+/// </summary>
+public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwork
+{
+    readonly Queue<End> waiting_ = [];
+    readonly List<End> ends_ = [];
+
+    /// <summary>The longest time that a byte is on its way, in seconds.</summary>
+    public double Delay { get; set; } = 0.05;
+
+    /// <summary>Answers HTTP requests; null while nobody does.</summary>
+    public Func<HttpRequestMessage, HttpResponseMessage>? Web { get; set; }
+
+    /// <summary>Whether anybody takes connections.</summary>
+    public bool IsOpen { get; set; } = true;
+
+    public HttpClient Http => field ??= new(new Handler(this)) { Timeout = Timeout.InfiniteTimeSpan };
+
+    public Task<IPAddress[]> Resolve(string host) => Task.FromResult<IPAddress[]>([IPAddress.Loopback]);
+
+    public Task<ILink> Connect(string host, int port, AddressFamily family)
+    {
+        if (!IsOpen) return Task.FromException<ILink>(new SocketException((int)SocketError.ConnectionRefused));
+        var (client, server) = (new End(this), new End(this));
+        (client.Other, server.Other) = (server, client);
+        waiting_.Enqueue(server);
+        ends_.Add(client);
+        return Task.FromResult<ILink>(client);
+    }
+
+    /// <summary>The server's end of the next new link.</summary>
+    public ILink? Accept() => waiting_.TryDequeue(out var end) ? end : null;
+
+    public int Links => ends_.Count;
+
+    /// <summary>Breaks a link; what is on its way is lost.</summary>
+    public void Cut(int link)
+    {
+        ends_[link].Break();
+        ends_[link].Other.Break();
+        ends_.RemoveAt(link);
+    }
+
+    public void CutAll()
+    {
+        while (ends_.Count > 0) Cut(0);
+        waiting_.Clear();
+    }
+
+    sealed class End(SimulatedNetwork net) : ILink
+    {
+        readonly Queue<(DateTimeOffset At, byte[] Bytes)> coming_ = [];
+        int taken_;
+        bool isBroken_, isClosed_;
+
+        public End Other { get; set; } = null!;
+
+        public void Break()
+        {
+            isBroken_ = true;
+            coming_.Clear();
+        }
+
+        public int? Receive(Span<byte> into)
+        {
+            if (isBroken_) throw new SocketException((int)SocketError.ConnectionReset);
+            if (!coming_.TryPeek(out var next)) return Other.isClosed_ ? 0 : null;
+            if (next.At > net.Now) return null;
+            var rest = next.Bytes.AsSpan(taken_);
+            int count = Math.Min(into.Length, net.Part(rest.Length));
+            rest[..count].CopyTo(into);
+            taken_ += count;
+            if (taken_ < next.Bytes.Length) return count;
+            coming_.Dequeue();
+            taken_ = 0;
+            return count;
+        }
+
+        public int Send(ReadOnlySpan<byte> bytes)
+        {
+            if (isBroken_ || Other.isClosed_) throw new SocketException((int)SocketError.ConnectionReset);
+            int count = net.Part(bytes.Length);
+            // Later bytes never overtake earlier ones.
+            var at = net.Now + TimeSpan.FromSeconds(net.Random.NextDouble() * net.Delay);
+            if (Other.coming_.Count > 0 && Other.coming_.Last().At > at) at = Other.coming_.Last().At;
+            Other.coming_.Enqueue((at, bytes[..count].ToArray()));
+            return count;
+        }
+
+        public void Dispose()
+        {
+            isClosed_ = true;
+            net.ends_.Remove(this);
+        }
+    }
+
+    DateTimeOffset Now => time.GetUtcNow();
+
+    Random Random => random;
+
+    /// <summary>Mostly everything, sometimes any smaller part.</summary>
+    int Part(int length) => length > 1 && random.Next(4) == 0 ? random.Next(1, length) : length;
+
+    sealed class Handler(SimulatedNetwork net) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken _) =>
+            net.Web is { } web ? Task.FromResult(web(request)) : Task.FromException<HttpResponseMessage>(new HttpRequestException("Nobody is there."));
+    }
+}

@@ -1,0 +1,137 @@
+namespace Banners.Server;
+
+/// <summary>
+/// A whole client without engine: it logs in like any other, confirms every message box and finds its way back after a
+/// lost connection.
+/// </summary>
+public sealed class SimulatedPlayer : NoGameUi, IGameScenes
+{
+    readonly string user_;
+
+    public SimulatedPlayer(Rehearsal rehearsal, string user, string folder, int seed)
+    {
+        user_ = user;
+        Client = new(rehearsal.Time, seed) { Aside = AtOnce };
+        Client.Set<INetwork>(rehearsal.Network);
+        Client.Set<IGameUi>(this);
+        Client.Set<IGameScenes>(this);
+        Client.Set(new ClientSettings { DataFolder = folder, EntryServer = "server", EntryPort = 80, Channel = cs_channel_type.none });
+    }
+
+    static Task AtOnce(Action work)
+    {
+        try
+        {
+            work();
+            return Task.CompletedTask;
+        }
+        catch (Exception e)
+        {
+            return Task.FromException(e);
+        }
+    }
+
+    public Client Client { get; }
+
+    public GameMgr Game => Client.Find<GameMgr>()!;
+
+    /// <summary>Where the player is: "", "first battle", "town".</summary>
+    public string Place { get; private set; } = "";
+
+    /// <summary>How often the game had to begin again at the login, and how often it came back on the same manager.</summary>
+    public int Logins { get; private set; }
+    public int Restarts { get; private set; }
+
+    /// <summary>What message boxes and floating messages have said.</summary>
+    public List<string> Shown { get; } = [];
+
+    public void Do(Action action)
+    {
+        using var _ = Client.Enter();
+        action();
+    }
+
+    public void Step(double seconds) => Do(() =>
+    {
+        Client.Clock.Advance(seconds);
+        Client.Routines.Step();
+        Client.Routines.EndFrame();
+    });
+
+    /// <summary>Starts the game as the login window does; a failure on the way is answered by trying again.</summary>
+    public void LogIn() => Do(() =>
+    {
+        Logins++;
+        var game = GameMgr.createInstance();
+        Client.Set<ResourceMgr>(null);
+        ResourceMgr.Inst.CheckUpdate(result =>
+        {
+            if (result is ResourceCheckResult.NoNeed) game.initGame(Verify);
+            else if (result is ResourceCheckResult.NeedUpdate) ResourceMgr.Inst.UpdateResource(isDone => { if (isDone) game.initGame(Verify); else Retry(); });
+            else Retry();
+        });
+    });
+
+    void Verify() => Game.verifyLogin(ClientSettings.Current.Version, 1, user_, "server", "1", (isVerified, _) =>
+    {
+        if (!isVerified) Retry();
+        else Game.loginGame((isConnected, result) =>
+        {
+            if (isConnected && result is cs_login_result.ok or cs_login_result.new_login) Game.startGame(false);
+            else Retry();
+        });
+    });
+
+    void Retry()
+    {
+        Client.Routines.Start(later());
+
+        IEnumerator<Wait> later()
+        {
+            yield return Wait.Real(3);
+            relogin();
+        }
+    }
+
+    public void attach(GameMgr mgr) { }
+
+    public bool isMainUILoaded { get; private set; }
+
+    public void enterHomeTown()
+    {
+        Restarts++;
+        Arrive();
+    }
+
+    public void enterHomeTownAndMainUI()
+    {
+        isMainUILoaded = true;
+        Arrive();
+    }
+
+    void Arrive()
+    {
+        Place = "town";
+        Game.playerState.loginRoom(() => { });
+    }
+
+    public void loadFirstBattle() => Place = "first battle";
+    public void loadCreateRole() => Place = "role creation";
+    public void abandon() => Place = "";
+
+    public void relogin()
+    {
+        Place = "";
+        isMainUILoaded = false;
+        Game.destroy();
+        LogIn();
+    }
+
+    public override void showMessage(string content, bool translate = true, params object[] args) => Shown.Add(content);
+
+    public override void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args)
+    {
+        Shown.Add(content);
+        callback?.Invoke();
+    }
+}

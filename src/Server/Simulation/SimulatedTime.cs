@@ -1,0 +1,13 @@
+namespace Banners.Server;
+
+/// <summary>A clock that only moves when it is told to.</summary>
+public sealed class SimulatedTime(DateTimeOffset? start = null) : TimeProvider
+{
+    DateTimeOffset now_ = start ?? new(2026, 3, 2, 8, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => now_;
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public void Advance(double seconds) => now_ += TimeSpan.FromSeconds(seconds);
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+using System.Net;
+
+namespace Banners.Server;
+
+/// <summary>What a client asks before it connects: its version, its resources, the servers, and a session.</summary>
+public sealed class EntryService(GameServer server, ResourceArchive resources) : IWebService
+{
+    public string Path => "/entry_server/";
+
+    /// <summary>Where the game server listens.</summary>
+    public required string GameAddress { get; init; }
+    public required int GamePort { get; init; }
+
+    /// <summary>The address under which clients reach this service.</summary>
+    public required string Address { get; init; }
+
+    /// <summary>Announcements for the login window.</summary>
+    public List<ResourceMgr.Notice> Notices { get; } = [];
+
+    public HttpResponseMessage Answer(HttpRequestMessage request)
+    {
+        var query = WebServices.Query(request);
+        return request.RequestUri!.AbsolutePath[Path.Length..] switch
+        {
+            "check_version_update" => WebServices.Json(server.Version is { } v && query["version"] != v ? new { result = "error", reason = Address } : new { result = "ok", reason = "" }),
+            "check_resources" => WebServices.Json(CheckResources(query["resources_md5"])),
+            "server_list" => WebServices.Json(ServerList(query["userid"])),
+            "login_verify" => WebServices.Json(Verify(query["userid"], ushort.Parse(query["server_id"], CultureInfo.InvariantCulture))),
+            "resources.zip" => new(HttpStatusCode.OK) { Content = new ByteArrayContent(resources.Package) },
+            _ => new(HttpStatusCode.NotFound),
+        };
+    }
+
+    object CheckResources(string digest) => new
+    {
+        result = digest == resources.Digest ? "ok" : "update",
+        notices = Notices.Select(n => new { type = (int)n.type, n.title, n.content, n.ts }),
+        download_url = Address + Path + "resources.zip",
+    };
+
+    object ServerList(string user)
+    {
+        var roles = server.Accounts.ByUser.TryGetValue(user, out uint id) && server.Player(id).State.player_info is { name.Length: > 0 } info ? new[] { info } : [];
+        return new
+        {
+            result = "ok",
+            servers = new[] { new { order_number = 1, id = 1, ip = GameAddress, state = 1, name = "桃园结义", port = GamePort } },
+            player_list = roles.Select(r => new { r.server_id, role_name = r.name, role_level = r.level, role_icon = server.Tables.g_role_info_k.GetValueOrDefault(r.role_id)?.player_icon ?? "" }),
+        };
+    }
+
+    object Verify(string user, ushort serverId)
+    {
+        if (user == "") return new { result = "error", reason = "ui_failTips_login_session_timeout" };
+        bool isNew = !server.Accounts.ByUser.ContainsKey(user) && !server.LoginSessions.Knows(user);
+        return new { result = "ok", is_new = isNew ? "1" : "0", session = server.LoginSessions.Grant(user, serverId) };
+    }
+}

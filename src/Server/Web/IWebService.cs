@@ -1,0 +1,10 @@
+namespace Banners.Server;
+
+/// <summary>One of the HTTP services beside the game server. It answers at once, on the server's thread.</summary>
+public interface IWebService
+{
+    /// <summary>The beginning of the paths that are its own.</summary>
+    string Path { get; }
+
+    HttpResponseMessage Answer(HttpRequestMessage request);
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using System.Net;
+using System.Net.Http.Headers;
+
+namespace Banners.Server;
+
+/// <summary>Keeps the pictures that players give themselves.</summary>
+public sealed class PortraitService(IDisk disk) : IWebService
+{
+    public string Path => "/file_server/";
+
+    public HttpResponseMessage Answer(HttpRequestMessage request)
+    {
+        var query = WebServices.Query(request);
+        uint player = uint.Parse(query["player_id"], CultureInfo.InvariantCulture);
+        string name = $"portraits/{player}";
+        switch (request.RequestUri!.AbsolutePath[Path.Length..])
+        {
+            case "upload" when request.Method == HttpMethod.Post:
+                if (Picture(request.Content!) is not { Length: > 0 and <= FileManager.CustonHeadIconFileLength } picture) return new(HttpStatusCode.BadRequest);
+                disk.Write(name + ".new", picture);
+                disk.Flush(name + ".new");
+                disk.Move(name + ".new", name);
+                return new(HttpStatusCode.OK);
+            case "download" when disk.Read(name) is { } found:
+                return new(HttpStatusCode.OK) { Content = new ByteArrayContent(found) };
+            default:
+                return new(HttpStatusCode.NotFound);
+        }
+    }
+
+    /// <summary>The one part of a multipart form.</summary>
+    static byte[]? Picture(HttpContent form)
+    {
+        string? boundary = form.Headers.ContentType?.Parameters.FirstOrDefault(p => p.Name == "boundary")?.Value?.Trim('"');
+        if (boundary is null) return null;
+        using var memory = new MemoryStream();
+        form.ReadAsStream().CopyTo(memory);
+        var body = memory.ToArray().AsSpan();
+        int start = body.IndexOf("\r\n\r\n"u8), end = body.LastIndexOf(System.Text.Encoding.ASCII.GetBytes("\r\n--" + boundary));
+        return start >= 0 && end >= start + 4 ? body[(start + 4)..end].ToArray() : null;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Net;
+using System.Text;
+using System.Text.Json;
+
+namespace Banners.Server;
+
+/// <summary>All HTTP services of the local server. A request that fails never ends the server.</summary>
+public sealed class WebServices(params IWebService[] services)
+{
+    public HttpResponseMessage Answer(HttpRequestMessage request)
+    {
+        try
+        {
+            string path = request.RequestUri!.AbsolutePath;
+            return services.FirstOrDefault(s => path.StartsWith(s.Path, StringComparison.Ordinal))?.Answer(request) ?? new(HttpStatusCode.NotFound);
+        }
+        catch (Exception e) when (e is not DiskFailure)
+        {
+            Log.Warning($"{Secrets.mask(request.RequestUri!.PathAndQuery)} failed: {e.Message}");
+            return new(HttpStatusCode.BadRequest);
+        }
+    }
+
+    internal static HttpResponseMessage Json(object answer) =>
+        new(HttpStatusCode.OK) { Content = new StringContent(JsonSerializer.Serialize(answer), Encoding.UTF8, "application/json") };
+
+    /// <summary>The values behind the question mark, by name.</summary>
+    internal static Dictionary<string, string> Query(HttpRequestMessage request) =>
+        request.RequestUri!.Query.TrimStart('?').Split('&', StringSplitOptions.RemoveEmptyEntries).Select(p => p.Split('=', 2))
+            .ToDictionary(p => p[0], p => p.Length > 1 ? Uri.UnescapeDataString(p[1]) : "");
+}

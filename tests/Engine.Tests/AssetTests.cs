@@ -1,0 +1,75 @@
+using System.Runtime.CompilerServices;
+
+namespace Banners.Engine.Tests;
+
+public class AssetTests : TestWorld
+{
+    sealed record Thing(string Name) : IAsset;
+
+    sealed class ThingKind : AssetKind<Thing>
+    {
+        public int Loads;
+
+        public override Thing? Load(string path)
+        {
+            Loads++;
+            return path.StartsWith("broken") ? throw new InvalidDataException("bad header") : path.StartsWith("no") ? null : new(path);
+        }
+
+        public override Thing Missing(string path) => new("?");
+        public override IEnumerable<string> List(string folder) => [folder + "/a", folder + "/b"];
+    }
+
+    readonly ThingKind kind_ = new();
+
+    public AssetTests() => World.Assets.Register(kind_);
+
+    [Fact]
+    public void An_asset_is_loaded_once_and_a_missing_one_is_reported_once_and_stood_in_for()
+    {
+        Assert.Same(World.Assets.Get<Thing>("a"), World.Assets.Get<Thing>("a"));
+        Assert.Equal(["?", "?", "?"], new[] { "no", "no", "broken" }.Select(p => World.Assets.Get<Thing>(p).Name));
+        Assert.Null(World.Assets.Find<Thing>("no"));
+        Assert.Equal(3, kind_.Loads);
+        Assert.Equal(["Error: Thing 'no' is missing.", "Error: Thing 'broken' can't be read: bad header", "Error: Thing 'broken' is missing."], Logged);
+        Assert.Equal(["f/a", "f/b"], World.Assets.All<Thing>("f").Select(t => t.Name));
+    }
+
+    [Theory]
+    [InlineData("../x"), InlineData("/etc/passwd"), InlineData("a/../../x"), InlineData("c:x"), InlineData("a\\b"), InlineData(""), InlineData("a//b"), InlineData("a\0")]
+    public void Paths_that_lead_elsewhere_are_never_loaded(string path)
+    {
+        Assert.Null(World.Assets.Find<Thing>(path));
+        Assert.Equal(0, kind_.Loads);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Loading_aside_answers_once_and_at_once_when_it_is_there(bool isAside)
+    {
+        World.Assets.LoadsAside = isAside;
+        var answers = new List<string?>();
+        var load = World.Assets.LoadAsync<Thing>("a");
+        load.Then(t => answers.Add(t?.Name));
+        Assert.Empty(answers);
+        SpinWait.SpinUntil(() => { Step(); return load.IsDone; }, 5000);
+        World.Assets.LoadAsync<Thing>("a").Then(t => answers.Add(t?.Name));
+        Assert.Equal(["a", "a"], answers);
+        Assert.Equal(1, kind_.Loads);
+    }
+
+    [Fact]
+    public void Unused_assets_go_and_used_ones_stay()
+    {
+        var used = World.Assets.Get<Thing>("a");
+        Use("b");
+        World.Assets.UnloadUnused();
+        GC.Collect();
+        Assert.Same(used, World.Assets.Get<Thing>("a"));
+        Use("b");
+        Assert.Equal(3, kind_.Loads);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        void Use(string path) => World.Assets.Get<Thing>(path);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Banners.Server;
+
+/// <summary>A resource folder with just enough rows for players to exist.</summary>
+static class SampleTables
+{
+    public static readonly string Folder = Write();
+
+    static string Write()
+    {
+        string folder = Directory.CreateTempSubdirectory("tables").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
+        Directory.CreateDirectory(Path.Combine(folder, "tables"));
+        foreach (string name in Records.Names.Where(n => n.EndsWith("_table"))) File.WriteAllBytes(PathOf(folder, name), [0]);
+
+        Save(new g_hero_table { records = [.. Enumerable.Range(1, 8).Select(id => new g_hero { id = (ushort)id, type = id == 8 ? (byte)2 : (byte)1, init_rarity = 2, hero_cost = 1 })] });
+        Save(new g_player_level_table { records = [.. Enumerable.Range(1, 60).Select(level => new g_player_level { level = (byte)level, need_exp = 100, hero_cnt = 5, hero_cost_max = 50 })] });
+        Save(new g_role_info_table { records = [new() { id = 1, model = "man" }, new() { id = 2, model = "woman", gender = 1 }] });
+        Save(new g_global_var_table { records = [new() { id = (ushort)E_g_global_var.playername_char_limit, val_int = 8 }] });
+        Save(new g_city_table { records = [new() { id = 1, map = "town", spawn_pos_x = 3 }] });
+        return folder;
+
+        void Save(IRecord table)
+        {
+            List<byte> bytes = [];
+            table.serialize(new RecordWriter(bytes));
+            File.WriteAllBytes(PathOf(folder, table.GetType().Name), [.. bytes]);
+        }
+    }
+
+    static string PathOf(string folder, string table) => Path.Combine(folder, "tables", table + ".bytes");
+}

@@ -1,0 +1,53 @@
+namespace Banners.Server;
+
+public sealed class TwoPlayersTests
+{
+    [Fact]
+    public void TwoClientsCreateRolesAndSeeEachOtherInTheTown()
+    {
+        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        var (lin, mei) = (rehearsal.Join("lin"), rehearsal.Join("mei"));
+        lin.LogIn();
+        mei.LogIn();
+        Assert.True(rehearsal.Run(() => lin.Place == "first battle" && mei.Place == "first battle"), string.Join("\n", rehearsal.Errors));
+
+        Assert.Equal(cs_error.name_illegal, Create(lin, "<b>"));
+        Assert.Equal(cs_error.ok, Create(lin, "林冲"));
+        Assert.Equal("林冲", lin.Game.playerState.playerInfo.name);
+        Assert.Equal(cs_error.player_name_duplicate, Create(mei, "林冲"));
+        Assert.Equal(cs_error.ok, Create(mei, "梅"));
+
+        var seen = new TownRoom();
+        lin.Client.Set<ITownRoom>(seen);
+        lin.Do(lin.Game.createRoleSucceed);
+        rehearsal.Run(1);
+        mei.Do(mei.Game.createRoleSucceed);
+        Assert.True(rehearsal.Run(() => seen.People.ContainsKey(mei.Game.playerState.playerId)));
+        mei.Do(() => mei.Game.netPush(cs_c_push_type.room_sync_pos, new cs_room_du_pos { pos_x = 7, pos_z = 2 }));
+        Assert.True(rehearsal.Run(() => seen.People[mei.Game.playerState.playerId].pos_x == 7));
+
+        cs_room_players? people = null;
+        lin.Do(() => lin.Game.playerState.getRoomPlayers(p => people = p));
+        Assert.True(rehearsal.Run(() => people is { }));
+        Assert.Equal(["林冲", "梅"], people!.players.Select(p => p.name).Order());
+        Assert.Empty(rehearsal.Errors);
+
+        cs_error Create(SimulatedPlayer player, string name)
+        {
+            cs_error? answer = null;
+            player.Do(() => player.Game.playerState.createRole(name, 1, e => answer = e));
+            Assert.True(rehearsal.Run(() => answer is { }));
+            return answer!.Value;
+        }
+    }
+
+    sealed class TownRoom : ITownRoom
+    {
+        public readonly Dictionary<uint, cs_room_du_info> People = [];
+
+        public void login(cs_room_du_info info) => People.Add(info.du_id, info);
+        public void logout(uint id) => People.Remove(id);
+        public void syncPos(cs_room_du_pos pos) => People[pos.du_id].pos_x = pos.pos_x;
+        public void syncInfo(cs_room_du_info info) => People[info.du_id] = info;
+    }
+}
