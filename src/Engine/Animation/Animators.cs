@@ -18,6 +18,6 @@ sealed class Animators
         for (int i = 0; i < count; i++)
             if (animators_[i] is { } a) a.Step(a.IsOfRealTime ? clock.RealDelta : clock.Delta);
             else isFull = false;
-        if (!isFull) animators_.RemoveAll(static a => a is null);
+        if (!isFull) animators_.RemoveAll(static a => a == null);
     }
 }
