@@ -20,11 +20,16 @@ public sealed class World
         Assets = new(this);
         Templates = new(this);
         client.Set(this);
+        Stage = new Stage(this);
+        Physics = new Physics(this);
         On(Phase.Input, Input.BeginFrame);
+        On(Phase.Physics, Physics.Step);
         On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
+        On(Phase.Animation, Stage.Animate);
         On(Phase.LateUpdate, Updates.LateUpdate);
         On(Phase.Draw, () => Device.BeginFrame(Background));
+        On(Phase.Draw, Stage.DrawFrame);
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
 
@@ -53,6 +58,11 @@ public sealed class World
 
     /// <summary>Draws nothing until a window has been opened.</summary>
     public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();
+
+    /// <summary>The light, the cameras and what they draw.</summary>
+    public Stage Stage { get; }
+
+    public Physics Physics { get; }
 
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Black;
