@@ -15,6 +15,7 @@ public sealed class World
     {
         Client = client;
         Scenes = new(client.Routines);
+        Animators = new(this);
         Tweens = new(this);
         Assets = new(this);
         Templates = new(this);
@@ -72,6 +73,8 @@ public sealed class World
     public Canvases Canvases { get; }
 
     public Pointers Pointers { get; }
+
+    internal Animators Animators { get; }
 
     internal Updates Updates { get; } = new();
 

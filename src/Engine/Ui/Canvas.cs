@@ -86,8 +86,8 @@ public sealed class Canvas : UiComponent
     void Refresh()
     {
         var outer = Outer;
-        outer?.Refresh();
-        int outerPaints = outer?.paints_ ?? 0;
+        if (outer != null) outer.Refresh();
+        int outerPaints = outer != null ? outer.paints_ : 0;
         if (!isStale_ && paintedTree_ == Object.TreeVersion && outerPaints_ == outerPaints) return;
         (isStale_, paintedTree_, outerPaints_) = (false, Object.TreeVersion, outerPaints);
         paints_++;

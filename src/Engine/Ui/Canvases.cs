@@ -31,7 +31,7 @@ public sealed class Canvases
         {
             var canvas = canvases_[i];
             canvas.FitScreen();
-            if (canvas.Outer is null) LayoutPass.Run(canvas.Rect);
+            if (canvas.Outer == null) LayoutPass.Run(canvas.Rect);
         }
         Sort();
     }
@@ -84,7 +84,7 @@ public sealed class Canvases
     static int Depth(SceneObject o)
     {
         int depth = 0;
-        for (var at = o.Parent; at is not null; at = at.Parent) depth++;
+        for (var at = o.Parent; at != null; at = at.Parent) depth++;
         return depth;
     }
 

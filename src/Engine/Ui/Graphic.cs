@@ -38,7 +38,7 @@ public abstract class Graphic : UiComponent
     {
         var local = Object.ToLocal(point);
         if (!Rect.Area.Contains(new Vector2(local.X, local.Y))) return false;
-        for (var o = Object; o is not null; o = o.Parent)
+        for (var o = Object; o != null; o = o.Parent)
             foreach (var c in o.Components)
                 if (c is IHitFilter filter && c.IsEnabled && !filter.Accepts(new(point.X, point.Y))) return false;
         return true;

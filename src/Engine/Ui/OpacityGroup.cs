@@ -30,7 +30,7 @@ public sealed class OpacityGroup : UiComponent
     /// <summary>Whether no group keeps the object from being used.</summary>
     internal static bool Allows(SceneObject o)
     {
-        for (var at = o; at is not null; at = at.Parent)
+        for (var at = o; at != null; at = at.Parent)
         {
             if (at.Rect is not { Group: { } group }) continue;
             if (!group.IsInteractable) return false;

@@ -28,7 +28,7 @@ sealed class Painter(Canvas canvas)
     /// <summary>What the objects above a nested canvas have decided for it.</summary>
     Scope Outside(SceneObject? o)
     {
-        if (o is null) return new(1, true, everywhere_, null);
+        if (o == null) return new(1, true, everywhere_, null);
         var scope = Outside(o.Parent);
         if (o.Rect is not { } rect) return scope;
         Group(rect, ref scope);

@@ -128,7 +128,7 @@ public sealed class Rect(SceneObject owner)
     {
         get
         {
-            for (var o = owner; o is not null; o = o.Parent)
+            for (var o = owner; o != null; o = o.Parent)
                 if (o.Rect is { OwnCanvas: { } canvas }) return canvas;
             return null;
         }
@@ -153,12 +153,20 @@ public sealed class Rect(SceneObject owner)
         if (isSize) Relayout();
     }
 
-    internal void Redraw() => Canvas?.Redraw();
+    internal void Redraw()
+    {
+        if (Canvas is { } canvas) canvas.Redraw();
+    }
+
+    internal void ChangeGraphic()
+    {
+        if (Graphic is { } graphic) graphic.Change();
+    }
 
     /// <summary>Asks for a new layout: the wishes of this part, its size or its children have changed.</summary>
     public void Relayout()
     {
-        for (var o = owner; o is not null; o = o.Parent) o.Rect?.NeedsLayout = true;
+        for (var o = owner; o != null; o = o.Parent) o.Rect?.NeedsLayout = true;
     }
 
     /// <summary>Lays out the canvas at once, so that sizes and places are valid when the call returns.</summary>

@@ -64,7 +64,7 @@ public sealed class Pointers
         foreach (var b in buttons_) b.Under = Under;
 
         chain_.Clear();
-        for (var o = Under; o is not null; o = o.Parent) chain_.Add(o);
+        for (var o = Under; o != null; o = o.Parent) chain_.Add(o);
         for (int i = 0; i < entered_.Count; i++)
         {
             if (chain_.Contains(entered_[i])) continue;
@@ -108,8 +108,9 @@ public sealed class Pointers
         Move(position);
         (e.PressPosition, e.Delta, e.IsDragging) = (position, default, false);
         if (Focus is Component focus && !IsWithin(Under, focus.Object)) Focus = null;
-        e.Pressed = Under.Bubble<IPointerDown>(e, static (h, e) => h.OnPointerDown(e)) ?? Under.FindHandler<IPointerClick>();
         e.ClickTarget = Under.FindHandler<IPointerClick>();
+        var pressed = Under.Bubble<IPointerDown>(e, static (h, e) => h.OnPointerDown(e));
+        e.Pressed = pressed != null ? pressed : e.ClickTarget;
         e.Dragged = Under.FindHandler<IDrag>();
         e.Dragged.Send<IDragInit>(e, static (h, e) => h.OnDragInit(e));
     }
@@ -135,7 +136,7 @@ public sealed class Pointers
 
     static bool IsWithin(SceneObject? o, SceneObject outer)
     {
-        for (; o is not null; o = o.Parent)
+        for (; o != null; o = o.Parent)
             if (ReferenceEquals(o, outer)) return true;
         return false;
     }
