@@ -15,14 +15,21 @@ public sealed class World
     {
         Client = client;
         Scenes = new(client.Routines);
+        Animators = new(this);
         Tweens = new(this);
         Assets = new(this);
+        Templates = new(this);
         client.Set(this);
+        Stage = new Stage(this);
+        Physics = new Physics(this);
         On(Phase.Input, Input.BeginFrame);
+        On(Phase.Physics, Physics.Step);
         On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
+        On(Phase.Animation, Stage.Animate);
         On(Phase.LateUpdate, Updates.LateUpdate);
         On(Phase.Draw, () => Device.BeginFrame(Background));
+        On(Phase.Draw, Stage.DrawFrame);
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
 
@@ -42,6 +49,8 @@ public sealed class World
 
     public Assets Assets { get; }
 
+    public Templates Templates { get; }
+
     /// <summary>Where files and preferences are kept; a test's are gone with it.</summary>
     public Storage Storage { get => field ??= new(); set; }
 
@@ -50,8 +59,15 @@ public sealed class World
     /// <summary>Draws nothing until a window has been opened.</summary>
     public IGraphicsDevice Device { get; set; } = new NoGraphicsDevice();
 
+    /// <summary>The light, the cameras and what they draw.</summary>
+    public Stage Stage { get; }
+
+    public Physics Physics { get; }
+
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Black;
+
+    internal Animators Animators { get; }
 
     internal Updates Updates { get; } = new();
 

@@ -14,6 +14,7 @@ public sealed class Assets
         world_ = world;
         Register(new TextKind(Files));
         Register(new BytesKind(Files));
+        Register(new StateSetKind(Files));
     }
 
     public AssetFiles Files { get; } = new();
@@ -43,7 +44,7 @@ public sealed class Assets
 
         IEnumerator<Wait> Run()
         {
-            if (LoadsAside)
+            if (LoadsAside && cache.Kind.LoadsAside)
             {
                 var loading = Task.Run(() => cache.Load(path));
                 yield return Wait.For(() => loading.IsCompleted);

@@ -45,7 +45,7 @@ public sealed partial class SceneObject
     /// </summary>
     void RefreshActive()
     {
-        bool isActive = isActive_ && (Parent is not { } parent || parent.IsActiveInHierarchy);
+        bool isActive = isActive_ && (Parent is { } parent ? parent.IsActiveInHierarchy : !isLoose_);
         if (isActive == IsActiveInHierarchy) return;
         var changed = new List<Component>();
         SetActiveInHierarchy(isActive, changed);

@@ -73,6 +73,7 @@ public sealed partial class SceneObject
 
     void Join(SceneObject? parent, Scene scene)
     {
+        isLoose_ = false;
         Parent = parent;
         MoveTo(parent is { } p ? p.Scene : scene);
         Siblings.Add(this);

@@ -10,6 +10,9 @@ public sealed partial class SceneObject : EngineObject
     readonly List<SceneObject> children_ = [];
     bool isActive_;
 
+    /// <summary>A template, or a copy that is still being made: it belongs to no scene, and nothing on it runs.</summary>
+    bool isLoose_;
+
     /// <summary>Makes an object under a parent or, without one, at the top of the current scene.</summary>
     public SceneObject(string name, SceneObject? parent = null, bool isActive = true)
         : this(parent is { } p ? p.World : World.Current, name, isActive)
@@ -18,9 +21,10 @@ public sealed partial class SceneObject : EngineObject
         Attach(parent);
     }
 
-    /// <summary>Belongs to no tree yet, so that nothing on it runs.</summary>
+    /// <summary>Makes a loose object.</summary>
     internal SceneObject(World world, string name, bool isActive)
     {
+        isLoose_ = true;
         World = world;
         Name = name;
         isActive_ = isActive;

@@ -14,7 +14,7 @@ public interface IScriptCore
 {
     ThreadStatus Status { get; }
     IScriptState NewThread();
-    ThreadStatus Load(ReadOnlySpan<char> loadinfo, string name, string? mode = null);
+    ThreadStatus Load(string loadinfo, string name, string? mode = null);
 
     /// <summary>The function on top as a binary chunk, or null when it is a host function.</summary>
     string? Dump();
@@ -155,9 +155,9 @@ public interface IScriptAuxLib
 
     void L_RequireF(string moduleName, HostFunctionDelegate openFunc, bool global);
     void L_OpenLibs();
-    void L_NewLibTable(ReadOnlySpan<(string name, HostFunctionDelegate? f)> functions);
-    void L_NewLib(ReadOnlySpan<(string name, HostFunctionDelegate? f)> functions);
-    void L_SetFuncs(ReadOnlySpan<(string name, HostFunctionDelegate? f)> functions, int numUpvalues);
+    void L_NewLibTable(ReadOnlySpan<(string name, HostFunctionDelegate f)> functions);
+    void L_NewLib(ReadOnlySpan<(string name, HostFunctionDelegate f)> functions);
+    void L_SetFuncs(ReadOnlySpan<(string name, HostFunctionDelegate f)> functions, int numUpvalues);
 
     ThreadStatus L_LoadBuffer(string s, string name);
     ThreadStatus L_LoadBufferX(string s, string name, string? mode);

@@ -1,0 +1,60 @@
+namespace Banners.FPLua;
+
+/// <summary>Where an expression's value is, or how to get it.</summary>
+enum ExpressionKind
+{
+    None,
+    Nil,
+    True,
+    False,
+
+    /// <summary>The constant <see cref="Expression.Info"/>.</summary>
+    Constant,
+
+    /// <summary>A numeral that is no constant yet, so that it can still be folded.</summary>
+    Number,
+
+    /// <summary>In register Info, which is temporary.</summary>
+    Register,
+
+    /// <summary>In register Info, which is a local variable.</summary>
+    Local,
+
+    /// <summary>The upvalue Info.</summary>
+    Upvalue,
+
+    /// <summary>A field of the register or upvalue Info under the key <see cref="Expression.Key"/>.</summary>
+    Indexed,
+
+    /// <summary>A comparison whose jump is the instruction Info.</summary>
+    Jump,
+
+    /// <summary>The instruction Info gives it, to a register still to be chosen.</summary>
+    Relocatable,
+
+    /// <summary>The instruction Info may give any number of values.</summary>
+    Call,
+    Vararg,
+}
+
+/// <summary>An expression on its way to a register, with the jumps that leave it early as true or as false.</summary>
+sealed class Expression
+{
+    public ExpressionKind Kind;
+    public int Info, Key;
+    public bool IsUpvalueIndexed;
+    public FP.Number Number;
+    public int TrueJumps = FunctionBuilder.NoJump, FalseJumps = FunctionBuilder.NoJump;
+
+    public Expression(ExpressionKind kind, int info = 0) => (Kind, Info) = (kind, info);
+    public Expression(FP.Number number) => (Kind, Number) = (ExpressionKind.Number, number);
+
+    public bool HasJumps => TrueJumps != FalseJumps;
+    public bool HasManyValues => Kind is ExpressionKind.Call or ExpressionKind.Vararg;
+    public bool IsNumeral => Kind is ExpressionKind.Number && !HasJumps;
+
+    public void Become(ExpressionKind kind, int info = 0) => (Kind, Info) = (kind, info);
+
+    public void CopyFrom(Expression e) =>
+        (Kind, Info, Key, IsUpvalueIndexed, Number, TrueJumps, FalseJumps) = (e.Kind, e.Info, e.Key, e.IsUpvalueIndexed, e.Number, e.TrueJumps, e.FalseJumps);
+}

@@ -1,0 +1,35 @@
+namespace Banners.FPLua;
+
+/// <summary>
+/// Scrambles stored scripts and back: every byte is combined with one key. Whoever packs the resources and whoever reads
+/// them use the same key.
+/// </summary>
+public sealed class LuaRootTools(byte key = LuaRootTools.UsualKey)
+{
+    public const byte UsualKey = 0x5A;
+
+    public void EncyptBytes(Span<byte> bytes)
+    {
+        foreach (ref byte b in bytes) b ^= key;
+    }
+
+    public void DecodeBytes(Span<byte> bytes) => EncyptBytes(bytes);
+
+    /// <summary>The file is replaced only when its new form is written whole.</summary>
+    public void EncryptLuaRootFile(FileInfo info)
+    {
+        byte[] bytes = File.ReadAllBytes(info.FullName);
+        EncyptBytes(bytes);
+        string beside = info.FullName + ".new";
+        File.WriteAllBytes(beside, bytes);
+        File.Move(beside, info.FullName, true);
+    }
+
+    public void DecodeLuaRootFile(FileInfo info) => EncryptLuaRootFile(info);
+
+    public void EncryptLuaRootFiles(DirectoryInfo info)
+    {
+        foreach (var folder in info.GetDirectories()) EncryptLuaRootFiles(folder);
+        foreach (var file in info.GetFiles()) EncryptLuaRootFile(file);
+    }
+}

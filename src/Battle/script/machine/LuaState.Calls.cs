@@ -1,0 +1,206 @@
+namespace Banners.FPLua;
+
+/// <summary>Entering and leaving calls. The function stands below its arguments; its results take its place.</summary>
+sealed partial class LuaState
+{
+    CallInfo NextCall() => call_ = call_.Next ??= new CallInfo(call_);
+
+    /// <summary>Makes the frame of a script function, whose arguments reach up to the top.</summary>
+    CallInfo Enter(LuaClosure f, int function, int results)
+    {
+        var proto = f.Proto;
+        int given = Top - function - 1;
+        Ensure(proto.MaxStack + proto.NumParams);
+        for (; given < proto.NumParams; given++) Stack[Top++] = default;
+        int first = function + 1;
+        if (proto.IsVararg)
+        {
+            // The extra arguments stay below the registers, the others move up.
+            first = Top;
+            for (int i = 0; i < proto.NumParams; i++)
+            {
+                Stack[first + i] = Stack[function + 1 + i];
+                Stack[function + 1 + i] = default;
+            }
+        }
+        var call = NextCall();
+        call.Closure = f;
+        call.Function = function;
+        call.Base = first;
+        call.Top = Top = first + proto.MaxStack;
+        call.Results = results;
+        call.Pc = 0;
+        call.IsEntry = call.IsTail = false;
+        return call;
+    }
+
+    /// <summary>A tail call: the function called takes the frame of the one that ends with it.</summary>
+    CallInfo Replace(LuaClosure f, int function)
+    {
+        var call = call_;
+        if (open_ is not null) Close(call.Base);
+        int count = Top - function;
+        Array.Copy(Stack, function, Stack, call.Function, count);
+        Top = call.Function + count;
+        bool isEntry = call.IsEntry;
+        call_ = call.Previous!;
+        call = Enter(f, call.Function, call.Results);
+        call.IsEntry = isEntry;
+        call.IsTail = true;
+        return call;
+    }
+
+    /// <summary>
+    /// Calls a function of the program at once. False when there is more to do: a script function has been entered, or
+    /// the coroutine yielded.
+    /// </summary>
+    bool CallHost(int function, int results)
+    {
+        while (true)
+        {
+            switch (Stack[function].O)
+            {
+                case HostClosure host:
+                    Ensure(LuaDef.LUA_MINSTACK);
+                    var call = NextCall();
+                    call.Closure = null;
+                    call.Function = function;
+                    call.Top = Top + LuaDef.LUA_MINSTACK;
+                    call.Results = results;
+                    call.IsTail = false;
+                    if (call.Continuation is not null) call.ForgetContinuation();
+                    int count = host.Function(this);
+                    if (status_ is ThreadStatus.LUA_YIELD) return false;
+                    Leave(call, Top - count);
+                    return true;
+                case LuaClosure f:
+                    Enter(f, function, results);
+                    return false;
+                default:
+                    InsertCallMetamethod(function);
+                    break;
+            }
+        }
+    }
+
+    /// <summary>What is called in place of the value gets it as its first argument.</summary>
+    void InsertCallMetamethod(int function)
+    {
+        var called = Stack[function];
+        var m = MetatableOf(called).Find(Metamethod.Call);
+        if (m.O is not LuaFunction) throw TypeFailure(function, called, "call");
+        Ensure(1);
+        Array.Copy(Stack, function, Stack, function + 1, Top - function);
+        Top++;
+        Stack[function] = m;
+    }
+
+    /// <summary>Ends a call: its results, which reach up to the top, take the function's place. True when all of them were wanted.</summary>
+    bool Leave(CallInfo call, int first)
+    {
+        int to = call.Function, wanted = call.Results, count = Top - first;
+        call_ = call.Previous!;
+        if (wanted == 1)
+        {
+            if (count > 0) Stack[to].Set(ref Stack[first]);
+            else Stack[to] = default;
+            Top = to + 1;
+            return false;
+        }
+        int copied = wanted < 0 ? count : Math.Min(wanted, count);
+        for (int i = 0; i < copied; i++) Stack[to++] = Stack[first + i];
+        for (int i = copied; i < wanted; i++) Stack[to++] = default;
+        Top = to;
+        return wanted < 0;
+    }
+
+    /// <summary>Calls from the program's side, on its own stack.</summary>
+    void Run(int function, int results, bool canYield)
+    {
+        if (++nesting_ >= LuaDef.LUAI_MAXCCALLS) FailNesting();
+        if (!canYield) noYield_++;
+        if (!CallHost(function, results))
+        {
+            call_.IsEntry = true;
+            Execute();
+        }
+        if (!canYield) noYield_--;
+        nesting_--;
+    }
+
+    void FailNesting()
+    {
+        // Some more levels are left for the handling of this very error.
+        if (nesting_ == LuaDef.LUAI_MAXCCALLS) throw Failure("stack overflow: too many nested calls of the program");
+        if (nesting_ >= LuaDef.LUAI_MAXCCALLS + LuaDef.LUAI_MAXCCALLS / 8) throw new ScriptMachineError(ThreadStatus.LUA_ERRERR);
+    }
+
+    public void Call(int numArgs, int numResults) => CallK(numArgs, numResults, 0, null);
+
+    public void CallK(int numArgs, int numResults, int ctx, HostFunctionDelegate? continueFunc)
+    {
+        bool canYield = continueFunc is not null && noYield_ == 0;
+        if (canYield) (call_.Continuation, call_.Context) = (continueFunc, ctx);
+        Run(Top - numArgs - 1, numResults, canYield);
+        if (numResults == LuaDef.LUA_MULTRET) call_.Top = Math.Max(call_.Top, Top);
+    }
+
+    public ThreadStatus PCall(int numArgs, int numResults, int errFunc) => PCallK(numArgs, numResults, errFunc, 0, null);
+
+    public ThreadStatus PCallK(int numArgs, int numResults, int errFunc, int ctx, HostFunctionDelegate? continueFunc)
+    {
+        int function = Top - numArgs - 1, nesting = nesting_, noYield = noYield_, handler = handler_;
+        var call = call_;
+        bool canYield = continueFunc is not null && noYield == 0;
+        if (canYield)
+        {
+            (call.Continuation, call.Context) = (continueFunc, ctx);
+            (call.IsProtected, call.ProtectedFunction, call.OuterHandler) = (true, function, handler);
+        }
+        handler_ = errFunc == 0 ? 0 : call.Function + AbsIndex(errFunc);
+        var status = ThreadStatus.LUA_OK;
+        try
+        {
+            Run(function, numResults, canYield);
+        }
+        catch (ScriptMachineError e)
+        {
+            status = e.ErrCode;
+            Restore();
+            SetError(e, function);
+            Shrink();
+        }
+        catch (Exception e) when (e is not YieldUnwinding)
+        {
+            // No script may catch a failure of the program, but the machine stays usable for the one who does.
+            Restore();
+            Top = function;
+            throw;
+        }
+        handler_ = handler;
+        call.IsProtected = false;
+        if (numResults == LuaDef.LUA_MULTRET) call.Top = Math.Max(call.Top, Top);
+        return status;
+
+        void Restore()
+        {
+            Close(function);
+            (call_, nesting_, noYield_, handler_) = (call, nesting, noYield, handler);
+            call.IsProtected = false;
+        }
+    }
+
+    /// <summary>Leaves the error's object at the given place, on top.</summary>
+    void SetError(ScriptMachineError e, int at)
+    {
+        Stack[at] = e.ErrCode switch
+        {
+            ThreadStatus.LUA_ERRERR => Text("error in error handling"),
+            _ when e.HasObject => Stack[Top - 1],
+            _ => Text(e.Message),
+        };
+        Top = at + 1;
+    }
+
+    Value Text(string s) => new(new LuaString(s));
+}

@@ -1,0 +1,39 @@
+namespace Banners.FPLua;
+
+/// <summary>What a machine's main state and its coroutines share.</summary>
+sealed class Machine
+{
+    long lastId_;
+    Dictionary<object, LightUserData>? objects_;
+
+    public Machine(LuaFile files)
+    {
+        Files = files;
+        Registry = new LuaTable(NewId());
+        Globals = new LuaTable(NewId());
+        Main = new LuaState(this);
+        Registry.Set(LuaDef.LUA_RIDX_MAINTHREAD, new Value(Main));
+        Registry.Set(LuaDef.LUA_RIDX_GLOBALS, new Value(Globals));
+    }
+
+    public LuaFile Files { get; }
+    public LuaState Main { get; }
+    public LuaTable Registry { get; }
+    public LuaTable Globals { get; }
+    public StringPool Strings { get; } = new();
+
+    /// <summary>Metatables of the kinds that have one for all their values, by type.</summary>
+    public LuaTable?[] Metatables { get; } = new LuaTable?[(int)LuaType.LUA_TUINT64 + 1];
+
+    public char[] Scratch = new char[256];
+
+    public long NewId() => ++lastId_;
+
+    /// <summary>The same object always gives the same value.</summary>
+    public LightUserData Wrap(object o)
+    {
+        objects_ ??= new(ReferenceEqualityComparer.Instance);
+        if (!objects_.TryGetValue(o, out var wrapped)) objects_[o] = wrapped = new LightUserData(NewId(), o);
+        return wrapped;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Banners.FPLua;
+
+/// <summary>One object for each name and constant of a machine's scripts, so that finding a field mostly compares references.</summary>
+sealed class StringPool
+{
+    readonly Dictionary<string, LuaString> strings_ = new(StringComparer.Ordinal);
+
+    public LuaString Get(ReadOnlySpan<char> text)
+    {
+        var lookup = strings_.GetAlternateLookup<ReadOnlySpan<char>>();
+        if (lookup.TryGetValue(text, out var known)) return known;
+        var s = new LuaString(text.ToString());
+        strings_.Add(s.Text, s);
+        return s;
+    }
+}

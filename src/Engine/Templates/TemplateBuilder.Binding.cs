@@ -1,0 +1,88 @@
+using System.Text.RegularExpressions;
+
+namespace Banners.Engine;
+
+/// <summary>field="m_Title" and on-click="Position(2)": both look for the nearest component around that has such a member.</summary>
+partial class TemplateBuilder
+{
+    void Bind(SceneObject o, Setting field, TemplateUse use, Scope? scope)
+    {
+        foreach (string path in field.Text.Split(',', StringSplitOptions.TrimEntries))
+        {
+            int dot = path.IndexOf('.');
+            var (owner, member) = Around(scope)
+                .Where(c => dot < 0 || c.GetType().Name == path[..dot])
+                .Select(c => (c, Members.Find(c.GetType(), path[(dot + 1)..]))).FirstOrDefault(x => x.Item2 is not null);
+            if (member is null) Report(use, field.At, $"no component around has a field '{path}'.");
+            else if (Pick(o, member.Element ?? member.Type) is { } value) member.Put(owner, value);
+            else Report(use, field.At, $"'{o.Name}' has no {(member.Element ?? member.Type).Name} for {path}.");
+        }
+    }
+
+    static IEnumerable<Component> Around(Scope? scope)
+    {
+        for (; scope is not null; scope = scope.Outer)
+            foreach (var c in scope.Object.Components) yield return c;
+    }
+
+    /// <summary>[Object or component.]Method[(constants)]; without brackets the method is given the signal's own value.</summary>
+    [GeneratedRegex(@"^(?:(?<target>.+)\.)?(?<method>\w+)\s*(?<open>\((?<arguments>.*)\))?$", RegexOptions.Singleline)]
+    private static partial Regex CallPattern();
+
+    void BindCalls(Built built, Setting s, TemplateUse use, Scope? scope)
+    {
+        if (FindSignal(built, s.Name[3..]) is not { } signal)
+        {
+            Report(use, s.At, $"nothing here reports '{s.Name}'.");
+            return;
+        }
+        foreach (string text in s.Text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            var call = CallPattern().Match(text);
+            string target = call.Groups["target"].Value, method = call.Groups["method"].Value;
+            var owner = Targets(built, target, use, scope).FirstOrDefault(c => Methods.Named(c.GetType(), method).Length > 0);
+            if (owner == null) Report(use, s.At, $"no component around has a method for '{text}'.");
+            else if (!call.Groups["open"].Success) signal.Add(new SignalCall(owner, method, null));
+            else if (Arguments(owner, method, call.Groups["arguments"].Value) is { } arguments) signal.Add(new SignalCall(owner, method, arguments));
+            else Report(use, s.At, $"{owner.GetType().Name}.{method} does not take '{call.Groups["arguments"].Value}'.");
+        }
+    }
+
+    /// <summary>Any object can be clicked or dragged: where no component reports it, one that does is added.</summary>
+    SignalBase? FindSignal(Built built, string name)
+    {
+        foreach (var c in built.Components)
+            if (Signal(c) is { } signal) return signal;
+        foreach (string carrier in new[] { "PointerSignals", "DragSignals" })
+            if (templates.Types.Find(carrier) is { } type && Members.Find(type, name) is not null) return Signal(built.Object.Add(type));
+        return null;
+
+        SignalBase? Signal(Component c) => Members.Find(c.GetType(), name)?.Get(c) as SignalBase;
+    }
+
+    static IEnumerable<Component> Targets(Built built, string target, TemplateUse use, Scope? scope)
+    {
+        var around = built.Components.Concat(Around(scope));
+        if (target == "") return around;
+        var named = around.Where(c => c.GetType().Name == target);
+        return use.Top != null && use.Top.FindBelow(target) is { } o ? named.Concat(o.Components) : named;
+    }
+
+    object?[]? Arguments(Component owner, string method, string text)
+    {
+        string[] given = text.Trim() == "" ? [] : text.Split(',', StringSplitOptions.TrimEntries);
+        foreach (var m in Methods.Named(owner.GetType(), method))
+        {
+            var parameters = m.GetParameters();
+            if (given.Length > parameters.Length || parameters.Skip(given.Length).Any(p => !p.HasDefaultValue)) continue;
+            try
+            {
+                return [.. given.Select((g, i) => TextValues.Read(parameters[i].ParameterType, g.Trim('\''), world.Assets))];
+            }
+            catch (FormatException)
+            {
+            }
+        }
+        return null;
+    }
+}

@@ -1,0 +1,32 @@
+using System.Xml.Linq;
+
+namespace Banners.Engine;
+
+/// <summary>The objects around an element that come from the same file: fields and methods are looked up on them.</summary>
+sealed record Scope(SceneObject Object, Scope? Outer);
+
+/// <summary>A template in use: what it was given, and who uses it with what inside.</summary>
+sealed record TemplateUse(TemplateFile File, IReadOnlyDictionary<string, string> Given, XElement? User = null, TemplateUse? Outer = null, Scope? OuterScope = null)
+{
+    /// <summary>The template's top object.</summary>
+    public SceneObject? Top { get; set; }
+
+    public bool HasSlot { get; set; }
+
+    public bool IsIn(TemplateFile file) => File == file || Outer is not null && Outer.IsIn(file);
+}
+
+/// <summary>An object that an element has made, before it is placed.</summary>
+readonly record struct Built(SceneObject Object, Component? Main, Placement Placement)
+{
+    /// <summary>The components in the order in which attributes look for their member.</summary>
+    public IEnumerable<Component> Components
+    {
+        get
+        {
+            if (Main != null) yield return Main;
+            foreach (var c in Object.Components)
+                if (!ReferenceEquals(c, Main)) yield return c;
+        }
+    }
+}

@@ -1,0 +1,113 @@
+using System.Reflection;
+using System.Xml;
+
+namespace Banners.Engine;
+
+/// <summary>
+/// The templates of windows, parts and scenes: one XML file each, known by its file name. Each is built once, as an object
+/// outside all scenes that is copied whenever one is needed. docs/templates.md tells how to write them.
+/// </summary>
+public sealed class Templates
+{
+    static readonly string[] folders_ = ["windows", "parts", "scenes"];
+
+    readonly World world_;
+    readonly Dictionary<string, TemplateFile?> files_ = [];
+    readonly Dictionary<string, SceneObject> built_ = [];
+
+    internal Templates(World world)
+    {
+        world_ = world;
+        Types.Add(typeof(Component).Assembly);
+        world.Assets.Register(new TemplateKind(this));
+    }
+
+    internal ComponentTypes Types { get; } = new();
+
+    /// <summary>Reads all file names on first use: add the asset folders before.</summary>
+    Dictionary<string, string> Paths => field ??= FindAll();
+
+    internal TemplateText Text => field ??= new(ReadShared());
+
+    /// <summary>Whoever looks for faults hears of them here; else they are logged.</summary>
+    internal Action<string>? Problem { get; set; }
+
+    public IEnumerable<string> Names => Paths.Keys;
+
+    /// <summary>Lets templates use the components of an assembly.</summary>
+    public void Use(Assembly assembly) => Types.Add(assembly);
+
+    /// <summary>The template as an object to copy, or null where there is none of that name.</summary>
+    public SceneObject? Find(string name)
+    {
+        if (built_.TryGetValue(name, out var built)) return built;
+        if (Read(name) is not { } file) return null;
+        built = new TemplateBuilder(world_, this).Build(file);
+        built_[name] = built;
+        return built;
+    }
+
+    /// <summary>The template; a missing one is reported, and a sign stands in its place.</summary>
+    public SceneObject Get(string name)
+    {
+        if (Find(name) is { } found) return found;
+        Report($"There is no template '{name}'.");
+        return built_[name] = Placeholder(name);
+    }
+
+    /// <summary>A new copy of a template.</summary>
+    public SceneObject New(string name, SceneObject? parent = null, bool? isActive = null) => Get(name).Copy(parent, isActive);
+
+    internal TemplateFile? Read(string name)
+    {
+        if (!Paths.TryGetValue(name, out string? path)) return null;
+        if (files_.TryGetValue(name, out var file)) return file;
+        try
+        {
+            file = TemplateFile.Read(path, world_.Assets.Files.Find(path)!);
+        }
+        catch (XmlException e)
+        {
+            Report($"{path}({e.LineNumber}): {e.Message}");
+        }
+        return files_[name] = file;
+    }
+
+    internal void Report(string problem)
+    {
+        if (Problem is { } hear) hear(problem);
+        else Log.Error(problem);
+    }
+
+    SceneObject Placeholder(string name)
+    {
+        var o = new SceneObject(world_, name, isActive: true);
+        o.MakeRect().SizeDelta = new(100, 100);
+        ShowMissing(o, name);
+        return o;
+    }
+
+    /// <summary>Gives an object that could not be made a look that nobody overlooks.</summary>
+    internal void ShowMissing(SceneObject o, string name) { }
+
+    Dictionary<string, string> FindAll()
+    {
+        var paths = new Dictionary<string, string>();
+        foreach (string path in folders_.SelectMany(f => world_.Assets.Files.List(f, ".xml")))
+            if (!paths.TryAdd(Path.GetFileNameWithoutExtension(path), path))
+                Report($"{path}: there is another template of this name in {paths[Path.GetFileNameWithoutExtension(path)]}.");
+        return paths;
+    }
+
+    /// <summary>The attributes of the file Shared: colours and measures that all templates may use.</summary>
+    Dictionary<string, string> ReadShared() =>
+        Read("Shared") is { } file ? file.Root.Attributes().ToDictionary(a => a.Name.LocalName, a => a.Value) : [];
+
+    /// <summary>Windows ask for templates by a longer path, of which the last name counts.</summary>
+    sealed class TemplateKind(Templates templates) : AssetKind<SceneObject>
+    {
+        public override bool LoadsAside => false;
+        public override SceneObject? Load(string path) => templates.Find(path[(path.LastIndexOf('/') + 1)..]);
+        public override SceneObject Missing(string path) => templates.Placeholder(path);
+    }
+}

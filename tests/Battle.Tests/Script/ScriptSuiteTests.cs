@@ -1,0 +1,28 @@
+using System.Text.RegularExpressions;
+using Banners.FPLua;
+
+namespace Banners.Tests;
+
+/// <summary>
+/// Runs each script of the suite and compares what it prints with its comments "--> …". They were written by another
+/// process, so the order of tables and every hash must be the same in all of them.
+/// </summary>
+public partial class ScriptSuiteTests
+{
+    public static TheoryData<string> Scripts => [.. Directory.GetFiles(Folder, "*.lua").Select(f => Path.GetFileName(f)).Order(StringComparer.Ordinal)];
+
+    static string Folder => Path.Combine(AppContext.BaseDirectory, "Script", "suite");
+
+    [Theory]
+    [MemberData(nameof(Scripts))]
+    public void Prints_what_it_says(string script)
+    {
+        string text = File.ReadAllText(Path.Combine(Folder, script));
+        using var machine = new ScriptFixture();
+        machine.Run(text, script);
+        Assert.Equal(Expected().Matches(text).Select(m => m.Groups[1].Value), machine.Lines.SelectMany(l => l.Split('\n')));
+    }
+
+    [GeneratedRegex("--> ?(.*)")]
+    private static partial Regex Expected();
+}

@@ -1,0 +1,154 @@
+namespace Banners.Engine.Tests;
+
+/// <summary>Components that the templates of these tests use.</summary>
+public class Label : Component
+{
+    public string Text { get; set; } = "";
+    public float FontSize = 18;
+    public Color Color = Color.White;
+}
+
+public sealed class Knob : Component
+{
+    public Signal Click { get; } = new();
+    public Signal<bool> Change { get; } = new();
+}
+
+public sealed class UI_Sample : Component
+{
+    [Template]
+    public sealed class Tab
+    {
+        public string Title = "";
+        public SceneObject? Page;
+        public List<int> Numbers = [];
+    }
+
+    public Label m_Title = null!;
+    public Label? m_Hint;
+    public List<Knob> m_Knobs = [];
+    public SceneObject? m_Row;
+    public Tab[] Tabs = [];
+    public Curve? Swing;
+    public readonly List<string> Said = [];
+
+    public void Position(int n) => Said.Add($"position {n}");
+    public void Turned(bool isOn) => Said.Add($"turned {isOn}");
+    void Close(string why = "none") => Said.Add("close " + why);
+}
+
+public sealed class TemplateTests : TestWorld
+{
+    readonly string folder_ = Directory.CreateTempSubdirectory("banners-test-").FullName;
+    readonly List<string> problems_ = [];
+
+    public TemplateTests()
+    {
+        World.Assets.Files.Add(folder_);
+        World.Templates.Use(typeof(Label).Assembly);
+        Write("parts/Shared", "<Shared ink='#102030' />");
+    }
+
+    public override void Dispose()
+    {
+        Directory.Delete(folder_, true);
+        base.Dispose();
+    }
+
+    void Write(string path, string xml)
+    {
+        string file = Path.Combine(folder_, path + ".xml");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, xml);
+    }
+
+    const string Frame = """
+        <Object size="400 300">
+          <Label name="Title" text="{title}" font-size="{size|30}" color="$ink" />
+          <Object name="Inside" stretch="10 20"><Slot /></Object>
+        </Object>
+        """;
+
+    const string Window = """
+        <UI_Sample swing="OutBack" tabs="">
+          <Frame name="Frame" title="Rules" width="500">
+            <Label name="&lt;ForceGuide&gt;Text" field="m_Title" text="first" active="false" />
+            <Knob name="{n}" times="3" field="m_Knobs" at="{n} 5" on-click="Position({n}); Close('bye')" on-change="Turned" />
+          </Frame>
+          <Object name="Row" field="m_Row" component="Label" Label.text="row" />
+          <UI_Sample.Tabs>
+            <Tab title="a" page="Row" numbers="1, 2" />
+            <Tab title="b" />
+          </UI_Sample.Tabs>
+        </UI_Sample>
+        """;
+
+    [Fact]
+    public void A_window_binds_its_fields_events_records_and_parts_and_each_copy_is_its_own()
+    {
+        Write("parts/Frame", Frame);
+        Write("windows/UI_Sample", Window.Replace(" tabs=\"\"", ""));
+        var template = World.Templates.Get("UI_Sample").Get<UI_Sample>()!;
+        var sample = World.Templates.New("UI_Sample").Get<UI_Sample>()!;
+        Assert.Empty(Logged);
+        Assert.NotSame(template, sample);
+        Assert.Equal(("<ForceGuide>Text", "first", false), (sample.m_Title.Name, sample.m_Title.Text, sample.m_Title.Object.IsActive));
+        Assert.Equal("Inside", sample.m_Title.Object.Parent!.Name);
+        var title = sample.Object.Child("Frame/Title")!.Get<Label>()!;
+        Assert.Equal(("Rules", 30, Color.Hex("#102030")), (title.Text, title.FontSize, title.Color));
+        Assert.Equal(["1", "2", "3"], sample.m_Knobs.Select(k => k.Name));
+        Assert.Equal(("a", sample.m_Row, "b", null), (sample.Tabs[0].Title, sample.Tabs[0].Page, sample.Tabs[1].Title, sample.Tabs[1].Page));
+        Assert.Equal([1, 2], sample.Tabs[0].Numbers);
+        Assert.Equal(("row", "OutBack"), (sample.m_Row!.Get<Label>()!.Text, sample.Swing!.Name));
+
+        sample.m_Knobs[1].Click.Raise();
+        sample.m_Knobs[1].Change.Raise(true);
+        Assert.Equal(["position 2", "close bye", "turned True"], sample.Said);
+        Assert.Empty(template.Said);
+    }
+
+    [Theory]
+    [InlineData("size='40 20' at='5 6'", 0.5f, 0.5f, 40, 5)]
+    [InlineData("left='10' right='30'", 0, 1, -40, -10)]
+    [InlineData("left='10' width='50'", 0, 0, 50, 35)]
+    [InlineData("right='10' width='50'", 1, 1, 50, -35)]
+    [InlineData("pivot='0 0' stretch='8'", 0, 1, -16, 8)]
+    [InlineData("", 0, 1, 0, 0)]
+    public void Elements_are_placed_by_edges_or_from_the_middle(string settings, float min, float max, float delta, float position)
+    {
+        Write("windows/W", $"<Object><Object {settings} /></Object>");
+        var r = World.Templates.Get("W").Children[0].Rect!;
+        Assert.Equal((min, max, delta, position), (r.AnchorMin.X, r.AnchorMax.X, r.SizeDelta.X, r.AnchoredPosition.X));
+    }
+
+    [Theory]
+    [InlineData("<Buton />", "W.xml(3): there is no template or component 'Buton'.")]
+    [InlineData("<Label colr='#102030' />", "W.xml(3): Label has no 'colr'.")]
+    [InlineData("<Label color='#1' />", "W.xml(3): color: '#1' is no Color.")]
+    [InlineData("<Label size='1' />", "W.xml(3): size: '1' should be 2 numbers.")]
+    [InlineData("<Label field='m_Nothing' />", "W.xml(3): no component around has a field 'm_Nothing'.")]
+    [InlineData("<Object name='o' field='m_Title' />", "W.xml(3): 'o' has no Label for m_Title.")]
+    [InlineData("<Knob on-click='Fly()' />", "W.xml(3): no component around has a method for 'Fly()'.")]
+    [InlineData("<Knob on-click='Position(x)' />", "W.xml(3): UI_Sample.Position does not take 'x'.")]
+    [InlineData("<Label on-press='Position(1)' />", "W.xml(3): nothing here reports 'on-press'.")]
+    [InlineData("<Label text='$paper' />", "W.xml(3): there is no shared value $paper")]
+    [InlineData("<W2 />", "W3.xml(1): 'W2' contains itself.")]
+    [InlineData("</Object>", "W.xml(3): The 'UI_Sample' start tag on line 1 position 2 does not match the end tag of 'Object'. Line 3, position 3.")]
+    public void Gaps_are_reported_with_file_and_line_and_the_rest_is_built(string element, string problem)
+    {
+        Write("windows/W2", "<Object><Object><W3 /></Object></Object>");
+        Write("windows/W3", "<W2 />");
+        Write("windows/W", $"<UI_Sample>\n<Label name='before' />\n{element}\n<Label name='after' />\n</UI_Sample>");
+        var built = World.Templates.Get("W");
+        Assert.Contains($"Error: windows/{problem}", Logged);
+        if (!element.StartsWith("</")) Assert.Equal(["before", "after"], built.Children.Where(c => c.Name is "before" or "after").Select(c => c.Name));
+    }
+
+    [Fact]
+    public void Windows_are_found_by_the_last_name_of_their_path()
+    {
+        Write("windows/W", "<Object />");
+        Assert.Same(World.Templates.Get("W"), World.Assets.Get<SceneObject>("UI/Prefabs/Windows/W"));
+        Assert.Null(World.Assets.Find<SceneObject>("UI/Prefabs/Windows/X"));
+    }
+}
