@@ -22,6 +22,8 @@ public sealed class World
         client.Set(this);
         Stage = new Stage(this);
         Physics = new Physics(this);
+        Sounds = new Sounds(this);
+        Assets.Register(new SoundKind(Assets.Files, () => Storage.Cache));
         On(Phase.Input, Input.BeginFrame);
         Canvases = new(this);
         Pointers = new(this);
@@ -33,6 +35,7 @@ public sealed class World
         On(Phase.Draw, () => Device.BeginFrame(Background));
         On(Phase.Draw, Stage.DrawFrame);
         On(Phase.Draw, () => Canvases.Draw(Device));
+        On(Phase.EndOfFrame, Sounds.Step);
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
 
@@ -66,6 +69,8 @@ public sealed class World
     public Stage Stage { get; }
 
     public Physics Physics { get; }
+
+    public Sounds Sounds { get; }
 
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Black;
