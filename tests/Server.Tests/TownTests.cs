@@ -53,7 +53,7 @@ public sealed class TownTests
             var player = lin.Game.playerState;
             var heroes = player.heroStates.Values;
             Assert.Equal(5, heroes.Count(h => h.isNormal));
-            Assert.NotEmpty(heroes.Where(h => h.heroStat.type == (byte)E_g_hero_type.exp));
+            Assert.Contains(heroes, h => h.heroStat.type == (byte)E_g_hero_type.exp);
             ulong placed = Assert.Single(player.BAS[cs_ba_type.offensive]!.heros, guid => guid != 0);
             Assert.True(player.heroStates.ContainsKey(placed));
             Assert.NotEqual(0u, player.playerMoney);
