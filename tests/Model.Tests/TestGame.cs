@@ -76,14 +76,22 @@ sealed class TestGame : GameMgr, IDisposable
     }
 }
 
+/// <summary>Notes what would be seen, and answers every question the same way.</summary>
 sealed class TestUi : NoGameUi
 {
     public readonly List<UISceneEvent> Town = [];
     public readonly List<string> Shown = [];
+    public OpenData? Param;
     public bool Answer = true;
 
     public override bool isReady => true;
-    public override void open(string window, OpenData? openData = null) => Shown.Add(window);
+
+    public override void open(string window, OpenData? openData = null)
+    {
+        Shown.Add(window);
+        Param = openData;
+    }
+
     public override void showMessage(string content, bool translate = true, params object[] args) => Shown.Add(content);
 
     public override void messageBox(Action? callback, string content, bool isLoc = true, params object[] args)
@@ -92,13 +100,12 @@ sealed class TestUi : NoGameUi
         callback?.Invoke();
     }
 
-    public override void messageBoxYN(Action<bool> callback, string content, bool isLoc = true, params object[] args)
+    public override void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args)
     {
         Shown.Add(content);
-        callback(Answer);
+        if (Answer) callback();
     }
 
     public override void UISceneEvent_add(UISceneEventType type, object? param = null) => Town.Add(new(type, param));
     public override void UISceneEvent_removeAll(Predicate<UISceneEvent> match) => Town.RemoveAll(match);
-    public override void destroyTownNpc(ushort id) => Shown.Add($"without NPC {id}");
 }

@@ -20,6 +20,14 @@ sealed unsafe class GlCanvases(ConcurrentQueue<GlCopy> unused)
         fixed (ushort* p = indices) return Rlgl.LoadVertexBufferElement(p, indices.Length * sizeof(ushort), false);
     }
 
+    /// <summary>One quad from (0, 0) to (1, 1).</summary>
+    public void DrawUnit() => Get(unit_).Draw(0, 1);
+
+    readonly UiMesh unit_ = new()
+    {
+        Vertices = [new(), new() { Position = new(0, 1, 0) }, new() { Position = new(1, 1, 0) }, new() { Position = new(1, 0, 0) }], QuadCount = 1,
+    };
+
     public Copy Get(UiMesh mesh)
     {
         if (mesh.DeviceCopy is not Copy copy || !copy.IsIn(unused)) mesh.DeviceCopy = copy = new Copy(unused, corners_);

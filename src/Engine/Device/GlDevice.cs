@@ -4,19 +4,23 @@ using Raylib_cs;
 namespace Banners.Engine;
 
 /// <summary>Draws with OpenGL into an open window.</summary>
-sealed unsafe class GlDevice : IGraphicsDevice
+sealed unsafe partial class GlDevice : IGraphicsDevice
 {
     readonly ConcurrentQueue<GlCopy> unused_ = new();
     readonly GlTextures textures_;
+    readonly GlTargets targets_;
     readonly GlCanvases canvases_;
-    readonly Dictionary<(string Kind, string Name, string Option), GlShader?> shaders_ = [];
+    readonly GlMeshes meshes_;
+    readonly Dictionary<(string Kind, string Name, ShaderOptions Options), GlShader?> shaders_ = [];
     readonly Clock clock_;
 
     public GlDevice(Clock clock)
     {
         clock_ = clock;
         textures_ = new(unused_);
+        targets_ = new(textures_);
         canvases_ = new(unused_);
+        meshes_ = new(unused_);
     }
 
     public int Width => Raylib.GetRenderWidth();
@@ -25,59 +29,54 @@ sealed unsafe class GlDevice : IGraphicsDevice
     public void BeginFrame(Color background)
     {
         while (unused_.TryDequeue(out var copy)) copy.Free();
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, Width, Height);
+        SetTarget(null);
+        Clear(background, true);
+    }
+
+    void SetTarget(RenderTexture? target)
+    {
+        if (target is { }) targets_.Use(target);
+        else Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, target?.Width ?? Width, target?.Height ?? Height);
+        Rlgl.DisableScissorTest();
+    }
+
+    static void Clear(Color color, bool isColored)
+    {
         Rlgl.EnableDepthMask();
-        Rlgl.ClearColor(Byte(background.R), Byte(background.G), Byte(background.B), 255);
+        if (!isColored) Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearColor(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
         Rlgl.ClearScreenBuffers();
+        if (!isColored) Rlgl.ColorMask(true, true, true, true);
 
         static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
     }
 
-    public void DrawUi(UiMesh mesh, in Matrix4x4 toClip, bool isInWorld)
+    static void SetBlend(BlendMode mode)
     {
-        if (mesh.QuadCount == 0) return;
-        if (isInWorld) Rlgl.EnableDepthTest();
-        else Rlgl.DisableDepthTest();
-        Rlgl.DisableDepthMask();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD);
-        Rlgl.SetBlendMode(Raylib_cs.BlendMode.Custom);
-
-        var copy = canvases_.Get(mesh);
-        UiBatch last = default;
-        GlShader? shader = null;
-        foreach (ref readonly var batch in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(mesh.Batches))
+        if (mode is BlendMode.None)
         {
-            if (shader is null || batch.Material != last.Material || batch.Mask != last.Mask)
-            {
-                shader = Shader("ui", batch.Material?.Shader ?? "ui", batch.Mask is null ? "" : "MASKED");
-                shader.Use();
-                shader.Set("toClip", toClip);
-                shader.Set("time", (float)clock_.RealTime);
-                int slot = SetValues(shader, batch.Material);
-                if (batch.Mask is { } mask)
-                {
-                    shader.Set("toMask", mask.ToUv);
-                    shader.Set("mask", slot);
-                    textures_.Bind(slot, mask.Texture);
-                }
-                textures_.Bind(0, batch.Texture ?? textures_.White);
-            }
-            else if (batch.Texture != last.Texture) textures_.Bind(0, batch.Texture ?? textures_.White);
-            copy.Draw(batch.FirstQuad, batch.QuadCount);
-            last = batch;
+            Rlgl.DisableColorBlend();
+            return;
         }
+        Rlgl.EnableColorBlend();
+        var (source, behind) = mode switch
+        {
+            BlendMode.Add => (Rlgl.ONE, Rlgl.ONE),
+            BlendMode.Multiply => (Rlgl.DST_COLOR, Rlgl.ONE_MINUS_SRC_ALPHA),
+            _ => (Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA),
+        };
+        Rlgl.SetBlendFactors(source, behind, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(Raylib_cs.BlendMode.Custom);
     }
 
     /// <summary>The shader of that name; the plain one of its kind where it is missing or broken.</summary>
-    GlShader Shader(string kind, string name, string option)
+    GlShader Shader(string kind, string name, ShaderOptions options)
     {
-        if (!shaders_.TryGetValue((kind, name, option), out var shader))
-            shaders_[(kind, name, option)] = shader = GlShader.Load(kind, name, option);
+        if (!shaders_.TryGetValue((kind, name, options), out var shader))
+            shaders_[(kind, name, options)] = shader = GlShader.Load(kind, name, options);
         if (shader is { }) return shader;
-        return name != kind ? Shader(kind, kind, option) : throw new InvalidOperationException($"The graphics driver refuses the plain shader '{kind}'.");
+        return name != kind ? Shader(kind, kind, options) : throw new InvalidOperationException($"The graphics driver refuses the plain shader '{kind}'.");
     }
 
     /// <summary>Hands a material's own values over; returns the first free texture slot.</summary>
@@ -86,12 +85,29 @@ sealed unsafe class GlDevice : IGraphicsDevice
         int slot = 1;
         if (material is null) return slot;
         foreach (var (name, value) in material.Vectors) shader.Set(name, value);
+        foreach (var (name, value) in material.Matrices) shader.Set(name, value);
         foreach (var (name, texture) in material.Textures)
         {
             shader.Set(name, slot);
             textures_.Bind(slot++, texture);
         }
         return slot;
+    }
+
+    public void Apply(Material effect, RenderTexture picture, RenderTexture? target)
+    {
+        SetTarget(target);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        SetBlend(effect.Blend);
+        var shader = Shader("effect", effect.Shader, ShaderOptions.None);
+        shader.Use();
+        shader.Set("time", (float)clock_.RealTime);
+        shader.Set("turned", target is null ? 1 : 0);
+        SetValues(shader, effect);
+        textures_.Bind(0, picture);
+        canvases_.DrawUnit();
     }
 
     public byte[] ReadScreen()
@@ -102,4 +118,8 @@ sealed unsafe class GlDevice : IGraphicsDevice
         Raylib.MemFree(read);
         return pixels;
     }
+
+    public byte[] Read(RenderTexture texture) => targets_.Read(texture);
+
+    public void Release(Texture texture) => textures_.Release(texture);
 }

@@ -3,37 +3,42 @@ using Raylib_cs;
 
 namespace Banners.Engine;
 
+/// <summary>What a shader has to cope with; each mixture is compiled when it is first met.</summary>
+[Flags]
+enum ShaderOptions { None = 0, Masked = 1, Textured = 2, Flat = 4, Shadow = 8 }
+
 /// <summary>A compiled shader with the places of its values.</summary>
 sealed unsafe class GlShader
 {
+    const int VertexStage = 0x8B31, FragmentStage = 0x8B30;
+
     readonly uint id_;
     readonly Dictionary<string, int> places_ = [];
 
     GlShader(uint id) => id_ = id;
 
-    /// <summary>
-    /// A shader for things of one kind ('ui', 'model'), whose common part stands before it, with an option switched on;
-    /// null, and a line in the log, when it is missing or broken.
-    /// </summary>
-    public static GlShader? Load(string kind, string name, string option)
+    /// <summary>For which view its common values were set last.</summary>
+    public int ViewNumber { get; set; }
+
+    /// <summary>A shader set into the frame of its kind; null, and a line in the log, when it is missing or broken.</summary>
+    public static GlShader? Load(string kind, string name, ShaderOptions options)
     {
-        string frame = ShaderSource.Find($"frame-{kind}")!;
         if (ShaderSource.Find(name) is not { } own)
         {
             Log.Error($"Shader '{name}' does not exist.");
             return null;
         }
-        string head = option == "" ? "#version 330\n" : $"#version 330\n#define {option}\n";
-        bool hasVertexPart = own.Contains("#ifdef VERTEX", StringComparison.Ordinal);
-        uint vertex = Compile($"{head}#define VERTEX\n{frame}\n#line 1\n{(hasVertexPart ? own : "")}", VertexStage);
-        uint fragment = Compile($"{head}{frame}\n#line 1\n{own}", FragmentStage);
+        string text = ShaderSource.Find($"frame-{kind}")!.Replace("//own", $"#line 1\n{own}", StringComparison.Ordinal);
+        string head = "#version 330\n";
+        foreach (var option in Enum.GetValues<ShaderOptions>())
+            if (option is not 0 && options.HasFlag(option)) head += $"#define {option.ToString().ToUpperInvariant()}\n";
+        uint vertex = Compile($"{head}#define VERTEX\n{text}", VertexStage);
+        uint fragment = Compile(head + text, FragmentStage);
         uint program = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
         if (program != 0) return new GlShader(program);
         Log.Error($"Shader '{name}' does not compile.");
         return null;
     }
-
-    const int VertexStage = 0x8B31, FragmentStage = 0x8B30;
 
     static uint Compile(string text, int stage)
     {
@@ -47,6 +52,7 @@ sealed unsafe class GlShader
 
     public void Set(string name, float value) => Set(name, &value, ShaderUniformDataType.Float);
     public void Set(string name, int value) => Set(name, &value, ShaderUniformDataType.Int);
+    public void Set(string name, Vector2 value) => Set(name, &value, ShaderUniformDataType.Vec2);
     public void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
     public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);
 

@@ -49,12 +49,33 @@ sealed unsafe class GlTextures(ConcurrentQueue<GlCopy> unused)
         }
     }
 
-    sealed class Copy(ConcurrentQueue<GlCopy> unused, uint id, int width, int height) : GlCopy(unused)
+    /// <summary>Makes a texture stand for the depth of a target, which frees it with itself.</summary>
+    public void Lend(uint id, Texture texture) =>
+        texture.DeviceCopy = new Copy(unused, id, texture.Width, texture.Height) { Version = texture.Version, IsLent = true };
+
+    public void Release(Texture texture)
+    {
+        if (texture.DeviceCopy is not Copy copy || !copy.IsIn(unused)) return;
+        texture.DeviceCopy = null;
+        GC.SuppressFinalize(copy);
+        copy.Free();
+    }
+
+    public sealed class Copy(ConcurrentQueue<GlCopy> unused, uint id, int width, int height) : GlCopy(unused)
     {
         public uint Id => id;
         public int Width => width;
         public int Height => height;
 
-        public override void Free() => Rlgl.UnloadTexture(id);
+        public bool IsLent { get; init; }
+
+        /// <summary>For textures that cameras draw into. Its depth goes with it.</summary>
+        public uint Frame { get; set; }
+
+        public override void Free()
+        {
+            if (Frame != 0) Rlgl.UnloadFramebuffer(Frame);
+            if (!IsLent) Rlgl.UnloadTexture(id);
+        }
     }
 }

@@ -11,27 +11,32 @@ public sealed class Window : IDisposable
 {
     readonly World world_;
     readonly WindowInput input_;
+    readonly SoundCard sound_;
     readonly long start_ = Stopwatch.GetTimestamp();
     double now_, due_;
 
-    public Window(World world, string title, int width = 1136, int height = 640)
+    /// <param name="isSmooth">Whether edges in the 3D world are smoothed; by itself only where a graphics card does it, for without one it takes half the speed.</param>
+    public Window(World world, string title, int width = 1136, int height = 640, bool? isSmooth = null)
     {
         world_ = world;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        bool hasCard = !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (isSmooth ?? hasCard ? ConfigFlags.Msaa4xHint : 0));
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened: is there a screen (DISPLAY)?");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(width / 2, height / 2);
         using var _ = world.Client.Enter();
         world.Device = new GlDevice(world.Clock);
+        world.Desktop = new WindowDesktop();
         input_ = new WindowInput(world.Input);
+        sound_ = new SoundCard(world.Sounds.Mixer);
     }
 
     /// <summary>Frames a second; 0 for as many as there can be.</summary>
     public int TargetRate { get; set; } = 30;
 
-    /// <summary>True once the player has closed the window.</summary>
+    /// <summary>True once the player has closed the window or the program has quit.</summary>
     public bool IsClosed { get; private set; }
 
     /// <summary>Steps the world until the window is closed.</summary>
@@ -50,7 +55,7 @@ public sealed class Window : IDisposable
         Poll();
         world_.Step(now_ - before);
         Raylib.SwapScreenBuffer();
-        IsClosed = Raylib.WindowShouldClose();
+        IsClosed = Raylib.WindowShouldClose() || world_.Desktop.IsQuitting;
         return !IsClosed;
     }
 
@@ -80,6 +85,7 @@ public sealed class Window : IDisposable
     public void Dispose()
     {
         IsClosed = true;
+        sound_.Dispose();
         world_.Device = new NoGraphicsDevice(world_.Device.Width, world_.Device.Height);
         Raylib.CloseWindow();
     }

@@ -18,6 +18,20 @@ public interface IGraphicsDevice
     /// <summary>Writes what has been drawn so far this frame as a PNG file.</summary>
     void SaveScreen(string path) => File.WriteAllBytes(path, Png.Encode(Width, Height, ReadScreen()));
 
+    /// <summary>Turns to a camera's target and clears it as the view says.</summary>
+    void Begin(View view) { }
+
+    /// <summary>Draws what the camera of the last view sees.</summary>
+    void Draw(DrawList list) { }
+
+    /// <summary>Fills a target with what a shader makes of a finished picture.</summary>
+    void Apply(Material effect, RenderTexture picture, RenderTexture? target) { }
+
+    /// <summary>What has been drawn into a texture: red, green, blue and opacity, top row first.</summary>
+    byte[] Read(RenderTexture texture) => new byte[texture.Width * texture.Height * 4];
+
+    void Release(Texture texture) { }
+
     /// <summary>
     /// Draws one canvas, premultiplied over what is there. The matrix leads from canvas units to clip space (row vectors).
     /// In the world it is hidden by what stands before it, but hides nothing itself.

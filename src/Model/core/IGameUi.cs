@@ -10,6 +10,12 @@ public interface IGameUi
     bool isReady { get; }
 
     void open(string window, OpenData? openData = null);
+
+    /// <summary>A window that hides itself after a while.</summary>
+    void showTips(string window, OpenData openData);
+
+    /// <summary>Calls once, when the next window closes.</summary>
+    void onNextWindowClosed(Action closed);
     void closeAll();
 
     /// <summary>Closes everything: windows, boxes, overlays, guides. For a restart and a new login.</summary>
@@ -24,6 +30,9 @@ public interface IGameUi
     /// <summary>A box that the back key does not close.</summary>
     void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args);
 
+    /// <summary>A question that the player may silence: then it counts as answered. A no calls nothing.</summary>
+    void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args);
+
     /// <summary>Blocks all touches until <see cref="hideWaiting"/>.</summary>
     void showWaiting(bool isDelay = false, float delayTime = 0);
     void hideWaiting();
@@ -35,30 +44,32 @@ public interface IGameUi
     /// <summary>A login has built a new player model: chat, voice player and hints begin anew with it.</summary>
     void playerChanged();
 
+    void playSound(UISoundPlayType type, string sound, bool loop = false);
+
     /// <summary>Queues what the town will show next; without a town it is dropped.</summary>
     void UISceneEvent_add(UISceneEventType type, object? param = null);
     void UISceneEvent_removeAll(Predicate<UISceneEvent> match);
-
-    /// <summary>Takes a figure out of the town, if it is there.</summary>
-    void destroyTownNpc(ushort id);
 }
 
 public class NoGameUi : IGameUi
 {
     public virtual bool isReady => false;
     public virtual void open(string window, OpenData? openData = null) { }
+    public virtual void showTips(string window, OpenData openData) { }
+    public virtual void onNextWindowClosed(Action closed) => closed();
     public virtual void closeAll() { }
     public virtual void reset() { }
     public virtual void showMessage(string content, bool translate = true, params object[] args) { }
     public virtual void messageBox(Action? callback, string content, bool isLoc = true, params object[] args) => callback?.Invoke();
     public virtual void messageBoxYN(Action<bool> callback, string content, bool isLoc = true, params object[] args) => callback(true);
     public virtual void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args) => callback?.Invoke();
+    public virtual void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args) => callback();
     public virtual void showWaiting(bool isDelay = false, float delayTime = 0) { }
     public virtual void hideWaiting() { }
     public virtual IEnumerator<Wait> showLoading(string? image = null) { yield break; }
     public virtual void hideLoading() { }
     public virtual void playerChanged() { }
+    public virtual void playSound(UISoundPlayType type, string sound, bool loop = false) { }
     public virtual void UISceneEvent_add(UISceneEventType type, object? param = null) { }
     public virtual void UISceneEvent_removeAll(Predicate<UISceneEvent> match) { }
-    public virtual void destroyTownNpc(ushort id) { }
 }

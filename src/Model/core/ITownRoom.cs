@@ -7,4 +7,10 @@ public interface ITownRoom
     void logout(uint id);
     void syncPos(cs_room_du_pos pos);
     void syncInfo(cs_room_du_info info);
+
+    /// <summary>Takes a figure away, if it is there.</summary>
+    void destroyNpc(ushort id) { }
+
+    /// <summary>The mystic shop's keeper comes to town while his shop is open.</summary>
+    void TryCreateMysticNPC() { }
 }

@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>A piece of hero equipment that the player owns.</summary>
-public sealed class HeroEquipState(PlayerState ps, cs_hero_equip s)
+public sealed class HeroEquipState(PlayerState? ps, cs_hero_equip s) : IComItemInfo
 {
     public Action<HeroEquipState> eventUpdate = delegate { };
 
@@ -15,7 +15,15 @@ public sealed class HeroEquipState(PlayerState ps, cs_hero_equip s)
     public void update(cs_hero_equip record)
     {
         s = record;
-        ps.eventSevenDayHeroEquipUpdate();
+        ps?.eventSevenDayHeroEquipUpdate();
         eventUpdate(this);
     }
+
+    public object? GetCommonInfo(CommonInfoType type) => type switch
+    {
+        CommonInfoType.rarity => GameMgr.inst.g_hero_equip_k[id].rarity,
+        CommonInfoType.name => StringUtil.ToLocal(GameMgr.inst.g_hero_equip_k[id].name),
+        CommonInfoType.nameKey => GameMgr.inst.g_hero_equip_k[id].name,
+        _ => null,
+    };
 }

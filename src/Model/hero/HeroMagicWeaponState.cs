@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>A treasure that the player owns.</summary>
-public sealed class HeroMagicWeaponState(PlayerState ps, cs_hero_magic_weapon s)
+public sealed class HeroMagicWeaponState(PlayerState? ps, cs_hero_magic_weapon s) : IComItemInfo
 {
     public Action<HeroMagicWeaponState> eventUpdate = delegate { };
 
@@ -14,6 +14,14 @@ public sealed class HeroMagicWeaponState(PlayerState ps, cs_hero_magic_weapon s)
     {
         s = record;
         eventUpdate(this);
-        ps.eventSevenDayHeroMagicWeaponUpdate();
+        ps?.eventSevenDayHeroMagicWeaponUpdate();
     }
+
+    public object? GetCommonInfo(CommonInfoType type) => type switch
+    {
+        CommonInfoType.rarity => GameMgr.inst.g_hero_magic_weapon_k[id].rarity,
+        CommonInfoType.name => StringUtil.ToLocal(GameMgr.inst.g_hero_magic_weapon_k[id].name),
+        CommonInfoType.nameKey => GameMgr.inst.g_hero_magic_weapon_k[id].name,
+        _ => null,
+    };
 }

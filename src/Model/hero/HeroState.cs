@@ -1,19 +1,22 @@
 namespace Banners;
 
 /// <summary>A hero.</summary>
-public sealed class HeroState
+public sealed class HeroState : IComItemInfo
 {
     readonly PlayerState? ps_;
     cs_hero s_;
 
     public Action<HeroState> eventUpdate = delegate { };
-    public Action<HeroState> eventPropertyUpdate = delegate { };
+    public Action eventUpdatePropertyPower = delegate { };
 
     public HeroState(PlayerState? ps, cs_hero s, bool isInit)
     {
         (ps_, s_) = (ps, s);
         if (!isInit) UpdateHeroPropertyPower();
     }
+
+    /// <summary>Another player's hero.</summary>
+    public HeroState(cs_hero_full_info info) : this(null, info.hero, true) { }
 
     public ulong hero_guid => s_.guid;
     public ushort hero_id => s_.id;
@@ -27,9 +30,10 @@ public sealed class HeroState
     public bool InBattleArray { get; set; }
     public bool CanDelete => !InBattleArray && s_.is_protect == 0;
     public bool CanDisintegrate => true;
+    public bool HasEducated => level > 1 || s_.stage > 0 || s_.destiny_list.Count > 0;
     public bool CanRetainPiece => heroStat.init_rarity > 3;
 
-    public void UpdateHeroPropertyPower() => eventPropertyUpdate(this);
+    public void UpdateHeroPropertyPower() => eventUpdatePropertyPower();
 
     public void update(cs_hero s)
     {
@@ -40,4 +44,13 @@ public sealed class HeroState
     }
 
     public void ClearEquipWeapon() { }
+
+    public object? GetCommonInfo(CommonInfoType type) => type switch
+    {
+        CommonInfoType.rarity => rarity,
+        CommonInfoType.level => level,
+        CommonInfoType.name => StringUtil.GetHeroFullName(hero_id),
+        CommonInfoType.nameKey => heroStat.name1,
+        _ => null,
+    };
 }

@@ -63,4 +63,11 @@ public sealed partial class PlayerState
     public void ActivityLevelupUpdateGotRewards(cs_activity_levelup_reward s) => activityLevelupState.UpdateGotRewards(s);
     public void ActivityConsumeDailyAccUpdate(cs_activity_consumeDaily_acc s) => activityConsumeDailyState.updateAcc(s);
     public void ActivityConsumeDailyGotUpdate(cs_activity_consumeDaily_reward s) => activityConsumeDailyState.updateGot(s);
+
+    /// <summary>A reward that an activity's window shows in advance.</summary>
+    public uint get_show_reward_id(ushort id, byte index) => mgr_.g_show_rewards_k[GameMgr.combineIndex(id, index)].reward_id;
+
+    /// <summary>Everything that an activity can give.</summary>
+    public cs_rewards get_show_reward(ushort id) =>
+        RwdUtil.CombineCSRewards([.. mgr_.g_show_rewards_k.Values.Where(r => r.id == id).Select(r => RwdUtil.RwdId2CSRwds(r.reward_id))]);
 }

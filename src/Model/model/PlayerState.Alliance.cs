@@ -29,7 +29,7 @@ public sealed partial class PlayerState
     {
         if (allianceState is { } left)
         {
-            if (left.mine.taskTalkNPCID != 0) mgr_.ui.destroyTownNpc(left.mine.taskTalkNPCID);
+            if (left.mine.taskTalkNPCID != 0) Client.Current.Find<ITownRoom>()?.destroyNpc(left.mine.taskTalkNPCID);
             left.mine.ClearTaskTalkNpc();
         }
         allianceState = null;

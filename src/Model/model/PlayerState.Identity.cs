@@ -12,9 +12,6 @@ public sealed partial class PlayerState
     public MineInfo playerInfo { get; }
     public cs_player_status PlayerStatus { get; set; }
 
-    /// <summary>The player's own portrait as the server has confirmed it; 0 for none.</summary>
-    public byte playerIconIndex_check { get; private set; }
-
     /// <summary>The players of the town as last asked for.</summary>
     public cs_room_players? room_players { get; private set; }
 

@@ -22,6 +22,7 @@ public sealed partial class PlayerState
         mysticShopState = new MysticShopState(this, items, mysticShopState.RefreshTimesCurrent);
         if (isNews) mysticShopState.SetMySticShopNewTag();
         eventNewMysticShopItems();
+        Client.Current.Find<ITownRoom>()?.TryCreateMysticNPC();
     }
 
     public void update_mystic_shop_item(cs_mystic_shop_item item) => mysticShopState.update_mystic_shop_item(item);

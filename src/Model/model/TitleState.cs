@@ -29,7 +29,7 @@ public sealed class TitleState(List<cs_title> l, PlayerState ps_)
         if (get(s.id) is not { } title) return;
         if (title.index != s.index)
         {
-            GameMgr.inst.ui.UISceneEvent_removeAll(e => e is { eventType: UISceneEventType.title_new, param: NewTitle queued } && queued.TitleId == s.id);
+            GameMgr.inst.ui.UISceneEvent_removeAll(e => e is { eventType: UISceneEventType.title_new, param: UI_FlyRwd_Data queued } && queued.TitleId == s.id);
             Announce(s);
         }
         title.update(s);
@@ -37,8 +37,5 @@ public sealed class TitleState(List<cs_title> l, PlayerState ps_)
         eventTitleUpate();
     }
 
-    static void Announce(cs_title s) => GameMgr.inst.ui.UISceneEvent_add(UISceneEventType.title_new, new NewTitle(s.id, s.index));
+    static void Announce(cs_title s) => GameMgr.inst.ui.UISceneEvent_add(UISceneEventType.title_new, new UI_FlyRwd_Data(s.id, s.index));
 }
-
-/// <summary>A title that flies in over the town.</summary>
-public sealed record NewTitle(ushort TitleId, byte TitleIndex);

@@ -56,12 +56,7 @@ public sealed class CollectionLAK<TK, TV> where TK : notnull
         L.Clear();
     }
 
-    public void SortValues(Comparison<TV> predicate)
-    {
-        KVP<TK, TV>[] sorted = [.. L.OrderBy(p => p.Value, Comparer<TV>.Create(predicate))];
-        L.Clear();
-        L.AddRange(sorted);
-    }
+    public void SortValues(Comparison<TV> predicate) => L.StableSort((x, y) => predicate(x.Value, y.Value));
 
     public List<TV> FindAllValues(Predicate<TV> predicate)
     {

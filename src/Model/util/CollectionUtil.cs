@@ -25,6 +25,9 @@ public static class CollectionUtil
 
     public static T? GetValueOrDefault<T>(IList<T> l, int index) => index >= 0 && index < l.Count ? l[index] : default;
 
+    /// <summary>The element at the position, converted; positions outside read as the default.</summary>
+    public static T? GetValue<T>(object?[] array, int index) => ClassUtil.Parse<T>(GetValueOrDefault(array, index));
+
     public static TValue? FindValue<TKey, TValue>(IDictionary<TKey, TValue> dic, Predicate<TValue> check)
     {
         foreach (var (_, value) in dic)
@@ -60,6 +63,14 @@ public static class CollectionUtil
         OrderedDictionary<TKey, TValue> found = [];
         foreach (var value in values) found[key(value)] = value;
         return found;
+    }
+
+    /// <summary>Sorts in place; what compares equal keeps its order.</summary>
+    public static void StableSort<T>(this List<T> list, Comparison<T> comparison)
+    {
+        T[] sorted = [.. list.Order(Comparer<T>.Create(comparison))];
+        list.Clear();
+        list.AddRange(sorted);
     }
 
     public static int[] Seq(int start, int end) => [.. Enumerable.Range(start, end - start + 1)];

@@ -25,19 +25,18 @@ in vec2 place; // in the units of the canvas
 in vec4 tint;
 out vec4 result;
 
-vec4 shade();
+//own
 
 #ifdef MASKED
 uniform sampler2D mask;
 uniform vec4 toMask;
-void main()
-{
-    result = shade() * texture(mask, place * toMask.xy + toMask.zw).a;
-}
-#else
+#endif
+
 void main()
 {
     result = shade();
-}
+#ifdef MASKED
+    result *= texture(mask, place * toMask.xy + toMask.zw).a;
 #endif
+}
 #endif

@@ -1,0 +1,17 @@
+namespace Banners;
+
+/// <summary>Small texts that the device keeps between runs.</summary>
+public interface IPreferences
+{
+    string? Get(string key);
+    void Set(string key, string value);
+}
+
+/// <summary>Keeps them for this run only.</summary>
+public sealed class MemoryPreferences : IPreferences
+{
+    readonly Dictionary<string, string> texts_ = [];
+
+    public string? Get(string key) => texts_.GetValueOrDefault(key);
+    public void Set(string key, string value) => texts_[key] = value;
+}

@@ -1,0 +1,130 @@
+using System.Collections.Concurrent;
+using Raylib_cs;
+
+namespace Banners.Engine;
+
+/// <summary>The device's copies of meshes, and the buffer that tells where and how often they are drawn.</summary>
+sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
+{
+    const int FirstOfInstance = 5, Places = 3;
+
+    /// <summary>Used in turn, so that a graphics card need not finish one drawing before the next is prepared.</summary>
+    readonly (uint Id, int Capacity)[] places_ = new (uint, int)[Places];
+    int turn_;
+
+    public void SetInstances(ReadOnlySpan<Instance> instances)
+    {
+        turn_ = (turn_ + 1) % Places;
+        ref var place = ref places_[turn_];
+        int size = instances.Length * sizeof(Instance);
+        if (size > place.Capacity)
+        {
+            if (place.Id != 0) Rlgl.UnloadVertexBuffer(place.Id);
+            place.Capacity = Math.Max(size, place.Capacity * 2);
+            place.Id = Rlgl.LoadVertexBuffer(null, place.Capacity, true);
+        }
+        fixed (Instance* p = instances) Rlgl.UpdateVertexBuffer(place.Id, p, size, 0);
+    }
+
+    public void Draw(Mesh mesh, int firstInstance, int count)
+    {
+        if (mesh.DeviceCopy is not Copy copy || !copy.IsIn(unused)) mesh.DeviceCopy = copy = new Copy(unused);
+        if (copy.Version != mesh.Version) copy.Fill(mesh);
+        else copy.Use();
+        if (copy.Corners == 0) return;
+        Rlgl.EnableVertexBuffer(places_[turn_].Id);
+        for (int i = 0; i < sizeof(Instance) / sizeof(Vector4); i++)
+            Rlgl.SetVertexAttribute((uint)(FirstOfInstance + i), 4, Rlgl.FLOAT, false, sizeof(Instance), firstInstance * sizeof(Instance) + i * sizeof(Vector4));
+        copy.Draw(count);
+    }
+
+    sealed class Copy(ConcurrentQueue<GlCopy> unused) : GlCopy(unused)
+    {
+        readonly uint array_ = Rlgl.LoadVertexArray();
+        uint vertices_, indices_;
+        int vertexCapacity_, indexCapacity_;
+        ushort[] short_ = [];
+        Vertex[] spread_ = [];
+
+        public int Corners { get; private set; }
+
+        public void Use() => Rlgl.EnableVertexArray(array_);
+
+        public void Fill(Mesh mesh)
+        {
+            Use();
+            bool isNew = Version == 0;
+            Version = mesh.Version;
+            Corners = mesh.TriangleCorners;
+            if (mesh.VertexCount > ushort.MaxValue + 1) FillSpread(mesh);
+            else
+            {
+                FillVertices(mesh.Vertices, mesh.VertexCount);
+                FillIndices(mesh);
+            }
+            if (!isNew) return;
+            for (uint i = 0; i < FirstOfInstance + 5; i++)
+            {
+                Rlgl.EnableVertexAttribute(i);
+                if (i >= FirstOfInstance) Rlgl.SetVertexAttributeDivisor(i, 1);
+            }
+        }
+
+        void FillVertices(Vertex[] vertices, int count)
+        {
+            int size = count * sizeof(Vertex);
+            if (size > vertexCapacity_)
+            {
+                if (vertices_ != 0) Rlgl.UnloadVertexBuffer(vertices_);
+                vertexCapacity_ = size;
+                vertices_ = Rlgl.LoadVertexBuffer(null, size, true);
+                Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Vertex), 0);
+                Rlgl.SetVertexAttribute(1, 3, Rlgl.FLOAT, false, sizeof(Vertex), 12);
+                Rlgl.SetVertexAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Vertex), 24);
+                Rlgl.SetVertexAttribute(3, 2, Rlgl.FLOAT, false, sizeof(Vertex), 28);
+                Rlgl.SetVertexAttribute(4, 3, Rlgl.FLOAT, false, sizeof(Vertex), 36);
+            }
+            fixed (Vertex* p = vertices) Rlgl.UpdateVertexBuffer(vertices_, p, size, 0);
+        }
+
+        void FillIndices(Mesh mesh)
+        {
+            if (short_.Length < Corners) short_ = new ushort[Corners];
+            for (int i = 0; i < Corners; i++) short_[i] = (ushort)mesh.Triangles[i];
+            fixed (ushort* p = short_)
+            {
+                if (Corners > indexCapacity_)
+                {
+                    if (indices_ != 0) Rlgl.UnloadVertexBuffer(indices_);
+                    indexCapacity_ = Corners;
+                    indices_ = Rlgl.LoadVertexBufferElement(p, Corners * sizeof(ushort), true);
+                }
+                else Rlgl.UpdateVertexBufferElements(indices_, p, Corners * sizeof(ushort), 0);
+            }
+        }
+
+        /// <summary>Indices have 16 bits: a mesh with more vertices is laid out corner by corner.</summary>
+        void FillSpread(Mesh mesh)
+        {
+            if (indices_ != 0) Rlgl.UnloadVertexBuffer(indices_);
+            indices_ = 0;
+            indexCapacity_ = 0;
+            if (spread_.Length < Corners) spread_ = new Vertex[Corners];
+            for (int i = 0; i < Corners; i++) spread_[i] = mesh.Vertices[mesh.Triangles[i]];
+            FillVertices(spread_, Corners);
+        }
+
+        public void Draw(int instances)
+        {
+            if (indices_ != 0) Rlgl.DrawVertexArrayElementsInstanced(0, Corners, null, instances);
+            else Rlgl.DrawVertexArrayInstanced(0, Corners, instances);
+        }
+
+        public override void Free()
+        {
+            Rlgl.UnloadVertexArray(array_);
+            if (vertices_ != 0) Rlgl.UnloadVertexBuffer(vertices_);
+            if (indices_ != 0) Rlgl.UnloadVertexBuffer(indices_);
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Banners.Engine;
+
+public sealed partial class Camera
+{
+    RenderTexture? drawn_, changed_;
+
+    /// <summary>
+    /// Shaders that go over the finished picture one after the other. Each knows it as 'picture', how far everything is as
+    /// 'depth', and writes the whole picture anew.
+    /// </summary>
+    public List<Material> Effects { get; } = [];
+
+    void DrawWithEffects()
+    {
+        var device = World.Device;
+        var (width, height) = Target is { } t ? (t.Width, t.Height) : (device.Width, device.Height);
+        if (drawn_ is null || drawn_.Width != width || drawn_.Height != height)
+        {
+            Destroyed();
+            drawn_ = new RenderTexture($"{Name} drawn", width, height, keepsDepth: true);
+            changed_ = new RenderTexture($"{Name} changed", width, height);
+        }
+        World.Stage.Draw(this, drawn_);
+        var (from, to) = (drawn_, changed_!);
+        for (int i = 0; i < Effects.Count; i++)
+        {
+            Effects[i].Textures["depth"] = drawn_.Depth!;
+            device.Apply(Effects[i], from, i == Effects.Count - 1 ? Target : to);
+            (from, to) = (to, from);
+        }
+    }
+
+    protected internal override void Destroyed()
+    {
+        drawn_?.Release();
+        changed_?.Release();
+    }
+}

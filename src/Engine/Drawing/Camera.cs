@@ -1,0 +1,55 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Looks along its object's z axis and draws what it sees every frame, or when it is told to. The cameras draw in their
+/// order, onto the screen or into a texture; the interface comes over them.
+/// </summary>
+public sealed partial class Camera : Component
+{
+    /// <summary>Lower ones draw first.</summary>
+    public int DrawOrder
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (IsActiveAndEnabled) World.Stage.Add(this);
+        }
+    }
+
+    public bool IsMain { get; set; }
+
+    public ClearMode Clear { get; set; }
+    public Color Background { get; set; } = Color.Black;
+
+    /// <summary>One bit for each layer that it sees.</summary>
+    public int Mask { get; set; } = -1;
+
+    /// <summary>The texture that it draws into; the screen without one.</summary>
+    public RenderTexture? Target { get; set; }
+
+    /// <summary>Shows fronts as backs, which a mirrored view needs.</summary>
+    public bool IsMirrored { get; set; }
+
+    /// <summary>Leaves the fog away.</summary>
+    public bool SeesThroughFog { get; set; }
+
+    public event Action? BeforeDraw;
+    public event Action? AfterDraw;
+
+    public bool Sees(int layer) => (Mask >> layer & 1) != 0;
+
+    protected internal override void Enabled() => World.Stage.Add(this);
+
+    protected internal override void Disabled() => World.Stage.Remove(this);
+
+    /// <summary>Draws at once. Cameras that run do so by themselves every frame.</summary>
+    public void Draw()
+    {
+        BeforeDraw?.Invoke();
+        if (Effects.Count == 0) World.Stage.Draw(this, Target);
+        else DrawWithEffects();
+        AfterDraw?.Invoke();
+    }
+}

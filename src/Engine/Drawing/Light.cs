@@ -1,0 +1,25 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// The light and the air of a scene: a sun, the sky's light from above and the ground's from below, and fog that swallows
+/// what is far away. Change its values to tell the hour and the weather.
+/// </summary>
+public sealed class Light
+{
+    /// <summary>Where the sunlight goes.</summary>
+    public Vector3 Direction { get; set; } = Vector3.Normalize(new(0.5f, -0.9f, 0.35f));
+    public Color Sun { get; set; } = new(0.5f, 0.48f, 0.42f);
+    public Color Sky { get; set; } = new(0.62f, 0.62f, 0.64f);
+    public Color Ground { get; set; } = new(0.46f, 0.42f, 0.38f);
+
+    /// <summary>How dark shadows on the ground are, 0 for none; and how high that ground is. Only the screen shows them.</summary>
+    public float Shadow { get; set; }
+    public float ShadowHeight { get; set; } = 0.01f;
+
+    public Color Fog { get; set; } = new(0.86f, 0.74f, 0.58f);
+    public float FogStart { get; set; } = 40;
+    public float FogEnd { get; set; } = 200;
+
+    /// <summary>How thick the fog becomes at its end, 0 for none.</summary>
+    public float FogStrength { get; set; }
+}

@@ -1,0 +1,94 @@
+namespace Banners.Engine;
+
+/// <summary>The shapes that everything is put together from. They stand on the ground of their place unless told otherwise.</summary>
+public sealed partial class MeshBuilder
+{
+    public MeshBuilder Box(float width, float height, float depth) => Frustum(width, depth, width, depth, height);
+
+    /// <summary>A box whose top differs from its bottom and may be pushed aside.</summary>
+    public MeshBuilder Frustum(float width, float depth, float topWidth, float topDepth, float height, Vector2 push = default)
+    {
+        Span<Vector3> p = stackalloc Vector3[8];
+        for (int i = 0; i < 4; i++)
+        {
+            var side = new Vector2(i is 1 or 2 ? 0.5f : -0.5f, i >= 2 ? 0.5f : -0.5f);
+            p[i] = new(side.X * width, 0, side.Y * depth);
+            p[i + 4] = new(side.X * topWidth + push.X, height, side.Y * topDepth + push.Y);
+        }
+        for (int i = 0; i < 4; i++) Add(p[i], p[i + 4], p[(i + 1) % 4 + 4], p[(i + 1) % 4]);
+        if (topWidth * topDepth > 0) Add(p[4], p[7], p[6], p[5]);
+        if (width * depth > 0) Add(p[0], p[1], p[2], p[3]);
+        return this;
+    }
+
+    public MeshBuilder Cylinder(int sides, float radius, float height, float? topRadius = null) => Lathe(sides, (radius, 0), (topRadius ?? radius, height));
+
+    public MeshBuilder Ball(int sides, float radius, int rings = 4)
+    {
+        Span<(float, float)> profile = stackalloc (float, float)[rings + 1];
+        for (int i = 0; i <= rings; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI * i / rings);
+            profile[i] = (i == 0 || i == rings ? 0 : sin * radius, radius - cos * radius);
+        }
+        return Lathe(sides, profile);
+    }
+
+    /// <summary>
+    /// Turns an outline of radii and heights, from the bottom up, about the upright axis. Its ends are closed. One side
+    /// looks towards +z, so that four sides make square things.
+    /// </summary>
+    public MeshBuilder Lathe(int sides, params ReadOnlySpan<(float Radius, float Height)> outline)
+    {
+        Span<Vector3> cap = stackalloc Vector3[sides];
+        for (int ring = 0; ring < outline.Length - 1; ring++)
+            for (int i = 0; i < sides; i++)
+            {
+                Vector3 a = Point(i, outline[ring]), b = Point(i, outline[ring + 1]), c = Point(i + 1, outline[ring + 1]), d = Point(i + 1, outline[ring]);
+                if (outline[ring].Radius == 0) Add(a, b, c);
+                else if (outline[ring + 1].Radius == 0) Add(a, b, d);
+                else Add(a, b, c, d);
+            }
+        if (outline[^1].Radius > 0)
+        {
+            for (int i = 0; i < sides; i++) cap[i] = Point(-i, outline[^1]);
+            Add(cap);
+        }
+        if (outline[0].Radius > 0)
+        {
+            for (int i = 0; i < sides; i++) cap[i] = Point(i, outline[0]);
+            Add(cap);
+        }
+        return this;
+
+        Vector3 Point(int i, (float Radius, float Height) at)
+        {
+            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / sides);
+            return new(-sin * at.Radius, at.Height, cos * at.Radius);
+        }
+    }
+
+    /// <summary>A ridged roof along x whose eaves curve upwards; the ends lean in by the hip, or stand upright without one.</summary>
+    public MeshBuilder Roof(float width, float depth, float height, float hip = 0, float curve = 0.25f)
+    {
+        float ridge = width / 2 - hip, middle = height * (0.5f - curve * 0.5f);
+        Vector3[] eave = Ring(width / 2, depth / 2, curve * height * 0.35f), mid = Ring((width / 2 + ridge) / 2, depth / 4, middle);
+        Vector3 left = new(-ridge, height, 0), right = new(ridge, height, 0);
+        for (int i = 0; i < 4; i++) Add(eave[i], mid[i], mid[(i + 1) % 4], eave[(i + 1) % 4]);
+        Add(mid[0], left, right, mid[1]);
+        Add(mid[2], right, left, mid[3]);
+        Add(mid[1], right, mid[2]);
+        Add(mid[3], left, mid[0]);
+        return Add(eave[0], eave[1], eave[2], eave[3]);
+
+        static Vector3[] Ring(float x, float z, float y) => [new(-x, y, -z), new(x, y, -z), new(x, y, z), new(-x, y, z)];
+    }
+
+    /// <summary>A thin face that is seen from both sides: cloth, leaves, blades.</summary>
+    public MeshBuilder Sheet(params ReadOnlySpan<Vector3> corners)
+    {
+        Span<Vector3> back = stackalloc Vector3[corners.Length];
+        for (int i = 0; i < corners.Length; i++) back[i] = corners[^(i + 1)];
+        return Add(corners).Add(back);
+    }
+}

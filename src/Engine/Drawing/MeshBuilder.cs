@@ -1,0 +1,59 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Builds low-poly meshes from flat faces. Every shape stands at the builder's <see cref="Place"/> in its colour; corners
+/// go clockwise as seen from outside.
+/// </summary>
+public sealed partial class MeshBuilder
+{
+    readonly List<Vector3> corners_ = [];
+    readonly List<Face> faces_ = [];
+    readonly Stack<Matrix4x4> places_ = [];
+
+    readonly record struct Face(int First, int Count, Color Color);
+
+    /// <summary>Where shapes go; <see cref="At(Vector3, Vector3, float)"/> moves it for a while.</summary>
+    public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
+
+    /// <summary>The opacity tells how far the face takes the tint of what is drawn: none for skin and wood, all for a soldier's coat.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    public int FaceCount => faces_.Count;
+
+    public MeshBuilder Paint(Color color)
+    {
+        Color = color;
+        return this;
+    }
+
+    /// <summary>A colour as #RRGGBB, which takes the tint only if told so.</summary>
+    public MeshBuilder Paint(string hex, bool takesTint = false) => Paint(Color.Hex(hex).WithAlpha(takesTint ? 1 : 0));
+
+    /// <summary>Until the result is disposed, shapes stand at a place within the present one, turned by degrees about x, y and z.</summary>
+    public PlaceScope At(Vector3 position, Vector3 turn = default, float scale = 1) =>
+        Within(Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(turn)) * Matrix4x4.CreateTranslation(position));
+
+    public PlaceScope Within(in Matrix4x4 place)
+    {
+        places_.Push(Place);
+        Place = place * Place;
+        return new(this);
+    }
+
+    public readonly struct PlaceScope(MeshBuilder builder) : IDisposable
+    {
+        public void Dispose() => builder.Place = builder.places_.Pop();
+    }
+
+    /// <summary>A flat face with three corners or more.</summary>
+    public MeshBuilder Add(params ReadOnlySpan<Vector3> corners)
+    {
+        faces_.Add(new(corners_.Count, corners.Length, Color));
+        bool isMirrored = Place.GetDeterminant() < 0;
+        for (int i = 0; i < corners.Length; i++) corners_.Add(Vector3.Transform(corners[isMirrored ? corners.Length - 1 - i : i], Place));
+        return this;
+    }
+
+    /// <summary>All faces as one mesh. Corners are shared where they can be, which a software renderer thanks.</summary>
+    public Mesh Build(string name) => new FlatMesh(corners_).Build(name, faces_.Select(f => (f.First, f.Count, f.Color)));
+}

@@ -1,0 +1,92 @@
+// Everything in the world is drawn through this frame; the shader's own part stands at its end and writes
+// 'vec4 shade()', the premultiplied colour of a point, and, for the vertex stage, may define SHAPE and write
+// 'void shape(inout vec3 position, inout vec3 normal)'. UNLIT takes colours as they are. Light and fog are worked out
+// for corners, not points: on a software renderer the points are what costs.
+// Matrices multiply from the right, as in the code.
+uniform float time;
+uniform vec3 eye;
+uniform vec4 fog;
+
+#ifdef FLAT
+#define SHARED flat
+#else
+#define SHARED smooth
+#endif
+
+#ifdef VERTEX
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec4 colour;
+layout(location = 3) in vec2 corner;
+layout(location = 4) in vec3 next;
+layout(location = 5) in vec4 toX;
+layout(location = 6) in vec4 toY;
+layout(location = 7) in vec4 toZ;
+layout(location = 8) in vec4 tint;
+layout(location = 9) in vec4 data;
+uniform mat4 toClip;
+uniform vec3 sunDirection;
+uniform vec3 sunLight;
+uniform vec3 skyLight;
+uniform vec3 groundLight;
+uniform float shadowHeight;
+uniform vec2 fogRange; // where it begins, 1 / how far it goes on
+SHARED out vec4 lit;
+#ifdef TEXTURED
+SHARED out vec3 haze;
+out vec2 uv;
+#endif
+
+//own
+
+void main()
+{
+    vec3 p = position, n = normal;
+#ifdef SHAPE
+    shape(p, n);
+#endif
+    vec4 q = vec4(p, 1.0);
+    vec3 world = vec3(dot(toX, q), dot(toY, q), dot(toZ, q));
+#ifdef SHADOW
+    world += sunDirection * ((shadowHeight - world.y) / sunDirection.y);
+    gl_Position = vec4(world, 1.0) * toClip;
+    return;
+#endif
+    gl_Position = vec4(world, 1.0) * toClip;
+#ifdef UNLIT
+    lit = colour * tint;
+#else
+    vec3 up = normalize(vec3(dot(toX.xyz, n), dot(toY.xyz, n), dot(toZ.xyz, n)));
+    vec3 light = mix(groundLight, skyLight, up.y * 0.5 + 0.5) + sunLight * max(-dot(up, sunDirection), 0.0);
+    lit = vec4(colour.rgb * mix(vec3(1.0), tint.rgb, colour.a) * light, tint.a);
+#endif
+    float far = clamp((distance(world, eye) - fogRange.x) * fogRange.y, 0.0, 1.0) * fog.a;
+#ifdef TEXTURED
+    lit.rgb *= 1.0 - far;
+    haze = fog.rgb * far;
+    uv = vec2(corner.x, 1.0 - corner.y);
+#else
+    lit.rgb = mix(lit.rgb, fog.rgb, far);
+#endif
+}
+#else
+uniform float unshaded; // the opacity of solid things: what is left of their light in the shadow
+SHARED in vec4 lit;
+#ifdef TEXTURED
+uniform sampler2D picture;
+SHARED in vec3 haze;
+in vec2 uv;
+#endif
+out vec4 result;
+
+//own
+
+void main()
+{
+#ifdef SHADOW
+    result = vec4(1.0);
+#else
+    result = shade();
+#endif
+}
+#endif

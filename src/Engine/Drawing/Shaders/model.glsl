@@ -1,0 +1,11 @@
+// Solid things in the light.
+#ifndef VERTEX
+vec4 shade()
+{
+#ifdef TEXTURED
+    return vec4(texture(picture, uv).rgb * lit.rgb + haze, unshaded);
+#else
+    return vec4(lit.rgb, unshaded);
+#endif
+}
+#endif

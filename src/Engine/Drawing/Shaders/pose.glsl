@@ -1,0 +1,17 @@
+// Solid things on their way from one pose to the next, by the first of the instance's numbers.
+#ifdef VERTEX
+#define SHAPE
+void shape(inout vec3 position, inout vec3 normal)
+{
+    position = mix(position, next, data.x);
+}
+#else
+vec4 shade()
+{
+#ifdef TEXTURED
+    return vec4(texture(picture, uv).rgb * lit.rgb + haze, unshaded);
+#else
+    return vec4(lit.rgb, unshaded);
+#endif
+}
+#endif

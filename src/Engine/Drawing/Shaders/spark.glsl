@@ -1,0 +1,9 @@
+// Light that is added to what is behind it; fog swallows it.
+#ifdef VERTEX
+#define UNLIT
+#else
+vec4 shade()
+{
+    return vec4(texture(picture, uv).rgb * lit.rgb * lit.a, 0.0);
+}
+#endif

@@ -1,0 +1,48 @@
+namespace Banners.Engine;
+
+/// <summary>A joint at rest: where it sits in its parent joint (or in the model), and how it is turned there.</summary>
+public sealed record Joint(string Name, string? Parent, Vector3 Position, Quaternion Rotation);
+
+/// <summary>One mesh on one joint, in the joint's own space.</summary>
+public readonly record struct Limb(string Joint, Mesh Mesh);
+
+/// <summary>
+/// A jointed figure: stiff limbs on named joints, grouped into sections that can be shown and hidden by name (this hair,
+/// that armour), and clips that move the joints. See <see cref="ModelBuilder"/>.
+/// </summary>
+public sealed class Model(string name) : IAsset
+{
+    public string Name => name;
+
+    /// <summary>Parents come before their children.</summary>
+    public IReadOnlyList<Joint> Joints { get; init; } = [];
+
+    public IReadOnlyDictionary<string, Limb[]> Sections { get; init; } = new Dictionary<string, Limb[]>();
+
+    public IReadOnlyDictionary<string, Clip> Clips { get; init; } = new Dictionary<string, Clip>();
+
+    public Material Material { get; init; } = new("model") { CastsShadow = true };
+
+    /// <summary>
+    /// Makes a figure: an object with a <see cref="ClipPlayer"/>, under it the joints by their names and, as direct
+    /// children, the sections.
+    /// </summary>
+    public SceneObject Create(SceneObject? parent = null, bool isActive = true)
+    {
+        var root = new SceneObject(Name, parent, false);
+        var joints = new Dictionary<string, SceneObject>();
+        foreach (var joint in Joints)
+        {
+            var o = joints[joint.Name] = new SceneObject(joint.Name, joint.Parent is null ? root : joints[joint.Parent]);
+            (o.LocalPosition, o.LocalRotation) = (joint.Position, joint.Rotation);
+        }
+        foreach (string section in Sections.Keys)
+        {
+            var skin = new SceneObject(section, root).Add<Skin>();
+            (skin.Model, skin.Section, skin.Material) = (this, section, Material);
+        }
+        root.Add<ClipPlayer>().Model = this;
+        root.IsActive = isActive;
+        return root;
+    }
+}

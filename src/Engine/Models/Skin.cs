@@ -1,0 +1,53 @@
+namespace Banners.Engine;
+
+/// <summary>Shows a section of a <see cref="Model"/> on the joints of the figure that its object belongs to.</summary>
+public sealed class Skin : Renderer
+{
+    SceneObject?[] joints_ = [];
+    Limb[] limbs_ = [];
+
+    public Model? Model { get; set; }
+    public string Section { get; set; } = "";
+    public Material? Material { get; set; }
+    public Color Tint { get; set; } = Color.White;
+
+    protected internal override void Draw(DrawList list)
+    {
+        if (Material is null) return;
+        Bind();
+        var tint = new Vector4(Tint.R, Tint.G, Tint.B, Tint.A);
+        for (int i = 0; i < limbs_.Length; i++)
+            if (joints_[i] is { } joint) list.Add(limbs_[i].Mesh, Material, new Instance(joint.ToWorld, tint));
+    }
+
+    void Bind()
+    {
+        if (limbs_.Length > 0 || Model is null || !Model.Sections.TryGetValue(Section, out var limbs)) return;
+        var figure = Object.Parent != null ? Object.Parent : Object;
+        joints_ = [.. limbs.Select(l => figure.FindBelow(l.Joint))];
+        limbs_ = limbs;
+    }
+
+    /// <summary>The present pose as one stiff mesh, in the space of the figure. Poses of one section differ in nothing but places.</summary>
+    public Mesh Bake(string name)
+    {
+        Bind();
+        var figure = Object.Parent != null ? Object.Parent : Object;
+        Matrix4x4.Invert(figure.ToWorld, out var toFigure);
+        var vertices = new List<Vertex>();
+        var triangles = new List<int>();
+        for (int i = 0; i < limbs_.Length; i++)
+        {
+            if (joints_[i] is not { } joint) continue;
+            var place = joint.ToWorld * toFigure;
+            int first = vertices.Count;
+            triangles.AddRange(limbs_[i].Mesh.Triangles.Select(t => t + first));
+            foreach (var v in limbs_[i].Mesh.Vertices)
+            {
+                var at = Vector3.Transform(v.Position, place);
+                vertices.Add(v with { Position = at, Next = at, Normal = Vector3.Normalize(Vector3.TransformNormal(v.Normal, place)) });
+            }
+        }
+        return new Mesh(name) { Vertices = [.. vertices], Triangles = [.. triangles], IsFlat = true };
+    }
+}

@@ -1,0 +1,109 @@
+namespace Banners.Engine;
+
+/// <summary>What a ray has hit, and where.</summary>
+public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance);
+
+/// <summary>Hears when a trigger and a moving solid meet. Either of the two may carry the component.</summary>
+public interface ITriggered
+{
+    void Entered(Collider other) { }
+
+    /// <summary>Every fixed step for as long as they touch.</summary>
+    void Stays(Collider other) { }
+    void Left(Collider other) { }
+}
+
+/// <summary>Marks an object that is moved about by code: triggers notice only such.</summary>
+public sealed class Body : Component;
+
+/// <summary>Rays and triggers among the colliders of a world.</summary>
+public sealed class Physics(World world)
+{
+    /// <summary>Game seconds from one look at the triggers to the next.</summary>
+    public const double FixedStep = 0.02;
+
+    readonly List<Collider> colliders_ = [];
+    List<(Collider Trigger, Collider Other)> touching_ = [], before_ = [];
+    double left_;
+
+    public IReadOnlyList<Collider> Colliders => colliders_;
+
+    /// <summary>Where one can walk in the present scene; whoever builds the scene makes it when the colliders stand.</summary>
+    public WalkMap? WalkMap { get; set; }
+
+    internal void Add(Collider collider) => colliders_.Add(collider);
+
+    internal void Remove(Collider collider) => colliders_.Remove(collider);
+
+    /// <summary>The first collider on the ray within a distance, among those on the layers of the mask.</summary>
+    public Hit? Cast(in Ray ray, int mask = -1, float distance = float.PositiveInfinity, bool hitsTriggers = true)
+    {
+        Hit? nearest = null;
+        foreach (var collider in colliders_)
+        {
+            if (!IsOn(collider, mask) || collider.IsTrigger && !hitsTriggers) continue;
+            if (collider.Enter(ray) is not { } at || at > distance) continue;
+            distance = at;
+            nearest = new(collider, ray.At(at), at);
+        }
+        return nearest;
+    }
+
+    /// <summary>Everything on the ray, nearest first.</summary>
+    public List<Hit> CastAll(Ray ray, int mask = -1, float distance = float.PositiveInfinity)
+    {
+        var hits = new List<Hit>();
+        foreach (var collider in colliders_)
+            if (IsOn(collider, mask) && collider.Enter(ray) is { } at && at <= distance) hits.Add(new(collider, ray.At(at), at));
+        return [.. hits.OrderBy(h => h.Distance)];
+    }
+
+    static bool IsOn(Collider collider, int mask) => (mask >> collider.Object.Layer & 1) != 0;
+
+    internal void Step()
+    {
+        for (left_ += world.Clock.Delta; left_ >= FixedStep; left_ -= FixedStep) StepTriggers();
+    }
+
+    void StepTriggers()
+    {
+        (touching_, before_) = (before_, touching_);
+        touching_.Clear();
+        foreach (var trigger in colliders_)
+        {
+            if (!trigger.IsTrigger) continue;
+            foreach (var other in colliders_)
+            {
+                if (other == trigger || other.Object == trigger.Object || other.IsTrigger && touching_.Contains((other, trigger))) continue;
+                if (!HasBody(trigger) && !HasBody(other)) continue;
+                if (trigger.Touches(other)) touching_.Add((trigger, other));
+            }
+        }
+        foreach (var pair in before_)
+            if (!touching_.Contains(pair)) Tell(pair, static (listener, other) => listener.Left(other));
+        for (int i = 0; i < touching_.Count; i++)
+        {
+            if (before_.Contains(touching_[i])) Tell(touching_[i], static (listener, other) => listener.Stays(other));
+            else Tell(touching_[i], static (listener, other) => listener.Entered(other));
+        }
+    }
+
+    static bool HasBody(Collider collider) => collider.Object.GetAbove<Body>() != null;
+
+    /// <summary>Tells both; what has been destroyed meanwhile neither hears nor is heard of, and counts as having left.</summary>
+    static void Tell((Collider A, Collider B) pair, Action<ITriggered, Collider> call)
+    {
+        Tell(pair.A, pair.B, call);
+        Tell(pair.B, pair.A, call);
+    }
+
+    static void Tell(Collider to, Collider other, Action<ITriggered, Collider> call)
+    {
+        if (to == null || other == null) return;
+        foreach (var component in to.Object.Components.ToArray())
+        {
+            if (component is not ITriggered listener || component == null) continue;
+            component.Guard(_ => call(listener, other));
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Banners;
+
+/// <summary>Something new that flies to its place on the town's screen: a feature's button or a title.</summary>
+public sealed class UI_FlyRwd_Data : OpenData
+{
+    public enum Kind { FuncButton, Title }
+
+    public readonly Kind FlyItemType;
+    public readonly byte FunctionId;
+    public readonly ushort TitleId;
+    public readonly byte TitleIndex;
+
+    public UI_FlyRwd_Data(byte functionId) => FunctionId = functionId;
+
+    public UI_FlyRwd_Data(ushort titleId, byte titleIndex) => (FlyItemType, TitleId, TitleIndex) = (Kind.Title, titleId, titleIndex);
+}

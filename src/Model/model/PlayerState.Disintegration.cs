@@ -1,0 +1,87 @@
+namespace Banners;
+
+/// <summary>Breaking down heroes, equipment and treasures, and making treasures of their pieces.</summary>
+public sealed partial class PlayerState
+{
+    public enum E_CanDisintegrate
+    {
+        OK, NotZero, NotHaveHero, CanNotDisintegrate, MaxHeroCnt, InBattleArray, IsLock, NotNormal, NotEnoughResource, NotHaveCanRetainHero, wasRich,
+    }
+
+    public enum E_CanDisintegrateHeroEquip { OK, NotFound, HaveEquiped }
+    public enum E_CanDisintegrateWeapon { OK, NotHave, OnHero }
+    public enum E_CanCompoundMagicWeapon { OK, NotEnoughItem }
+
+    /// <summary>Keeping the pieces of rare heroes costs diamonds.</summary>
+    public E_CanDisintegrate canDisintegrate(List<ulong> heroL, bool isRetainPiece)
+    {
+        if (heroL.Count == 0) return E_CanDisintegrate.NotZero;
+        foreach (ulong guid in heroL)
+        {
+            if (heroStates.GetValueOrDefault(guid) is not { } hero) return E_CanDisintegrate.NotHaveHero;
+            if (!hero.CanDelete || !hero.CanDisintegrate) return E_CanDisintegrate.CanNotDisintegrate;
+        }
+        if (!isRetainPiece) return E_CanDisintegrate.OK;
+        uint price = RetainPiecePrice(heroL);
+        if (price == 0) return E_CanDisintegrate.NotHaveCanRetainHero;
+        return diamond < price ? E_CanDisintegrate.NotEnoughResource : E_CanDisintegrate.OK;
+    }
+
+    public uint RetainPiecePrice(List<ulong> heroL) => (uint)heroL.Count(guid => heroStates[guid]!.CanRetainPiece) * HeroUtil.GetRetainPieceNeedDiamond();
+
+    public void disintegrate(List<ulong> hGuidL, Action<cs_rewards?> cb, bool isRetainPiece) =>
+        mgr_.netRequestIf(canDisintegrate(hGuidL, isRetainPiece) is E_CanDisintegrate.OK, cs_request_type.hero_disintegrate,
+            new cs_hero_disintegrate { hero_guid_list = hGuidL, is_retain_piece = isRetainPiece }, cb);
+
+    public E_CanDisintegrateHeroEquip CanDisintegrateHeroEquip(List<ulong> heroEquipGuidL)
+    {
+        foreach (ulong guid in heroEquipGuidL)
+        {
+            if (!heroEquipStates.TryGetValue(guid, out var equip)) return E_CanDisintegrateHeroEquip.NotFound;
+            if (equip.canDisintegrate is HeroEquipState.E_CanDisintegrate.HaveEquiped) return E_CanDisintegrateHeroEquip.HaveEquiped;
+        }
+        return E_CanDisintegrateHeroEquip.OK;
+    }
+
+    public void HeroEquipDisintegrate(List<ulong> heroEquipGuidL, Action<cs_rewards?> cb) =>
+        mgr_.netRequestIf(CanDisintegrateHeroEquip(heroEquipGuidL) is E_CanDisintegrateHeroEquip.OK, cs_request_type.hero_equip_disintegrate,
+            new cs_hero_equip_disintegrate { l = heroEquipGuidL }, cb);
+
+    public E_CanDisintegrateWeapon canDisintegrateWeapons(List<ulong> guidL)
+    {
+        foreach (ulong guid in guidL)
+        {
+            if (!heroMagicWeaponStates.TryGetValue(guid, out var weapon)) return E_CanDisintegrateWeapon.NotHave;
+            if (weapon.isOnHero) return E_CanDisintegrateWeapon.OnHero;
+        }
+        return E_CanDisintegrateWeapon.OK;
+    }
+
+    public void disintegrateWeawpons(List<ulong> guidL, Action<cs_rewards?> cb) =>
+        mgr_.netRequestIf(canDisintegrateWeapons(guidL) is E_CanDisintegrateWeapon.OK, cs_request_type.hero_magic_weapon_disintegrate,
+            new cs_hero_magic_weapon_disintegrate { guid_l = guidL }, cb);
+
+    /// <summary>One of each of these makes the treasure.</summary>
+    public List<ushort> getPieceItemIdL(ushort magicWeaponId) =>
+        [.. mgr_.g_hero_magic_weapon_piece_k.Values.Where(p => p.weapon_id == magicWeaponId).Select(p => p.piece_item_id)];
+
+    /// <summary>A treasure without pieces can't be made.</summary>
+    public E_CanCompoundMagicWeapon canCompoundMagicWeapon(ushort magicWeaponId, uint times)
+    {
+        var pieces = getPieceItemIdL(magicWeaponId);
+        return pieces.Count > 0 && pieces.TrueForAll(id => isEnoughItem(id, times)) ? E_CanCompoundMagicWeapon.OK : E_CanCompoundMagicWeapon.NotEnoughItem;
+    }
+
+    /// <summary>How often the pieces suffice, when that is more than once.</summary>
+    public bool CanCompoundMany(List<g_item> needPieces, out int num)
+    {
+        num = needPieces.Count == 0 ? 0 : (int)needPieces.Min(p => itemStates[p.id].count);
+        if (num > 1) return true;
+        num = 0;
+        return false;
+    }
+
+    public void magicWeaponCompound(ushort magicWeaponId, uint count, Action<cs_error, cs_rewards?> cb) =>
+        mgr_.netRequestIf(canCompoundMagicWeapon(magicWeaponId, 1) is E_CanCompoundMagicWeapon.OK, cs_request_type.hero_magic_weapon_compound,
+            new cs_hero_magic_weapon_compound { weapon_id = magicWeaponId, count = count }, cb);
+}

@@ -1,0 +1,36 @@
+namespace Banners;
+
+/// <summary>The questions that a player may silence. The member's name is part of the setting's.</summary>
+public enum DlgTypeWithIgnore
+{
+    None = 0,
+    fenglu_diamondReal = 1,
+    danMu_diamondReal = 2,
+    climb_diamondReal = 3,
+    refreshShop_diamondReal = 4,
+    buyEnergy_diamondReal = 5,
+    buyRob_diamondReal = 6,
+    heroPeiYang_diamondReal = 7,
+    vipBox_diamondReal = 8,
+    passivelySkillReplace_diamondReal = 9,
+    passivelySkillReplace_replace = 10,
+    passivelySkilllevel_diamondReal = 11,
+    ResetWorldBossCD_diamondReal = 12,
+    TianMing_diamondReal = 13,
+    hero_train_precious = 14,
+    hero_train_educated = 15,
+    hero_elevation_precious = 16,
+    hero_elevation_educated = 17,
+    hero_explode_precious = 18,
+    hero_explode_educated = 19,
+    hero_equip_explode_precious = 20,
+    hero_equip_explode_educated = 21,
+    hero_treasure_addExp_gold = 22,
+    hero_treasure_addExp_educated = 23,
+    climb_sweep_tip = 24,
+    embattle_click_start = 25,
+    mount_diamondReal = 26,
+    mount_debris_lift = 27,
+    mount_money_lift = 28,
+    mount_diamond_lift = 29,
+}

@@ -1,0 +1,17 @@
+namespace Banners;
+
+/// <summary>What lists can ask of anything that the player owns, to sort and to show it.</summary>
+public interface IComItemInfo
+{
+    object? GetCommonInfo(CommonInfoType type);
+}
+
+/// <summary>Things that compare themselves by one key.</summary>
+public interface ISortable<T>
+{
+    int Compare(T other, CommonInfoType type);
+}
+
+public enum CommonInfoType { rarity, level, breach, isNormal, id, guid, onlegion, heroGuid, name, nameKey }
+
+public enum SortOrder { Ascending, Descending }

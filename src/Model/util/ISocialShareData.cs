@@ -1,0 +1,7 @@
+namespace Banners;
+
+/// <summary>Things that can be shown to others in the chat.</summary>
+public interface ISocialShareData
+{
+    IRecord GetLinkRecord();
+}

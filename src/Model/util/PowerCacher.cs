@@ -1,0 +1,32 @@
+namespace Banners;
+
+/// <summary>Shows how the player's power has changed: remembered before a request, compared after it.</summary>
+public static class PowerCacher
+{
+    sealed class Remembered
+    {
+        public uint Power;
+    }
+
+    static Remembered Cached
+    {
+        get
+        {
+            if (Client.Current.Find<Remembered>() is not { } cached) Client.Current.Set(cached = new Remembered());
+            return cached;
+        }
+    }
+
+    static uint Power => GameMgr.inst.playerState.playerInfo.power;
+
+    public static void Cache() => Cached.Power = Power;
+
+    public static void Show()
+    {
+        if (Power != Cached.Power) GameMgr.inst.ui.showTips("UITips_FlyPower", new UI_FlyPower_Data((int)Power, (int)Cached.Power));
+        Cached.Power = 0;
+    }
+
+    /// <summary>When a result window is open, the tip waits until it, or any other, has closed.</summary>
+    public static void WaitAnyWindowCloseThenShow() => GameMgr.inst.ui.onNextWindowClosed(Show);
+}

@@ -1,0 +1,43 @@
+namespace Banners.Engine.Tests;
+
+public class MeshBuilderTests
+{
+    public static TheoryData<string, MeshBuilder, int> Shapes() => new()
+    {
+        { "box", new MeshBuilder().Box(1, 2, 3), 8 },
+        { "pyramid", new MeshBuilder().Frustum(1, 1, 0, 0, 1), 5 },
+        { "ball", new MeshBuilder().Ball(8, 1, 6), 48 },
+        { "roof", new MeshBuilder().Roof(4, 2, 1, 0.5f), 10 },
+        { "mirrored box", Mirrored(), 8 },
+    };
+
+    static MeshBuilder Mirrored()
+    {
+        var builder = new MeshBuilder();
+        using (builder.Within(Matrix4x4.CreateScale(-1, 1, 1))) builder.Box(1, 2, 3);
+        return builder;
+    }
+
+    /// <summary>Each triangle speaks through its last corner, so that must tell the way it faces: away from the middle.</summary>
+    [Theory, MemberData(nameof(Shapes))]
+    public void Faces_look_outwards_and_share_their_corners(string name, MeshBuilder builder, int corners)
+    {
+        var mesh = builder.Build(name);
+        var middle = mesh.Bounds.Center;
+        Assert.InRange(mesh.Vertices.Length, corners, corners + 3);
+        for (int i = 0; i < mesh.Triangles.Length; i += 3)
+        {
+            Vertex a = mesh.Vertices[mesh.Triangles[i]], b = mesh.Vertices[mesh.Triangles[i + 1]], c = mesh.Vertices[mesh.Triangles[i + 2]];
+            var normal = Vector3.Normalize(Vector3.Cross(b.Position - a.Position, c.Position - a.Position));
+            Assert.True(Vector3.Dot(normal, a.Position - middle) > 0, $"triangle {i / 3} of {name} looks inwards");
+            Assert.True(Vector3.Dot(normal, c.Normal) > 0.99f, $"triangle {i / 3} of {name} has another's light");
+        }
+    }
+
+    [Fact]
+    public void A_tint_reaches_only_the_faces_painted_for_it()
+    {
+        var mesh = new MeshBuilder().Paint("#102030").Box(1, 1, 1).Paint("#FFFFFF", takesTint: true).Ball(4, 1).Build("both");
+        Assert.Equal([0x00302010u, 0xFFFFFFFFu], mesh.Triangles.Chunk(3).Select(t => mesh.Vertices[t[2]].Color).Distinct().Order());
+    }
+}

@@ -1,0 +1,91 @@
+namespace Banners.Engine.Tests;
+
+public class PhysicsTests : TestWorld
+{
+    T Make<T>(Vector3 position, string layer = "Default", Vector3 angles = default) where T : Collider, new()
+    {
+        var o = new SceneObject(typeof(T).Name) { Layer = World.Layers[layer] };
+        (o.Position, o.Rotation) = (position, Angles.ToRotation(angles));
+        return o.Add<T>();
+    }
+
+    [Fact]
+    public void Rays_hit_turned_and_scaled_shapes_where_they_are()
+    {
+        var box = Make<BoxCollider>(new(0, 0, 10), angles: new(0, 45, 0));
+        box.Size = new(2, 2, 2);
+        var ball = Make<CapsuleCollider>(new(0, 5, 10));
+        (ball.Height, ball.Thickness) = (1, 0.5f);
+        ball.Object.LocalScale = new(2);
+        var post = Make<CapsuleCollider>(new(5, 0, 10));
+        post.Height = 6;
+        Assert.Equal(10 - MathF.Sqrt(2), Cast(new(0, 0, 0))!.Value.Distance, 0.001f);
+        Assert.Equal(9, Cast(new(0, 5, 0))!.Value.Distance, 0.001f);
+        Assert.Equal(9.5f, Cast(new(5, 2, 0))!.Value.Distance, 0.001f);
+        Assert.Null(Cast(new(5, 3.1f, 0)));
+        Assert.Null(Cast(new(0, 0, 20)));
+
+        Hit? Cast(Vector3 from) => World.Physics.Cast(new(from, Vector3.UnitZ));
+    }
+
+    [Fact]
+    public void A_ray_asks_only_the_layers_it_is_sent_to_and_finds_the_nearest_or_all()
+    {
+        var ground = Make<BoxCollider>(new(0, 0, 5), "Road");
+        ground.Size = new(100, 100, 0);
+        var person = Make<BoxCollider>(new(0, 0, 8), "RoomPlayer");
+        var ray = new Ray(default, Vector3.UnitZ);
+        Assert.Equal(ground, World.Physics.Cast(ray)!.Value.Collider);
+        Assert.Equal(person, World.Physics.Cast(ray, World.Layers.Mask("RoomPlayer"))!.Value.Collider);
+        Assert.Null(World.Physics.Cast(ray, World.Layers.Mask("RoomPlayer"), distance: 7));
+        Assert.Equal([ground, person], World.Physics.CastAll(ray).Select(h => h.Collider));
+        ground.Object.IsActive = false;
+        Assert.Equal([person], World.Physics.CastAll(ray).Select(h => h.Collider));
+    }
+
+    sealed class Listener : Component, ITriggered
+    {
+        public List<string> Heard { get; } = [];
+        public void Entered(Collider other) => Heard.Add($"in {other.Name}");
+        public void Stays(Collider other) => Heard.Add("stay");
+        public void Left(Collider other) => Heard.Add($"out {other.Name}");
+    }
+
+    [Fact]
+    public void A_trigger_hears_who_comes_stays_and_goes_on_fixed_steps_of_game_time()
+    {
+        var house = Make<BoxCollider>(default, angles: new(0, 45, 0));
+        house.Size = new(4, 4, 4);
+        var person = Make<CapsuleCollider>(new(10, 0, 0));
+        person.IsTrigger = true;
+        person.Object.Add<Body>();
+        var heard = person.Object.Add<Listener>().Heard;
+        Step(4);
+        Assert.Empty(heard);
+        person.Object.Position = new(3.2f, 0, 0);
+        Step(seconds: 0.06);
+        Assert.Equal(["in BoxCollider", "stay", "stay"], heard);
+        World.Clock.Scale = 0;
+        Step(5);
+        Assert.Equal(3, heard.Count);
+        World.Clock.Scale = 1;
+        person.Object.Position = new(2.4f, 0, 2.4f);
+        Step(seconds: 0.02);
+        Assert.Equal("out BoxCollider", heard[^1]);
+    }
+
+    [Fact]
+    public void Following_is_quick_never_swings_past_and_with_no_time_is_there_at_once()
+    {
+        var velocity = Vector3.Zero;
+        var at = Vector3.Zero;
+        for (int i = 0; i < 60; i++)
+        {
+            var next = Damping.Follow(at, new(10, 0, 0), ref velocity, 0.3f, 1 / 60f);
+            Assert.InRange(next.X, at.X, 10);
+            at = next;
+        }
+        Assert.True(at.X > 9.8f);
+        Assert.Equal(new Vector3(5), Damping.Follow(at, new(5), ref velocity, 0, 0.1f));
+    }
+}

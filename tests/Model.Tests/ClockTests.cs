@@ -1,0 +1,73 @@
+namespace Banners;
+
+public sealed class ClockTests
+{
+    /// <summary>Eight hours ahead, and one more from April to October.</summary>
+    static TimeZoneInfo Summery { get; } = TimeZoneInfo.CreateCustomTimeZone("Summery", TimeSpan.FromHours(8), "Summery", "Summery", "Summer",
+        [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(new(2000, 1, 1), DateTime.MaxValue.Date, TimeSpan.FromHours(1),
+            TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 4, 1), TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 10, 1))]);
+
+    [Fact]
+    public void TheServersTimeGoesOnByWholeSeconds()
+    {
+        using var game = new TestGame();
+        var ps = game.Login();
+        game.Pass(1.999);
+        Assert.Equal(TestGame.Now + 1, ps.curServerTS);
+    }
+
+    [Theory]
+    [InlineData(0u, "1970-01-01 08:00:00")]
+    [InlineData(1_500_000_000u, "2017-07-14 11:40:00")]
+    [InlineData(1_510_000_000u, "2017-11-07 04:26:40")]
+    public void EachMomentFollowsTheZonesRulesOfItsOwnDate(uint ts, string local)
+    {
+        using var game = new TestGame(Summery);
+        Assert.Equal(local, game.Login().tsToDateTime(ts).ToString("yyyy-MM-dd HH:mm:ss"));
+    }
+
+    [Fact]
+    public void TheDayBeginsAtLocalMidnightAndTheTownsDayWithIt()
+    {
+        using var game = new TestGame(Summery);
+        game.Set(E_g_global_var.change_city_map_daily_times, 2);
+        var ps = game.Login();
+        Assert.Equal("2017-07-14 00:00:00", ps.tsToDateTime(ps.zeroTS).ToString("yyyy-MM-dd HH:mm:ss"));
+        Assert.Equal((5, 11, 40, 0), (ps.curDayOfWeek, ps.curHour, ps.curMinute, ps.curSecond));
+        Assert.True(ps.isDaytime);
+        game.Pass(20 * 60);
+        Assert.False(ps.isDaytime);
+        game.Pass(2 * 24 * 3600);
+        Assert.Equal(7, ps.curDayOfWeek);
+    }
+
+    [Theory]
+    [InlineData("02:40-03:00", true)]
+    [InlineData("02:00-02:40", true)]
+    [InlineData("02:40:01-03", false)]
+    [InlineData("22:30-04:00", false)]
+    [InlineData("08:00-09:00|2-2:45", true)]
+    [InlineData("nonsense", false)]
+    public void OpeningHoursIncludeTheirEnds(string hours, bool isOpen)
+    {
+        using var game = new TestGame();
+        Assert.Equal(isOpen, game.Login().IsOpenTime(hours));
+    }
+
+    [Fact]
+    public void ATimerRunsOnTheServersClock()
+    {
+        using var game = new TestGame();
+        var ps = game.Login();
+        var running = new ServerTimer(ps, TestGame.Now - 20, 60);
+        Assert.Equal((20, 40, false), (running.passed, running.remain, running.isTimeout));
+        Assert.Equal((0, 60), (new ServerTimer(ps, TestGame.Now + 100, 60).passed, new ServerTimer(ps, TestGame.Now + 100, 60).remain));
+        Assert.True(new ServerTimer(ps, 0, 0).isTimeout);
+        Assert.Equal(4u, new ServerTimer(ps, uint.MaxValue - 5, 10).endTS);
+        game.Pass(100);
+        Assert.Equal((60, 0, true), (running.passed, running.remain, running.isTimeout));
+
+        var stamp = new ServerTimeStamp(ps, 1_457_161_689);
+        Assert.Equal(("2016-3-5", "07:08:09", "2016-03-05  07:08:09"), (stamp.tsStr, stamp.tsTimeStr, stamp.tsTimeStr2));
+    }
+}
