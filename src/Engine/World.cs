@@ -15,12 +15,15 @@ public sealed class World
     {
         Client = client;
         Scenes = new(client.Routines);
+        Animators = new(this);
         Tweens = new(this);
         Assets = new(this);
         Templates = new(this);
         client.Set(this);
         Stage = new Stage(this);
         Physics = new Physics(this);
+        Sounds = new Sounds(this);
+        Assets.Register(new SoundKind(Assets.Files, () => Storage.Cache));
         On(Phase.Input, Input.BeginFrame);
         On(Phase.Physics, Physics.Step);
         On(Phase.Update, Updates.Update);
@@ -29,6 +32,7 @@ public sealed class World
         On(Phase.LateUpdate, Updates.LateUpdate);
         On(Phase.Draw, () => Device.BeginFrame(Background));
         On(Phase.Draw, Stage.DrawFrame);
+        On(Phase.EndOfFrame, Sounds.Step);
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
 
@@ -63,8 +67,12 @@ public sealed class World
 
     public Physics Physics { get; }
 
+    public Sounds Sounds { get; }
+
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Black;
+
+    internal Animators Animators { get; }
 
     internal Updates Updates { get; } = new();
 
