@@ -15,6 +15,7 @@ public sealed class World
     {
         Client = client;
         Scenes = new(client.Routines);
+        Animators = new(this);
         Tweens = new(this);
         Assets = new(this);
         Templates = new(this);
@@ -65,6 +66,8 @@ public sealed class World
 
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Black;
+
+    internal Animators Animators { get; }
 
     internal Updates Updates { get; } = new();
 

@@ -1,23 +1,20 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Banners;
 
-/// <summary>Writes the value types of the wire format.</summary>
+/// <summary>Writes the value types of the wire format one by one.</summary>
 public static class ProtocolWriter
 {
     public const uint LargestSize = 0x3FFFFFFF;
 
-    public static void write(IWriter w, byte v) => w.write([v]);
-    public static void write(IWriter w, sbyte v) => w.write([(byte)v]);
-    public static void write(IWriter w, bool v) => w.write([v ? (byte)1 : (byte)0]);
-    public static void write(IWriter w, ushort v) => w.write(BitConverter.GetBytes(v));
-    public static void write(IWriter w, short v) => w.write(BitConverter.GetBytes(v));
-    public static void write(IWriter w, uint v) => w.write(BitConverter.GetBytes(v));
-    public static void write(IWriter w, int v) => w.write(BitConverter.GetBytes(v));
-    public static void write(IWriter w, ulong v) => w.write(BitConverter.GetBytes(v));
-    public static void write(IWriter w, long v) => w.write(BitConverter.GetBytes(v));
-    public static void write(IWriter w, float v) => w.write(BitConverter.GetBytes(v));
-    public static void write(IWriter w, double v) => w.write(BitConverter.GetBytes(v));
+    /// <summary>Numbers, bool and enumerations.</summary>
+    public static void write<T>(IWriter w, T v) where T : unmanaged
+    {
+        var bytes = new byte[Unsafe.SizeOf<T>()];
+        Unsafe.WriteUnaligned(ref bytes[0], v);
+        w.write(bytes);
+    }
 
     public static void write(IWriter w, string? v) => write(w, string.IsNullOrEmpty(v) ? null : Encoding.UTF8.GetBytes(v));
 
@@ -27,6 +24,8 @@ public static class ProtocolWriter
         if (v is { Length: > 0 }) w.write(v);
     }
 
+    public static void write(IWriter w, IRecord v) => v.serialize(w);
+
     public static void writeDynSize(IWriter w, uint s)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(s, LargestSize);
@@ -34,4 +33,6 @@ public static class ProtocolWriter
         write(w, (byte)(s >> 8 * k | (uint)k << 6));
         while (--k >= 0) write(w, (byte)(s >> 8 * k));
     }
+
+    public static void writeMid(IWriter w, int v) => write(w, (ushort)v);
 }

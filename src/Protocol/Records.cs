@@ -5,10 +5,10 @@ namespace Banners;
 /// <summary>A message or a table row. Its public fields, in their order, are its form on the wire.</summary>
 public interface IRecord
 {
-    void serialize(IWriter w);
+    void writeTo(ref WireWriter w);
 
-    /// <summary>Reads into this record; false at the first field whose bytes are missing or too many.</summary>
-    bool deserialize(IReader r);
+    /// <summary>False at the first field whose bytes are missing or too many; those before it are read.</summary>
+    bool readFrom(ref WireReader r);
 }
 
 /// <summary>The content of one table file.</summary>
@@ -34,4 +34,8 @@ public static partial class Records
     public static IRecord Create(string name) => factories_[name]();
 
     public static IRecord Create(Type type) => factories_[type.Name]();
+
+    public static void serialize(this IRecord record, IWriter w) => WireWriter.Write(record, w);
+
+    public static bool deserialize(this IRecord record, IReader r) => WireReader.Read(record, r);
 }

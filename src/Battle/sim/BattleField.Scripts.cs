@@ -62,11 +62,7 @@ public sealed partial class BattleField
         return results;
     }
 
-    bool loadText(string filename, out string text)
-    {
-        text = "";
-        return true;
-    }
+    bool loadText(string filename, out string text) => new LuaFile(scripts_).LoadFileToString(filename, out text);
 
     /// <summary>The only way in which require finds modules: among the battle's own scripts.</summary>
     int seLoadModule(IScriptState L)

@@ -14,6 +14,7 @@ public sealed class Assets
         world_ = world;
         Register(new TextKind(Files));
         Register(new BytesKind(Files));
+        Register(new StateSetKind(Files));
     }
 
     public AssetFiles Files { get; } = new();

@@ -18,7 +18,7 @@ public sealed class Rect(SceneObject owner)
     /// <summary>The size beyond the anchors' distance; the whole size where both anchors are one point.</summary>
     public Vector2 SizeDelta { get; set; }
 
-    Rect? Outer => owner.Parent?.Rect;
+    Rect? Outer => owner.Parent is { } parent ? parent.Rect : null;
 
     public Vector2 Size => SizeDelta + (AnchorMax - AnchorMin) * (Outer?.Size ?? Vector2.Zero);
 

@@ -3,13 +3,18 @@ namespace Banners.FPLua;
 /// <summary>Where scripts print to.</summary>
 public static class ScriptLog
 {
-    const int LongestLine = 400;
+    const int LongestStart = 80, LongestEnd = 300;
 
     public static void Write(string line) => Log.Message(line);
 
     /// <summary>
-    /// An error's text for one log line: a chunk without a file name is named by its whole source, of which only the
-    /// start is kept.
+    /// An error's text as one line. A chunk that came from no file is named by its whole source, of which only the start
+    /// is kept.
     /// </summary>
-    public static string Shorten(string? message) => message ?? "(a script error without text)";
+    public static string Shorten(string? message)
+    {
+        if (message is null) return "(a script error without text)";
+        string line = message.ReplaceLineEndings(" ");
+        return line.Length <= LongestStart + LongestEnd ? line : $"{line[..LongestStart]} … {line[^LongestEnd..]}";
+    }
 }

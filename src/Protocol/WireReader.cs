@@ -1,0 +1,143 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Banners;
+
+/// <summary>
+/// Where records read themselves from. Of a <see cref="RecordReader"/> it sees all bytes that are left, so runs of
+/// fields whose widths are known are tested once. Any other source hands out its pieces one by one. What is missing is
+/// found at the same field either way.
+/// </summary>
+public ref struct WireReader
+{
+    readonly IReader source_;
+    readonly ReadOnlySpan<byte> bytes_;
+    readonly bool isOneByOne_;
+    int position_;
+    bool isPastEnd_;
+
+    WireReader(IReader source)
+    {
+        source_ = source;
+        isOneByOne_ = source is not RecordReader { IsPastEnd: false };
+        if (!isOneByOne_) bytes_ = ((RecordReader)source).Rest;
+    }
+
+    public static bool Read(IRecord record, IReader source)
+    {
+        var reader = new WireReader(source);
+        bool isWhole = record.readFrom(ref reader);
+        if (!reader.isOneByOne_) ((RecordReader)source).Skip(reader.position_, reader.isPastEnd_);
+        return isWhole;
+    }
+
+    /// <summary>Whether so many bytes can be taken at once.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public readonly bool Has(long size) => bytes_.Length - position_ >= size;
+
+    /// <summary>Only after <see cref="Has"/>.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public ref byte Take(int size)
+    {
+        ref byte at = ref Unsafe.Add(ref MemoryMarshal.GetReference(bytes_), position_);
+        position_ += size;
+        return ref at;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static T Get<T>(ref byte at, int offset) where T : unmanaged => Unsafe.ReadUnaligned<T>(ref Unsafe.Add(ref at, offset));
+
+    /// <summary>One number, bool or enumeration.</summary>
+    public bool Value<T>(ref T value) where T : unmanaged
+    {
+        if (isOneByOne_) return ProtocolReader.read(source_, ref value);
+        if (!Has(Unsafe.SizeOf<T>())) return Missing();
+        ref byte at = ref Take(Unsafe.SizeOf<T>());
+        value = typeof(T) == typeof(bool) ? Unsafe.BitCast<bool, T>(at != 0) : Get<T>(ref at, 0);
+        return true;
+    }
+
+    /// <summary>The size before strings, byte arrays and lists; false also when it is above the most allowed.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public bool Size(out uint size, uint most = uint.MaxValue)
+    {
+        if (Has(1) && Get<byte>(ref MemoryMarshal.GetReference(bytes_), position_) is var first and < 0x40)
+        {
+            position_++;
+            size = first;
+            return size <= most;
+        }
+        return LongSize(out size) && size <= most;
+    }
+
+    bool LongSize(out uint size)
+    {
+        size = 0;
+        byte next = 0;
+        if (!Value(ref next)) return false;
+        size = next & 0x3Fu;
+        for (int more = next >> 6; more > 0; more--)
+        {
+            if (!Value(ref next)) return false;
+            size = size << 8 | next;
+        }
+        return true;
+    }
+
+    public bool Text(ref string text, uint most = uint.MaxValue)
+    {
+        if (!Size(out uint size, most) || !Piece(size, out var bytes)) return false;
+        text = bytes.IsEmpty ? "" : Encoding.UTF8.GetString(bytes);
+        return true;
+    }
+
+    public bool Bytes(ref byte[] target, uint most = uint.MaxValue)
+    {
+        if (!Size(out uint size, most) || !Piece(size, out var bytes)) return false;
+        target = bytes.ToArray();
+        return true;
+    }
+
+    /// <summary>Adds so many numbers to the list, as far as they are there.</summary>
+    public bool Numbers<T>(List<T> list, uint count) where T : unmanaged
+    {
+        if (!isOneByOne_ && Has((long)count * Unsafe.SizeOf<T>()))
+        {
+            var bytes = MemoryMarshal.CreateReadOnlySpan(ref Take((int)count * Unsafe.SizeOf<T>()), (int)count * Unsafe.SizeOf<T>());
+            int before = list.Count;
+            CollectionsMarshal.SetCount(list, before + (int)count);
+            bytes.CopyTo(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(list)[before..]));
+            return true;
+        }
+        for (uint i = 0; i < count; i++)
+        {
+            T value = default;
+            if (!Value(ref value)) return false;
+            list.Add(value);
+        }
+        return true;
+    }
+
+    bool Piece(uint size, out ReadOnlySpan<byte> bytes)
+    {
+        bytes = default;
+        if (isOneByOne_)
+        {
+            if (!source_.read(size, out var data, out int start)) return false;
+            bytes = data.AsSpan(start, (int)size);
+            return true;
+        }
+        if (!Has(size)) return Missing();
+        bytes = bytes_.Slice(position_, (int)size);
+        position_ += (int)size;
+        return true;
+    }
+
+    bool Missing()
+    {
+        isPastEnd_ = true;
+        position_ = bytes_.Length;
+        return false;
+    }
+}
