@@ -15,7 +15,7 @@ public interface IGameScenes
     void enterHomeTownAndMainUI();
     void loadFirstBattle();
     void loadCreateRole();
-    void initWorldMap(Action? entered = null);
+    void initWorldMap(Action? entered = null) => entered?.Invoke();
 
     /// <summary>Gives up the change that a lost link cut off.</summary>
     void abandon();
@@ -32,7 +32,6 @@ public sealed class NoGameScenes : IGameScenes
     public void enterHomeTownAndMainUI() { }
     public void loadFirstBattle() { }
     public void loadCreateRole() { }
-    public void initWorldMap(Action? entered = null) => entered?.Invoke();
     public void abandon() { }
     public void relogin() { }
 }
