@@ -26,6 +26,8 @@ public sealed class RowFormat
     public Type Row { get; }
     public FieldInfo[] Columns { get; }
 
+    public int KeyCount => keys_.Length;
+
     /// <summary>False where several rows may have the same key.</summary>
     public bool IsKeyed { get; }
 
