@@ -14,6 +14,7 @@ public sealed class Assets
         world_ = world;
         Register(new TextKind(Files));
         Register(new BytesKind(Files));
+        Register(new StateSetKind(Files));
     }
 
     public AssetFiles Files { get; } = new();
@@ -46,6 +47,7 @@ public sealed class Assets
             if (LoadsAside && cache.Kind.LoadsAside)
             {
                 var loading = Task.Run(() => cache.Load(path));
+                yield return Wait.Frame;
                 yield return Wait.For(() => loading.IsCompleted);
                 load.End(cache.Keep(path, loading.Result));
             }

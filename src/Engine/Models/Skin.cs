@@ -23,7 +23,7 @@ public sealed class Skin : Renderer
     void Bind()
     {
         if (limbs_.Length > 0 || Model is null || !Model.Sections.TryGetValue(Section, out var limbs)) return;
-        var figure = Object.Parent ?? Object;
+        var figure = Object.Parent != null ? Object.Parent : Object;
         joints_ = [.. limbs.Select(l => figure.FindBelow(l.Joint))];
         limbs_ = limbs;
     }
@@ -32,7 +32,7 @@ public sealed class Skin : Renderer
     public Mesh Bake(string name)
     {
         Bind();
-        var figure = Object.Parent ?? Object;
+        var figure = Object.Parent != null ? Object.Parent : Object;
         Matrix4x4.Invert(figure.ToWorld, out var toFigure);
         var vertices = new List<Vertex>();
         var triangles = new List<int>();

@@ -9,6 +9,7 @@ public static class Methods
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     static readonly ConcurrentDictionary<(Type, string), MethodInfo[]> named_ = new();
+    static readonly ConcurrentDictionary<(Type, Type), string[]> marked_ = new();
 
     /// <summary>
     /// All methods of the name in the order of their declaration: the class's own ones of every kind, and what objects
@@ -16,6 +17,10 @@ public static class Methods
     /// </summary>
     public static MethodInfo[] Named(Type type, string name) =>
         named_.GetOrAdd((type, name), static key => [.. key.Item1.GetMethods(Any).Where(m => m.Name == key.Item2 && !m.ContainsGenericParameters)]);
+
+    /// <summary>The names of the methods that carry an attribute.</summary>
+    internal static string[] Marked(Type type, Type attribute) =>
+        marked_.GetOrAdd((type, attribute), static key => [.. key.Item1.GetMethods(Any).Where(m => m.IsDefined(key.Item2, true)).Select(m => m.Name)]);
 
     /// <summary>
     /// Calls the first method of the name that takes the arguments; one without parameters takes any. Failures go to the

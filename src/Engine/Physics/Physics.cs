@@ -88,7 +88,7 @@ public sealed class Physics(World world)
         }
     }
 
-    static bool HasBody(Collider collider) => collider.Object.GetAbove<Body>() is not null;
+    static bool HasBody(Collider collider) => collider.Object.GetAbove<Body>() != null;
 
     /// <summary>Tells both; what has been destroyed meanwhile neither hears nor is heard of, and counts as having left.</summary>
     static void Tell((Collider A, Collider B) pair, Action<ITriggered, Collider> call)

@@ -41,7 +41,7 @@ partial class TemplateBuilder
             var call = CallPattern().Match(text);
             string target = call.Groups["target"].Value, method = call.Groups["method"].Value;
             var owner = Targets(built, target, use, scope).FirstOrDefault(c => Methods.Named(c.GetType(), method).Length > 0);
-            if (owner is null) Report(use, s.At, $"no component around has a method for '{text}'.");
+            if (owner == null) Report(use, s.At, $"no component around has a method for '{text}'.");
             else if (!call.Groups["open"].Success) signal.Add(new SignalCall(owner, method, null));
             else if (Arguments(owner, method, call.Groups["arguments"].Value) is { } arguments) signal.Add(new SignalCall(owner, method, arguments));
             else Report(use, s.At, $"{owner.GetType().Name}.{method} does not take '{call.Groups["arguments"].Value}'.");
@@ -65,7 +65,7 @@ partial class TemplateBuilder
         var around = built.Components.Concat(Around(scope));
         if (target == "") return around;
         var named = around.Where(c => c.GetType().Name == target);
-        return use.Top?.FindBelow(target) is { } o ? named.Concat(o.Components) : named;
+        return use.Top != null && use.Top.FindBelow(target) is { } o ? named.Concat(o.Components) : named;
     }
 
     object?[]? Arguments(Component owner, string method, string text)

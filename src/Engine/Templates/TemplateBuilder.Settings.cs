@@ -44,7 +44,7 @@ partial class TemplateBuilder
 
     Component? AddComponent(SceneObject o, string name, TemplateUse use, XObject at)
     {
-        if (templates.Types.Find(name) is { } type) return o.Components.FirstOrDefault(type.IsInstanceOfType) ?? o.Add(type);
+        if (templates.Types.Find(name) is { } type) return o.Components.FirstOrDefault(type.IsInstanceOfType) is { } found ? found : o.Add(type);
         Report(use, at, $"there is no component '{name}'.");
         return null;
     }
@@ -76,8 +76,10 @@ partial class TemplateBuilder
     /// <summary>An object is named: one below the element, any of the same template, or another template.</summary>
     void Refer(object owner, Member member, Type type, string name, SceneObject near, TemplateUse use, XObject at)
     {
-        var target = near.FindBelow(name) ?? use.Top?.FindBelow(name) ?? templates.Find(name);
-        if (target is null) Report(use, at, $"there is no object or template '{name}'.");
+        var target = near.FindBelow(name);
+        if (target == null && use.Top != null) target = use.Top.FindBelow(name);
+        if (target == null) target = templates.Find(name);
+        if (target == null) Report(use, at, $"there is no object or template '{name}'.");
         else if (Pick(target, type) is { } value) member.Put(owner, value);
         else Report(use, at, $"'{name}' has no {type.Name}.");
     }
@@ -86,7 +88,7 @@ partial class TemplateBuilder
     static object? Pick(SceneObject o, Type type) =>
         type == typeof(SceneObject) ? o
         : type == typeof(Rect) ? o.Rect
-        : o.Components.FirstOrDefault(type.IsInstanceOfType) ?? o.Children.Select(c => Pick(c, type)).FirstOrDefault(c => c is not null);
+        : o.GetAllBelow<Component>(hidden: true).Find(type.IsInstanceOfType);
 
     static bool IsRecords(XElement element) => element.Name.LocalName.Contains('.');
 

@@ -73,8 +73,8 @@ sealed partial class TemplateBuilder(World world, Templates templates)
     {
         string name = element.Name.LocalName;
         var type = templates.Types.Find(name);
-        var o = parent is null ? new SceneObject(world, name, true) : new SceneObject(name, parent);
-        if (parent is null && !use.File.Path.StartsWith("scenes/", StringComparison.Ordinal)) o.MakeRect();
+        var o = parent == null ? new SceneObject(world, name, true) : new SceneObject(name, parent);
+        if (parent == null && !use.File.Path.StartsWith("scenes/", StringComparison.Ordinal)) o.MakeRect();
         if (type is not null) return new(o, o.Add(type), default);
         if (name != "Object")
         {

@@ -24,7 +24,7 @@ readonly record struct Built(SceneObject Object, Component? Main, Placement Plac
     {
         get
         {
-            if (Main is not null) yield return Main;
+            if (Main != null) yield return Main;
             foreach (var c in Object.Components)
                 if (!ReferenceEquals(c, Main)) yield return c;
         }

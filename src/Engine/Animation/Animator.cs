@@ -1,0 +1,152 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Plays the states of a <see cref="StateSet"/> on its object and the parts below. Whenever it is switched on, it begins
+/// with the first state. What a state calls goes to all components of the object that have the method.
+/// </summary>
+public sealed class Animator : Component
+{
+    readonly Dictionary<Track, IBoundTrack?> bound_ = [];
+    readonly Dictionary<string, bool> parameters_ = [];
+    readonly HashSet<string> called_ = [];
+    State? state_;
+    string? asked_;
+    float time_;
+    long since_;
+    int plays_, calls_;
+    bool hasEnded_;
+
+    public StateSet? States { get; set; }
+
+    /// <summary>Plays on while the game is paused.</summary>
+    public bool IsOfRealTime { get; set; }
+
+    public float Speed { get; set; } = 1;
+
+    /// <summary>The name of the state that plays or has ended last.</summary>
+    public string State => state_ is null ? "" : state_.Name;
+
+    /// <summary>Seconds that the current state takes; 0 where there is none.</summary>
+    public float Length => state_ is null ? 0 : state_.Length;
+
+    /// <summary>How much of the current state has passed, from 0 to 1.</summary>
+    public float Progress => Length > 0 ? Math.Min(time_ / Length, 1) : 1;
+
+    /// <summary>Plays a state from its start. Its first picture is there when the call returns.</summary>
+    public void Play(string state)
+    {
+        if (IsActiveAndEnabled) Begin(state);
+        else asked_ = state;
+    }
+
+    /// <summary>Shows the end of the current state; what it would have called on the way is left out.</summary>
+    public void GoToEnd()
+    {
+        if (state_ is null) return;
+        time_ = state_.Length;
+        while (calls_ < state_.Calls.Length && state_.Calls[calls_].At < time_) calls_++;
+        Show();
+    }
+
+    /// <summary>Sets what passages between states ask for.</summary>
+    public void Set(string parameter, bool value = true) => parameters_[parameter] = value;
+
+    /// <summary>Sets a parameter until a passage has used it.</summary>
+    public void Trigger(string parameter) => parameters_["!" + parameter] = true;
+
+    protected internal override void Enabled()
+    {
+        World.Animators.Add(this);
+        Begin(asked_ ?? (States is { States: [var first, ..] } ? first.Name : ""));
+        asked_ = null;
+    }
+
+    protected internal override void Disabled() => World.Animators.Remove(this);
+
+    void Begin(string state)
+    {
+        state_ = States?.Find(state);
+        if (state_ is null && state != "") Log.Warning($"{Object}: the animation '{States?.Name}' has no state '{state}'.");
+        (time_, calls_, hasEnded_, since_) = (0, 0, false, World.Clock.Frame);
+        plays_++;
+        called_.Clear();
+        Show();
+    }
+
+    internal void Step(float seconds)
+    {
+        TakePassage();
+        if (World.Clock.Frame > since_) time_ += seconds * Speed;
+        if (hasEnded_) return;
+        if (state_ is { IsLooping: true, Length: > 0 } loop)
+            while (time_ >= loop.Length)
+            {
+                if (!RaiseCalls(loop.Length)) return;
+                (time_, calls_) = (time_ - loop.Length, 0);
+            }
+        Show();
+        if (!RaiseCalls(time_) || time_ < Length || state_ is { IsLooping: true }) return;
+        hasEnded_ = true;
+        int play = plays_;
+        RaiseEnd();
+        if (play == plays_ && state_ is { Next: { } next }) Begin(next);
+    }
+
+    void TakePassage()
+    {
+        if (States is null || parameters_.Count == 0) return;
+        foreach (var p in States.Passages)
+        {
+            if (p.From is not null && p.From != State || p.To == State) continue;
+            if (!(p.Value && parameters_.Remove("!" + p.When)) && parameters_.GetValueOrDefault(p.When) != p.Value) continue;
+            Begin(p.To);
+            return;
+        }
+    }
+
+    void Show()
+    {
+        if (state_ is null) return;
+        foreach (var track in state_.Tracks)
+        {
+            if (!bound_.TryGetValue(track, out var bound)) bound_[track] = bound = Bind(track);
+            bound?.Apply(Math.Min(time_, state_.Length));
+        }
+    }
+
+    IBoundTrack? Bind(Track track)
+    {
+        try
+        {
+            if ((track.Part == "" ? Object : Object.Child(track.Part)) is not { } part) Log.Warning($"{Object}: '{States!.Name}' moves a part '{track.Part}' that is not there.");
+            else if (AnimatedProperty.Bind(part, track) is { } bound) return bound;
+            else Log.Warning($"{part}: '{States!.Name}' moves '{track.Property}', which nothing there has.");
+        }
+        catch (FormatException e)
+        {
+            Log.Warning($"{Object}: '{States!.Name}': {track.Part} {track.Property}: {e.Message}");
+        }
+        return null;
+    }
+
+    /// <summary>False where a call has begun another play.</summary>
+    bool RaiseCalls(float until)
+    {
+        int play = plays_;
+        while (play == plays_ && state_ is { } state && calls_ < state.Calls.Length && state.Calls[calls_].At <= until)
+        {
+            var call = state.Calls[calls_++];
+            called_.Add(call.Method);
+            if (call.With is null) Object.Send(call.Method);
+            else Object.Send(call.Method, call.With);
+        }
+        return play == plays_;
+    }
+
+    void RaiseEnd()
+    {
+        for (int i = 0; i < Object.Components.Count; i++)
+            foreach (string method in Methods.Marked(Object.Components[i].GetType(), typeof(AtAnimationEndAttribute)))
+                if (!called_.Contains(method)) Object.Components[i].Call(method);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Banners.Engine;
+
+/// <summary>The animators that are switched on.</summary>
+sealed class Animators
+{
+    readonly List<Animator?> animators_ = [];
+
+    public Animators(World world) => world.On(Phase.Animation, () => Step(world.Clock));
+
+    public void Add(Animator animator) => animators_.Add(animator);
+
+    public void Remove(Animator animator) => animators_[animators_.IndexOf(animator)] = null;
+
+    void Step(Clock clock)
+    {
+        int count = animators_.Count;
+        bool isFull = true;
+        for (int i = 0; i < count; i++)
+            if (animators_[i] is { } a) a.Step(a.IsOfRealTime ? clock.RealDelta : clock.Delta);
+            else isFull = false;
+        if (!isFull) animators_.RemoveAll(static a => a == null);
+    }
+}

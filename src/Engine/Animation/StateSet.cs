@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Banners.Engine;
+
+/// <summary>
+/// The states that an <see cref="Animator"/> plays, from animations/NAME.xml. A state moves parts by tracks, calls
+/// methods at marked times, and may lead to another one: &lt;State name="Show" length="0.8" next="Idle"&gt; with
+/// &lt;Part at="Title" offset="0 0 40; 0.4 0 0 OutBack" /&gt; and &lt;Call method="PlayDrum" at="0.3" with="ui_drum" /&gt;,
+/// and &lt;Go to="Win" from="Idle" when="hasWon" /&gt; beside the states.
+/// </summary>
+public sealed class StateSet : IAsset
+{
+    StateSet(string name, State[] states, Passage[] passages) => (Name, States, Passages) = (name, states, passages);
+
+    public string Name { get; }
+
+    internal State[] States { get; }
+
+    internal Passage[] Passages { get; }
+
+    internal State? Find(string name) => Array.Find(States, s => s.Name == name);
+
+    public static StateSet Empty(string name) => new(name, [], []);
+
+    public static StateSet Parse(string name, string xml)
+    {
+        var root = XDocument.Parse(xml, LoadOptions.SetLineInfo).Root!;
+        IEnumerable<XElement> states = root.Name == "State" ? [root] : root.Elements("State");
+        return new(name, [.. states.Select(ParseState)], [.. root.Elements("Go").Select(ParsePassage)]);
+    }
+
+    static State ParseState(XElement e)
+    {
+        var tracks = e.Elements("Part").SelectMany(p => p.Attributes().Where(a => a.Name != "at")
+            .Select(a => new Track(Text(p, "at"), a.Name.LocalName, a.Value))).ToArray();
+        var calls = e.Elements("Call").Select(c => new StateCall(Number(c, "at"), Text(c, "method"), c.Attribute("with")?.Value)).OrderBy(c => c.At).ToArray();
+        float length = e.Attribute("length") is null ? tracks.Select(t => t.Length).Concat(calls.Select(c => c.At)).DefaultIfEmpty().Max() : Number(e, "length");
+        return new(Text(e, "name"), length, e.Attribute("loop")?.Value == "true", e.Attribute("next")?.Value, tracks, calls);
+    }
+
+    static Passage ParsePassage(XElement e) => new(e.Attribute("from")?.Value, Text(e, "to"), Text(e, "when").TrimStart('!'), Text(e, "when") is not ['!', ..]);
+
+    static string Text(XElement e, string name) => e.Attribute(name)?.Value ?? "";
+
+    static float Number(XElement e, string name) => float.TryParse(Text(e, name), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+        ? number
+        : throw new FormatException($"line {((IXmlLineInfo)e).LineNumber}: {e.Name} needs a number for '{name}'.");
+}
+
+sealed record State(string Name, float Length, bool IsLooping, string? Next, Track[] Tracks, StateCall[] Calls);
+
+/// <summary>A method that is called when the state has run so long.</summary>
+sealed record StateCall(float At, string Method, string? With);
+
+/// <summary>Leads from one state, or from any, to another when a parameter has the value.</summary>
+sealed record Passage(string? From, string To, string When, bool Value);
+
+sealed class StateSetKind(AssetFiles files) : AssetKind<StateSet>
+{
+    public override StateSet? Load(string path) => files.Find($"animations/{path}.xml") is { } file ? StateSet.Parse(path, File.ReadAllText(file)) : null;
+    public override StateSet Missing(string path) => StateSet.Empty(path);
+    public override IEnumerable<string> List(string folder) => files.List("animations", ".xml").Select(Path.GetFileNameWithoutExtension)!;
+}

@@ -1,0 +1,93 @@
+namespace Banners.Engine.Tests;
+
+public sealed class Hearer : Component
+{
+    public readonly List<string> Heard = [];
+
+    void PlayDrum(string sound) => Heard.Add(sound);
+    void Half() => Heard.Add("half");
+
+    [AtAnimationEnd]
+    void End() => Heard.Add("end");
+}
+
+public sealed class AnimatorTests : TestWorld
+{
+    const string Xml = """
+        <Animation>
+          <State name="Show" length="0.5" next="Idle">
+            <Part at="Title" offset="0 0 40; 0.5 0 0 Linear" font-size="0 10; 0.25 20 Linear" active="0 false; 0.125 true" />
+            <Call method="PlayDrum" with="ui_drum" at="0.25" />
+          </State>
+          <State name="Idle" length="0.25" loop="true"><Call method="Half" at="0.125" /></State>
+          <State name="Win" length="1"><Part color="0 #000000; 1 #FFFFFF Linear" /><Call method="End" at="1" /></State>
+          <Go from="Idle" to="Win" when="hasWon" />
+        </Animation>
+        """;
+
+    readonly SceneObject title_;
+    readonly Animator animator_;
+    readonly Hearer hearer_;
+
+    public AnimatorTests()
+    {
+        var o = new SceneObject("Panel", null, isActive: false);
+        o.Add<Label>();
+        title_ = new SceneObject("Title", o) { LocalPosition = new(7, 3, 0) };
+        title_.Add<Label>();
+        hearer_ = o.Add<Hearer>();
+        animator_ = o.Add<Animator>(a => a.States = StateSet.Parse("panel", Xml));
+        o.IsActive = true;
+    }
+
+    [Fact]
+    public void States_move_parts_call_methods_and_lead_on_and_the_first_picture_is_there_at_once()
+    {
+        Assert.Equal(("Show", 0.5f, new(7, 43, 0), false), (animator_.State, animator_.Length, title_.LocalPosition, title_.IsActive));
+        Step(16);
+        Assert.Equal((new(7, 23, 0), 20f, true, 0.5f), (title_.LocalPosition, title_.Get<Label>()!.FontSize, title_.IsActive, animator_.Progress));
+        title_.LocalPosition = new(100, 0, 0);
+        Step(16);
+        Assert.Equal(("Idle", new(100, 0, 0)), (animator_.State, title_.LocalPosition));
+        Assert.Equal(["ui_drum", "end"], hearer_.Heard);
+        Step(32);
+        Assert.Equal(["ui_drum", "end", "half", "half"], hearer_.Heard);
+        animator_.Set("hasWon");
+        Step();
+        Assert.Equal(("Win", 1f), (animator_.State, animator_.Length));
+        Step(32);
+        Assert.Equal(0.5f, animator_.Object.Get<Label>()!.Color.R, 2);
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void Switching_on_begins_anew_and_the_end_comes_once_however_it_is_reached()
+    {
+        animator_.Play("Win");
+        animator_.GoToEnd();
+        Step(3);
+        Assert.Equal(["end"], hearer_.Heard);
+        animator_.IsEnabled = false;
+        Step(64);
+        animator_.IsEnabled = true;
+        Assert.Equal(("Show", 0f), (animator_.State, animator_.Progress));
+    }
+
+    [Fact]
+    public void Where_an_animation_is_missing_those_who_wait_for_its_end_go_on()
+    {
+        animator_.Play("Nothing");
+        Step(3);
+        Assert.Equal(["end"], hearer_.Heard);
+        Assert.Equal(["Warning: Panel: the animation 'panel' has no state 'Nothing'."], Logged);
+    }
+
+    [Fact]
+    public void Gaps_in_an_animation_are_reported_once()
+    {
+        var o = new SceneObject("o");
+        o.Add<Animator>(a => a.States = StateSet.Parse("x", "<State name='a' length='1' loop='true'><Part at='No' x='0 1'/><Part fill='0 1'/><Part active='0 2'/></State>"));
+        Step(70);
+        Assert.Equal(["Warning: o: 'x' moves a part 'No' that is not there.", "Warning: o: 'x' moves 'fill', which nothing there has.", "Warning: o: 'x':  active: '2' is no Boolean."], Logged);
+    }
+}
