@@ -22,7 +22,11 @@ public sealed class World
         client.Set(this);
         Stage = new Stage(this);
         Physics = new Physics(this);
+        Sounds = new Sounds(this);
+        Assets.Register(new SoundKind(Assets.Files, () => Storage.Cache));
         On(Phase.Input, Input.BeginFrame);
+        Canvases = new(this);
+        Pointers = new(this);
         On(Phase.Physics, Physics.Step);
         On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
@@ -30,6 +34,8 @@ public sealed class World
         On(Phase.LateUpdate, Updates.LateUpdate);
         On(Phase.Draw, () => Device.BeginFrame(Background));
         On(Phase.Draw, Stage.DrawFrame);
+        On(Phase.Draw, () => Canvases.Draw(Device));
+        On(Phase.EndOfFrame, Sounds.Step);
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
 
@@ -64,8 +70,14 @@ public sealed class World
 
     public Physics Physics { get; }
 
+    public Sounds Sounds { get; }
+
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Black;
+
+    public Canvases Canvases { get; }
+
+    public Pointers Pointers { get; }
 
     internal Animators Animators { get; }
 
