@@ -8,6 +8,9 @@ rules.NORMAL, rules.SKILL, rules.HEAL = 0, 1, 2
 
 local SPELL = 2 -- attack type
 
+-- Equals should fight for a minute and a half.
+local PACE = 0.32
+
 local INFANTRY, LANCER, RIDER, RANGED, MEDIC = 1, 2, 3, 4, 5
 local arm = {
   [P.infantry] = INFANTRY, [P.saboteurs] = INFANTRY,
@@ -100,14 +103,14 @@ function rules.damage(attacker, target, factor)
   local atk = bl_getStat(attacker, S.atk) + 1
   local guard = bl_getStat(target, isSpell and S.s_dfn or S.dfn)
   if guard < 0 then guard = 0 end
-  local amount = atk * (atk / (atk + guard)) * factor
+  local amount = atk * (atk / (atk + guard)) * factor * PACE
   amount = amount * (0.9 + bl_getStat(attacker, isSpell and S.zhi or S.wu) / 500) * profession(attacker, target)
   amount = amount * (1 - bl_getStat(target, wound[bl_getProf(attacker)] or S.bleed_resist))
   if bl_isMelee(attacker) and fromBehind(attacker, target) then amount = amount * 1.25 end
   amount = changed(dealing[attacker], attacker, target, amount)
   amount = changed(taking[target], attacker, target, amount)
   local least = amount / 5
-  amount = amount + (bl_getStat(attacker, S.damage) - bl_getStat(target, S.damage_reduce)) / 2
+  amount = amount + (bl_getStat(attacker, S.damage) - bl_getStat(target, S.damage_reduce)) * PACE
   return amount > least and amount or least
 end
 
@@ -137,7 +140,7 @@ end
 function rules.heal(healer, target, factor)
   if not bl_isAlive(target) then return end
   local amount = bl_getStat(healer, S.atk) * factor * (0.8 + bl_getStat(healer, S.de) / 300)
-  amount = amount + (bl_getStat(healer, S.cure_promote) + bl_getStat(target, S.recover)) / 2
+  amount = (amount + bl_getStat(healer, S.cure_promote) + bl_getStat(target, S.recover)) * PACE
   amount = changed(healing[healer], healer, target, amount)
   if amount <= 0 then return end
   local isCritical = happens(chance(5, 60, bl_getStat(healer, S.critical), 0))

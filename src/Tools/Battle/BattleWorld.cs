@@ -31,7 +31,7 @@ sealed class BattleWorld : GameMgr, IDisposable
 
     public byte[]? Script(string name)
     {
-        if (!scripts_.TryGetValue(name, out var bytes)) scripts_[name] = bytes = CompiledContent.Script(name);
+        if (!scripts_.TryGetValue(name, out var bytes)) scripts_[name] = bytes = CompiledContent.Scripts()(name);
         return bytes;
     }
 
