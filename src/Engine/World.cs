@@ -23,6 +23,7 @@ public sealed class World
         Stage = new Stage(this);
         Physics = new Physics(this);
         On(Phase.Input, Input.BeginFrame);
+        On(Phase.Input, WatchFocus);
         On(Phase.Physics, Physics.Step);
         On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
@@ -72,6 +73,28 @@ public sealed class World
     internal Updates Updates { get; } = new();
 
     internal Leaving Leaving { get; } = new();
+
+    /// <summary>The program went to the background (false) or came back to the front.</summary>
+    public event Action<bool>? FrontChanged;
+
+    /// <summary>The program ends after this call: the last chance to write something down.</summary>
+    public event Action? Ending;
+
+    /// <summary>Whoever owns the world calls this before the program ends.</summary>
+    public void End()
+    {
+        using var _ = Client.Enter();
+        var ending = Ending;
+        Ending = null;
+        foreach (var listener in Delegate.EnumerateInvocationList(ending)) Guard(listener);
+    }
+
+    void WatchFocus()
+    {
+        for (int i = 0; i < Input.Events.Count; i++)
+            if (Input.Events[i].Kind is var kind and (InputKind.FocusLost or InputKind.FocusGained))
+                foreach (var listener in Delegate.EnumerateInvocationList(FrontChanged)) Guard(() => listener(kind is InputKind.FocusGained));
+    }
 
     /// <summary>Adds a step to a phase of every frame, after those that are there.</summary>
     public void On(Phase phase, Action step) => phases_[(int)phase].Add(step);

@@ -77,7 +77,7 @@ partial class TemplateBuilder
             if (given.Length > parameters.Length || parameters.Skip(given.Length).Any(p => !p.HasDefaultValue)) continue;
             try
             {
-                return [.. given.Select((g, i) => TextValues.Read(parameters[i].ParameterType, g.Trim('\''), world.Assets))];
+                return [.. given.Select((g, i) => TextValues.Read(parameters[i].ParameterType, g.Trim('\''), world.Assets, templates.Report))];
             }
             catch (FormatException)
             {

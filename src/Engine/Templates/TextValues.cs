@@ -6,8 +6,9 @@ namespace Banners.Engine;
 /// <summary>Reads the values of attributes: "12", "true", "top-left", "#A5342B", "0.5 1", "OutBack", the path of an asset.</summary>
 static class TextValues
 {
+    /// <param name="report">Hears of assets that are missing; a placeholder stands in for them.</param>
     /// <exception cref="FormatException">The text is no such value.</exception>
-    public static object? Read(Type type, string text, Assets assets)
+    public static object? Read(Type type, string text, Assets assets, Action<string> report)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string)) return text;
@@ -15,7 +16,7 @@ static class TextValues
         if (type == typeof(Color)) return NamedColor(text);
         if (type.IsEnum) return Enum.TryParse(type, text.Replace("-", "").Replace('|', ','), ignoreCase: true, out var member) ? member : throw Wrong(type, text);
         if (type.IsPrimitive) return ReadNumber(type, text);
-        if (assets.Has(type)) return text == "" ? null : assets.Get(type, text);
+        if (assets.Has(type)) return text == "" ? null : assets.Get(type, text, report);
         if (type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]) is { } parse) return Methods.Run(parse, null, [text]);
         if (type.IsValueType) return ReadNumbers(type, text);
         throw new FormatException($"A template can't set a {type.Name} by text.");
