@@ -22,6 +22,8 @@ public sealed class World
         client.Set(this);
         Stage = new Stage(this);
         Physics = new Physics(this);
+        Sounds = new Sounds(this);
+        Assets.Register(new SoundKind(Assets.Files, () => Storage.Cache));
         On(Phase.Input, Input.BeginFrame);
         On(Phase.Input, WatchFocus);
         On(Phase.Physics, Physics.Step);
@@ -31,6 +33,7 @@ public sealed class World
         On(Phase.LateUpdate, Updates.LateUpdate);
         On(Phase.Draw, () => Device.BeginFrame(Background));
         On(Phase.Draw, Stage.DrawFrame);
+        On(Phase.EndOfFrame, Sounds.Step);
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
 
@@ -64,6 +67,8 @@ public sealed class World
     public Stage Stage { get; }
 
     public Physics Physics { get; }
+
+    public Sounds Sounds { get; }
 
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Black;

@@ -45,7 +45,15 @@ public sealed class GameServer : IDisposable
 
     public bool Exists(uint player) => Store.Exists($"players/{player}");
 
-    public Player Player(uint id) => players_.TryGetValue(id, out var known) ? known : players_[id] = new(this, id);
+    /// <summary>Refuses the request when there is no such player.</summary>
+    public Player Player(uint id)
+    {
+        if (players_.TryGetValue(id, out var known)) return known;
+        Refusal.Unless(Exists(id), cs_error.player_id_invalid);
+        return players_[id] = new(this, id);
+    }
+
+    internal Player AddPlayer(uint id) => players_[id] = new(this, id);
 
     /// <summary>What a feature keeps only while the server runs, such as who stands where in the town.</summary>
     public T Memory<T>() where T : class, new()

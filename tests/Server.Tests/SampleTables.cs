@@ -5,7 +5,8 @@ static class SampleTables
 {
     public static readonly string Folder = Write();
 
-    static string Write()
+    /// <summary>The same rows, but for the tables given.</summary>
+    public static string Write(params IRecord[] tables)
     {
         string folder = Directory.CreateTempSubdirectory("tables").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
@@ -17,6 +18,9 @@ static class SampleTables
         Save(new g_role_info_table { records = [new() { id = 1, model = "man" }, new() { id = 2, model = "woman", gender = 1 }] });
         Save(new g_global_var_table { records = [new() { id = (ushort)E_g_global_var.playername_char_limit, val_int = 8 }] });
         Save(new g_city_table { records = [new() { id = 1, map = "town", spawn_pos_x = 3 }] });
+        Save(new g_guide_stage_table { records = [new() { stage = 1 }] });
+        Save(new g_guide_table { records = [new() { stage = 1, index = 1 }] });
+        foreach (var table in tables) Save(table);
         return folder;
 
         void Save(IRecord table)

@@ -47,6 +47,7 @@ public sealed class Assets
             if (LoadsAside && cache.Kind.LoadsAside)
             {
                 var loading = Task.Run(() => cache.Load(path));
+                yield return Wait.Frame;
                 yield return Wait.For(() => loading.IsCompleted);
                 load.End(cache.Keep(path, loading.Result));
             }

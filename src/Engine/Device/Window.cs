@@ -11,6 +11,7 @@ public sealed class Window : IDisposable
 {
     readonly World world_;
     readonly WindowInput input_;
+    readonly SoundCard sound_;
     readonly long start_ = Stopwatch.GetTimestamp();
     double now_, due_;
 
@@ -29,6 +30,7 @@ public sealed class Window : IDisposable
         world.Device = new GlDevice(world.Clock);
         world.Desktop = new WindowDesktop();
         input_ = new WindowInput(world.Input);
+        sound_ = new SoundCard(world.Sounds.Mixer);
     }
 
     /// <summary>Frames a second; 0 for as many as there can be.</summary>
@@ -84,6 +86,7 @@ public sealed class Window : IDisposable
     {
         IsClosed = true;
         world_.End();
+        sound_.Dispose();
         world_.Device = new NoGraphicsDevice(world_.Device.Width, world_.Device.Height);
         Raylib.CloseWindow();
     }

@@ -22,14 +22,13 @@ static class Roles
     [Answers(cs_request_type.player_show)]
     static cs_player_show Show(Player player, cs_uint32 whom)
     {
-        Refusal.Unless(player.Server.Exists(whom.value), cs_error.player_id_invalid);
-        var other = player.Server.Player(whom.value).State;
-        var worn = other.equips_onBody;
+        var other = player.Server.Player(whom.value);
+        var worn = other.State.equips_onBody;
         return new()
         {
-            player_id = other.player_info,
-            du_info = Figure(player.Server.Player(whom.value)),
-            exp = other.player_exp,
+            player_id = other.State.player_info,
+            du_info = Figure(other),
+            exp = other.State.player_exp,
             equip_headwear = worn.equip_headwear,
             equip_weapon = worn.equip_weapon,
             equip_fashion = worn.equip_fashion,

@@ -3,14 +3,14 @@ namespace Banners.Server;
 /// <summary>What an account begins with: five heroes, one of them in the line-up, some money, and some heroes to train them with.</summary>
 static class NewPlayer
 {
-    const int Heroes = 5, Trainers = 6;
+    const int Heroes = 5, Trainers = 6, Places = 15, Middle = 7;
 
     public static Player Make(GameServer server, cs_login_info info)
     {
         var accounts = server.Accounts;
         uint id = ++accounts.LastId;
         accounts.ByUser[info.userid] = id;
-        var player = server.Player(id);
+        var player = server.AddPlayer(id);
         player.Data.UserId = info.userid;
         var state = player.State;
         state.player_id = id;
@@ -38,10 +38,13 @@ static class NewPlayer
         if (all.Find(h => h.type == (byte)E_g_hero_type.exp) is { } trainer)
             for (int i = 0; i < Trainers; i++) player.ReceiveHero(trainer.id);
 
-        var lineUp = new cs_ba { type = cs_ba_type.offensive };
-        for (int i = 0; i < 15; i++) lineUp.heros.Add(0);
-        if (owned is [var leader, ..]) lineUp.heros[Setting(player, E_g_global_var.init_hero_ba_pos, 7)] = leader.guid;
-        player.State.bas.Add(lineUp);
+        if (owned.Count == 0) return;
+        // The first hero may be left for the lesson on placing heroes; then another one holds the field.
+        var places = new ulong[Places];
+        int place = Setting(player, E_g_global_var.init_hero_ba_pos, Middle);
+        if (place < Places) places[place] = owned[0].guid;
+        else places[Middle] = owned[^1].guid;
+        player.State.bas.Add(new() { type = cs_ba_type.offensive, heros = [.. places] });
     }
 
     [At(Moment.Created)]

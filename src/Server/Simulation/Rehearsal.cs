@@ -33,8 +33,12 @@ public sealed class Rehearsal : IDisposable
     public string ServerResources { get; set; }
     public IReadOnlyList<SimulatedPlayer> Players => players_;
 
-    /// <summary>All lines that are neither messages nor warnings, from everybody.</summary>
+    /// <summary>What everybody has logged as an error, exceptions among them.</summary>
     public List<string> Errors { get; } = [];
+    public List<string> Exceptions { get; } = [];
+
+    /// <summary>Follows from every line that anybody has logged: equal runs have equal ones.</summary>
+    public ulong Fingerprint { get; private set; }
 
     public bool IsServerUp => Network.IsOpen;
 
@@ -74,7 +78,12 @@ public sealed class Rehearsal : IDisposable
     }
 
     void Listen(Client client, string name) =>
-        client.Log.Written += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) Errors.Add($"{name}: {text}{(stack == "" ? "" : "\n" + stack)}"); };
+        client.Log.Written += (text, stack, kind) =>
+        {
+            foreach (char c in text) Fingerprint = (Fingerprint ^ c) * 1099511628211;
+            if (kind is LogKind.Error or LogKind.Exception) Errors.Add($"{name}: {text}\n{stack}".Trim());
+            if (kind is LogKind.Exception) Exceptions.Add(Errors[^1]);
+        };
 
     public void Step()
     {

@@ -7,6 +7,7 @@ namespace Banners.Server;
 public sealed class SimulatedPlayer : NoGameUi, IGameScenes
 {
     readonly string user_;
+    Routine? reading_;
 
     public SimulatedPlayer(Rehearsal rehearsal, string user, string folder, int seed)
     {
@@ -34,6 +35,9 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
     public Client Client { get; }
 
     public GameMgr Game => Client.Find<GameMgr>()!;
+
+    /// <summary>The longest time, in seconds, until he confirms a message box.</summary>
+    public double Patience { get; set; }
 
     /// <summary>Where the player is: "", "first battle", "town".</summary>
     public string Place { get; private set; } = "";
@@ -121,6 +125,7 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
 
     public void relogin()
     {
+        reset();
         Place = "";
         isMainUILoaded = false;
         Game.destroy();
@@ -129,9 +134,18 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
 
     public override void showMessage(string content, bool translate = true, params object[] args) => Shown.Add(content);
 
+    /// <summary>Reads the box for a while before he confirms it.</summary>
     public override void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args)
     {
         Shown.Add(content);
-        callback?.Invoke();
+        reading_ = Client.Routines.Start(read());
+
+        IEnumerator<Wait> read()
+        {
+            yield return Wait.Real(Client.Random.NextDouble() * Patience);
+            callback?.Invoke();
+        }
     }
+
+    public override void reset() => Client.Routines.Stop(reading_);
 }

@@ -8,7 +8,7 @@ public sealed class ResourceArchive
     public ResourceArchive(string folder) => Load(folder);
 
     public string Digest { get; private set; } = "";
-    public byte[] Package { get; private set; } = [];
+    public byte[] Package { get; set; } = [];
 
     /// <summary>Offers what the folder holds now.</summary>
     public void Load(string folder)

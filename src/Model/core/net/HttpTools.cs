@@ -62,7 +62,7 @@ public sealed class HttpTools : IWaitable, IDisposable
         var chunk = new byte[ChunkSize];
         while (await body.ReadAsync(chunk).AsTask().WaitAsync(longestStall_).ConfigureAwait(false) is var count and > 0)
         {
-            await target.WriteAsync(chunk.AsMemory(0, count)).ConfigureAwait(false);
+            target.Write(chunk, 0, count);
             Interlocked.Add(ref downloadSize_, count);
         }
         if (Length is { } length && downloadSize_ != length) throw new HttpIOException(HttpRequestError.ResponseEnded, $"Only {downloadSize_} of {length} bytes came.");

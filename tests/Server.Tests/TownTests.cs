@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-public sealed class TwoPlayersTests
+public sealed class TownTests
 {
     [Fact]
     public void TwoClientsCreateRolesAndSeeEachOtherInTheTown()
@@ -39,6 +39,26 @@ public sealed class TwoPlayersTests
             Assert.True(rehearsal.Run(() => answer is { }));
             return answer!.Value;
         }
+    }
+
+    [Fact]
+    public void ANewAccountOwnsWhatTheFirstStepsNeed()
+    {
+        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        var lin = rehearsal.Join("lin");
+        lin.LogIn();
+        Assert.True(rehearsal.Run(() => lin.Place != ""));
+        lin.Do(() =>
+        {
+            var player = lin.Game.playerState;
+            var heroes = player.heroStates.Values;
+            Assert.Equal(5, heroes.Count(h => h.isNormal));
+            Assert.Contains(heroes, h => h.heroStat.type == (byte)E_g_hero_type.exp);
+            ulong placed = Assert.Single(player.BAS[cs_ba_type.offensive]!.heros, guid => guid != 0);
+            Assert.True(player.heroStates.ContainsKey(placed));
+            Assert.NotEqual(0u, player.playerMoney);
+            Assert.Equal((1, 1), (player.curGuideState!.stage, player.curGuideState.index));
+        });
     }
 
     sealed class TownRoom : ITownRoom

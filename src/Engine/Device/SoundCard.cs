@@ -1,0 +1,42 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Banners.Engine;
+
+/// <summary>Lets the machine's loudspeakers take what a mixer has; without a sound card the mixer stays unheard.</summary>
+sealed unsafe class SoundCard : IDisposable
+{
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate void FillBuffer(void* buffer, uint frames);
+
+    readonly Mixer mixer_;
+    readonly FillBuffer fill_;
+    AudioStream stream_;
+
+    public SoundCard(Mixer mixer)
+    {
+        mixer_ = mixer;
+        fill_ = (buffer, frames) => mixer.Fill(new Span<float>(buffer, (int)frames * 2));
+        // Where there is nothing to open, the sound libraries fill the console with complaints.
+        bool hasSound = !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") is { };
+        if (hasSound) Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+        {
+            Log.Message("There is no sound card: the game is silent.");
+            return;
+        }
+        stream_ = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(stream_, (delegate* unmanaged[Cdecl]<void*, uint, void>)Marshal.GetFunctionPointerForDelegate(fill_));
+        mixer.IsHeard = true;
+        Raylib.PlayAudioStream(stream_);
+    }
+
+    public void Dispose()
+    {
+        mixer_.IsHeard = false;
+        if (!Raylib.IsAudioDeviceReady()) return;
+        Raylib.UnloadAudioStream(stream_);
+        Raylib.CloseAudioDevice();
+        GC.KeepAlive(fill_);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Banners.Engine;
+
+/// <summary>Plays a score into a clip: every instrument by itself, then all of them in one room.</summary>
+public static class SoundMaker
+{
+    const int Rate = Mixer.Rate;
+
+    /// <summary>Raise it when the instruments change, so that stored clips are made anew.</summary>
+    public const int Version = 1;
+
+    public static SoundClip Make(Score score)
+    {
+        int length = Math.Max(1, (int)(score.Length * Rate)), whole = length + (int)((score.IsLooped ? 5 : 3.2f) * Rate);
+        float[] left = new float[whole], right = new float[whole], part = new float[whole];
+        var random = new Random(SeedOf(score.Name));
+        foreach (var player in score.Parts)
+        {
+            Array.Clear(part);
+            foreach (var (start, tone) in player.Notes) player.Instrument.Play(part.AsSpan(Math.Min((int)(start * Rate), whole)), tone, random);
+            float toLeft = MathF.Sqrt(0.5f - player.Side / 2), toRight = MathF.Sqrt(0.5f + player.Side / 2);
+            for (int i = 0; i < whole; i++)
+            {
+                left[i] += part[i] * toLeft;
+                right[i] += part[i] * toRight;
+            }
+        }
+        Room.Add(left, right, score.Room);
+        int end = score.IsLooped ? length : FindEnd(left, right, length);
+        if (score.IsLooped)
+            for (int i = length; i < whole; i++)
+            {
+                left[i % length] += left[i];
+                right[i % length] += right[i];
+            }
+        return new(score.Name, 2, Rate, Write(left, right, end));
+    }
+
+    /// <summary>The same number for a name on every machine and run.</summary>
+    static int SeedOf(string name) => name.Aggregate(17, (seed, c) => seed * 31 + c);
+
+    /// <summary>Behind the last thing that can be heard.</summary>
+    static int FindEnd(float[] left, float[] right, int least)
+    {
+        int end = left.Length;
+        float peak = left.Concat(right).Max(MathF.Abs);
+        while (end > least / 4 && Math.Abs(left[end - 1]) + Math.Abs(right[end - 1]) < peak * 0.004f) end--;
+        return end;
+    }
+
+    /// <summary>Makes all clips about equally loud; single peaks give way for it.</summary>
+    static short[] Write(float[] left, float[] right, int frames)
+    {
+        const float Loudness = 0.15f, MostPress = 2.2f;
+        float peak = 1e-9f;
+        double sum = 1e-9;
+        for (int i = 0; i < frames; i++)
+        {
+            peak = Math.Max(peak, Math.Max(MathF.Abs(left[i]), MathF.Abs(right[i])));
+            sum += left[i] * left[i] + right[i] * right[i];
+        }
+        float gain = Math.Min(Loudness / (float)Math.Sqrt(sum / (frames * 2)), MostPress / peak);
+        var samples = new short[frames * 2];
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] = (short)(Mixer.Soften((i % 2 == 0 ? left : right)[i / 2] * gain) * 0.98f * short.MaxValue);
+        return samples;
+    }
+}

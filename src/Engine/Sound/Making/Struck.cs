@@ -1,0 +1,36 @@
+namespace Banners.Engine;
+
+/// <summary>Bells, drums and blocks: tones that each fade at their own pace, and the click of the stick.</summary>
+sealed class Struck((float Ratio, float Volume, float Ring)[] partials, float click, float drop = 0, float swell = 0) : Instrument
+{
+    public override void Play(Span<float> to, in Tone tone, Random random)
+    {
+        float frequency = tone.Frequency;
+        foreach (var (ratio, volume, ring) in partials)
+        {
+            if (frequency * ratio > Rate * 0.45f) continue;
+            int count = Math.Min(to.Length, (int)(ring * 1.6f * Rate));
+            float phase = random.NextSingle() * (drop > 0 ? 0 : 1), fade = MathF.Exp(-4.5f / (ring * Rate)), loud = volume * tone.Volume * 0.45f;
+            for (int i = 0; i < count; i++, loud *= fade)
+            {
+                float time = (float)i / Rate;
+                phase += frequency * ratio * (1 + drop * MathF.Exp(-time / 0.035f)) / Rate;
+                phase -= (int)phase;
+                float rise = swell > 0 ? 1 - MathF.Exp(-time / (swell * ratio)) : Math.Min(1, i / 40f);
+                to[i] += MathF.Sin(phase * MathF.Tau) * loud * rise;
+            }
+        }
+        Click(to, Math.Min(frequency * 6, 7000), tone.Volume * click, random);
+    }
+
+    static void Click(Span<float> to, float brightness, float volume, Random random)
+    {
+        float soft = 0, pass = 1 - MathF.Exp(-MathF.Tau * brightness / Rate);
+        int count = Math.Min(to.Length, Rate / 12);
+        for (int i = 0; i < count; i++)
+        {
+            soft += (Noised(random) - soft) * pass;
+            to[i] += soft * volume * MathF.Exp(-i / (0.012f * Rate));
+        }
+    }
+}

@@ -1,0 +1,49 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Adds up all that sounds. A sound card asks it for samples from its own thread; where there is none, time passes all the
+/// same and clips come to their ends.
+/// </summary>
+public sealed class Mixer
+{
+    public const int Rate = 44100;
+
+    readonly List<Voice> voices_ = [];
+    readonly Lock lock_ = new();
+
+    /// <summary>Set while a sound card takes the samples.</summary>
+    public bool IsHeard { get; set; }
+
+    internal void Add(Voice voice)
+    {
+        lock (lock_) voices_.Add(voice);
+    }
+
+    /// <summary>Fills left and right samples in turn, from -1 to 1.</summary>
+    public void Fill(Span<float> mix)
+    {
+        mix.Clear();
+        lock (lock_)
+        {
+            foreach (var voice in voices_) voice.Mix(mix, Rate);
+            voices_.RemoveAll(static v => v.IsDone);
+        }
+        foreach (ref float sample in mix) sample = Soften(sample / 32768);
+    }
+
+    /// <summary>Loud places are pressed together instead of cut off.</summary>
+    internal static float Soften(float x)
+    {
+        float loud = MathF.Abs(x);
+        return loud < 0.7f ? x : MathF.CopySign(0.7f + 0.3f * MathF.Tanh((loud - 0.7f) / 0.3f), x);
+    }
+
+    internal void Skip(double seconds)
+    {
+        lock (lock_)
+        {
+            foreach (var voice in voices_) voice.Skip(seconds);
+            voices_.RemoveAll(static v => v.IsDone);
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Banners.Engine;
+
+/// <summary>A recorded sound: 16 bits a sample, one channel or two that take turns.</summary>
+public sealed class SoundClip(string name, int channels, int rate, short[] samples) : IAsset
+{
+    public string Name => name;
+    public int Channels => channels;
+
+    /// <summary>Frames a second; a frame has one sample for each channel.</summary>
+    public int Rate => rate;
+    public int Frames => samples.Length / channels;
+    public short[] Samples => samples;
+
+    /// <summary>Seconds.</summary>
+    public float Length => (float)Frames / rate;
+}

@@ -1,0 +1,48 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Banners.Engine;
+
+/// <summary>
+/// Finds clips by path: a WAV file of that name, or a score in one of the files below 'sounds', which is played once and
+/// then kept in the cache.
+/// </summary>
+public sealed class SoundKind(AssetFiles files, Func<string> cache) : AssetKind<SoundClip>
+{
+    readonly Lock lock_ = new();
+    Dictionary<string, Score>? scores_;
+
+    public override SoundClip? Load(string path)
+    {
+        if (files.Read(path + ".wav") is { } recorded) return Wave.Read(path, recorded);
+        if (!Scores().TryGetValue(path, out var score)) return null;
+        string mark = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{SoundMaker.Version} {path}\n{score.Text}")))[..24];
+        string file = Path.Combine(cache(), $"{Path.GetFileName(path)}-{mark}.wav");
+        if (File.Exists(file)) return Wave.Read(path, File.ReadAllBytes(file));
+        var clip = SoundMaker.Make(score);
+        string part = $"{file}.{Guid.NewGuid():N}";
+        File.WriteAllBytes(part, Wave.Write(clip));
+        File.Move(part, file, true);
+        return clip;
+    }
+
+    /// <summary>Silence that is over at once.</summary>
+    public override SoundClip Missing(string path) => new(path, 1, Mixer.Rate, []);
+
+    public override IEnumerable<string> List(string folder) =>
+        files.List(folder, ".wav").Select(f => f[..^4]).Concat(Scores().Keys.Where(k => k.StartsWith(folder.TrimEnd('/') + "/", StringComparison.Ordinal))).Distinct().Order(StringComparer.Ordinal);
+
+    Dictionary<string, Score> Scores()
+    {
+        lock (lock_)
+        {
+            if (scores_ is { }) return scores_;
+            scores_ = [];
+            foreach (string file in files.List("sounds", ".txt"))
+            {
+                foreach (var score in Score.Parse(File.ReadAllText(files.Find(file)!), file)) scores_[score.Name] = score;
+            }
+            return scores_;
+        }
+    }
+}

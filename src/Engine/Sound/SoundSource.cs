@@ -1,0 +1,125 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Plays clips: one that belongs to it and can be stopped, looped and asked for its time, and beside it any number of
+/// short ones. What it plays ends when it is switched off.
+/// </summary>
+public sealed class SoundSource : Component
+{
+    readonly List<Voice> others_ = [];
+    Voice? voice_;
+
+    public SoundClip? Clip { get; set; }
+    public float Volume { get; set; } = 1;
+
+    /// <summary>Plays on unheard.</summary>
+    public bool IsMuted { get; set; }
+
+    public bool IsLooped
+    {
+        get;
+        set
+        {
+            field = value;
+            voice_?.IsLooped = value;
+        }
+    }
+
+    /// <summary>Plays its clip whenever it is switched on.</summary>
+    public bool PlaysAtOnce { get; set; }
+
+    /// <summary>Heard from where it is: at full volume up to the near distance, then evenly less, and not at all from the far one on.</summary>
+    public bool HasPlace { get; set; }
+    public float Near { get; set; } = 1;
+    public float Far { get; set; } = 500;
+
+    public bool IsPlaying => voice_ is { IsDone: false, IsPaused: false };
+
+    /// <summary>Seconds into the clip.</summary>
+    public float Time
+    {
+        get => voice_ is { } v ? (float)(v.Position / v.Clip.Rate) : 0;
+        set
+        {
+            if (voice_ is { } v) v.Position = Math.Clamp(value * v.Clip.Rate, 0, Math.Max(0, v.Clip.Frames - 1));
+        }
+    }
+
+    /// <summary>Plays its clip from the start in place of what it played.</summary>
+    public void Play()
+    {
+        Stop();
+        if (Clip is { } clip) voice_ = Begin(clip, IsLooped);
+    }
+
+    public void Play(SoundClip? clip, bool isLooped = false)
+    {
+        (Clip, IsLooped) = (clip, isLooped);
+        Play();
+    }
+
+    /// <summary>Plays a clip once, over whatever else plays here.</summary>
+    public void PlayOnce(SoundClip? clip)
+    {
+        if (clip is null) return;
+        others_.RemoveAll(static v => v.IsDone);
+        if (Begin(clip, false) is { } voice) others_.Add(voice);
+    }
+
+    Voice? Begin(SoundClip clip, bool isLooped)
+    {
+        if (!IsActiveAndEnabled || clip.Frames == 0) return null;
+        var voice = new Voice(clip, isLooped);
+        Place(voice);
+        World.Sounds.Mixer.Add(voice);
+        return voice;
+    }
+
+    public void Pause() => voice_?.IsPaused = true;
+
+    public void Resume() => voice_?.IsPaused = false;
+
+    public void Stop()
+    {
+        voice_?.IsDone = true;
+        voice_ = null;
+    }
+
+    protected internal override void Enabled()
+    {
+        World.Sounds.Add(this);
+        if (PlaysAtOnce) Play();
+    }
+
+    protected internal override void Disabled()
+    {
+        World.Sounds.Remove(this);
+        Stop();
+        foreach (var voice in others_) voice.IsDone = true;
+        others_.Clear();
+    }
+
+    internal void Follow()
+    {
+        if (voice_ is { }) Place(voice_);
+        foreach (var voice in others_) Place(voice);
+    }
+
+    void Place(Voice voice)
+    {
+        float volume = IsMuted ? 0 : Math.Clamp(Volume, 0, 1), side = 0;
+        if (HasPlace && volume > 0)
+        {
+            if (World.Sounds.Listener is not { } listener) volume = 0;
+            else
+            {
+                var to = Vector3.Transform(Object.Position - listener.Object.Position, Quaternion.Conjugate(listener.Object.Rotation));
+                float distance = to.Length();
+                volume *= Math.Clamp((Far - distance) / Math.Max(Far - Near, 0.001f), 0, 1);
+                side = distance > 0.001f ? to.X / distance * 0.7f * Math.Min(1, distance / Math.Max(Near, 0.001f)) : 0;
+            }
+        }
+        voice.Left = volume * Math.Min(1, 1 - side);
+        voice.Right = volume * Math.Min(1, 1 + side);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Banners.Engine;
+
+/// <summary>The sound of a world: its sources, and the one listener who hears those that have a place.</summary>
+public sealed class Sounds(World world)
+{
+    readonly List<SoundSource> sources_ = [];
+    readonly List<SoundListener> listeners_ = [];
+    double time_;
+
+    public Mixer Mixer { get; } = new();
+
+    /// <summary>The running listener that began last, or null; only one hears at a time.</summary>
+    public SoundListener? Listener => listeners_.Count > 0 ? listeners_[^1] : null;
+
+    internal void Add(SoundSource source) => sources_.Add(source);
+    internal void Remove(SoundSource source) => sources_.Remove(source);
+    internal void Add(SoundListener listener) => listeners_.Add(listener);
+    internal void Remove(SoundListener listener) => listeners_.Remove(listener);
+
+    /// <summary>Follows what moves. Sound keeps to real time, however fast the game goes.</summary>
+    internal void Step()
+    {
+        for (int i = 0; i < sources_.Count; i++) sources_[i].Follow();
+        double passed = world.Clock.RealTime - time_;
+        time_ = world.Clock.RealTime;
+        if (!Mixer.IsHeard) Mixer.Skip(passed);
+    }
+}

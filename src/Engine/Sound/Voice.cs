@@ -1,0 +1,60 @@
+namespace Banners.Engine;
+
+/// <summary>One clip on its way through the loudspeakers.</summary>
+sealed class Voice(SoundClip clip, bool isLooped)
+{
+    float heardLeft_ = -1, heardRight_;
+
+    public SoundClip Clip => clip;
+    public bool IsLooped { get; set; } = isLooped;
+
+    /// <summary>In frames of the clip.</summary>
+    public double Position { get; set; }
+    public bool IsPaused { get; set; }
+    public bool IsDone { get; set; }
+    public float Left { get; set; }
+    public float Right { get; set; }
+
+    /// <summary>Moves on without being heard.</summary>
+    public void Skip(double seconds)
+    {
+        if (!IsPaused) Move(seconds * clip.Rate);
+    }
+
+    void Move(double frames)
+    {
+        Position += frames;
+        if (Position < clip.Frames) return;
+        if (IsLooped && clip.Frames > 0) Position %= clip.Frames;
+        else IsDone = true;
+    }
+
+    /// <summary>Adds itself to a stretch of left and right samples. Loudness glides to its new value, for jumps crackle.</summary>
+    public void Mix(Span<float> mix, int rate)
+    {
+        if (IsPaused || IsDone) return;
+        if (heardLeft_ < 0) (heardLeft_, heardRight_) = (Left, Right);
+        int count = mix.Length / 2;
+        float left = heardLeft_, right = heardRight_, leftStep = (Left - left) / count, rightStep = (Right - right) / count;
+        (heardLeft_, heardRight_) = (Left, Right);
+        double step = (double)clip.Rate / rate;
+        if (left + right + Left + Right == 0)
+        {
+            Move(step * count);
+            return;
+        }
+        var samples = clip.Samples;
+        int channels = clip.Channels, second = channels - 1;
+        for (int i = 0; i < mix.Length && !IsDone; i += 2)
+        {
+            int at = (int)Position, next = at + 1 < clip.Frames ? at + 1 : IsLooped ? 0 : at;
+            float part = (float)(Position - at);
+            int a = at * channels, b = next * channels;
+            mix[i] += (samples[a] + (samples[b] - samples[a]) * part) * left;
+            mix[i + 1] += (samples[a + second] + (samples[b + second] - samples[a + second]) * part) * right;
+            left += leftStep;
+            right += rightStep;
+            Move(step);
+        }
+    }
+}

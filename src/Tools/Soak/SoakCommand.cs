@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Banners.Tools;
+
+/// <summary>A long run by chance. The same seed must play the same run.</summary>
+public interface ISoak
+{
+    string Name { get; }
+
+    string About { get; }
+
+    /// <summary>Null when all was well, otherwise what went wrong.</summary>
+    string? Run(int seed);
+}
+
+sealed class SoakCommand : ICommand
+{
+    public string Name => "soak";
+    public string Help => "WHAT [--seed N] [--times M]  long random runs; a failing seed plays again";
+
+    public int Run(string[] args)
+    {
+        var all = typeof(SoakCommand).Assembly.GetTypes()
+            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(ISoak).IsAssignableFrom(t))
+            .Select(t => (ISoak)Activator.CreateInstance(t)!)
+            .OrderBy(s => s.Name, StringComparer.Ordinal)
+            .ToList();
+        if (all.Find(s => s.Name == args.FirstOrDefault()) is not { } soak)
+        {
+            foreach (var s in all) Console.WriteLine($"  {s.Name,-9} {s.About}");
+            return 2;
+        }
+        int? seed = Number("--seed");
+        int first = seed ?? Environment.TickCount & 0xFFFF, times = Number("--times") ?? (seed is null ? 20 : 1), failed = 0;
+        var watch = Stopwatch.StartNew();
+        for (int i = first; i < first + times; i++)
+            if (soak.Run(i) is { } failure)
+            {
+                failed++;
+                Console.WriteLine($"Seed {i} failed: {failure}\n  ./dev soak {soak.Name} --seed {i}  plays it again.");
+            }
+        Console.WriteLine($"{soak.Name}: {times} runs from seed {first}, {failed} failed, {watch.Elapsed.TotalSeconds:0} s");
+        return failed == 0 ? 0 : 1;
+
+        int? Number(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : null;
+    }
+}

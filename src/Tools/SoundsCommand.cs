@@ -1,0 +1,42 @@
+using System.Diagnostics;
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+sealed class SoundsCommand : ICommand
+{
+    public string Name => "sounds";
+    public string Help => "OUT [NAME…]  makes the sounds of content/sounds as WAV files to listen to";
+
+    public int Run(string[] args)
+    {
+        if (args.Length == 0) return Fail();
+        var client = new Client();
+        client.Log.Written += (text, _, _) => Console.WriteLine(text);
+        using var _ = client.Enter();
+        var files = new AssetFiles();
+        files.Add(new ContentFolders().Sources);
+        int made = 0;
+        foreach (string file in files.List("sounds", ".txt"))
+            foreach (var score in Score.Parse(File.ReadAllText(files.Find(file)!), file))
+            {
+                if (args.Length > 1 && !args[1..].Any(a => score.Name.Contains(a, StringComparison.OrdinalIgnoreCase))) continue;
+                var watch = Stopwatch.StartNew();
+                var clip = SoundMaker.Make(score);
+                double time = watch.Elapsed.TotalSeconds;
+                string path = Path.Combine(args[0], score.Name + ".wav");
+                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                File.WriteAllBytes(path, Wave.Write(clip));
+                double loudness = 20 * Math.Log10(Math.Sqrt(clip.Samples.Average(s => (double)s * s)) / short.MaxValue + 1e-9);
+                Console.WriteLine($"{clip.Length,6:0.0} s  {loudness,5:0} dB  {score.Name}  ({time:0.00} s)");
+                made++;
+            }
+        return made > 0 ? 0 : Fail();
+    }
+
+    int Fail()
+    {
+        Console.WriteLine($"./dev {Name} {Help}");
+        return 2;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Banners.Engine.Tests;
+
+public class ScoreTests : TestWorld
+{
+    const string Song = """
+        = Sound/song
+        tempo 60, key A4, loop
+        flute 0.5 left 1/2: 1 - 3 0 | 1'+5, 6~ x2
+        drum 1 2: 1,
+        ===
+        bell: 1
+        """;
+
+    static Score Read(string text) => Assert.Single(Score.Parse(text, "song.txt"));
+
+    [Fact]
+    public void Numbers_become_notes_in_their_time_and_pitch()
+    {
+        var parts = Read(Song).Parts.ToList();
+        Assert.Equal([0, 1, 2, 2, 2.5f, 3, 4, 5, 5, 5.5f], parts[0].Notes.Select(n => n.Start));
+        Assert.Equal([440, 554, 880, 330, 740], parts[0].Notes.Take(5).Select(n => MathF.Round(n.Tone.Frequency)));
+        Assert.Equal((1, 0.5f, true), (parts[0].Notes[0].Tone.Seconds, parts[0].Notes[1].Tone.Seconds, parts[0].Notes[4].Tone.IsTrembling));
+        Assert.Equal(6, parts[2].Notes[0].Start);
+        Assert.Equal(7, Read(Song).Length);
+    }
+
+    [Theory]
+    [InlineData("kazoo: 1 2", "there is no instrument 'kazoo'")]
+    [InlineData("flute: 1 8", "'8' is no note")]
+    [InlineData("speed 3", "there is no setting 'speed'")]
+    [InlineData("flute loud: 1", "'loud' is no number")]
+    public void What_cannot_be_read_is_reported_with_its_line_and_the_rest_is_played(string line, string error)
+    {
+        Assert.Single(Read($"= x\n{line}\nbell: 1").Parts.Where(p => p.Notes.Count > 0 && p.Instrument == Instrument.Named("bell")));
+        Assert.Equal([$"Error: song.txt:2: {error}"], Logged);
+    }
+
+    [Fact]
+    public void A_score_always_makes_the_same_clip_which_is_kept_and_survives_its_file()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "sounds"));
+        File.WriteAllText(Path.Combine(folder, "sounds", "song.txt"), Song);
+        World.Assets.Files.Add(folder);
+        var clip = World.Assets.Get<SoundClip>("Sound/song");
+        Assert.Equal(7, clip.Length, 0.001f);
+        Assert.Contains(clip.Samples, s => s > 5000);
+        World.Assets.Unload<SoundClip>("Sound/song");
+        var again = World.Assets.Get<SoundClip>("Sound/song");
+        Assert.Equal(clip.Samples, again.Samples);
+        Assert.Equal(clip.Samples, SoundMaker.Make(Read(Song)).Samples);
+        Assert.Equal(["Sound/song"], World.Assets.All<SoundClip>("Sound").Select(c => c.Name));
+        Assert.Single(Directory.GetFiles(World.Storage.Cache));
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void A_file_that_is_no_sound_is_refused()
+    {
+        var file = Wave.Write(new("x", 2, 8000, [1, 2, 3, 4]));
+        Assert.Equal([1, 2, 3, 4], Wave.Read("x", file).Samples);
+        file[20] = 3;
+        Assert.Throws<InvalidDataException>(() => Wave.Read("x", file));
+        Assert.Throws<InvalidDataException>(() => Wave.Read("x", file.AsSpan(0, 30)));
+        Assert.Throws<InvalidDataException>(() => Wave.Read("x", "no sound"u8));
+    }
+}

@@ -1,0 +1,99 @@
+namespace Banners.Engine.Tests;
+
+public class SoundTests : TestWorld
+{
+    /// <summary>Half a second of full loudness on one channel.</summary>
+    static readonly SoundClip beep_ = new("beep", 1, 1000, [.. Enumerable.Repeat((short)16384, 500)]);
+
+    readonly SoundSource source_;
+
+    public SoundTests() => source_ = new SceneObject("source").Add<SoundSource>();
+
+    float[] Hear(int frames = 64)
+    {
+        var mix = new float[frames * 2];
+        World.Sounds.Mixer.Fill(mix);
+        return mix;
+    }
+
+    [Fact]
+    public void Without_a_sound_card_clips_end_in_real_time_and_loops_do_not()
+    {
+        World.Clock.Scale = 0;
+        var loop = new SceneObject("loop").Add<SoundSource>();
+        loop.Play(beep_, isLooped: true);
+        source_.Play(beep_);
+        Step(31);
+        Assert.True(source_.IsPlaying);
+        Assert.Equal(0.48f, source_.Time, 0.01f);
+        Step(2);
+        Assert.False(source_.IsPlaying);
+        Assert.True(loop.IsPlaying);
+        Assert.InRange(loop.Time, 0, 0.1f);
+    }
+
+    [Fact]
+    public void A_new_clip_takes_the_place_of_the_last_and_short_ones_sound_together()
+    {
+        source_.Play(beep_);
+        source_.Play(beep_);
+        Assert.Equal(0.5f, Hear()[^1], 0.001f);
+        source_.Volume = 0.25f;
+        source_.Stop();
+        source_.PlayOnce(beep_);
+        source_.PlayOnce(beep_);
+        Assert.Equal(0.25f, Hear()[^1], 0.001f);
+        source_.Object.IsActive = false;
+        Assert.Equal(0, Hear()[^1]);
+    }
+
+    [Fact]
+    public void A_muted_source_plays_on_unheard_and_a_paused_one_stands_still()
+    {
+        source_.Play(beep_);
+        source_.IsMuted = true;
+        Step(8);
+        Hear();
+        Assert.Equal(0, Hear()[^1]);
+        Assert.InRange(source_.Time, 0.12f, 0.13f);
+        source_.Pause();
+        float time = source_.Time;
+        Step(8);
+        Assert.Equal((false, time), (source_.IsPlaying, source_.Time));
+        source_.Resume();
+        Assert.True(source_.IsPlaying);
+    }
+
+    [Fact]
+    public void A_sound_with_a_place_fades_evenly_with_the_distance_and_comes_from_its_side()
+    {
+        var listener = new SceneObject("ears").Add<SoundListener>();
+        (source_.HasPlace, source_.Near, source_.Far) = (true, 50, 200);
+        source_.Object.Position = new(0, 0, 125);
+        source_.Play(beep_);
+        var middle = Hear();
+        Assert.Equal((0.25f, 0.25f), (middle[^2], middle[^1]));
+        source_.Object.Position = new(125, 0, 0);
+        Step();
+        Hear();
+        var right = Hear();
+        Assert.True(right[^1] == 0.25f && right[^2] < 0.1f);
+        listener.Object.Rotation = Angles.ToRotation(new(0, 90, 0));
+        Step();
+        Hear();
+        Assert.Equal(0.25f, Hear()[^2], 0.001f);
+        source_.Object.Position = new(300, 0, 0);
+        Step();
+        Hear();
+        Assert.Equal(0, Hear()[^1]);
+    }
+
+    [Fact]
+    public void A_missing_clip_is_one_line_in_the_log_and_no_sound()
+    {
+        source_.Play(World.Assets.Get<SoundClip>("Sound/2D/nothing"));
+        source_.Play(World.Assets.Get<SoundClip>("Sound/2D/nothing"));
+        Assert.False(source_.IsPlaying);
+        Assert.Single(Logged);
+    }
+}

@@ -1,0 +1,109 @@
+namespace Banners.Server;
+
+public sealed class RecoveryTests
+{
+    static SimulatedPlayer InTown(Rehearsal rehearsal, string name = "lin")
+    {
+        var player = rehearsal.Join(name);
+        player.LogIn();
+        Assert.True(rehearsal.Run(() => player.Place == "first battle"), string.Join("\n", rehearsal.Errors));
+        player.Do(() => player.Game.playerState.createRole(name, 1, _ => player.Do(player.Game.createRoleSucceed)));
+        Assert.True(rehearsal.Run(() => player.Place == "town"));
+        return player;
+    }
+
+    [Fact]
+    public void AfterACutThePlayerIsAskedAndComesBackOnTheSameManager()
+    {
+        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        var player = InTown(rehearsal);
+        player.Patience = 20;
+        var (game, before) = (player.Game, player.Game.playerState);
+        rehearsal.Network.Cut(0);
+        Assert.True(rehearsal.Run(() => player.Restarts == 1));
+        Assert.Equal(["ui_failTips_disconnect"], player.Shown);
+        Assert.Same(game, player.Game);
+        Assert.NotSame(before, player.Game.playerState);
+        Assert.Equal("lin", player.Game.playerState.playerInfo.name);
+        Assert.Equal(1, player.Logins);
+    }
+
+    [Fact]
+    public void AKilledServerLosesNothingAndIsFoundAgain()
+    {
+        using var rehearsal = new Rehearsal(2, SampleTables.Folder);
+        var player = InTown(rehearsal);
+        player.Patience = 30;
+        rehearsal.KillServer();
+        Assert.True(rehearsal.Run(() => player.Shown.Count > 0));
+        rehearsal.StartServer();
+        var before = player.Game.playerState;
+        Assert.True(rehearsal.Run(() => player.Place == "town" && player.Game.playerState != before, 120));
+        Assert.Equal("lin", player.Game.playerState.playerInfo.name);
+    }
+
+    [Fact]
+    public void NewResourcesAreLoadedAtANewLogin()
+    {
+        using var rehearsal = new Rehearsal(3, SampleTables.Folder);
+        var player = InTown(rehearsal);
+        Assert.False(player.Game.g_city_k.ContainsKey(2));
+        string newer = SampleTables.Write(new g_city_table { records = [new() { id = 1, map = "town" }, new() { id = 2, map = "harbour" }] });
+        rehearsal.Resources.Load(newer);
+        rehearsal.Network.Cut(0);
+        Assert.True(rehearsal.Run(() => player.Logins == 2 && player.Place == "town"));
+        Assert.Equal("harbour", player.Game.g_city_k[2].map);
+    }
+
+    /// <summary>A sound link says nothing while a battle is paused; a silent one is given up after half a minute.</summary>
+    [Fact]
+    public void OnlyASilentLinkIsGivenUp()
+    {
+        using var rehearsal = new Rehearsal(4, SampleTables.Folder);
+        var player = InTown(rehearsal);
+        player.Client.Clock.Scale = 0;
+        rehearsal.Run(300);
+        player.Client.Clock.Scale = 1;
+        rehearsal.Run(60);
+        Assert.Empty(player.Shown);
+
+        rehearsal.Network.Delay = 1e6;
+        Assert.False(rehearsal.Run(() => player.Shown.Count > 0, 29));
+        Assert.True(rehearsal.Run(() => player.Shown.Count > 0, 12));
+    }
+
+    [Fact]
+    public void ARefusedLoginStartsAnew()
+    {
+        using var rehearsal = new Rehearsal(5, SampleTables.Folder);
+        var player = InTown(rehearsal);
+        rehearsal.Server.LoginSessions.Refuses = true;
+        rehearsal.Network.Cut(0);
+        Assert.True(rehearsal.Run(() => player.Logins == 2));
+        rehearsal.Server.LoginSessions.Refuses = false;
+        Assert.True(rehearsal.Run(() => player.Place == "town"));
+    }
+
+    [Fact]
+    public void TheSameSeedPlaysTheSameRun()
+    {
+        Assert.Equal(Play(7), Play(7));
+        Assert.NotEqual(Play(7), Play(8));
+
+        static ulong Play(int seed)
+        {
+            using var rehearsal = new Rehearsal(seed, SampleTables.Folder);
+            InTown(rehearsal, "lin").Patience = 5;
+            InTown(rehearsal, "mei").Patience = 5;
+            for (int i = 0; i < 5; i++)
+            {
+                if (rehearsal.Network.Links > 0) rehearsal.Network.Cut(rehearsal.Random.Next(rehearsal.Network.Links));
+                rehearsal.Run(rehearsal.Random.Next(20));
+                if (i != 3) continue;
+                rehearsal.KillServer();
+                rehearsal.StartServer();
+            }
+            return rehearsal.Fingerprint;
+        }
+    }
+}

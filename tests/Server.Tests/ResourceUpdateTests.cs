@@ -1,0 +1,117 @@
+using System.IO.Compression;
+
+namespace Banners.Server;
+
+public sealed class ResourceUpdateTests
+{
+    static byte[] Zip(params (string Name, string Text)[] entries)
+    {
+        var memory = new MemoryStream();
+        using (var zip = new ZipArchive(memory, ZipArchiveMode.Create, leaveOpen: true))
+            foreach (var (name, text) in entries)
+            {
+                using var stream = zip.CreateEntry(name).Open();
+                stream.Write(System.Text.Encoding.UTF8.GetBytes(text));
+            }
+        return memory.ToArray();
+    }
+
+    public static TheoryData<string, Func<byte[], byte[]>> BadPackages => new()
+    {
+        { "a way out of the folder", _ => Zip(("resources/tables/a.bytes", "new"), ("resources/../../evil.txt", "evil")) },
+        { "an absolute way", _ => Zip((Path.Combine(Path.GetTempPath(), "evil.txt"), "evil")) },
+        { "a file beside the resources", _ => Zip(("evil.txt", "evil")) },
+        { "an entry for a folder", _ => Zip(("resources/tables/", "")) },
+        { "other contents than promised", _ => Zip(("resources/tables/a.bytes", "fake")) },
+        { "half a package", package => package[..(package.Length / 2)] },
+        { "no package", _ => "Not found"u8.ToArray() },
+        { "nothing", _ => [] },
+        { "a damaged byte", package => [.. package[..FirstData(package)], (byte)~package[FirstData(package)], .. package[(FirstData(package) + 1)..]] },
+    };
+
+    /// <summary>Where the first entry's bytes begin: behind its header and its name.</summary>
+    static int FirstData(byte[] package) => 30 + package[26] + package[28];
+
+    [Theory]
+    [MemberData(nameof(BadPackages))]
+    public void ABadPackageLeavesTheOldResourcesInUse(string what, Func<byte[], byte[]> spoil)
+    {
+        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        rehearsal.Join("lin").Do(() =>
+        {
+            string data = ClientSettings.Current.DataFolder, old = ResourceMgr.Inst.ResourceDirectory;
+            File.WriteAllText(Path.Combine(old, "old"), "still good");
+            string before = Digest();
+            string newer = Directory.CreateDirectory(Path.Combine(data, "package", "tables")).Parent!.FullName;
+            File.WriteAllText(Path.Combine(newer, "tables", "a.bytes"), "new");
+            File.WriteAllText(Path.Combine(newer, "tables", "b.bytes"), new('b', 30_000));
+            rehearsal.Resources.Load(newer);
+            var good = rehearsal.Resources.Package;
+            rehearsal.Resources.Package = spoil(good);
+            Assert.Equal((ResourceCheckResult.NeedUpdate, false), Update());
+            Assert.Equal(before, Digest());
+            Assert.True(Directory.GetFiles(Path.GetDirectoryName(data)!, "evil.txt", SearchOption.AllDirectories).Length == 0, what);
+
+            rehearsal.Resources.Package = good;
+            Assert.Equal((ResourceCheckResult.NeedUpdate, true), Update());
+            Assert.Equal(rehearsal.Resources.Digest, Digest());
+            Assert.Equal((ResourceCheckResult.NoNeed, false), Update());
+        });
+
+        static string Digest() => new Md5Calculator(ResourceMgr.Inst.ResourceDirectory).SyncCalc();
+
+        (ResourceCheckResult?, bool?) Update()
+        {
+            ResourceCheckResult? check = null;
+            bool? isUpdated = null;
+            ResourceMgr.Inst.CheckUpdate(r => check = r);
+            Assert.True(rehearsal.Run(() => check is { }));
+            if (check is ResourceCheckResult.NeedUpdate) ResourceMgr.Inst.UpdateResource(r => isUpdated = r);
+            Assert.True(rehearsal.Run(() => check is not ResourceCheckResult.NeedUpdate || isUpdated is { }));
+            Assert.Equal(ResourceUpdateState.None, isUpdated is { } ? ResourceMgr.Inst.State : ResourceUpdateState.None);
+            return (check, isUpdated ?? false);
+        }
+    }
+
+    /// <summary>The process ended between the two moves that put new resources in place.</summary>
+    [Fact]
+    public void AnInterruptedSwapIsRepaired()
+    {
+        string data = Directory.CreateTempSubdirectory().FullName;
+        Directory.CreateDirectory(Path.Combine(data, "resources.old"));
+        File.WriteAllText(Path.Combine(data, "resources.old", "a"), "old");
+        var client = new Client();
+        using var _ = client.Enter();
+        client.Set(new ClientSettings { DataFolder = data });
+        Assert.Equal("old", File.ReadAllText(Path.Combine(ResourceMgr.Inst.ResourceDirectory, "a")));
+        Directory.Delete(data, true);
+    }
+
+    /// <summary>Names and places do not count, nor do version files and what a version control keeps inside the folder.</summary>
+    [Fact]
+    public void TheDigestFollowsFromTheContentsAlone()
+    {
+        var root = Directory.CreateTempSubdirectory("my-svn-folder");
+        Assert.Equal("d41d8cd98f00b204e9800998ecf8427e", Of());
+        Write("version.xml", "1");
+        Write(".svn/entries", "x");
+        Assert.Equal("d41d8cd98f00b204e9800998ecf8427e", Of());
+        Write("a", "one");
+        Write("b/c", "two");
+        string digest = Of();
+        File.Move(Path.Combine(root.FullName, "a"), Path.Combine(root.FullName, "b", "z"));
+        Assert.Equal(digest, Of());
+        Write("b/c", "too");
+        Assert.NotEqual(digest, Of());
+        root.Delete(true);
+
+        string Of() => new Md5Calculator(root.FullName).SyncCalc();
+
+        void Write(string name, string text)
+        {
+            string path = Path.Combine(root.FullName, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
+    }
+}
