@@ -29,4 +29,4 @@ need_screen() {
 }
 
 command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing; install it first." >&2; exit 1; }
-need_packages fonts-lxgw-wenkai libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6 libasound2
+need_packages fonts-lxgw-wenkai libfontconfig1 libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6 libasound2

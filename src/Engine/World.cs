@@ -26,6 +26,8 @@ public sealed class World
         Assets.Register(new SoundKind(Assets.Files, () => Storage.Cache));
         On(Phase.Input, Input.BeginFrame);
         On(Phase.Input, WatchFocus);
+        Canvases = new(this);
+        Pointers = new(this);
         On(Phase.Physics, Physics.Step);
         On(Phase.Update, Updates.Update);
         On(Phase.Routines, client.Routines.Step);
@@ -33,6 +35,7 @@ public sealed class World
         On(Phase.LateUpdate, Updates.LateUpdate);
         On(Phase.Draw, () => Device.BeginFrame(Background));
         On(Phase.Draw, Stage.DrawFrame);
+        On(Phase.Draw, () => Canvases.Draw(Device));
         On(Phase.EndOfFrame, Sounds.Step);
         On(Phase.EndOfFrame, client.Routines.EndFrame);
     }
@@ -72,6 +75,10 @@ public sealed class World
 
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Black;
+
+    public Canvases Canvases { get; }
+
+    public Pointers Pointers { get; }
 
     internal Animators Animators { get; }
 

@@ -14,6 +14,11 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new((v >> 24) / 255f, (v >> 16 & 255) / 255f, (v >> 8 & 255) / 255f, (v & 255) / 255f);
     }
 
+    /// <summary>8 bits a channel, red lowest, as vertices hold it.</summary>
+    public uint Packed => Colors.Pack(Byte(R), Byte(G), Byte(B), Byte(A));
+
+    static byte Byte(float v) => (byte)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
+
     public Color WithAlpha(float a) => this with { A = a };
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);

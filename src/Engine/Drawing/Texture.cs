@@ -20,12 +20,3 @@ public class Texture(string name, int width, int height) : DeviceObject, IAsset
     /// <summary>Keeps smaller versions, so that it does not flicker in the distance.</summary>
     public bool HasMipmaps { get; init; }
 }
-
-/// <summary>A part of a texture, with the borders (left, bottom, right, top in pixels) that stay whole when it is stretched.</summary>
-public sealed record Sprite(string Name, Texture Texture, float X, float Y, float Width, float Height) : IAsset
-{
-    public Vector4 Border { get; init; }
-
-    /// <summary>Design units for a pixel: sprites are drawn at twice the design size so that large screens stay sharp.</summary>
-    public float Scale { get; init; } = 1;
-}

@@ -7,7 +7,7 @@ public abstract partial class Component
     Stage stage_;
 
     /// <summary>The number of components that were created before: the order of updates.</summary>
-    internal int Order { get; private set; }
+    internal int CreationNumber { get; private set; }
 
     internal bool IsStarted { get; private set; }
 
@@ -25,7 +25,7 @@ public abstract partial class Component
         else if (stage_ is Stage.New)
         {
             stage_ = Stage.Idle;
-            Order = World.Updates.NextOrder();
+            CreationNumber = World.Updates.NextNumber();
             Guard(static c => c.Created());
         }
         bool shallRun = IsActiveAndEnabled;

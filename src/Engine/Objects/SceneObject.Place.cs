@@ -107,8 +107,15 @@ public sealed partial class SceneObject
     internal void Touch()
     {
         if (isMoved_) return;
+        Rect?.Redraw();
+        MarkMoved();
+    }
+
+    void MarkMoved()
+    {
+        if (isMoved_) return;
         isMoved_ = true;
         placeVersion_++;
-        foreach (var child in children_) child.Touch();
+        foreach (var child in children_) child.MarkMoved();
     }
 }

@@ -15,7 +15,7 @@ sealed class Updates
     readonly List<Component> starting_ = [];
     int created_;
 
-    public int NextOrder() => created_++;
+    public int NextNumber() => created_++;
 
     public void Add(Component c)
     {
@@ -79,11 +79,11 @@ sealed class Updates
         void TakeNew()
         {
             if (new_.Count == 0) return;
-            bool isInOrder = components_.Count == 0 || components_[^1].Order < new_[0].Order;
-            for (int i = 1; i < new_.Count; i++) isInOrder &= new_[i - 1].Order < new_[i].Order;
+            bool isInOrder = components_.Count == 0 || components_[^1].CreationNumber < new_[0].CreationNumber;
+            for (int i = 1; i < new_.Count; i++) isInOrder &= new_[i - 1].CreationNumber < new_[i].CreationNumber;
             components_.AddRange(new_);
             new_.Clear();
-            if (!isInOrder) components_.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+            if (!isInOrder) components_.Sort(static (a, b) => a.CreationNumber.CompareTo(b.CreationNumber));
         }
     }
 }

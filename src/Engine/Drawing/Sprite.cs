@@ -1,0 +1,17 @@
+namespace Banners.Engine;
+
+/// <summary>A part of a texture, in pixels from its top left.</summary>
+public sealed record Sprite(string Name, Texture Texture, float X, float Y, float Width, float Height) : IAsset
+{
+    /// <summary>The widths (left, bottom, right, top in pixels) that stay whole when it is stretched.</summary>
+    public Vector4 Border { get; init; }
+
+    /// <summary>Design units for a pixel: sprites are drawn at twice the design size so that large screens stay sharp.</summary>
+    public float Scale { get; init; } = 1;
+
+    /// <summary>The part as shares of the texture, from its top left.</summary>
+    internal Area Uv => new(X / Texture.Width, Y / Texture.Height, Width / Texture.Width, Height / Texture.Height);
+
+    /// <summary>The whole of a texture, made at run time or loaded.</summary>
+    public static Sprite Of(Texture texture) => new(texture.Name, texture, 0, 0, texture.Width, texture.Height);
+}

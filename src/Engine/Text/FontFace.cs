@@ -1,0 +1,62 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+using Buffer = HarfBuzzSharp.Buffer;
+
+namespace Banners.Engine;
+
+/// <summary>A font file, able to turn text into glyphs. All lengths are shares of the font size.</summary>
+public sealed class FontFace
+{
+    static readonly Feature[] features_ = [new(new Tag('l', 'i', 'g', 'a'), 0), new(new Tag('c', 'l', 'i', 'g'), 0)];
+
+    readonly Font shaper_;
+    readonly Buffer buffer_ = new();
+    readonly float unit_;
+
+    internal FontFace(SKTypeface typeface, bool isBoldened)
+    {
+        (Typeface, IsBoldened) = (typeface, isBoldened);
+        unit_ = 1f / typeface.UnitsPerEm;
+        using var blob = typeface.OpenStream(out int index).ToHarfBuzzBlob();
+        shaper_ = new Font(new Face(blob, (uint)index));
+        shaper_.SetScale(typeface.UnitsPerEm, typeface.UnitsPerEm);
+        shaper_.SetFunctionsOpenType();
+        using var font = new SKFont(typeface, 1000);
+        font.GetFontMetrics(out var metrics);
+        (Ascent, Descent) = (-metrics.Ascent / 1000, metrics.Descent / 1000);
+    }
+
+    internal SKTypeface Typeface { get; }
+
+    /// <summary>There is no bold version, so the strokes are thickened.</summary>
+    internal bool IsBoldened { get; }
+
+    public string Name => Typeface.FamilyName;
+
+    /// <summary>How far the line reaches above and below its base.</summary>
+    public float Ascent { get; }
+    public float Descent { get; }
+
+    public bool Has(int codepoint) => shaper_.TryGetNominalGlyph((uint)codepoint, out _);
+
+    /// <summary>How far the character moves the next one on.</summary>
+    public float AdvanceOf(char c) => shaper_.TryGetNominalGlyph(c, out uint glyph) ? shaper_.GetHorizontalGlyphAdvance(glyph) * unit_ : 0;
+
+    /// <summary>Adds the glyphs of a piece of text in one script; clusters count UTF-16 units from <paramref name="start"/>.</summary>
+    internal void Shape(string text, int start, int length, List<Glyph> to)
+    {
+        buffer_.ClearContents();
+        buffer_.AddUtf16(text.AsSpan(start, length));
+        buffer_.GuessSegmentProperties();
+        buffer_.Direction = Direction.LeftToRight;
+        shaper_.Shape(buffer_, features_);
+        var infos = buffer_.GetGlyphInfoSpan();
+        var places = buffer_.GetGlyphPositionSpan();
+        for (int i = 0; i < infos.Length; i++)
+            to.Add(new(this, (ushort)infos[i].Codepoint, start + (int)infos[i].Cluster, places[i].XAdvance * unit_, new(places[i].XOffset * unit_, places[i].YOffset * unit_)));
+    }
+}
+
+/// <summary>A glyph for the character at an index, before it has a size and a place.</summary>
+readonly record struct Glyph(FontFace Face, ushort Id, int Index, float Advance, Vector2 Offset);

@@ -1,0 +1,42 @@
+using SkiaSharp;
+
+namespace Banners.Engine;
+
+/// <summary>The system's fonts by name. What a font lacks comes from any other that has the character.</summary>
+public sealed class Fonts
+{
+    /// <summary>Used where no font is named, or the named one is missing.</summary>
+    public const string Standard = "LXGW WenKai";
+
+    readonly Dictionary<(string Name, bool IsBold), FontFace> faces_ = [];
+    readonly Dictionary<(int Codepoint, bool IsBold), FontFace> others_ = [];
+
+    public FontFace Get(string name = Standard, bool isBold = false)
+    {
+        if (faces_.TryGetValue((name, isBold), out var face)) return face;
+        var typeface = SKTypeface.FromFamilyName(name, isBold ? SKFontStyle.Bold : SKFontStyle.Normal);
+        if (!typeface.FamilyName.Equals(name, StringComparison.OrdinalIgnoreCase))
+        {
+            Log.Warning($"Font '{name}' is missing; '{typeface.FamilyName}' stands in.");
+            if (name != Standard) return faces_[(name, isBold)] = Get(Standard, isBold);
+        }
+        return faces_[(name, isBold)] = Share(typeface, isBold);
+    }
+
+    /// <summary>The font itself where it has the character, else another one.</summary>
+    public FontFace For(int codepoint, FontFace face, bool isBold)
+    {
+        if (face.Has(codepoint)) return face;
+        if (others_.TryGetValue((codepoint, isBold), out var other)) return other;
+        var found = SKFontManager.Default.MatchCharacter(null, isBold ? SKFontStyle.Bold : SKFontStyle.Normal, ["zh-Hans"], codepoint);
+        return others_[(codepoint, isBold)] = found is null ? face : Share(found, isBold);
+    }
+
+    FontFace Share(SKTypeface typeface, bool isBold)
+    {
+        bool isBoldened = isBold && !typeface.IsBold;
+        foreach (var known in faces_.Values.Concat(others_.Values))
+            if (known.Typeface.Handle == typeface.Handle && known.IsBoldened == isBoldened) return known;
+        return new(typeface, isBoldened);
+    }
+}

@@ -1,0 +1,110 @@
+using SkiaSharp;
+
+namespace Banners.Engine;
+
+/// <summary>How a glyph is drawn: its size, the width of a stroke around it and a blur, all in pixels.</summary>
+readonly record struct GlyphLook(float Size, float Stroke = 0, float Blur = 0, bool IsSlanted = false);
+
+/// <summary>A drawn glyph: its part of a texture, and where that lies from the glyph's origin, in pixels with y up.</summary>
+readonly record struct GlyphImage(Texture? Texture, Area Uv, Area Box);
+
+/// <summary>
+/// Draws glyphs when they are first needed and keeps them. More pages are added as they fill up, which leaves what is
+/// drawn already in its place. Only when there are too many does everything start anew, between two frames.
+/// </summary>
+sealed class GlyphAtlas
+{
+    const int PageSize = 1024, MostPages = 16, Gap = 1;
+
+    readonly Dictionary<(FontFace, ushort, GlyphLook), GlyphImage> images_ = [];
+    readonly List<Page> pages_ = [];
+
+    /// <summary>Labels built for another generation must be built anew.</summary>
+    public int Generation { get; private set; }
+
+    /// <summary>True if everything was thrown away.</summary>
+    public bool Trim()
+    {
+        if (pages_.Count <= MostPages) return false;
+        foreach (var page in pages_) page.Dispose();
+        pages_.Clear();
+        images_.Clear();
+        Generation++;
+        return true;
+    }
+
+    public GlyphImage Get(FontFace face, ushort glyph, GlyphLook look) =>
+        images_.TryGetValue((face, glyph, look), out var image) ? image : images_[(face, glyph, look)] = Draw(face, glyph, look);
+
+    GlyphImage Draw(FontFace face, ushort glyph, GlyphLook look)
+    {
+        using var font = new SKFont(face.Typeface, look.Size) { Embolden = face.IsBoldened, SkewX = look.IsSlanted ? -0.22f : 0, Hinting = SKFontHinting.None };
+        using var path = font.GetGlyphPath(glyph);
+        if (path is null || path.IsEmpty) return default;
+        var bounds = path.Bounds;
+        float more = look.Stroke + look.Blur * 2;
+        int left = (int)MathF.Floor(bounds.Left - more), top = (int)MathF.Floor(bounds.Top - more);
+        int width = (int)MathF.Ceiling(bounds.Right + more) - left, height = (int)MathF.Ceiling(bounds.Bottom + more) - top;
+        if (width + Gap > PageSize || height + Gap > PageSize) return default;
+
+        var (page, x, y) = Place(width + Gap, height + Gap);
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        if (look.Stroke > 0) (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, look.Stroke * 2, SKStrokeJoin.Round);
+        if (look.Blur > 0) paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, look.Blur);
+        page.Draw(path, paint, x, y, new(width, height), -left, -top);
+        const float share = 1f / PageSize;
+        return new(page.Texture, new(x * share, y * share, width * share, height * share), new(left, -top - height, width, height));
+    }
+
+    (Page Page, int X, int Y) Place(int width, int height)
+    {
+        if (pages_.Count > 0 && pages_[^1].TryPlace(width, height, out int x, out int y)) return (pages_[^1], x, y);
+        var page = new Page(pages_.Count + 1);
+        pages_.Add(page);
+        page.TryPlace(width, height, out x, out y);
+        return (page, x, y);
+    }
+
+    /// <summary>A texture filled in rows, each as high as its tallest glyph.</summary>
+    sealed class Page(int number) : IDisposable
+    {
+        readonly List<(int Y, int Height, int Used)> rows_ = [];
+        int free_;
+
+        public Texture Texture { get; } = new($"glyphs {number}", PageSize, PageSize) { Pixels = GC.AllocateArray<byte>(PageSize * PageSize * 4, pinned: true) };
+
+        SKSurface Surface => field ??= SKSurface.Create(
+            new SKImageInfo(PageSize, PageSize, SKColorType.Rgba8888, SKAlphaType.Premul),
+            System.Runtime.InteropServices.Marshal.UnsafeAddrOfPinnedArrayElement(Texture.Pixels, 0), PageSize * 4);
+
+        public bool TryPlace(int width, int height, out int x, out int y)
+        {
+            for (int i = 0; i < rows_.Count; i++)
+            {
+                var row = rows_[i];
+                if (row.Height < height || row.Height > height + height / 4 + 2 || row.Used + width > PageSize) continue;
+                (x, y) = (row.Used, row.Y);
+                rows_[i] = row with { Used = row.Used + width };
+                return true;
+            }
+            (x, y) = (0, free_);
+            if (free_ + height > PageSize) return false;
+            rows_.Add((free_, height, width));
+            free_ += height;
+            return true;
+        }
+
+        public void Draw(SKPath path, SKPaint paint, int x, int y, SKSizeI size, float dx, float dy)
+        {
+            var canvas = Surface.Canvas;
+            canvas.Save();
+            canvas.ClipRect(SKRect.Create(x, y, size.Width, size.Height));
+            canvas.Translate(x + dx, y + dy);
+            canvas.DrawPath(path, paint);
+            canvas.Restore();
+            Texture.Changed();
+        }
+
+        public void Dispose() => Surface.Dispose();
+    }
+}

@@ -1,0 +1,64 @@
+namespace Banners.Engine;
+
+public partial class Text
+{
+    /// <summary>A shadow or rim first, so that no glyph's rim covers its neighbour.</summary>
+    protected override void Build(Quads quads)
+    {
+        generation_ = World.Canvases.Glyphs.Generation;
+        if (Value.Length == 0) return;
+        float size = ShownSize;
+        var (shadow, outline) = (Object.Get<Shadow>(), Object.Get<Outline>());
+        float stroke = outline is { IsEnabled: true } ? outline.Width : 0;
+        if (shadow is { IsEnabled: true }) AddGlyphs(quads, size, new(0, stroke * Sharpness, shadow.Softness * Sharpness), shadow.Distance, shadow.Color);
+        if (stroke > 0) AddGlyphs(quads, size, new(0, stroke * Sharpness), default, outline!.Color);
+        AddGlyphs(quads, size, default, default, null);
+    }
+
+    /// <summary>The left end of a line's base, in the own space.</summary>
+    Vector2 Origin(in Typesetter.Line line, Vector2 whole)
+    {
+        var (area, share) = (Rect.Area, Align.Share());
+        return new(area.X + (area.Width - line.Width) * share.X, area.Top - (area.Height - whole.Y) * (1 - share.Y) + line.Base);
+    }
+
+    void AddGlyphs(Quads quads, float size, GlyphLook look, Vector2 shift, Color? color)
+    {
+        var (lines, atlas, plain) = (setter_!, World.Canvases.Glyphs, (color ?? Color).Packed);
+        foreach (var line in lines.Lines)
+        {
+            var origin = Origin(line, lines.Size) + shift;
+            for (int g = line.First; g < line.End; g++)
+            {
+                var (glyph, span, own) = (lines.Glyphs[g], lines.SpanOf(g), lines.SizeOf(g, size));
+                var at = origin + new Vector2(lines.XOf(g), 0) + glyph.Offset * own;
+                if (span.Icon is not null)
+                {
+                    if (color is null && lines.IconOf(span) is { } icon) AddIcon(quads, icon, at, own);
+                    continue;
+                }
+                // Sizes in quarters of a pixel keep the number of drawn glyphs small while something grows or shrinks.
+                float pixels = Math.Clamp(MathF.Round(own * Sharpness * 4) / 4, 1, 256), scale = own / pixels;
+                var image = atlas.Get(glyph.Face, glyph.Id, look with { Size = pixels, IsSlanted = IsItalic || span.IsItalic });
+                if (image.Texture is null) continue;
+                uint c = color is null && span.Color is { } tagged ? (tagged with { A = tagged.A * Color.A }).Packed : plain;
+                AddGlyph(quads, image.Texture, new(at.X + image.Box.X * scale, at.Y + image.Box.Y * scale, image.Box.Width * scale, image.Box.Height * scale), image.Uv, c);
+            }
+        }
+    }
+
+    static void AddGlyph(Quads quads, Texture texture, Area box, Area uv, uint color)
+    {
+        var v = quads.Add(texture);
+        v[0] = new() { Position = new(box.X, box.Top, 0), Uv = new(uv.X, uv.Y), Color = color };
+        v[1] = new() { Position = new(box.Right, box.Top, 0), Uv = new(uv.Right, uv.Y), Color = color };
+        v[2] = new() { Position = new(box.Right, box.Y, 0), Uv = new(uv.Right, uv.Top), Color = color };
+        v[3] = new() { Position = new(box.X, box.Y, 0), Uv = new(uv.X, uv.Top), Color = color };
+    }
+
+    void AddIcon(Quads quads, Sprite icon, Vector2 at, float size)
+    {
+        float height = size * Typesetter.IconHeight;
+        AddGlyph(quads, icon.Texture, new(at.X, at.Y - size * 0.2f, height * icon.Width / icon.Height, height), icon.Uv, new Color(1, 1, 1, Color.A).Packed);
+    }
+}

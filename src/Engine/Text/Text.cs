@@ -1,0 +1,112 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Shows text, with mark-up for colours, sizes, icons and links. Works without any screen. Writing the same text again
+/// costs nothing.
+/// </summary>
+public partial class Text : Graphic, ILayoutPart
+{
+    Typesetter? setter_;
+    bool isReshaped_ = true;
+    int generation_;
+
+    public string Value
+    {
+        get;
+        set
+        {
+            value ??= "";
+            if (field == value) return;
+            field = value;
+            Reshape();
+        }
+    } = "";
+
+    public string Font { get; set => Set(ref field, value); } = Fonts.Standard;
+    public float FontSize { get; set => Set(ref field, value); } = 18;
+    public bool IsBold { get; set => Set(ref field, value); }
+    public bool IsItalic { get; set => Set(ref field, value); }
+
+    /// <summary>The distance of lines, as a multiple of the font's own.</summary>
+    public float LineSpacing { get; set => Set(ref field, value); } = 1;
+
+    /// <summary>Breaks lines that are longer than the rectangle.</summary>
+    public bool Wrap { get; set => Set(ref field, value); }
+
+    /// <summary>Off: mark-up is shown as it is written.</summary>
+    public bool IsRich { get; set => Set(ref field, value); } = true;
+
+    public Align Align { get; set { if (field != value) { field = value; Change(); } } }
+
+    /// <summary>The smallest size to which a text shrinks to fit its rectangle; 0 keeps the font size.</summary>
+    public float SmallestSize { get; set => Set(ref field, value); }
+
+    /// <summary>Where the icons of the mark-up come from.</summary>
+    public ISpriteSource? Icons { get; set { if (!ReferenceEquals(field, value)) { field = value; Reshape(); } } }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Reshape();
+    }
+
+    void Reshape()
+    {
+        isReshaped_ = true;
+        Change();
+        Rect.Relayout();
+    }
+
+    /// <summary>The text set in lines for the rectangle as it is now.</summary>
+    Typesetter Lines => Arrange(Rect.Size.X);
+
+    Typesetter Arrange(float width)
+    {
+        setter_ ??= new(World.Canvases.Fonts);
+        if (isReshaped_) setter_.Shape(Value, new(Font, FontSize, IsBold, IsItalic, LineSpacing, Wrap, IsRich), Icons);
+        isReshaped_ = false;
+        setter_.Set(width, FontSize);
+        return setter_;
+    }
+
+    /// <summary>The size in which the text is drawn; smaller than the font size where it had to shrink.</summary>
+    public float ShownSize
+    {
+        get
+        {
+            var lines = Lines;
+            if (SmallestSize <= 0 || SmallestSize >= FontSize) return FontSize;
+            var room = Rect.Size;
+            float size = FontSize;
+            while (size > SmallestSize && !(lines.Size.X <= room.X + 0.01f && lines.Size.Y <= room.Y + 0.01f))
+                lines.Set(room.X, size = Math.Max(size - 1, SmallestSize));
+            return size;
+        }
+    }
+
+    Extent ILayoutPart.Wants(Axis axis) => axis is Axis.X ? new(0, Arrange(float.MaxValue).Size.X) : new(0, Lines.Size.Y);
+
+    /// <summary>The size of the whole text if it is as wide as it likes.</summary>
+    public Vector2 NaturalSize => Arrange(float.MaxValue).Size;
+
+    /// <summary>The text without its mark-up, as it is broken into lines.</summary>
+    public IEnumerable<string> ShownLines
+    {
+        get
+        {
+            var lines = Lines;
+            return lines.Lines.Select(l => l.First == l.End ? "" : lines.Plain[lines.Glyphs[l.First].Index..(l.End < lines.Glyphs.Count ? lines.Glyphs[l.End].Index : lines.Plain.Length)]);
+        }
+    }
+
+    /// <summary>How far a character moves the next one on, in design units.</summary>
+    public float AdvanceOf(char c) => World.Canvases.Fonts.Get(Font, IsBold).AdvanceOf(c) * FontSize;
+
+    /// <summary>Texts let touches through unless something on them waits for one.</summary>
+    internal override bool IsTarget => TakesTouches && Object.Get<IPointerHandler>() is not null;
+
+    internal override bool IsSnapped => true;
+
+    private protected override bool IsOutdated => generation_ != World.Canvases.Glyphs.Generation;
+}

@@ -1,0 +1,111 @@
+namespace Banners.Engine;
+
+public enum CanvasKind
+{
+    /// <summary>Covers the screen, in design units that grow with it.</summary>
+    Overlay,
+    /// <summary>Covers the screen, in pixels from the bottom left.</summary>
+    Pixels,
+    /// <summary>Stands or lies in the 3D world; cameras draw it.</summary>
+    World,
+}
+
+/// <summary>
+/// Draws the interface objects below it. Higher orders lie on top, and so do later ones of the same order. A canvas inside
+/// another one is a layer of its own above the rest of the outer one. Switched off, it is neither drawn nor touched, but
+/// what is on it goes on running.
+/// </summary>
+public sealed class Canvas : UiComponent
+{
+    readonly UiMesh mesh_ = new();
+    Painter? painter_;
+    bool isStale_ = true;
+    int paintedTree_, paints_, outerPaints_;
+
+    public CanvasKind Kind { get; set; }
+
+    public int Order { get; set; }
+
+    /// <summary>The size that windows are laid out for.</summary>
+    public Vector2 DesignSize { get; set; } = new(1136, 640);
+
+    /// <summary>Which side of the design fills the screen: 0 its width, 1 its height; null shows all of it.</summary>
+    public float? Match { get; set; }
+
+    /// <summary>Pixels for a unit of the canvas.</summary>
+    public float Sharpness { get; private set; } = 1;
+
+    /// <summary>The canvas that this one is a layer of.</summary>
+    public Canvas? Outer => Object.Parent is { Rect: { } rect } ? rect.Canvas : null;
+
+    internal bool IsFlat => Kind is not CanvasKind.World;
+    internal Material Grey => World.Canvases.Grey;
+
+    protected internal override void Created() => Rect.OwnCanvas = this;
+
+    protected internal override void Enabled()
+    {
+        FitScreen();
+        World.Canvases.Add(this);
+    }
+
+    protected internal override void Disabled() => World.Canvases.Remove(this);
+
+    internal void Redraw() => isStale_ = true;
+
+    /// <summary>Brings the root rectangle in line with the screen's size; asked every frame, it mostly finds nothing to do.</summary>
+    internal void FitScreen()
+    {
+        if (Object.Parent is { Rect: { } })
+        {
+            if (Outer is { } outer) (Kind, Sharpness) = (outer.Kind, outer.Sharpness);
+            return;
+        }
+        if (Kind is CanvasKind.World) return;
+        var screen = new Vector2(World.Device.Width, World.Device.Height);
+        var ratio = screen / DesignSize;
+        Sharpness = Kind is CanvasKind.Pixels ? 1
+            : Match is { } match ? MathF.Pow(2, float.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), match))
+            : Math.Min(ratio.X, ratio.Y);
+        Rect.Pivot = Kind is CanvasKind.Pixels ? Vector2.Zero : new(0.5f, 0.5f);
+        Rect.AnchoredPosition = screen * Rect.Pivot;
+        Rect.Size = screen / Sharpness;
+        Object.LocalScale = new(Sharpness, Sharpness, Sharpness);
+    }
+
+    /// <summary>The quads as they are now. An unchanged canvas has nothing to do.</summary>
+    public UiMesh Mesh
+    {
+        get
+        {
+            Refresh();
+            return mesh_;
+        }
+    }
+
+    void Refresh()
+    {
+        var outer = Outer;
+        if (outer != null) outer.Refresh();
+        int outerPaints = outer != null ? outer.paints_ : 0;
+        if (!isStale_ && paintedTree_ == Object.TreeVersion && outerPaints_ == outerPaints) return;
+        (isStale_, paintedTree_, outerPaints_) = (false, Object.TreeVersion, outerPaints);
+        paints_++;
+        (painter_ ??= new(this)).Paint(mesh_);
+    }
+
+    /// <summary>The topmost graphic that takes touches at a point of the world, which is a screen pixel on overlay canvases.</summary>
+    internal Graphic? Hit(Vector3 point)
+    {
+        Refresh();
+        var local = Object.ToLocal(point);
+        var at = new Vector2(local.X, local.Y);
+        var targets = painter_!.Targets;
+        for (int i = targets.Count - 1; i >= 0; i--)
+        {
+            var (graphic, clip) = targets[i];
+            if (clip.Contains(at) && graphic != null && graphic.IsHit(point)) return graphic;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Banners.Engine;
+
+/// <summary>Something that the player can use. It answers the pointer by its look: other sprites where it has them, or tints.</summary>
+public abstract class Control : UiComponent, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
+{
+    bool isHovered_, isPressed_;
+
+    /// <summary>Off: it can't be used, looks it, and still catches touches. For a mere look see <see cref="LooksDisabled"/>.</summary>
+    public bool IsInteractable { get; set { if (field != value) { field = value; ShowState(); } } } = true;
+
+    /// <summary>Looks as if it can't be used; taps still arrive, so that they can be answered with the reason.</summary>
+    public bool LooksDisabled { get; set { if (field != value) { field = value; ShowState(); } } }
+
+    /// <summary>Shows the state; the graphic on the same object unless set.</summary>
+    public Graphic? Target { get; set; }
+
+    public Sprite? HoveredSprite { get; set; }
+    public Sprite? PressedSprite { get; set; }
+    public Sprite? DisabledSprite { get; set; }
+    public Color HoveredTint { get; set; } = Color.White;
+    public Color PressedTint { get; set; } = new(0.82f, 0.8f, 0.78f);
+    public Color DisabledTint { get; set; } = new(0.75f, 0.75f, 0.75f, 0.75f);
+
+    /// <summary>Whether it reacts now: groups of controls can be switched off together.</summary>
+    public bool IsUsable => IsInteractable && IsActiveAndEnabled && OpacityGroup.Allows(Object);
+
+    protected virtual void ShowState()
+    {
+        if ((Target != null ? Target : Object.Get<Graphic>()) is not { } target) return;
+        var (sprite, tint) =
+            !IsInteractable || LooksDisabled ? (DisabledSprite, DisabledTint)
+            : isPressed_ ? (PressedSprite, PressedTint)
+            : isHovered_ ? (HoveredSprite, HoveredTint)
+            : (null, Color.White);
+        if (target is Image image) image.StateSprite = sprite;
+        target.Tint = sprite is null ? tint : Color.White;
+    }
+
+    public virtual void OnPointerEnter(PointerEvent e) => SetState(true, isPressed_);
+
+    public virtual void OnPointerExit(PointerEvent e) => SetState(false, isPressed_);
+
+    public virtual void OnPointerDown(PointerEvent e) => SetState(isHovered_, e.Button is PointerButton.Left && IsUsable);
+
+    public virtual void OnPointerUp(PointerEvent e) => SetState(isHovered_, false);
+
+    void SetState(bool isHovered, bool isPressed)
+    {
+        if ((isHovered, isPressed) == (isHovered_, isPressed_)) return;
+        (isHovered_, isPressed_) = (isHovered, isPressed);
+        ShowState();
+    }
+
+    protected internal override void Enabled() => ShowState();
+
+    protected internal override void Disabled() => SetState(false, false);
+}

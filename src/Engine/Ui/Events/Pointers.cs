@@ -1,0 +1,150 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Turns what the pointer does into events for the interface. The topmost graphic under it decides; the nearest object
+/// with a handler, from there up, receives.
+/// </summary>
+public sealed class Pointers
+{
+    /// <summary>How far a press may move, in design units, before it becomes a drag.</summary>
+    const float DragDistance = 10;
+
+    readonly World world_;
+    readonly PointerEvent[] buttons_ = [.. Enum.GetValues<PointerButton>().Select(b => new PointerEvent { Button = b })];
+    readonly List<SceneObject> entered_ = [], chain_ = [];
+
+    internal Pointers(World world)
+    {
+        world_ = world;
+        world.On(Phase.Input, Step);
+    }
+
+    /// <summary>The object under the pointer that takes touches, as of this frame.</summary>
+    public SceneObject? Under { get; private set; }
+
+    /// <summary>Whether the interface, and not the scene behind it, has the pointer.</summary>
+    public bool IsOverUi => Under != null;
+
+    /// <summary>The control that the keyboard belongs to.</summary>
+    public IKeyboardFocus? Focus
+    {
+        get => field is Component { IsDestroyed: true } ? null : field;
+        set
+        {
+            if (ReferenceEquals(field, value)) return;
+            var before = field;
+            field = value;
+            if (before is Component { IsDestroyed: false }) before.LoseFocus();
+        }
+    }
+
+    void Step()
+    {
+        var events = world_.Input.Events;
+        bool isLost = false;
+        foreach (var e in events) isLost |= e.Kind is InputKind.FocusLost;
+        for (int i = 0; i < events.Count; i++)
+        {
+            var e = events[i];
+            switch (e.Kind)
+            {
+                case InputKind.Move: Move(e.Position); break;
+                case InputKind.Down: Press(buttons_[(int)e.Button], e.Position); break;
+                case InputKind.Up: Release(buttons_[(int)e.Button], e.Position, !isLost); break;
+                case InputKind.Wheel: Turn(e); break;
+                case InputKind.KeyDown or InputKind.Text or InputKind.Composition: Focus?.OnKeyboard(e); break;
+            }
+        }
+        Hover(world_.Input.Position);
+    }
+
+    void Hover(Vector2 position)
+    {
+        Under = world_.Canvases.Hit(position) is { } hit ? hit.Object : null;
+        foreach (var b in buttons_) b.Under = Under;
+
+        chain_.Clear();
+        for (var o = Under; o != null; o = o.Parent) chain_.Add(o);
+        for (int i = 0; i < entered_.Count; i++)
+        {
+            if (chain_.Contains(entered_[i])) continue;
+            var left = entered_[i];
+            entered_.RemoveAt(i--);
+            left.Send<IPointerExit>(buttons_[0], static (h, e) => h.OnPointerExit(e));
+        }
+        for (int i = 0; i < chain_.Count; i++)
+        {
+            if (entered_.Contains(chain_[i])) continue;
+            entered_.Add(chain_[i]);
+            chain_[i].Send<IPointerEnter>(buttons_[0], static (h, e) => h.OnPointerEnter(e));
+        }
+    }
+
+    void Move(Vector2 position)
+    {
+        Hover(position);
+        foreach (var e in buttons_)
+        {
+            e.Delta = position - e.Position;
+            e.Position = position;
+            if (e.Dragged == null || e.Delta == default) continue;
+            if (!e.IsDragging && (position - e.PressPosition).Length() > DragDistance * world_.Device.Height / 640) BeginDrag(e);
+            if (e.IsDragging) e.Dragged.Send<IDrag>(e, static (h, e) => h.OnDrag(e));
+        }
+    }
+
+    /// <summary>When something else than the pressed object is dragged, such as the list around it, the press is over.</summary>
+    static void BeginDrag(PointerEvent e)
+    {
+        e.IsDragging = true;
+        e.Dragged!.Send<IDragBegin>(e, static (h, e) => h.OnDragBegin(e));
+        if (e.Pressed == e.Dragged) return;
+        e.Pressed.Send<IPointerUp>(e, static (h, e) => h.OnPointerUp(e));
+        e.Pressed = e.ClickTarget = null;
+    }
+
+    void Press(PointerEvent e, Vector2 position)
+    {
+        Move(position);
+        (e.PressPosition, e.Delta, e.IsDragging) = (position, default, false);
+        if (Focus is Component focus && !IsWithin(Under, focus.Object)) Focus = null;
+        e.ClickTarget = Under.FindHandler<IPointerClick>();
+        var pressed = Under.Bubble<IPointerDown>(e, static (h, e) => h.OnPointerDown(e));
+        e.Pressed = pressed != null ? pressed : e.ClickTarget;
+        e.Dragged = Under.FindHandler<IDrag>();
+        e.Dragged.Send<IDragInit>(e, static (h, e) => h.OnDragInit(e));
+    }
+
+    void Release(PointerEvent e, Vector2 position, bool mayClick)
+    {
+        Move(position);
+        e.Pressed.Send<IPointerUp>(e, static (h, e) => h.OnPointerUp(e));
+        if (mayClick && e.ClickTarget != null && Under.FindHandler<IPointerClick>() == e.ClickTarget)
+            e.ClickTarget.Send<IPointerClick>(e, static (h, e) => h.OnPointerClick(e));
+        if (e.IsDragging) e.Dragged.Send<IDragEnd>(e, static (h, e) => h.OnDragEnd(e));
+        (e.Pressed, e.ClickTarget, e.Dragged, e.IsDragging) = (null, null, null, false);
+    }
+
+    void Turn(in InputEvent input)
+    {
+        var e = buttons_[0];
+        Move(input.Position);
+        e.Wheel = input.Delta;
+        Under.Bubble<IWheel>(e, static (h, e) => h.OnWheel(e));
+        e.Wheel = default;
+    }
+
+    static bool IsWithin(SceneObject? o, SceneObject outer)
+    {
+        for (; o != null; o = o.Parent)
+            if (ReferenceEquals(o, outer)) return true;
+        return false;
+    }
+}
+
+/// <summary>A control that takes what is typed while it has the focus.</summary>
+public interface IKeyboardFocus
+{
+    void OnKeyboard(in InputEvent e);
+    void LoseFocus();
+}

@@ -1,0 +1,88 @@
+namespace Banners.Engine;
+
+/// <summary>Something drawn on a canvas. Setting a property to the value that it has costs nothing.</summary>
+public abstract class Graphic : UiComponent
+{
+    readonly Quads quads_ = new();
+    Area builtArea_;
+    float builtSharpness_;
+    bool isStale_ = true;
+
+    public Color Color { get; set { if (field != value) { field = value; Change(); } } } = Color.White;
+
+    /// <summary>Colours the whole graphic besides; its control shows its state by it.</summary>
+    internal Color Tint { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = Color.White;
+
+    /// <summary>Off: touches pass through to what lies below.</summary>
+    public bool TakesTouches { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = true;
+
+    /// <summary>Off: masks above don't cut it.</summary>
+    public bool IsMaskable { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = true;
+
+    public Material? Material { get; set { if (field != value) { field = value; Rect.Redraw(); } } }
+
+    /// <summary>Draws in shades of grey.</summary>
+    public bool IsGrey { get; set { if (field != value) { field = value; Rect.Redraw(); } } }
+
+    /// <summary>Whether it catches touches now, visible or not.</summary>
+    internal virtual bool IsTarget => TakesTouches;
+
+    /// <summary>Its corners are set to whole pixels, so that glyphs stay sharp.</summary>
+    internal virtual bool IsSnapped => false;
+
+    /// <summary>Nothing is drawn beyond the rectangle, so it need not be looked at when that is out of sight.</summary>
+    internal virtual bool StaysInside => false;
+
+    /// <summary>Whether a point of the world lies on it and no filter here or above lets the touch through.</summary>
+    internal bool IsHit(Vector3 point)
+    {
+        var local = Object.ToLocal(point);
+        if (!Rect.Area.Contains(new Vector2(local.X, local.Y))) return false;
+        for (var o = Object; o != null; o = o.Parent)
+            foreach (var c in o.Components)
+                if (c is IHitFilter filter && c.IsEnabled && !filter.Accepts(new(point.X, point.Y))) return false;
+        return true;
+    }
+
+    /// <summary>Adds what is drawn, in the own space.</summary>
+    protected abstract void Build(Quads quads);
+
+    /// <summary>Has the quads built anew before the next drawing.</summary>
+    public void Change()
+    {
+        isStale_ = true;
+        Rect.Redraw();
+    }
+
+    /// <summary>What is drawn, built anew only when something has changed.</summary>
+    internal Quads GetQuads(float sharpness)
+    {
+        var area = Rect.Area;
+        if (!isStale_ && area == builtArea_ && sharpness == builtSharpness_ && !IsOutdated) return quads_;
+        (builtArea_, builtSharpness_, Sharpness, isStale_) = (area, sharpness, sharpness, false);
+        quads_.Clear();
+        Build(quads_);
+        foreach (var c in Object.Components)
+            if (c is IQuadEffect effect && c.IsEnabled) effect.Apply(quads_);
+        return quads_;
+    }
+
+    /// <summary>Pixels for a unit of the canvas.</summary>
+    protected float Sharpness { get; private set; } = 1;
+
+    private protected virtual bool IsOutdated => false;
+
+    protected internal override void Enabled()
+    {
+        if (Rect.Graphic is { } other && !ReferenceEquals(other, this) && other.IsActiveAndEnabled)
+            Log.Warning($"{Object} has two graphics; only the {GetType().Name} is drawn.");
+        Rect.Graphic = this;
+        Rect.Redraw();
+    }
+
+    protected internal override void Disabled()
+    {
+        if (ReferenceEquals(Rect.Graphic, this)) Rect.Graphic = null;
+        Rect.Redraw();
+    }
+}

@@ -1,0 +1,112 @@
+namespace Banners.Engine;
+
+public enum ImageKind
+{
+    /// <summary>Stretched as a whole.</summary>
+    Plain,
+    /// <summary>The sprite's borders keep their width.</summary>
+    Sliced,
+    /// <summary>Repeated at its natural size.</summary>
+    Tiled,
+}
+
+public enum FillKind { Horizontal, Vertical, Clock }
+
+/// <summary>Shows a sprite; without one, plain colour.</summary>
+public class Image : Graphic, ILayoutPart
+{
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Change();
+            Rect.Relayout();
+        }
+    }
+
+    /// <summary>Drawn instead, while a control is in a state that has its own picture.</summary>
+    internal Sprite? StateSprite { get; set { if (field != value) { field = value; Change(); } } }
+
+    public ImageKind Kind { get; set { if (field != value) { field = value; Change(); } } }
+
+    /// <summary>The share that is shown; values beyond 0 to 1 are cut.</summary>
+    public float Fill { get; set { if (field != value) { field = value; Change(); } } } = 1;
+
+    public FillKind FillKind { get; set { if (field != value) { field = value; Change(); } } }
+
+    /// <summary>Fills from the right, from the top or against the clock.</summary>
+    public bool IsFillReversed { get; set { if (field != value) { field = value; Change(); } } }
+
+    /// <summary>Fits the sprite into the rectangle instead of stretching it.</summary>
+    public bool KeepsShape { get; set { if (field != value) { field = value; Change(); } } }
+
+    /// <summary>The sprite's size in design units.</summary>
+    public Vector2 NaturalSize => Sprite is { } s ? new Vector2(s.Width, s.Height) * s.Scale : Vector2.Zero;
+
+    public void SetNaturalSize() => Rect.Size = NaturalSize;
+
+    internal override bool StaysInside => true;
+
+    Extent ILayoutPart.Wants(Axis axis)
+    {
+        if (Sprite is not { } s) return new(0, 0);
+        if (Kind is ImageKind.Plain) return new(0, NaturalSize.Along(axis));
+        float borders = (axis is Axis.X ? s.Border.X + s.Border.Z : s.Border.Y + s.Border.W) * s.Scale;
+        return new(borders, borders);
+    }
+
+    protected override void Build(Quads quads)
+    {
+        var sprite = StateSprite ?? Sprite;
+        var box = KeepsShape ? Fitted(Rect.Area) : Rect.Area;
+        uint color = Color.Packed;
+        float fill = Math.Clamp(Fill, 0, 1);
+        if (box.IsEmpty || fill == 0) return;
+        if (FillKind is FillKind.Clock && fill < 1)
+        {
+            Shapes.AddClock(quads, sprite, box, color, fill, IsFillReversed);
+            return;
+        }
+        if (Kind is ImageKind.Sliced && sprite is { Border: var b } && b != Vector4.Zero) Shapes.AddSliced(quads, sprite, box, color);
+        else if (Kind is ImageKind.Tiled && sprite is not null) Shapes.AddTiled(quads, sprite, box, color);
+        else quads.Add(sprite?.Texture, box, sprite?.Uv ?? default, color);
+        if (fill == 1) return;
+        var shown = FillKind is FillKind.Horizontal ? new Vector2(box.Width * fill, box.Height) : new Vector2(box.Width, box.Height * fill);
+        quads.Cut(IsFillReversed ? Area.Between(box.Max - shown, box.Max) : Area.Between(box.Min, box.Min + shown));
+    }
+
+    Area Fitted(Area box)
+    {
+        var size = NaturalSize;
+        if (size.X <= 0 || size.Y <= 0) return box;
+        size *= Math.Min(box.Width / size.X, box.Height / size.Y);
+        return Area.Between(box.Center - size / 2, box.Center + size / 2);
+    }
+}
+
+/// <summary>Shows a texture, or a part of it.</summary>
+public class TextureImage : Graphic
+{
+    public Texture? Texture { get; set { if (!ReferenceEquals(field, value)) { field = value; Change(); } } }
+
+    /// <summary>The part that is shown, as shares of the texture from its bottom left.</summary>
+    public Area Part { get; set { if (field != value) { field = value; Change(); } } } = new(0, 0, 1, 1);
+
+    public void SetNaturalSize()
+    {
+        if (Texture is { } t) Rect.Size = new Vector2(t.Width, t.Height) * Part.Size;
+    }
+
+    internal override bool StaysInside => true;
+
+    protected override void Build(Quads quads) => quads.Add(Texture, Rect.Area, new(Part.X, 1 - Part.Top, Part.Width, Part.Height), Color.Packed);
+}
+
+/// <summary>Draws nothing and still takes touches: blockers, and areas that can be dragged.</summary>
+public sealed class TouchArea : Graphic
+{
+    protected override void Build(Quads quads) { }
+}

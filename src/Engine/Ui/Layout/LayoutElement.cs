@@ -1,0 +1,24 @@
+namespace Banners.Engine;
+
+/// <summary>Overrules what the other parts of its object ask of a layout; negative values leave it to them.</summary>
+public class LayoutElement : UiComponent, ILayoutPart
+{
+    public float MinWidth { get; set { if (field != value) { field = value; Rect.Relayout(); } } } = -1;
+    public float MinHeight { get; set { if (field != value) { field = value; Rect.Relayout(); } } } = -1;
+    public float PreferredWidth { get; set { if (field != value) { field = value; Rect.Relayout(); } } } = -1;
+    public float PreferredHeight { get; set { if (field != value) { field = value; Rect.Relayout(); } } } = -1;
+    public float FlexibleWidth { get; set { if (field != value) { field = value; Rect.Relayout(); } } } = -1;
+    public float FlexibleHeight { get; set { if (field != value) { field = value; Rect.Relayout(); } } } = -1;
+
+    /// <summary>The object stays where it is and takes no room.</summary>
+    public bool IgnoresLayout { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
+
+    public int Priority => 1;
+
+    public Extent Wants(Axis axis) =>
+        axis is Axis.X ? new(MinWidth, PreferredWidth, FlexibleWidth) : new(MinHeight, PreferredHeight, FlexibleHeight);
+
+    protected internal override void Enabled() => Rect.Relayout();
+
+    protected internal override void Disabled() => Rect.Relayout();
+}

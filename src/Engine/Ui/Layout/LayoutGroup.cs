@@ -1,0 +1,60 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Places the children of its object. A layout of one's own overrides <see cref="Measure"/>, which says how much room the
+/// group asks for, and <see cref="Place(Axis)"/>.
+/// </summary>
+public abstract class LayoutGroup : UiComponent, ILayoutPart, ILayouter
+{
+    readonly Extent[] wants_ = new Extent[2];
+    readonly List<Rect> items_ = [];
+
+    public Margins Padding { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
+
+    /// <summary>Where the children sit when they don't fill the group.</summary>
+    public Align ChildAlign { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
+
+    /// <summary>The children that take part: switched on, and not told to stay out of it.</summary>
+    protected IReadOnlyList<Rect> Items => items_;
+
+    public Extent Wants(Axis axis) => wants_[(int)axis];
+
+    protected void SetWants(Axis axis, Extent wants) => wants_[(int)axis] = wants;
+
+    void ILayoutPart.Measure(Axis axis)
+    {
+        if (axis is Axis.X) FindItems();
+        Measure(axis);
+    }
+
+    void ILayouter.Place(Axis axis) => Place(axis);
+
+    protected abstract void Measure(Axis axis);
+
+    protected abstract void Place(Axis axis);
+
+    void FindItems()
+    {
+        items_.Clear();
+        foreach (var child in Object.Children)
+            if (child is { IsActive: true, Rect: { } rect } && child.Get<LayoutElement>() is not { IsEnabled: true, IgnoresLayout: true }) items_.Add(rect);
+    }
+
+    /// <summary>Puts an item at a distance from the group's left or top edge, with a size along that axis.</summary>
+    protected static void PlaceItem(Rect item, Axis axis, float at, float size) => item.Dock(axis, axis is Axis.Y, at, size);
+
+    /// <summary>The same, keeping the item's own size.</summary>
+    protected static void PlaceItem(Rect item, Axis axis, float at) => PlaceItem(item, axis, at, item.Size.Along(axis));
+
+    /// <summary>Where things of a length begin, from the group's left or top edge.</summary>
+    protected float Start(Axis axis, float length)
+    {
+        float free = Rect.Size.Along(axis) - length - Padding.Along(axis);
+        var share = ChildAlign.Share();
+        return axis is Axis.X ? Padding.Left + free * share.X : Padding.Top + free * (1 - share.Y);
+    }
+
+    protected internal override void Enabled() => Rect.Relayout();
+
+    protected internal override void Disabled() => Rect.Relayout();
+}

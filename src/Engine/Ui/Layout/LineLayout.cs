@@ -1,0 +1,75 @@
+namespace Banners.Engine;
+
+/// <summary>One beside or below the other.</summary>
+public abstract class LineLayout(Axis along) : LayoutGroup
+{
+    public float Spacing { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
+
+    /// <summary>Gives the children the size that they ask for; off, they keep their own.</summary>
+    public bool SetsWidth { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
+    public bool SetsHeight { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
+
+    /// <summary>Shares out what is left over among the children.</summary>
+    public bool Fills { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
+
+    bool Sets(Axis axis) => axis is Axis.X ? SetsWidth : SetsHeight;
+
+    Extent WantsOf(Rect item, Axis axis)
+    {
+        if (Sets(axis)) return item.Wants(axis);
+        float size = item.Size.Along(axis);
+        return new(size, size);
+    }
+
+    protected override void Measure(Axis axis)
+    {
+        var (min, preferred, flexible) = (0f, 0f, 0f);
+        foreach (var item in Items)
+        {
+            var wants = WantsOf(item, axis);
+            if (axis == along) (min, preferred, flexible) = (min + wants.Min + Spacing, preferred + wants.Preferred + Spacing, flexible + wants.Flexible);
+            else (min, preferred, flexible) = (Math.Max(min, wants.Min), Math.Max(preferred, wants.Preferred), Math.Max(flexible, wants.Flexible));
+        }
+        float ends = Padding.Along(axis) - (axis == along && Items.Count > 0 ? Spacing : 0);
+        SetWants(axis, new(min + ends, preferred + ends, flexible));
+    }
+
+    protected override void Place(Axis axis)
+    {
+        if (axis == along) PlaceAlong();
+        else PlaceAcross(axis);
+    }
+
+    void PlaceAcross(Axis axis)
+    {
+        float room = Rect.Size.Along(axis) - Padding.Along(axis);
+        foreach (var item in Items)
+        {
+            var wants = WantsOf(item, axis);
+            float size = !Sets(axis) ? item.Size.Along(axis) : Fills || wants.Flexible > 0 ? room : Math.Clamp(room, wants.Min, wants.Preferred);
+            PlaceItem(item, axis, Start(axis, size), size);
+        }
+    }
+
+    /// <summary>Too little room takes from the wish down to the minimum of each; too much goes to the flexible ones.</summary>
+    void PlaceAlong()
+    {
+        var all = Wants(along);
+        float room = Rect.Size.Along(along), flexible = Fills ? Math.Max(all.Flexible, Items.Count) : all.Flexible;
+        float share = all.Preferred > all.Min ? Math.Clamp((room - all.Min) / (all.Preferred - all.Min), 0, 1) : 1;
+        float extra = room > all.Preferred && flexible > 0 ? (room - all.Preferred) / flexible : 0;
+        float at = extra > 0 ? (along is Axis.X ? Padding.Left : Padding.Top) : Start(along, Math.Min(room, all.Preferred) - Padding.Along(along));
+        foreach (var item in Items)
+        {
+            var wants = WantsOf(item, along);
+            float slot = float.Lerp(wants.Min, wants.Preferred, share) + extra * (Fills ? Math.Max(wants.Flexible, 1) : wants.Flexible);
+            if (Sets(along)) PlaceItem(item, along, at, slot);
+            else PlaceItem(item, along, at + (slot - wants.Preferred) * (along is Axis.X ? ChildAlign.Share().X : 1 - ChildAlign.Share().Y));
+            at += slot + Spacing;
+        }
+    }
+}
+
+public sealed class HorizontalLayout() : LineLayout(Axis.X);
+
+public sealed class VerticalLayout() : LineLayout(Axis.Y);

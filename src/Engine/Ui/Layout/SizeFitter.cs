@@ -1,0 +1,18 @@
+namespace Banners.Engine;
+
+/// <summary>Gives its object the size that the parts on it ask for: a text's, or that of a layout's children.</summary>
+public sealed class SizeFitter : UiComponent, ILayouter
+{
+    public bool FitsWidth { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
+    public bool FitsHeight { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
+
+    bool ILayouter.IsForItself => true;
+
+    void ILayouter.Place(Axis axis)
+    {
+        if (axis is Axis.X && FitsWidth) Rect.Width = Rect.Wants(axis).Preferred;
+        if (axis is Axis.Y && FitsHeight) Rect.Height = Rect.Wants(axis).Preferred;
+    }
+
+    protected internal override void Enabled() => Rect.Relayout();
+}

@@ -1,0 +1,31 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Cuts off what is drawn below it and reaches beyond its rectangle; with a <see cref="Shape"/>, also where that sprite
+/// is transparent. Nothing outside can be touched.
+/// </summary>
+public sealed class Mask : UiComponent
+{
+    public Sprite? Shape { get; set { if (field != value) { field = value; Rect.Redraw(); } } }
+
+    protected internal override void Enabled()
+    {
+        Rect.Mask = this;
+        Rect.Redraw();
+    }
+
+    protected internal override void Disabled()
+    {
+        Rect.Mask = null;
+        Rect.Redraw();
+    }
+
+    /// <summary>The mask for the device, in canvas space; it follows moves and sizes but no turns.</summary>
+    internal UiMask? ToDevice(Area box)
+    {
+        if (Shape is not { } s || box.IsEmpty) return null;
+        float w = s.Texture.Width, h = s.Texture.Height;
+        var scale = new Vector2(s.Width / w / box.Width, -s.Height / h / box.Height);
+        return new(s.Texture, new(scale, s.X / w - box.X * scale.X, (s.Y + s.Height) / h - box.Y * scale.Y));
+    }
+}

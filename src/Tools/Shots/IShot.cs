@@ -1,0 +1,16 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>A picture that ./dev shots takes. Any class here with a parameterless constructor joins in.</summary>
+public interface IShot
+{
+    /// <summary>Also the name of its file.</summary>
+    string Name { get; }
+
+    /// <summary>Builds what is to be seen, in one of the two languages, below the root of a full-screen canvas.</summary>
+    void Build(SceneObject root, bool isEnglish);
+
+    /// <summary>Called after each of the first frames, for what must move before the picture is taken; false when ready.</summary>
+    bool Step(World world, int frame) => frame < 2;
+}

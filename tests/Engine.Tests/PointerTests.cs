@@ -1,0 +1,142 @@
+namespace Banners.Engine.Tests;
+
+public class PointerTests : UiWorld
+{
+    readonly List<string> said_ = [];
+
+    sealed class Teller : UiComponent, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
+    {
+        public List<string> Said = [];
+        public void OnPointerDown(PointerEvent e) => Said.Add($"{Name} down");
+        public void OnPointerUp(PointerEvent e) => Said.Add($"{Name} up");
+        public void OnPointerClick(PointerEvent e) => Said.Add($"{Name} click");
+        public void OnPointerEnter(PointerEvent e) => Said.Add($"{Name} enter");
+        public void OnPointerExit(PointerEvent e) => Said.Add($"{Name} exit");
+    }
+
+    sealed class Dragged : UiComponent, IDrag, IDragBegin, IDragEnd
+    {
+        public List<string> Said = [];
+        public void OnDragBegin(PointerEvent e) => Said.Add("begin");
+        public void OnDrag(PointerEvent e) => Said.Add($"drag {e.Delta.X}");
+        public void OnDragEnd(PointerEvent e) => Said.Add("end");
+    }
+
+    Teller MakeTeller(string name, float x, float width, SceneObject? parent = null)
+    {
+        var image = Make<Image>(x, 0, width, 100, parent);
+        image.Object.Name = name;
+        var teller = image.Object.Add<Teller>();
+        teller.Said = said_;
+        return teller;
+    }
+
+    [Fact]
+    public void The_nearest_enabled_handler_above_the_topmost_graphic_gets_the_touch()
+    {
+        var back = MakeTeller("back", 0, 200);
+        var cell = MakeTeller("cell", 0, 100, back.Object);
+        Make<Image>(0, 0, 50, 50, cell.Object);
+        Click(20, 20);
+        Assert.Equal(["cell enter", "back enter", "cell down", "cell up", "cell click"], said_);
+
+        said_.Clear();
+        cell.IsEnabled = false;
+        Click(20, 20);
+        Assert.Equal(["back down", "back up", "back click"], said_);
+
+        said_.Clear();
+        Press(20, 20);
+        Release(300, 300);
+        Assert.Equal(["back down", "back exit", "back up"], said_);
+    }
+
+    [Fact]
+    public void A_drag_of_the_list_around_it_ends_the_press_of_a_cell_without_a_click()
+    {
+        var list = Make<Image>(0, 0, 400, 400).Object.Add<Dragged>();
+        MakeTeller("cell", 0, 100, list.Object);
+        Press(10, 10);
+        Move(15, 10);
+        Assert.Empty(list.Said);
+        Move(30, 10);
+        Move(32, 10);
+        Release(32, 10);
+        Assert.Equal(["begin", "drag 15", "drag 2", "end"], list.Said);
+        Assert.Equal(["cell enter", "cell down", "cell up"], said_);
+    }
+
+    [Fact]
+    public void Orders_groups_masks_filters_and_polygons_decide_what_is_touched()
+    {
+        var low = MakeTeller("low", 0, 100);
+        var top = new SceneObject("top").Add<Canvas>();
+        top.Order = 5;
+        var high = MakeTeller("high", 0, 100, top.Object);
+        SceneObject? At(float x, float y) => World.Canvases.Hit(new(x, y)) is { } hit ? hit.Object : null;
+        Step();
+        Assert.Same(high.Object, At(50, 50));
+
+        var group = top.Object.Add<OpacityGroup>();
+        group.Alpha = 0;
+        Assert.Same(high.Object, At(50, 50));
+        group.BlocksTouches = false;
+        Assert.Same(low.Object, At(50, 50));
+        group.BlocksTouches = true;
+        top.IsEnabled = false;
+        Assert.Same(low.Object, At(50, 50));
+        top.IsEnabled = true;
+
+        var polygon = high.Object.Add<PolygonArea>();
+        Assert.Same(low.Object, At(50, 50));
+        polygon.Corners = [new(0, 0), new(100, 0), new(0, 100)];
+        Assert.Same(high.Object, At(20, 20));
+        Assert.Same(low.Object, At(80, 80));
+
+        high.Object.IsActive = false;
+        var window = Make<Mask>(0, 0, 40, 40);
+        var masked = MakeTeller("masked", 0, 100, window.Object);
+        Assert.Same(masked.Object, At(30, 30));
+        Assert.Same(low.Object, At(60, 60));
+        masked.Object.Get<Image>()!.IsMaskable = false;
+        Assert.Same(masked.Object, At(60, 60));
+        masked.Object.Get<Image>()!.TakesTouches = false;
+        Assert.Same(low.Object, At(60, 60));
+    }
+
+    [Fact]
+    public void Only_usable_buttons_report_clicks_and_a_dark_look_changes_nothing()
+    {
+        var button = Make<Image>(0, 0, 100, 100).Object.Add<Button>();
+        int clicks = 0;
+        button.Click.Add(() => clicks++);
+        Click(10, 10);
+        button.LooksDisabled = true;
+        Click(10, 10);
+        Assert.Equal(2, clicks);
+        button.IsInteractable = false;
+        Click(10, 10);
+        button.IsInteractable = true;
+        Root.Add<OpacityGroup>().IsInteractable = false;
+        Click(10, 10);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void Losing_the_focus_releases_what_is_held_without_a_click()
+    {
+        MakeTeller("gem", 0, 100);
+        Press(10, 10);
+        World.Input.LoseFocus();
+        Step();
+        Assert.Equal(["gem enter", "gem down", "gem up"], said_);
+    }
+
+    [Fact]
+    public void An_event_can_be_handed_on_to_another_object()
+    {
+        var other = MakeTeller("other", 500, 100);
+        other.Object.Send<IPointerClick>(new() { Position = new(3, 4) }, (h, e) => h.OnPointerClick(e));
+        Assert.Equal(["other click"], said_);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Banners.Engine.Tests;
+
+public class TextTests : UiWorld
+{
+    static string Describe(RichText text) => string.Join(" ", text.Spans.Select(s =>
+        $"{text.Plain[s.Start..s.End]}{(s.Color is { } c ? $":{c.Packed:X8}" : "")}{(s.Size is { } size ? $":{size}" : "")}{(s.IsBold ? ":b" : "")}{(s.IsItalic ? ":i" : "")}{(s.Link is { } l ? $":a={l}" : "")}{(s.Icon is { } i ? $":{i}" : "")}"));
+
+    [Theory]
+    [InlineData("plain", "plain")]
+    [InlineData("<color=#ff0000>红</color>字", "红:FF0000FF 字")]
+    [InlineData("<Color='#0000ff80'>x</COLOR>", "x:80FF0000")]
+    [InlineData("<color=\"white\"><size=20>a<b>b</b></size></color>", "a:FFFFFFFF:20 b:FFFFFFFF:20:b")]
+    [InlineData("<i>1</i><i>2</i>", "1:i 2:i")]
+    [InlineData("a<quad class=\"5\"/>b", "a \uFFFC:5 b")]
+    [InlineData("<a name=\"Boss=3\" class='white'>来</a>", "来:FFFFFFFF:a=Boss=3")]
+    [InlineData("<a class=white name=x>y</a>", "y:FFFFFFFF:a=x")]
+    [InlineData("1 < 2 > 0 <> </b> <c> <color=#12> <", "1 < 2 > 0 <> </b> <c> <color=#12> <")]
+    [InlineData("<b>open", "open:b")]
+    [InlineData("<b><i>x</b></i>", "x</b>:b:i")]
+    public void Mark_up_becomes_spans_and_what_is_none_stays(string text, string spans) => Assert.Equal(spans, Describe(new RichText(text, true)));
+
+    [Theory]
+    [InlineData("一二三四五六七", 80, "一二三四|五六七")]
+    [InlineData("一二三四，五六七", 80, "一二三|四，五六|七")]
+    [InlineData("一二三《四》五", 80, "一二三|《四》五")]
+    [InlineData("ab cd ef", 65, "ab cd |ef")]
+    [InlineData("ab\u00A0cd ef", 65, "ab\u00A0cd |ef")]
+    [InlineData("abcdefgh", 50, "abcd|efgh")]
+    [InlineData("一\n\n二", 80, "一\n|\n|二")]
+    [InlineData("", 80, "")]
+    public void Lines_end_where_both_languages_allow(string text, float width, string lines)
+    {
+        var label = Make<Text>(0, 0, width, 100);
+        (label.Value, label.FontSize, label.Wrap) = (text, 20, true);
+        Assert.Equal(lines, string.Join("|", label.ShownLines));
+    }
+
+    [Fact]
+    public void A_text_tells_its_size_and_shrinks_to_fit_where_it_may()
+    {
+        var text = Make<Text>(0, 0, 100, 30);
+        (text.Value, text.FontSize) = ("十个汉字要二百宽度吧", 20);
+        Assert.Equal(200, text.NaturalSize.X, 0.01f);
+        Assert.Equal(20, text.AdvanceOf('汉'), 0.01f);
+        Assert.Equal(20, text.ShownSize);
+        text.SmallestSize = 8;
+        Assert.Equal(10, text.ShownSize);
+        text.SmallestSize = 15;
+        Assert.Equal(15, text.ShownSize);
+        text.Value = "<size=40>大</size>\t小";
+        Assert.Equal(100, text.NaturalSize.X, 0.01f);
+    }
+
+    [Fact]
+    public void More_glyphs_than_a_page_holds_leave_shown_labels_as_they_are()
+    {
+        using var screen = new PictureDevice();
+        World.Device = screen;
+        var shown = Make<Text>(0, 0, 200, 40);
+        (shown.Value, shown.FontSize) = ("赵云", 30);
+        Step();
+        byte[] before = screen.ReadScreen();
+
+        var other = Make<Text>(0, 300, 1100, 300);
+        (other.FontSize, other.Wrap) = (60, true);
+        var glyphs = new HashSet<Texture?>();
+        for (int i = 0; i < 40; i++)
+        {
+            other.Value = string.Concat(Enumerable.Range(i * 60, 60).Select(n => (char)('\u4E00' + n)));
+            Step();
+            glyphs.UnionWith(Root.Get<Canvas>()!.Mesh.Batches.Select(b => b.Texture));
+        }
+        Assert.True(glyphs.Count > 3);
+        other.Value = "";
+        Step();
+        Assert.Equal(before, screen.ReadScreen());
+    }
+}
