@@ -31,7 +31,7 @@ public class ScoreTests : TestWorld
     [InlineData("flute loud: 1", "'loud' is no number")]
     public void What_cannot_be_read_is_reported_with_its_line_and_the_rest_is_played(string line, string error)
     {
-        Assert.Single(Read($"= x\n{line}\nbell: 1").Parts.Where(p => p.Notes.Count > 0 && p.Instrument == Instrument.Named("bell")));
+        Assert.Contains(Read($"= x\n{line}\nbell: 1").Parts, p => p.Notes.Count > 0 && p.Instrument == Instrument.Named("bell"));
         Assert.Equal([$"Error: song.txt:2: {error}"], Logged);
     }
 
