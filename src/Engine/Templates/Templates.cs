@@ -88,7 +88,7 @@ public sealed class Templates
     }
 
     /// <summary>Gives an object that could not be made a look that nobody overlooks.</summary>
-    internal void ShowMissing(SceneObject o, string name)
+    internal static void ShowMissing(SceneObject o, string name)
     {
         o.Add<Image>().Color = new(0.9f, 0.1f, 0.5f, 0.5f);
         var text = new SceneObject("Missing", o).Add<Text>();
