@@ -149,7 +149,7 @@ public sealed class TemplateTests : TestWorld
         World.Assets.Register(new NoCurves());
         Write("windows/Good", "<UI_Sample><Label field='m_Title' /></UI_Sample>");
         Write("windows/W", "<UI_Sample swing='nowhere' />");
-        Assert.Equal(["windows/W.xml(1): there is no Curve 'nowhere'.", "W: nothing is bound to UI_Sample.m_Title."], TemplateCheck.Run(World));
+        Assert.Equal(["windows/W.xml(1): there is no Curve 'nowhere'.", "windows/W.xml: nothing is bound to UI_Sample.m_Title."], TemplateCheck.Run(World));
         Assert.Empty(Logged);
     }
 

@@ -14,7 +14,8 @@ public static class TemplateCheck
         var problems = new List<string>();
         world.Templates.Problem = problems.Add;
         foreach (string name in world.Templates.Names.Order(StringComparer.Ordinal))
-            if (name != "Shared" && world.Templates.Find(name) is { } top) problems.AddRange(Unbound(top).Select(field => $"{name}: nothing is bound to {field}."));
+            if (name != "Shared" && world.Templates.Find(name) is { } top)
+                problems.AddRange(Unbound(top).Select(field => $"{world.Templates.PathOf(name)}: nothing is bound to {field}."));
         world.Templates.Problem = null;
         return [.. problems.Distinct()];
     }

@@ -15,6 +15,7 @@ public interface IGameScenes
     void enterHomeTownAndMainUI();
     void loadFirstBattle();
     void loadCreateRole();
+    void initWorldMap(Action? entered = null) => entered?.Invoke();
 
     /// <summary>Gives up the change that a lost link cut off.</summary>
     void abandon();

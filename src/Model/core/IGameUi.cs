@@ -46,6 +46,9 @@ public interface IGameUi
 
     void playSound(UISoundPlayType type, string sound, bool loop = false);
 
+    /// <summary>Shows a page in the device's own browser.</summary>
+    void openWebPage(Uri page);
+
     /// <summary>Queues what the town will show next; without a town it is dropped.</summary>
     void UISceneEvent_add(UISceneEventType type, object? param = null);
     void UISceneEvent_removeAll(Predicate<UISceneEvent> match);
@@ -70,6 +73,7 @@ public class NoGameUi : IGameUi
     public virtual void hideLoading() { }
     public virtual void playerChanged() { }
     public virtual void playSound(UISoundPlayType type, string sound, bool loop = false) { }
+    public virtual void openWebPage(Uri page) { }
     public virtual void UISceneEvent_add(UISceneEventType type, object? param = null) { }
     public virtual void UISceneEvent_removeAll(Predicate<UISceneEvent> match) { }
 }
