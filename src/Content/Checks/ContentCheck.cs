@@ -26,10 +26,11 @@ public sealed class ContentCheck
         .OrderBy(t => t.Name, StringComparer.Ordinal)
         .Select(t => (IContentRule)Activator.CreateInstance(t)!);
 
+    /// <summary>Rows that cannot be read come first: half of what follows would only come from them.</summary>
     public IReadOnlyList<string> Run(params IEnumerable<IContentRule> rules)
     {
+        if (Sources.Errors.Count > 0) return Sources.Errors;
         complaints_.Clear();
-        complaints_.AddRange(Sources.Errors);
         foreach (var rule in rules) rule.Check(this);
         return [.. complaints_.Distinct()];
     }
