@@ -14,7 +14,7 @@ public sealed class World
     public World(Client client)
     {
         Client = client;
-        Scenes = new(client.Routines);
+        Scenes = new(this);
         Animators = new(this);
         Tweens = new(this);
         Assets = new(this);
