@@ -68,7 +68,7 @@ public sealed class TableSources
         var written = rows.ToList();
         foreach (var curve in curves_[format.Table])
             foreach (var row in Follow(curve, written))
-                if (taken.TryAdd(format.KeyText(row), default)) rows.Add(new SourceRow(row, new Place(curve.GetType().Name, 0)));
+                if (taken.TryAdd(format.KeyText(row), default)) rows.Add(new SourceRow(row, new Place($"src/Content/Curves ({curve.GetType().Name})", 0)));
         if (format.Enum is { } members) AddMembers(format, members, rows, taken);
         return rows;
     }
@@ -82,7 +82,7 @@ public sealed class TableSources
         }
         catch (Exception e) when (e is KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException or ArgumentException)
         {
-            Errors.Add($"{curve.GetType().Name}: {curve.Table} rests on rows that are missing or wrong ({e.Message})");
+            Errors.Add($"src/Content/Curves ({curve.GetType().Name}): {curve.Table} rests on rows that are missing or wrong ({e.Message})");
             return [];
         }
     }
