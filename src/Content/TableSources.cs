@@ -41,8 +41,7 @@ public sealed class TableSources
         if (rows_.TryGetValue(table, out var known)) return known;
         var format = Format(table);
         var rows = table == nameof(loc_text) ? ReadTexts() : Read(format);
-        rows.Sort((a, b) => format.Compare(a.Row, b.Row) is var order and not 0 ? order : a.Place.Line.CompareTo(b.Place.Line));
-        return rows_[table] = rows;
+        return rows_[table] = [.. rows.OrderBy(r => r.Row, Comparer<IRecord>.Create(format.Compare))];
     }
 
     List<SourceRow> ReadTexts()
