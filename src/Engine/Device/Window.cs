@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Banners.Engine;
@@ -12,6 +13,8 @@ public sealed class Window : IDisposable
     readonly World world_;
     readonly WindowInput input_;
     readonly SoundCard sound_;
+    readonly PosixSignalRegistration terminated_, interrupted_;
+    bool isAway_;
     readonly long start_ = Stopwatch.GetTimestamp();
     double now_, due_;
 
@@ -29,6 +32,9 @@ public sealed class Window : IDisposable
         using var _ = world.Client.Enter();
         world.Device = new GlDevice(world.Clock);
         world.Desktop = new WindowDesktop();
+        isAway_ = !Raylib.IsWindowFocused();
+        terminated_ = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+        interrupted_ = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         input_ = new WindowInput(world.Input);
         sound_ = new SoundCard(world.Sounds.Mixer);
     }
@@ -56,6 +62,7 @@ public sealed class Window : IDisposable
         world_.Step(now_ - before);
         Raylib.SwapScreenBuffer();
         IsClosed = Raylib.WindowShouldClose() || world_.Desktop.IsQuitting;
+        if (IsClosed) Tell(static desktop => desktop.End());
         return !IsClosed;
     }
 
@@ -80,11 +87,30 @@ public sealed class Window : IDisposable
     {
         Raylib.PollInputEvents();
         input_.Feed();
+        bool isAway = Raylib.IsWindowMinimized() || !Raylib.IsWindowFocused();
+        if (isAway == isAway_) return;
+        isAway_ = isAway;
+        Tell(isAway ? static desktop => desktop.Pause(true) : static desktop => desktop.Pause(false));
+    }
+
+    void Tell(Action<Desktop> what)
+    {
+        using var _ = world_.Client.Enter();
+        world_.Guard(() => what(world_.Desktop));
+    }
+
+    /// <summary>Ends the program in good order, with the frame that is running now.</summary>
+    void Leave(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        world_.Desktop.Quit();
     }
 
     public void Dispose()
     {
         IsClosed = true;
+        terminated_.Dispose();
+        interrupted_.Dispose();
         sound_.Dispose();
         world_.Device = new NoGraphicsDevice(world_.Device.Width, world_.Device.Height);
         Raylib.CloseWindow();
