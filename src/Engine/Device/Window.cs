@@ -22,11 +22,12 @@ public sealed class Window : IDisposable
     public Window(World world, string title, int width = 1136, int height = 640, bool? isSmooth = null)
     {
         world_ = world;
+        using var screen = new Screen();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         bool hasCard = !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (isSmooth ?? hasCard ? ConfigFlags.Msaa4xHint : 0));
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened: is there a screen (DISPLAY)?");
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened: does the system have OpenGL 3.3?");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(width / 2, height / 2);
         using var _ = world.Client.Enter();
