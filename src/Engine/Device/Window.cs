@@ -14,7 +14,6 @@ public sealed class Window : IDisposable
     readonly WindowInput input_;
     readonly SoundCard sound_;
     readonly PosixSignalRegistration terminated_, interrupted_;
-    bool isAway_;
     readonly long start_ = Stopwatch.GetTimestamp();
     double now_, due_;
 
@@ -33,7 +32,6 @@ public sealed class Window : IDisposable
         using var _ = world.Client.Enter();
         world.Device = new GlDevice(world.Clock);
         world.Desktop = new WindowDesktop();
-        isAway_ = !Raylib.IsWindowFocused();
         terminated_ = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
         interrupted_ = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         input_ = new WindowInput(world.Input);
@@ -63,7 +61,6 @@ public sealed class Window : IDisposable
         world_.Step(now_ - before);
         Raylib.SwapScreenBuffer();
         IsClosed = Raylib.WindowShouldClose() || world_.Desktop.IsQuitting;
-        if (IsClosed) Tell(static desktop => desktop.End());
         return !IsClosed;
     }
 
@@ -88,16 +85,6 @@ public sealed class Window : IDisposable
     {
         Raylib.PollInputEvents();
         input_.Feed();
-        bool isAway = Raylib.IsWindowMinimized() || !Raylib.IsWindowFocused();
-        if (isAway == isAway_) return;
-        isAway_ = isAway;
-        Tell(isAway ? static desktop => desktop.Pause(true) : static desktop => desktop.Pause(false));
-    }
-
-    void Tell(Action<Desktop> what)
-    {
-        using var _ = world_.Client.Enter();
-        world_.Guard(() => what(world_.Desktop));
     }
 
     /// <summary>Ends the program in good order, with the frame that is running now.</summary>
@@ -110,6 +97,7 @@ public sealed class Window : IDisposable
     public void Dispose()
     {
         IsClosed = true;
+        world_.End();
         terminated_.Dispose();
         interrupted_.Dispose();
         sound_.Dispose();

@@ -10,30 +10,6 @@ public class Desktop
 
     public void Quit() => IsQuitting = true;
 
-    /// <summary>True while the program is minimised or another one is in front.</summary>
-    public bool IsPaused { get; private set; }
-
-    /// <summary>Follows <see cref="IsPaused"/>. The game goes on meanwhile.</summary>
-    public event Action<bool>? Paused;
-
-    /// <summary>Called once on the game's thread before the program ends, however it was told to.</summary>
-    public event Action? Quitting;
-
-    /// <summary>The window says so, or a test in its place.</summary>
-    public void Pause(bool isPaused)
-    {
-        if (IsPaused == isPaused) return;
-        IsPaused = isPaused;
-        Paused?.Invoke(isPaused);
-    }
-
-    public void End()
-    {
-        var last = Quitting;
-        Quitting = null;
-        last?.Invoke();
-    }
-
     public virtual string Clipboard { get; set; } = "";
 
     /// <summary>Shows a page in the player's browser; anything but a web address is refused.</summary>

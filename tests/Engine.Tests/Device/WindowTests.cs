@@ -149,14 +149,17 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
-    public void The_program_is_told_once_before_it_ends()
+    public void A_program_that_quits_finishes_its_frame_and_is_told_once_before_it_ends()
     {
-        using var window = new Window(World, "Test", Width, Height);
         int told = 0;
-        World.Desktop.Quitting += () => told++;
-        Assert.True(window.Step());
-        World.Desktop.Quit();
-        Assert.False(window.Step() || window.Step());
+        World.Ending += () => told++;
+        using (var window = new Window(World, "Test", Width, Height))
+        {
+            Assert.True(window.Step());
+            World.Desktop.Quit();
+            Assert.False(window.Step() || window.Step());
+            Assert.Equal(0, told);
+        }
         Assert.Equal(1, told);
     }
 
