@@ -8,6 +8,11 @@ public sealed class Fonts
     /// <summary>Used where no font is named, or the named one is missing.</summary>
     public const string Standard = "LXGW WenKai";
 
+    /// <summary>Brush writing, for titles and great numbers; a file that the content build fetches.</summary>
+    public const string Brush = "brush";
+
+    internal const string BrushFile = "fonts/brush.woff";
+
     readonly Dictionary<(string Name, bool IsBold), FontFace> faces_ = [];
     readonly Dictionary<(int Codepoint, bool IsBold), FontFace> others_ = [];
 

@@ -40,6 +40,10 @@ sealed class ShotsCommand : ICommand
         var world = new World(client);
         using var device = new PictureDevice();
         world.Device = device;
+        var folders = new ContentFolders();
+        world.Assets.Files.Add(folders.Sources);
+        world.Assets.Files.Add(folders.Assets);
+        world.Storage = new(Path.Combine(folders.Compiled, "storage"));
         using (client.Enter())
         {
             var root = new SceneObject(shot.Name);
