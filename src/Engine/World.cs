@@ -27,6 +27,7 @@ public sealed class World
         Sounds = new Sounds(this);
         var art = new ArtStore(Assets.Files, () => Storage.Cache);
         Assets.Register(new SpriteSetKind(art));
+        Assets.Register(new TextStyleKind(Assets.Files));
         Assets.Register(new SpriteKind(art, Assets.Files));
         Assets.Register(new TextureKind(art, Assets.Files));
         Assets.Register(new SoundKind(Assets.Files, () => Storage.Cache));

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -9,40 +10,32 @@ namespace Banners.Engine.Art;
 /// </summary>
 public sealed class ArtStore(AssetFiles files, Func<string> cache)
 {
-    readonly Lock lock_ = new();
-    readonly Dictionary<string, SpriteSet?> sets_ = [];
-    ArtTools? tools_;
+    readonly ConcurrentDictionary<string, Lazy<SpriteSet?>> sets_ = new();
+    readonly Lazy<ArtBook> book_ = new(() => new(files));
+    readonly Lazy<ArtTools> tools_ = new(() => new(files));
 
-    public ArtBook Book
-    {
-        get
-        {
-            lock (lock_) return field ??= new(files);
-        }
-    }
+    public ArtBook Book => book_.Value;
 
     /// <summary>The set, or null where there is none of that name. May be called from any thread.</summary>
-    public SpriteSet? Find(string name)
-    {
-        lock (lock_)
-        {
-            if (sets_.TryGetValue(name, out var set)) return set;
-            return sets_[name] = Book.Find(name) is { } entries ? new(name, Load(name, entries)) : null;
-        }
-    }
+    public SpriteSet? Find(string name) => sets_.GetOrAdd(name, n => new(() => Book.Find(n) is { } entries ? new(n, Load(n, entries)) : null)).Value;
 
     List<Sprite> Load(string set, IReadOnlyList<ArtEntry> entries)
     {
-        string name = $"{set.Replace('/', '+')}-{Mark(entries)}.art", kept = Path.Combine(cache(), name);
+        string name = FileOf(set, entries), kept = Path.Combine(cache(), name);
         string ready = files.Find("art/" + name) ?? kept;
         if (File.Exists(ready))
             using (var file = File.OpenRead(ready)) return ArtSet.Read(file);
-        var sprites = ArtSet.Draw(set, entries, tools_ ??= new(files));
+        var sprites = ArtSet.Draw(set, entries, tools_.Value);
         string part = $"{kept}.{Guid.NewGuid():N}";
         using (var file = File.Create(part)) ArtSet.Write(file, sprites);
         File.Move(part, kept, true);
         return sprites;
     }
+
+    /// <summary>The names of the files that hold the sets as they are now; others of their kind are of no use any more.</summary>
+    public IEnumerable<string> Files => Book.Sets.Select(s => FileOf(s, Book.Find(s)!));
+
+    string FileOf(string set, IReadOnlyList<ArtEntry> entries) => $"{set.Replace('/', '+')}-{Mark(entries)}.art";
 
     /// <summary>Changes with all that a set's look depends on.</summary>
     string Mark(IReadOnlyList<ArtEntry> entries)

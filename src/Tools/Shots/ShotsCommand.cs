@@ -41,6 +41,7 @@ sealed class ShotsCommand : ICommand
         using var device = new PictureDevice();
         world.Device = device;
         var folders = new ContentFolders();
+        world.Canvases.Language = isEnglish ? "en" : "";
         world.Assets.Files.Add(folders.Sources);
         world.Assets.Files.Add(folders.Assets);
         world.Storage = new(Path.Combine(folders.Compiled, "storage"));

@@ -47,7 +47,7 @@ sealed class Paper : Recipe
         using var sheet = Ink.Tablet(ink.Box, isPlain ? 4 : 7);
         if (!isPlain) ink.Shadow(sheet, 3, 0.4f);
         ink.Fill(sheet, Palette.Paper.Mix(Palette.PaperDark, 0.3f));
-        ink.Fibres(sheet, 0.42f, new(Middle, Middle));
+        ink.Fibres(sheet, 0.2f, new(Middle, Middle));
         ink.Rim(sheet, new SKColor(110, 76, 38, (byte)(isPlain ? 40 : 95)), 10);
         ink.Line(sheet, new SKColor(96, 66, 34, (byte)(isPlain ? 90 : 190)), 1);
     }) { Border = new(Edge, Edge, Edge, Edge), Overhang = 6, RepeatsMiddle = true };

@@ -69,7 +69,7 @@ sealed class Portrait : Recipe
     {
         using var all = Ink.Round(ink.Box, 0);
         ink.Fill(all, Palette.Paper, Palette.Paper.Mix(Palette.PaperDark, 0.7f));
-        ink.Fibres(all, 0.4f, default);
+        ink.Fibres(all, 0.2f, default);
         ink.Fill(all, faction.Faded(0), faction.Faded(0.05f), faction.Faded(0.5f));
     }
 }
