@@ -84,7 +84,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     /// <summary>The fibres of paper. They repeat after the given size, so that a sheet can be continued.</summary>
     public void Fibres(SKPath path, float strength, SKSizeI repeat)
     {
-        using var noise = SKShader.CreatePerlinNoiseFractalNoise(0.016f, 0.22f, 4, 7, repeat);
+        using var noise = SKShader.CreatePerlinNoiseFractalNoise(0.0125f, 0.34f, 3, 7, repeat);
         using var brown = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 0.3f, 0, 0, 0, 0, 0.19f, 0, 0, 0, 0, 0.08f, strength * 2.4f, 0, 0, 0, -0.78f * strength]);
         Draw(path, new SKPaint { Shader = noise, ColorFilter = brown });
     }

@@ -57,6 +57,9 @@ static class Copying
             case EngineObject o:
                 copied = Twin(o, twins);
                 return true;
+            case Rect r:
+                copied = ((SceneObject)Twin(r.Object, twins)).Rect;
+                return true;
             case Array or IList when value.GetType() is { IsArray: true } or { IsGenericType: true }:
                 var list = (IList)value;
                 var copies = value is Array a ? Array.CreateInstance(a.GetType().GetElementType()!, a.Length) : (IList)Activator.CreateInstance(value.GetType())!;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>button red|quiet|dark [pressed]: what can be pressed. One red one a window: the thing to do next.</summary>
+/// <summary>button red|quiet|dark [pressed|lit]: what can be pressed. One red one a window: the thing to do next.</summary>
 sealed class Button : Recipe
 {
     public override Picture Make(Words words) => new(64, 42, ink =>
@@ -14,6 +14,7 @@ sealed class Button : Recipe
             _ => (SKColor.Parse("F2E3C0"), SKColor.Parse("C9AE7C"), Palette.GoldDark),
         };
         bool isPressed = words.Has("pressed");
+        if (words.Has("lit")) (top, bottom, line) = (top.Lighter(0.16f), bottom.Lighter(0.16f), line.Lighter(0.4f));
         using var body = Ink.Tablet(ink.Box, 7);
         if (!isPressed) ink.Shadow(body, 2.2f, 0.5f, 2);
         ink.Fill(body, isPressed ? [bottom, top.Darker(0.12f)] : [top, top.Mix(bottom, 0.45f), bottom]);

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>frame: the lacquer around a window, with gold lines and fretwork in its corners; its title stands in the upper 52 units.</summary>
+/// <summary>frame: the lacquer around a window, with gold lines; its title stands in the upper 52 units.</summary>
 sealed class Frame : Recipe
 {
-    public override Picture Make(Words words) => new(220, 220, ink =>
+    public override Picture Make(Words words) => new(160, 160, ink =>
     {
         using var body = Ink.Tablet(ink.Box, 10);
         ink.Shadow(body, 9, 0.6f, 5);
@@ -16,15 +16,37 @@ sealed class Frame : Recipe
         ink.Metal(line, 1.6f);
         using var thin = Ink.Tablet(ink.Inset(7.2f), 8);
         ink.Line(thin, Palette.Gold.Faded(0.35f), 0.6f);
-        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(1, 1), (-1, 1), (1, -1), (-1, -1)]) Fret(ink, x, y);
-    }) { Border = new(44, 44, 44, 60), Overhang = 20 };
+    }) { Border = new(24, 24, 24, 60), Overhang = 20 };
+}
+
+/// <summary>paper [plain]: a sheet whose middle repeats, with fretwork in its corners unless it is plain.</summary>
+sealed class Paper : Recipe
+{
+    const int Edge = 40, Middle = 320;
+
+    public override Picture Make(Words words)
+    {
+        bool isPlain = words.Has("plain");
+        int edge = isPlain ? 14 : Edge;
+        return new(edge * 2 + Middle, edge * 2 + Middle, ink =>
+        {
+            using var sheet = Ink.Tablet(ink.Box, isPlain ? 4 : 7);
+            ink.Shadow(sheet, 3, isPlain ? 0.25f : 0.4f);
+            ink.Fill(sheet, Palette.Paper.Mix(Palette.PaperDark, 0.25f));
+            ink.Fibres(sheet, 0.13f, new(Middle, Middle));
+            ink.Rim(sheet, new SKColor(110, 76, 38, (byte)(isPlain ? 40 : 95)), isPlain ? 6 : 12);
+            ink.Line(sheet, new SKColor(96, 66, 34, (byte)(isPlain ? 90 : 190)), 1);
+            if (isPlain) return;
+            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(1, 1), (-1, 1), (1, -1), (-1, -1)]) Fret(ink, x, y);
+        }) { Border = new(edge, edge, edge, edge), Overhang = 6, RepeatsMiddle = true };
+    }
 
     /// <summary>A line that turns inward, as on old bronze.</summary>
     static void Fret(Ink ink, int toRight, int toBottom)
     {
-        var b = ink.Inset(11);
+        var b = ink.Inset(8);
         var path = new SKPathBuilder();
-        ReadOnlySpan<SKPoint> points = [new(0, 26), new(0, 0), new(26, 0), new(26, 8), new(8, 8), new(8, 18), new(18, 18), new(18, 13), new(13, 13)];
+        ReadOnlySpan<SKPoint> points = [new(0, 28), new(0, 0), new(28, 0), new(28, 6), new(6, 6), new(6, 17), new(17, 17), new(17, 11), new(11.5f, 11)];
         for (int i = 0; i < points.Length; i++)
         {
             var p = new SKPoint(toRight > 0 ? b.Left + points[i].X : b.Right - points[i].X, toBottom > 0 ? b.Top + points[i].Y : b.Bottom - points[i].Y);
@@ -32,25 +54,8 @@ sealed class Frame : Recipe
             else path.LineTo(p);
         }
         using var line = path.Detach();
-        ink.Metal(line, 1.3f, Palette.Gold.Darker(0.12f));
+        ink.Line(line, Palette.Seal.Faded(0.5f), 1.2f);
     }
-}
-
-/// <summary>paper: a sheet whose middle repeats; 'plain' leaves the dark edge away.</summary>
-sealed class Paper : Recipe
-{
-    const int Edge = 20, Middle = 256;
-
-    public override Picture Make(Words words) => new(Edge * 2 + Middle, Edge * 2 + Middle, ink =>
-    {
-        bool isPlain = words.Has("plain");
-        using var sheet = Ink.Tablet(ink.Box, isPlain ? 4 : 7);
-        if (!isPlain) ink.Shadow(sheet, 3, 0.4f);
-        ink.Fill(sheet, Palette.Paper.Mix(Palette.PaperDark, 0.3f));
-        ink.Fibres(sheet, 0.2f, new(Middle, Middle));
-        ink.Rim(sheet, new SKColor(110, 76, 38, (byte)(isPlain ? 40 : 95)), 10);
-        ink.Line(sheet, new SKColor(96, 66, 34, (byte)(isPlain ? 90 : 190)), 1);
-    }) { Border = new(Edge, Edge, Edge, Edge), Overhang = 6, RepeatsMiddle = true };
 }
 
 /// <summary>plate [colour] [opacity] [corner]: dark ground for what floats over the scene.</summary>
