@@ -22,7 +22,7 @@ sealed class ShotsCommand : ICommand
             .OrderBy(s => s.Name, StringComparer.Ordinal)
             .ToList();
         var host = new World(new Client());
-        using var window = new Window(host, "Pictures");
+        using var window = new Window(host, "Pictures", isSmooth: true);
         bool isClean = true;
         foreach (var shot in all)
             foreach (bool isEnglish in (ReadOnlySpan<bool>)[false, true]) isClean &= Take(shot, isEnglish, Path.Combine(args[0], $"{shot.Name}{(isEnglish ? "-en" : "")}.png"), host.Device);
