@@ -11,10 +11,14 @@ public interface IGameScenes
 
     bool isMainUILoaded { get; }
 
-    void enterHomeTown();
+    /// <summary>The scene that was loaded last, for reports.</summary>
+    string sceneName => "";
+
+    void enterHomeTown(EnterSceneCB? cb = null);
     void enterHomeTownAndMainUI();
     void loadFirstBattle();
     void loadCreateRole();
+    void initWorldMap(Action? entered = null) => entered?.Invoke();
 
     /// <summary>Gives up the change that a lost link cut off.</summary>
     void abandon();
@@ -27,7 +31,7 @@ public sealed class NoGameScenes : IGameScenes
 {
     public void attach(GameMgr mgr) { }
     public bool isMainUILoaded => true;
-    public void enterHomeTown() { }
+    public void enterHomeTown(EnterSceneCB? cb = null) { }
     public void enterHomeTownAndMainUI() { }
     public void loadFirstBattle() { }
     public void loadCreateRole() { }
