@@ -1,3 +1,5 @@
+using Banners.FPLua;
+
 namespace Banners.Tools;
 
 /// <summary>
@@ -17,12 +19,8 @@ public static class CompiledContent
         return tables;
     }
 
-    /// <summary>The text of a battle script such as "legion/legion_melee.lua", as the client reads it, or null.</summary>
-    public static byte[]? Script(string name)
-    {
-        string path = Path.Combine(Resources(), "script", name);
-        return File.Exists(path) ? File.ReadAllBytes(path) : null;
-    }
+    /// <summary>The battle scripts.</summary>
+    public static ScriptSource Scripts() => LuaFile.InFolder(Resources(), new LuaRootTools());
 
     public static ContentFolders UpToDate()
     {

@@ -1,3 +1,5 @@
+using Banners.FPLua;
+
 namespace Banners.Tools;
 
 /// <summary>Compiles tables, texts and scripts. Files whose content stays the same are left alone.</summary>
@@ -23,7 +25,7 @@ public sealed class ContentBuild(ContentFolders folders)
         string scripts = Path.Combine(folders.Sources, "scripts");
         if (Directory.Exists(scripts))
             foreach (string file in Directory.EnumerateFiles(scripts, "*.lua", SearchOption.AllDirectories))
-                Write(Path.Combine(folders.Resources, "script", Path.GetRelativePath(scripts, file)), Scramble(File.ReadAllBytes(file)));
+                Write(Path.Combine(folders.Resources, "script", Path.GetRelativePath(scripts, file)), Scrambled(File.ReadAllBytes(file)));
         DeleteOthers();
         return [];
     }
@@ -40,8 +42,11 @@ public sealed class ContentBuild(ContentFolders folders)
         return [.. bytes];
     }
 
-    /// <summary>The form in which scripts are stored.</summary>
-    static byte[] Scramble(byte[] script) => script;
+    static byte[] Scrambled(byte[] script)
+    {
+        new LuaRootTools().EncyptBytes(script);
+        return script;
+    }
 
     void Write(string path, byte[] bytes)
     {

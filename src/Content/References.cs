@@ -36,6 +36,7 @@ public static partial class References
         (@"g_function_(display|unlock)\.id|g_function\.parent", "g_function"),
         (@"g_hero_skill_(level|lead_in)\.id", "g_hero_skill"),
         (@"g_battle_global_buff_property\.id", "g_battle_global_buff"),
+        (@"g_(climb_shop|sevenDay|login_bonus|fund_welfare|frist_ten_draw_reward)\.reward_id|fund_reward_id", ""),
         (@"g_pvp_post\..*|g_pvp_upgrade_mission\..*", ""),
 
         // Kinds.
@@ -118,6 +119,7 @@ public static partial class References
         // Rewards.
         (@"separateRandom_id|limit_time_box_reward_id", "g_rewards_separateRandom"),
         (@"system_id", "g_rewards_groupedRandom"),
+        (@"g_activity_loop_accumulate_pay_award\.group_id", ""),
         (@"group_id|draw_contain_golden_group", "g_rewards_groupedRandom_items"),
         (@"(?!g_rewards).*\.(.*_)?(rewards?|rwd)\d?_id(_first)?|show_rewards", "g_rewards"),
     ];

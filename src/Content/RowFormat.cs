@@ -26,6 +26,8 @@ public sealed class RowFormat
     public Type Row { get; }
     public FieldInfo[] Columns { get; }
 
+    public int KeyCount => keys_.Length;
+
     /// <summary>False where several rows may have the same key.</summary>
     public bool IsKeyed { get; }
 
@@ -61,8 +63,11 @@ public sealed class RowFormat
         if (text == "") return null;
         if (!char.IsAsciiDigit(text[^1]) || char.IsAsciiLetter(text[0]))
         {
-            if (References.Enum(this, column.Name) is not { } names) return $"'{text}' is no number";
-            if (!System.Enum.TryParse(names, text, out object? member)) return $"{names.Name} has no '{text}'";
+            // Where it depends on the row what a column means, the name comes with its table: g_res_type.money.
+            string[] parts = text.Split('.');
+            var names = parts.Length == 2 ? typeof(Records).Assembly.GetType($"Banners.E_{parts[0]}") : References.Enum(this, column.Name);
+            if (names is null) return $"'{text}' is no number";
+            if (!System.Enum.TryParse(names, parts[^1], out object? member)) return $"{names.Name} has no '{parts[^1]}'";
             text = Text(Convert.ToInt64(member, CultureInfo.InvariantCulture));
         }
         try

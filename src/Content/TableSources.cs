@@ -67,10 +67,24 @@ public sealed class TableSources
                 }
         var written = rows.ToList();
         foreach (var curve in curves_[format.Table])
-            foreach (var row in curve.Rows(this, written))
+            foreach (var row in Follow(curve, written))
                 if (taken.TryAdd(format.KeyText(row), default)) rows.Add(new SourceRow(row, new Place(curve.GetType().Name, 0)));
         if (format.Enum is { } members) AddMembers(format, members, rows, taken);
         return rows;
+    }
+
+    /// <summary>Where rows that a curve rests on are wrong, it has none, and they are reported too.</summary>
+    List<IRecord> Follow(ICurve curve, IReadOnlyList<SourceRow> written)
+    {
+        try
+        {
+            return [.. curve.Rows(this, written)];
+        }
+        catch (Exception e) when (e is KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException or ArgumentException)
+        {
+            Errors.Add($"{curve.GetType().Name}: {curve.Table} rests on rows that are missing or wrong ({e.Message})");
+            return [];
+        }
     }
 
     static IEnumerable<T> All<T>() => typeof(TableSources).Assembly.GetTypes()

@@ -24,6 +24,7 @@ sealed class TestGame : GameMgr, IDisposable
         scope_ = client_.Enter();
         client_.Set<GameMgr>(this);
         ui = Ui;
+        Localization.loc_text = loc_text_k;
         for (byte level = 1; level <= 60; level++) g_player_level_k.Add(level, new g_player_level { level = level, need_exp = level * 100u, hero_cnt = 9, hero_cost_max = 90 });
         for (byte level = 0; level <= 15; level++) g_vip_k.Add(level, new g_vip { level = level });
     }
@@ -82,6 +83,8 @@ sealed class TestUi : NoGameUi
     public readonly List<UISceneEvent> Town = [];
     public readonly List<string> Shown = [];
     public OpenData? Param;
+    public Uri? Page;
+    public int Waiting;
     public bool Answer = true;
 
     public override bool isReady => true;
@@ -106,6 +109,9 @@ sealed class TestUi : NoGameUi
         if (Answer) callback();
     }
 
+    public override void showWaiting(bool isDelay = false, float delayTime = 0) => Waiting++;
+    public override void hideWaiting() => Waiting--;
+    public override void openWebPage(Uri page) => Page = page;
     public override void UISceneEvent_add(UISceneEventType type, object? param = null) => Town.Add(new(type, param));
     public override void UISceneEvent_removeAll(Predicate<UISceneEvent> match) => Town.RemoveAll(match);
 }

@@ -14,7 +14,9 @@ public class ContentTests
         var tables = CompiledContent.Tables();
         Assert.Empty(complaints);
         Assert.Equal("cavalry", tables.g_profession_k[(byte)E_g_profession.cavalry].code_name);
-        Assert.Equal("铁骑", tables.loc_text_k["profession_name_11"].chinese);
-        Assert.Equal("廖化", tables.loc_text_k[tables.g_hero_k[13052].name1].chinese);
+        Assert.Equal("廖化", Localization.findLocText(tables.g_hero_k[13052].name1));
     }
+
+    [Fact]
+    public void EveryRuleHolds() => Assert.Equal([], new ContentCheck(new ContentFolders()).Run(ContentCheck.Rules));
 }

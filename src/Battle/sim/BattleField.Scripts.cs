@@ -6,6 +6,7 @@ namespace Banners;
 public sealed partial class BattleField
 {
     readonly ScriptSource scripts_;
+    readonly LuaFile files_;
     readonly ScriptEventTrigger eventTrigger_ = new();
     IScriptState? lua_;
 
@@ -48,7 +49,7 @@ public sealed partial class BattleField
     internal List<ScriptFunc?>? seDoScript(string filename, int numResults)
     {
         if (lua_ is not { } L) return null;
-        if (!loadText(filename, out string text)) return null;
+        if (!files_.LoadFileToString(filename, out string text)) return null;
         if (L.L_LoadBuffer(text, filename) is not ThreadStatus.LUA_OK || L.PCall(0, numResults, 0) is not ThreadStatus.LUA_OK)
         {
             BattleDebug.error(ScriptLog.Shorten(L.ToString(-1)));
@@ -62,14 +63,12 @@ public sealed partial class BattleField
         return results;
     }
 
-    bool loadText(string filename, out string text) => new LuaFile(scripts_).LoadFileToString(filename, out text);
-
     /// <summary>The only way in which require finds modules: among the battle's own scripts.</summary>
     int seLoadModule(IScriptState L)
     {
         string name = L.L_CheckString(1), filename = name.Replace('.', '/') + ".lua";
         BattleDebug.log($"<color=yellow>Script module \"{name}\" loaded</color>");
-        if (!loadText(filename, out string text))
+        if (!files_.LoadFileToString(filename, out string text))
         {
             L.PushString("Failed to load module " + filename);
             return 1;

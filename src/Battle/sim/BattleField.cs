@@ -108,6 +108,7 @@ public sealed partial class BattleField
         this.tables = tables;
         this.display = display ?? new NoBattleDisplay();
         scripts_ = scripts;
+        files_ = new LuaFile(scripts);
     }
 
     public BattlePlayer getOffPlayer(bool isOffensive) => isOffensive ? offensive : defensive;

@@ -73,11 +73,11 @@ sealed partial class GlDevice
     {
         var options = (isFlat ? ShaderOptions.Flat : 0) | (material.Texture is null ? 0 : ShaderOptions.Textured);
         var shader = Shader("model", material.Shader, options);
+        SetBlend(material.Blend);
         shader.Use();
         if (shader.ViewNumber != viewNumber_) SetView(shader);
         SetValues(shader, material);
         if (material.Texture is { } texture) textures_.Bind(0, texture);
-        SetBlend(material.Blend);
         if (material.HidesOthers) Rlgl.EnableDepthMask();
         else Rlgl.DisableDepthMask();
         if (material.IsTwoSided) Rlgl.DisableBackfaceCulling();

@@ -52,6 +52,7 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
         static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
     }
 
+    /// <summary>Comes before a shader is taken: the library lets go of the one in use when the mode changes.</summary>
     static void SetBlend(BlendMode mode)
     {
         if (mode is BlendMode.None)

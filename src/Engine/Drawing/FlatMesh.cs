@@ -85,7 +85,7 @@ sealed class FlatMesh(List<Vector3> corners)
         return sum.LengthSquared() < 1e-16f ? Vector3.Zero : Vector3.Normalize(sum);
     }
 
-    static uint Pack(Color c) => Byte(c.R) | Byte(c.G) << 8 | Byte(c.B) << 16 | Byte(c.A) << 24;
+    internal static uint Pack(Color c) => Byte(c.R) | Byte(c.G) << 8 | Byte(c.B) << 16 | Byte(c.A) << 24;
 
     static uint Byte(float f) => (uint)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
 }

@@ -19,8 +19,8 @@ public sealed class Stage(World world)
 
     public Light Light { get; set; } = new();
 
-    /// <summary>Drawn around every camera that clears to the sky.</summary>
-    public (Mesh Mesh, Material Material)? Sky { get; set; }
+    /// <summary>Stands around every camera that clears to the sky; see <see cref="Backdrop"/>.</summary>
+    public Mesh? Sky { get; set; }
 
     /// <summary>The running cameras, first drawn first.</summary>
     public IReadOnlyList<Camera> Cameras => cameras_;
@@ -77,7 +77,7 @@ public sealed class Stage(World world)
     {
         camera.Describe(view_, target);
         list_.Begin(view_);
-        if (view_.Clear is ClearMode.Sky && Sky is { } sky) list_.Add(sky.Mesh, sky.Material, new Instance(Matrix4x4.CreateTranslation(view_.Eye), Vector4.One));
+        if (view_.Clear is ClearMode.Sky && Sky is { } sky) list_.Add(sky, Backdrop.Material, new Instance(Matrix4x4.CreateTranslation(view_.Eye), Vector4.One));
         foreach (ref readonly var s in submissions_.AsSpan(0, submissionCount_))
             if (camera.Sees(s.Layer)) list_.Add(s.Mesh, s.Material, instances_.AsSpan(s.First, s.Count));
         for (int i = 0; i < renderers_.Count; i++)

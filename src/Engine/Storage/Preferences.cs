@@ -6,7 +6,7 @@ namespace Banners.Engine;
 /// Small settings of this device by name, numbers or text. They are held in memory, and every change is on the disk when
 /// the call returns: the file is replaced whole, so that it is never half written.
 /// </summary>
-public sealed class Preferences
+public sealed class Preferences : IPreferences
 {
     readonly string? file_;
     readonly SortedDictionary<string, object> values_ = new(StringComparer.Ordinal);
@@ -37,6 +37,8 @@ public sealed class Preferences
     public long GetLong(string key, long otherwise = 0) => values_.GetValueOrDefault(key) is long number ? number : otherwise;
 
     public string GetText(string key, string otherwise = "") => values_.GetValueOrDefault(key) as string ?? otherwise;
+
+    string? IPreferences.Get(string key) => values_.GetValueOrDefault(key) as string;
 
     public void Set(string key, long value) => Put(key, value);
 

@@ -8,7 +8,7 @@ namespace Banners.Engine;
 /// </summary>
 sealed class Batcher
 {
-    const int Columns = 72, Rows = 40;
+    const int Columns = 160, Rows = 90;
 
     readonly record struct Key(Texture? Texture, Material? Material, UiMask? Mask);
     readonly record struct Piece(int Batch, int FirstQuad, int QuadCount);

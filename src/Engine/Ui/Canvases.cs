@@ -9,6 +9,7 @@ public sealed class Canvases
     internal Canvases(World world)
     {
         world_ = world;
+        world.On(Phase.Scrolling, Scroll);
         world.On(Phase.Layout, Layout);
         world.Stage.Drawn += DrawInWorld;
     }
@@ -19,9 +20,16 @@ public sealed class Canvases
 
     internal GlyphAtlas Glyphs { get; } = new();
 
+    internal List<ScrollView> Scrolls { get; } = [];
+
     internal void Add(Canvas canvas) => canvases_.Add(canvas);
 
     internal void Remove(Canvas canvas) => canvases_.Remove(canvas);
+
+    void Scroll()
+    {
+        for (int i = 0; i < Scrolls.Count; i++) Scrolls[i].Step(world_.Clock.RealDelta);
+    }
 
     void Layout()
     {

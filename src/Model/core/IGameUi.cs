@@ -68,6 +68,9 @@ public interface IGameUi
     /// <summary>Messages to the whole world run along the top in a battle, and lower elsewhere.</summary>
     void placeWorldMessages(bool atTop);
 
+    /// <summary>Shows a page in the device's own browser.</summary>
+    void openWebPage(Uri page);
+
     /// <summary>Queues what the town will show next; without a town it is dropped.</summary>
     void UISceneEvent_add(UISceneEventType type, object? param = null);
     void UISceneEvent_removeAll(Predicate<UISceneEvent> match);
@@ -100,6 +103,7 @@ public class NoGameUi : IGameUi
     public virtual void addWorldMessage(cs_world_msg msg, float wait) { }
     public virtual void receiveBarrage(cs_world_msg msg) { }
     public virtual void placeWorldMessages(bool atTop) { }
+    public virtual void openWebPage(Uri page) { }
     public virtual void UISceneEvent_add(UISceneEventType type, object? param = null) { }
     public virtual void UISceneEvent_removeAll(Predicate<UISceneEvent> match) { }
 }

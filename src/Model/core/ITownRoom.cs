@@ -14,6 +14,9 @@ public interface ITownRoom
     void syncPos(cs_room_du_pos pos);
     void syncInfo(cs_room_du_info info);
 
+    /// <summary>Walks the player to someone, whose menu then opens.</summary>
+    void moveToNpc(ushort npcId, bool isOpenMailDirectly) { }
+
     /// <summary>Takes a figure away, if it is there.</summary>
     void destroyNpc(ushort id) { }
 

@@ -3,6 +3,8 @@ namespace Banners;
 /// <summary>A piece of hero equipment that the player owns.</summary>
 public sealed class HeroEquipState(PlayerState? ps, cs_hero_equip s) : IComItemInfo
 {
+    public HeroEquipState(g_hero_equip row) : this(null, new cs_hero_equip { id = row.id }) { }
+
     public Action<HeroEquipState> eventUpdate = delegate { };
 
     public enum E_CanDisintegrate { OK, HaveEquiped }

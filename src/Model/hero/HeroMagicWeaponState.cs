@@ -3,6 +3,11 @@ namespace Banners;
 /// <summary>A treasure that the player owns.</summary>
 public sealed class HeroMagicWeaponState(PlayerState? ps, cs_hero_magic_weapon s) : IComItemInfo
 {
+    public HeroMagicWeaponState(g_hero_magic_weapon row) : this(null, new cs_hero_magic_weapon { id = row.id }) { }
+
+    /// <summary>Where the hero wears it.</summary>
+    public E_g_hero_magic_weapon_slot Slot { get; set; }
+
     public Action<HeroMagicWeaponState> eventUpdate = delegate { };
 
     public ulong guid => s.guid;

@@ -18,6 +18,25 @@ public sealed class HeroState : IComItemInfo
     /// <summary>Another player's hero.</summary>
     public HeroState(cs_hero_full_info info) : this(null, info.hero, true) { }
 
+    /// <summary>A hero as his table row describes him.</summary>
+    public HeroState(g_hero h) : this(null, new cs_hero { id = h.id, level = 1 }, true) { }
+
+    public enum E_CanWearHeroEquip { OK, NotHaveHeroEquip, NotInBattleArray, NotSameAtkType }
+    public enum E_CanWearHeroMagicWeapon { OK, NotHaveHeroMagicWeapon, CanNotWearSameWeapon, Error }
+
+    public E_CanWearHeroEquip canWearHeroEquip(ulong guid) =>
+        ps_?.heroEquipStates.ContainsKey(guid) == true ? E_CanWearHeroEquip.OK : E_CanWearHeroEquip.NotHaveHeroEquip;
+
+    public void wearHeroEquip(ulong guid, Action<bool> cb) => GameMgr.inst.netRequestIf(canWearHeroEquip(guid) is E_CanWearHeroEquip.OK,
+        cs_request_type.hero_equip_wear, new cs_hero_equip_wear { hero_guid = hero_guid, equip_guid = guid }, cb);
+
+    public E_CanWearHeroMagicWeapon canWearHeroMagicWeapon(ulong guid, E_g_hero_magic_weapon_slot slot) =>
+        ps_?.heroMagicWeaponStates.ContainsKey(guid) == true ? E_CanWearHeroMagicWeapon.OK : E_CanWearHeroMagicWeapon.NotHaveHeroMagicWeapon;
+
+    public void wearHeroMagicWeapon(ulong guid, E_g_hero_magic_weapon_slot slot, Action<bool> cb) =>
+        GameMgr.inst.netRequestIf(canWearHeroMagicWeapon(guid, slot) is E_CanWearHeroMagicWeapon.OK,
+            cs_request_type.hero_magic_weapon_wear, new cs_hero_magic_weapon_wear { hero_guid = hero_guid, weapon_guid = guid, slot = (byte)slot }, cb);
+
     public ulong hero_guid => s_.guid;
     public ushort hero_id => s_.id;
     public byte level => s_.level;

@@ -9,13 +9,25 @@ sealed class ContentCommand : ICommand
 
     public int Run(string[] args)
     {
-        var watch = Stopwatch.StartNew();
-        var build = new ContentBuild(new ContentFolders());
-        var errors = build.Run();
-        foreach (string error in errors) Console.WriteLine(error);
-        if (errors.Count > 0) return 1;
-        int rows = build.Tables.Tables.Sum(t => build.Tables.Rows(t).Count);
-        Console.WriteLine($"{build.Tables.Tables.Count} tables with {rows} rows: {build.Written} files changed, {watch.Elapsed.TotalSeconds:0.0} s");
+        var folders = new ContentFolders();
+        var steps = typeof(ContentCommand).Assembly.GetTypes()
+            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IContentStep).IsAssignableFrom(t))
+            .Select(t => (IContentStep)Activator.CreateInstance(t)!)
+            .OrderBy(s => s.Order).ThenBy(s => s.Name, StringComparer.Ordinal);
+        foreach (var step in steps)
+        {
+            Console.Write($"{step.Name}: ");
+            var watch = Stopwatch.StartNew();
+            try
+            {
+                Console.WriteLine($"{step.Run(folders)}, {watch.Elapsed.TotalSeconds:0.0} s");
+            }
+            catch (InvalidDataException e)
+            {
+                Console.WriteLine($"faults\n{e.Message}");
+                return 1;
+            }
+        }
         return 0;
     }
 }

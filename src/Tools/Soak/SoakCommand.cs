@@ -10,6 +10,9 @@ public interface ISoak
 
     string About { get; }
 
+    /// <summary>How many runs make a soak.</summary>
+    int Runs => 20;
+
     /// <summary>Null when all was well, otherwise what went wrong.</summary>
     string? Run(int seed);
 }
@@ -32,7 +35,7 @@ sealed class SoakCommand : ICommand
             return 2;
         }
         int? seed = Number("--seed");
-        int first = seed ?? Environment.TickCount & 0xFFFF, times = Number("--times") ?? (seed is null ? 20 : 1), failed = 0;
+        int first = seed ?? Environment.TickCount & 0xFFFF, times = Number("--times") ?? (seed is null ? soak.Runs : 1), failed = 0;
         var watch = Stopwatch.StartNew();
         for (int i = first; i < first + times; i++)
             if (soak.Run(i) is { } failure)

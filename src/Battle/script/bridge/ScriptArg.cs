@@ -25,7 +25,7 @@ public readonly struct ScriptArg
     public static implicit operator ScriptArg(string? s) => s is null ? default : new(Kind.String, default, s);
     public static implicit operator ScriptArg(BattleObject? o) => o?.guid ?? 0;
     public static implicit operator ScriptArg(BattlePlayer p) => p.isOffensive;
-    public static implicit operator ScriptArg(BattleLine? line) => line is null ? default : line.lineId;
+    public static implicit operator ScriptArg(BattleLine? line) => line is null ? default(ScriptArg) : line.lineId;
     public static implicit operator ScriptArg(BattleField.EventType t) => (int)t;
 
     internal void Push(IScriptState L)

@@ -33,11 +33,11 @@ sealed partial class FunctionBuilder(FunctionBuilder? parent, Lexer lexer, strin
     {
         Return(0, 0);
         LeaveBlock();
-        return new Proto
+        return FastForms.AddTo(new Proto
         {
             Code = [.. code_], Lines = [.. lines_], Constants = [.. constants_], Functions = [.. functions_], Upvalues = [.. upvalues_], Locals = [.. locals_],
             Source = source, FirstLine = firstLine, LastLine = lastLine, NumParams = NumParams, IsVararg = IsVararg, MaxStack = maxStack_,
-        };
+        });
     }
 
     public int Emit(OpCode op, int a, int b, int c) => Emit(Instruction.Make(op, a, b, c));

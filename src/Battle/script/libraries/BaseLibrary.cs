@@ -2,6 +2,9 @@ namespace Banners.FPLua;
 
 static class BaseLibrary
 {
+    /// <summary>The machine knows these two and steps through plain tables without calling them.</summary>
+    public static readonly HostFunctionDelegate NextFunction = Next, NextItemFunction = NextItem;
+
     public static int Open(IScriptState L)
     {
         L.PushGlobalTable();
@@ -9,11 +12,15 @@ static class BaseLibrary
         L.SetField(-2, "_G");
         L.L_SetFuncs(
         [
-            ("assert", Assert), ("collectgarbage", CollectGarbage), ("dofile", DoFile), ("error", Error), ("ipairs", IPairs), ("loadfile", LoadFile),
-            ("load", Load), ("next", Next), ("pairs", Pairs), ("pcall", PCall), ("print", Print), ("rawequal", RawEqual), ("rawlen", RawLen),
+            ("assert", Assert), ("collectgarbage", CollectGarbage), ("dofile", DoFile), ("error", Error), ("loadfile", LoadFile),
+            ("load", Load), ("next", NextFunction), ("pcall", PCall), ("print", Print), ("rawequal", RawEqual), ("rawlen", RawLen),
             ("rawget", RawGet), ("rawset", RawSet), ("select", Select), ("getmetatable", GetMetaTable), ("setmetatable", SetMetaTable),
             ("tonumber", ToNumber), ("tostring", ToString), ("type", Type), ("xpcall", XPCall),
         ], 0);
+        L.GetField(-1, "next");
+        L.L_SetFuncs([("pairs", Pairs)], 1);
+        L.PushHostFunction(NextItemFunction);
+        L.L_SetFuncs([("ipairs", IPairs)], 1);
         L.GetField(-1, "load");
         L.SetField(-2, "loadstring");
         L.PushString(LuaDef.LUA_VERSION);
@@ -90,7 +97,7 @@ static class BaseLibrary
         return 1;
     }
 
-    internal static int Next(IScriptState L)
+    static int Next(IScriptState L)
     {
         L.L_CheckType(1, LuaType.LUA_TTABLE);
         L.SetTop(2);
@@ -99,10 +106,10 @@ static class BaseLibrary
         return 1;
     }
 
-    static int Pairs(IScriptState L) => Iterate(L, "__pairs", false, Next);
-    static int IPairs(IScriptState L) => Iterate(L, "__ipairs", true, NextItem);
+    static int Pairs(IScriptState L) => Iterate(L, "__pairs", false);
+    static int IPairs(IScriptState L) => Iterate(L, "__ipairs", true);
 
-    static int Iterate(IScriptState L, string metamethod, bool fromZero, HostFunctionDelegate next)
+    static int Iterate(IScriptState L, string metamethod, bool fromZero)
     {
         if (L.L_GetMetaField(1, metamethod))
         {
@@ -111,14 +118,14 @@ static class BaseLibrary
             return 3;
         }
         L.L_CheckType(1, LuaType.LUA_TTABLE);
-        L.PushHostFunction(next);
+        L.PushValue(L.UpvalueIndex(1));
         L.PushValue(1);
         if (fromZero) L.PushInteger(0);
         else L.PushNil();
         return 3;
     }
 
-    internal static int NextItem(IScriptState L)
+    static int NextItem(IScriptState L)
     {
         int i = L.L_CheckInteger(2) + 1;
         L.L_CheckType(1, LuaType.LUA_TTABLE);

@@ -88,7 +88,7 @@ static class BinaryChunk
         public Proto ReadFunction(int depth)
         {
             ArgumentOutOfRangeException.ThrowIfGreaterThan(depth, LuaDef.LUAI_MAXCCALLS);
-            return new Proto
+            return FastForms.AddTo(new Proto
             {
                 Source = name, FirstLine = Int(), LastLine = Int(), NumParams = Int(), IsVararg = Int() != 0, MaxStack = Int(),
                 Code = Items(() => (uint)Int()),
@@ -97,7 +97,7 @@ static class BinaryChunk
                 Upvalues = Items(() => new UpvalueInfo(Text(), Int() != 0, Int())),
                 Locals = Items(() => new LocalInfo(Text(), Int(), Int())),
                 Functions = Items(() => ReadFunction(depth + 1)),
-            };
+            });
         }
 
         int Int()

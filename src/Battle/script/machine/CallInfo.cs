@@ -1,10 +1,16 @@
 namespace Banners.FPLua;
 
 /// <summary>One running call. The objects are linked and used again, so calling allocates nothing.</summary>
-sealed class CallInfo(CallInfo? previous)
+sealed class CallInfo
 {
-    public CallInfo? Previous => previous;
+    public readonly CallInfo? Previous;
     public CallInfo? Next;
+
+    public CallInfo(CallInfo? previous)
+    {
+        Previous = previous;
+        if (previous is not null) previous.Next = this;
+    }
 
     /// <summary>The script function that runs, or null for a function of the program.</summary>
     public LuaClosure? Closure;

@@ -4,6 +4,10 @@ namespace Banners.FPLua;
 sealed class Proto
 {
     public uint[] Code = [];
+
+    /// <summary>The same instructions in the forms that run fastest.</summary>
+    public uint[] FastCode = [];
+
     public Value[] Constants = [];
     public Proto[] Functions = [];
     public UpvalueInfo[] Upvalues = [];

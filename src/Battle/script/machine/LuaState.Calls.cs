@@ -3,15 +3,12 @@ namespace Banners.FPLua;
 /// <summary>Entering and leaving calls. The function stands below its arguments; its results take its place.</summary>
 sealed partial class LuaState
 {
-    CallInfo NextCall() => call_ = call_.Next ??= new CallInfo(call_);
-
-    /// <summary>Makes the frame of a script function, whose arguments reach up to the top.</summary>
-    CallInfo Enter(LuaClosure f, int function, int results)
+    /// <summary>Makes the frame of a script function, whose arguments reach up to the top. The caller makes it the current call.</summary>
+    CallInfo Enter(CallInfo caller, LuaClosure f, int function, int results)
     {
         var proto = f.Proto;
-        int given = Top - function - 1;
         Ensure(proto.MaxStack + proto.NumParams);
-        for (; given < proto.NumParams; given++) Stack[Top++] = default;
+        for (int given = Top - function - 1; given < proto.NumParams; given++) Stack[Top++] = default;
         int first = function + 1;
         if (proto.IsVararg)
         {
@@ -23,8 +20,8 @@ sealed partial class LuaState
                 Stack[function + 1 + i] = default;
             }
         }
-        var call = NextCall();
-        call.Closure = f;
+        var call = caller.Next ?? new CallInfo(caller);
+        if (call.Closure != f) call.Closure = f;
         call.Function = function;
         call.Base = first;
         call.Top = Top = first + proto.MaxStack;
@@ -43,8 +40,7 @@ sealed partial class LuaState
         Array.Copy(Stack, function, Stack, call.Function, count);
         Top = call.Function + count;
         bool isEntry = call.IsEntry;
-        call_ = call.Previous!;
-        call = Enter(f, call.Function, call.Results);
+        call = Enter(call.Previous!, f, call.Function, call.Results);
         call.IsEntry = isEntry;
         call.IsTail = true;
         return call;
@@ -62,8 +58,8 @@ sealed partial class LuaState
             {
                 case HostClosure host:
                     Ensure(LuaDef.LUA_MINSTACK);
-                    var call = NextCall();
-                    call.Closure = null;
+                    var call = call_ = call_.Next ?? new CallInfo(call_);
+                    if (call.Closure is not null) call.Closure = null;
                     call.Function = function;
                     call.Top = Top + LuaDef.LUA_MINSTACK;
                     call.Results = results;
@@ -74,7 +70,7 @@ sealed partial class LuaState
                     Leave(call, Top - count);
                     return true;
                 case LuaClosure f:
-                    Enter(f, function, results);
+                    call_ = Enter(call_, f, function, results);
                     return false;
                 default:
                     InsertCallMetamethod(function);

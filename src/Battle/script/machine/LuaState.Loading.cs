@@ -12,9 +12,7 @@ sealed partial class LuaState
             string kind = isBinary ? "binary" : "text";
             if (mode is not null && !mode.Contains(kind[0])) throw new ScriptMachineError(ThreadStatus.LUA_ERRSYNTAX, $"attempt to load a {kind} chunk (mode is '{mode}')");
             var proto = isBinary ? BinaryChunk.Read(loadinfo, name, machine_.Strings) : Parser.Parse(loadinfo, name, machine_.Strings);
-            var f = new LuaClosure(machine_.NewId(), proto);
-            for (int i = 0; i < f.Upvalues.Length; i++) f.Upvalues[i] = new Upvalue(i == 0 ? new Value(machine_.Globals) : default);
-            Push(new Value(f));
+            PushChunk(proto);
             return ThreadStatus.LUA_OK;
         }
         catch (ScriptMachineError e)
@@ -24,18 +22,37 @@ sealed partial class LuaState
         }
     }
 
+    void PushChunk(Proto proto)
+    {
+        var f = new LuaClosure(machine_.NewId(), proto);
+        for (int i = 0; i < f.Upvalues.Length; i++) f.Upvalues[i] = new Upvalue(i == 0 ? new Value(machine_.Globals) : default);
+        Push(new Value(f));
+    }
+
     public string? Dump() => Stack[Top - 1].O is LuaClosure f ? BinaryChunk.Write(f.Proto) : null;
 
-    public ThreadStatus L_LoadBuffer(string s, string name) => Load(s, name);
+    /// <summary>For files, which hold text. A battle loads the same ones for many legions, so each is compiled once.</summary>
+    public ThreadStatus L_LoadBuffer(string s, string name)
+    {
+        if (machine_.Chunks.TryGetValue((s, name), out var known))
+        {
+            PushChunk(known);
+            return ThreadStatus.LUA_OK;
+        }
+        var status = Load(s, name, "t");
+        if (status is ThreadStatus.LUA_OK) machine_.Chunks.Add((s, name), ((LuaClosure)Stack[Top - 1].O!).Proto);
+        return status;
+    }
+
     public ThreadStatus L_LoadBufferX(string s, string name, string? mode) => Load(s, name, mode);
-    public ThreadStatus L_LoadString(string s) => Load(s, s);
-    public ThreadStatus L_LoadBytes(byte[] bytes, string name) => Load(LuaFile.Decode(bytes), name);
+    public ThreadStatus L_LoadString(string s) => Load(s, s, "t");
+    public ThreadStatus L_LoadBytes(byte[] bytes, string name) => Load(LuaFile.Decode(bytes), name, "t");
     public ThreadStatus L_LoadFile(string filename) => L_LoadFileX(filename, null);
 
-    /// <summary>Files hold text only: nobody has checked a binary chunk that came with the resources.</summary>
+    /// <summary>Whatever the mode: nobody has checked a binary chunk that came with the resources.</summary>
     public ThreadStatus L_LoadFileX(string filename, string? mode)
     {
-        if (machine_.Files.LoadFileToString(filename, out string text)) return Load(text, "@" + filename, mode?.Replace("b", "") ?? "t");
+        if (machine_.Files.LoadFileToString(filename, out string text)) return Load(text, "@" + filename, "t");
         PushString($"cannot open {filename}");
         return ThreadStatus.LUA_ERRFILE;
     }

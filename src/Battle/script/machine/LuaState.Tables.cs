@@ -120,9 +120,10 @@ sealed partial class LuaState
     public string? SetUpvalue(int funcIndex, int n)
     {
         if (FindUpvalue(funcIndex, n, out string name) is null) return null;
+        object? function = At(funcIndex).O;
         var v = Stack[--Top];
-        if (At(funcIndex).O is LuaClosure f) f.Upvalues[n - 1].Value = v;
-        else ((HostClosure)At(funcIndex).O!).Upvalues[n - 1] = v;
+        if (function is LuaClosure f) f.Upvalues[n - 1].Value = v;
+        else ((HostClosure)function!).Upvalues[n - 1] = v;
         return name;
     }
 

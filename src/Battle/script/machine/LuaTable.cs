@@ -27,6 +27,8 @@ sealed partial class LuaTable(long id) : LuaObject(id)
     /// <summary>Nodes from here on are taken.</summary>
     int free_;
 
+    int length_;
+
     public LuaTable? Meta;
 
     /// <summary>One bit for each metamethod this table is known not to have.</summary>
@@ -40,14 +42,40 @@ sealed partial class LuaTable(long id) : LuaObject(id)
         get => array_;
     }
 
+    /// <summary>What scripts read most: an item of the array, or a field that stands first in its chain.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public ref Value Find(LuaString key)
+    public ref Value Read(scoped ref readonly Value key)
+    {
+        if (key.IsNumber)
+        {
+            ulong index = IndexOf(key.N);
+            var items = array_;
+            if (index < (ulong)items.Length) return ref items[index];
+        }
+        else
+        {
+            var nodes = nodes_;
+            ref var node = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(nodes), (int)key.N & nodes.Length - 1);
+            if (node.Key.O == key.O && key.O is LuaString) return ref node.Value;
+        }
+        return ref Find(in key);
+    }
+
+    /// <summary>As <see cref="Read"/>, for a key known to be a text.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public ref Value ReadField(scoped ref readonly Value key)
     {
         var nodes = nodes_;
-        int i = key.Hash & nodes.Length - 1;
+        ref var node = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(nodes), (int)key.N & nodes.Length - 1);
+        return ref node.Key.O == key.O ? ref node.Value : ref Find(Unsafe.As<LuaString>(key.O!));
+    }
+
+    public ref Value Find(LuaString key)
+    {
+        int i = key.Hash & nodes_.Length - 1;
         while (true)
         {
-            ref var node = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(nodes), i);
+            ref var node = ref nodes_[i];
             if (node.Key.O == key) return ref node.Value;
             if (node.Key.N == key.Hash && node.Key.O is LuaString s && s.Text == key.Text) return ref node.Value;
             i = node.Next - 1;
@@ -98,15 +126,28 @@ sealed partial class LuaTable(long id) : LuaObject(id)
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static ulong IndexOf(long raw) => BitOperations.RotateRight((ulong)(raw - FP.Number.FRACTION), FP.Number.FRACTIONAL_BITS);
 
-    /// <summary>Some n with a value at n and none at n + 1.</summary>
+    /// <summary>Some n with a value at n and none at n + 1, looked for first where it was last time.</summary>
     public int Length
     {
         get
         {
-            int n = array_.Length;
-            if (n > 0 && array_[n - 1].IsNil) return LastIn(0, n);
-            return nodes_ == NoNodes ? n : LastBeyond(n);
+            var items = array_;
+            int n = length_;
+            if ((uint)n < (uint)items.Length && items[n].IsNil && (n == 0 || !items[n - 1].IsNil)) return n;
+            return length_ = FindLength();
         }
+    }
+
+    int FindLength()
+    {
+        int n = array_.Length, last = length_;
+        if (n > 0 && array_[n - 1].IsNil)
+        {
+            // Most lists have grown by one item since.
+            if (last + 1 < n && !array_[last].IsNil && array_[last + 1].IsNil) return last + 1;
+            return LastIn(0, n);
+        }
+        return nodes_ == NoNodes ? n : LastBeyond(n);
     }
 
     int LastIn(int full, int empty)

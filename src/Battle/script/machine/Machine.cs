@@ -25,6 +25,9 @@ sealed class Machine
     /// <summary>Metatables of the kinds that have one for all their values, by type.</summary>
     public LuaTable?[] Metatables { get; } = new LuaTable?[(int)LuaType.LUA_TUINT64 + 1];
 
+    /// <summary>Compiled files, by text and name.</summary>
+    public Dictionary<(string text, string name), Proto> Chunks { get; } = [];
+
     public char[] Scratch = new char[256];
 
     public long NewId() => ++lastId_;

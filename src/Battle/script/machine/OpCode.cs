@@ -42,6 +42,24 @@ enum OpCode : byte
     OP_CLOSURE = 36,  // R(A) := closure of the function Bx
     OP_VARARG = 37,   // R(A) … R(A+B-2) := the extra arguments
     OP_EXTRAARG = 38, // more of the instruction before
+
+    // Forms for the commonest operands, chosen when a function is loaded. No chunk holds them.
+    ReadGlobal,        // R(A) := U(B)[text]
+    ReadField,         // R(A) := R(B)[text]
+    ReadItem,          // R(A) := R(B)[R(C)]
+    WriteField,         // R(A)[text] := RK(C)
+    AddNumber,        // R(A) := R(B) + number, and so on
+    SubNumber,
+    MulNumber,
+    DivNumber,        // the number is not 0
+    ModNumber,
+    AddRegisters,     // R(A) := R(B) + R(C), and so on
+    SubRegisters,
+    MulRegisters,
+    LessThanNumber,   // as OP_LT and OP_LE, with a number on one side
+    MoreThanNumber,
+    AtMostNumber,
+    AtLeastNumber,
 }
 
 /// <summary>

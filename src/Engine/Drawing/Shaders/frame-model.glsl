@@ -1,6 +1,7 @@
 // Everything in the world is drawn through this frame; the shader's own part stands at its end and writes
 // 'vec4 shade()', the premultiplied colour of a point, and, for the vertex stage, may define SHAPE and write
-// 'void shape(inout vec3 position, inout vec3 normal)'. UNLIT takes colours as they are. Light and fog are worked out
+// 'void shape(inout vec3 position, inout vec3 normal)'. UNLIT takes colours as they are, BEHIND
+// puts things behind all others. Light and fog are worked out
 // for corners, not points: on a software renderer the points are what costs.
 // Matrices multiply from the right, as in the code.
 uniform float time;
@@ -61,6 +62,10 @@ void main()
     lit = vec4(colour.rgb * mix(vec3(1.0), tint.rgb, colour.a) * light, tint.a);
 #endif
     float far = clamp((distance(world, eye) - fogRange.x) * fogRange.y, 0.0, 1.0) * fog.a;
+#ifdef BEHIND
+    far = 0.0;
+    gl_Position.z = gl_Position.w * 0.99999;
+#endif
 #ifdef TEXTURED
     lit.rgb *= 1.0 - far;
     haze = fog.rgb * far;

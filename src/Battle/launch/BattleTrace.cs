@@ -1,0 +1,53 @@
+namespace Banners;
+
+/// <summary>
+/// A fingerprint of the whole battle after every logic frame. Two runs of one battle give the same ones everywhere; where
+/// they don't, the first that differs names the frame.
+/// </summary>
+public sealed class BattleTrace
+{
+    readonly List<ulong> frames_ = [];
+
+    public IReadOnlyList<ulong> frames => frames_;
+
+    /// <summary>The fingerprint of the whole run so far.</summary>
+    public ulong hash { get; private set; } = 14695981039346656037;
+
+    public void add(BattleField bf)
+    {
+        add((long)bf.frameId);
+        add(bf.timeLeft.raw);
+        foreach (var legion in bf.legions)
+        {
+            add(legion.guid);
+            add(legion.pos2D);
+            add(legion.dir2D);
+            add(legion.hp.raw);
+            add(legion.currentFury.raw);
+            add((long)legion.state);
+            add(legion.attackTarget?.guid ?? legion.healTarget?.guid ?? 0);
+        }
+        frames_.Add(hash);
+    }
+
+    /// <summary>The first logic frame after which the two runs differ, or 0.</summary>
+    public int firstDifference(BattleTrace other)
+    {
+        int count = Math.Min(frames_.Count, other.frames_.Count);
+        for (int i = 0; i < count; i++)
+            if (frames_[i] != other.frames_[i]) return i + 1;
+        return frames_.Count == other.frames_.Count ? 0 : count + 1;
+    }
+
+    void add(FP.Vector2 v)
+    {
+        add(v.x.raw);
+        add(v.y.raw);
+    }
+
+    void add(long value)
+    {
+        ulong mixed = (hash ^ (ulong)value) * 1099511628211;
+        hash = mixed ^ mixed >> 32;
+    }
+}

@@ -1,0 +1,31 @@
+using Banners.FPLua;
+
+namespace Banners.Tools;
+
+/// <summary>Follows each battle to its field, its armies and the scripts that bring them to life.</summary>
+sealed class BattleRule : IContentRule
+{
+    public void Check(ContentCheck content)
+    {
+        var legions = content.Rows<g_battle_legions>().ToLookup(l => l.Row.id);
+        bool modes(g_battle battle) => battle.hero_legions_id == 0 && battle.id is > 9000 and < 9100;
+        foreach (var (battle, place) in content.Rows<g_battle>())
+        {
+            content.Require(battle.map != "", place, $"battle {battle.id} has no map");
+            content.Require(modes(battle) || legions[battle.hero_legions_id].Any(l => l.Row.pos < 15), place, $"battle {battle.id} has nobody to fight against");
+            Script(content, place, "scene", battle.script);
+        }
+        foreach (var group in legions)
+            foreach (var box in group.GroupBy(l => l.Row.pos).Where(b => b.Count() > 1))
+                content.Complain(box.Last().Place, $"g_battle_legions {group.Key}: two legions stand in box {box.Key}");
+        foreach (var (legion, place) in content.Rows<g_battle_legions>())
+            content.Require(legion.quality_id != 0, place, $"g_battle_legions {legion.id}, {legion.index} has no quality");
+        foreach (var (skill, place) in content.Rows<g_hero_skill>()) Script(content, place, "skill", skill.script);
+    }
+
+    static void Script(ContentCheck content, Place place, string folder, string script)
+    {
+        string path = Path.Combine(content.Folders.Sources, "scripts", folder);
+        if (script != "" && Directory.Exists(path) && !File.Exists(Path.Combine(path, LuaFile.GetFilePath(script)))) content.Complain(place, $"there is no script content/scripts/{folder}/{script}");
+    }
+}

@@ -1,0 +1,54 @@
+namespace Banners.Tools;
+
+/// <summary>One thing that must hold over the whole content. The rules are found by this interface.</summary>
+public interface IContentRule
+{
+    void Check(ContentCheck content);
+}
+
+/// <summary>Holds the content against all rules and collects what is wrong, each with its file and line.</summary>
+public sealed class ContentCheck
+{
+    readonly List<string> complaints_ = [];
+
+    public ContentCheck(ContentFolders folders)
+    {
+        Folders = folders;
+        Sources = new TableSources(folders.Sources);
+        foreach (string table in Sources.Tables) Sources.Rows(table);
+    }
+
+    public ContentFolders Folders { get; }
+    public TableSources Sources { get; }
+
+    public static IEnumerable<IContentRule> Rules => typeof(IContentRule).Assembly.GetTypes()
+        .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IContentRule).IsAssignableFrom(t))
+        .OrderBy(t => t.Name, StringComparer.Ordinal)
+        .Select(t => (IContentRule)Activator.CreateInstance(t)!);
+
+    /// <summary>Rows that cannot be read come first: half of what follows would only come from them.</summary>
+    public IReadOnlyList<string> Run(params IEnumerable<IContentRule> rules)
+    {
+        if (Sources.Errors.Count > 0) return Sources.Errors;
+        complaints_.Clear();
+        foreach (var rule in rules) rule.Check(this);
+        return [.. complaints_.Distinct()];
+    }
+
+    public IEnumerable<(TRow Row, Place Place)> Rows<TRow>() where TRow : IRecord => Sources.Rows(typeof(TRow).Name).Select(r => ((TRow)r.Row, r.Place));
+
+    public void Complain(Place place, string what) => complaints_.Add($"{place}: {what}");
+
+    /// <summary>Where there is no row to point at.</summary>
+    public void Complain(string table, string what) => complaints_.Add($"content/tables/{table}: {what}");
+
+    public void Require(bool holds, Place place, string what)
+    {
+        if (!holds) Complain(place, what);
+    }
+
+    public void Require(bool holds, string table, string what)
+    {
+        if (!holds) Complain(table, what);
+    }
+}

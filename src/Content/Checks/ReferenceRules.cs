@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Banners.Tools;
+
+/// <summary>A column that points into another table finds its row there; 0 points nowhere.</summary>
+sealed class ReferenceRule : IContentRule
+{
+    public void Check(ContentCheck content)
+    {
+        var keys = new Dictionary<string, HashSet<long>>();
+        foreach (string table in content.Sources.Tables)
+        {
+            var format = content.Sources.Format(table);
+            foreach (var column in format.Columns.Where(c => c.FieldType != typeof(string)))
+            {
+                if (References.Table(table, column.Name) is not { } target || target == table) continue;
+                if (!keys.TryGetValue(target, out var known)) keys[target] = known = [.. Keys(content, target)];
+                foreach (var row in content.Sources.Rows(table))
+                {
+                    long value = Number(column.GetValue(row.Row)!);
+                    if (value != 0 && value != uint.MaxValue && !known.Contains(value))
+                        content.Complain(row.Place, $"{table}.{column.Name}: there is no {target} {value}");
+                }
+            }
+        }
+    }
+
+    static IEnumerable<long> Keys(ContentCheck content, string table)
+    {
+        var key = content.Sources.Format(table).Columns[0];
+        return content.Sources.Rows(table).Select(r => Number(key.GetValue(r.Row)!));
+    }
+
+    static long Number(object value) => Convert.ToInt64(value, CultureInfo.InvariantCulture);
+}
+
+/// <summary>Kind, thing and amount name something that can be given.</summary>
+sealed class RewardRule : IContentRule
+{
+    static readonly Dictionary<E_g_reward_type, string> things_ = new()
+    {
+        [E_g_reward_type.item] = "g_item", [E_g_reward_type.hero] = "g_hero", [E_g_reward_type.resource] = "g_res_type",
+        [E_g_reward_type.player_equipment] = "g_player_equipment", [E_g_reward_type.hero_equip] = "g_hero_equip",
+        [E_g_reward_type.hero_magic_weapon] = "g_hero_magic_weapon", [E_g_reward_type.title] = "g_title", [E_g_reward_type.mount] = "g_mount",
+    };
+
+    public void Check(ContentCheck content)
+    {
+        var known = things_.ToDictionary(t => t.Key, t => Ids(content, t.Value).ToHashSet());
+        foreach (string table in content.Sources.Tables)
+        {
+            var format = content.Sources.Format(table);
+            foreach (string kind in format.Columns.Select(c => c.Name).Where(c => c.EndsWith("reward_type", StringComparison.Ordinal)))
+            {
+                string thing = format.Has(kind[..^4] + "id") ? kind[..^4] + "id" : "template_id", amount = format.Has(kind[..^4] + "num") ? kind[..^4] + "num" : "num";
+                foreach (var row in content.Sources.Rows(table))
+                {
+                    long value(string column) => Convert.ToInt64(format.Column(column).GetValue(row.Row), CultureInfo.InvariantCulture);
+                    var type = (E_g_reward_type)value(kind);
+                    if (type == 0) continue;
+                    if (known.TryGetValue(type, out var ids) && !ids.Contains(value(thing))) content.Complain(row.Place, $"{table}: there is no {things_[type]} {value(thing)} to give");
+                    content.Require(value(amount) > 0, row.Place, $"{table}: gives nothing");
+                }
+            }
+        }
+    }
+
+    static IEnumerable<long> Ids(ContentCheck content, string table)
+    {
+        var key = content.Sources.Format(table).Columns[0];
+        return content.Sources.Rows(table).Select(r => Convert.ToInt64(key.GetValue(r.Row), CultureInfo.InvariantCulture));
+    }
+}

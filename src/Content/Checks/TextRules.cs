@@ -1,0 +1,64 @@
+using System.Text.RegularExpressions;
+
+namespace Banners.Tools;
+
+/// <summary>Every text is there in both languages, with the same places to fill in.</summary>
+sealed partial class LanguageRule : IContentRule
+{
+    public void Check(ContentCheck content)
+    {
+        foreach (var (text, place) in content.Rows<loc_text>())
+        {
+            content.Require(text.chinese != "" && text.english != "", place, $"'{text.id}' lacks a language");
+            content.Require(Placeholders(text.chinese).SetEquals(Placeholders(text.english)), place, $"'{text.id}' fills in other values in English than in Chinese");
+        }
+    }
+
+    static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(m => m.Value)];
+
+    [GeneratedRegex(@"\{\d+\}")]
+    private static partial Regex Placeholder();
+}
+
+/// <summary>Where some row of a column holds a text's key, the others do too.</summary>
+sealed class TextKeyRule : IContentRule
+{
+    public void Check(ContentCheck content)
+    {
+        var keys = content.Rows<loc_text>().Select(t => t.Row.id).ToHashSet();
+        foreach (string table in content.Sources.Tables.Where(t => t != nameof(loc_text)))
+            foreach (var column in content.Sources.Format(table).Columns.Where(c => c.FieldType == typeof(string)))
+            {
+                var values = content.Sources.Rows(table).Select(r => (Key: (string)column.GetValue(r.Row)!, r.Place)).Where(v => v.Key != "").ToList();
+                if (!values.Exists(v => keys.Contains(v.Key))) continue;
+                foreach (var (key, place) in values.Where(v => !keys.Contains(v.Key))) content.Complain(place, $"{table}.{column.Name}: there is no text '{key}'");
+            }
+    }
+}
+
+/// <summary>Texts that the game finds by a name made of other names.</summary>
+sealed class TextFamilyRule : IContentRule
+{
+    public void Check(ContentCheck content)
+    {
+        var keys = content.Rows<loc_text>().Select(t => t.Row.id).ToHashSet();
+        void require(string key)
+        {
+            if (!keys.Contains(key)) content.Complain("loc_text", $"there is no text '{key}'");
+        }
+        foreach (string function in Enum.GetNames<E_g_function>()) require("ui_functionName_" + function);
+        foreach (string error in Enum.GetNames<cs_error>().Skip(1)) require("ui_failTips_" + error);
+        foreach (string property in Enum.GetNames<E_g_battle_prop>()) require("ui_battle_prop_" + property);
+        foreach (string channel in Enum.GetNames<cs_groupchat_channel>()) require("ui_chatchannel_" + channel);
+        foreach (var (vip, _) in content.Rows<g_vip>()) require("ui_vip_" + vip.level);
+        foreach (var (hero, _) in content.Rows<g_hero>())
+        {
+            require($"hero_name_{hero.id}");
+            if (hero is not { isNPC: 0, type: (byte)E_g_hero_type.normal }) continue;
+            require($"P_H_{hero.id}_desc");
+            require($"P_H_{hero.id}_desc_tips");
+        }
+        foreach (var (guide, _) in content.Rows<g_guide>())
+            foreach (string family in (string[])["guide_name_", "guide_desc_", "guide_desc_main_ui_"]) require($"{family}{guide.stage}{guide.index:00}");
+    }
+}

@@ -1,0 +1,10 @@
+// What is behind everything: colours as they are, without fog.
+#ifdef VERTEX
+#define UNLIT
+#define BEHIND
+#else
+vec4 shade()
+{
+    return vec4(lit.rgb, 1.0);
+}
+#endif

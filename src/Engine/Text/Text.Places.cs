@@ -1,0 +1,73 @@
+namespace Banners.Engine;
+
+/// <summary>Where single characters stand, for carets and links. Characters are counted in the text without its mark-up.</summary>
+public partial class Text
+{
+    /// <summary>The foot of the gap before a character, in the own space.</summary>
+    public Vector2 PointBefore(int index)
+    {
+        var lines = Lines;
+        var line = LineOf(lines, index);
+        int g = line.First;
+        while (g < line.End && lines.Glyphs[g].Index < index) g++;
+        float x = g < lines.Glyphs.Count && g < line.End ? lines.XOf(g)
+            : g > line.First ? lines.XOf(g - 1) + lines.Glyphs[g - 1].Advance * lines.SizeOf(g - 1, FontSize) : 0;
+        return Origin(line, lines.Size) + new Vector2(x, 0);
+    }
+
+    /// <summary>The character whose gap is next to a point of the own space.</summary>
+    public int IndexAt(Vector2 point)
+    {
+        var lines = Lines;
+        var line = lines.Lines[^1];
+        foreach (var l in lines.Lines)
+        {
+            if (Origin(l, lines.Size).Y - l.Base + l.Top - l.Height > point.Y) continue;
+            line = l;
+            break;
+        }
+        float x = point.X - Origin(line, lines.Size).X;
+        for (int g = line.First; g < line.End; g++)
+            if (lines.Plain[lines.Glyphs[g].Index] is '\n' || lines.XOf(g) + lines.Glyphs[g].Advance * lines.SizeOf(g, FontSize) / 2 > x) return lines.Glyphs[g].Index;
+        return line.End < lines.Glyphs.Count ? lines.Glyphs[line.End - 1].Index : lines.Plain.Length;
+    }
+
+    static Typesetter.Line LineOf(Typesetter lines, int index)
+    {
+        foreach (var line in lines.Lines)
+            if (line.End < lines.Glyphs.Count && lines.Glyphs[line.End].Index > index) return line;
+        return lines.Lines[^1];
+    }
+
+    /// <summary>The name of the link at a point of the own space, or null.</summary>
+    public string? LinkAt(Vector2 point)
+    {
+        var lines = Lines;
+        foreach (var line in lines.Lines)
+        {
+            var origin = Origin(line, lines.Size);
+            float top = origin.Y - line.Base + line.Top;
+            if (point.Y > top || point.Y < top - line.Height) continue;
+            for (int g = line.First; g < line.End; g++)
+            {
+                float x = point.X - origin.X - lines.XOf(g);
+                if (x >= 0 && x < lines.Glyphs[g].Advance * lines.SizeOf(g, FontSize)) return lines.SpanOf(g).Link;
+            }
+        }
+        return null;
+    }
+}
+
+/// <summary>Reports the links of the text on its object that are tapped. Taps beside them go on to what is around.</summary>
+public sealed class TextLinks : UiComponent, IPointerClick
+{
+    /// <summary>Tells the name of the link.</summary>
+    public Signal<string> Tap { get; } = new();
+
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        var point = Object.ToLocal(new(e.Position, 0));
+        if (Rect.Graphic is Text text && text.LinkAt(new(point.X, point.Y)) is { } link) Tap.Raise(link);
+        else Object.Parent.Bubble<IPointerClick>(e, static (h, e) => h.OnPointerClick(e));
+    }
+}

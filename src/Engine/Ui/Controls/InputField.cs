@@ -1,0 +1,176 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Lets the player type. The system's input method works in it: what is being composed is shown underlined at the caret
+/// and becomes text when it is done.
+/// </summary>
+public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
+{
+    [Template] string value_ = "";
+    string composition_ = "";
+    int caret_, anchor_;
+
+    /// <summary>Reports every change, by the player or by code.</summary>
+    public Signal<string> Change { get; } = new();
+
+    /// <summary>The player has left the field or pressed Enter.</summary>
+    public Signal<string> EndEdit { get; } = new();
+
+    /// <summary>Shows what is typed; must not be the field's own graphic.</summary>
+    public Text? Label { get; set; }
+
+    /// <summary>Shown while the field is empty.</summary>
+    public SceneObject? Hint { get; set; }
+
+    /// <summary>The most characters; 0 for any number.</summary>
+    public int MaxLength { get; set; }
+
+    public bool TakesOnlyDigits { get; set; }
+
+    /// <summary>Enter begins a new line instead of ending the input.</summary>
+    public bool HasLines { get; set; }
+
+    /// <summary>The text; a different one than before is reported.</summary>
+    public string Value
+    {
+        get => value_;
+        set
+        {
+            value = Fit(value ?? "", 0);
+            if (value_ == value) return;
+            value_ = value;
+            caret_ = anchor_ = Math.Min(caret_, value.Length);
+            Show();
+            Change.Raise(value);
+        }
+    }
+
+    public bool HasFocus => ReferenceEquals(World.Pointers.Focus, this);
+
+    /// <summary>Gives the keyboard to this field, with the caret at the end.</summary>
+    public void Focus()
+    {
+        if (HasFocus || !IsUsable) return;
+        caret_ = anchor_ = value_.Length;
+        World.Pointers.Focus = this;
+        Show();
+    }
+
+    void IKeyboardFocus.LoseFocus()
+    {
+        World.Input.TypingAt = null;
+        composition_ = "";
+        anchor_ = caret_;
+        Show();
+        EndEdit.Raise(value_);
+    }
+
+    /// <summary>What of a text may be added when so many characters stay.</summary>
+    string Fit(string text, int staying)
+    {
+        if (!HasLines) text = text.ReplaceLineEndings(" ");
+        if (TakesOnlyDigits) text = string.Concat(text.Where(char.IsAsciiDigit));
+        if (MaxLength <= 0 || staying + text.Length <= MaxLength) return text;
+        int room = Math.Max(0, MaxLength - staying);
+        return text[..(room > 0 && char.IsHighSurrogate(text[room - 1]) ? room - 1 : room)];
+    }
+
+    void Insert(string text)
+    {
+        var (from, to) = Selection;
+        text = Fit(text, value_.Length - (to - from));
+        Replace(from, to, text);
+    }
+
+    (int From, int To) Selection => (Math.Min(caret_, anchor_), Math.Max(caret_, anchor_));
+
+    void Replace(int from, int to, string text)
+    {
+        string before = value_;
+        value_ = string.Concat(value_.AsSpan(0, from), text, value_.AsSpan(to));
+        caret_ = anchor_ = from + text.Length;
+        Show();
+        if (value_ != before) Change.Raise(value_);
+    }
+
+    void IKeyboardFocus.OnKeyboard(in InputEvent e)
+    {
+        if (!IsUsable) return;
+        switch (e.Kind)
+        {
+            case InputKind.Text:
+                composition_ = "";
+                Insert(e.Text);
+                break;
+            case InputKind.Composition:
+                composition_ = e.Text;
+                Show();
+                break;
+            case InputKind.KeyDown when composition_ == "": OnKey(e.Key); break;
+        }
+    }
+
+    void OnKey(Key key)
+    {
+        var (from, to) = Selection;
+        bool isCommand = IsDown(Key.Control) || IsDown(Key.Command);
+        switch (key)
+        {
+            case Key.Backspace: Replace(from == to ? Before(from) : from, to, ""); break;
+            case Key.Delete: Replace(from, from == to ? After(to) : to, ""); break;
+            case Key.Left: MoveCaret(from == to || IsSelecting ? Before(caret_) : from); break;
+            case Key.Right: MoveCaret(from == to || IsSelecting ? After(caret_) : to); break;
+            case Key.Home: MoveCaret(0); break;
+            case Key.End: MoveCaret(value_.Length); break;
+            case Key.Enter when HasLines: Insert("\n"); break;
+            case Key.Enter or Key.Escape: World.Pointers.Focus = null; break;
+            case Key.A when isCommand: (anchor_, caret_) = (0, value_.Length); Show(); break;
+            case Key.C when isCommand && from < to: World.Desktop.Clipboard = value_[from..to]; break;
+            case Key.X when isCommand && from < to:
+                World.Desktop.Clipboard = value_[from..to];
+                Replace(from, to, "");
+                break;
+            case Key.V when isCommand: Insert(World.Desktop.Clipboard); break;
+        }
+    }
+
+    bool IsSelecting => IsDown(Key.Shift);
+
+    /// <summary>A key may have been released again within this frame.</summary>
+    bool IsDown(Key key) => World.Input.IsHeld(key) || World.Input.IsPressed(key);
+
+    int Before(int at) => at <= 1 ? 0 : at - (char.IsLowSurrogate(value_[at - 1]) ? 2 : 1);
+
+    int After(int at) => at >= value_.Length ? value_.Length : at + (char.IsHighSurrogate(value_[at]) && at + 1 < value_.Length ? 2 : 1);
+
+    void MoveCaret(int to)
+    {
+        caret_ = to;
+        if (!IsSelecting) anchor_ = to;
+        Show();
+    }
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        if (!IsUsable || e.Button is not PointerButton.Left) return;
+        Focus();
+        MoveCaret(IndexAt(e));
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent e) { }
+
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        if (!HasFocus) return;
+        caret_ = IndexAt(e);
+        Show();
+    }
+
+    int IndexAt(PointerEvent e)
+    {
+        if (Label is not { } label) return value_.Length;
+        var local = label.Object.ToLocal(new(e.Position, 0));
+        return Math.Min(label.IndexAt(new(local.X, local.Y)), value_.Length);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Banners.Engine;
+
+/// <summary>Shows which part of something long is in view. Vertical ones are 1 at the top.</summary>
+public sealed class ScrollBar : HandleControl
+{
+    const float SmallestHandle = 0.08f;
+
+    public Signal<float> Change { get; } = new();
+
+    public float Value
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (field == value) return;
+            field = value;
+            PlaceHandle();
+            Change.Raise(value);
+        }
+    }
+
+    /// <summary>The share that is in view.</summary>
+    public float Size
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, SmallestHandle, 1);
+            if (field == value) return;
+            field = value;
+            PlaceHandle();
+        }
+    } = 0.2f;
+
+    protected override (float Start, float Size) HandleAt => (Value * (1 - Size), Size);
+
+    protected override void Take(float share) => Value = share;
+}

@@ -1,0 +1,213 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Moves its content under a window. Drawn past its end the content follows reluctantly and comes back; let go in motion it
+/// runs on for a while, in real time. Positions are 0 at the left and bottom, 1 at the right and top.
+/// </summary>
+public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, IWheel
+{
+    const float WheelStep = 60, Reluctance = 0.55f, ReturnTime = 0.1f, SlowestRun = 1;
+
+    Vector2 velocity_, grip_, start_, last_;
+    Vector2? told_;
+    (int Place, Vector2 Content, Vector2 Window) rested_;
+    bool isDragged_;
+
+    /// <summary>Tells the position whenever it has changed, by whom ever.</summary>
+    public Signal<Vector2> Scroll { get; } = new();
+
+    /// <summary>What is moved; may be exchanged at any time.</summary>
+    public Rect? Content { get; set; }
+
+    /// <summary>The window; the own rectangle unless set.</summary>
+    public Rect? Viewport { get; set; }
+
+    public bool ScrollsX { get; set; }
+    public bool ScrollsY { get; set; } = true;
+    public bool IsElastic { get; set; } = true;
+    public bool HasInertia { get; set; } = true;
+
+    /// <summary>The share of its speed that running content keeps for a second.</summary>
+    public float Deceleration { get; set; } = 0.135f;
+
+    public ScrollBar? BarX { get; set { Listen(field, TakeX, false); Listen(field = value, TakeX, IsActiveAndEnabled); } }
+    public ScrollBar? BarY { get; set { Listen(field, TakeY, false); Listen(field = value, TakeY, IsActiveAndEnabled); } }
+
+    void Listen(ScrollBar? bar, Action<float> take, bool isListening)
+    {
+        rested_ = default;
+        if (bar is null) return;
+        bar.Change.Remove(take);
+        if (isListening) bar.Change.Add(take);
+    }
+
+    Rect Window => Viewport ?? Rect;
+
+    Area ContentArea => Content!.AreaIn(Window);
+
+    public Vector2 Position
+    {
+        get => new(PositionX, PositionY);
+        set => (PositionX, PositionY) = (value.X, value.Y);
+    }
+
+    public float PositionX { get => Get(Axis.X); set => Set(Axis.X, value); }
+    public float PositionY { get => Get(Axis.Y); set => Set(Axis.Y, value); }
+
+    public void StopMotion() => velocity_ = default;
+
+    float Get(Axis axis)
+    {
+        if (Content is null) return axis is Axis.Y ? 1 : 0;
+        var (view, content) = (Window.Area, ContentArea);
+        float hidden = (content.Size - view.Size).Along(axis);
+        return hidden > 0.01f ? (view.Min - content.Min).Along(axis) / hidden : axis is Axis.Y ? 1 : 0;
+    }
+
+    /// <summary>Lays out first: whoever has just filled the content expects to get where he wants.</summary>
+    void Set(Axis axis, float position)
+    {
+        if (Content is null) return;
+        Content.LayoutNow();
+        var (view, content) = (Window.Area, ContentArea);
+        float hidden = Math.Max(0, (content.Size - view.Size).Along(axis));
+        float shift = hidden > 0 ? (view.Min - content.Min).Along(axis) - hidden * position : Overhang(axis, view, content);
+        Move(Vector2.Zero.With(axis, shift));
+    }
+
+    void Move(Vector2 by) => Content!.AnchoredPosition += by;
+
+    /// <summary>How far the content must move to leave no gap. What is smaller than the window sits at its top left.</summary>
+    static float Overhang(Axis axis, Area view, Area content)
+    {
+        float low = (view.Min - content.Min).Along(axis), high = (view.Max - content.Max).Along(axis);
+        if (high - low >= 0) return (axis is Axis.X ? low : high) is var gap && Math.Abs(gap) > 0.01f ? gap : 0;
+        return low < -0.01f ? low : high > 0.01f ? high : 0;
+    }
+
+    Vector2 Overhang()
+    {
+        var (view, content) = (Window.Area, ContentArea);
+        return new(ScrollsX ? Overhang(Axis.X, view, content) : 0, ScrollsY ? Overhang(Axis.Y, view, content) : 0);
+    }
+
+    Vector2 Local(PointerEvent e)
+    {
+        var local = Window.Object.ToLocal(new(e.Position, 0));
+        return new(local.X, local.Y);
+    }
+
+    void IDragInit.OnDragInit(PointerEvent e) => StopMotion();
+
+    public virtual void OnDragBegin(PointerEvent e)
+    {
+        if (Content is null || !IsActiveAndEnabled || e.Button is not PointerButton.Left) return;
+        (isDragged_, grip_, start_) = (true, Local(e), ContentArea.Min);
+    }
+
+    public virtual void OnDrag(PointerEvent e)
+    {
+        if (!isDragged_ || Content is null) return;
+        var way = Local(e) - grip_;
+        var by = start_ + new Vector2(ScrollsX ? way.X : 0, ScrollsY ? way.Y : 0) - ContentArea.Min;
+        var (view, content) = (Window.Area, ContentArea);
+        var moved = new Area(content.X + by.X, content.Y + by.Y, content.Width, content.Height);
+        Move(by + new Vector2(HoldBack(Axis.X, view, moved), HoldBack(Axis.Y, view, moved)));
+    }
+
+    float HoldBack(Axis axis, Area view, Area content)
+    {
+        float gap = axis is Axis.X ? ScrollsX ? Overhang(axis, view, content) : 0 : ScrollsY ? Overhang(axis, view, content) : 0;
+        if (!IsElastic || gap == 0) return gap;
+        float size = view.Size.Along(axis), wide = Math.Abs(gap);
+        return gap - MathF.Sign(gap) * (1 - 1 / (wide * Reluctance / size + 1)) * size;
+    }
+
+    public virtual void OnDragEnd(PointerEvent e) => isDragged_ = false;
+
+    void IWheel.OnWheel(PointerEvent e)
+    {
+        if (Content is null) return;
+        StopMotion();
+        Move(ScrollsY ? new(ScrollsX ? -e.Wheel.X * WheelStep : 0, -e.Wheel.Y * WheelStep) : new(e.Wheel.Y * WheelStep, 0));
+        Move(Overhang());
+    }
+
+    /// <summary>One frame of free motion, and the report of all that has moved since the last.</summary>
+    internal void Step(float seconds)
+    {
+        if (Content is not { } content || content.Object == null) return;
+        var state = (content.Object.PlaceVersion, content.Size, Window.Size);
+        if (!isDragged_ && velocity_ == default && state == rested_) return;
+        rested_ = state;
+        if (isDragged_) Measure(seconds);
+        else Run(seconds);
+        Report();
+    }
+
+    void Measure(float seconds)
+    {
+        var now = ContentArea.Min;
+        if (HasInertia && seconds > 0) velocity_ = Vector2.Lerp(velocity_, (now - last_) / seconds, Math.Min(1, seconds * 10));
+        last_ = now;
+    }
+
+    void Run(float seconds)
+    {
+        var gap = Overhang();
+        if (gap != default || velocity_ != default)
+        {
+            Move(new(Run(gap.X, ref velocity_.X, seconds), Run(gap.Y, ref velocity_.Y, seconds)));
+            if (!IsElastic) Move(Overhang());
+        }
+        last_ = ContentArea.Min;
+    }
+
+    float Run(float gap, ref float velocity, float seconds)
+    {
+        if (gap != 0)
+        {
+            if (IsElastic && Math.Abs(gap) > 0.1f) return Damping.Follow(0, gap, ref velocity, ReturnTime, seconds);
+            velocity = 0;
+            return gap;
+        }
+        velocity *= MathF.Pow(Deceleration, seconds);
+        if (Math.Abs(velocity) < SlowestRun) velocity = 0;
+        return velocity * seconds;
+    }
+
+    void Report()
+    {
+        var (position, view, content) = (Position, Window.Area.Size, ContentArea.Size);
+        if (BarX is { } x) (x.Size, x.Value) = (view.X / Math.Max(view.X, content.X), position.X);
+        if (BarY is { } y) (y.Size, y.Value) = (view.Y / Math.Max(view.Y, content.Y), position.Y);
+        bool isFirst = told_ is null;
+        if (told_ == position) return;
+        told_ = position;
+        if (!isFirst) Scroll.Raise(position);
+    }
+
+    void TakeX(float value) => TakeFromBar(Axis.X, value);
+    void TakeY(float value) => TakeFromBar(Axis.Y, value);
+
+    void TakeFromBar(Axis axis, float value)
+    {
+        if (Math.Abs(Math.Clamp(Get(axis), 0, 1) - value) > 0.0001f) Set(axis, value);
+    }
+
+    protected internal override void Enabled()
+    {
+        World.Canvases.Scrolls.Add(this);
+        Listen(BarX, TakeX, true);
+        Listen(BarY, TakeY, true);
+    }
+
+    protected internal override void Disabled()
+    {
+        World.Canvases.Scrolls.Remove(this);
+        isDragged_ = false;
+        StopMotion();
+        Listen(BarX, TakeX, false);
+        Listen(BarY, TakeY, false);
+    }
+}

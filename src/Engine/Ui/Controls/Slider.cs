@@ -1,0 +1,48 @@
+namespace Banners.Engine;
+
+/// <summary>Chooses a number between two ends; shows one where it can't be used.</summary>
+public sealed class Slider : HandleControl
+{
+    [Template] float value_;
+
+    public Signal<float> Change { get; } = new();
+
+    public float Min { get; set { field = value; Value = value_; } }
+    public float Max { get; set { field = value; Value = value_; } } = 1;
+
+    public bool IsWhole { get; set { field = value; Value = value_; } }
+
+    /// <summary>Grows with the value.</summary>
+    public Rect? Fill { get; set; }
+
+    public float Value
+    {
+        get => value_;
+        set
+        {
+            value = Math.Clamp(IsWhole ? MathF.Round(value) : value, Min, Math.Max(Min, Max));
+            if (value_ == value) return;
+            value_ = value;
+            Show();
+            Change.Raise(value);
+        }
+    }
+
+    float Share => Max > Min ? (Value - Min) / (Max - Min) : 0;
+
+    protected override (float Start, float Size) HandleAt => (Share, 0);
+
+    protected override void Take(float share) => Value = Min + (Max - Min) * share;
+
+    void Show()
+    {
+        PlaceHandle();
+        if (Fill is { } fill) fill.AnchorMax = fill.AnchorMax.With(Axis, Share);
+    }
+
+    protected internal override void Enabled()
+    {
+        base.Enabled();
+        Show();
+    }
+}

@@ -1,0 +1,77 @@
+using System.Reflection;
+
+namespace Banners;
+
+/// <summary>
+/// Calls an operation by its name and fits the arguments to it. Windows are opened this way: the one OnOpen that takes
+/// the parameters is called, or the only one there is with parameters made up.
+/// </summary>
+public static class EasyCaller
+{
+    /// <summary>Calls the first component that has such an operation.</summary>
+    public static bool CallMethod(SceneObject target, string name, params object?[] arguments) =>
+        target.Components.Any(c => CallMethod(c, name, false, arguments));
+
+    /// <summary>The same, but arguments that are missing are made up.</summary>
+    public static bool CallMethodWithDefaultValue(SceneObject target, string name, params object?[] arguments) =>
+        target.Components.Any(c => CallMethod(c, name, true, arguments));
+
+    /// <summary>Calls every component of the kind; false when there is none.</summary>
+    public static bool CallMethodClampType<T>(SceneObject target, string name, params object?[] arguments) where T : class
+    {
+        var components = target.Components.OfType<T>().ToList();
+        foreach (var component in components) CallMethod(component, name, false, arguments);
+        return components.Count > 0;
+    }
+
+    public static bool CallMethod(object target, string name, bool makeDefaults, params object?[] arguments)
+    {
+        var methods = Methods.Named(target.GetType(), name);
+        foreach (var method in methods)
+        {
+            if (Fit(method.GetParameters(), arguments, methods.Length > 1, makeDefaults) is not { } fitted) continue;
+            Methods.Run(method, target, fitted);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Among several operations of one name the types decide, so nothing is converted or made up.</summary>
+    static object?[]? Fit(ParameterInfo[] parameters, object?[] given, bool isOverloaded, bool makeDefaults)
+    {
+        if (isOverloaded ? given.Length != parameters.Length : given.Length > parameters.Length && !TakesRest(parameters)) return null;
+        var fitted = new object?[parameters.Length];
+        for (int i = 0; i < parameters.Length; i++)
+        {
+            var type = parameters[i].ParameterType;
+            fitted[i] =
+                !isOverloaded && i == parameters.Length - 1 && TakesRest(parameters) ? Rest(type.GetElementType()!, given.Skip(i))
+                : i < given.Length ? isOverloaded ? given[i] : Converted(given[i], type)
+                : parameters[i].HasDefaultValue ? parameters[i].DefaultValue
+                : makeDefaults ? Make(type)
+                : null;
+            if (fitted[i] is { } value && !type.IsInstanceOfType(value)) return null;
+        }
+        return fitted;
+    }
+
+    static bool TakesRest(ParameterInfo[] parameters) => parameters.Length > 0 && parameters[^1].IsDefined(typeof(ParamArrayAttribute));
+
+    static Array Rest(Type type, IEnumerable<object?> values)
+    {
+        object?[] rest = [.. values];
+        var array = Array.CreateInstance(type, rest.Length);
+        rest.CopyTo(array, 0);
+        return array;
+    }
+
+    static object? Converted(object? value, Type type) =>
+        type.IsPrimitive && value is not null && value.GetType().IsPrimitive && value.GetType() != type ? Convert.ChangeType(value, type, null) : value;
+
+    static object? Make(Type type)
+    {
+        if (type.GetConstructor([]) is { } plain) return plain.Invoke(null);
+        var first = type.GetConstructors().FirstOrDefault();
+        return first?.Invoke([.. first.GetParameters().Select(p => p.HasDefaultValue ? p.DefaultValue : null)]);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Banners;
+
+public sealed class UI_HeroDetails_Data(HeroState hero, UI_HeroDetails_Data.HeroDetailsTab tab, bool showGetAway) : OpenData
+{
+    public enum HeroDetailsTab { Stat = 0, Troops = 2, Skill = 3, Relation = 4, Story = 5 }
+
+    public readonly HeroState HeroState = hero;
+    public readonly HeroDetailsTab Tab = tab;
+
+    /// <summary>Show where he can be got.</summary>
+    public readonly bool ShowGetAway = showGetAway;
+}
+
+public sealed class UI_HeroEquipmentDetails_EquipData(HeroEquipState state, bool tipsShowTrace) : OpenData
+{
+    public readonly HeroEquipState EquipState = state;
+    public readonly bool TipsShowTrace = tipsShowTrace;
+}
+
+public sealed class UI_HeroEquipmentDetails_TreasureData(HeroMagicWeaponState state, bool tipsShowTrace) : OpenData
+{
+    public readonly HeroMagicWeaponState TreasureState = state;
+    public readonly bool TipsShowTrace = tipsShowTrace;
+}

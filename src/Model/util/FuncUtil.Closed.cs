@@ -1,0 +1,36 @@
+namespace Banners;
+
+/// <summary>Says why a feature is still closed.</summary>
+public static partial class FuncUtil
+{
+    public static void FunctionIsCloseTip(E_g_function func, bool showTrace)
+    {
+        if (showTrace && Mgr.g_function_unlock_k.GetValueOrDefault((byte)func) is { unlock_player_level: not 0 })
+            Mgr.ui.open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.player_exp));
+        Mgr.ui.showMessage(GetFunctionUnlockTips(func), false);
+    }
+
+    /// <summary>The conditions of the feature, or of the one above it that keeps it closed.</summary>
+    public static string GetFunctionUnlockTips(E_g_function func)
+    {
+        if (FindClosed((byte)func) is not { } row) return StringUtil.ToLocal("ui_failTips_function_notOpen");
+        List<string> conditions = [];
+        if (row.unlock_vip != 0)
+            conditions.Add(StringUtil.ToLocal("ui_failTips_function_locked_vip1", StringUtil.ToLocal("ui_vip_" + row.unlock_vip), "#ffcc00"));
+        if (Mgr.g_guide_k.GetValueOrDefault(GameMgr.combineIndex(row.unlock_guide_stage, row.unlock_guide_index)) is { } guide)
+            conditions.Add(StringUtil.ToLocal("ui_failTips_function_locked_guide", StringUtil.ParseCN_Num(guide.stage), StringUtil.ToLocal(StringUtil.GetGuideName(guide)), "#935E00FF"));
+        if (row.unlock_player_level != 0)
+            conditions.Add(StringUtil.ToLocal("ui_failTips_function_locked_level", row.unlock_player_level, "#ff3333"));
+        return string.Join(StringUtil.ToLocal("ui_common_or"), conditions)
+            + StringUtil.ToLocal("ui_failTips_function_locked_end", StringUtil.ToLocal(StringUtil.FuncName(row.id)));
+    }
+
+    /// <summary>A feature whose own conditions hold is kept closed by one above it.</summary>
+    static g_function_unlock? FindClosed(byte func)
+    {
+        for (; func != 0; func = Mgr.g_function_k[func].parent)
+            if (Mgr.g_function_unlock_k.GetValueOrDefault(func) is not { } row) return null;
+            else if (!Mgr.playerState.FuncState.MeetsCondition(row)) return row;
+        return null;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Banners.Tools;
+
+/// <summary>
+/// Random armies of equals meet, each pair on either side of the field, and every battle is played twice. Nothing may
+/// differ, no script may fail, no side may be favoured by its place, and most battles must last 60 to 150 seconds.
+/// </summary>
+sealed class BattleSoak : ISoak
+{
+    const int Battles = 1000;
+
+    public string Name => "battle";
+    public string About => "1,000 battles of random line-ups, each played twice";
+
+    public int Runs => 1;
+
+    public string? Run(int seed)
+    {
+        using var world = new BattleWorld();
+        int off = 0, def = 0, fitting = 0;
+        List<double> seconds = [];
+        for (int i = 0; i < Battles; i++)
+        {
+            BattleTrace first = new(), second = new();
+            var battle = Battle(world, seed, i);
+            var result = HeadlessBattle.replay(world, world.Script, battle, first);
+            HeadlessBattle.replay(world, world.Script, battle, second);
+            if (first.firstDifference(second) is > 0 and var frame) return $"battle {i} played again differs from frame {frame} on";
+            if (world.Errors.Count > 0) return $"battle {i} writes {world.Errors[0]}";
+            off += result?.type is cs_battle_result_type.off_win ? 1 : 0;
+            def += result?.type is cs_battle_result_type.def_win ? 1 : 0;
+            seconds.Add(first.frames.Count / 8.0);
+            if (seconds[^1] is >= 60 and <= 150) fitting++;
+        }
+        seconds.Sort();
+        Console.WriteLine($"{off} won by the attackers, {def} by the defenders, {Battles - off - def} by nobody");
+        Console.WriteLine($"{fitting * 100 / Battles} % last 60 to 150 s; the middle one {seconds[Battles / 2]:0} s, from {seconds[0]:0} to {seconds[^1]:0} s");
+        // Three standard deviations of a fair coin.
+        if (Math.Abs(off - def) > 3 * Math.Sqrt(off + def)) return "the place decides";
+        return fitting > Battles / 2 ? null : "most battles are too short or too long";
+    }
+
+    /// <summary>Two battles in a row are the same armies with their places changed.</summary>
+    static cs_battle_replay_info Battle(BattleWorld world, int seed, int i)
+    {
+        var random = new Random(unchecked(seed * 1_000_003 + i / 2));
+        int count = random.Next(5, 11), level = random.Next(1, 61);
+        var (a, b) = (world.Army(count, level, random), world.Army(count, level, random));
+        return i % 2 == 0 ? world.Battle(a, b, random) : world.Battle(b, a, random);
+    }
+}

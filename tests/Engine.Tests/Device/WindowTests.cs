@@ -1,0 +1,151 @@
+namespace Banners.Engine.Tests;
+
+public class WindowTests : TestWorld
+{
+    const int Width = 200, Height = 100;
+
+    static readonly Color red_ = new(1, 0, 0), green_ = new(0, 1, 0), blue_ = new(0, 0, 1);
+
+    /// <summary>Shows colours as they are.</summary>
+    static readonly Material plain_ = new("glow");
+
+    readonly Camera camera_;
+
+    public WindowTests()
+    {
+        camera_ = new SceneObject("camera").Add<Camera>();
+        camera_.Object.Position = new(0, 0, -10);
+        (camera_.IsOrthographic, camera_.HalfHeight, camera_.Clear) = (true, 1, ClearMode.Color);
+    }
+
+    /// <summary>Steps frames in a window of 200 by 100, in which the camera sees from (-2, -1) to (2, 1), and reads the last.</summary>
+    Picture Show(Action drawing, int frames = 2)
+    {
+        using var window = new Window(World, "Test", Width, Height) { TargetRate = 0 };
+        Picture? picture = null;
+        World.On(Phase.Update, drawing);
+        World.On(Phase.EndOfFrame, () => picture = new(World.Device.ReadScreen(), Width));
+        for (int i = 0; i < frames; i++) window.Step();
+        return picture!;
+    }
+
+    sealed record Picture(byte[] Pixels, int Width)
+    {
+        /// <summary>The colour at a point from the top left.</summary>
+        public Color this[int x, int y] => new Color(At(x, y, 0), At(x, y, 1), At(x, y, 2), At(x, y, 3));
+
+        float At(int x, int y, int channel) => MathF.Round(Pixels[(y * Width + x) * 4 + channel] / 255f, 2);
+    }
+
+    static Mesh Square(Color color) => new MeshBuilder().Paint(color).Add(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0)).Build("square");
+
+    static Matrix4x4 At(float x, float y, float z = 0) => Matrix4x4.CreateTranslation(x, y, z);
+
+    [ScreenFact]
+    public void Left_is_left_up_is_up_near_hides_far_and_backs_are_not_seen()
+    {
+        Mesh red = Square(red_), green = Square(green_), blue = Square(blue_);
+        var picture = Show(() =>
+        {
+            World.Stage.Draw(red, plain_, At(-1, 0.5f));
+            World.Stage.Draw(blue, plain_, At(1, -0.5f, 1));
+            World.Stage.Draw(green, plain_, At(1.5f, -0.5f, 0));
+            World.Stage.Draw(green, plain_, Matrix4x4.CreateRotationY(MathF.PI) * At(0, 0, -5));
+        });
+        Assert.Equal([red_, Color.Black, Color.Black, blue_, green_, green_], [picture[50, 25], picture[50, 75], picture[100, 50], picture[130, 75], picture[155, 75], picture[170, 75]]);
+    }
+
+    [ScreenFact]
+    public void Cells_are_drawn_into_a_texture_one_after_the_other_and_the_texture_serves_as_a_picture()
+    {
+        var sheet = new RenderTexture("sheet", 64, 64);
+        var cells = new SceneObject("cells", null, isActive: false).Add<Camera>();
+        (cells.IsOrthographic, cells.HalfHeight, cells.Clear, cells.Target) = (true, 1, ClearMode.Color, sheet);
+        cells.Background = Color.Clear;
+        cells.Object.Position = new(0, 0, -5);
+        cells.Mask = 1 << Layers.Baking;
+        Texture? read = null;
+        var quad = new Mesh("quad")
+        {
+            Vertices = [.. new Vector2[] { new(0, 0), new(0, 1), new(1, 1), new(1, 0) }.Select(p => new Vertex { Position = new(p * 2 - Vector2.One, 0), Uv = p, Color = uint.MaxValue })],
+            Triangles = [0, 1, 2, 0, 2, 3],
+        };
+        var picture = Show(() =>
+        {
+            var shown = new SceneObject("shown") { Layer = Layers.Baking }.Add<MeshRenderer>();
+            shown.Material = plain_;
+            foreach (var (color, x, y) in new[] { (red_, 0f, 0f), (green_, 0.5f, 0.5f) })
+            {
+                (shown.Mesh, cells.Viewport) = (Square(color), new(x, y, 0.5f, 0.5f));
+                shown.Object.LocalPosition = new(0, 0.5f, 0);
+                cells.Draw();
+            }
+            shown.Object.Destroy();
+            read = sheet.Read("read");
+            World.Stage.Draw(quad, new("glow") { Texture = sheet }, Matrix4x4.Identity);
+        });
+        var rows = new Picture(read!.Pixels, 64);
+        Assert.Equal([red_, Color.Clear, green_, Color.Clear, Color.Clear], [rows[16, 40], rows[16, 60], rows[48, 8], rows[48, 28], rows[16, 8]]);
+        Assert.Equal([red_, Color.Black, green_], [picture[75, 62], picture[75, 94], picture[125, 12]]);
+    }
+
+    [ScreenFact]
+    public void A_mesh_may_have_more_corners_than_16_bits_count_and_change_while_it_is_shown()
+    {
+        const int Squares = 20_000;
+        var mesh = new Mesh("many") { Vertices = new Vertex[Squares * 4], Triangles = new int[Squares * 6] };
+        mesh.SetEndless();
+        for (int q = 0; q < Squares; q++)
+            for (int i = 0; i < 6; i++) mesh.Triangles[q * 6 + i] = q * 4 + (i < 3 ? i : i - 2 + (i == 3 ? -1 : 0));
+        int frame = 0;
+        var picture = Show(() =>
+        {
+            frame++;
+            for (int i = 0; i < 4; i++)
+                mesh.Vertices[^(i + 1)] = new() { Position = new(i is 1 or 2 ? 2 : 1, i >= 2 ? 1 : 0, 0), Color = frame == 1 ? 0xFF0000FF : 0xFFFF0000 };
+            mesh.Changed();
+            World.Stage.Draw(mesh, new("glow") { IsTwoSided = true }, Matrix4x4.Identity);
+        });
+        Assert.Equal([blue_, Color.Black], [picture[175, 25], picture[125, 75]]);
+    }
+
+    [ScreenFact]
+    public void Overlapping_shadows_darken_the_ground_once_and_what_blends_comes_after_them()
+    {
+        camera_.Object.Position = new(0, 10, 0);
+        camera_.Object.Rotation = Angles.ToRotation(new(90, 0, 0));
+        var light = World.Stage.Light;
+        (light.Direction, light.Shadow) = (Vector3.Normalize(new(1, -1, 0)), 0.5f);
+        var ground = new MeshBuilder().Paint(Color.White).Add(new(-5, 0, -5), new(-5, 0, 5), new(5, 0, 5), new(5, 0, -5)).Build("ground");
+        var box = new MeshBuilder().Paint(Color.Black).Box(0.5f, 0.5f, 0.5f).Build("box");
+        var picture = Show(() =>
+        {
+            World.Stage.Draw(ground, new("model"), Matrix4x4.Identity);
+            World.Stage.Draw(box, new("model") { CastsShadow = true }, At(-1, 0.2f));
+            World.Stage.Draw(box, new("model") { CastsShadow = true }, At(-1, 0.4f));
+            World.Stage.Draw(ground, new("glow") { Blend = BlendMode.Multiply }, new Instance(At(6.5f, 1), new(0, 1, 0, 1)));
+        });
+        float lit = picture[20, 50].R;
+        Assert.True(lit > 0.6f);
+        Assert.Equal(lit / 2, picture[85, 50].R, 0.02f);
+        Assert.Equal(0, picture[50, 50].R);
+        Assert.True(picture[190, 50] is { R: 0, G: > 0.6f });
+    }
+
+    [ScreenFact]
+    public void A_missing_shader_is_reported_once_and_the_thing_is_drawn_all_the_same()
+    {
+        var picture = Show(() => World.Stage.Draw(Square(Color.White), new("no-such-shader"), Matrix4x4.Identity), frames: 4);
+        Assert.True(picture[100, 50].R > 0.5f);
+        Assert.Equal(["Error: Shader 'no-such-shader' does not exist."], Logged.Where(l => l.StartsWith("Error", StringComparison.Ordinal)));
+    }
+
+    [ScreenFact]
+    public void An_effect_goes_over_the_finished_picture_the_right_way_up()
+    {
+        camera_.Effects.Add(new("effect"));
+        camera_.Effects.Add(new("effect"));
+        var picture = Show(() => World.Stage.Draw(Square(red_), plain_, At(-1, 0.5f)));
+        Assert.Equal([red_, Color.Black], [picture[50, 25], picture[50, 75]]);
+    }
+}

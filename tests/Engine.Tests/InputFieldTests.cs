@@ -1,0 +1,87 @@
+namespace Banners.Engine.Tests;
+
+public class InputFieldTests : UiWorld
+{
+    readonly InputField field_;
+    readonly List<string> said_ = [];
+
+    public InputFieldTests()
+    {
+        field_ = Make<Image>(0, 0, 200, 30).Object.Add<InputField>();
+        field_.Label = Make<Text>(0, 0, 200, 30, field_.Object);
+        field_.Hint = Make<Text>(0, 0, 200, 30, field_.Object).Object;
+        field_.Change.Add(s => said_.Add(s));
+        field_.EndEdit.Add(s => said_.Add($"end {s}"));
+        Step();
+    }
+
+    void Type(string text)
+    {
+        World.Input.Type(text);
+        Step();
+    }
+
+    void Press(params Key[] keys)
+    {
+        foreach (var key in keys) World.Input.Press(key);
+        foreach (var key in keys.Reverse()) World.Input.Release(key);
+        Step();
+    }
+
+    [Fact]
+    public void Typed_text_goes_to_the_field_that_was_touched_until_something_else_is()
+    {
+        Type("lost");
+        Click(10, 10);
+        Assert.True(field_.HasFocus && World.Input.TypingAt is not null);
+        Type("赵😀云");
+        Assert.False(field_.Hint!.IsActive);
+        Press(Key.Left);
+        Press(Key.Backspace);
+        Type("子");
+        Click(900, 500);
+        Type("lost");
+        Assert.Equal(["赵😀云", "赵云", "赵子云", "end 赵子云"], said_);
+        Assert.Null(World.Input.TypingAt);
+
+        field_.Value = "x";
+        field_.Value = "x";
+        Assert.Equal("x", said_[^1]);
+        Assert.Equal(5, said_.Count);
+    }
+
+    [Fact]
+    public void What_is_being_composed_is_shown_but_not_yet_text()
+    {
+        Click(10, 10);
+        Type("关");
+        World.Input.Compose("yu", 2);
+        Step();
+        Assert.Equal(("关", "关yu"), (field_.Value, field_.Label!.Value));
+        Press(Key.Backspace);
+        Assert.Equal("关", field_.Value);
+        World.Input.Compose("", 0);
+        Type("羽");
+        Assert.Equal(("关羽", "关羽"), (field_.Value, field_.Label.Value));
+    }
+
+    [Fact]
+    public void A_selection_is_replaced_copied_and_limited()
+    {
+        (field_.MaxLength, field_.TakesOnlyDigits) = (4, true);
+        Click(10, 10);
+        Type("1a2\n345678");
+        Assert.Equal("1234", field_.Value);
+        Press(Key.Control, Key.A);
+        Press(Key.Control, Key.X);
+        Assert.Equal(("", "1234"), (field_.Value, World.Desktop.Clipboard));
+        Press(Key.Control, Key.V);
+        Press(Key.Home);
+        Press(Key.Shift, Key.Right);
+        Type("99");
+        Assert.Equal("9234", field_.Value);
+        Press(Key.Enter);
+        Assert.Equal("end 9234", said_[^1]);
+        Assert.False(field_.HasFocus);
+    }
+}

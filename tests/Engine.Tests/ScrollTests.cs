@@ -1,0 +1,97 @@
+namespace Banners.Engine.Tests;
+
+public class ScrollTests : UiWorld
+{
+    readonly ScrollView view_;
+    readonly List<float> told_ = [];
+
+    public ScrollTests()
+    {
+        view_ = Make<Image>(0, 0, 100, 200).Object.Add<ScrollView>();
+        view_.Content = MakeContent(500);
+        view_.Scroll.Add(at => told_.Add(at.Y));
+        Step();
+    }
+
+    Rect MakeContent(float height)
+    {
+        var content = new SceneObject("content", view_.Object).MakeRect();
+        content.Place(Align.TopLeft, 0, 0, 100, height);
+        return content;
+    }
+
+    [Fact]
+    public void Positions_are_read_set_and_told_and_a_bar_follows_and_leads()
+    {
+        var bar = Make<Image>(200, 0, 10, 200).Object.Add<ScrollBar>();
+        (bar.Axis, bar.Handle) = (Axis.Y, Make<Image>(0, 0, 10, 0, bar.Object).Rect);
+        view_.BarY = bar;
+        Step();
+        Assert.Equal((1, 1, 0.4f), (view_.PositionY, bar.Value, bar.Size));
+
+        view_.PositionY = 0.5f;
+        Assert.Equal(150, view_.Content!.AnchoredPosition.Y);
+        Step();
+        Assert.Equal((0.5f, 0.5f), (bar.Value, told_[^1]));
+
+        bar.Value = 0;
+        Assert.Equal(300, view_.Content.AnchoredPosition.Y);
+        Press(205, 10);
+        Move(205, 110);
+        Assert.Equal(100 / 120f, view_.PositionY, 0.01f);
+        Release(205, 110);
+
+        view_.Content = MakeContent(100);
+        Assert.Equal(1, view_.PositionY);
+        view_.PositionY = 0;
+        Assert.Equal(0, view_.Content.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void Drawn_past_its_end_the_content_resists_and_comes_back()
+    {
+        Press(50, 150);
+        Move(50, 130);
+        Move(50, 50);
+        float pulled = view_.Content!.AnchoredPosition.Y;
+        Assert.InRange(pulled, -60, -20);
+        Assert.True(view_.PositionY > 1);
+        Release(50, 50);
+        Step(60);
+        Assert.Equal(0, view_.Content.AnchoredPosition.Y, 0.01f);
+        int told = told_.Count;
+        Step(5);
+        Assert.Equal(told, told_.Count);
+    }
+
+    [Fact]
+    public void Let_go_in_motion_it_runs_on_also_in_a_paused_battle()
+    {
+        World.Clock.Scale = 0;
+        Press(50, 20);
+        for (int y = 40; y <= 120; y += 10) Move(50, y);
+        float left = view_.Content!.AnchoredPosition.Y;
+        Release(50, 120);
+        Step(20);
+        Assert.True(view_.Content.AnchoredPosition.Y > left + 20);
+        view_.StopMotion();
+        float stopped = view_.Content.AnchoredPosition.Y;
+        Step(5);
+        Assert.Equal(stopped, view_.Content.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void A_slider_is_drawn_to_whole_steps()
+    {
+        var slider = Make<Image>(300, 0, 200, 20).Object.Add<Slider>();
+        (slider.Max, slider.IsWhole, slider.Handle) = (4, true, Make<Image>(0, 0, 0, 20, slider.Object).Rect);
+        var heard = new List<float>();
+        slider.Change.Add(heard.Add);
+        Press(395, 10);
+        Move(460, 10);
+        Move(900, 10);
+        Release(900, 10);
+        Assert.Equal([2, 3, 4], heard);
+        Assert.Equal(500, slider.Handle.Object.Position.X);
+    }
+}

@@ -1,0 +1,103 @@
+using Banners.Tools;
+
+namespace Banners.Tests;
+
+/// <summary>A copy of the content into which faults are written.</summary>
+public sealed class FaultyContentTests : IDisposable
+{
+    readonly string project_ = Directory.CreateTempSubdirectory("content").FullName;
+
+    public FaultyContentTests()
+    {
+        string source = new ContentFolders().Sources, target = new ContentFolders(project_).Sources;
+        foreach (string folder in (string[])["tables", "texts"])
+            foreach (string file in Directory.EnumerateFiles(Path.Combine(source, folder), "*", SearchOption.AllDirectories))
+            {
+                string copy = Path.Combine(target, Path.GetRelativePath(source, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy);
+            }
+        File.Copy(Path.Combine(source, "revision.txt"), Path.Combine(target, "revision.txt"));
+    }
+
+    public void Dispose() => Directory.Delete(project_, true);
+
+    void Write(string file, params string[] lines)
+    {
+        string path = Path.Combine(project_, "content", file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllLines(path, lines);
+    }
+
+    [Fact]
+    public void RowsThatCannotBeReadAreNamedWithTheirFileAndLine()
+    {
+        Write("texts/zz.tsv", "lonely");
+        Write("tables/g_hero/zz.tsv", "id\tprof\tcolour", "13052\tinfantry\t", "70\tarcherr", "x\tarcher", "70000\tarcher", "71\tarcher\t\tmore");
+        Expect(
+            "content/texts/zz.tsv:1: a text has three cells: key, Chinese, English",
+            "content/tables/g_hero/zz.tsv:1: g_hero has no column 'colour'",
+            "content/tables/g_hero/zz.tsv:2: g_hero 13052 is already at content/tables/g_hero/heroes.tsv:29",
+            "content/tables/g_hero/zz.tsv:3: prof: E_g_profession has no 'archerr'",
+            "content/tables/g_hero/zz.tsv:4: id: 'x' is no number",
+            "content/tables/g_hero/zz.tsv:5: id: '70000' is no UInt16",
+            "content/tables/g_hero/zz.tsv:6: 4 cells under 3 columns");
+    }
+
+    [Fact]
+    public void RowsThatDoNotFitTheOthersAreNamedToo()
+    {
+        Write("texts/zz.tsv", "half\t一半\t", "filled\t{0}个\tnone");
+        Write("tables/g_city_npc/zz.tsv", "city_id\tnpc_id", "1\t999");
+        Write("tables/g_mount/zz.tsv", "id\tname", "5000\tno_such_text");
+        Write("tables/g_rewards/zz.tsv", "id\tindex\treward_type\treward_id\treward_num", "1\t1\titem\t9999\t1", "1\t2\tresource\tg_res_type.money\t0");
+        Write("tables/g_trial/zz.tsv", "type\tdiff\tbattle_id", "hero\t9\t21021");
+        Write("tables/g_story_stage/zz.tsv", "id", "4");
+        Write("tables/g_battle/zz.tsv", "id\tmap", "999\t");
+        Write("tables/g_global_var/zz.tsv", "id\tval_int", "alliance_auction_scale\t1");
+        Write("tables/g_profession/professions.tsv", "id\tsoldier_model\tmotion\tatk_dist\tatk_speed", "archer\tArcher\t60\t75\t1");
+        Expect(
+            "content/texts/zz.tsv:1: 'half' lacks a language",
+            "content/texts/zz.tsv:2: 'filled' fills in other values in English than in Chinese",
+            "content/tables/g_city_npc/zz.tsv:2: g_city_npc.npc_id: there is no g_npc 999",
+            "content/tables/g_mount/zz.tsv:2: g_mount.name: there is no text 'no_such_text'",
+            "content/tables/g_rewards/zz.tsv:2: g_rewards: there is no g_item 9999 to give",
+            "content/tables/g_rewards/zz.tsv:3: g_rewards: gives nothing",
+            "content/tables/g_trial/zz.tsv:2: g_trial 2_9 comes where 7 should be",
+            "content/tables/g_story_stage/zz.tsv:2: no step of the main road opens chapter 4 (rwd_story_stage_id)",
+            "content/tables/g_battle/zz.tsv:2: battle 999 has no map",
+            "content/tables/g_battle/zz.tsv:2: battle 999 has nobody to fight against",
+            "content/tables/g_profession/professions.tsv:2: soldiers who shoot need a speed and an interval",
+            "content/tables/g_profession/professions.tsv:2: motion, attack distance or speed is out of the battle's range");
+    }
+
+    void Expect(params string[] expected)
+    {
+        var complaints = new ContentCheck(new ContentFolders(project_)).Run(ContentCheck.Rules);
+        Assert.True(!expected.Except(complaints).Any(), $"Missing:\n{string.Join('\n', expected.Except(complaints))}\nAll:\n{string.Join('\n', complaints)}");
+    }
+
+    [Fact]
+    public void NothingIsWrittenWhileThereAreFaultsAndOnlyWhatChangedAfterwards()
+    {
+        var folders = new ContentFolders(project_);
+        Write("tables/g_mount/zz.tsv", "id\tcolour", "5000\tred");
+        Assert.Single(new ContentBuild(folders).Run());
+        Assert.False(Directory.Exists(folders.Resources));
+
+        Write("tables/g_mount/zz.tsv", "id\tprop_value", "5000\t12.5");
+        var first = new ContentBuild(folders);
+        Assert.Empty(first.Run());
+        Write("tables/g_mount/zz.tsv", "id\tprop_value", "5000\t13.5");
+        File.WriteAllText(Path.Combine(folders.Resources, "tables", "left_over.bytes"), "");
+        var second = new ContentBuild(folders);
+        Assert.Empty(second.Run());
+        Assert.True(first.Written > 240);
+        Assert.Equal(1, second.Written);
+        Assert.False(File.Exists(Path.Combine(folders.Resources, "tables", "left_over.bytes")));
+
+        var tables = new FolderTables(folders.Resources);
+        tables.readTables();
+        Assert.Equal(13.5f, tables.g_mount_k[5000].prop_value);
+    }
+}
