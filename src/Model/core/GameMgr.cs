@@ -86,6 +86,27 @@ public partial class GameMgr : StaticTables
         CheckPayOrder();
     }
 
+    /// <summary>The developers' short way past the first battle and the role creation.</summary>
+    public void TESTOneKeyStartGame(string pn)
+    {
+        startLink();
+        if (!connected_) return;
+        Log.Warning("CreateRole");
+        playerState.createRole(pn, 4, error =>
+        {
+            if (error is not (cs_error.ok or cs_error.name_illegal or cs_error.player_name_duplicate)) return;
+            ui.hideWaiting();
+            if (error is cs_error.name_illegal) ui.messageBox(null, "ui_failTips_creatPlayer_invalidName");
+            else if (error is cs_error.player_name_duplicate) ui.messageBox(null, "ui_failTips_creatPlayer_duplicate");
+            else
+            {
+                Log.Message("name success");
+                ForSDK.extendInfoSubmit("createRole");
+                scenes.enterHomeTownAndMainUI();
+            }
+        });
+    }
+
     void startLink()
     {
         pump_ = start(doStartNetwork());

@@ -23,6 +23,12 @@ public interface IGameScenes
     /// <summary>Gives up the change that a lost link cut off.</summary>
     void abandon();
 
+    /// <summary>Loads a scene in place of all others, for the platform.</summary>
+    void load(string scene) { }
+
+    /// <summary>Ends the program.</summary>
+    void quit() { }
+
     /// <summary>Takes everything down and loads the login scene, which makes a new manager.</summary>
     void relogin();
 }

@@ -2,7 +2,7 @@ namespace Banners;
 
 public sealed partial class GameScenes
 {
-    const string PATH_BGM = "Music/TownBGM/";
+    const string PATH_BGM = "Music/TownBGM";
 
     Routine? _bgmloop;
 

@@ -40,6 +40,10 @@ public sealed partial class GameScenes : IGameScenes
         driver_ = GameDriver.Make(mgr);
     }
 
+    public void load(string scene) => world.Scenes.Load(scene);
+
+    public void quit() => world.Desktop.Quit();
+
     /// <summary>A rejected change is only logged: nothing is loaded, and nobody is called.</summary>
     void Start(EnterSceneTask next, string name, IEnumerator<Wait> steps)
     {
