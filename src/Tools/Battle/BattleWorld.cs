@@ -1,9 +1,12 @@
+using Banners.FPLua;
+
 namespace Banners.Tools;
 
 /// <summary>The compiled tables and scripts, and battles made from them.</summary>
 sealed class BattleWorld : GameMgr, IDisposable
 {
     readonly string resources_ = CompiledContent.Resources();
+    readonly ScriptSource source_ = CompiledContent.Scripts();
     readonly Dictionary<string, byte[]?> scripts_ = [];
     readonly Client client_ = new();
     readonly Client.Scope scope_;
@@ -31,7 +34,7 @@ sealed class BattleWorld : GameMgr, IDisposable
 
     public byte[]? Script(string name)
     {
-        if (!scripts_.TryGetValue(name, out var bytes)) scripts_[name] = bytes = CompiledContent.Script(name);
+        if (!scripts_.TryGetValue(name, out var bytes)) scripts_[name] = bytes = source_(name);
         return bytes;
     }
 

@@ -24,7 +24,7 @@ public partial class InputField
             return;
         }
         shownAt_ = World.Clock.RealTime;
-        if (Caret is null)
+        if (Caret == null)
         {
             Caret = new SceneObject("Caret", label.Object.Parent).Add<CaretMarks>();
             Caret.Rect.Stretch();

@@ -36,7 +36,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     void Listen(ScrollBar? bar, Action<float> take, bool isListening)
     {
         rested_ = default;
-        if (bar is null) return;
+        if (bar == null) return;
         bar.Change.Remove(take);
         if (isListening) bar.Change.Add(take);
     }
