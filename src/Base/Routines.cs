@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Banners;
 
 /// <summary>A running routine: a handle to wait for it or to stop it.</summary>
@@ -9,6 +11,7 @@ public sealed class Routine
     internal double Due { get; set; }
     internal long Since { get; set; }
     internal bool IsStepping { get; set; }
+    internal bool IsStopping { get; set; }
     internal List<Routine>? Waiters { get; set; }
 
     internal Routine(IEnumerator<Wait> steps, object? owner)
@@ -26,6 +29,12 @@ public sealed class Routine
     public static Routine Ended { get; } = new(Enumerable.Empty<Wait>().GetEnumerator(), null) { IsDone = true };
 }
 
+/// <summary>An owner that may be switched off, which ends its routines.</summary>
+public interface IRoutineOwner
+{
+    bool RunsRoutines { get; }
+}
+
 /// <summary>
 /// Runs routines. The first step happens inside <see cref="Start"/>; later ones in <see cref="Step"/>, after the
 /// frame's updates. A failure is logged and ends that routine and those that wait for it; the frame goes on.
@@ -33,6 +42,7 @@ public sealed class Routine
 public sealed class Routines(Clock clock, Log log)
 {
     readonly List<Routine> running_ = [];
+    readonly ConcurrentQueue<Action> posted_ = new();
 
     public int Count => running_.Count;
 
@@ -50,13 +60,37 @@ public sealed class Routines(Clock clock, Log log)
         if (routine is { IsDone: false }) End(routine, null);
     }
 
+    /// <summary>Ends all routines of an owner. None of them goes on because another one that it waits for has ended.</summary>
     public void StopAll(object owner)
     {
-        for (int i = 0; i < running_.Count; i++)
-            if (ReferenceEquals(running_[i].Owner, owner)) Stop(running_[i]);
+        int count = running_.Count;
+        for (int i = 0; i < count; i++)
+            if (running_[i] is { IsDone: false } r && ReferenceEquals(r.Owner, owner)) r.IsDone = r.IsStopping = true;
+        for (int i = 0; i < count; i++)
+        {
+            var r = running_[i];
+            if (!r.IsStopping || !ReferenceEquals(r.Owner, owner)) continue;
+            r.IsStopping = false;
+            Close(r);
+        }
     }
 
-    public void Step() => Resume(Wait.Until.NextFrame);
+    /// <summary>Runs the action in the next step, on the client's own thread. Any thread may call this.</summary>
+    public void Post(Action action) => posted_.Enqueue(action);
+
+    public void Step()
+    {
+        for (int i = posted_.Count; i > 0 && posted_.TryDequeue(out var action); i--)
+            try
+            {
+                action();
+            }
+            catch (Exception e)
+            {
+                log.Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.StackTrace ?? "");
+            }
+        Resume(Wait.Until.NextFrame);
+    }
 
     public void EndFrame() => Resume(Wait.Until.EndOfFrame);
 
@@ -101,6 +135,11 @@ public sealed class Routines(Clock clock, Log log)
     {
         while (!routine.IsDone)
         {
+            if (routine.Owner is IRoutineOwner { RunsRoutines: false })
+            {
+                End(routine, null);
+                return;
+            }
             bool more;
             routine.IsStepping = true;
             try
@@ -143,11 +182,16 @@ public sealed class Routines(Clock clock, Log log)
         if (routine.IsDone) return;
         routine.IsDone = true;
         routine.Failure = failure;
+        Close(routine);
+    }
+
+    void Close(Routine routine)
+    {
         if (!routine.IsStepping) routine.Steps.Dispose();
         if (routine.Waiters is not { } waiters) return;
         routine.Waiters = null;
         foreach (var waiter in waiters)
-            if (failure is null) Advance(waiter);
-            else End(waiter, failure);
+            if (routine.Failure is { } failure) End(waiter, failure);
+            else Advance(waiter);
     }
 }

@@ -41,8 +41,7 @@ public sealed class TableSources
         if (rows_.TryGetValue(table, out var known)) return known;
         var format = Format(table);
         var rows = table == nameof(loc_text) ? ReadTexts() : Read(format);
-        rows.Sort((a, b) => format.Compare(a.Row, b.Row) is var order and not 0 ? order : a.Place.Line.CompareTo(b.Place.Line));
-        return rows_[table] = rows;
+        return rows_[table] = [.. rows.OrderBy(r => r.Row, Comparer<IRecord>.Create(format.Compare))];
     }
 
     List<SourceRow> ReadTexts()
@@ -68,7 +67,7 @@ public sealed class TableSources
         var written = rows.ToList();
         foreach (var curve in curves_[format.Table])
             foreach (var row in Follow(curve, written))
-                if (taken.TryAdd(format.KeyText(row), default)) rows.Add(new SourceRow(row, new Place(curve.GetType().Name, 0)));
+                if (taken.TryAdd(format.KeyText(row), default)) rows.Add(new SourceRow(row, new Place($"src/Content/Curves ({curve.GetType().Name})", 0)));
         if (format.Enum is { } members) AddMembers(format, members, rows, taken);
         return rows;
     }
@@ -82,7 +81,7 @@ public sealed class TableSources
         }
         catch (Exception e) when (e is KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException or ArgumentException)
         {
-            Errors.Add($"{curve.GetType().Name}: {curve.Table} rests on rows that are missing or wrong ({e.Message})");
+            Errors.Add($"src/Content/Curves ({curve.GetType().Name}): {curve.Table} rests on rows that are missing or wrong ({e.Message})");
             return [];
         }
     }

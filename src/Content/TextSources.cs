@@ -24,9 +24,9 @@ public sealed class TextSources
     public (string, string) this[string key] =>
         texts_.TryGetValue(key, out var text) && text.Row is loc_text row ? (row.chinese, row.english) : (key, key);
 
-    public string Add(string key, string? chinese, string? english, Place place = default)
+    public string Add(string key, string? chinese, string? english, Place? place = null)
     {
-        if (!texts_.TryGetValue(key, out var text)) texts_[key] = text = new SourceRow(new loc_text { id = key }, place);
+        if (!texts_.TryGetValue(key, out var text)) texts_[key] = text = new SourceRow(new loc_text { id = key }, place ?? new Place("src/Content/Curves", 0));
         var row = (loc_text)text.Row;
         row.chinese = chinese ?? row.chinese;
         row.english = english ?? row.english;

@@ -14,7 +14,7 @@ public sealed class World
     public World(Client client)
     {
         Client = client;
-        Scenes = new(client.Routines);
+        Scenes = new(this);
         Animators = new(this);
         Tweens = new(this);
         Assets = new(this);
@@ -25,6 +25,7 @@ public sealed class World
         Sounds = new Sounds(this);
         Assets.Register(new SoundKind(Assets.Files, () => Storage.Cache));
         On(Phase.Input, Input.BeginFrame);
+        On(Phase.Input, WatchFocus);
         Canvases = new(this);
         Pointers = new(this);
         On(Phase.Physics, Physics.Step);
@@ -84,6 +85,28 @@ public sealed class World
     internal Updates Updates { get; } = new();
 
     internal Leaving Leaving { get; } = new();
+
+    /// <summary>The program went to the background (false) or came back to the front.</summary>
+    public event Action<bool>? FrontChanged;
+
+    /// <summary>The program ends after this call: the last chance to write something down.</summary>
+    public event Action? Ending;
+
+    /// <summary>Whoever owns the world calls this before the program ends.</summary>
+    public void End()
+    {
+        using var _ = Client.Enter();
+        var ending = Ending;
+        Ending = null;
+        foreach (var listener in Delegate.EnumerateInvocationList(ending)) Guard(listener);
+    }
+
+    void WatchFocus()
+    {
+        for (int i = 0; i < Input.Events.Count; i++)
+            if (Input.Events[i].Kind is var kind and (InputKind.FocusLost or InputKind.FocusGained))
+                foreach (var listener in Delegate.EnumerateInvocationList(FrontChanged)) Guard(() => listener(kind is InputKind.FocusGained));
+    }
 
     /// <summary>Adds a step to a phase of every frame, after those that are there.</summary>
     public void On(Phase phase, Action step) => phases_[(int)phase].Add(step);

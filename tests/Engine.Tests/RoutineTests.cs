@@ -45,6 +45,34 @@ public class RoutineTests
         Assert.Equal(1, logged);
     }
 
+    sealed class Owner : Component;
+
+    [Fact]
+    public void Switching_off_ends_routines_that_wait_for_each_other_without_running_on()
+    {
+        using var _ = world_.Client.Enter();
+        var parent = new SceneObject("parent");
+        Owner a = parent.Add<Owner>(), b = new SceneObject("child", parent).Add<Owner>();
+        var inner = a.Run(Inner());
+        var outers = new[] { a.Run(Outer(inner)), b.Run(Outer(inner)) };
+        parent.IsActive = false;
+        world_.Step(0.1);
+        Assert.All(outers, o => Assert.True(o.IsDone));
+        Assert.Equal(["inner 1", "outer 1", "outer 1"], said_);
+        Assert.Equal(0, world_.Client.Routines.Count);
+    }
+
+    [Fact]
+    public void Work_that_another_thread_hands_over_runs_in_the_next_step()
+    {
+        var thread = new Thread(() => world_.Client.Routines.Post(() => said_.Add($"{Client.Current == world_.Client}")));
+        thread.Start();
+        thread.Join();
+        Assert.Empty(said_);
+        world_.Step(0.1);
+        Assert.Equal(["True"], said_);
+    }
+
     static IEnumerator<Wait> Bad()
     {
         yield return Wait.Frame;

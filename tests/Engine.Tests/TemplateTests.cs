@@ -40,7 +40,6 @@ public sealed class UI_Sample : Component
 public sealed class TemplateTests : TestWorld
 {
     readonly string folder_ = Directory.CreateTempSubdirectory("banners-test-").FullName;
-    readonly List<string> problems_ = [];
 
     public TemplateTests()
     {
@@ -142,6 +141,22 @@ public sealed class TemplateTests : TestWorld
         var built = World.Templates.Get("W");
         Assert.Contains($"Error: windows/{problem}", Logged);
         if (!element.StartsWith("</")) Assert.Equal(["before", "after"], built.Children.Where(c => c.Name is "before" or "after").Select(c => c.Name));
+    }
+
+    [Fact]
+    public void The_check_finds_what_is_not_bound_and_what_is_missing()
+    {
+        World.Assets.Register(new NoCurves());
+        Write("windows/Good", "<UI_Sample><Label field='m_Title' /></UI_Sample>");
+        Write("windows/W", "<UI_Sample swing='nowhere' />");
+        Assert.Equal(["windows/W.xml(1): there is no Curve 'nowhere'.", "windows/W.xml: nothing is bound to UI_Sample.m_Title."], TemplateCheck.Run(World));
+        Assert.Empty(Logged);
+    }
+
+    sealed class NoCurves : AssetKind<Curve>
+    {
+        public override Curve? Load(string path) => null;
+        public override Curve Missing(string path) => Ease.Linear;
     }
 
     [Fact]

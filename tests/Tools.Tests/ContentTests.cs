@@ -18,5 +18,5 @@ public class ContentTests
     }
 
     [Fact]
-    public void EveryRuleHolds() => Assert.Equal([], new ContentCheck(new ContentFolders()).Run(ContentCheck.Rules));
+    public void EveryRuleHolds() => Assert.Equal([], new ContentCheck(new ContentFolders()).Run([.. ContentCheck.Rules, new TemplateRule()]));
 }

@@ -39,6 +39,9 @@ public sealed class ContentCheck
 
     public void Complain(Place place, string what) => complaints_.Add($"{place}: {what}");
 
+    /// <param name="what">With its own place.</param>
+    public void Complain(string what) => complaints_.Add(what);
+
     /// <summary>Where there is no row to point at.</summary>
     public void Complain(string table, string what) => complaints_.Add($"content/tables/{table}: {what}");
 

@@ -4,7 +4,7 @@ namespace Banners.Engine;
 
 /// <summary>
 /// Finds what a track moves. The object itself has offset (from where it was placed), position, x, y, scale, angle,
-/// angles, size and active; every other name is a property of one of its components.
+/// angles, size, active and alpha; every other name is a property of one of its components.
 /// </summary>
 static class AnimatedProperty
 {
@@ -23,6 +23,7 @@ static class AnimatedProperty
             "angles" => track.Bind<Vector3>(v => o.LocalAngles = v, assets),
             "size" => track.Bind<Vector2>(v => o.MakeRect().SizeDelta = v, assets),
             "active" => track.Bind<bool>(v => o.IsActive = v, assets),
+            "alpha" => BindMember(o, track, assets) ?? track.Bind<float>(v => o.GetOrAdd<OpacityGroup>().Alpha = v, assets),
             _ => BindMember(o, track, assets),
         };
     }

@@ -36,7 +36,7 @@ sealed class Track
     /// <summary>Gets the track ready to move a property that takes such values.</summary>
     public IBoundTrack Bind<T>(Action<T> set, Assets assets)
     {
-        var keys = Array.ConvertAll(keys_, k => new BoundTrack<T>.Key(k.At, (T)TextValues.Read(typeof(T), k.Value, assets)!, k.Ease));
+        var keys = Array.ConvertAll(keys_, k => new BoundTrack<T>.Key(k.At, (T)TextValues.Read(typeof(T), k.Value, assets, Log.Error)!, k.Ease));
         return new BoundTrack<T>(keys, set, Mixes.Of<T>());
     }
 }

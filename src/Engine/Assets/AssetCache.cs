@@ -2,7 +2,7 @@ namespace Banners.Engine;
 
 interface IAssetCache
 {
-    object Get(string path);
+    object Get(string path, Action<string> report);
     void UnloadUnused();
 }
 
@@ -21,7 +21,12 @@ sealed class AssetCache<T>(AssetKind<T> kind) : IAssetCache where T : class
 
     public AssetKind<T> Kind => kind;
 
-    object IAssetCache.Get(string path) => Get(path);
+    object IAssetCache.Get(string path, Action<string> report)
+    {
+        if (Find(path) is { } asset) return asset;
+        report($"there is no {typeof(T).Name} '{path}'.");
+        return entries_[path].Placeholder ??= kind.Missing(path);
+    }
 
     public T Get(string path)
     {

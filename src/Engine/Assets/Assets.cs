@@ -76,8 +76,8 @@ public sealed class Assets
 
     public bool Has(Type kind) => kinds_.ContainsKey(kind);
 
-    /// <summary>The same as <see cref="Get{T}"/> for a kind that is only known as a type.</summary>
-    public object Get(Type kind, string path) => ((IAssetCache)kinds_[kind]).Get(path);
+    /// <summary>The same as <see cref="Get{T}"/> for a kind that is only known as a type. Who asks says where something is missing.</summary>
+    public object Get(Type kind, string path, Action<string> report) => ((IAssetCache)kinds_[kind]).Get(path, report);
 
     AssetCache<T> Cache<T>() where T : class => kinds_.TryGetValue(typeof(T), out var cache)
         ? (AssetCache<T>)cache

@@ -85,6 +85,7 @@ public sealed class Window : IDisposable
     public void Dispose()
     {
         IsClosed = true;
+        world_.End();
         sound_.Dispose();
         world_.Device = new NoGraphicsDevice(world_.Device.Width, world_.Device.Height);
         Raylib.CloseWindow();

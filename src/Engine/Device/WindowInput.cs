@@ -17,6 +17,7 @@ sealed class WindowInput(Input input)
     {
         bool hasFocus = Raylib.IsWindowFocused();
         if (hasFocus_ && !hasFocus) input.LoseFocus();
+        if (!hasFocus_ && hasFocus) input.GainFocus();
         hasFocus_ = hasFocus;
 
         var mouse = Raylib.GetMousePosition();

@@ -49,6 +49,8 @@ public sealed class Input
     /// <summary>The program is no longer in front: everything held counts as released.</summary>
     public void LoseFocus() => Feed(new(InputKind.FocusLost));
 
+    public void GainFocus() => Feed(new(InputKind.FocusGained));
+
     void Feed(InputEvent e) => coming_.Add(e);
 
     /// <summary>Makes what has come this frame's input.</summary>

@@ -2,7 +2,7 @@ namespace Banners.Engine;
 
 public enum PointerButton { Left, Right, Middle }
 
-public enum InputKind { Move, Down, Up, Wheel, KeyDown, KeyUp, Text, Composition, FocusLost }
+public enum InputKind { Move, Down, Up, Wheel, KeyDown, KeyUp, Text, Composition, FocusLost, FocusGained }
 
 /// <summary>
 /// One thing that the player did. Positions are pixels from the bottom left; a wheel's <paramref name="Delta"/> is in

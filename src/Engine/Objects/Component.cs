@@ -4,7 +4,7 @@ namespace Banners.Engine;
 /// A behaviour on a scene object. Its life: Created (inside the very call that first makes the object active), Enabled,
 /// Started (before its first update), Update and LateUpdate every frame, Disabled, Destroyed.
 /// </summary>
-public abstract partial class Component : EngineObject
+public abstract partial class Component : EngineObject, IRoutineOwner
 {
     bool hasRoutines_;
 
@@ -51,6 +51,8 @@ public abstract partial class Component : EngineObject
         Log.Warning($"{Object}: {GetType().Name} is switched off and runs no routine.");
         return Routine.Ended;
     }
+
+    bool IRoutineOwner.RunsRoutines => !IsDestroyed && Object.IsActiveInHierarchy;
 
     public void Stop(Routine? routine) => World.Client.Routines.Stop(routine);
 

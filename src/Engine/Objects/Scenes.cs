@@ -1,17 +1,17 @@
 namespace Banners.Engine;
 
-/// <summary>The loaded scenes. What a scene holds is made by the builder registered under its name.</summary>
+/// <summary>The loaded scenes. What a scene holds is made by the builder registered under its name, or stands in scenes/NAME.xml.</summary>
 public sealed partial class Scenes
 {
     readonly record struct Plan(Action Build, Func<IEnumerable<float>>? Prepare);
 
-    readonly Routines routines_;
+    readonly World world_;
     readonly List<Scene> loaded_ = [];
     readonly Dictionary<string, Plan> plans_ = [];
 
-    internal Scenes(Routines routines)
+    internal Scenes(World world)
     {
-        routines_ = routines;
+        world_ = world;
         loaded_.Add(Current);
     }
 
@@ -41,7 +41,7 @@ public sealed partial class Scenes
     public SceneLoad LoadAsync(string name, bool isAdded = false)
     {
         var load = new SceneLoad();
-        routines_.Start(Run());
+        world_.Client.Routines.Start(Run());
         return load;
 
         IEnumerator<Wait> Run()
@@ -59,8 +59,11 @@ public sealed partial class Scenes
         }
     }
 
-    IEnumerator<float> Prepare(string name) =>
-        (plans_.TryGetValue(name, out var plan) && plan.Prepare is { } prepare ? prepare() : []).GetEnumerator();
+    IEnumerator<float> Prepare(string name)
+    {
+        if (!plans_.TryGetValue(name, out var plan) || plan.Prepare is not { } prepare) yield break;
+        foreach (float progress in prepare()) yield return progress;
+    }
 
     /// <summary>A preparation that fails is over; the scene is built without it, since others wait for it.</summary>
     static bool Next(IEnumerator<float> steps)
@@ -89,6 +92,7 @@ public sealed partial class Scenes
         try
         {
             if (plans_.TryGetValue(name, out var plan)) plan.Build();
+            else if (world_.Templates.Find(name) is { } template) template.Copy();
             else Log.Error($"Scene '{name}' does not exist.");
         }
         catch (Exception e)

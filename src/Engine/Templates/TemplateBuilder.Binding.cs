@@ -53,9 +53,8 @@ partial class TemplateBuilder
     {
         foreach (var c in built.Components)
             if (Signal(c) is { } signal) return signal;
-        foreach (string carrier in new[] { "PointerSignals", "DragSignals" })
-            if (templates.Types.Find(carrier) is { } type && Members.Find(type, name) is not null) return Signal(built.Object.Add(type));
-        return null;
+        return Members.Find(typeof(PointerSignals), name) is not null ? Signal(built.Object.GetOrAdd<PointerSignals>())
+            : Members.Find(typeof(DragSignals), name) is not null ? Signal(built.Object.GetOrAdd<DragSignals>()) : null;
 
         SignalBase? Signal(Component c) => Members.Find(c.GetType(), name)?.Get(c) as SignalBase;
     }
@@ -77,7 +76,7 @@ partial class TemplateBuilder
             if (given.Length > parameters.Length || parameters.Skip(given.Length).Any(p => !p.HasDefaultValue)) continue;
             try
             {
-                return [.. given.Select((g, i) => TextValues.Read(parameters[i].ParameterType, g.Trim('\''), world.Assets))];
+                return [.. given.Select((g, i) => TextValues.Read(parameters[i].ParameterType, g.Trim('\''), world.Assets, templates.Report))];
             }
             catch (FormatException)
             {

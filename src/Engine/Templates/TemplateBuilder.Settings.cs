@@ -40,7 +40,7 @@ partial class TemplateBuilder
         }
     }
 
-    T Read<T>(string text) => (T)TextValues.Read(typeof(T), text, world.Assets)!;
+    T Read<T>(string text) => (T)TextValues.Read(typeof(T), text, world.Assets, templates.Report)!;
 
     Component? AddComponent(SceneObject o, string name, TemplateUse use, XObject at)
     {
@@ -68,7 +68,7 @@ partial class TemplateBuilder
         var type = member.Element ?? member.Type;
         foreach (string text in member.Element is null ? [s.Text] : s.Text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
             if (IsReference(type)) later_.Add(() => Refer(owner, member, type, text, near, use, s.At));
-            else member.Put(owner, TextValues.Read(type, text, world.Assets));
+            else member.Put(owner, TextValues.Read(type, text, world.Assets, missing => Report(use, s.At, missing)));
     }
 
     static bool IsReference(Type type) => typeof(EngineObject).IsAssignableFrom(type) || type == typeof(Rect) || type.IsInterface && !typeof(IAsset).IsAssignableFrom(type);

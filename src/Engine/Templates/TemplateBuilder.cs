@@ -75,11 +75,15 @@ sealed partial class TemplateBuilder(World world, Templates templates)
         var type = templates.Types.Find(name);
         var o = parent == null ? new SceneObject(world, name, true) : new SceneObject(name, parent);
         if (parent == null && !use.File.Path.StartsWith("scenes/", StringComparison.Ordinal)) o.MakeRect();
-        if (type is not null) return new(o, o.Add(type), default);
+        if (type is not null)
+        {
+            if (type.IsSubclassOf(typeof(UiComponent))) o.MakeRect();
+            return new(o, o.Add(type), default);
+        }
         if (name != "Object")
         {
             Report(use, element, $"there is no template or component '{name}'.");
-            templates.ShowMissing(o, name);
+            Templates.ShowMissing(o, name);
         }
         return new(o, null, default);
     }

@@ -34,6 +34,8 @@ public sealed class Templates
 
     public IEnumerable<string> Names => Paths.Keys;
 
+    internal string PathOf(string name) => Paths[name];
+
     /// <summary>Lets templates use the components of an assembly.</summary>
     public void Use(Assembly assembly) => Types.Add(assembly);
 
@@ -88,7 +90,7 @@ public sealed class Templates
     }
 
     /// <summary>Gives an object that could not be made a look that nobody overlooks.</summary>
-    internal void ShowMissing(SceneObject o, string name)
+    internal static void ShowMissing(SceneObject o, string name)
     {
         o.Add<Image>().Color = new(0.9f, 0.1f, 0.5f, 0.5f);
         var text = new SceneObject("Missing", o).Add<Text>();

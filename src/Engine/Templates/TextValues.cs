@@ -6,16 +6,17 @@ namespace Banners.Engine;
 /// <summary>Reads the values of attributes: "12", "true", "top-left", "#A5342B", "0.5 1", "OutBack", the path of an asset.</summary>
 static class TextValues
 {
+    /// <param name="report">Hears of assets that are missing; a placeholder stands in for them.</param>
     /// <exception cref="FormatException">The text is no such value.</exception>
-    public static object? Read(Type type, string text, Assets assets)
+    public static object? Read(Type type, string text, Assets assets, Action<string> report)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string)) return text;
         if (type == typeof(bool)) return text is "true" or "false" ? text == "true" : throw Wrong(type, text);
-        if (type == typeof(Color)) return NamedColor(text);
+        if (type == typeof(Color)) return NamedColors.Find(text) ?? throw Wrong(type, text);
         if (type.IsEnum) return Enum.TryParse(type, text.Replace("-", "").Replace('|', ','), ignoreCase: true, out var member) ? member : throw Wrong(type, text);
         if (type.IsPrimitive) return ReadNumber(type, text);
-        if (assets.Has(type)) return text == "" ? null : assets.Get(type, text);
+        if (assets.Has(type)) return text == "" ? null : assets.Get(type, text, report);
         if (type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]) is { } parse) return Methods.Run(parse, null, [text]);
         if (type.IsValueType) return ReadNumbers(type, text);
         throw new FormatException($"A template can't set a {type.Name} by text.");
@@ -42,11 +43,6 @@ static class TextValues
                 return maker.Invoke([.. parts.Select(n => ReadNumber(typeof(float), n))]);
         throw Wrong(type, text);
     }
-
-    static Color NamedColor(string text) =>
-        text is ['#', ..] && text.Length is 7 or 9 && text.AsSpan(1).IndexOfAnyExcept("0123456789abcdefABCDEF") < 0 ? Color.Hex(text)
-        : typeof(Color).GetProperty(text, BindingFlags.Public | BindingFlags.Static | BindingFlags.IgnoreCase)?.GetValue(null) is Color named ? named
-        : throw Wrong(typeof(Color), text);
 
     static FormatException Wrong(Type type, string text) => new($"'{text}' is no {type.Name}.");
 }

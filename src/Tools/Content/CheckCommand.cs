@@ -7,9 +7,10 @@ sealed class CheckCommand : ICommand
 
     public int Run(string[] args)
     {
-        var complaints = new ContentCheck(new ContentFolders()).Run(ContentCheck.Rules);
+        IContentRule[] rules = [.. ContentCheck.Rules, new TemplateRule()];
+        var complaints = new ContentCheck(new ContentFolders()).Run(rules);
         foreach (string complaint in complaints) Console.WriteLine(complaint);
-        Console.WriteLine(complaints.Count == 0 ? $"All {ContentCheck.Rules.Count()} rules hold." : $"{complaints.Count} faults.");
+        Console.WriteLine(complaints.Count == 0 ? $"All {rules.Length} rules hold." : $"{complaints.Count} faults.");
         return complaints.Count == 0 ? 0 : 1;
     }
 }

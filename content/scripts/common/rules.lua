@@ -1,0 +1,150 @@
+-- What a blow, a shot and a heal are worth. Every battle follows these rules, so a change here changes them all.
+local rules = {}
+
+local S, P = StatID, E_g_profession
+
+-- The look of a floating number.
+rules.NORMAL, rules.SKILL, rules.HEAL = 0, 1, 2
+
+local SPELL = 2 -- attack type
+
+-- Equals should fight for a minute and a half.
+local PACE = 0.32
+
+local INFANTRY, LANCER, RIDER, RANGED, MEDIC = 1, 2, 3, 4, 5
+local arm = {
+  [P.infantry] = INFANTRY, [P.saboteurs] = INFANTRY,
+  [P.lancer] = LANCER, [P.siege] = LANCER, [P.axe] = LANCER,
+  [P.rider] = RIDER, [P.elephant] = RIDER, [P.cavalry] = RIDER,
+  [P.archer] = RANGED, [P.trebuchet] = RANGED, [P.alchemist] = RANGED,
+  [P.medic] = MEDIC,
+}
+
+-- Who has the better of whom: lances stop horses, horses ride down bows, bows thin out lances, shields push lances aside.
+local advantage = {
+  [INFANTRY] = { [LANCER] = 0.2 },
+  [LANCER] = { [RIDER] = 0.35 },
+  [RIDER] = { [RANGED] = 0.3, [MEDIC] = 0.3 },
+  [RANGED] = { [LANCER] = 0.2, [INFANTRY] = -0.2 },
+  [MEDIC] = {},
+}
+
+-- What a target must withstand, by the attacker's profession.
+local wound = {
+  [P.infantry] = S.bleed_resist, [P.saboteurs] = S.poison_resist, [P.axe] = S.bleed_resist,
+  [P.lancer] = S.punct_resist, [P.archer] = S.punct_resist, [P.siege] = S.tread_resist, [P.trebuchet] = S.tread_resist,
+  [P.rider] = S.tread_resist, [P.elephant] = S.tread_resist, [P.cavalry] = S.tread_resist,
+  [P.alchemist] = S.fire_resist, [P.medic] = S.poison_resist,
+}
+
+function rules.isRider(legion) return arm[bl_getProf(legion)] == RIDER end
+function rules.isLancer(legion) return arm[bl_getProf(legion)] == LANCER end
+function rules.isRemote(legion) return not bl_isMelee(legion) end
+
+-- Passive skills change what their legion deals, takes or heals: functions(attacker, target, amount) that give a factor.
+local dealing, taking, healing = {}, {}, {}
+
+-- And some act on every hit of their legion: functions(attacker, target, damage).
+local following, none = {}, {}
+
+local function add(all, legion, f)
+  local list = all[legion]
+  if not list then
+    list = {}
+    all[legion] = list
+  end
+  list[#list + 1] = f
+end
+
+local function changed(list, attacker, target, amount)
+  if list then
+    for i = 1, #list do amount = amount * list[i](attacker, target, amount) end
+  end
+  return amount
+end
+
+function rules.areEnemies(a, b) return bl_getPlayer(a) ~= bl_getPlayer(b) end
+
+function rules.onDealing(legion, f) add(dealing, legion, f) end
+function rules.onTaking(legion, f) add(taking, legion, f) end
+function rules.onHealing(legion, f) add(healing, legion, f) end
+function rules.afterHit(legion, f) add(following, legion, f) end
+
+-- A chance in percent that grows with the points one has more than the other: 200 more bring half of what is possible.
+local function chance(least, most, points, against)
+  local more = points - against
+  if more <= 0 then return least end
+  return least + most * (more / (more + 200))
+end
+
+local function happens(percent) return math_rand() < percent end
+rules.happens = happens
+
+local function profession(attacker, target)
+  local of = arm[bl_getProf(attacker)]
+  local by = of and advantage[of][arm[bl_getProf(target)]]
+  if not by then return 1 end
+  if by < 0 then return 1 + by end
+  by = by + bl_getStat(attacker, S.prof_damage) - bl_getStat(target, S.prof_damage_reduce)
+  return by > 0 and 1 + by or 1
+end
+
+-- A legion that fights someone else does not see the blow coming.
+local function fromBehind(attacker, target)
+  local ax, ay = bo_getPos(attacker)
+  local tx, ty = bo_getPos(target)
+  local dx, dy = bo_getDir(target)
+  return (tx - ax) * dx + (ty - ay) * dy > 0
+end
+
+-- The damage of so many times the attack, before chance.
+function rules.damage(attacker, target, factor)
+  local isSpell = bl_getAtkType(attacker) == SPELL
+  local atk = bl_getStat(attacker, S.atk) + 1
+  local guard = bl_getStat(target, isSpell and S.s_dfn or S.dfn)
+  if guard < 0 then guard = 0 end
+  local amount = atk * (atk / (atk + guard)) * factor * PACE
+  amount = amount * (0.9 + bl_getStat(attacker, isSpell and S.zhi or S.wu) / 500) * profession(attacker, target)
+  amount = amount * (1 - bl_getStat(target, wound[bl_getProf(attacker)] or S.bleed_resist))
+  if bl_isMelee(attacker) and fromBehind(attacker, target) then amount = amount * 1.25 end
+  amount = changed(dealing[attacker], attacker, target, amount)
+  amount = changed(taking[target], attacker, target, amount)
+  local least = amount / 5
+  amount = amount + (bl_getStat(attacker, S.damage) - bl_getStat(target, S.damage_reduce)) * PACE
+  return amount > least and amount or least
+end
+
+-- One hit, with its chances to be strong. Gives the damage done.
+function rules.hit(attacker, target, factor, text)
+  if not bl_isAlive(target) then return 0 end
+  local isCritical = happens(chance(5, 60, bl_getStat(attacker, S.critical) + bl_getStat(attacker, S.yun) / 5, bl_getStat(target, S.critical_resist)))
+  local amount = rules.damage(attacker, target, factor) * math_range(0.9, 1.1)
+  if isCritical then amount = amount * 1.6 end
+  bl_takeDamage(attacker, target, amount, isCritical, text or rules.SKILL)
+  for _, f in ipairs(following[attacker] or none) do f(attacker, target, amount) end
+  return amount
+end
+
+-- A normal attack: it can miss, and it fills the attacker with fury. Gives the damage done.
+function rules.strike(attacker, target, factor)
+  if not bl_isAlive(target) then return 0 end
+  bl_normalAttackAddFury(attacker)
+  if happens(chance(3, 50, bl_getStat(target, S.evade), bl_getStat(attacker, S.evade_resist))) then
+    bl_evadeDamage(attacker, target)
+    return 0
+  end
+  return rules.hit(attacker, target, factor or 1, rules.NORMAL)
+end
+
+-- Brings back troops worth so many times the healer's attack.
+function rules.heal(healer, target, factor)
+  if not bl_isAlive(target) then return end
+  local amount = bl_getStat(healer, S.atk) * factor * (0.8 + bl_getStat(healer, S.de) / 300)
+  amount = (amount + bl_getStat(healer, S.cure_promote) + bl_getStat(target, S.recover)) * PACE
+  amount = changed(healing[healer], healer, target, amount)
+  if amount <= 0 then return end
+  local isCritical = happens(chance(5, 60, bl_getStat(healer, S.critical), 0))
+  bl_takeHeal(healer, target, isCritical and amount * 1.5 or amount, rules.HEAL, isCritical)
+end
+
+return rules

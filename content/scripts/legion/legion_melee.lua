@@ -1,0 +1,23 @@
+-- Foot and horse. Riders who had room to gather speed ride their first enemy down, unless he waits for them with lances.
+local rules = require("common.rules")
+
+local GATHER = 8 -- seconds between two charges
+
+return function(legion)
+  bl_setNormalAttackDamageFunc(legion, rules.strike)
+  if not rules.isRider(legion) then return end
+
+  local isReady = true
+  bo_addEventListener(legion, EventType.NormalAttackStart, "", function(rider, target)
+    if not isReady then return end
+    isReady = false
+    bo_startTimer(rider, "gather", GATHER, 1, function() isReady = true end)
+    if rules.isLancer(target) then
+      bl_push_riderRushLancer(rider, target)
+      rules.hit(target, rider, 1, rules.NORMAL)
+    else
+      bl_riderRush(rider, target)
+      rules.hit(rider, target, 1.5, rules.NORMAL)
+    end
+  end)
+end

@@ -1,0 +1,37 @@
+-- Bows, stones and spells. A shot takes its time, and what has moved on meanwhile or fallen is not hit.
+local rules = require("common.rules")
+
+local P = E_g_profession
+
+local weapons = {
+  [P.archer] = { effect = "proj_arrow", speed = 110, gravity = 20 },
+  [P.trebuchet] = { effect = "proj_arrow", speed = 70, gravity = 35, radius = 18 },
+  [P.alchemist] = { effect = "proj_fangshi", speed = 80, gravity = 10 },
+}
+
+local function land(weapon, attacker, target)
+  rules.strike(attacker, target)
+  if not weapon.radius then return end
+  -- Stones hurt whoever stands close to their target.
+  local x, y = bo_getPos(target)
+  bp_radiusForeach(bl_getPlayer(target), x, y, weapon.radius, function(near)
+    if near ~= target then rules.hit(attacker, near, 0.4, rules.NORMAL) end
+  end)
+end
+
+return function(legion)
+  local weapon = weapons[bl_getProf(legion)]
+  bl_setNormalAttackDamageFunc(legion, function(attacker, target)
+    local x, y = bo_getPos(attacker)
+    local tx, ty = bo_getPos(target)
+    if x == tx and y == ty then return land(weapon, attacker, target) end
+    local height = bo_getHeight(attacker) / 2
+    local shot = bdo_create(x, y, height, tx - x, ty - y, 0)
+    bo_addVFX(shot, weapon.effect, 10, 0, false)
+    bo_addEventListener(shot, EventType.Reach, "", function()
+      land(weapon, attacker, target)
+      bdo_destroy(shot)
+    end)
+    bdo_moveTo(shot, tx, ty, height, weapon.speed, weapon.gravity)
+  end)
+end

@@ -1,0 +1,10 @@
+local rules, show, skill = require("common.rules"), require("common.show"), require("common.skill")
+
+return function(_, _, legion, id, _, _, seconds, _, _, _, _, strength)
+  skill.active(legion, id, show.CALL, function(caster, target)
+    rules.hit(caster, target, strength)
+    if not bl_isAlive(target) then return end
+    bl_addIcon(target, "yh")
+    if not bl_dance(target, seconds, function() bl_removeIcon(target, "yh") end) then bl_removeIcon(target, "yh") end
+  end)
+end

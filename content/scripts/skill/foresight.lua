@@ -1,0 +1,1 @@
+return function(_, _, legion, _, _, _, _, _, _, _, _, fury) bl_addFury(legion, fury) end

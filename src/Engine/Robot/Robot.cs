@@ -1,0 +1,158 @@
+namespace Banners.Engine;
+
+/// <summary>What the robot was asked to do can't be done.</summary>
+public sealed class RobotException(string message) : Exception(message);
+
+/// <summary>
+/// Plays as a person does: it looks for controls by their name or text and uses them with pointer and keys alone. Whatever
+/// it is asked for, it waits until that is there.
+/// </summary>
+/// <param name="step">One frame of the world, with or without a window.</param>
+public sealed class Robot(World world, Action step)
+{
+    const int MostSwipes = 40;
+
+    public ScreenReader Screen { get; } = new(world);
+
+    /// <summary>Real seconds after which it gives up waiting.</summary>
+    public double Patience { get; set; } = 20;
+
+    /// <summary>A robot that steps a world by itself, in frames of the same length.</summary>
+    public static Robot For(World world, double frame = 1 / 30.0) => new(world, () => world.Step(frame));
+
+    public bool Sees(string what) => Screen.Find(what) != null;
+
+    public SceneObject Find(string what)
+    {
+        WaitUntil(() => Sees(what), $"'{what}'");
+        return Screen.Find(what)!;
+    }
+
+    public string Read(string what) => Screen.Read(Find(what));
+
+    public void Wait(double seconds)
+    {
+        for (double end = world.Clock.RealTime + seconds; world.Clock.RealTime < end;) step();
+    }
+
+    /// <param name="what">What it waits for, for the message.</param>
+    public void WaitUntil(Func<bool> condition, string what) => WaitUntil(condition, () => what);
+
+    void WaitUntil(Func<bool> condition, Func<string> what)
+    {
+        double end = world.Clock.RealTime + Patience;
+        while (!condition())
+        {
+            if (world.Clock.RealTime >= end) throw new RobotException($"After {Patience:0} s there is no {what()}. On the screen:{Screen.Describe()}");
+            step();
+        }
+    }
+
+    public void Tap(string what, double seconds = 0) => Tap(PointOn(what), seconds);
+
+    public void Tap(Vector2 pixel, double seconds = 0)
+    {
+        Press(pixel);
+        Wait(seconds);
+        Release();
+    }
+
+    public void Drag(string from, string to) => Drag(PointOn(from), Screen.Place(Find(to)).Center);
+
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        Press(from);
+        for (int i = 1; i <= 8; i++) MoveTo(Vector2.Lerp(from, to, i / 8f));
+        step();
+        Release();
+    }
+
+    public void MoveTo(Vector2 pixel)
+    {
+        world.Input.Move(pixel);
+        step();
+    }
+
+    public void Press(Vector2 pixel)
+    {
+        MoveTo(pixel);
+        world.Input.Down(pixel);
+        step();
+    }
+
+    public void Release()
+    {
+        world.Input.Up(world.Input.Position);
+        step();
+    }
+
+    public void Press(Key key)
+    {
+        world.Input.Press(key);
+        step();
+        world.Input.Release(key);
+        step();
+    }
+
+    /// <summary>Types into a field, after what is in it.</summary>
+    public void Type(string field, string text)
+    {
+        Tap(field);
+        world.Input.Type(text);
+        step();
+    }
+
+    /// <summary>
+    /// Where the object can be touched, scrolled into view if need be. Others may lie over it for a while, such as a window
+    /// that is fading away.
+    /// </summary>
+    Vector2 PointOn(string what)
+    {
+        Vector2? point = null;
+        string over = "";
+        WaitUntil(() =>
+        {
+            if (Screen.Find(what) is not { } target) return false;
+            ScrollTo(target);
+            point = FindPoint(target, out over);
+            return point is not null;
+        }, () => $"'{what}' to touch{over}");
+        return point!.Value;
+    }
+
+    Vector2? FindPoint(SceneObject target, out string over)
+    {
+        over = "";
+        var place = Screen.Place(target);
+        if (place.IsEmpty) return null;
+        var receiver = target.FindHandler<IPointerHandler>();
+        foreach (var share in new Vector2[] { new(0.5f), new(0.5f, 0.25f), new(0.5f, 0.75f), new(0.25f, 0.5f), new(0.75f, 0.5f), new(0.1f), new(0.9f), new(0.1f, 0.9f), new(0.9f, 0.1f) })
+        {
+            var point = place.Min + place.Size * share;
+            if (world.Canvases.Hit(point) is not { } hit) continue;
+            if (IsWithin(hit.Object, target) || receiver != null && hit.Object.FindHandler<IPointerHandler>() == receiver) return point;
+            over = $" (under '{hit.Object}')";
+        }
+        return null;
+    }
+
+    static bool IsWithin(SceneObject? o, SceneObject outer)
+    {
+        while (o != null && o != outer) o = o.Parent;
+        return o != null;
+    }
+
+    /// <summary>Swipes the list around the object until its middle is in view.</summary>
+    void ScrollTo(SceneObject target)
+    {
+        for (int swipes = 0; swipes < MostSwipes && target != null && target.GetAbove<Mask>() is { } mask && mask.Object.FindHandler<IDrag>() != null; swipes++)
+        {
+            Area view = Screen.Place(mask.Object), place = target.Rect!.Area.Through(target.ToWorld);
+            var away = place.Center - Vector2.Clamp(place.Center, view.Min, view.Max);
+            if (view.IsEmpty || away.Length() < 1) return;
+            var swipe = Vector2.Clamp(-away, -view.Size * 0.4f, view.Size * 0.4f);
+            Drag(view.Center - swipe / 2, view.Center + swipe / 2);
+            Wait(0.3);
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using System.Text;
+
+namespace Banners.Engine;
+
+/// <summary>What a person sees of the interface: visible objects, their texts and where they are.</summary>
+public sealed class ScreenReader(World world)
+{
+    Area Screen => new(0, 0, world.Device.Width, world.Device.Height);
+
+    /// <summary>
+    /// The topmost visible object of that name or with that shown text; "UI_Shop/Buy" looks for Buy within UI_Shop.
+    /// </summary>
+    public SceneObject? Find(string what)
+    {
+        SceneObject? found = null;
+        foreach (string part in what.Split('/'))
+        {
+            found = Visible(found).LastOrDefault(o => o.Name == part) is { } named ? named : Visible(found).LastOrDefault(o => TextOn(o) == part);
+            if (found == null) return null;
+        }
+        return found;
+    }
+
+    /// <summary>All visible objects of the interface, or those below one, in the order in which they are drawn.</summary>
+    public IEnumerable<SceneObject> Visible(SceneObject? below = null) =>
+        (below != null ? below.Children : world.Scenes.Loaded.Append(world.Scenes.Kept).SelectMany(s => s.Roots)).SelectMany(Walk);
+
+    IEnumerable<SceneObject> Walk(SceneObject o)
+    {
+        if (!o.IsActive || !IsShown(o)) yield break;
+        if (o.Rect is { Canvas: { } canvas } && canvas.IsFlat) yield return o;
+        foreach (var child in o.Children)
+            foreach (var below in Walk(child)) yield return below;
+    }
+
+    static bool IsShown(SceneObject o)
+    {
+        foreach (var c in o.Components)
+            if (c is Canvas { IsEnabled: false } or OpacityGroup { IsEnabled: true, Alpha: < 0.05f }) return false;
+        return true;
+    }
+
+    /// <summary>The text that this very object shows, without mark-up.</summary>
+    public static string? TextOn(SceneObject o) => o.Get<Text>() is { IsEnabled: true } text ? string.Concat(text.ShownLines).Trim() : null;
+
+    /// <summary>All that is written on an object and below it.</summary>
+    public string Read(SceneObject o) =>
+        string.Join(' ', Visible(o).Prepend(o).Select(TextOn).Where(t => !string.IsNullOrEmpty(t)));
+
+    /// <summary>The rectangle in pixels from the bottom left, as far as masks and the screen leave it.</summary>
+    public Area Place(SceneObject o)
+    {
+        var area = o.Rect is { } rect ? rect.Area.Through(o.ToWorld) : new(o.Position.X, o.Position.Y, 0, 0);
+        for (var at = o.Parent; at != null; at = at.Parent)
+            if (at.Get<Mask>() is { IsEnabled: true } mask) area = area.Cut(mask.Rect.Area.Through(at.ToWorld));
+        return area.Cut(Screen);
+    }
+
+    /// <summary>The texts and buttons on the screen, for messages.</summary>
+    public string Describe()
+    {
+        var said = new StringBuilder();
+        foreach (var o in Visible())
+        {
+            if (said.Length > 2000) break;
+            string? text = TextOn(o);
+            if (string.IsNullOrEmpty(text) && o.Get<IPointerClick>() is null || Place(o).IsEmpty) continue;
+            said.Append("\n  ").Append(o);
+            if (!string.IsNullOrEmpty(text)) said.Append(": ").Append(text);
+        }
+        return said.Length == 0 ? " nothing" : said.ToString();
+    }
+}

@@ -1,0 +1,169 @@
+using Banners.FP;
+using static Banners.BattleLegion;
+using static Banners.E_g_profession;
+
+namespace Banners.Tests;
+
+/// <summary>The game's own battle scripts do what their skills' texts say.</summary>
+public class BattleScriptTests
+{
+    const string Folder = "scripts";
+
+    static cs_battle_legion_info Hero(E_g_profession prof, int line = 2, int row = 0, int id = 1)
+    {
+        var hero = TestBattle.Hero(prof, line, row, id);
+        (hero.fp_atk, hero.fp_dfn, hero.fp_s_dfn, hero.atk_type) = (TestBattle.Raw(100), TestBattle.Raw(60), TestBattle.Raw(60), (byte)E_g_hero_atk_type.atk);
+        return hero;
+    }
+
+    static TestBattle Battle()
+    {
+        var battle = new TestBattle();
+        string root = Path.Combine(AppContext.BaseDirectory, Folder);
+        foreach (string file in Directory.GetFiles(root, "*.lua", SearchOption.AllDirectories))
+            battle.Scripts[Path.GetRelativePath(root, file).Replace('\\', '/')] = File.ReadAllText(file);
+        return battle;
+    }
+
+    static cs_battle_skill Skill(string script, double c1, double c2, double n1, E_g_hero_skill_select_target_type target = default) => new()
+    {
+        script = script + ".lua", targetType = (byte)target, rarity = 3, level = 1, id = 1,
+        fp_c1 = Number.fromFloat((float)c1).raw, fp_c2 = Number.fromFloat((float)c2).raw, fp_n1 = Number.fromFloat((float)n1).raw,
+    };
+
+    static Number N(double n) => Number.fromFloat((float)n);
+
+    public static TheoryData<string, double, double, double, Func<BattleLegion, BattleLegion, BattleLegion, bool>> Active => new()
+    {
+        { "damage", 0, 0, 2, (_, _, enemy) => enemy.hp < N(980) },
+        { "stun", 2, 0, 1, (_, _, enemy) => enemy.isStuning() && enemy.hp < N(990) },
+        { "drain", 0, 0.5, 2, (me, _, _) => me.hp > N(510) },
+        { "burn", 3, 0.5, 1, (_, _, enemy) => enemy.hp < N(990) && Later(enemy, 30) && !Later(enemy, 30) },
+        { "rally", 5, 0.25, 20, (me, friend, _) => friend.getStat(StatID.atk) == N(125) && me.currentFury == N(20) && friend.currentFury == N(20) },
+        { "guard", 5, 0.25, 1, (_, friend, _) => friend.getStat(StatID.dfn) == N(75) },
+        { "weaken", 5, 0.25, 1, (_, _, enemy) => enemy.getStat(StatID.atk) == N(75) && enemy.hp < N(990) },
+        { "break", 5, 0.25, 1, (_, _, enemy) => enemy.getStat(StatID.dfn) == N(45) && enemy.hp < N(990) },
+        { "provoke", 5, 0.25, 1, (me, _, enemy) => enemy.provoker == me && me.getStat(StatID.dfn) == N(75) },
+        { "charm", 5, 0, 1, (_, _, enemy) => enemy.state == State.Dance },
+        { "heal", 0, 0, 2, (_, friend, _) => friend.hp > N(520) },
+        { "cure", 0, 0, 2, (_, friend, _) => friend.hp > N(520) && !friend.isStuning() },
+    };
+
+    static bool Later(BattleLegion legion, uint frames)
+    {
+        var before = legion.hp;
+        legion.bf!.Frames(frames);
+        return legion.hp < before - N(5);
+    }
+
+    [Theory]
+    [MemberData(nameof(Active))]
+    public void Active_skills(string script, double c1, double c2, double n1, Func<BattleLegion, BattleLegion, BattleLegion, bool> works)
+    {
+        using var battle = Battle();
+        bool isForFriends = script is "rally" or "guard" or "heal" or "cure";
+        var me = Hero(archer, 0, 2);
+        me.fp_currentHeroHP = TestBattle.Raw(500);
+        me.skills.Add(Skill(script, c1, c2, n1, isForFriends ? E_g_hero_skill_select_target_type.army_all : E_g_hero_skill_select_target_type.enemy_all));
+        var friend = Hero(archer, 1, 2, 2);
+        friend.fp_currentHeroHP = TestBattle.Raw(500);
+        // Too far away for anything but the skill.
+        battle.Off(me, friend).Def(Hero(archer, 4, 2, 3));
+        var (display, calls) = RecordingDisplay.Create();
+        var bf = battle.Start(display);
+        while (bf.frameId == 0) bf.update(0.125f);
+        var (caster, other, enemy) = (bf.offensive.legions[0], bf.offensive.legions[1], bf.defensive.legions[0]);
+        if (script == "cure") other.switchState(State.Stun, new SwitchState_Stun(N(9)), true);
+        caster.addFury(Number.N100);
+        bf.offensive.uiTryCastLegionActiveSkill(caster);
+        bf.update(0.125f);
+        Assert.Contains(calls, c => c.StartsWith("startDialog"));
+        Assert.True(works(caster, other, enemy), $"hp {caster.hp} {other.hp} {enemy.hp}");
+        Assert.DoesNotContain(battle.Errors, e => !e.Contains("g_hero_skill not find key"));
+    }
+
+    public static TheoryData<string, double, double, double, E_g_profession, E_g_profession, Func<BattleLegion, BattleLegion, Number>> Passive => new()
+    {
+        { "stat", 2, 0, 0.5, infantry, infantry, (me, _) => me.getStat(StatID.dfn) },
+        { "find_gap", 0, 0, 0.9, archer, infantry, (_, enemy) => -enemy.hp },
+        { "stat", 13, 0, 40, infantry, infantry, (me, _) => me.getStat(StatID.critical) },
+        { "foresight", 0, 0, 25, infantry, infantry, (me, _) => me.currentFury },
+        { "inspire", 60, 0, 0.5, infantry, infantry, (me, _) => me.getStat(StatID.atk) },
+        { "lead_rally", 60, 0, 0.5, infantry, infantry, (me, _) => me.getStat(StatID.atk) },
+        { "lead_strike", 0, 0, 5, infantry, infantry, (_, enemy) => -enemy.hp },
+        { "charge", 60, 0, 0.5, rider, infantry, (me, _) => me.getStat(StatID.atk) },
+        { "heavy_blow", 0, 1, 1, infantry, infantry, (_, enemy) => -enemy.hp },
+        { "brace", 0, 0, 0.9, lancer, rider, (me, _) => me.hp },
+        { "kindle", 9, 0, 0.9, infantry, infantry, (_, enemy) => -enemy.hp },
+        { "ambush", 60, 0, 9, infantry, infantry, (_, enemy) => -enemy.hp },
+        { "iron_bones", 0, 1, 0.9, infantry, infantry, (me, _) => me.hp },
+        { "gentle_hands", 0, 0, 9, medic, infantry, (me, _) => me.hp },
+        { "allure", 60, 0, 0.5, infantry, infantry, (_, enemy) => -enemy.getStat(StatID.atk) },
+        { "counterblow", 0, 1, 2, infantry, infantry, (_, enemy) => -enemy.hp },
+        { "last_stand", 99, 0.99, 0.5, infantry, infantry, (me, _) => me.getStat(StatID.atk) },
+        { "thirst", 0, 0, 0.9, infantry, infantry, (me, _) => me.hp },
+        { "shoulder", 90, 0, 0.9, infantry, infantry, (me, _) => me.hp },
+        { "break_spirit", 0, 0, 9, infantry, infantry, (_, enemy) => -enemy.currentFury },
+        { "scouts", 0, 0, 0.5, infantry, infantry, (me, _) => me.getStat(StatID.dfn) },
+    };
+
+    /// <summary>The same fight with the skill and without.</summary>
+    [Theory]
+    [MemberData(nameof(Passive))]
+    public void Passive_skills(string script, double c1, double c2, double n1, E_g_profession own, E_g_profession other, Func<BattleLegion, BattleLegion, Number> measure)
+    {
+        Number Fight(bool hasSkill)
+        {
+            using var battle = Battle();
+            var me = Hero(own);
+            me.fp_currentHeroHP = TestBattle.Raw(600);
+            if (hasSkill) me.skills.Add(Skill(script, c1, c2, n1));
+            battle.Off(me, Hero(archer, 0, 2, 4), Hero(infantry, 2, 0, 5)).Def(Hero(other, id: 2));
+            var bf = battle.Start().Frames(120);
+            Assert.Empty(battle.Errors);
+            return measure(bf.offensive.legions[0], bf.defensive.legions[0]);
+        }
+        Assert.True(Fight(true) > Fight(false));
+    }
+
+    [Fact]
+    public void The_fallen_make_a_peerless_hero_stronger()
+    {
+        using var battle = Battle();
+        var me = Hero(infantry);
+        me.skills.Add(Skill("peerless", 0, 0, 0.5));
+        var weak = Hero(infantry, id: 2);
+        weak.fp_currentHeroHP = TestBattle.Raw(1);
+        battle.Off(me).Def(weak, Hero(archer, 4, 2, 3));
+        Assert.Equal(N(150), battle.Start().Frames(200).offensive.legions[0].getStat(StatID.atk));
+    }
+
+    [Theory]
+    [InlineData(lancer, rider)]
+    [InlineData(rider, archer)]
+    [InlineData(infantry, lancer)]
+    [InlineData(infantry, archer)]
+    public void Each_arm_has_its_prey(E_g_profession hunter, E_g_profession prey)
+    {
+        foreach (bool isAttacker in (bool[])[true, false])
+        {
+            using var battle = Battle();
+            var (off, def) = isAttacker ? (hunter, prey) : (prey, hunter);
+            battle.Off(Hero(off)).Def(Hero(def, id: 2));
+            var bf = battle.Start().Frames(5000);
+            Assert.Equal(isAttacker ? cs_battle_result_type.off_win : cs_battle_result_type.def_win, bf.result!.type);
+        }
+    }
+
+    [Fact]
+    public void The_reserve_arrives()
+    {
+        using var battle = Battle();
+        battle.Setup.script = "reinforcements.lua";
+        battle.Setup.script_legions.Add(Hero(rider, id: 50003));
+        battle.Off(Hero(medic, 0, 2)).Def(Hero(medic, 4, 2, 2));
+        var bf = battle.Start().Frames(300);
+        Assert.Equal(50003, bf.defensive.legions[1].info.template_id);
+        Assert.Empty(battle.Errors);
+    }
+}

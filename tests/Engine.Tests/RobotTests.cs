@@ -1,0 +1,61 @@
+namespace Banners.Engine.Tests;
+
+public class RobotTests : UiWorld
+{
+    readonly Robot robot_;
+    int clicks_;
+
+    public RobotTests() => robot_ = new(World, () => Step()) { Patience = 2 };
+
+    Button Buy(SceneObject? parent = null)
+    {
+        var button = Make<Button>(100, 100, 200, 50, parent);
+        button.Object.Add<Image>();
+        Make<Text>(10, 10, 180, 30, button.Object).Value = "<color=#FF0000>Buy</color> now";
+        button.Click.Add(() => clicks_++);
+        return button;
+    }
+
+    [Fact]
+    public void It_taps_what_it_finds_by_name_by_text_or_within_a_window()
+    {
+        Buy();
+        var shop = Make<Image>(400, 0, 400, 400);
+        shop.Object.Name = "UI_Shop";
+        var inner = Buy(shop.Object);
+        robot_.Tap("Button");
+        robot_.Tap("Buy now");
+        robot_.Tap("UI_Shop/Buy now");
+        Assert.Equal(3, clicks_);
+        Assert.Equal("Buy now", robot_.Read("UI_Shop"));
+        Assert.Equal(new(500, 100, 200, 50), robot_.Screen.Place(inner.Object));
+    }
+
+    [Fact]
+    public void It_waits_until_nothing_lies_over_the_control_and_never_reaches_through()
+    {
+        Buy();
+        var cover = Make<Image>(0, 0, 1136, 640);
+        cover.Object.Name = "Cover";
+        World.Tweens.After(0.5, cover.Object.Destroy);
+        robot_.Tap("Buy now");
+        Assert.Equal(1, clicks_);
+        Make<Image>(0, 0, 1136, 640).Object.Name = "Cover";
+        var e = Assert.Throws<RobotException>(() => robot_.Tap("Buy now"));
+        Assert.Equal(1, clicks_);
+        Assert.StartsWith("After 2 s there is no 'Buy now' to touch (under 'root/Cover'). On the screen:\n  root/Button\n  root/Button/Text: Buy now", e.Message);
+    }
+
+    [Fact]
+    public void What_is_hidden_faded_or_switched_off_is_not_seen()
+    {
+        var o = Buy().Object;
+        Assert.True(robot_.Sees("Buy now"));
+        var group = o.Add<OpacityGroup>();
+        group.Alpha = 0;
+        Assert.False(robot_.Sees("Buy now"));
+        group.Alpha = 1;
+        Root.Get<Canvas>()!.IsEnabled = false;
+        Assert.False(robot_.Sees("Buy now"));
+    }
+}

@@ -1,0 +1,104 @@
+namespace Banners.Engine.Tests;
+
+public class SceneTests : TestWorld
+{
+    readonly List<string> said_ = [];
+
+    sealed class Person : Component
+    {
+        public List<string> Said = null!;
+        protected override void Created() => Said.Add(Name + " created");
+        protected override void Started() => Said.Add(Name + " started");
+        protected override void Destroyed() => Said.Add(Name + " destroyed");
+    }
+
+    Person Make(string name, SceneObject? parent = null) => new SceneObject(name, parent).Add<Person>(p => p.Said = said_);
+
+    public SceneTests()
+    {
+        World.Scenes.Register("town", () => Make("mayor"), () => [0.25f, 0.5f]);
+        World.Scenes.Register("battle", () => Make("general"));
+        World.Scenes.Register("broken", () => throw new InvalidDataException("no map"), () => throw new InvalidDataException("no model"));
+    }
+
+    void Expect(params string[] said)
+    {
+        Assert.Equal(said, said_);
+        said_.Clear();
+    }
+
+    [Fact]
+    public void Loading_alone_ends_the_old_objects_first_and_spares_those_that_are_kept()
+    {
+        World.Scenes.Load("town");
+        var kept = Make("music");
+        kept.Object.Keep();
+        Make("visitor");
+        said_.Clear();
+        World.Scenes.Load("battle");
+        Expect("mayor destroyed", "visitor destroyed", "general created");
+        Assert.Equal(("battle", false), (World.Scenes.Current.Name, kept == null));
+        World.Scenes.Load("town", isAdded: true);
+        Expect("mayor created");
+        Assert.Equal(("battle", 2), (World.Scenes.Current.Name, World.Scenes.Loaded.Count));
+        Assert.Equal(["general", "mayor", "music"], World.Scenes.FindAll<Person>().Select(p => p.Name));
+        World.Scenes.Load("battle");
+        Expect("general destroyed", "mayor destroyed", "general created");
+    }
+
+    [Fact]
+    public void A_load_over_several_frames_tells_its_progress_and_is_done_once_all_has_started()
+    {
+        var load = World.Scenes.LoadAsync("town");
+        var seen = new List<float>();
+        for (int i = 0; i < 20 && !load.IsDone; i++)
+        {
+            seen.Add(load.Progress);
+            Step();
+        }
+        Assert.Equal([0, 0.225f, 0.45f], seen.Distinct());
+        Expect("mayor created", "mayor started");
+        Assert.Equal((1f, "town"), (load.Progress, load.Scene!.Name));
+    }
+
+    [Fact]
+    public void Who_waits_for_a_scene_goes_on_even_if_it_is_broken()
+    {
+        var load = World.Scenes.LoadAsync("broken");
+        Step(5);
+        Assert.True(load.IsDone);
+        World.Scenes.Load("nowhere");
+        Assert.Equal(["Exception: InvalidDataException: no model", "Exception: InvalidDataException: no map", "Error: Scene 'nowhere' does not exist."], Logged);
+    }
+
+    [Fact]
+    public void Objects_are_found_by_name_path_base_class_and_interface_hidden_ones_on_demand()
+    {
+        var top = new SceneObject("top");
+        Make("a", top);
+        var hidden = Make("b", new SceneObject("box", top, isActive: false));
+        Assert.Equal("a", top.GetBelow<Component>()!.Name);
+        Assert.Equal(["a", "b"], top.GetAllBelow<IRoutineOwner>(hidden: true).OfType<Person>().Select(p => p.Name));
+        Assert.Single(top.GetAllBelow<Person>());
+        Assert.Same(hidden.Object, top.Child("box/b"));
+        Assert.True(World.Scenes.Find("b") == null && World.Scenes.Find("b", hidden: true) == hidden.Object);
+        Assert.Same(top, hidden.Object.Add<Person>().Object.Parent!.Parent);
+        Assert.Null(hidden.Object.GetAbove<Animator>());
+    }
+
+    [Fact]
+    public void A_pool_hands_out_first_what_came_back_first()
+    {
+        var template = Make("cell");
+        var pool = new ObjectPool<Person>(template, new SceneObject("parked"));
+        var row = new SceneObject("row");
+        Person a = pool.Take(row), b = pool.Take(row);
+        pool.Give(a);
+        pool.Give(b);
+        pool.Give(a);
+        Assert.Equal((0, 2), (row.Children.Count, pool.Free));
+        Assert.Same(a, pool.Take(row));
+        b.Object.Destroy();
+        Assert.NotSame(b, pool.Take(row));
+    }
+}
