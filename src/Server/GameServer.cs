@@ -17,7 +17,7 @@ public sealed class GameServer : IDisposable
         Client = new(time, seed);
         Client.Set(tables);
         Tables = tables;
-        Store = new(disk);
+        Store = new(disk) { Changing = document => Power.Update(tables, document) };
         accept_ = accept;
     }
 
@@ -32,6 +32,9 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Seconds since 1970, as every record tells the time.</summary>
     public uint Now => (uint)Client.Clock.Now.ToUnixTimeSeconds();
+
+    /// <summary>The date by the server's own clock and zone.</summary>
+    public DateTime Today => Client.Clock.Now.Date;
 
     public Accounts Accounts => Store.Get<Accounts>("accounts");
 

@@ -2,7 +2,7 @@ namespace Banners.Tools;
 
 /// <summary>
 /// Groups to draw from: 11 to 15 heroes by rarity (11 the training cards), 21 to 25 the same for the better calls,
-/// 802 equipment, 803 treasures, 804 materials.
+/// 802 equipment, 803 treasures, 804 materials. The price is that of a shop which draws its goods here.
 /// </summary>
 sealed class DrawGroups : Curve<g_rewards_groupedRandom_items>
 {
@@ -14,16 +14,20 @@ sealed class DrawGroups : Curve<g_rewards_groupedRandom_items>
             {
                 ushort index = 0;
                 foreach (var hero in heroes.Where(h => rarity == 1 ? h.type == (byte)E_g_hero_type.exp && h.init_rarity < 4 : h.type == (byte)E_g_hero_type.normal && h.init_rarity == rarity))
-                    yield return Thing(first + rarity, ++index, E_g_reward_type.hero, hero.id);
+                    yield return Thing(first + rarity, ++index, E_g_reward_type.hero, hero.id, rarity);
             }
         ushort piece = 0;
-        foreach (var equip in sources.Rows<g_hero_equip>().Where(e => e.rarity < 5)) yield return Thing(802, ++piece, E_g_reward_type.hero_equip, equip.id);
+        foreach (var equip in sources.Rows<g_hero_equip>().Where(e => e.rarity < 5)) yield return Thing(802, ++piece, E_g_reward_type.hero_equip, equip.id, equip.rarity);
         ushort treasure = 0;
-        foreach (var weapon in sources.Rows<g_hero_magic_weapon>().Where(w => w.rarity < 5)) yield return Thing(803, ++treasure, E_g_reward_type.hero_magic_weapon, weapon.id);
+        foreach (var weapon in sources.Rows<g_hero_magic_weapon>().Where(w => w.rarity < 5)) yield return Thing(803, ++treasure, E_g_reward_type.hero_magic_weapon, weapon.id, weapon.rarity);
         ushort material = 0;
-        foreach (uint item in (uint[])[301, 401, 402, 412, 601, 602, 603]) yield return Thing(804, ++material, E_g_reward_type.item, item, 3);
+        foreach (uint item in (uint[])[301, 401, 402, 412, 601, 602, 603]) yield return Thing(804, ++material, E_g_reward_type.item, item, 2, 3);
     }
 
-    static g_rewards_groupedRandom_items Thing(int group, ushort index, E_g_reward_type type, uint id, uint number = 1) =>
-        new() { group_id = (ushort)group, index = index, reward_type = (byte)type, reward_id = id, reward_num = number };
+    static g_rewards_groupedRandom_items Thing(int group, ushort index, E_g_reward_type type, uint id, int rarity, uint number = 1) => new()
+    {
+        group_id = (ushort)group, index = index, reward_type = (byte)type, reward_id = id, reward_num = number,
+        need_res_type = (byte)(rarity < 4 ? E_g_res_type.money : E_g_res_type.diamond_real),
+        need_res_value = rarity switch { < 2 => 500, 2 => 3000, 3 => 10000, 4 => 200, _ => 800 },
+    };
 }

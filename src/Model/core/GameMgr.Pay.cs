@@ -19,10 +19,7 @@ public partial class GameMgr
             ui.hideWaiting();
             return;
         }
-        playerState.payCheck((error, _) =>
-        {
-            if (error is not cs_error.ok) ui.hideWaiting();
-        }, orderId(extInfo), resultDesc);
+        playerState.payCheck((error, _) => { if (error is not cs_error.ok) ui.hideWaiting(); }, orderId(extInfo), resultDesc);
     }
 
     /// <summary>The server's order number in the text that travelled with the payment; 0 where there is none.</summary>
@@ -45,7 +42,7 @@ public partial class GameMgr
         if (SDKSystemMessage.inst is { currentPayInfo: { Length: > 0 } info }) ForSDK.extendInfoSubmitSuccessPay(info.Replace("\\", ""));
         if (s.type is cs_pay_type.diamond && g_pay_diamond_real_k.TryGetValue(s.id, out var pack)) playerState.PayDiamondrealNumAdd(pack.diamond_real);
         if (!ui.isReady || RwdUtil.IsEmpty(s.rewards)) return;
-        var loots = new Loots(null);
+        var loots = new Loots();
         loots.InitBy_Rewards(s.rewards, true, false);
         ui.open("UI_Loot", loots);
     }

@@ -11,7 +11,7 @@ public partial class GameMgr : StaticTables
     public const bool IsInternelDebug = false;
 
     /// <summary>The player as of the last login; none before the first.</summary>
-    public PlayerState playerState { get; protected set; } = null!;
+    public PlayerState playerState { get; set; } = null!;
 
     public IGameUi ui { get; set; } = Client.CurrentOrNull?.Find<IGameUi>() ?? new NoGameUi();
 

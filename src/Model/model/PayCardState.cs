@@ -18,16 +18,15 @@ public sealed class PayCardState(cs_timer monthTimer, bool isBuyPerpetualCard, P
 
     public bool canGetMonthCardRew => ps.month_card_refresh && isMonthCard;
 
-    public void payCardDailyRwd(Action<bool> cb, byte id)
+    public bool canGetDailyRwd(byte id) => id switch
     {
-        bool isAllowed = id switch
-        {
-            MonthCard => canGetMonthCardRew,
-            PerpetualCard => ps.perpetual_card_refresh && isBuyPerpetualCard,
-            _ => false,
-        };
-        GameMgr.inst.netRequestIf(isAllowed, cs_request_type.pay_card_daily_rwd, new cs_uint8 { value = id }, cb);
-    }
+        MonthCard => canGetMonthCardRew,
+        PerpetualCard => ps.perpetual_card_refresh && isBuyPerpetualCard,
+        _ => false,
+    };
+
+    public void payCardDailyRwd(Action<bool> cb, byte id) =>
+        GameMgr.inst.netRequestIf(canGetDailyRwd(id), cs_request_type.pay_card_daily_rwd, new cs_uint8 { value = id }, cb);
 
     public void month_card_update(cs_timer s)
     {

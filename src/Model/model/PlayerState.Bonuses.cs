@@ -4,7 +4,7 @@ namespace Banners;
 public sealed partial class PlayerState
 {
     /// <summary>Sign-ins of a month that are rewarded.</summary>
-    const byte MostLoginBonuses = 28;
+    public const byte MostLoginBonuses = 28;
 
     public enum E_CanBuyVipBox { OK, AlreadyBuyBox, NotEnoughDiamond, NotEnoughLevel }
 

@@ -28,10 +28,12 @@ public sealed partial class PlayerState
 
     public ushort oen_pay_box_times => open_pay_box_time;
 
+    public bool isFreePayBox(byte times) => times == 1 && open_pay_box_time < TableUtil.GetGlobalVarInt(E_g_global_var.open_pay_box_free_time);
+
     public can_open_pay_box_ can_open_pay_box(byte times)
     {
         if (!open_pay_box_is_open) return can_open_pay_box_.NotActivityOpen;
-        if (times == 1 && open_pay_box_time < TableUtil.GetGlobalVarInt(E_g_global_var.open_pay_box_free_time)) return can_open_pay_box_.ok;
+        if (isFreePayBox(times)) return can_open_pay_box_.ok;
         var price = mgr_.g_open_pay_box_k[times];
         return isEnoughResource((E_g_res_type)price.resources_type, price.sum) ? can_open_pay_box_.ok : can_open_pay_box_.NotEnoughResource;
     }

@@ -8,4 +8,6 @@ public sealed class EnergyMgrState(PlayerState ps, cs_time_value pve, cs_time_va
     {
         [E_g_energy_type.pve] = pve, [E_g_energy_type.pvp] = pvp, [E_g_energy_type.jueZhan] = jueZhan,
     };
+
+    public void update(E_g_energy_type type, cs_time_value s) => energies_[type] = s;
 }

@@ -7,11 +7,26 @@ static class BattleArrays
     [Answers(cs_request_type.change_battleArray)]
     static void Change(Player player, cs_ba lineUp)
     {
-        var heroes = lineUp.heros.FindAll(guid => guid != 0);
-        Refusal.If(lineUp.heros.Count != Places || heroes.Count == 0 || heroes.Distinct().Count() != heroes.Count);
-        Refusal.Unless(heroes.TrueForAll(guid => player.State.heros.Exists(h => h.guid == guid)), cs_error.not_have_hero);
-        if (player.Server.Tables.g_player_level_k.TryGetValue(player.State.player_info.level, out var level)) Refusal.If(heroes.Count > level.hero_cnt);
+        Refusal.Unless(lineUp.heros.Count == Places && player.Model().ValidBA(lineUp));
         player.State.bas.RemoveAll(b => b.type == lineUp.type);
         player.State.bas.Add(lineUp);
     }
+
+    /// <summary>Another player's offensive line-up.</summary>
+    [Answers(cs_request_type.query_battleArray)]
+    static cs_hero_full_info_l Query(Player player, cs_uint32 whom)
+    {
+        Refusal.If(whom.value == player.Id);
+        var other = player.Server.Player(whom.value).State;
+        var placed = other.bas.Find(b => b.type is cs_ba_type.offensive)?.heros ?? [];
+        return new() { heros = [.. placed.Select(guid => other.heros.Find(h => h.guid == guid)).OfType<cs_hero>().Select(h => Full(other, h))] };
+    }
+
+    /// <summary>A hero with everything that he wears.</summary>
+    public static cs_hero_full_info Full(cs_player_state owner, cs_hero hero) => new()
+    {
+        hero = hero,
+        equips = owner.hero_equip_l.FindAll(e => hero.equip_l.Exists(slot => slot.guid == e.guid)),
+        weapons = owner.hero_magic_weapon_l.FindAll(w => hero.weapon_l.Exists(slot => slot.guid == w.guid)),
+    };
 }

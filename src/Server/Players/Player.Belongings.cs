@@ -51,6 +51,10 @@ public sealed partial class Player
         SetBalance(State, type, (uint)Math.Clamp(Balance(type) + amount, 0, most));
     }
 
+    /// <summary>Pays in this currency, or in paid diamonds where diamonds are short.</summary>
+    public void PayByStead(E_g_res_type type, long price) =>
+        Pay(type is E_g_res_type.diamond && Balance(type) < price ? E_g_res_type.diamond_real : type, price);
+
     public uint CountOf(ushort item) => State.items.Find(i => i.id == item)?.count ?? 0;
 
     /// <summary>Refuses the request when there are too few.</summary>
@@ -81,6 +85,20 @@ public sealed partial class Player
         State.heros.Add(hero);
         if (!State.hero_gather_record.Contains(id)) State.hero_gather_record.Add(id);
         return hero;
+    }
+
+    public cs_hero_equip ReceiveEquip(ushort id)
+    {
+        var equip = new cs_hero_equip { guid = NewGuid(), id = id, level = 1 };
+        State.hero_equip_l.Add(equip);
+        return equip;
+    }
+
+    public cs_hero_magic_weapon ReceiveTreasure(ushort id)
+    {
+        var treasure = new cs_hero_magic_weapon { guid = NewGuid(), id = id, level = 1 };
+        State.hero_magic_weapon_l.Add(treasure);
+        return treasure;
     }
 
     /// <summary>A number that no other thing on this server has had.</summary>

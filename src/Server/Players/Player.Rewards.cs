@@ -8,11 +8,9 @@ public sealed partial class Player
         foreach (var item in rewards.items) ReceiveItem(item.id, item.count);
         foreach (var resource in rewards.resources) Receive((E_g_res_type)resource.type, resource.value);
         foreach (var energy in rewards.energy) ReceiveEnergy((E_g_energy_type)energy.type, energy.value);
-        rewards.heros = rewards.heros.ConvertAll(hero => ReceiveHero(hero.id));
-        rewards.hero_equips = rewards.hero_equips.ConvertAll(e => new cs_hero_equip { guid = NewGuid(), id = e.id, level = 1 });
-        rewards.hero_magic_weapons = rewards.hero_magic_weapons.ConvertAll(w => new cs_hero_magic_weapon { guid = NewGuid(), id = w.id, level = 1 });
-        State.hero_equip_l.AddRange(rewards.hero_equips);
-        State.hero_magic_weapon_l.AddRange(rewards.hero_magic_weapons);
+        rewards.heros = GiveEach(rewards.heros, E_g_reward_type.hero, h => h.id, h => ReceiveHero(h.id));
+        rewards.hero_equips = GiveEach(rewards.hero_equips, E_g_reward_type.hero_equip, e => e.id, e => ReceiveEquip(e.id));
+        rewards.hero_magic_weapons = GiveEach(rewards.hero_magic_weapons, E_g_reward_type.hero_magic_weapon, w => w.id, w => ReceiveTreasure(w.id));
         foreach (var piece in rewards.equipments)
             if (!State.equips.Exists(e => e.equip_id == piece.equip_id)) State.equips.Add(new() { equip_id = piece.equip_id, state = cs_player_equip_state.possessButNotEquiped });
         foreach (var mount in rewards.mounts)

@@ -6,7 +6,7 @@ namespace Banners.Server;
 /// </summary>
 public sealed partial class Player(GameServer server, uint id)
 {
-    readonly List<byte[]> pushes_ = [];
+    readonly List<byte[]> pushes_ = [], last_ = [];
     Session? session_;
 
     public GameServer Server => server;
@@ -20,21 +20,30 @@ public sealed partial class Player(GameServer server, uint id)
     public bool IsOnline => session_ is { };
 
     /// <summary>Tells his client something once the work now under way has succeeded; nothing when he is not there.</summary>
-    public void Push(cs_s_push_type type, IRecord? record = null)
+    public void Push(cs_s_push_type type, IRecord? record = null) => Push(pushes_, type, record);
+
+    /// <summary>The same, but after the pushes of all changed state: for what the client shows with the help of its model.</summary>
+    public void PushLast(cs_s_push_type type, IRecord record) => Push(last_, type, record);
+
+    void Push(List<byte[]> pushes, cs_s_push_type type, IRecord? record)
     {
         if (session_ is null) return;
         List<byte> frame = [1, (byte)((ushort)type >> 8), (byte)type];
         GameMgr.serializeRecord(record, frame);
-        if (pushes_.Count == 0) server.HasPushes(this);
-        pushes_.Add([.. frame]);
+        if (pushes_.Count + last_.Count == 0) server.HasPushes(this);
+        pushes.Add([.. frame]);
     }
 
-    internal void DropPushes() => pushes_.Clear();
+    internal void DropPushes()
+    {
+        pushes_.Clear();
+        last_.Clear();
+    }
 
     internal void SendPushes()
     {
-        foreach (var frame in pushes_) session_?.Send(frame);
-        pushes_.Clear();
+        foreach (var frame in pushes_.Concat(last_)) session_?.Send(frame);
+        DropPushes();
     }
 
     /// <summary>A player has one connection: the last one that logged in.</summary>

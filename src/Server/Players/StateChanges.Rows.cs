@@ -27,6 +27,14 @@ static partial class StateChanges
         foreach (var entry in old.Values) player.Push(gone, removal!(entry));
     };
 
+    /// <summary>A shop: single goods that have changed, or the whole of it when others are on offer.</summary>
+    static Row Shop<T>(cs_s_push_type all, Func<cs_player_state, IRecord> shop, cs_s_push_type one, Func<cs_player_state, List<T>> goods, Func<T, ulong> guid)
+        where T : IRecord => (before, now, player) =>
+    {
+        if (!goods(before).Select(guid).SequenceEqual(goods(now).Select(guid))) player.Push(all, shop(now));
+        else Each(one, goods, guid)(before, now, player);
+    };
+
     /// <summary>A list that only grows, told number by number.</summary>
     static Row Numbers(cs_s_push_type push, Func<cs_player_state, List<byte>> part) => (before, now, player) =>
     {

@@ -59,8 +59,8 @@ static partial class StateChanges
         One(rob_update, s => s.rob),
 
         One(update_recruit_heros, s => s.recruit_heros),
-        One(new_recruit_shop_items, s => s.recruit_shop_goods),
-        One(new_mystic_shop_items, s => s.mystic_shop_items),
+        Shop(new_recruit_shop_items, s => s.recruit_shop_goods, update_recruit_shop_item, s => s.recruit_shop_goods.items, i => i.guid),
+        Shop(new_mystic_shop_items, s => s.mystic_shop_items, update_mystic_shop_item, s => s.mystic_shop_items.items, i => i.guid),
         One(mystic_shop_times_update, s => s.mystic_shop_times),
         Each(update_mall_goods_times, s => s.mall_goods, g => g.mall_id),
         Each(pay_update, s => s.pay_list, p => p.pay_id),

@@ -33,6 +33,9 @@ public sealed class Store
         public bool IsTouched { get; set; }
     }
 
+    /// <summary>Told of each changed document before it is saved, to bring what follows from the change up to date.</summary>
+    public Action<object>? Changing { get; init; }
+
     /// <summary>A document that a commit has changed, as it was before and as it is now.</summary>
     public readonly record struct Change(object? Before, object After);
 
@@ -69,20 +72,23 @@ public sealed class Store
         List<(Document Document, byte[] Content)> changed = [];
         foreach (var document in touched_)
         {
-            var content = JsonSerializer.SerializeToUtf8Bytes(document.Value, document.Type, Json);
-            if (document.Saved is not { } saved || !content.AsSpan().SequenceEqual(saved)) changed.Add((document, content));
+            if (document.Saved is { } saved && Serialize(document).AsSpan().SequenceEqual(saved)) continue;
+            Changing?.Invoke(document.Value!);
+            changed.Add((document, Serialize(document)));
         }
         Write(changed.ToDictionary(c => FileOf(c.Document.Name), c => c.Content));
 
         List<Change> changes = [];
         foreach (var (document, content) in changed)
         {
-            changes.Add(new(document.Saved is { } saved ? Parse(saved, document.Type) : null, document.Value!));
+            changes.Add(new(document.Saved is { } before ? Parse(before, document.Type) : null, document.Value!));
             document.Saved = content;
         }
         Release();
         return changes;
     }
+
+    static byte[] Serialize(Document document) => JsonSerializer.SerializeToUtf8Bytes(document.Value, document.Type, Json);
 
     void Write(Dictionary<string, byte[]> files)
     {

@@ -77,7 +77,8 @@ sealed class LinkSoak : ISoak
         void ChangeLineUp(PlayerState state, Random random)
         {
             var lineUp = new ulong[15];
-            lineUp[random.Next(15)] = state.heroStates.L[random.Next(state.heroStates.Count)].Key;
+            var fighters = state.heroStates.L.Where(h => h.Value.isNormal).ToList();
+            lineUp[random.Next(15)] = fighters[random.Next(fighters.Count)].Key;
             lineUps_.Add(lineUp);
             player.Game.netRequest(cs_request_type.change_battleArray, new cs_ba { heros = [.. lineUp] }, (cs_error error) =>
             {

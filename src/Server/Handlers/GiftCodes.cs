@@ -1,0 +1,31 @@
+namespace Banners.Server;
+
+/// <summary>
+/// Codes that bring gifts, kept in the server's document "gift-codes". Whoever runs the server writes them there: a
+/// reward set's id, until when, and for whom.
+/// </summary>
+public sealed class GiftCodes
+{
+    public sealed class Code
+    {
+        public uint RewardsId;
+        public byte PlayerLevel;
+        public DateTime Until = DateTime.MaxValue;
+
+        /// <summary>Only the first to enter it gets the gift.</summary>
+        public bool IsForOne;
+        public HashSet<uint> UsedBy = [];
+    }
+
+    public Dictionary<string, Code> Codes = [];
+
+    [Answers(cs_request_type.exchange)]
+    static cs_exchange_resp Enter(Player player, cs_string text)
+    {
+        Refusal.Unless(player.Server.Store.Get<GiftCodes>("gift-codes").Codes.TryGetValue(text.s.Trim().ToUpperInvariant(), out var code), cs_error.exchange_not_exist);
+        Refusal.If(code.Until < player.Server.Client.Clock.Now.DateTime, cs_error.exchange_timeout);
+        Refusal.If(player.State.player_info.level < code.PlayerLevel, cs_error.exchange_not_enough_level);
+        Refusal.If(code.IsForOne && code.UsedBy.Count > 0 || !code.UsedBy.Add(player.Id), cs_error.exchange_already_used);
+        return new() { rewards = player.Grant(RwdUtil.RwdId2CSRwds(code.RewardsId)), need_player_level = code.PlayerLevel };
+    }
+}

@@ -1,0 +1,21 @@
+namespace Banners.Server;
+
+/// <summary>The player's way along the main guide.</summary>
+static class Guide
+{
+    [Answers(cs_request_type.guide_talk_complete)]
+    static cs_rewards EndTalk(Player player)
+    {
+        Refusal.Unless(player.Model().curGuideState?.canTalkComplete is GuideState.E_CanTalkComplete.OK);
+        return Advance(player);
+    }
+
+    /// <summary>Ends the current step with its rewards and goes on to the next; after the last one the guide is done.</summary>
+    public static cs_rewards Advance(Player player)
+    {
+        var step = player.Model().curGuideState;
+        Refusal.If(step is null);
+        player.State.guide.current_index = step.next is { } next ? new() { guide_stage = next.stage, index = next.index } : new();
+        return player.Grant(RwdUtil.RwdId2CSRwds(step.guide.rewards_id));
+    }
+}

@@ -1,0 +1,70 @@
+namespace Banners.Server;
+
+/// <summary>Players bring others in with their code, and are rewarded for it.</summary>
+static class Invitations
+{
+    const string Prefix = "HB";
+
+    /// <summary>Whom a player has brought in, and how often each reward was taken.</summary>
+    sealed class Invited
+    {
+        public List<uint> Players = [];
+        public Dictionary<int, byte> Taken = [];
+    }
+
+    [At(Moment.Created)]
+    static void GiveCode(Player player) => player.State.invite_code.code = Prefix + player.Id;
+
+    [Answers(cs_request_type.invite_get_info)]
+    static cs_invite_info Info(Player player)
+    {
+        var invited = player.Data.Feature<Invited>();
+        return new()
+        {
+            invited_num = ToByte(invited.Players.Count),
+            invited_code = player.State.invited_code,
+            invites =
+            [
+                .. player.Server.Tables.g_invite_rewards_k.Values.Select(row => new cs_invite_value
+                {
+                    invite = new() { type = row.type, index = row.index }, value = ToByte(Reached(player, invited, row)), got_times = invited.Taken.GetValueOrDefault(Key(row)),
+                }),
+            ],
+        };
+    }
+
+    /// <summary>How many were brought in, or how many of them have reached the level.</summary>
+    static int Reached(Player player, Invited invited, g_invite_rewards row) => row.type == (byte)E_g_invite_rewards_type.count
+        ? invited.Players.Count
+        : invited.Players.Count(id => player.Server.Player(id).State.player_info.level >= row.need_value);
+
+    static byte ToByte(int count) => (byte)Math.Min(count, byte.MaxValue);
+
+    static int Key(g_invite_rewards row) => row.type << 8 | row.index;
+
+    [Answers(cs_request_type.invite_invited)]
+    static cs_rewards Enter(Player player, cs_invite_code code)
+    {
+        var model = player.Model().inviteState;
+        Refusal.If(model.CanInvited(code.code) is InviteState.E_CanInvited.AlreadyInvited, cs_error.invite_invited);
+        Refusal.Unless(model.CanInvited(code.code) is InviteState.E_CanInvited.OK, cs_error.invite_code_error);
+        uint id = code.code.StartsWith(Prefix) ? StringUtil.ToUint(code.code[Prefix.Length..]) : 0;
+        Refusal.Unless(player.Server.Exists(id), cs_error.invite_code_error);
+        player.Server.Player(id).Data.Feature<Invited>().Players.Add(player.Id);
+        player.State.invited_code = code;
+        return player.Grant(model.rewards);
+    }
+
+    /// <summary>A reward for a count of players comes once for each that many.</summary>
+    [Answers(cs_request_type.invite_get_rewards)]
+    static cs_rewards Take(Player player, cs_invite which)
+    {
+        Refusal.Unless(player.Server.Tables.g_invite_rewards_k.TryGetValue(GameMgr.combineIndex(which.type, which.index), out var row));
+        var invited = player.Data.Feature<Invited>();
+        int reached = Reached(player, invited, row), taken = invited.Taken.GetValueOrDefault(Key(row));
+        int earned = row.type == (byte)E_g_invite_rewards_type.count ? reached / Math.Max((int)row.need_value, 1) : reached;
+        Refusal.If(taken >= Math.Min(earned, row.max_times));
+        invited.Taken[Key(row)] = (byte)(taken + 1);
+        return player.Grant(RwdUtil.RwdId2CSRwds(row.rewards_id));
+    }
+}

@@ -1,0 +1,58 @@
+namespace Banners.Server;
+
+/// <summary>Mounts and the riding skill.</summary>
+static class Mounts
+{
+    const uint Critical = 10;
+
+    [At(Moment.Created)]
+    static void Begin(Player player) => player.State.riding.level = 1;
+
+    [Answers(cs_request_type.mount_ride)]
+    static void Ride(Player player, cs_mount mount)
+    {
+        Refusal.Unless(player.Model().mountStates.GetValueOrDefault(mount.id)?.canRide is MountState.E_CanRide.OK);
+        foreach (var owned in player.State.mounts) owned.is_ride = owned.id == mount.id ? (byte)1 : (byte)0;
+    }
+
+    [Answers(cs_request_type.mount_hide)]
+    static void Hide(Player player) => player.State.mount_hide = !player.State.mount_hide;
+
+    /// <summary>A critical training counts ten times.</summary>
+    [Answers(cs_request_type.riding_levelup)]
+    static cs_riding_levelup_resp Train(Player player, cs_riding_levelup order)
+    {
+        var (type, riding, tables) = ((E_g_riding_levelup_consume_type)order.consume_type, player.State.riding, player.Server.Tables);
+        Refusal.Unless(tables.g_riding_levelup_consume_type_k.TryGetValue(order.consume_type, out var consumed));
+        Refusal.Unless(player.Model().ridingState.canLevelup(type, true) is RidingState.E_CanLevelup.OK);
+        uint gain = Pay(player, type, consumed);
+        bool isCritical = player.Server.Random.NextDouble() < consumed.critical_prob;
+        riding.exp += isCritical ? gain * Critical : gain;
+        while (tables.g_riding_levelup_k[riding.level] is var row && riding.exp >= row.need_exp
+            && player.State.player_info.level >= row.need_player_level && tables.g_riding_levelup_k.ContainsKey((byte)(riding.level + 1)))
+        {
+            riding.exp -= row.need_exp;
+            riding.level++;
+        }
+        return new() { is_critical = isCritical ? (byte)1 : (byte)0 };
+    }
+
+    /// <summary>Takes the price, and returns the experience it brings.</summary>
+    static uint Pay(Player player, E_g_riding_levelup_consume_type type, g_riding_levelup_consume_type consumed)
+    {
+        switch (type)
+        {
+            case E_g_riding_levelup_consume_type.item:
+                var fodder = player.Server.Tables.g_riding_levelup_consume_item_k.Values.First(i => player.CountOf(i.item_id) > 0);
+                player.PayItem(fodder.item_id, 1);
+                return fodder.afford_exp;
+            case E_g_riding_levelup_consume_type.money:
+                player.Pay(E_g_res_type.money, consumed.need_value);
+                player.Today.riding_levelup_times++;
+                break;
+            case E_g_riding_levelup_consume_type.diamond: player.PayByStead(E_g_res_type.diamond, consumed.need_value); break;
+            case E_g_riding_levelup_consume_type.diamond_real: player.Pay(E_g_res_type.diamond_real, consumed.need_value); break;
+        }
+        return consumed.afford_exp;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Banners.Server;
+
+/// <summary>The players' letters. One that went to everybody lies in each mailbox by itself.</summary>
+static class Post
+{
+    /// <summary>Puts a letter into a player's mailbox. Title and content are text keys, the values fill the content's places.</summary>
+    public static void Send(Player to, E_g_mail_type type, string title, string content, cs_rewards? rewards = null, params cs_mail_value[] values) =>
+        to.State.mails.mails.Add(new()
+        {
+            guid = to.NewGuid(), type = (byte)type, addressor = "mail_sender", title = title, content = content, is_loc = true, ts = to.Server.Now,
+            accessory = rewards ?? new(), values = [.. values], end_timer = to.For(MonthOfSeconds),
+        });
+
+    const int MonthOfSeconds = 30 * 24 * 3600;
+
+    [At(Moment.Created)]
+    static void Welcome(Player player) =>
+        Send(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content", RwdUtil.RwdId2CSRwds((uint)player.Setting(E_g_global_var.init_mail_rewards_id)));
+
+    [At(Moment.Login)]
+    [At(Moment.Minute)]
+    static void DropOld(Player player) => player.State.mails.mails.RemoveAll(m => player.IsOver(m.end_timer));
+
+    [Answers(cs_request_type.read_mail)]
+    static void Read(Player player, cs_ulong id) => Read(Own(player, id));
+
+    [Answers(cs_request_type.read_global_mail)]
+    static void ReadGlobal(Player player, cs_ulong id) => Read(Global(player, id));
+
+    static void Read(cs_mail mail)
+    {
+        Refusal.If(mail.read);
+        mail.read = true;
+    }
+
+    [Answers(cs_request_type.get_all_mail_accessory)]
+    static cs_rewards Take(Player player, cs_ulong id) => Take(player, Own(player, id));
+
+    [Answers(cs_request_type.get_global_accessories)]
+    static cs_rewards TakeGlobal(Player player, cs_ulong id) => Take(player, Global(player, id));
+
+    static cs_rewards Take(Player player, cs_mail mail)
+    {
+        Refusal.If(RwdUtil.IsEmpty(mail.accessory));
+        var taken = player.Grant(mail.accessory);
+        mail.accessory = new();
+        mail.get_accessorys = true;
+        return taken;
+    }
+
+    [Answers(cs_request_type.get_all_mail)]
+    static cs_rewards TakeAll(Player player)
+    {
+        var full = player.State.mails.mails.FindAll(m => !RwdUtil.IsEmpty(m.accessory));
+        Refusal.If(full.Count == 0);
+        return RwdUtil.CombineCSRewards([.. full.Select(m => Take(player, m))]);
+    }
+
+    [Answers(cs_request_type.delete_mail)]
+    static void Delete(Player player, cs_ulong id) => Delete(player, Own(player, id));
+
+    [Answers(cs_request_type.delete_global_mail)]
+    static void DeleteGlobal(Player player, cs_ulong id) => Delete(player, Global(player, id));
+
+    static void Delete(Player player, cs_mail mail)
+    {
+        Refusal.Unless(RwdUtil.IsEmpty(mail.accessory));
+        player.State.mails.mails.Remove(mail);
+    }
+
+    static cs_mail Own(Player player, cs_ulong id) => Find(player, m => m.global_mail_guid == 0 && m.guid == id.ul);
+
+    static cs_mail Global(Player player, cs_ulong id) => Find(player, m => m.global_mail_guid != 0 && m.global_mail_guid == id.ul);
+
+    static cs_mail Find(Player player, Predicate<cs_mail> isWanted)
+    {
+        var mail = player.State.mails.mails.Find(isWanted);
+        Refusal.If(mail is null || player.IsOver(mail.end_timer), cs_error.mail_timeout);
+        return mail;
+    }
+}

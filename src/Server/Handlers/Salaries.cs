@@ -1,0 +1,26 @@
+namespace Banners.Server;
+
+static class Salaries
+{
+    /// <summary>Several collections at once; each may come out double.</summary>
+    [Answers(cs_request_type.get_salary_reward)]
+    static cs_rewards Collect(Player player, cs_uint8 times)
+    {
+        var model = player.Model();
+        Refusal.Unless(model.check_GetSalaryRwd(times.value, true) is PlayerState.salary_is_ok.ok);
+        foreach (var (type, price) in model.SalaryPrices(times.value).ToList()) player.PayByStead(type, price);
+
+        List<cs_rewards> collected = [];
+        for (int i = 0; i < times.value; i++)
+        {
+            byte number = ++player.Today.salary_times;
+            var row = player.Server.Tables.g_salary_level_k[GameMgr.combineIndex(player.State.player_info.level, number)];
+            bool isDouble = player.Server.Random.NextDouble() < row.double_probability;
+            cs_salary salary = new() { times = number, reward_money = row.reward_money * (isDouble ? 2u : 1), is_double = isDouble };
+            player.State.salary_list.RemoveAll(s => s.times == number);
+            player.State.salary_list.Add(salary);
+            collected.Add(player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.money, salary.reward_money)));
+        }
+        return RwdUtil.CombineCSRewards([.. collected]);
+    }
+}

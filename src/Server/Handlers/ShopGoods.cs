@@ -1,0 +1,22 @@
+namespace Banners.Server;
+
+/// <summary>What shops with changing goods have in common.</summary>
+static class ShopGoods
+{
+    /// <summary>Different goods as long as the draws bring any.</summary>
+    public static List<g_rewards_groupedRandom_items> Roll(Player player, E_g_global_var system, E_g_global_var count)
+    {
+        List<g_rewards_groupedRandom_items> goods = [];
+        int wanted = player.Setting(count);
+        for (int tries = wanted * 5; tries > 0 && goods.Count < wanted; tries--)
+            if (Draws.From(player, player.Setting(system)) is var good && !goods.Contains(good)) goods.Add(good);
+        return goods;
+    }
+
+    /// <summary>The refresh item goes first.</summary>
+    public static void PayRefresh(Player player, ItemNeed item, E_g_res_type res, uint price)
+    {
+        if (item.meet && item.state is { } held) player.PayItem(held.id, item.needCount);
+        else if (item.state is { }) player.PayByStead(res, price);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Banners.Server;
+
+/// <summary>The stores whose goods never change, and the mall.</summary>
+static class Stores
+{
+    [Answers(cs_request_type.shop_buy)]
+    static void Buy(Player player, cs_shop order)
+    {
+        var good = player.Model().shopStates.GetValueOrDefault(order.id)?.goods.GetValueOrDefault(order.goods_id);
+        Refusal.Unless(good?.canBuy(order.goods_count) is true);
+        player.Pay((E_g_res_type)good.need_res_type, (long)good.item_price * order.goods_count);
+        player.Grant(RwdUtil.RwdInfo2CSRwds(good.reward_type, good.reward_id, Times(good.reward_num, order.goods_count)));
+    }
+
+    [Answers(cs_request_type.buy_mall_goods)]
+    static void Buy(Player player, cs_mall_buy order)
+    {
+        var good = player.Model().mallState.mall_goods.GetValueOrDefault(order.id);
+        Refusal.Unless(good?.canBuyMallGoods(order.num) is MallItem.E_CanBuyMallGoods.OK);
+        player.Pay((E_g_res_type)good.needResType, (long)good.needResValue * order.num);
+        player.Grant(RwdUtil.RwdInfo2CSRwds(good.rewardType, good.rewardId, Times(good.rewardNum, order.num)));
+        if (!good.isLimitTimes) return;
+        player.State.mall_goods.RemoveAll(g => g.mall_id == order.id);
+        player.State.mall_goods.Add(new() { mall_id = order.id, daily_times = (byte)(good.dailyTimes + order.num), timer = player.RestOfDay() });
+    }
+
+    /// <summary>Things that come one by one come in a number that a bag can hold.</summary>
+    static uint Times(uint unit, uint count)
+    {
+        ulong all = (ulong)unit * count;
+        Refusal.If(all > uint.MaxValue);
+        return (uint)all;
+    }
+}

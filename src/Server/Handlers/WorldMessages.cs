@@ -1,0 +1,24 @@
+namespace Banners.Server;
+
+/// <summary>Messages that everybody sees.</summary>
+static class WorldMessages
+{
+    /// <summary>The item that allows it is used up first.</summary>
+    [Answers(cs_request_type.send_world_msg)]
+    static void Send(Player player, cs_send_world_msg message)
+    {
+        Refusal.If(string.IsNullOrWhiteSpace(message.content) || message.content.Length > player.Setting(E_g_global_var.send_barrage_char_limit, int.MaxValue));
+        var model = player.Model();
+        if (player.CountOf(model.CostItemId) > 0) player.PayItem(model.CostItemId, 1);
+        else player.PayByStead(model.sendWorldMsgNeedResType, model.sendWorldMsgNeedResValue);
+        Tell(player.Server, new() { type = cs_worldMsg_type.player, content = $"{player.State.player_info.name}: {WithoutTags(message.content)}" });
+    }
+
+    /// <summary>Everybody's screen would follow a player's own mark-up.</summary>
+    static string WithoutTags(string text) => text.Replace('<', '〈').Replace('>', '〉');
+
+    public static void Tell(GameServer server, cs_world_msg message)
+    {
+        foreach (var player in server.Online) player.Push(cs_s_push_type.new_world_msg, message);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Banners.Server;
+
+/// <summary>Draws from the groups of a system: first a group by its chance, then one of its things.</summary>
+static class Draws
+{
+    /// <summary>How many draws each group has been passed over, by system and group.</summary>
+    sealed class MissedDraws
+    {
+        public Dictionary<uint, int> Times = [];
+    }
+
+    public static g_rewards_groupedRandom_items From(Player player, int system)
+    {
+        var tables = player.Server.Tables;
+        var groups = tables.g_rewards_groupedRandom_k.Values.Where(g => g.system_id == system).ToList();
+        var missed = player.Data.Feature<MissedDraws>().Times;
+        var drawn = groups.Find(g => g.guarantee_num > 0 && missed.GetValueOrDefault(Key(g)) + 1 >= g.guarantee_num) ?? ByChance(groups, player.Server.Random);
+        Refusal.If(drawn is null);
+        foreach (var group in groups)
+            if (group == drawn) missed.Remove(Key(group));
+            else if (group.guarantee_num > 0) missed[Key(group)] = missed.GetValueOrDefault(Key(group)) + 1;
+
+        var things = tables.g_rewards_groupedRandom_items_k.Values.Where(i => i.group_id == drawn.group_id).ToList();
+        Refusal.If(things.Count == 0);
+        return things[player.Server.Random.Next(things.Count)];
+    }
+
+    static g_rewards_groupedRandom? ByChance(List<g_rewards_groupedRandom> groups, Random random)
+    {
+        double left = random.NextDouble() * groups.Sum(g => g.prob);
+        return groups.Find(g => (left -= g.prob) < 0) ?? groups.LastOrDefault();
+    }
+
+    static uint Key(g_rewards_groupedRandom group) => (uint)group.system_id << 16 | group.group_id;
+
+    public static cs_rewards Reward(g_rewards_groupedRandom_items thing) =>
+        RwdUtil.CleanupEmpty(RwdUtil.AddReward(new(), thing.reward_type, thing.reward_id, thing.reward_num, thing.reward_set_lock));
+}

@@ -1,0 +1,38 @@
+namespace Banners.Server;
+
+/// <summary>Days end at the server's midnight.</summary>
+public sealed partial class Player
+{
+    /// <summary>What he has used up today; a new day begins with a new record.</summary>
+    public cs_daily_appointed Today
+    {
+        get
+        {
+            if (IsOver(State.daily_appointed.timer)) State.daily_appointed = new() { timer = RestOfDay() };
+            return State.daily_appointed;
+        }
+    }
+
+    /// <summary>What he has taken today.</summary>
+    public cs_daily_calendar TakenToday
+    {
+        get
+        {
+            if (IsOver(State.daily_calendar.timer)) State.daily_calendar = new() { timer = RestOfDay() };
+            return State.daily_calendar;
+        }
+    }
+
+    public bool IsOver(cs_timer timer) => (long)timer.ts + timer.dur <= server.Now;
+
+    public cs_timer For(long seconds) => new() { ts = server.Now, dur = (uint)Math.Clamp(seconds, 0, uint.MaxValue) };
+
+    public cs_timer RestOfDay() => Until(server.Today.AddDays(1));
+
+    /// <summary>A period that ends when this day begins.</summary>
+    public cs_timer Until(DateTime day) => For(new DateTimeOffset(day, server.Client.Clock.Provider.LocalTimeZone.GetUtcOffset(day)).ToUnixTimeSeconds() - server.Now);
+
+    [At(Moment.Login)]
+    [At(Moment.Minute)]
+    static void BeginDay(Player player) => _ = (player.Today, player.TakenToday);
+}
