@@ -38,8 +38,8 @@ sealed class ShotsCommand : ICommand
             Console.WriteLine($"{shot.Name}: {text}{stack}");
         };
         var world = new World(client);
-        using var device = new PictureDevice();
-        world.Device = device;
+        using IDisposable screen = shot.NeedsWindow ? new Window(world, shot.Name, isSmooth: true) : new PictureDevice();
+        if (screen is PictureDevice device) world.Device = device;
         using (client.Enter())
         {
             var root = new SceneObject(shot.Name);
@@ -49,7 +49,7 @@ sealed class ShotsCommand : ICommand
         int frame = 0;
         do world.Step(1 / 30.0);
         while (shot.Step(world, ++frame));
-        world.Device.SaveScreen(path);
+        using (client.Enter()) world.Device.SaveScreen(path);
         Console.WriteLine(path);
         return isClean;
     }
