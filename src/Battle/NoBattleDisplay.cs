@@ -35,7 +35,9 @@ public sealed class NoBattleDisplay : IBattleDisplay, IBattleAudioMgr, IBattleEf
         end?.Invoke();
     }
 
-    public void loadLegion(BattleLegionData data) { }
+    public void loadModel(string name) { }
+    public void loadSpriteModel(string name) { }
+    public void loadSpriteModel(string name, string template, string texture) { }
     public IBattleLegionShow createLegionShow(BattleLegion legion) => new NoLegionShow(legion);
     public IBattleHUD createLegionHUD(BattleLegion legion) => this;
     public IRenderNode createRenderNode(Vector3 position, Vector3 direction, float lifeTime) => this;

@@ -1,12 +1,13 @@
 using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Banners.Tools;
 
 sealed class BattleCommand : ICommand
 {
-    static readonly JsonSerializerOptions json_ = new() { IncludeFields = true, WriteIndented = true };
+    static readonly JsonSerializerOptions json_ = new() { IncludeFields = true, WriteIndented = true, Converters = { new JsonStringEnumConverter() } };
 
     public string Name => "battle";
     public string Help => "SETUP [--times N]  a battle without a window: result, hash, speed";
