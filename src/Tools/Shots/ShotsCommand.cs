@@ -1,3 +1,4 @@
+using System.Reflection;
 using Banners.Engine;
 
 namespace Banners.Tools;
@@ -37,7 +38,8 @@ sealed class ShotsCommand : ICommand
         bool isClean = true;
         client.Log.Written += (text, stack, kind) =>
         {
-            isClean &= kind is LogKind.Message;
+            if (kind is LogKind.Message) return;
+            isClean = false;
             Console.WriteLine($"{shot.Name}: {text}{stack}");
         };
         using var _ = client.Enter();
@@ -46,6 +48,8 @@ sealed class ShotsCommand : ICommand
         world.Assets.Files.Add(folders.Sources);
         world.Assets.Files.Add(folders.Assets);
         world.Storage = new(Path.Combine(folders.Compiled, "storage"));
+        world.Templates.Use(typeof(GameUi).Assembly);
+        world.Templates.Use(Assembly.Load("Banners.Windows"));
         world.Canvases.Language = isEnglish ? "en" : "";
         world.Device = device;
 
