@@ -17,8 +17,9 @@ sealed class ShotsCommand : ICommand
         }
         Directory.CreateDirectory(args[0]);
         var all = typeof(ShotsCommand).Assembly.GetTypes()
-            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IShot).IsAssignableFrom(t))
+            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IShot).IsAssignableFrom(t) && t.GetConstructor([]) is not null)
             .Select(t => (IShot)Activator.CreateInstance(t)!)
+            .Concat(WindowShot.All())
             .Where(s => args.Length == 1 || args.Contains(s.Name))
             .OrderBy(s => s.Name, StringComparer.Ordinal)
             .ToList();
