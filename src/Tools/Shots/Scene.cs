@@ -7,8 +7,6 @@ namespace Banners.Tools;
 sealed class Scene : IShot
 {
     public string Name => "scene";
-    public bool NeedsWindow => true;
-
     public void Build(SceneObject root, bool isEnglish)
     {
         var world = root.World;
