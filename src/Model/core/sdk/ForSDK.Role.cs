@@ -49,7 +49,7 @@ public static partial class ForSDK
 
     static string serverName(long id)
     {
-        foreach (var server in Bridge.serversListResult?["servers"]?.AsArray() ?? [])
+        foreach (var server in SDKSystemMessage.inst?.serversListResult?["servers"]?.AsArray() ?? [])
             if (toLong(server!["id"]) == id) return server["name"]!.ToString();
         return "";
     }
