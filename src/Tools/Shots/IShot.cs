@@ -8,9 +8,6 @@ public interface IShot
     /// <summary>Also the name of its file.</summary>
     string Name { get; }
 
-    /// <summary>Shows things of the 3D world, which only a real window draws.</summary>
-    bool NeedsWindow => false;
-
     /// <summary>Builds what is to be seen, in one of the two languages, below the root of a full-screen canvas.</summary>
     void Build(SceneObject root, bool isEnglish);
 

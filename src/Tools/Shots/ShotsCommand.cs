@@ -1,3 +1,4 @@
+using System.Reflection;
 using Banners.Engine;
 
 namespace Banners.Tools;
@@ -16,40 +17,54 @@ sealed class ShotsCommand : ICommand
         }
         Directory.CreateDirectory(args[0]);
         var all = typeof(ShotsCommand).Assembly.GetTypes()
-            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IShot).IsAssignableFrom(t))
+            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IShot).IsAssignableFrom(t) && t.GetConstructor([]) is not null)
             .Select(t => (IShot)Activator.CreateInstance(t)!)
+            .Concat(WindowShot.All())
             .Where(s => args.Length == 1 || args.Contains(s.Name))
             .OrderBy(s => s.Name, StringComparer.Ordinal)
             .ToList();
+        var host = new World(new Client());
+        using var window = new Window(host, "Pictures", isSmooth: true);
         bool isClean = true;
         foreach (var shot in all)
-            foreach (bool isEnglish in (ReadOnlySpan<bool>)[false, true]) isClean &= Take(shot, isEnglish, Path.Combine(args[0], $"{shot.Name}{(isEnglish ? "-en" : "")}.png"));
+            foreach (bool isEnglish in (ReadOnlySpan<bool>)[false, true]) isClean &= Take(shot, isEnglish, Path.Combine(args[0], $"{shot.Name}{(isEnglish ? "-en" : "")}.png"), host.Device);
         return isClean && all.Count > 0 ? 0 : 1;
     }
 
     /// <summary>False if anything went wrong on the way.</summary>
-    static bool Take(IShot shot, bool isEnglish, string path)
+    static bool Take(IShot shot, bool isEnglish, string path, IGraphicsDevice device)
     {
         var client = new Client(seed: 1);
         bool isClean = true;
         client.Log.Written += (text, stack, kind) =>
         {
-            isClean &= kind is LogKind.Message;
+            if (kind is LogKind.Message) return;
+            isClean = false;
             Console.WriteLine($"{shot.Name}: {text}{stack}");
         };
+        using var _ = client.Enter();
         var world = new World(client);
-        using IDisposable screen = shot.NeedsWindow ? new Window(world, shot.Name, isSmooth: true) : new PictureDevice();
-        if (screen is PictureDevice device) world.Device = device;
-        using (client.Enter())
-        {
-            var root = new SceneObject(shot.Name);
-            root.Add<Canvas>();
-            shot.Build(root, isEnglish);
-        }
+        var folders = new ContentFolders();
+        world.Assets.Files.Add(folders.Sources);
+        world.Assets.Files.Add(folders.Assets);
+        world.Storage = new(Path.Combine(folders.Compiled, "storage"));
+        world.Templates.Use(typeof(GameUi).Assembly);
+        world.Templates.Use(Assembly.Load("Banners.Windows"));
+        world.Canvases.Language = isEnglish ? "en" : "";
+        world.Device = device;
+
+        var root = new SceneObject(shot.Name);
+        root.Add<Canvas>();
+        shot.Build(root, isEnglish);
         int frame = 0;
-        do world.Step(1 / 30.0);
-        while (shot.Step(world, ++frame));
-        using (client.Enter()) world.Device.SaveScreen(path);
+        bool isSaved = false;
+        world.On(Phase.EndOfFrame, () =>
+        {
+            if (isSaved || shot.Step(world, ++frame)) return;
+            world.Device.SaveScreen(path);
+            isSaved = true;
+        });
+        while (!isSaved) world.Step(1 / 30.0);
         Console.WriteLine(path);
         return isClean;
     }
