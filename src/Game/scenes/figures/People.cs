@@ -11,9 +11,9 @@ public static class People
         Hair.Knot(man["Man_head_2", "head"], "#A8A49C", "#2F4B6E");
         using (man["Man_head_2", "head"].At(new(0, -0.13f, 0.1f), new(-8, 0, 0))) man["Man_head_2", "head"].Paint("#C9C5BD").Frustum(0.03f, 0.02f, 0.13f, 0.05f, 0.21f);
         Hair.Helmet(man["Man_head_3", "head"], "#8B8E93", "#A5342B");
-        new Outfit("#2F4B6E", "#F0D9A0", "#A5342B").Sew(man, "Man_Equip_1");
-        new Outfit("#5A2A26", "#C8A150", "#2B211A") { Armour = "#6B6E73" }.Sew(man, "Man_Equip_2");
-        new Outfit("#8E2F26", "#F0D9A0", "#F0D9A0") { Armour = "#C8A150", Boots = "#4A2C22" }.Sew(man, "Man_Equip_3");
+        new Dress("#2F4B6E", "#F0D9A0", "#A5342B").Sew(man, "Man_Equip_1");
+        new Dress("#5A2A26", "#C8A150", "#2B211A") { Armour = "#6B6E73" }.Sew(man, "Man_Equip_2");
+        new Dress("#8E2F26", "#F0D9A0", "#F0D9A0") { Armour = "#C8A150", Boots = "#4A2C22" }.Sew(man, "Man_Equip_3");
         return man.Build();
     }
 
@@ -24,13 +24,13 @@ public static class People
         Hair.Tail(woman["Woman_head_1", "head"], "#231C1A", "#A5342B");
         Hair.Loops(woman["Woman_head_2", "head"], "#2A1F24", "#3E7C63");
         Hair.Flowers(woman["Woman_head_3", "head"]);
-        new Outfit("#A5453B", "#F4E3C0", "#2B211A") { Width = 0.86f }.Sew(woman, "Woman_Equip_1");
-        new Outfit("#6FA08A", "#F4EBDD", "#2F5E4C") { Width = 0.84f, IsLong = true }.Sew(woman, "Woman_Equip_2");
-        new Outfit("#7C4A8C", "#F0D9A0", "#C8A150") { Width = 0.84f, IsLong = true }.Sew(woman, "Woman_Equip_3");
+        new Dress("#A5453B", "#F4E3C0", "#2B211A") { Width = 0.86f }.Sew(woman, "Woman_Equip_1");
+        new Dress("#6FA08A", "#F4EBDD", "#2F5E4C") { Width = 0.84f, IsLong = true }.Sew(woman, "Woman_Equip_2");
+        new Dress("#7C4A8C", "#F0D9A0", "#C8A150") { Width = 0.84f, IsLong = true }.Sew(woman, "Woman_Equip_3");
         return woman.Build();
     }
 
-    static Model Make(string name, Outfit outfit, Action<MeshBuilder> hair, bool isWoman = false, string? beard = null, Action<ModelBuilder>? more = null)
+    static Model Make(string name, Dress outfit, Action<MeshBuilder> hair, bool isWoman = false, string? beard = null, Action<ModelBuilder>? more = null)
     {
         var person = Physique.Begin(name);
         Physique.Face(person, "face", isWoman ? "#F2D2B4" : Physique.Skin, isWoman ? "#B8433E" : null, beard);

@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>How a body is dressed. Long robes hide the legs down to the boots.</summary>
-public sealed record Outfit(string Cloth, string Trim, string Sash)
+public sealed record Dress(string Cloth, string Trim, string Sash)
 {
     public string Trousers { get; init; } = "#3B322C";
     public string Boots { get; init; } = "#2A2322";
