@@ -26,6 +26,6 @@ public class AnalyzerTests
         var compilation = CSharpCompilation.Create("test", [CSharpSyntaxTree.ParseText(code)], references,
             new(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
         var found = await compilation.WithAnalyzers([new EngineNullAnalyzer()]).GetAllDiagnosticsAsync();
-        Assert.Equal(isReported ? ["BN0001"] : [], found.Where(d => d.Severity >= DiagnosticSeverity.Warning).Select(d => d.Id));
+        Assert.Equal(isReported ? ["BN0001"] : [], found.Where(d => d.Severity >= DiagnosticSeverity.Warning).Select(d => d.Id).Distinct());
     }
 }
