@@ -65,9 +65,6 @@ public interface IBattleDisplay
     /// <summary>A script hands a step to the guide of a tutorial battle.</summary>
     void startGuide(int id);
 
-    /// <summary>Chinese 0, English 1.</summary>
-    int language { get; }
-
     /// <summary>A line on the ground for developers.</summary>
     void drawDebugLine(Vector3 start, Vector3 end, uint rgb, float seconds);
 }

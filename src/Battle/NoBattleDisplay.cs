@@ -45,7 +45,6 @@ public sealed class NoBattleDisplay : IBattleDisplay, IBattleAudioMgr, IBattleEf
     public void shake(float magnitude, float seconds) { }
     public void shakeTween(float seconds, Vector3 strength, int oscillations, float spread, bool isSnapping, bool isFadingOut) { }
     public void startGuide(int id) { }
-    public int language => 0;
     public void drawDebugLine(Vector3 start, Vector3 end, uint rgb, float seconds) { }
 
     public bool isExec { get; private set; }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Banners.Engine;
 
 namespace Banners.Tools;
@@ -16,8 +17,9 @@ sealed class ShotsCommand : ICommand
         }
         Directory.CreateDirectory(args[0]);
         var all = typeof(ShotsCommand).Assembly.GetTypes()
-            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IShot).IsAssignableFrom(t))
+            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IShot).IsAssignableFrom(t) && t.GetConstructor([]) is not null)
             .Select(t => (IShot)Activator.CreateInstance(t)!)
+            .Concat(WindowShot.All())
             .Where(s => args.Length == 1 || args.Contains(s.Name))
             .OrderBy(s => s.Name, StringComparer.Ordinal)
             .ToList();
@@ -36,7 +38,8 @@ sealed class ShotsCommand : ICommand
         bool isClean = true;
         client.Log.Written += (text, stack, kind) =>
         {
-            isClean &= kind is LogKind.Message;
+            if (kind is LogKind.Message) return;
+            isClean = false;
             Console.WriteLine($"{shot.Name}: {text}{stack}");
         };
         using var _ = client.Enter();
@@ -45,6 +48,8 @@ sealed class ShotsCommand : ICommand
         world.Assets.Files.Add(folders.Sources);
         world.Assets.Files.Add(folders.Assets);
         world.Storage = new(Path.Combine(folders.Compiled, "storage"));
+        world.Templates.Use(typeof(GameUi).Assembly);
+        world.Templates.Use(Assembly.Load("Banners.Windows"));
         world.Canvases.Language = isEnglish ? "en" : "";
         world.Device = device;
 

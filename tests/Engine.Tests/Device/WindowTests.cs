@@ -164,6 +164,31 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
+    public void Every_shader_compiles()
+    {
+        var names = typeof(World).Assembly.GetManifestResourceNames().Where(n => n.EndsWith(".glsl", StringComparison.Ordinal) && !n.StartsWith("frame-", StringComparison.Ordinal)).Select(n => n[..^5]).ToList();
+        var effects = names.Where(n => n is "effect" or "cloud-shadows" || n.StartsWith("bloom", StringComparison.Ordinal)).ToList();
+        var canvas = new SceneObject("canvas");
+        canvas.Add<Canvas>();
+        foreach (string name in names.Where(n => n.StartsWith("ui", StringComparison.Ordinal)))
+        {
+            var image = new SceneObject(name, canvas).Add<Image>();
+            image.Material = new(name);
+            image.Rect.Stretch();
+        }
+        camera_.Effects.AddRange(effects.Select(n => new Material(n)));
+        var square = Square(Color.White);
+        var white = new Texture("white", 1, 1) { Pixels = [255, 255, 255, 255] };
+        Show(() =>
+        {
+            foreach (string name in names.Except(effects).Where(n => !n.StartsWith("ui", StringComparison.Ordinal)))
+                World.Stage.Draw(square, new(name) { Texture = white }, Matrix4x4.Identity);
+        });
+        Assert.True(names.Count > 10);
+        Assert.DoesNotContain(Logged, l => l.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [ScreenFact]
     public void A_missing_shader_is_reported_once_and_the_thing_is_drawn_all_the_same()
     {
         var picture = Show(() => World.Stage.Draw(Square(Color.White), new("no-such-shader"), Matrix4x4.Identity), frames: 4);

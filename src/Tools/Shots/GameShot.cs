@@ -1,0 +1,53 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>A picture of the game's own interface: windows, boxes, messages. RuleShot is the shortest example.</summary>
+public abstract class GameShot : IShot
+{
+    public abstract string Name { get; }
+
+    /// <summary>Gives the player what the window shows.</summary>
+    protected virtual void Edit(cs_player_state player) { }
+
+    /// <summary>Opens what is to be seen.</summary>
+    protected abstract void Open();
+
+    public void Build(SceneObject root, bool isEnglish)
+    {
+        SampleGame.Begin(root.World, isEnglish, Edit);
+        var ground = new SceneObject("Ground", UIWindowMgr.inst!.Scenes).Add<Image>();
+        ground.Sprite = root.World.Assets.Get<Sprite>("hills/dawn");
+        ground.Rect.Stretch();
+        ground.Object.MoveFirst();
+        Open();
+    }
+
+    /// <summary>Windows take a third of a second to appear.</summary>
+    public virtual bool Step(World world, int frame) => frame < 20;
+}
+
+sealed class RuleShot : GameShot
+{
+    public override string Name => "UI_Rule";
+
+    protected override void Open() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
+}
+
+sealed class QuestionShot : GameShot
+{
+    public override string Name => "question";
+
+    protected override void Open()
+    {
+        UIDlgMgr.showMessage("ui_failTips_heroWillFull");
+        UIDlgMgr.messageBoxWithIgnore(null, DlgTypeWithIgnore.danMu_diamondReal, "ui_tips_isQuitGame");
+    }
+}
+
+sealed class LoadingShot : GameShot
+{
+    public override string Name => "loading";
+
+    protected override void Open() => World.Current.Client.Routines.Start(UIDlgMgr.showLoading());
+}
