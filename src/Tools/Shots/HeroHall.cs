@@ -32,7 +32,7 @@ sealed class HeroHall : IShot
 
         s.Text(page.Say("赵云", "Zhao Yun"), "name", 736, 20, 260);
         s.Text(page.Say("常山之龙 · 枪兵", "Dragon of Changshan"), "bad", 738, 76, 260);
-        (string, string, float, string)[] stats = [("武力", "Force", 0.94f, "1,284"), ("统率", "Command", 0.82f, "1,102"), ("智力", "Wit", 0.66f, "846"), ("兵力", "Troops", 0.88f, "36,400")];
+        (string, string, float, string)[] stats = [("武力", "Force", 0.94f, "1,284"), ("统率", "Lead", 0.82f, "1,102"), ("智力", "Wit", 0.66f, "846"), ("兵力", "Troops", 0.88f, "36,400")];
         for (int i = 0; i < stats.Length; i++)
         {
             float y = 108 + i * 29;
