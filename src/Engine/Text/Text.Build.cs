@@ -31,6 +31,7 @@ public partial class Text
             for (int g = line.First; g < line.End; g++)
             {
                 var (glyph, span, own) = (lines.Glyphs[g], lines.SpanOf(g), lines.SizeOf(g, size));
+                if (char.IsControl(lines.Plain[glyph.Index])) continue;
                 var at = origin + new Vector2(lines.XOf(g), 0) + glyph.Offset * own;
                 if (span.Icon is not null)
                 {

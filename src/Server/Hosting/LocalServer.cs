@@ -37,7 +37,8 @@ public sealed class LocalServer : IDisposable
                 Address = $"http://127.0.0.1:{webPort_}",
             },
             new LogService(Path.Combine(folder, "reports.txt")),
-            new PortraitService(disk));
+            new PortraitService(disk),
+            new BattleCheckService(Game.Tables));
         thread_ = new(Run) { Name = "local server", IsBackground = true };
         thread_.Start();
         _ = Serve();

@@ -51,3 +51,17 @@ sealed class LoadingShot : GameShot
 
     protected override void Open() => World.Current.Client.Routines.Start(UIDlgMgr.showLoading());
 }
+
+/// <summary>The frame of all full windows, empty.</summary>
+sealed class FrameShot : GameShot
+{
+    public override string Name => "frame";
+
+    protected override void Open()
+    {
+        var templates = World.Current.Templates;
+        var window = new SceneObject("UI_Empty", UIWindowMgr.inst!.Scenes);
+        window.Rect!.Stretch();
+        window.Add<UI_FullScreenWindow>(w => (w.style, w.FuncId, w.showHelp) = (templates.Get("FullFrame"), E_g_function.arena, true));
+    }
+}
