@@ -41,7 +41,7 @@ sealed class UiBench : IBenchmark
         double ours = Median(times[0]), bare = Median(times[1]), ratio = ours / bare;
         Console.WriteLine($"  ours {ours:F2} ms, raw {bare:F2} ms a frame for {canvas.Mesh.QuadCount} quads in {canvas.Mesh.Batches.Count} batches: {ratio:F2} times; {garbage / times[0].Count} bytes of garbage a frame");
         canvas.IsEnabled = true;
-        Console.WriteLine($"  with one text changing each frame the whole window is gathered anew in {Median([.. Enumerable.Range(0, 60).Select(i => Change(canvas, i))]):F2} ms");
+        Console.WriteLine($"  with one text changing each frame the whole window is gathered anew in {Median([.. Enumerable.Range(0, 600).Select(i => Change(canvas, i))]):F2} ms");
         return ratio <= Goal;
     }
 

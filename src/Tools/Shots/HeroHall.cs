@@ -25,7 +25,7 @@ sealed class HeroHall : IShot
             counter.Text(page.Say(amounts[i], english[i]), "light", 34, 4, 84, Align.Left);
             counter.Image("ui/plus", 122, 7);
         }
-        var s = page.On(page.Part("Window", 40, 46, 1056, 584, page.Say("武将", "Heroes")).FindBelow("Paper")!);
+        var s = page.On(page.Part("Panel", 40, 46, 1056, 584, page.Say("武将", "Heroes")).FindBelow("Paper")!);
         string[] tabs = isEnglish ? ["All", "Wei", "Shu", "Wu", "Others"] : ["全部", "魏", "蜀", "吴", "群雄"];
         for (int i = 0; i < tabs.Length; i++) s.Part("TabButton", 24 + i * 96, 16, 88, caption: tabs[i]).Get<Toggle>()!.IsOn = i == 0;
         for (int i = 0; i < heroes_.Length; i++) Card(s, 24 + i % 6 * 116, 64 + i / 6 * 220, heroes_[i]);

@@ -11,7 +11,7 @@ sealed class Widgets : IShot
     {
         var page = new Sheet(root, isEnglish);
         page.Image("hills/dusk", 0, 0, 1136, 640);
-        var window = page.Part("Window", 20, 14, 1096, 612, page.Say("控件", "Widgets"));
+        var window = page.Part("Panel", 20, 14, 1096, 612, page.Say("控件", "Widgets"));
         var s = page.On(window.FindBelow("Paper")!);
 
         string[] states = isEnglish ? ["Normal", "Hovered", "Pressed", "Looks locked", "Off"] : ["常态", "悬停", "按下", "仅显灰", "停用"];
