@@ -85,7 +85,7 @@ public sealed partial class Room : Component, ITownRoom
 
     protected override void Destroyed()
     {
-        ps_.eventUpdateGuide -= onGuideUpdated;
+        ps_.eventUpdateGuide = ps_.eventUpdateGuide - onGuideUpdated ?? delegate { };
         if (Client.Current.Find<Room>() != null) return; // the next town stands already
         Client.Current.Set<Room>(null);
         Client.Current.Set<ITownRoom>(null);
