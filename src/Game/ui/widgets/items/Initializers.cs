@@ -44,10 +44,9 @@ public sealed class UIItem_Heros : UIItemInitializerBase
     protected override bool Show(ItemInitData data)
     {
         if (!GameMgr.inst.g_hero_k.TryGetValue(data.Id, out var row)) return false;
-        Setting.HideCount = data.HideCount;
         Display.SetBaseInfo(data.Type, row.icon, row.init_rarity, false);
         Display.SetName(StringUtil.GetHeroFullName(data.Id), false);
-        Display.SetCount(data.Count, data.NeedCount);
+        if (!data.HideCount) Display.SetCount(data.Count, data.NeedCount);
         Display.SetCardEffect(row.init_rarity);
         Display.SetDesc(row.type == (byte)E_g_hero_type.skill ? HeroUtil.GetHeroPassivelySkillDesc(data.Id, 1) : StringUtil.ToLocal(StringUtil.GetHeroTipsDesc(data.Id)), false);
         if (data is not InitData hero) return true;

@@ -87,7 +87,7 @@ public sealed class RecycleScroller : UiComponent, IReturnsParts
     int CountLines()
     {
         Rect.LayoutNow();
-        var lines = (Rect.Size + Spacing) / ItemSize;
+        var lines = Rect.Size / ItemSize;
         return (int)MathF.Ceiling(Movement is ScrollerMovement.Vertical ? lines.Y : lines.X) + 1;
     }
 
