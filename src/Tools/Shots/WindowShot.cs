@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>A window template as it stands, without data.</summary>
+/// <summary>A window template as it stands, without data, for windows that have no shot of their own.</summary>
 sealed class WindowShot(string template) : IShot
 {
     public string Name => template;

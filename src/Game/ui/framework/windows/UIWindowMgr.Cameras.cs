@@ -30,8 +30,9 @@ public sealed partial class UIWindowMgr
         {
             (mainCameraGO_, cullingMask_) = (main, MaskOf(main));
             SetMask(main, cullingMask_off_);
-            waterGO_ = (World.Scenes.Find<IWaterReflection>() as Component)?.Object;
-            if (waterGO_ is { } water) water.IsActive = false;
+            if (World.Scenes.Find<IWaterReflection>() is not Component mirror) return;
+            waterGO_ = mirror.Object;
+            waterGO_.IsActive = false;
         }
     }
 
