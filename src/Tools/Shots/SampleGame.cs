@@ -11,8 +11,7 @@ public sealed class SampleGame : GameMgr
     public static SampleGame Begin(World world, bool isEnglish, Action<cs_player_state>? edit = null)
     {
         var client = world.Client;
-        Localization.lang = isEnglish ? Localization.Lang.English : Localization.Lang.Chinese;
-        world.Canvases.Language = isEnglish ? "en" : "";
+        UILanguage.Use(world, isEnglish ? Localization.Lang.English : Localization.Lang.Chinese);
         var game = new SampleGame();
         client.Set<GameMgr>(game);
         game.readTables();
