@@ -28,5 +28,16 @@ public sealed class SampleGame : GameMgr
         return game;
     }
 
+    /// <summary>What the server would answer; whatever is not here it refuses.</summary>
+    public Dictionary<cs_request_type, Func<IRecord>> Answers { get; } = [];
+
+    public override void netRequest<T>(cs_request_type type, IRecord? param, Action<cs_error, T?>? callback) where T : class
+    {
+        if (Answers.TryGetValue(type, out var answer)) callback?.Invoke(cs_error.ok, answer() as T);
+        else callback?.Invoke(cs_error.function_not_open, null);
+    }
+
+    public override void netPush(cs_c_push_type type, IRecord? param) { }
+
     protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
 }
