@@ -7,7 +7,7 @@ namespace Banners.Tools;
 /// After each answer his client's model must equal one built afresh from the server's record, and nothing may be granted
 /// that the client has not foreseen.
 /// </summary>
-sealed class PlayerSoak : ISoak
+public sealed class PlayerSoak : ISoak
 {
     const int Steps = 400;
 
