@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Text.Json;
 
 namespace Banners.Server;
 
@@ -87,6 +88,8 @@ public sealed class LocalServer : IDisposable
 
     void Run()
     {
+        // The first save takes long; better now than when the first player waits.
+        JsonSerializer.SerializeToUtf8Bytes(new PlayerData(), Store.Json);
         long last = Stopwatch.GetTimestamp();
         try
         {
