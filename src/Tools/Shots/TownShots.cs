@@ -24,7 +24,7 @@ abstract class TownShot : IShot
     protected virtual void Edit(cs_player_state player)
     {
         (player.money, player.diamond, player.diamond_real, player.player_exp) = (864_000, 2_480, 60, 900);
-        (player.player_info.power, player.player_info.vip, player.guide.current_index) = (128_640, 3, new() { guide_stage = 1, index = 1 });
+        (player.player_info.power, player.player_info.vip, player.guide.current_index) = (128_640, 3, new() { guide_stage = 1, index = 3 });
         (player.pve_energy, player.pvp_energy) = (new() { audit_val = 96, max_val = 120 }, new() { audit_val = 10, max_val = 10 });
     }
 

@@ -20,6 +20,7 @@ public sealed class UI_FlyRwd : UIWindow
     void OnOpen(UI_FlyRwd_Data data)
     {
         _data = data;
+        Object.Parent?.Parent?.Child("UICanvasReferenceResolutionMask")?.IsActive = false; // the town shines through
         (FuncUnlockPne.IsActive, TitleRwdPne.IsActive) = (!IsTitle, IsTitle);
         if (IsTitle) TitleIcon.Sprite = DBTitleIcon.Find(GameMgr.inst.g_title_k.GetValueOrDefault(GameMgr.combineIndex(data.TitleId, data.TitleIndex))?.icon ?? "");
         else if (!GameMgr.inst.g_function_display_k.ContainsKey(data.FunctionId))
@@ -46,10 +47,6 @@ public sealed class UI_FlyRwd : UIWindow
         var item = IsTitle ? TitleFlyItem : FuncFlyItem;
         item.SetParent(UIWindowMgr.inst!.Object);
         item.Get<Animator>()?.Play("Effect_FlyItem");
-        OpacityGroup.FadeTo(0, 0.1).RealTime().OnDone(() =>
-        {
-            Object.Parent?.Parent?.Child("UICanvasReferenceResolutionMask")?.IsActive = false;
-            group.FlyToFuncButton(item, feature, close, FlySeconds, FlyDelay, Ease.InQuart);
-        });
+        OpacityGroup.FadeTo(0, 0.1).RealTime().OnDone(() => group.FlyToFuncButton(item, feature, close, FlySeconds, FlyDelay, Ease.InQuart));
     }
 }
