@@ -29,6 +29,21 @@ sealed class Word : Digit
     protected override float Size => 44;
 }
 
+/// <summary>letter text [colour] [size]: one sign of brush writing that fills its picture.</summary>
+sealed class Letter : Recipe
+{
+    public override Picture Make(Words words)
+    {
+        float size = words.Number(2, 24);
+        return new(size, size, ink =>
+        {
+            using var letter = ink.Letters(words[0], size);
+            float fit = size * 0.78f / Math.Max(letter.Bounds.Width, letter.Bounds.Height);
+            ink.Write(words[0], ink.Box.MidX, ink.Box.MidY, size * fit, words.Color(1, Palette.GoldLight));
+        });
+    }
+}
+
 /// <summary>seal text [colour] [size]: a character in a seal.</summary>
 sealed class Seal : Recipe
 {
