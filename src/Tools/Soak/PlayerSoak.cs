@@ -7,7 +7,7 @@ namespace Banners.Tools;
 /// After each answer his client's model must equal one built afresh from the server's record, and nothing may be granted
 /// that the client has not foreseen.
 /// </summary>
-sealed class PlayerSoak : ISoak
+public sealed class PlayerSoak : ISoak
 {
     const int Steps = 400;
 
@@ -61,6 +61,10 @@ sealed class PlayerSoak : ISoak
         .. ps.professionStates.Values.Select(p => $"profession {p.profession} {p.promotionLevel} {string.Join(' ', p.promotionEquipInfoArray)}"),
         .. ps.BAS.Values.OfType<cs_ba>().Select(b => $"line-up {Bytes(b)}"),
         .. ps.mountStates.Values.Where(m => m.had).Select(m => $"mount {m.stat.id} {m.is_ride}"),
+        .. ps.Equips.Values.Select(e => $"outfit {e.equipStat.id} {e.State}"),
+        .. ps.titleState.titles.Select(t => $"title {t.id} {t.onPlayer}"),
+        .. ps.mallState.mall_goods.Values.Select(g => $"mall {g.id} {g.dailyTimes}"),
+        .. ps.mails.mails.Values.Select(m => $"mail {m.mailId:x} {m.isRead} {Bytes(m.accessorys)}"),
         $"riding {ps.ridingState.level} {ps.ridingState.exp}",
     ];
 

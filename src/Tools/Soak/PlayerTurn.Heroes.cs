@@ -7,7 +7,7 @@ sealed partial class PlayerTurn
         Feed, BreakThrough, () => Ask("protect", true, Hero.setProtect), RollDestiny, LockDestiny, ReplaceSkill, RaiseSkill,
         WearEquip, WearEquip, WearEquip, WearTreasure, WearTreasure, WearAll, WearAll, TakeAllOff, LevelAll,
         LevelEquip, Inlay, InlayAll, Cultivate, Cultivate, KeepCultivation, UndoCultivation, FeedTreasure, UpgradeTreasure, Replenish, Replenish, Promote,
-        BreakHeroes, BreakEquip, BreakTreasure, ChangeLineUp, Sell, Ride, TrainRiding, OpenBox, Compound,
+        BreakHeroes, BreakEquip, BreakTreasure, ChangeLineUp, .. Goods,
     ];
 
     void Feed()
@@ -200,37 +200,5 @@ sealed partial class PlayerTurn
         foreach (var hero in Some(Player.heroStates.Values.Where(h => h.isNormal), 5)) places[random.Next(15)] = hero.hero_guid;
         var lineUp = new cs_ba { type = Any(Enum.GetValues<cs_ba_type>()), heros = [.. places] };
         Ask("change the line-up", Player.ValidBA(lineUp), cb => Player.SaveBA(error => cb(error is cs_error.ok), lineUp));
-    }
-
-    void Sell()
-    {
-        if (Any(Player.itemStates.Values.Where(i => i.IsHave)) is not { } item) return;
-        List<cs_item> sold = [new() { id = item.id, count = (uint)random.Next(1, (int)item.count + 2) }];
-        bool isAllowed = Player.CanSellItems(sold) is PlayerState.E_CanSellItems.OK;
-        AskFor("sell", isAllowed, isAllowed ? Player.SellRewards(sold) : new(), cb => Player.SellItems(sold, cb));
-    }
-
-    void Ride()
-    {
-        var mount = Any(Player.mountStates.Values)!;
-        Ask("ride", mount.canRide is MountState.E_CanRide.OK, mount.ride);
-    }
-
-    void TrainRiding()
-    {
-        var type = Any(Enum.GetValues<E_g_riding_levelup_consume_type>());
-        Ask("train riding", null, cb => Player.ridingState.levelup(type, reply => cb(reply is not null)));
-    }
-
-    void OpenBox()
-    {
-        if (Any(Player.itemStates.Values.Where(i => i.canOpenBox(1, 1) is ItemState.E_CanOpenBox.OK)) is not { } box) return;
-        Ask("open a box", null, cb => box.openBox((ok, _) => cb(ok), 1, (uint)random.Next(1, 4)));
-    }
-
-    void Compound()
-    {
-        if (Any(Player.itemStates.Values.Where(i => i.canCompoundHeroEquip is ItemState.E_CanCompoundHeroEquip.OK)) is not { } piece) return;
-        Ask("make equipment", true, cb => piece.compoundHeroEquip(reply => cb(reply is not null)));
     }
 }
