@@ -27,7 +27,7 @@ public partial class GameMgr : StaticTables
         File.ReadAllBytes(Path.Combine(ResourceMgr.Inst.ResourceDirectory, "tables", name + ".bytes"));
 
     /// <summary>The scripts of battles, as they came with the resources.</summary>
-    public virtual FPLua.ScriptSource battleScripts => field ??= LuaFile.InFolder(ResourceMgr.Inst.ResourceDirectory, new());
+    public virtual FPLua.ScriptSource battleScripts => field ??= FPLua.LuaFile.InFolder(ResourceMgr.Inst.ResourceDirectory, new());
 
     static Routines Routines => Client.Current.Routines;
 

@@ -68,7 +68,7 @@ public sealed partial class EmbattleInfo
             return;
         }
         UIDlgMgr.showMessage(Saved);
-        scenes.enterHomeTown(new() { type = EnterSceneCB.Type.openWindow, param = new OpenWindowParam { windowName = "UI_Arena" } });
+        scenes.enterHomeTown(new(EnterSceneCB.Type.openWindow, new OpenWindowParam("UI_Arena")));
     }
 
     /// <summary>Leaves the scene of this battle, once: a message may still be open when that has long happened.</summary>
