@@ -19,7 +19,10 @@ static class PlayerGifts
         foreach (ushort title in tables.g_title_k.Values.Select(t => t.id).Distinct()) state.titles.Add(new() { id = title, index = 1 });
         foreach (ushort mount in tables.g_mount_k.Keys.Take(3)) state.mounts.Add(new() { id = mount });
         for (int i = 0; i < Letters; i++)
-            state.mails.mails.Add(new() { guid = player.NewGuid(), accessory = { items = [new() { id = tables.g_item_k.GetAt(random.Next(tables.g_item_k.Count)).Key, count = 1 }] }, end_timer = player.For(1_000_000) });
+        {
+            ushort attached = tables.g_item_k.GetAt(random.Next(tables.g_item_k.Count)).Key;
+            state.mails.mails.Add(new() { guid = player.NewGuid(), accessory = { items = [new() { id = attached, count = 1 }] }, end_timer = player.For(1_000_000) });
+        }
         // Few kinds, so that there are several of the same.
         heroes = [.. heroes.OrderBy(_ => random.Next()).Take(15), .. tables.g_hero_k.Values.Where(h => h.type != (byte)E_g_hero_type.normal).Select(h => h.id)];
         for (int i = 0; i < Heroes; i++) Train(player.ReceiveHero(heroes[random.Next(heroes.Length)]), random);

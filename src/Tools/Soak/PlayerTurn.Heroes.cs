@@ -119,7 +119,8 @@ sealed partial class PlayerTurn
     {
         if (WornEquip is not { } equip) return;
         var (count, type) = (Any(GameMgr.inst.g_hero_equip_cultivate_times_k.Keys), Any(GameMgr.inst.g_hero_equip_cultivate_consume_type_k.Keys));
-        bool? isAllowed = equip.CanCultivate(count, type) is HeroEquipState.HeroCanCultivate.None && Player.FuncIsOpen(GameMgr.inst.g_hero_equip_cultivate_times_k[count].unlock_function) ? true : null;
+        bool isOpen = Player.FuncIsOpen(GameMgr.inst.g_hero_equip_cultivate_times_k[count].unlock_function);
+        bool? isAllowed = isOpen && equip.CanCultivate(count, type) is HeroEquipState.HeroCanCultivate.None ? true : null;
         if (random.Next(2) == 0) Ask("cultivate", isAllowed, cb => equip.Cultivate(count, type, cb));
         else Ask("cultivate by choice", isAllowed, cb => equip.Cultivate(count, type, Some(HeroEquipState.CultivateProps.Select(p => (byte)p), 4), cb));
     }
@@ -140,7 +141,8 @@ sealed partial class PlayerTurn
         if (Any(Player.heroEquipStates.Values.Where(e => e.HasCultivate)) is not { } equip) return;
         var preview = new cs_rewards();
         equip.AddCultivationCosts(preview);
-        bool canPay = Player.isEnoughResource((E_g_res_type)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_type), (uint)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_value));
+        bool canPay = Player.isEnoughResource((E_g_res_type)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_type),
+            (uint)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_value));
         AskFor("undo a cultivation", canPay, preview, cb => equip.CultivateRebirth((rewards, ok) => cb(ok ? rewards : null)));
     }
 
@@ -176,7 +178,8 @@ sealed partial class PlayerTurn
     {
         var (heroes, isRetained) = (Some(Player.heroStates.Values, 2), random.Next(3) == 0);
         List<ulong> guids = [.. heroes.Select(h => h.hero_guid)];
-        AskFor("break heroes down", Player.canDisintegrate(guids, isRetained) is PlayerState.E_CanDisintegrate.OK, Player.DisintegrateRewards(heroes, isRetained), cb => Player.disintegrate(guids, cb, isRetained));
+        AskFor("break heroes down", Player.canDisintegrate(guids, isRetained) is PlayerState.E_CanDisintegrate.OK,
+            Player.DisintegrateRewards(heroes, isRetained), cb => Player.disintegrate(guids, cb, isRetained));
     }
 
     void BreakEquip()

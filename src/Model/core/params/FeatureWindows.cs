@@ -16,6 +16,12 @@ public sealed class UI_Store_OpenParam(E_g_function type) : OpenData
     public UI_Store_OpenParam() : this(E_g_function.store_equip) { }
 }
 
+/// <summary>The payments, or the page about the rank that they bring.</summary>
+public sealed class UI_Pay_Data : OpenData
+{
+    public bool isShowPay = true;
+}
+
 /// <summary>Without another player the window shows the player himself.</summary>
 public sealed class UI_PlayerRole_player(cs_player_show? otherPlayerInfo = null) : OpenData
 {
