@@ -5,20 +5,21 @@ namespace Banners;
 /// <summary>The figures of a battle by the names that the tables give them.</summary>
 static class BattleFigures
 {
-    const float SoldierSize = 1.5f, HeroSize = 2.35f;
+    const float SoldierSize = 1.8f, HeroSize = 2.7f;
 
     /// <summary>Attackers are blue, defenders red.</summary>
     public static IReadOnlyList<SpriteModelAsset.Color> sides { get; } = [side("#3F74C4"), side("#D0402F")];
 
     static SpriteModelAsset.Color side(string hex) => new(Color.Hex(hex), Color.Clear);
 
-    /// <summary>Soldiers are called by their profession, such as Lancer_Male; flags share one figure.</summary>
+    /// <summary>Soldiers are named after their profession and gender, such as Lancer_Male; under the helmet they are alike.</summary>
+    public static string figureOf(string name) => name.StartsWith("flag", StringComparison.Ordinal) ? name : name.Split('_')[0];
+
     public static (Model model, SpriteModelAsset settings) soldier(string name)
     {
         if (name == "flag_faction") return (flag(name), settings(4.6f, 30));
         var figure = new FigureBuilder(name, SoldierSize);
-        string profession = name.Split('_')[0];
-        Professions.dress(figure, profession, new Outfit { skin = name.EndsWith("_Female", StringComparison.Ordinal) ? "#F2D0B0" : "#E0B48C" });
+        Professions.dress(figure, name, new Outfit());
         return (figure.build(), settings(figure.height * SoldierSize, figure.height > 2 ? 30 : 22));
     }
 
