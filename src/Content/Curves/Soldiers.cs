@@ -19,6 +19,7 @@ sealed class UnitModels : Curve<g_battle_unit_model>
         return new g_battle_unit_model
         {
             name = name, col_radius = radius, run_speed = profession.motion * 1.3f, height = isMounted ? height * 1.4f : height,
+            effect_normalAtk1 = isSoldier ? "" : "hero_blow", effect_normalAtk2 = isSoldier ? "" : "hero_hit",
             die_parabola = (byte)(isSoldier && !isMounted ? 1 : 0), use_sprite = (byte)(isSoldier ? 1 : 0),
         };
     }
@@ -31,14 +32,14 @@ sealed class Formations : Curve<g_formation>
 {
     static readonly (byte Id, string[] Ranks)[] shapes_ =
     [
-        (1, ["*.*.*.*", ".*.*.*.", "*..F..*"]),                  // a small square
-        (2, ["*.*.*.*.*", "*.*.F.*.*"]),                         // a line
-        (3, ["...*...", "..*.*..", ".*.*.*.", "*..F..*"]),       // a wedge
-        (4, ["*.*.*.*.*.*", ".*.*.F.*.*."]),                     // a long line
-        (5, ["*.*.*.*.*", ".*.*.*.*.", "*.*.F.*.*"]),            // a square
-        (6, ["....*....", "...*.*...", "..*.*.*..", ".*.*.*.*.", "*.*.F.*.*"]), // a deep wedge
-        (7, ["*.*.*.*.*.*.*", "*.*.*.F.*.*.*"]),                 // a line from end to end
-        (8, ["*.*.*.*.*.*", ".*.*.*.*.*.", "*.*.*F*.*.*"]),      // a large square
+        (1, ["*.*.*.*.*", ".*.*.*.*.", "*.*.F.*.*"]),            // a small square
+        (2, ["*.*.*.*.*.*", "*.*.*F*.*.*"]),                     // a line
+        (3, ["....*....", "...*.*...", "..*.*.*..", ".*.*F*.*."]), // a wedge
+        (4, ["*.*.*.*.*.*.*", ".*.*.*F*.*.*."]),                 // a long line
+        (5, ["*.*.*.*.*", ".*.*.*.*.", "*.*.F.*.*", ".*.*.*.*."]), // a square
+        (6, [".....*.....", "....*.*....", "...*.*.*...", "..*.*.*.*..", ".*.*.F.*.*."]), // a deep wedge
+        (7, ["*.*.*.*.*.*.*", "*.*.*.F.*.*.*", ".*.*.*.*.*.*."]), // a deep line
+        (8, ["*.*.*.*.*.*", ".*.*.*.*.*.", "*.*.*F*.*.*", ".*.*.*.*.*."]), // a large square
         (11, [".*.*.", "*...*", "*.F.*", ".*.*."]),   // dances: a ring
         (12, ["*...*", ".*.*.", "..F..", ".*.*.", "*...*"]), // a cross
         (13, ["*.*.*", ".*F*."]),                     // a row

@@ -25,14 +25,17 @@ abstract class ArmyShot(string name, string map, int frames) : IShot
     }
 }
 
-sealed class MarchShot() : ArmyShot("armies", "plain", 40);
+sealed class MarchShot() : ArmyShot("armies", "plain", 90)
+{
+    protected override void aim(ArmyScene scene) => scene.look(new(0, -8), 118, 22);
+}
 
 sealed class FordShot() : ArmyShot("armies-river", "river", 270)
 {
-    protected override void aim(ArmyScene scene) => scene.look(new(0, 5), 110, 24);
+    protected override void aim(ArmyScene scene) => scene.look(new(0, 12), 96, 22);
 }
 
 sealed class SiegeShot() : ArmyShot("armies-fortress", "fortress", 330)
 {
-    protected override void aim(ArmyScene scene) => scene.look(new(-10, 10), 45, 15);
+    protected override void aim(ArmyScene scene) => scene.look(new(-8, 16), 52, 17);
 }

@@ -7,7 +7,7 @@ static class Things
     {
         var tuft = new MeshBuilder().Paint(color);
         for (int i = 0; i < 3; i++)
-            using (tuft.At(new(i * 0.5f - 0.5f, 0, i % 2 * 0.6f), new(0, i * 65, 0))) tuft.Sheet(new(-0.5f, 0, 0), new(0.1f, 1.7f, 0.3f), new(0.5f, 0, 0));
+            using (tuft.At(new(i * 0.5f - 0.5f, 0, i % 2 * 0.6f), new(0, i * 65, 0))) tuft.Sheet(new(-0.4f, 0, 0), new(0.1f, 1, 0.7f), new(0.4f, 0, 0));
         return tuft.Build("tuft");
     }
 
