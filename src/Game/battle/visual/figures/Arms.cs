@@ -26,8 +26,9 @@ static class Arms
         return f;
     }
 
-    public static FigureBuilder spear(this FigureBuilder f, float length = 2.6f, bool hasBlade = false)
+    public static FigureBuilder spear(this FigureBuilder f, float length = 2.2f, bool hasBlade = false)
     {
+        f.height = Math.Max(f.height, 2.5f);
         f.on("hand.right", up: -0.55f, forward: 0.08f).Paint(Wood).Box(0.06f, length, 0.06f);
         f.on("hand.right", up: length - 0.56f, forward: 0.08f).Paint(Steel).Frustum(0.16f, 0.05f, 0.01f, 0.01f, 0.42f);
         f.on("hand.right", up: length - 0.66f, forward: 0.08f).Paint("#FFFFFF", true).Frustum(0.1f, 0.1f, 0.2f, 0.2f, 0.16f);

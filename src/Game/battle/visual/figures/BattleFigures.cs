@@ -12,6 +12,10 @@ static class BattleFigures
 
     static SpriteModelAsset.Color side(string hex) => new(Color.Hex(hex), Color.Clear);
 
+    /// <summary>All that march in crowds.</summary>
+    public static IReadOnlyList<string> crowds { get; } =
+        ["Infantry", "Lancer", "Rider", "Archer", "Saboteur", "Siege", "Elephant", "Trebuchet", "Medic", "Axe", "Cavalry", "Alchemist", "flag_faction"];
+
     /// <summary>Soldiers are named after their profession and gender, such as Lancer_Male; under the helmet they are alike.</summary>
     public static string figureOf(string name) => name.StartsWith("flag", StringComparison.Ordinal) ? name : name.Split('_')[0];
 
@@ -20,7 +24,7 @@ static class BattleFigures
         if (name == "flag_faction") return (flag(name), settings(7.6f, 34));
         var figure = new FigureBuilder(name, SoldierSize);
         Professions.dress(figure, name, new Outfit());
-        return (figure.build(), settings(figure.height * SoldierSize, figure.height > 2 ? 30 : 22));
+        return (figure.build(without: "dance"), settings(figure.height * SoldierSize, figure.height > 2.5f ? 30 : 22));
     }
 
     static SpriteModelAsset settings(float height, float near) => new()

@@ -80,7 +80,7 @@ sealed record Land
     /// <summary>A net of even colours that run into each other; the lanes are trodden paths.</summary>
     public Mesh mesh()
     {
-        const int Columns = 96, Rows = 72;
+        const int Columns = 72, Rows = 44;
         var vertices = new Vertex[(Columns + 1) * (Rows + 1)];
         var triangles = new List<int>();
         var random = new Random(seed);

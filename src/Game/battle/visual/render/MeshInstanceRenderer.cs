@@ -15,17 +15,20 @@ public sealed class MeshInstanceRenderer
 
     public IReadOnlyList<AnimSeqInfo> animSeqInfos { get; }
     public IReadOnlyDictionary<string, AnimSeqInfo> animNames { get; }
+    /// <summary>The sheet of each colour, then that of the shadows.</summary>
+    public IEnumerable<Texture> sheets => [.. spriteRenderers_.Select(s => s.texture), shadowRenderer_.texture];
+
     public int instCnt => instances_.Count;
 
     /// <summary>Sheets that are not given are drawn now.</summary>
-    public MeshInstanceRenderer(Model template, SpriteModelAsset sma, IReadOnlyList<Texture?> sprites, Texture? shadow)
+    public MeshInstanceRenderer(VertexAnimationAsset asset, SpriteModelAsset sma, Texture[]? pictures = null, Texture? shadow = null)
     {
-        (asset_, sma_) = (new(template, sma.animSampleFreq), sma);
+        (asset_, sma_) = (asset, sma);
         animSeqInfos = [.. asset_.sequences.Select(s => new AnimSeqInfo(s.id, s.name, s.length))];
         animNames = animSeqInfos.ToDictionary(s => s.name);
         vertexRenderer_ = new(asset_, sma);
         Sheet sheet = SpriteAnimationRenderer.sheetOf(asset_, sma), shadowSheet = ShadowAnimationRenderer.sheetOf(asset_, sma);
-        Texture[] pictures = sprites.Count == sma.colors.Count && sprites.All(s => s is not null) ? [.. sprites!] : SheetPainter.sprites(asset_, sma, sheet);
+        pictures ??= SheetPainter.sprites(asset, sma, sheet);
         sheet.trim(pictures[0]);
         spriteRenderers_ = [.. pictures.Select(p => new SpriteAnimationRenderer(asset_, sma, sheet, p))];
         shadow ??= SheetPainter.shadows(asset_, sma, shadowSheet);
@@ -51,10 +54,14 @@ public sealed class MeshInstanceRenderer
         shadowRenderer_.prepare(instances_.Count);
         float near = test_spriteDist != 0 ? test_spriteDist : sma_.spriteDistHigh;
         var reference = cam.Object.Position + cam.Forward * near;
+        var sight = new Sight(cam);
+        // A figure and its shadow lie within this.
+        float reach = sma_.radius * 3;
         foreach (var inst in instances_)
         {
             if (inst.animId < 0) continue;
             inst.advance(deltaTime, animSeqInfos[inst.animId].length);
+            if (!sight.touches(inst.position, reach)) continue;
             if (inst.show)
             {
                 if (Vector3.DistanceSquared(inst.position, reference) > near * near) spriteRenderers_[inst.colorId].render(inst);

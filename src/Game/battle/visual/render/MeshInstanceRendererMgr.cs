@@ -38,10 +38,7 @@ public sealed class MeshInstanceRendererMgr
         string figure = BattleFigures.figureOf(modelName);
         if (!meshRenderers_.TryGetValue(figure, out var renderer))
         {
-            var (model, settings) = BattleFigures.soldier(figure);
-            var assets = World.Current.Assets;
-            string sheets = "SpriteModelTextures/" + figure;
-            renderer = new(model, settings, [.. settings.colors.Select((_, i) => assets.Find<Texture>($"{sheets}_sprite_{i}"))], assets.Find<Texture>(sheets + "_shadow"));
+            renderer = SoldierSheets.load(figure);
             meshInstanceRenderers_.Add(renderer);
         }
         meshRenderers_[figure] = meshRenderers_[modelName] = renderer;
