@@ -36,6 +36,7 @@ public static class GameClient
         }));
         world.Client.Set<INetwork>(new TcpNetwork());
         world.Client.Set<IPlatform>(new DesktopPlatform(world));
+        UILanguage.Use(world, UILanguage.OfSystem);
         world.Client.Set<IGameUi>(new GameUi(world));
         _ = new GameScenes(world);
         world.Scenes.Register("login", () => new SceneObject(nameof(PlainLogin)).Add<PlainLogin>());

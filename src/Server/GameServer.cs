@@ -17,6 +17,7 @@ public sealed class GameServer : IDisposable
         Client = new(time, seed);
         Client.Set<GameMgr>(tables);
         Tables = tables;
+        using (Client.Enter()) Localization.loc_text = tables.loc_text_k;
         Store = new(disk) { Changing = document => Power.Update(tables, document) };
         accept_ = accept;
     }

@@ -17,8 +17,8 @@ public sealed class ShareTests : NoGameUi, IPlatform
         callback(false);
     }
 
-    public void call(string method, object[] args) => seen_.Add(method);
-    public void track(string name, OrderedDictionary<string, string> values) { }
+    void IPlatform.call(string method, object[] args) => seen_.Add(method);
+    void IPlatform.track(string name, OrderedDictionary<string, string> values) { }
 
     ShareMgr Open(TestWorld game, Action ended)
     {

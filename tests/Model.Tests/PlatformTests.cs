@@ -16,9 +16,9 @@ public sealed class PlatformTests : IPlatform, IDisposable
         bridge_.isInstallPakEvent += isThere => heard_.Add($"installed {isThere}");
     }
 
-    public void call(string method, object[] args) => calls_.Add($"{method}({string.Join(", ", args)})");
+    void IPlatform.call(string method, object[] args) => calls_.Add($"{method}({string.Join(", ", args)})");
 
-    public void track(string name, OrderedDictionary<string, string> values) =>
+    void IPlatform.track(string name, OrderedDictionary<string, string> values) =>
         calls_.Add($"{name}: {string.Join(", ", values.Select(v => $"{v.Key}={v.Value}"))}");
 
     public void Dispose() => game_.Dispose();

@@ -27,7 +27,7 @@ public sealed partial class HeroEquipState
     {
         get
         {
-            uint sum = inlayValue;
+            uint sum = equip_.inlay_value;
             for (byte lv = 0; lv < inlayLevel; lv++) sum += InlayNeed(lv);
             return sum;
         }

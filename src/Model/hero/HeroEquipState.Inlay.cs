@@ -46,7 +46,11 @@ public sealed partial class HeroEquipState
         : E_CanInlay.OK;
 
     public void inlay(InlayGam gam, uint count, Action<bool> cb) =>
-        GameMgr.inst.netRequestIf(canInaly(gam) is E_CanInlay.OK, cs_request_type.hero_equip_inlay, new cs_hero_equip_inlay { guid = guid, item_id = gam.ItemId, count = count }, cb);
+        GameMgr.inst.netRequestIf(canInaly(gam) is E_CanInlay.OK, cs_request_type.hero_equip_inlay, new cs_hero_equip_inlay { guid = guid, item_id = gam.ItemId, count = count }, ok =>
+        {
+            if (!ok) inlayPreview_ = null;
+            cb(ok);
+        });
 
     public E_CanInlay canGhostInaly() =>
         CanInlayLimit() is not E_CanInlay.OK and var reason ? reason

@@ -4,6 +4,7 @@ namespace Banners;
 public sealed partial class HeroEquipState(PlayerState? ps_, cs_hero_equip equip_) : IComItemInfo
 {
     cs_hero_equip_cultivate_result? _prevCultivateResult;
+    uint? inlayPreview_;
 
     public Action eventUpdate = delegate { };
 
@@ -16,11 +17,11 @@ public sealed partial class HeroEquipState(PlayerState? ps_, cs_hero_equip equip
     public byte level => equip_.level;
     public byte inlayLevel => equip_.inlay_level;
 
-    /// <summary>The inlay window writes a preview here while the player picks gems.</summary>
+    /// <summary>The inlay window writes a preview here while the player picks gems. It holds until the server has answered.</summary>
     public uint inlayValue
     {
-        get => equip_.inlay_value;
-        set => equip_.inlay_value = value;
+        get => inlayPreview_ ?? equip_.inlay_value;
+        set => inlayPreview_ = value;
     }
 
     /// <summary>Who wears it; 0 for nobody. The heroes keep it.</summary>
@@ -49,7 +50,7 @@ public sealed partial class HeroEquipState(PlayerState? ps_, cs_hero_equip equip
     public void update(cs_hero_equip s)
     {
         _prevCultivateResult = equip_.cultivate;
-        equip_ = s;
+        (equip_, inlayPreview_) = (s, null);
         ps_?.eventSevenDayHeroEquipUpdate();
         ps_?.heroStates.GetValueOrDefault(heroGuid)?.UpdateHeroPropertyPower();
         eventUpdate();

@@ -85,6 +85,8 @@ public sealed partial class HeroState : IComItemInfo, ISortable<HeroState>
     /// <summary>A power from outside, which the rich-man contest shows in place of his own.</summary>
     public uint RichManPKPower { get; set; }
 
+    public cs_hero GetRawData() => cs_hero_;
+
     /// <summary>The hero as he is now, to be shown beside himself after a training.</summary>
     public HeroState Copy() => new(GameMgr.inst.playerState, cs_hero_, false);
 

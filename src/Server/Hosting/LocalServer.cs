@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Text.Json;
 
 namespace Banners.Server;
 
@@ -87,21 +88,21 @@ public sealed class LocalServer : IDisposable
 
     void Run()
     {
-        long last = Stopwatch.GetTimestamp();
-        try
+        // The first save takes long; better now than when the first player waits.
+        JsonSerializer.SerializeToUtf8Bytes(new PlayerData(), Store.Json);
+        for (long last = Stopwatch.GetTimestamp(); !isEnding_; Thread.Sleep(2))
         {
-            while (!isEnding_)
+            long now = Stopwatch.GetTimestamp();
+            try
             {
-                long now = Stopwatch.GetTimestamp();
                 lock (turn_) Game.Step(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
-                last = now;
-                Thread.Sleep(2);
             }
-        }
-        catch (DiskFailure e)
-        {
-            Logged?.Invoke(e.Message, "", LogKind.Error);
-            isEnding_ = true;
+            catch (Exception e)
+            {
+                Logged?.Invoke(e.Message, e.StackTrace ?? "", LogKind.Exception);
+                isEnding_ = e is DiskFailure;
+            }
+            last = now;
         }
         lock (turn_) Game.Dispose();
     }

@@ -8,10 +8,13 @@ public abstract class GameShot : IShot
     public abstract string Name { get; }
 
     /// <summary>Gives the player what the window shows.</summary>
-    protected virtual void Edit(cs_player_state player) { }
+    public virtual void Edit(cs_player_state player) { }
 
     /// <summary>Opens what is to be seen.</summary>
-    protected abstract void Open();
+    public abstract void Open();
+
+    /// <summary>All that opens can be closed again, so the window soak opens it too.</summary>
+    public virtual bool IsWindow => true;
 
     public void Build(SceneObject root, bool isEnglish)
     {
@@ -31,14 +34,14 @@ sealed class RuleShot : GameShot
 {
     public override string Name => "UI_Rule";
 
-    protected override void Open() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
+    public override void Open() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
 }
 
 sealed class QuestionShot : GameShot
 {
     public override string Name => "question";
 
-    protected override void Open()
+    public override void Open()
     {
         UIDlgMgr.showMessage("ui_failTips_heroWillFull");
         UIDlgMgr.messageBoxWithIgnore(null, DlgTypeWithIgnore.danMu_diamondReal, "ui_tips_isQuitGame");
@@ -49,15 +52,16 @@ sealed class LoadingShot : GameShot
 {
     public override string Name => "loading";
 
-    protected override void Open() => World.Current.Client.Routines.Start(UIDlgMgr.showLoading());
+    public override void Open() => World.Current.Client.Routines.Start(UIDlgMgr.showLoading());
 }
 
 /// <summary>The frame of all full windows, empty.</summary>
 sealed class FrameShot : GameShot
 {
     public override string Name => "frame";
+    public override bool IsWindow => false;
 
-    protected override void Open()
+    public override void Open()
     {
         var templates = World.Current.Templates;
         var window = new SceneObject("UI_Empty", UIWindowMgr.inst!.Scenes);

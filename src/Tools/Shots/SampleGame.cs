@@ -11,8 +11,7 @@ public sealed class SampleGame : GameMgr
     public static SampleGame Begin(World world, bool isEnglish, Action<cs_player_state>? edit = null)
     {
         var client = world.Client;
-        Localization.lang = isEnglish ? Localization.Lang.English : Localization.Lang.Chinese;
-        world.Canvases.Language = isEnglish ? "en" : "";
+        UILanguage.Use(world, isEnglish ? Localization.Lang.English : Localization.Lang.Chinese);
         var game = new SampleGame();
         client.Set<GameMgr>(game);
         game.readTables();
@@ -28,6 +27,19 @@ public sealed class SampleGame : GameMgr
         world.Scenes.Load("ui_main");
         return game;
     }
+
+    /// <summary>What the server would answer; whatever is not here it refuses.</summary>
+    public Dictionary<cs_request_type, Func<IRecord>> Answers { get; } = [];
+
+    public override void netRequest<T>(cs_request_type type, IRecord? param, Action<cs_error, T?>? callback) where T : class
+    {
+        if (Answers.TryGetValue(type, out var answer)) callback?.Invoke(cs_error.ok, answer() as T);
+        else callback?.Invoke(cs_error.function_not_open, null);
+    }
+
+    public override void netPush(cs_c_push_type type, IRecord? param) { }
+
+    public override FPLua.ScriptSource battleScripts => field ??= CompiledContent.Scripts();
 
     protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
 }

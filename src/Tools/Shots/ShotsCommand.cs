@@ -1,4 +1,3 @@
-using System.Reflection;
 using Banners.Engine;
 
 namespace Banners.Tools;
@@ -43,13 +42,7 @@ sealed class ShotsCommand : ICommand
             Console.WriteLine($"{shot.Name}: {text}{stack}");
         };
         using var _ = client.Enter();
-        var world = new World(client);
-        var folders = new ContentFolders();
-        world.Assets.Files.Add(folders.Sources);
-        world.Assets.Files.Add(folders.Assets);
-        world.Storage = new(Path.Combine(folders.Compiled, "storage"));
-        world.Templates.Use(typeof(GameUi).Assembly);
-        world.Templates.Use(Assembly.Load("Banners.Windows"));
+        var world = ContentWorld.Make(client);
         world.Canvases.Language = isEnglish ? "en" : "";
         world.Device = device;
 

@@ -58,6 +58,16 @@ public class GameUi : NoGameUi
 
     public override void openWebPage(Uri page) => World.Current.Desktop.OpenPage(page.AbsoluteUri);
 
+    /// <summary>A login has built a new player model. What follows the old one begins anew.</summary>
+    public event Action? PlayerChanged;
+
+    public override void playerChanged() => PlayerChanged?.Invoke();
+
+    public override void refreshArenaList() => Client.Current.Find<IArenaRivals>()?.refresh();
+    public override void addWorldMessage(cs_world_msg msg, float wait) => Client.Current.Find<IWorldMessages>()?.add(msg, wait);
+    public override void placeWorldMessages(bool atTop) => Client.Current.Find<IWorldMessages>()?.place(atTop);
+    public override void receiveBarrage(cs_world_msg msg) => Client.Current.Find<IBarrage>()?.receive(msg);
+
     public override void UISceneEvent_add(UISceneEventType type, object? param = null) => UIWindowMgr.UISceneEvent_add(type, param);
     public override void UISceneEvent_removeAll(Predicate<UISceneEvent> match) => UIWindowMgr.UISceneEvent_removeAll(match);
 }

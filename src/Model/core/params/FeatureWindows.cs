@@ -16,6 +16,12 @@ public sealed class UI_Store_OpenParam(E_g_function type) : OpenData
     public UI_Store_OpenParam() : this(E_g_function.store_equip) { }
 }
 
+/// <summary>The payments, or the page about the rank that they bring.</summary>
+public sealed class UI_Pay_Data : OpenData
+{
+    public bool isShowPay = true;
+}
+
 /// <summary>Without another player the window shows the player himself.</summary>
 public sealed class UI_PlayerRole_player(cs_player_show? otherPlayerInfo = null) : OpenData
 {
@@ -94,4 +100,15 @@ public sealed class UI_Story_Stage_OpenParam(byte stageId, bool isElite, byte st
     public readonly byte stage_id = stageId;
     public readonly bool isElite = isElite;
     public readonly byte stage_index = stageIndex;
+}
+
+/// <summary>The tips of one thing that lies in a cell.</summary>
+public sealed class UITips_Item_Data(E_g_reward_type type, ushort id, bool showTrace = false, byte needVip = 0) : OpenData
+{
+    public readonly E_g_reward_type Type = type;
+    public readonly ushort Id = id;
+
+    /// <summary>Offer a way to where it can be got.</summary>
+    public readonly bool ShowTrace = showTrace;
+    public readonly byte NeedVip = needVip;
 }

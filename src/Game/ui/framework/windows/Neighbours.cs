@@ -25,7 +25,31 @@ public interface IVoiceRecording
 /// <summary>Plays cut-scenes. Found through <see cref="Client.Find{T}"/>.</summary>
 public interface IGameCG
 {
+    /// <param name="isCreateRole">Leaves sounds and canvases as they are.</param>
+    /// <param name="isSceneEvent">The town's event queue goes on when it has ended.</param>
+    /// <param name="isNotHide">The last picture stays until it is tapped.</param>
+    void Show(string cgName, bool isCreateRole = false, bool isSceneEvent = false, bool isNotHide = false);
+
     void hide();
+}
+
+/// <summary>Messages that run over the screen for all to see. Found through <see cref="Client.Find{T}"/>.</summary>
+public interface IWorldMessages
+{
+    void add(cs_world_msg msg, float wait);
+    void place(bool atTop);
+}
+
+/// <summary>What players call out to the whole world, as it flies by. Found through <see cref="Client.Find{T}"/>.</summary>
+public interface IBarrage
+{
+    void receive(cs_world_msg msg);
+}
+
+/// <summary>The arena's window, while it is open. Found through <see cref="Client.Find{T}"/>.</summary>
+public interface IArenaRivals
+{
+    void refresh();
 }
 
 /// <summary>Marks the water's mirror, which is switched off with the main camera.</summary>

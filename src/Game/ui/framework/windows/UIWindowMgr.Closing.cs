@@ -88,6 +88,12 @@ public sealed partial class UIWindowMgr
     {
         var wrapper = Wrapper(window).Object;
         if (isSingletonWindow(window.Name)) closeSingletonWindow(window);
+        Discard(wrapper);
+    }
+
+    static void Discard(SceneObject wrapper)
+    {
+        foreach (var holder in wrapper.GetAllBelow<IReturnsParts>(hidden: true)) holder.ReturnParts();
         wrapper.Destroy();
     }
 
@@ -138,7 +144,7 @@ public sealed partial class UIWindowMgr
         for (int i = sceneStack_.Count - 1; i >= 0; i--)
         {
             RemoveAll(_windowStack[i]);
-            sceneStack_[i].Get<UIScene>()?.hide(false);
+            if (sceneStack_[i].Get<UIScene>() is { } scene) scene.hide(false);
             sceneStack_[i].Destroy();
         }
         sceneStack_.Clear();

@@ -72,7 +72,7 @@ public sealed partial class UIWindowMgr
         }
         if (getTopWindow() is { } below) below.Send("OnBackground");
         logicWhenSceneShowOrCovered(false);
-        if (getTopScene() is { } scene) scene.Get<UIScene>()?.hide(false);
+        hideTopScene(false);
         var found = new Found();
         for (var steps = FindWindow(task.WindowName, found); steps.MoveNext();) yield return steps.Current;
         End(task);

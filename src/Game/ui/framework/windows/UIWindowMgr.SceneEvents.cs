@@ -67,7 +67,7 @@ public sealed partial class UIWindowMgr
     {
         var container = window.Parent!.Parent!;
         if (isSingletonWindow(window.Name)) closeSingletonWindow(window);
-        container.Destroy();
+        Discard(container);
     }
 
     void ClearSceneEventWindows()

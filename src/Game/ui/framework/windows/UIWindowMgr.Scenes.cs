@@ -29,7 +29,7 @@ public sealed partial class UIWindowMgr
             Log.Error($"Target UIScene({name}) is already on the top of the stack!");
             return;
         }
-        sceneStack_[^1].Get<UIScene>()?.hide(false);
+        hideTopScene(false);
         while (sceneStack_.Count - 1 > target)
         {
             RemoveAll(_windowStack[^1]);
@@ -54,7 +54,7 @@ public sealed partial class UIWindowMgr
         {
             initCanvasOrder();
             logicWhenSceneShowOrCovered(true);
-            if (param is null) sceneStack_[^1].Get<UIScene>()?.show();
+            if (param is null) showTopScene();
         }
         setMainCamera();
         if (param is { }) open(param.windowName, param.openData);
@@ -64,7 +64,7 @@ public sealed partial class UIWindowMgr
     {
         if (getTopScene() is { } covered)
         {
-            covered.Get<UIScene>()?.hide(true);
+            hideTopScene(true);
             foreach (var window in getTopWindowStack()!) Wrapper(window).Object.IsActive = false;
             covered.IsActive = false;
         }
@@ -87,6 +87,16 @@ public sealed partial class UIWindowMgr
             townScene_ = scene.Get<UIScene>();
             GameMgr.inst.playerState?.checkUISceneEvent_byCurrentGuide();
         }
-        scene.Get<UIScene>()?.show();
+        showTopScene();
+    }
+
+    void showTopScene()
+    {
+        if (getTopScene() is { } top && top.Get<UIScene>() is { } scene) scene.show();
+    }
+
+    void hideTopScene(bool isOpeningScene)
+    {
+        if (getTopScene() is { } top && top.Get<UIScene>() is { } scene) scene.hide(isOpeningScene);
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class UIWindowMgr : UiComponent
         else
         {
             if (currentSceneEventWindows_.Count == 0) logicWhenSceneShowOrCovered(true);
-            if (getTopScene() is { } scene) scene.Get<UIScene>()?.show();
+            showTopScene();
         }
     }
 }

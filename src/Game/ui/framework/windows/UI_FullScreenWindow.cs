@@ -27,7 +27,7 @@ public class UI_FullScreenWindow : UIWindow
 
     SceneObject? obj_style;
 
-    UIText? com_title => obj_style?.Child("Title")?.Get<UIText>();
+    UIText? com_title => obj_style is { } frame && frame.Child("Title") is { } title ? title.Get<UIText>() : null;
 
     protected override void Created()
     {
@@ -40,7 +40,7 @@ public class UI_FullScreenWindow : UIWindow
         if (obj_style.Child(CloseButton) is { } close)
         {
             if (hideCloseBtn) close.IsActive = false;
-            if (close.Get<Button>() is { } button && close.Get<UIClickToCloseWindow>() is null) button.Click.Add(this.close);
+            if (close.Get<Button>() is { } button && close.Get<UIClickToCloseWindow>() == null) button.Click.Add(this.close);
         }
         if (isOnlyShowBg)
             foreach (var child in obj_style.Children)
@@ -63,11 +63,14 @@ public class UI_FullScreenWindow : UIWindow
         if (funcId != 0) SetTitle(StringUtil.FuncName(funcId), true);
     }
 
-    public void SetTitle(string text, bool translate) => com_title?.format(text, translate);
+    public void SetTitle(string text, bool translate)
+    {
+        if (com_title is { } label) label.format(text, translate);
+    }
 
     public void InitHelpButton(bool isShowHelp, string title, string content, bool translate, bool parse)
     {
-        if (obj_style?.FindBelow("Help") is not { } help || help.Get<Button>() is not { } button) return;
+        if (obj_style is not { } frame || frame.FindBelow("Help") is not { } help || help.Get<Button>() is not { } button) return;
         help.IsActive = isShowHelp;
         if (!isShowHelp) return;
         button.Click.Clear();

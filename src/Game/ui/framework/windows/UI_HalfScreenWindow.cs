@@ -12,8 +12,8 @@ public class UI_HalfScreenWindow : UIWindow
     {
         if (showShadow) Background(ShadowColor);
         if (!ClickEmptyClose) return;
-        if (Object.Get<Graphic>() is null) Background(Color.White.WithAlpha(0));
-        if (Object.Get<PointerSignals>() is null && Object.Get<Button>() is null) Object.Add<PointerSignals>();
+        if (Object.Get<Graphic>() == null) Background(Color.White.WithAlpha(0));
+        if (Object.Get<PointerSignals>() == null && Object.Get<Button>() == null) Object.Add<PointerSignals>();
         Object.GetOrAdd<UIClickToCloseWindow>();
     }
 

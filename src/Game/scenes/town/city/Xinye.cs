@@ -1,0 +1,222 @@
+namespace Banners;
+
+/// <summary>
+/// The player's home: a street leads from the south past the market and the pond, through an arch of honour, to the north
+/// gate, over which the pagoda looks. People walk from x -21 to 21 and from z -21 to 26.
+/// </summary>
+public static class Xinye
+{
+    static readonly (float X, float Z, float Width, float Depth) pond_ = (-13, 3.2f, 5.2f, 3);
+
+    public static void Build(World world, bool isNight)
+    {
+        var site = new Site(world, isNight);
+        Hours.Set(world, isNight);
+        site.Ground(0, 0, 120, 100);
+        site.Put("ground", Ground, 0, 0, castsShadow: false);
+        site.Put("paving", Paving, 0, 0, castsShadow: false);
+        Borders(site);
+        NorthGate(site);
+        WestSide(site);
+        Market(site);
+        Streets(site);
+        site.Sound(isNight ? "Sound/Ambient/crickets" : "Sound/Ambient/birds", -13, 8, 0.5f, 30);
+        site.Sound("Sound/Ambient/water", pond_.X, pond_.Z, 0.5f, 14);
+        site.Finish();
+    }
+
+    static void Borders(Site site)
+    {
+        site.Block(-24.5f, 0, 6, 80);
+        site.Block(24.5f, 0, 6, 80);
+        site.Block(0, -24, 60, 4);
+        site.Block(0, 29, 60, 5);
+    }
+
+    static void NorthGate(Site site)
+    {
+        site.Put("tower", Gates.Tower, 0, 31);
+        site.Write("新野", 0, 5.3f, 27.78f, 0.95f);
+        for (int i = 0; i < 4; i++)
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1]) site.Put("wall", Gates.Wall, side * (12.8f + i * 10), 31.4f);
+        site.Put("pagoda", Houses.Pagoda, -21, 42, 22, 1.25f);
+        site.Put("hall", Houses.Hall, 17.5f, 23.5f, 0, 0.92f);
+        site.Block(17.5f, 23.5f, 16, 9.5f);
+        site.Put("arch", Gates.Arch, 0, 13);
+        site.Write("德泽", 0, 5.48f, 12.83f, 0.6f);
+        foreach (float x in (ReadOnlySpan<float>)[-5.4f, -3, 3, 5.4f]) site.Tall(x, 13, 0.9f, 0.9f);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            site.Put("lion", Gates.Lion, side * 4.4f, 25.4f);
+            site.Block(side * 4.4f, 25.4f, 1.1f, 1.4f);
+            site.Put("banner red", b => Wares.Banner(b, "#A5342B"), side * 7.2f, 24.8f);
+        }
+        site.Put("plum", Plants.Plum, 8.6f, 18.4f, 30, 1.1f);
+        site.Put("plum", Plants.Plum, -8.8f, 20, 200, 1.25f);
+        site.Put("pine", Plants.Pine, -14, 23.5f, 0, 1.3f);
+    }
+
+    static void WestSide(Site site)
+    {
+        var (x, z, width, depth) = pond_;
+        site.Put("pond", Pond, x, z, castsShadow: false).Get<MeshRenderer>()!.Material = Water();
+        site.Put("shore", Shore, x, z);
+        site.Put("bridge", b => Wares.Bridge(b, 7.4f), x, z);
+        site.Ground(x, z, 1.9f, 7.4f, 0.33f);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            site.Block(x + side * (width + 1) / 2, z, width - 1, depth * 1.7f);
+            site.Block(x + side * (width - 0.5f), z, 1.6f, depth);
+        }
+        foreach (var (lx, lz, turn) in (ReadOnlySpan<(float, float, float)>)[(-2.6f, 1, 0), (3, -0.8f, 80), (2.2f, 1.5f, 200), (-3.4f, -1, 130)]) site.Put("lotus", Plants.Lotus, x + lx, z + lz, turn, 1, false);
+        Tree(site, "willow", Plants.Willow, -8.2f, 7.2f, 1.1f);
+        Tree(site, "willow", Plants.Willow, -18.6f, 6.4f, 1.25f);
+        site.Put("pavilion", Wares.Pavilion, -11.5f, 14.5f);
+        site.Tall(-11.5f, 14.5f, 5, 4.4f);
+        site.Put("inn", Houses.Inn, -24.5f, 13.5f, -90);
+        site.Put("dwelling", Houses.Dwelling, -24.5f, -6, -90);
+        site.Put("dwelling", Houses.Dwelling, -25, 4.5f, -90, 1.05f);
+        site.Put("dwelling", Houses.Dwelling, -25, -14.5f, -90, 0.95f);
+        site.Put("bamboo", Plants.Bamboo, -20.6f, 9.2f);
+        site.Put("bamboo", Plants.Bamboo, -20.8f, -10.4f, 70);
+        Thing(site, "hay", Wares.Hay, -13.5f, -12.6f, 1.3f);
+        Thing(site, "jars", Wares.Jars, -17.6f, -3.2f, 0.8f);
+        Tree(site, "maple", Plants.Maple, -8.8f, -7.4f, 1);
+    }
+
+    static void Market(Site site)
+    {
+        string[] cloths = ["#A5342B", "#2F4B6E", "#3E7C63"];
+        for (int i = 0; i < cloths.Length; i++)
+        {
+            string cloth = cloths[i];
+            site.Put("stall " + cloth, b => Wares.Stall(b, cloth), 6.6f + i * 4, 5.4f - i * 0.3f);
+            site.Tall(6.6f + i * 4, 5.4f - i * 0.3f, 3.4f, 1.6f);
+        }
+        Thing(site, "forge", Wares.Forge, 18.4f, 3.6f, 1.6f, -60);
+        site.Put("inn", Houses.Inn, 24.8f, 11.5f, 90);
+        site.Put("dwelling", Houses.Dwelling, 25, 1.5f, 90, 1.05f);
+        site.Put("dwelling", Houses.Dwelling, 24.6f, -7, 90);
+        site.Put("dwelling", Houses.Dwelling, 25, -15.5f, 90);
+        Thing(site, "cart", Wares.Cart, 18.6f, -9.6f, 1.5f, 12);
+        Thing(site, "jars", Wares.Jars, 15.4f, -9.2f, 0.8f, 90);
+        Thing(site, "well", Wares.Well, 12.6f, -7.6f, 1.1f);
+        Thing(site, "hay", Wares.Hay, 16.6f, -17.2f, 1.3f, 140);
+        site.Put("banner blue", b => Wares.Banner(b, "#2F4B6E"), 12.4f, 11.6f);
+        Tree(site, "maple", Plants.Maple, 20.6f, -2.6f, 1.15f);
+        Tree(site, "plum", Plants.Plum, 8.2f, -8.4f, 0.95f);
+    }
+
+    static void Streets(Site site)
+    {
+        for (int i = 0; i < 5; i++)
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            {
+                if (i == 2) continue; // the square
+                site.Put("lamp", Wares.LampPost, side * 3.9f, -17 + i * 8, side > 0 ? 180 : 0);
+                site.Block(side * 3.9f, -17 + i * 8, 0.4f, 0.4f);
+            }
+        foreach (var (x, z, turn) in (ReadOnlySpan<(float, float, float)>)[(-6.3f, 16.4f, 0), (6.6f, 16.2f, 60), (-17.5f, -17.8f, 20), (19.8f, 7.4f, 90), (-8.4f, -16.8f, 10), (6.4f, -17.4f, 200), (10.2f, 19.6f, 40)])
+            site.Put("bush", Plants.Bush, x, z, turn, 1, false);
+        for (int i = 0; i < 9; i++) site.Put("pine", Plants.Pine, -40 + i * 10, 39 + i * 7 % 5, i * 40, 1.5f + i * 3 % 4 * 0.15f, false);
+    }
+
+    static void Tree(Site site, string name, Action<MeshBuilder> shape, float x, float z, float scale) => Thing(site, name, shape, x, z, 0.5f, x * 31, scale);
+
+    static void Thing(Site site, string name, Action<MeshBuilder> shape, float x, float z, float radius, float turn = 0, float scale = 1)
+    {
+        site.Put(name, shape, x, z, turn, scale);
+        site.Tall(x, z, radius * 2, radius * 2, turn);
+    }
+
+    /// <summary>Grass, and trodden earth along the ways.</summary>
+    static void Ground(MeshBuilder b)
+    {
+        const float cell = 2.5f;
+        const int wide = 44, deep = 36;
+        var random = new Random(5);
+        Color grass = Color.Hex("#A7A563"), earth = Color.Hex("#C9B284");
+        var corners = new Vector3[wide + 1, deep + 1];
+        for (int x = 0; x <= wide; x++)
+            for (int z = 0; z <= deep; z++)
+                corners[x, z] = new Vector3(x - 22 + (random.NextSingle() - 0.5f) * 0.6f, 0, z - 12 + (random.NextSingle() - 0.5f) * 0.6f) * cell;
+        for (int x = 0; x < wide; x++)
+            for (int z = 0; z < deep; z++)
+            {
+                var at = corners[x, z];
+                float way = Math.Min(Math.Min(Math.Abs(at.X) - 3, new Vector2(at.X, at.Z).Length() - 8), Math.Min(Math.Abs(at.Z), Math.Abs(at.Z + 15)) - 2);
+                b.Paint(Color.Mix(Color.Mix(earth, grass, Math.Clamp(way / 5 + random.NextSingle() * 0.5f, 0, 1)), Color.Black, random.NextSingle() * 0.06f).WithAlpha(0));
+                b.Add(corners[x, z], corners[x, z + 1], corners[x + 1, z + 1], corners[x + 1, z]);
+            }
+    }
+
+    /// <summary>Flagstones: rows on the street, rings on the square.</summary>
+    static void Paving(MeshBuilder b)
+    {
+        const float joint = 0.05f, square = 8;
+        var random = new Random(9);
+        for (float z = -23; z < 28; z += 1.5f)
+            for (int i = 0; i < 5; i++)
+            {
+                float left = -3.4f + i * 1.36f, shift = (int)MathF.Floor(z / 1.5f) % 2 == 0 ? 0.35f : -0.35f;
+                if (new Vector2(left + 0.7f, z + 0.75f).Length() < square + 0.9f) continue;
+                Slab(new(i == 0 ? left : left + shift, z), new(i == 4 ? left + 1.36f : left + 1.36f + shift, z + 1.5f));
+            }
+        for (int ring = 0; ring < 5; ring++)
+        {
+            float inner = ring * 1.6f, outer = inner + 1.6f;
+            int count = ring == 0 ? 8 : 8 + ring * 6;
+            for (int i = 0; i < count; i++)
+            {
+                Tone(ring == 0 ? "#B98D5E" : ring == 4 ? "#B5A88E" : "#D2C5A8");
+                float gap = joint / Math.Max(outer, 1);
+                if (ring == 0) b.Add(default, On(outer - joint, i + gap), On(outer - joint, i + 1 - gap));
+                else b.Add(On(inner + joint, i + gap), On(outer, i + gap), On(outer, i + 1 - gap), On(inner + joint, i + 1 - gap));
+            }
+
+            Vector3 On(float radius, float i)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
+                return new(sin * radius, 0.015f, cos * radius);
+            }
+        }
+
+        void Slab(Vector2 min, Vector2 max)
+        {
+            Tone("#D2C5A8");
+            b.Add(new(min.X + joint, 0.015f, min.Y + joint), new(min.X + joint, 0.015f, max.Y), new(max.X, 0.015f, max.Y), new(max.X, 0.015f, min.Y + joint));
+        }
+
+        void Tone(string stone) => b.Paint(Color.Mix(Color.Hex(stone), Color.Hex("#9C8F78"), random.NextSingle() * 0.32f).WithAlpha(0));
+    }
+
+    static void Pond(MeshBuilder b)
+    {
+        b.Paint("#5E8C86");
+        const int sides = 18;
+        for (int i = 0; i < sides; i++) b.Add(new(0, 0.04f, 0), Edge(i, 1), Edge(i + 1, 1));
+    }
+
+    static Vector3 Edge(int i, float far)
+    {
+        var (sin, cos) = MathF.SinCos(i * MathF.Tau / 18);
+        return new Vector3(sin * pond_.Width, 0.04f, cos * pond_.Depth) * far;
+    }
+
+    static void Shore(MeshBuilder b)
+    {
+        for (int i = 0; i < 36; i++)
+        {
+            var at = Vector3.Lerp(Edge(i / 2, 1.02f), Edge((i + 1) / 2, 1.02f), 0.5f);
+            if (Math.Abs(at.X) < 1.2f) continue;
+            using (b.At(at with { Y = -0.12f }, new(i * 17 % 20 - 10, i * 47, 0))) b.Paint(i % 3 == 0 ? "#9C9588" : i % 3 == 1 ? "#B0A898" : "#8B857A").Lathe(5, (0.42f, 0), (0.36f, 0.26f), (0.14f, 0.42f));
+        }
+    }
+
+    static Material Water()
+    {
+        var water = new Material("water-still") { Blend = BlendMode.Alpha };
+        water.Set("_Alpha", 0.95f);
+        return water;
+    }
+}
