@@ -26,7 +26,7 @@ sealed record Land
         sky = new() { SunAt = new(-4, 2, 10), Hills = Color.Hex("#7E8E74"), Ground = Color.Hex("#D9C79A"), Zenith = Color.Hex("#A9C4C4") },
         things =
         [
-            (Things.tuft("#B9C077"), 420, anywhere), (Things.tree("#E9A9B4", "#D98A9C"), 46, edge), (Things.tree("#7E9A55", "#68854A"), 70, edge), (Things.rock("#A39A86"), 34, anywhere),
+            (Growth.tuft("#B9C077"), 420, anywhere), (Growth.tree("#E9A9B4", "#D98A9C"), 46, edge), (Growth.tree("#7E9A55", "#68854A"), 70, edge), (Growth.rock("#A39A86"), 34, anywhere),
         ],
     };
 
@@ -36,8 +36,8 @@ sealed record Land
         sky = new() { Zenith = Color.Hex("#8FB3BE"), Horizon = Color.Hex("#E4E6D4"), Hills = Color.Hex("#5F7F7A"), Ground = Color.Hex("#BFC7A4") },
         things =
         [
-            (Things.tuft("#9DB370"), 320, anywhere), (Things.reed(), 260, r => new(r.between(-330, 330), 0, bank(r))),
-            (Things.tree("#6C9A5C", "#55804B"), 120, edge), (Things.rock("#8E9690"), 60, r => new(r.between(-330, 330), 0, bank(r))), (Things.tent(), 12, r => new(r.between(-190, 190), 0, r.between(238, 275))),
+            (Growth.tuft("#9DB370"), 320, anywhere), (Growth.reed(), 260, r => new(r.between(-330, 330), 0, bank(r))),
+            (Growth.tree("#6C9A5C", "#55804B"), 120, edge), (Growth.rock("#8E9690"), 60, r => new(r.between(-330, 330), 0, bank(r))), (Growth.tent(), 12, r => new(r.between(-190, 190), 0, r.between(238, 275))),
         ],
         build = Landmarks.ford,
     };
@@ -48,8 +48,8 @@ sealed record Land
         sky = new() { SunAt = new(5, 1.4f, 10), Zenith = Color.Hex("#D9A77E"), Horizon = Color.Hex("#F3D8AE"), Hills = Color.Hex("#86695A"), Ground = Color.Hex("#C9AE86") },
         things =
         [
-            (Things.tuft("#C2B27C"), 160, anywhere), (Things.rock("#9B8B77"), 110, edge), (Things.rock("#8C7D6B"), 40, anywhere),
-            (Things.tree("#6F7F4C", "#5D6C42"), 34, edge), (Things.stakes(), 26, r => new(r.between(-205, 205), 0, r.Next(2) == 0 ? r.between(-215, -190) : r.between(196, 206))),
+            (Growth.tuft("#C2B27C"), 160, anywhere), (Growth.rock("#9B8B77"), 110, edge), (Growth.rock("#8C7D6B"), 40, anywhere),
+            (Growth.tree("#6F7F4C", "#5D6C42"), 34, edge), (Growth.stakes(), 26, r => new(r.between(-205, 205), 0, r.Next(2) == 0 ? r.between(-215, -190) : r.between(196, 206))),
         ],
         build = Landmarks.walls,
     };

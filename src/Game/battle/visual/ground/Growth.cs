@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>What grows and lies about.</summary>
-static class Things
+static class Growth
 {
     public static Mesh tuft(string color)
     {
