@@ -1,0 +1,43 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>What befalls a player without his doing: riches, letters, visitors.</summary>
+static class Fortune
+{
+    /// <summary>Some level, and something of everything.</summary>
+    public static void Enrich(Player player, Random random)
+    {
+        var tables = player.Server.Tables;
+        foreach (var type in Enum.GetValues<E_g_res_type>())
+            if (Player.Balance(player.State, type) is { }) player.Receive(type, random.Next(1_000_000));
+        foreach (var item in tables.g_item_k.Values)
+            if (random.Next(2) == 0) player.ReceiveItem(item.id, (uint)random.Next(1, 200));
+        player.ReceiveExperience((uint)random.Next(2_000_000));
+        player.ReceiveVipExperience(random.Next(100_000));
+    }
+
+    public static void Strike(Player player, Random random)
+    {
+        var tables = player.Server.Tables;
+        switch (random.Next(6))
+        {
+            case 0:
+                Post.Send(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content", RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.money, 5));
+                if (random.Next(2) == 0) player.State.mails.mails[^1].global_mail_guid = player.NewGuid();
+                break;
+            case 1: MysticShop.MayCome(player); break;
+            case 2:
+                var title = Pick(tables.g_title_k.Values);
+                player.Grant(new() { title = new() { id = title.id, index = title.index } });
+                break;
+            case 3:
+                for (int i = 0; i < 40; i++) player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.hero_equip, Pick(tables.g_hero_equip_k.Keys), 1));
+                break;
+            case 4: player.Receive(Pick(Enum.GetValues<E_g_res_type>().Where(t => Player.Balance(player.State, t) is { })), 100_000); break;
+            case 5: player.ReceiveItem(Pick(tables.g_item_k.Keys), (uint)random.Next(1, 100)); break;
+        }
+
+        T Pick<T>(IEnumerable<T> from) => from.ToList() is var all ? all[random.Next(all.Count)] : default!;
+    }
+}
