@@ -21,7 +21,7 @@ need_screen() {
   [ -z "${DISPLAY:-}" ] || return 0
   need_packages xvfb
   local number
-  exec {number}< <(exec Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp 2>/dev/null)
+  exec {number}< <(exec Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp -noreset 2>/dev/null)
   local server=$!
   trap "kill $server 2>/dev/null" EXIT
   read -r -u "$number" DISPLAY

@@ -1,7 +1,21 @@
 using Banners;
+using Banners.App;
 using Banners.Engine;
+using Banners.Server;
+using Banners.Tools;
 
-var client = new Client();
-client.Log.Written += (text, stack, kind) => Console.WriteLine(stack == "" ? $"{kind}: {text}" : $"{kind}: {text}\n{stack}");
-var world = new World(client);
-world.Step(0);
+var content = CompiledContent.UpToDate();
+var storage = Storage.OfUser("hundred-banners");
+using var server = new LocalServer(content.Resources, Path.Combine(storage.Files, "server"));
+server.Logged += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) Console.Error.WriteLine($"server: {text}\n{stack}".Trim()); };
+
+var world = GameClient.Make(storage, server, content.Assets);
+using var log = new LogFile(world.Client, Path.Combine(storage.Cache, "log.txt"));
+using var window = new Window(world, "Hundred Banners");
+using (world.Client.Enter()) world.Scenes.Load("login");
+window.Run();
+using (world.Client.Enter())
+{
+    GameMgr.inst?.suspend();
+    SDKSystemMessage.inst?.applicationQuit();
+}

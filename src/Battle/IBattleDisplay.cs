@@ -44,8 +44,13 @@ public interface IBattleDisplay
 
     void destroy();
 
-    /// <summary>Loads the models and the strike effects of a legion that may come.</summary>
-    void loadLegion(BattleLegionData data);
+    /// <summary>Models are loaded before any legion that uses them is shown; each is asked for again and again.</summary>
+    void loadModel(string name);
+
+    void loadSpriteModel(string name);
+
+    /// <summary>A model of its own name, from a template and a texture that others may share.</summary>
+    void loadSpriteModel(string name, string template, string texture);
 
     IBattleLegionShow createLegionShow(BattleLegion legion);
     IBattleHUD createLegionHUD(BattleLegion legion);
@@ -59,9 +64,6 @@ public interface IBattleDisplay
 
     /// <summary>A script hands a step to the guide of a tutorial battle.</summary>
     void startGuide(int id);
-
-    /// <summary>Chinese 0, English 1.</summary>
-    int language { get; }
 
     /// <summary>A line on the ground for developers.</summary>
     void drawDebugLine(Vector3 start, Vector3 end, uint rgb, float seconds);

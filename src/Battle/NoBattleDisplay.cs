@@ -35,7 +35,9 @@ public sealed class NoBattleDisplay : IBattleDisplay, IBattleAudioMgr, IBattleEf
         end?.Invoke();
     }
 
-    public void loadLegion(BattleLegionData data) { }
+    public void loadModel(string name) { }
+    public void loadSpriteModel(string name) { }
+    public void loadSpriteModel(string name, string template, string texture) { }
     public IBattleLegionShow createLegionShow(BattleLegion legion) => new NoLegionShow(legion);
     public IBattleHUD createLegionHUD(BattleLegion legion) => this;
     public IRenderNode createRenderNode(Vector3 position, Vector3 direction, float lifeTime) => this;
@@ -43,7 +45,6 @@ public sealed class NoBattleDisplay : IBattleDisplay, IBattleAudioMgr, IBattleEf
     public void shake(float magnitude, float seconds) { }
     public void shakeTween(float seconds, Vector3 strength, int oscillations, float spread, bool isSnapping, bool isFadingOut) { }
     public void startGuide(int id) { }
-    public int language => 0;
     public void drawDebugLine(Vector3 start, Vector3 end, uint rgb, float seconds) { }
 
     public bool isExec { get; private set; }

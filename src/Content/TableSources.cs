@@ -59,7 +59,7 @@ public sealed class TableSources
             foreach (string file in Directory.EnumerateFiles(folder, "*.tsv").Order(StringComparer.Ordinal))
                 foreach (var row in new TableFile(format, file, $"content/tables/{format.Table}/{Path.GetFileName(file)}", Texts, Errors).Rows())
                 {
-                    foreach (var completion in completions_[format.Table]) completion.Complete(row.Row);
+                    foreach (var completion in completions_[format.Table]) completion.Complete(this, row.Row);
                     string key = format.KeyText(row.Row);
                     if (!format.IsKeyed || taken.TryAdd(key, row.Place)) rows.Add(row);
                     else Errors.Add($"{row.Place}: {format.Table} {key} is already at {taken[key]}");

@@ -1,3 +1,5 @@
+using Banners.Engine.Art;
+
 namespace Banners.Engine;
 
 /// <summary>The steps of a frame that parts of the engine hook into, in their order.</summary>
@@ -23,6 +25,11 @@ public sealed class World
         Stage = new Stage(this);
         Physics = new Physics(this);
         Sounds = new Sounds(this);
+        var art = new ArtStore(Assets.Files, () => Storage.Cache);
+        Assets.Register(new SpriteSetKind(art));
+        Assets.Register(new TextStyleKind(Assets.Files));
+        Assets.Register(new SpriteKind(art, Assets.Files));
+        Assets.Register(new TextureKind(art, Assets.Files));
         Assets.Register(new SoundKind(Assets.Files, () => Storage.Cache));
         On(Phase.Input, Input.BeginFrame);
         On(Phase.Input, WatchFocus);

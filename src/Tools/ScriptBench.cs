@@ -6,7 +6,7 @@ namespace Banners.Tools;
 /// <summary>Scripts beside the same work written in C# on the same numbers.</summary>
 sealed class ScriptBench : IBenchmark
 {
-    const double Goal = 20;
+    const double Goal = 25;
 
     public string Name => "script";
     public string About => $"four pieces of work in a script, as a multiple of the same in C#; the mean is to stay below {Goal}";

@@ -4,7 +4,7 @@ public sealed class Hearer : Component
 {
     public readonly List<string> Heard = [];
 
-    void PlayDrum(string sound) => Heard.Add(sound);
+    void PlayDrum(string sound, float volume) => Heard.Add($"{sound} {volume}");
     void Half() => Heard.Add("half");
 
     [AtAnimationEnd]
@@ -17,10 +17,10 @@ public sealed class AnimatorTests : TestWorld
         <Animation>
           <State name="Show" length="0.5" next="Idle">
             <Part at="Title" offset="0 0 40; 0.5 0 0 Linear" font-size="0 10; 0.25 20 Linear" active="0 false; 0.125 true" />
-            <Call method="PlayDrum" with="ui_drum" at="0.25" />
+            <Call at="0.25" do="PlayDrum(ui_drum, 0.5)" />
           </State>
-          <State name="Idle" length="0.25" loop="true"><Call method="Half" at="0.125" /></State>
-          <State name="Win" length="1"><Part color="0 #000000; 1 #FFFFFF Linear" /><Call method="End" at="1" /></State>
+          <State name="Idle" length="0.25" loop="true"><Call at="0.125" do="Half" /></State>
+          <State name="Win" length="1"><Part color="0 #000000; 1 #FFFFFF Linear" /><Call at="1" do="End()" /></State>
           <Go from="Idle" to="Win" when="hasWon" />
         </Animation>
         """;
@@ -49,9 +49,9 @@ public sealed class AnimatorTests : TestWorld
         title_.LocalPosition = new(100, 0, 0);
         Step(16);
         Assert.Equal(("Idle", new(100, 0, 0)), (animator_.State, title_.LocalPosition));
-        Assert.Equal(["ui_drum", "end"], hearer_.Heard);
+        Assert.Equal(["ui_drum 0.5", "end"], hearer_.Heard);
         Step(32);
-        Assert.Equal(["ui_drum", "end", "half", "half"], hearer_.Heard);
+        Assert.Equal(["ui_drum 0.5", "end", "half", "half"], hearer_.Heard);
         animator_.Set("hasWon");
         Step();
         Assert.Equal(("Win", 1f), (animator_.State, animator_.Length));

@@ -13,6 +13,7 @@ public class CopyTests : TestWorld
     {
         public Cell? Next, Outside;
         public List<SceneObject> Parts = [];
+        public Rect? Content;
         public Tab? Tab;
         public string Title { get; set => field = value.Trim(); } = "";
         [Template] int marked_;
@@ -36,6 +37,7 @@ public class CopyTests : TestWorld
         cell.Next = inner;
         cell.Outside = outside;
         cell.Parts = [inner.Object, outside.Object];
+        cell.Content = inner.Object.MakeRect();
         cell.Tab = new() { Title = "one", Page = inner.Object };
         cell.Title = " title ";
         cell.Set(7);
@@ -49,6 +51,7 @@ public class CopyTests : TestWorld
         Assert.False(copy.Next.IsEnabled);
         Assert.Same(outside, copy.Outside);
         Assert.Equal([copy.Next.Object, outside.Object], copy.Parts);
+        Assert.Same(copy.Next.Object.Rect, copy.Content);
         Assert.NotSame(cell.Tab, copy.Tab);
         Assert.Same(copy.Next.Object, copy.Tab!.Page);
         Assert.Equal(("title", (7, 0), 3, false), (copy.Title, copy.Numbers, copy.Object.Layer, copy.Object.IsActive));

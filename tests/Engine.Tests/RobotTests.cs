@@ -47,6 +47,33 @@ public class RobotTests : UiWorld
     }
 
     [Fact]
+    public void It_scrolls_a_list_until_the_control_is_in_view_and_types_into_fields()
+    {
+        var list = Make<ScrollView>(100, 100, 300, 200);
+        list.Object.Add<Image>();
+        list.Object.Add<Mask>();
+        var content = Make<Image>(0, 200 - 30 * 60, 300, 30 * 60, list.Object);
+        list.Content = content.Rect;
+        string tapped = "";
+        for (int i = 0; i < 30; i++)
+        {
+            var cell = Make<Button>(0, (29 - i) * 60, 300, 58, content.Object);
+            string name = cell.Object.Name = $"Cell {i}";
+            cell.Object.Add<Image>();
+            cell.Click.Add(() => tapped += name);
+        }
+        robot_.Tap("Cell 27");
+        robot_.Tap("Cell 2");
+        Assert.Equal("Cell 27Cell 2", tapped);
+
+        var field = Make<InputField>(600, 100, 200, 40);
+        field.Object.Add<Image>();
+        field.Label = Make<Text>(0, 0, 200, 40, field.Object);
+        robot_.Type("InputField", "战争 1");
+        Assert.Equal("战争 1", robot_.Read("InputField"));
+    }
+
+    [Fact]
     public void What_is_hidden_faded_or_switched_off_is_not_seen()
     {
         var o = Buy().Object;

@@ -81,6 +81,14 @@ public class ScrollTests : UiWorld
     }
 
     [Fact]
+    public void A_copy_scrolls_its_own_content()
+    {
+        var copy = view_.Copy(Root);
+        copy.PositionY = 0;
+        Assert.Equal((0, 1), (copy.PositionY, view_.PositionY));
+    }
+
+    [Fact]
     public void A_slider_is_drawn_to_whole_steps()
     {
         var slider = Make<Image>(300, 0, 200, 20).Object.Add<Slider>();

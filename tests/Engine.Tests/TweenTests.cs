@@ -132,6 +132,15 @@ public class TweenTests : TestWorld
     }
 
     [Fact]
+    public void Whole_units_are_kept_on_the_way()
+    {
+        var o = At(0);
+        o.MoveLocalTo(Only.X(10), 1).Ease(Ease.Linear).Whole();
+        Run(0.25);
+        Assert.Equal(new(2, 5, 0), o.LocalPosition);
+    }
+
+    [Fact]
     public void A_shake_leaves_the_object_where_others_moved_it()
     {
         var o = At(0);

@@ -65,6 +65,8 @@ public sealed class TownTests
     {
         public readonly Dictionary<uint, cs_room_du_info> People = [];
 
+        public bool hasPlayer => People.Count > 0;
+        public void playAmbience() { }
         public void login(cs_room_du_info info) => People.Add(info.du_id, info);
         public void logout(uint id) => People.Remove(id);
         public void syncPos(cs_room_du_pos pos) => People[pos.du_id].pos_x = pos.pos_x;

@@ -54,6 +54,7 @@ public sealed class FaultyContentTests : IDisposable
         Write("tables/g_trial/zz.tsv", "type\tdiff\tbattle_id", "hero\t9\t21021");
         Write("tables/g_story_stage/zz.tsv", "id", "4");
         Write("tables/g_battle/zz.tsv", "id\tmap", "999\t");
+        Write("scripts/common/zz.lua", "return function()", "  local x = 1 +", "end");
         Write("tables/g_global_var/zz.tsv", "id\tval_int", "alliance_auction_scale\t1");
         Write("tables/g_profession/professions.tsv", "id\tsoldier_model\tmotion\tatk_dist\tatk_speed", "archer\tArcher\t60\t75\t1");
         Expect(
@@ -65,6 +66,7 @@ public sealed class FaultyContentTests : IDisposable
             "content/tables/g_rewards/zz.tsv:3: g_rewards: gives nothing",
             "content/tables/g_trial/zz.tsv:2: g_trial 2_9 comes where 7 should be",
             "content/tables/g_story_stage/zz.tsv:2: no step of the main road opens chapter 4 (rwd_story_stage_id)",
+            "content/scripts/common/zz.lua:3: unexpected symbol near 'end'",
             "content/tables/g_battle/zz.tsv:2: battle 999 has no map",
             "content/tables/g_battle/zz.tsv:2: battle 999 has nobody to fight against",
             "content/tables/g_profession/professions.tsv:2: soldiers who shoot need a speed and an interval",

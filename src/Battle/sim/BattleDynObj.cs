@@ -14,7 +14,7 @@ public sealed class BattleDynObj : BattleObject
     bool isMoving_;
 
     /// <summary>It lives for lifeTime seconds, or until it is destroyed where that is 0.</summary>
-    public BattleDynObj(BattleField b, FP.Vector2 pos, FP.Number offsetY, FP.Vector2 dir, FP.Number lifeTime) : base(b, false)
+    public BattleDynObj(BattleField b, FP.Vector2 pos, FP.Number offsetY, FP.Vector2 dir, FP.Number lifeTime) : base(b)
     {
         pos_ = pos;
         dir_ = facing(dir);

@@ -5,18 +5,18 @@ public sealed partial class BattleField
 {
     readonly Dictionary<int, BattleObject> guidToObjects_ = [];
     readonly List<BattleObject> objects_ = [], objects_new_ = [];
-    readonly List<BattleLegion> legions_ = [], legions_new_ = [];
+    readonly List<BattleLegion> legions_ = [];
     int guidGen_;
 
     /// <summary>1, 2, 3 … in order of creation; 0 means no object to the scripts.</summary>
     internal int nextGuid() => ++guidGen_;
 
-    /// <summary>The handle finds the object at once; it is stepped at once too, or from the next logic frame on.</summary>
-    internal void addObject(BattleObject obj, bool updateImmediately)
+    /// <summary>The handle finds the object at once. Legions are stepped at once too, all others from the next logic frame on.</summary>
+    internal void addObject(BattleObject obj)
     {
         guidToObjects_[obj.guid] = obj;
-        if (obj is BattleLegion legion) (updateImmediately ? legions_ : legions_new_).Add(legion);
-        else (updateImmediately ? objects_ : objects_new_).Add(obj);
+        if (obj is BattleLegion legion) legions_.Add(legion);
+        else objects_new_.Add(obj);
     }
 
     public BattleObject? findObject(int guid) => guidToObjects_.GetValueOrDefault(guid);
@@ -40,7 +40,5 @@ public sealed partial class BattleField
     {
         objects_.AddRange(objects_new_);
         objects_new_.Clear();
-        legions_.AddRange(legions_new_);
-        legions_new_.Clear();
     }
 }

@@ -8,6 +8,7 @@ public abstract class BattleObject
 {
     readonly BattleField bf_;
     Dictionary<string, FP.Number>? scriptProperties_;
+    bool isEnding_;
 
     protected readonly ScriptEventTrigger eventTrigger = new();
     protected readonly ScriptTimer timer = new();
@@ -25,11 +26,11 @@ public abstract class BattleObject
 
     protected IRenderNode? renderNode { get; set; }
 
-    protected BattleObject(BattleField b, bool updateImmediately)
+    protected BattleObject(BattleField b)
     {
         bf_ = b;
         guid = b.nextGuid();
-        b.addObject(this, updateImmediately);
+        b.addObject(this);
     }
 
     public virtual FP.Vector2 pos2D => FP.Vector2.zero;
@@ -52,8 +53,11 @@ public abstract class BattleObject
     /// <summary>One rendered frame, told in logic frames.</summary>
     public virtual void updateRender(float deltaScale) => renderNode?.update(deltaScale);
 
+    /// <summary>A listener that hears of the end may ask for it again.</summary>
     public void destroy()
     {
+        if (isEnding_) return;
+        isEnding_ = true;
         triggerEvent(BattleField.EventType.Destroy, this);
         eventTrigger.clear();
         renderNode?.destroy();

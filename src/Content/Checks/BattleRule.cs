@@ -14,6 +14,11 @@ sealed class BattleRule : IContentRule
             content.Require(battle.map != "", place, $"battle {battle.id} has no map");
             content.Require(modes(battle) || legions[battle.hero_legions_id].Any(l => l.Row.pos < 15), place, $"battle {battle.id} has nobody to fight against");
             Script(content, place, "scene", battle.script);
+
+            var reserves = legions[battle.hero_legions_id].Where(l => l.Row.pos >= 15).ToList();
+            content.Require(reserves.Count == 0 || battle.script != "", place, $"battle {battle.id} has reinforcements but no script that calls them");
+            foreach (var kind in reserves.GroupBy(l => l.Row.hero_id).Where(k => k.Count() > 1))
+                content.Complain(kind.Last().Place, $"g_battle_legions {battle.hero_legions_id}: scripts call one reinforcement of a kind, so the second {kind.Key} never comes");
         }
         foreach (var group in legions)
             foreach (var box in group.GroupBy(l => l.Row.pos).Where(b => b.Count() > 1))

@@ -10,7 +10,7 @@ static class Rarity
 
 sealed class EquipCompletion : Completion<g_hero_equip>
 {
-    protected override void Complete(g_hero_equip equip)
+    protected override void Complete(TableSources sources, g_hero_equip equip)
     {
         double strength = Rarity.Strength(equip.rarity);
         var (own, worth, extra, extraWorth) = (E_g_hero_equip_type)equip.type switch

@@ -6,7 +6,7 @@ namespace Banners.Tools;
 /// </summary>
 sealed class HeroCompletion : Completion<g_hero>
 {
-    protected override void Complete(g_hero hero)
+    protected override void Complete(TableSources sources, g_hero hero)
     {
         if (hero.aptitude_id < 10) hero.aptitude_id += (ushort)(hero.init_rarity * 10);
         if (hero.unique_id == 0) hero.unique_id = hero.id;

@@ -26,19 +26,19 @@ abstract class Curve<TRow> : ICurve where TRow : IRecord
     }
 }
 
-/// <summary>Fills columns that a row leaves out but that follow from its others.</summary>
+/// <summary>Fills columns that a row leaves out but that follow from its others, or from other tables.</summary>
 interface ICompletion
 {
     string Table { get; }
 
-    void Complete(IRecord row);
+    void Complete(TableSources sources, IRecord row);
 }
 
 abstract class Completion<TRow> : ICompletion where TRow : IRecord
 {
     public string Table => typeof(TRow).Name;
 
-    void ICompletion.Complete(IRecord row) => Complete((TRow)row);
+    void ICompletion.Complete(TableSources sources, IRecord row) => Complete(sources, (TRow)row);
 
-    protected abstract void Complete(TRow row);
+    protected abstract void Complete(TableSources sources, TRow row);
 }

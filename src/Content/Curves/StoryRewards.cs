@@ -13,13 +13,17 @@ static class Story
 
 sealed class FirstVictories : Curve<g_rewards>
 {
+    /// <summary>The part of a level that a new battle is worth, so that players keep up with the story.</summary>
+    const double Step = 0.8, EliteStep = 0.3;
+
     protected override IEnumerable<g_rewards> Rows(TableSources sources, IReadOnlyList<g_rewards> written)
     {
+        var levels = sources.Rows<g_player_level>().ToDictionary(l => l.level);
         foreach (var battle in sources.Rows<g_story_battle>().Where(b => b.rewards_id_first != 0))
         {
             int level = Story.Level(sources, battle);
             uint id = battle.rewards_id_first;
-            yield return Story.Reward(id, 1, E_g_reward_type.player_exp, 0, 20 + 12 * level);
+            yield return Story.Reward(id, 1, E_g_reward_type.player_exp, 0, Tidy(levels[(byte)level].need_exp * (battle.isElite == 1 ? EliteStep : Step)));
             yield return Story.Reward(id, 2, E_g_reward_type.resource, (uint)E_g_res_type.money, 500 + 300 * level);
             yield return Story.Reward(id, 3, E_g_reward_type.resource, (uint)E_g_res_type.diamond_real, battle.isElite == 1 ? 20 : 10);
             yield return Story.Reward(id, 4, E_g_reward_type.hero, level < 8 ? 18002u : 18003u, 1);
@@ -67,7 +71,7 @@ sealed class StoryDrops : Curve<g_rewards_separateRandom>
             {
                 id = battle.separateRandom_id, index = ++index, reward_type = (byte)type, reward_id = thing, reward_num = (uint)amount, reward_prob = chance, reward_hero_level = 1,
             };
-            yield return drop(E_g_reward_type.player_exp, 0, energy * (1 + level / 10.0), 1);
+            yield return drop(E_g_reward_type.player_exp, 0, energy * (2 + level / 3.0), 1);
             yield return drop(E_g_reward_type.resource, (uint)E_g_res_type.money, energy * (20 + 6 * level), 1);
             yield return drop(E_g_reward_type.hero, isElite ? 18003u : 18002u, 1, isElite ? 0.5f : 0.35f);
             yield return drop(E_g_reward_type.item, Ids.BreakthroughPill, 1 + level / 8, 0.6f);

@@ -2,7 +2,7 @@ namespace Banners.Tools;
 
 sealed class TreasureCompletion : Completion<g_hero_magic_weapon>
 {
-    protected override void Complete(g_hero_magic_weapon weapon)
+    protected override void Complete(TableSources sources, g_hero_magic_weapon weapon)
     {
         float strength = (float)Rarity.Strength(weapon.rarity);
         weapon.icon = $"treasure_{weapon.id}";

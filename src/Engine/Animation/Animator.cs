@@ -29,6 +29,9 @@ public sealed class Animator : Component
     /// <summary>Seconds that the current state takes; 0 where there is none.</summary>
     public float Length => state_ is null ? 0 : state_.Length;
 
+    /// <summary>A state is on its way; one that repeats always is.</summary>
+    public bool IsPlaying => state_ is not null && !hasEnded_ && IsActiveAndEnabled;
+
     /// <summary>How much of the current state has passed, from 0 to 1.</summary>
     public float Progress => Length > 0 ? Math.Min(time_ / Length, 1) : 1;
 
@@ -136,17 +139,17 @@ public sealed class Animator : Component
         while (play == plays_ && state_ is { } state && calls_ < state.Calls.Length && state.Calls[calls_].At <= until)
         {
             var call = state.Calls[calls_++];
-            called_.Add(call.Method);
-            if (call.With is null) Object.Send(call.Method);
-            else Object.Send(call.Method, call.With);
+            called_.Add(call.Do.Method);
+            foreach (var c in Object.Components.ToArray())
+                if (call.Do.Arguments(c.GetType(), World.Assets, Log.Warning) is { } arguments && !c.IsDestroyed) c.Call(call.Do.Method, arguments);
         }
         return play == plays_;
     }
 
     void RaiseEnd()
     {
-        for (int i = 0; i < Object.Components.Count; i++)
-            foreach (string method in Methods.Marked(Object.Components[i].GetType(), typeof(AtAnimationEndAttribute)))
-                if (!called_.Contains(method)) Object.Components[i].Call(method);
+        foreach (var c in Object.Components.ToArray())
+            foreach (string method in Methods.Marked(c.GetType(), typeof(AtAnimationEndAttribute)))
+                if (!called_.Contains(method) && !c.IsDestroyed) c.Call(method);
     }
 }

@@ -7,7 +7,7 @@ namespace Banners.Engine;
 /// <summary>
 /// The states that an <see cref="Animator"/> plays, from animations/NAME.xml. A state moves parts by tracks, calls
 /// methods at marked times, and may lead to another one: &lt;State name="Show" length="0.8" next="Idle"&gt; with
-/// &lt;Part at="Title" offset="0 0 40; 0.4 0 0 OutBack" /&gt; and &lt;Call method="PlayDrum" at="0.3" with="ui_drum" /&gt;,
+/// &lt;Part at="Title" offset="0 0 40; 0.4 0 0 OutBack" /&gt; and &lt;Call at="0.3" do="PlayDrum(ui_drum)" /&gt;,
 /// and &lt;Go to="Win" from="Idle" when="hasWon" /&gt; beside the states.
 /// </summary>
 public sealed class StateSet : IAsset
@@ -15,6 +15,8 @@ public sealed class StateSet : IAsset
     StateSet(string name, State[] states, Passage[] passages) => (Name, States, Passages) = (name, states, passages);
 
     public string Name { get; }
+
+    public IEnumerable<string> Names => States.Select(s => s.Name);
 
     internal State[] States { get; }
 
@@ -35,7 +37,7 @@ public sealed class StateSet : IAsset
     {
         var tracks = e.Elements("Part").SelectMany(p => p.Attributes().Where(a => a.Name != "at")
             .Select(a => new Track(Text(p, "at"), a.Name.LocalName, a.Value))).ToArray();
-        var calls = e.Elements("Call").Select(c => new StateCall(Number(c, "at"), Text(c, "method"), c.Attribute("with")?.Value)).OrderBy(c => c.At).ToArray();
+        var calls = e.Elements("Call").Select(c => new StateCall(Number(c, "at"), CallText.Parse(Text(c, "do")))).OrderBy(c => c.At).ToArray();
         float length = e.Attribute("length") is null ? tracks.Select(t => t.Length).Concat(calls.Select(c => c.At)).DefaultIfEmpty().Max() : Number(e, "length");
         return new(Text(e, "name"), length, e.Attribute("loop")?.Value == "true", e.Attribute("next")?.Value, tracks, calls);
     }
@@ -52,7 +54,7 @@ public sealed class StateSet : IAsset
 sealed record State(string Name, float Length, bool IsLooping, string? Next, Track[] Tracks, StateCall[] Calls);
 
 /// <summary>A method that is called when the state has run so long.</summary>
-sealed record StateCall(float At, string Method, string? With);
+sealed record StateCall(float At, CallText Do);
 
 /// <summary>Leads from one state, or from any, to another when a parameter has the value.</summary>
 sealed record Passage(string? From, string To, string When, bool Value);

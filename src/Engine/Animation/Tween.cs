@@ -55,6 +55,8 @@ public abstract class Tween : IWaitable
 
     internal bool IsOfRealTime { get; private set; }
 
+    private protected bool IsWhole { get; private set; }
+
     /// <summary>The length of one round, without the delay.</summary>
     public double Seconds { get; private protected set; }
 
@@ -80,6 +82,9 @@ public abstract class Tween : IWaitable
 
     /// <summary>Runs on real time, so that it goes on in a paused battle.</summary>
     public Tween RealTime(bool isReal = true) => Set(IsOfRealTime = isReal);
+
+    /// <summary>Shows whole units only.</summary>
+    public Tween Whole() => Set(IsWhole = true);
 
     public Tween OnStart(Action callback) => Set(started_ += callback);
     public Tween OnUpdate(Action callback) => Set(updated_ += callback);

@@ -13,6 +13,17 @@ sealed class ValueTween<TTarget, T>(
         end_ = end(start_);
     }
 
-    private protected override void Apply(float progress, bool isSilent) =>
-        set(target, progress == 1 ? end_ : mix(start_, end_, progress));
+    private protected override void Apply(float progress, bool isSilent)
+    {
+        var value = progress == 1 ? end_ : mix(start_, end_, progress);
+        set(target, IsWhole ? Round(value) : value);
+    }
+
+    static T Round(T value) => value switch
+    {
+        float x => (T)(object)MathF.Round(x),
+        Vector2 v => (T)(object)Vector2.Round(v),
+        Vector3 v => (T)(object)Vector3.Round(v),
+        _ => value,
+    };
 }

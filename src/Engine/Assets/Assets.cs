@@ -62,6 +62,9 @@ public sealed class Assets
     /// <summary>All assets of a folder, in the order of their names.</summary>
     public List<T> All<T>(string folder) where T : class => [.. Cache<T>().Kind.List(folder).Select(Get<T>)];
 
+    /// <summary>The paths of all assets of a folder, without loading them.</summary>
+    public List<string> List<T>(string folder) where T : class => [.. Cache<T>().Kind.List(folder)];
+
     /// <summary>Forgets the asset; the next request loads it anew.</summary>
     public void Unload<T>(string path) where T : class => Cache<T>().Unload(path);
 

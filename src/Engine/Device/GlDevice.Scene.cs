@@ -98,6 +98,8 @@ sealed partial class GlDevice
         float strength = view_.HasFog ? light.FogStrength : 0;
         shader.Set("toClip", view_.ToClip);
         shader.Set("eye", view_.Eye);
+        var (x, y, width, height) = view_.Area;
+        shader.Set("area", view_.Target is { } target ? new Vector4(x, target.Height - y - height, width, height) : new(x, y + height, width, -height));
         shader.Set("time", (float)clock_.Time);
         shader.Set("sunDirection", light.Direction);
         shader.Set("sunLight", Rgb(light.Sun));

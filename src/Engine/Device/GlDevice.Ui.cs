@@ -9,7 +9,11 @@ sealed partial class GlDevice
     {
         if (mesh.QuadCount == 0) return;
         if (isInWorld) Rlgl.EnableDepthTest();
-        else Rlgl.DisableDepthTest();
+        else
+        {
+            SetTarget(null);
+            Rlgl.DisableDepthTest();
+        }
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         SetBlend(BlendMode.Alpha);

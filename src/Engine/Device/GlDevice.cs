@@ -113,6 +113,7 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
 
     public byte[] ReadScreen()
     {
+        SetTarget(null);
         var pixels = new byte[Width * Height * 4];
         byte* read = Rlgl.ReadScreenPixels(Width, Height);
         new ReadOnlySpan<byte>(read, pixels.Length).CopyTo(pixels);

@@ -42,7 +42,7 @@ sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
     {
         readonly uint array_ = Rlgl.LoadVertexArray();
         uint vertices_, indices_;
-        int vertexCapacity_, indexCapacity_;
+        int vertexCapacity_, indexCapacity_, triangleVersion_;
         ushort[] short_ = [];
         Vertex[] spread_ = [];
 
@@ -55,12 +55,13 @@ sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
             Use();
             bool isNew = Version == 0;
             Version = mesh.Version;
-            Corners = mesh.TriangleCorners;
+            Corners = Math.Min(mesh.TriangleCorners, mesh.Triangles.Length);
             if (mesh.VertexCount > ushort.MaxValue + 1) FillSpread(mesh);
             else
             {
                 FillVertices(mesh.Vertices, mesh.VertexCount);
-                FillIndices(mesh);
+                if (triangleVersion_ != mesh.TriangleVersion) FillIndices(mesh);
+                triangleVersion_ = mesh.TriangleVersion;
             }
             if (!isNew) return;
             for (uint i = 0; i < FirstOfInstance + 5; i++)
@@ -89,17 +90,18 @@ sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
 
         void FillIndices(Mesh mesh)
         {
-            if (short_.Length < Corners) short_ = new ushort[Corners];
-            for (int i = 0; i < Corners; i++) short_[i] = (ushort)mesh.Triangles[i];
+            int count = mesh.Triangles.Length;
+            if (short_.Length < count) short_ = new ushort[count];
+            for (int i = 0; i < count; i++) short_[i] = (ushort)mesh.Triangles[i];
             fixed (ushort* p = short_)
             {
-                if (Corners > indexCapacity_)
+                if (count > indexCapacity_)
                 {
                     if (indices_ != 0) Rlgl.UnloadVertexBuffer(indices_);
-                    indexCapacity_ = Corners;
-                    indices_ = Rlgl.LoadVertexBufferElement(p, Corners * sizeof(ushort), true);
+                    indexCapacity_ = count;
+                    indices_ = Rlgl.LoadVertexBufferElement(p, count * sizeof(ushort), true);
                 }
-                else Rlgl.UpdateVertexBufferElements(indices_, p, Corners * sizeof(ushort), 0);
+                else Rlgl.UpdateVertexBufferElements(indices_, p, count * sizeof(ushort), 0);
             }
         }
 
@@ -107,8 +109,7 @@ sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
         void FillSpread(Mesh mesh)
         {
             if (indices_ != 0) Rlgl.UnloadVertexBuffer(indices_);
-            indices_ = 0;
-            indexCapacity_ = 0;
+            (indices_, indexCapacity_, triangleVersion_) = (0, 0, 0);
             if (spread_.Length < Corners) spread_ = new Vertex[Corners];
             for (int i = 0; i < Corners; i++) spread_[i] = mesh.Vertices[mesh.Triangles[i]];
             FillVertices(spread_, Corners);

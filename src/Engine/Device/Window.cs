@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Banners.Engine;
@@ -12,6 +13,7 @@ public sealed class Window : IDisposable
     readonly World world_;
     readonly WindowInput input_;
     readonly SoundCard sound_;
+    readonly PosixSignalRegistration terminated_, interrupted_;
     readonly long start_ = Stopwatch.GetTimestamp();
     double now_, due_;
 
@@ -19,16 +21,19 @@ public sealed class Window : IDisposable
     public Window(World world, string title, int width = 1136, int height = 640, bool? isSmooth = null)
     {
         world_ = world;
+        using var screen = new Screen();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         bool hasCard = !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (isSmooth ?? hasCard ? ConfigFlags.Msaa4xHint : 0));
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened: is there a screen (DISPLAY)?");
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened: does the system have OpenGL 3.3?");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(width / 2, height / 2);
         using var _ = world.Client.Enter();
         world.Device = new GlDevice(world.Clock);
         world.Desktop = new WindowDesktop();
+        terminated_ = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+        interrupted_ = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         input_ = new WindowInput(world.Input);
         sound_ = new SoundCard(world.Sounds.Mixer);
     }
@@ -82,10 +87,19 @@ public sealed class Window : IDisposable
         input_.Feed();
     }
 
+    /// <summary>Ends the program in good order, with the frame that is running now.</summary>
+    void Leave(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        world_.Desktop.Quit();
+    }
+
     public void Dispose()
     {
         IsClosed = true;
         world_.End();
+        terminated_.Dispose();
+        interrupted_.Dispose();
         sound_.Dispose();
         world_.Device = new NoGraphicsDevice(world_.Device.Width, world_.Device.Height);
         Raylib.CloseWindow();

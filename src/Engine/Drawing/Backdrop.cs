@@ -8,8 +8,6 @@ public sealed class Backdrop
 {
     const int Sides = 96;
 
-    internal static Material Material { get; } = new("sky") { Blend = BlendMode.Alpha, Order = -100, IsTwoSided = true };
-
     readonly List<Vertex> vertices_ = [];
     readonly List<int> triangles_ = [];
 

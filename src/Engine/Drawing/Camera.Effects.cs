@@ -10,6 +10,9 @@ public sealed partial class Camera
     /// </summary>
     public List<Material> Effects { get; } = [];
 
+    /// <summary>Called with the finished picture before the effects go over it.</summary>
+    public event Action<RenderTexture>? Finished;
+
     void DrawWithEffects()
     {
         var device = World.Device;
@@ -21,10 +24,12 @@ public sealed partial class Camera
             changed_ = new RenderTexture($"{Name} changed", width, height);
         }
         World.Stage.Draw(this, drawn_);
+        Finished?.Invoke(drawn_);
         var (from, to) = (drawn_, changed_!);
         for (int i = 0; i < Effects.Count; i++)
         {
             Effects[i].Textures["depth"] = drawn_.Depth!;
+            Effects[i].Vectors["range"] = new(Near, Far, 0, 0);
             device.Apply(Effects[i], from, i == Effects.Count - 1 ? Target : to);
             (from, to) = (to, from);
         }

@@ -11,5 +11,5 @@ public abstract class DeviceObject
 
     internal object? DeviceCopy { get; set; }
 
-    public void Changed() => Version++;
+    public virtual void Changed() => Version++;
 }

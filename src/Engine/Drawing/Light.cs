@@ -10,7 +10,7 @@ public sealed class Light
     public Vector3 Direction { get; set; } = Vector3.Normalize(new(0.5f, -0.9f, 0.35f));
     public Color Sun { get; set; } = new(0.5f, 0.48f, 0.42f);
     public Color Sky { get; set; } = new(0.62f, 0.62f, 0.64f);
-    public Color Ground { get; set; } = new(0.46f, 0.42f, 0.38f);
+    public Color Ground { get; set; } = new(0.52f, 0.47f, 0.42f);
 
     /// <summary>How dark shadows on the ground are, 0 for none; and how high that ground is. Only the screen shows them.</summary>
     public float Shadow { get; set; }

@@ -19,8 +19,6 @@ public sealed class Material(string shader) : IAsset
     public string Name => shader;
     public string Shader => shader;
 
-    string IAsset.Name => shader;
-
     public Dictionary<string, Vector4> Vectors { get; init; } = [];
     public Dictionary<string, Matrix4x4> Matrices { get; init; } = [];
     public Dictionary<string, Texture> Textures { get; init; } = [];

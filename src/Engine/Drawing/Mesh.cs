@@ -28,6 +28,17 @@ public sealed class Mesh(string name) : DeviceObject, IAsset
     public Vertex[] Vertices { get; set; } = [];
     public int[] Triangles { get; set; } = [];
 
+    /// <summary>Only places, colours and the like have changed; the triangles are the same as before.</summary>
+    public void ChangedVertices() => base.Changed();
+
+    public override void Changed()
+    {
+        base.Changed();
+        TriangleVersion++;
+    }
+
+    internal int TriangleVersion { get; private set; } = 1;
+
     /// <summary>How many vertices and corners of triangles count; -1 for all.</summary>
     public int VertexCount { get => field < 0 ? Vertices.Length : field; set; } = -1;
     public int TriangleCorners { get => field < 0 ? Triangles.Length : field; set; } = -1;

@@ -68,20 +68,36 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// <summary>A ridged roof along x whose eaves curve upwards; the ends lean in by the hip, or stand upright without one.</summary>
+    /// <summary>
+    /// A ridged roof along x that hangs through and turns its corners up, by shares of its height. The ends lean in by the
+    /// hip, or stand upright without one.
+    /// </summary>
     public MeshBuilder Roof(float width, float depth, float height, float hip = 0, float curve = 0.25f)
     {
-        float ridge = width / 2 - hip, middle = height * (0.5f - curve * 0.5f);
-        Vector3[] eave = Ring(width / 2, depth / 2, curve * height * 0.35f), mid = Ring((width / 2 + ridge) / 2, depth / 4, middle);
-        Vector3 left = new(-ridge, height, 0), right = new(ridge, height, 0);
-        for (int i = 0; i < 4; i++) Add(eave[i], mid[i], mid[(i + 1) % 4], eave[(i + 1) % 4]);
-        Add(mid[0], left, right, mid[1]);
-        Add(mid[2], right, left, mid[3]);
-        Add(mid[1], right, mid[2]);
-        Add(mid[3], left, mid[0]);
-        return Add(eave[0], eave[1], eave[2], eave[3]);
-
-        static Vector3[] Ring(float x, float z, float y) => [new(-x, y, -z), new(x, y, -z), new(x, y, z), new(-x, y, z)];
+        ReadOnlySpan<Vector2> outline =
+        [
+            new(-1, -1), new(-0.6f, -1), new(0.6f, -1), new(1, -1), new(1, -0.45f), new(1, 0.45f),
+            new(1, 1), new(0.6f, 1), new(-0.6f, 1), new(-1, 1), new(-1, 0.45f), new(-1, -0.45f),
+        ];
+        float ridge = width / 2 - hip;
+        Span<Vector3> eave = stackalloc Vector3[outline.Length], middle = stackalloc Vector3[outline.Length], top = stackalloc Vector3[outline.Length], under = stackalloc Vector3[outline.Length];
+        for (int i = 0; i < outline.Length; i++)
+        {
+            var (x, z) = (outline[i].X * width / 2, outline[i].Y * depth / 2);
+            float up = Math.Abs(outline[i].X * outline[i].Y) == 1 ? curve * height * 0.6f : 0;
+            eave[i] = new(x, up, z);
+            under[i] = new(x * 0.82f, 0, z * 0.7f);
+            top[i] = new(Math.Clamp(x, -ridge, ridge), height, 0);
+            middle[i] = Vector3.Lerp(eave[i], top[i], 0.5f) - new Vector3(0, curve * height * 0.45f, 0);
+        }
+        for (int i = 0; i < outline.Length; i++)
+        {
+            int next = (i + 1) % outline.Length;
+            Add(eave[i], middle[i], middle[next], eave[next]);
+            Add(middle[i], top[i], top[next], middle[next]);
+            Add(eave[next], under[next], under[i], eave[i]);
+        }
+        return Add(under);
     }
 
     /// <summary>A thin face that is seen from both sides: cloth, leaves, blades.</summary>

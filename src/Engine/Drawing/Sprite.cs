@@ -6,6 +6,15 @@ public sealed record Sprite(string Name, Texture Texture, float X, float Y, floa
     /// <summary>The widths (left, bottom, right, top in pixels) that stay whole when it is stretched.</summary>
     public Vector4 Border { get; init; }
 
+    /// <summary>How many pixels at each side hold shadows or glows that reach beyond the rectangle it is shown in.</summary>
+    public float Overhang { get; init; }
+
+    /// <summary>When it is stretched, its middle is repeated instead.</summary>
+    public bool RepeatsMiddle { get; init; }
+
+    /// <summary>Its size in design units.</summary>
+    public Vector2 NaturalSize => new Vector2(Width - Overhang * 2, Height - Overhang * 2) * Scale;
+
     /// <summary>Design units for a pixel: sprites are drawn at twice the design size so that large screens stay sharp.</summary>
     public float Scale { get; init; } = 1;
 

@@ -11,6 +11,7 @@ public sealed class Stage(World world)
     readonly List<ClipPlayer> players_ = [];
     readonly DrawList list_ = new();
     readonly View view_ = new();
+    readonly Material skyLook_ = new("sky") { Blend = BlendMode.Alpha, Order = -100, IsTwoSided = true };
     Submission[] submissions_ = new Submission[64];
     Instance[] instances_ = new Instance[64];
     int submissionCount_, instanceCount_;
@@ -77,7 +78,7 @@ public sealed class Stage(World world)
     {
         camera.Describe(view_, target);
         list_.Begin(view_);
-        if (view_.Clear is ClearMode.Sky && Sky is { } sky) list_.Add(sky, Backdrop.Material, new Instance(Matrix4x4.CreateTranslation(view_.Eye), Vector4.One));
+        if (view_.Clear is ClearMode.Sky && Sky is { } sky) list_.Add(sky, skyLook_, new Instance(Matrix4x4.CreateTranslation(view_.Eye), Vector4.One));
         foreach (ref readonly var s in submissions_.AsSpan(0, submissionCount_))
             if (camera.Sees(s.Layer)) list_.Add(s.Mesh, s.Material, instances_.AsSpan(s.First, s.Count));
         for (int i = 0; i < renderers_.Count; i++)

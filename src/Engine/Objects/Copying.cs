@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Banners.Engine;
@@ -10,8 +9,6 @@ namespace Banners.Engine;
 /// </summary>
 static class Copying
 {
-    static readonly ConcurrentDictionary<Type, FieldInfo[]> fields_ = new();
-
     public static SceneObject Copy(SceneObject source)
     {
         var twins = new Dictionary<EngineObject, EngineObject>();
@@ -32,7 +29,9 @@ static class Copying
 
     static void CopyFields(object from, object to, Dictionary<EngineObject, EngineObject> twins)
     {
-        foreach (var field in FieldsOf(from.GetType()))
+        var plan = CopyPlan.Of(from.GetType());
+        plan.CopyPlain(from, to);
+        foreach (var field in plan.Others)
         {
             var value = field.GetValue(from);
             if (value is SignalBase signal) CopyCalls(signal, (SignalBase)field.GetValue(to)!, twins);
@@ -57,6 +56,9 @@ static class Copying
             case EngineObject o:
                 copied = Twin(o, twins);
                 return true;
+            case Rect rect:
+                copied = ((SceneObject)Twin(rect.Object, twins)).Rect;
+                return true;
             case Array or IList when value.GetType() is { IsArray: true } or { IsGenericType: true }:
                 var list = (IList)value;
                 var copies = value is Array a ? Array.CreateInstance(a.GetType().GetElementType()!, a.Length) : (IList)Activator.CreateInstance(value.GetType())!;
@@ -74,23 +76,5 @@ static class Copying
                 CopyFields(value, copied, twins);
                 return true;
         }
-    }
-
-    static FieldInfo[] FieldsOf(Type type) => fields_.GetOrAdd(type, static t =>
-    {
-        var fields = new List<FieldInfo>();
-        for (var at = t; at is not null && at != typeof(EngineObject); at = at.BaseType)
-            fields.AddRange(at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(f => IsSet(f, at)));
-        return [.. fields];
-    });
-
-    static bool IsSet(FieldInfo field, Type type)
-    {
-        if (field.IsPublic || field.IsDefined(typeof(TemplateAttribute))) return !field.IsInitOnly;
-        if (!field.Name.StartsWith('<')) return false;
-        var property = type.GetProperty(field.Name[1..field.Name.IndexOf('>')], BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly);
-        return property is not null
-            && (property.IsDefined(typeof(TemplateAttribute)) || property.GetMethod?.IsPublic == true
-                && (property.SetMethod?.IsPublic == true || typeof(SignalBase).IsAssignableFrom(property.PropertyType)));
     }
 }

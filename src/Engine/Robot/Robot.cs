@@ -12,6 +12,9 @@ public sealed class Robot(World world, Action step)
 {
     const int MostSwipes = 40;
 
+    /// <summary>In pixels: less might count as a tap.</summary>
+    const float ShortestSwipe = 40;
+
     public ScreenReader Screen { get; } = new(world);
 
     /// <summary>Real seconds after which it gives up waiting.</summary>
@@ -151,6 +154,7 @@ public sealed class Robot(World world, Action step)
             var away = place.Center - Vector2.Clamp(place.Center, view.Min, view.Max);
             if (view.IsEmpty || away.Length() < 1) return;
             var swipe = Vector2.Clamp(-away, -view.Size * 0.4f, view.Size * 0.4f);
+            if (swipe.Length() < ShortestSwipe) swipe *= ShortestSwipe / swipe.Length();
             Drag(view.Center - swipe / 2, view.Center + swipe / 2);
             Wait(0.3);
         }

@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-
 namespace Banners.Engine;
 
 /// <summary>field="m_Title" and on-click="Position(2)": both look for the nearest component around that has such a member.</summary>
@@ -25,10 +23,6 @@ partial class TemplateBuilder
             foreach (var c in scope.Object.Components) yield return c;
     }
 
-    /// <summary>[Object or component.]Method[(constants)]; without brackets the method is given the signal's own value.</summary>
-    [GeneratedRegex(@"^(?:(?<target>.+)\.)?(?<method>\w+)\s*(?<open>\((?<arguments>.*)\))?$", RegexOptions.Singleline)]
-    private static partial Regex CallPattern();
-
     void BindCalls(Built built, Setting s, TemplateUse use, Scope? scope)
     {
         if (FindSignal(built, s.Name[3..]) is not { } signal)
@@ -38,13 +32,12 @@ partial class TemplateBuilder
         }
         foreach (string text in s.Text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
-            var call = CallPattern().Match(text);
-            string target = call.Groups["target"].Value, method = call.Groups["method"].Value;
-            var owner = Targets(built, target, use, scope).FirstOrDefault(c => Methods.Named(c.GetType(), method).Length > 0);
+            var call = CallText.Parse(text);
+            var owner = Targets(built, call.Target, use, scope).FirstOrDefault(c => Methods.Named(c.GetType(), call.Method).Length > 0);
             if (owner == null) Report(use, s.At, $"no component around has a method for '{text}'.");
-            else if (!call.Groups["open"].Success) signal.Add(new SignalCall(owner, method, null));
-            else if (Arguments(owner, method, call.Groups["arguments"].Value) is { } arguments) signal.Add(new SignalCall(owner, method, arguments));
-            else Report(use, s.At, $"{owner.GetType().Name}.{method} does not take '{call.Groups["arguments"].Value}'.");
+            else if (call.Constants is null) signal.Add(new SignalCall(owner, call.Method, null));
+            else if (call.Arguments(owner.GetType(), world.Assets, missing => Report(use, s.At, missing)) is { } arguments) signal.Add(new SignalCall(owner, call.Method, arguments));
+            else Report(use, s.At, $"{owner.GetType().Name}.{call.Method} does not take '{call.Constants}'.");
         }
     }
 
@@ -65,23 +58,5 @@ partial class TemplateBuilder
         if (target == "") return around;
         var named = around.Where(c => c.GetType().Name == target);
         return use.Top != null && use.Top.FindBelow(target) is { } o ? named.Concat(o.Components) : named;
-    }
-
-    object?[]? Arguments(Component owner, string method, string text)
-    {
-        string[] given = text.Trim() == "" ? [] : text.Split(',', StringSplitOptions.TrimEntries);
-        foreach (var m in Methods.Named(owner.GetType(), method))
-        {
-            var parameters = m.GetParameters();
-            if (given.Length > parameters.Length || parameters.Skip(given.Length).Any(p => !p.HasDefaultValue)) continue;
-            try
-            {
-                return [.. given.Select((g, i) => TextValues.Read(parameters[i].ParameterType, g.Trim('\''), world.Assets, templates.Report))];
-            }
-            catch (FormatException)
-            {
-            }
-        }
-        return null;
     }
 }

@@ -3,10 +3,15 @@ using SkiaSharp;
 namespace Banners.Engine;
 
 /// <summary>The system's fonts by name. What a font lacks comes from any other that has the character.</summary>
-public sealed class Fonts
+public sealed class Fonts(AssetFiles files)
 {
     /// <summary>Used where no font is named, or the named one is missing.</summary>
     public const string Standard = "LXGW WenKai";
+
+    /// <summary>Brush writing, for titles and great numbers; a file that the content build fetches.</summary>
+    public const string Brush = "brush";
+
+    internal const string BrushFile = "fonts/brush.ttf";
 
     readonly Dictionary<(string Name, bool IsBold), FontFace> faces_ = [];
     readonly Dictionary<(int Codepoint, bool IsBold), FontFace> others_ = [];
@@ -14,6 +19,7 @@ public sealed class Fonts
     public FontFace Get(string name = Standard, bool isBold = false)
     {
         if (faces_.TryGetValue((name, isBold), out var face)) return face;
+        if (name == Brush) return faces_[(name, isBold)] = files.Find(BrushFile) is { } file ? new(SKTypeface.FromFile(file), false) : Get(Standard, true);
         var typeface = SKTypeface.FromFamilyName(name, isBold ? SKFontStyle.Bold : SKFontStyle.Normal);
         if (!typeface.FamilyName.Equals(name, StringComparison.OrdinalIgnoreCase))
         {
@@ -27,6 +33,8 @@ public sealed class Fonts
     public FontFace For(int codepoint, FontFace face, bool isBold)
     {
         if (face.Has(codepoint)) return face;
+        var book = Get(Standard, isBold || ReferenceEquals(face, faces_.GetValueOrDefault((Brush, isBold))));
+        if (book.Has(codepoint)) return book;
         if (others_.TryGetValue((codepoint, isBold), out var other)) return other;
         var found = SKFontManager.Default.MatchCharacter(null, isBold ? SKFontStyle.Bold : SKFontStyle.Normal, ["zh-Hans"], codepoint);
         return others_[(codepoint, isBold)] = found is null ? face : Share(found, isBold);

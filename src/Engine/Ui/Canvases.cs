@@ -9,6 +9,7 @@ public sealed class Canvases
     internal Canvases(World world)
     {
         world_ = world;
+        Fonts = new(world.Assets.Files);
         world.On(Phase.Scrolling, Scroll);
         world.On(Phase.Layout, Layout);
         world.Stage.Drawn += DrawInWorld;
@@ -16,7 +17,10 @@ public sealed class Canvases
 
     internal Material Grey { get; } = new(Material.Grey);
 
-    public Fonts Fonts { get; } = new();
+    public Fonts Fonts { get; }
+
+    /// <summary>Named styles may look different in it: "en" or nothing.</summary>
+    public string Language { get; set; } = "";
 
     internal GlyphAtlas Glyphs { get; } = new();
 

@@ -44,17 +44,17 @@ public class Image : Graphic, ILayoutPart
     public bool KeepsShape { get; set { if (field != value) { field = value; Change(); } } }
 
     /// <summary>The sprite's size in design units.</summary>
-    public Vector2 NaturalSize => Sprite is { } s ? new Vector2(s.Width, s.Height) * s.Scale : Vector2.Zero;
+    public Vector2 NaturalSize => Sprite is { } s ? s.NaturalSize : Vector2.Zero;
 
     public void SetNaturalSize() => Rect.Size = NaturalSize;
 
-    internal override bool StaysInside => true;
+    internal override bool StaysInside => Sprite is not { Overhang: > 0 };
 
     Extent ILayoutPart.Wants(Axis axis)
     {
         if (Sprite is not { } s) return new(0, 0);
         if (Kind is ImageKind.Plain) return new(0, NaturalSize.Along(axis));
-        float borders = (axis is Axis.X ? s.Border.X + s.Border.Z : s.Border.Y + s.Border.W) * s.Scale;
+        float borders = (axis is Axis.X ? s.Border.X + s.Border.Z : s.Border.Y + s.Border.W) * s.Scale - s.Overhang * 2 * s.Scale;
         return new(borders, borders);
     }
 
@@ -65,6 +65,7 @@ public class Image : Graphic, ILayoutPart
         uint color = Color.Packed;
         float fill = Math.Clamp(Fill, 0, 1);
         if (box.IsEmpty || fill == 0) return;
+        if (sprite is { Overhang: > 0 }) box = Grown(box, sprite);
         if (FillKind is FillKind.Clock && fill < 1)
         {
             Shapes.AddClock(quads, sprite, box, color, fill, IsFillReversed);
@@ -76,6 +77,14 @@ public class Image : Graphic, ILayoutPart
         if (fill == 1) return;
         var shown = FillKind is FillKind.Horizontal ? new Vector2(box.Width * fill, box.Height) : new Vector2(box.Width, box.Height * fill);
         quads.Cut(IsFillReversed ? Area.Between(box.Max - shown, box.Max) : Area.Between(box.Min, box.Min + shown));
+    }
+
+    /// <summary>With the room for the sprite's shadows around it, which grow with a stretched picture but not with a sliced one.</summary>
+    Area Grown(Area box, Sprite s)
+    {
+        var by = new Vector2(s.Overhang * s.Scale);
+        if (Kind is ImageKind.Plain && s.NaturalSize is { X: > 0, Y: > 0 } size) by *= box.Size / size;
+        return Area.Between(box.Min - by, box.Max + by);
     }
 
     Area Fitted(Area box)

@@ -15,11 +15,21 @@ static class Shapes
         ReadOnlySpan<float> y = [box.Y, box.Y + b.Y * fit, box.Top - b.W * fit, box.Top];
         ReadOnlySpan<float> u = [uv.X, uv.X + b.X / size.X, uv.Right - b.Z / size.X, uv.Right];
         ReadOnlySpan<float> v = [uv.Top, uv.Top - b.Y / size.Y, uv.Y + b.W / size.Y, uv.Y];
+        int across = s.RepeatsMiddle ? Times(x[2] - x[1], (s.Width - b.X - b.Z) * s.Scale) : 1, up = s.RepeatsMiddle ? Times(y[2] - y[1], (s.Height - b.Y - b.W) * s.Scale) : 1;
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
                 if (x[column + 1] > x[column] && y[row + 1] > y[row])
-                    quads.Add(s.Texture, new(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]),
-                        new(u[column], v[row + 1], u[column + 1] - u[column], v[row] - v[row + 1]), color);
+                    Repeat(column == 1 ? across : 1, row == 1 ? up : 1, new(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]),
+                        new(u[column], v[row + 1], u[column + 1] - u[column], v[row] - v[row + 1]));
+
+        void Repeat(int across, int up, Area part, Area uv)
+        {
+            var size = new Vector2(part.Width / across, part.Height / up);
+            for (int j = 0; j < up; j++)
+                for (int i = 0; i < across; i++) quads.Add(s.Texture, new(part.X + size.X * i, part.Y + size.Y * j, size.X, size.Y), uv, color);
+        }
+
+        static int Times(float room, float length) => length > 0 ? (int)Math.Clamp(MathF.Round(room / length), 1, 64) : 1;
     }
 
     /// <summary>From the bottom left on; the last column and row are cut off.</summary>

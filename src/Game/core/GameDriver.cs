@@ -1,7 +1,23 @@
 namespace Banners;
 
-/// <summary>Drives the manager from the frame, for as long as its object lives.</summary>
+/// <summary>Gives the manager its place in the scene: the frame, the back key, and an end.</summary>
 public sealed class GameDriver : Component
 {
-    protected override void Created() => Log.Message("GameMgr created.");
+    GameMgr mgr_ = null!;
+
+    public static GameDriver Make(GameMgr mgr)
+    {
+        var o = new SceneObject(nameof(GameMgr));
+        o.Keep();
+        return o.Add<GameDriver>(d => d.mgr_ = mgr);
+    }
+
+    protected override void Update()
+    {
+        if (World.Input.IsReleased(Key.Escape)) mgr_.OnBackKey();
+    }
+
+    protected override void Disabled() => DebugMgr.Log("GameMgr disabled.", "");
+
+    protected override void Destroyed() => mgr_.destroy();
 }

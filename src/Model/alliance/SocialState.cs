@@ -5,4 +5,9 @@ public sealed class SocialState(PlayerState ps, List<cs_related_player> relation
 {
     readonly PlayerState ps_ = ps;
     readonly List<cs_related_player> relations_ = relations;
+
+    /// <summary>A message to the whole world, for the chat's system channel.</summary>
+    public Action<cs_world_msg> OnWorldMsgReceive = delegate { };
+
+    public void ReceiveWorldMsg(cs_world_msg msg) => OnWorldMsgReceive(msg);
 }

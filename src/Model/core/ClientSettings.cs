@@ -28,21 +28,24 @@ public sealed record ClientSettings
     /// <summary>A host whose first address tells whether this network speaks IPv6.</summary>
     public string ProbeHost { get; init; } = "localhost";
 
+    /// <summary>Seven digits that name the game in the tracking log.</summary>
+    public string TrackingAppId { get; init; } = "1000001";
+
     public DeviceInfo Device { get; init; } = new();
 }
 
-/// <summary>The machine, as login records and error reports describe it.</summary>
+/// <summary>The machine, as login records and error reports describe it. The program fills it in.</summary>
 public sealed record DeviceInfo
 {
     public string Id { get; init; } = "";
-    public string Name { get; init; } = Environment.MachineName;
-    public string Model { get; init; } = "PC";
+    public string Name { get; init; } = "";
+    public string Model { get; init; } = "Computer";
     public string Type { get; init; } = "Desktop";
-    public string OperatingSystem { get; init; } = Environment.OSVersion.VersionString;
-    public string Platform { get; init; } = Environment.OSVersion.Platform.ToString();
-    public long MemoryMegabytes { get; init; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
-    public int ProcessorCount { get; init; } = Environment.ProcessorCount;
-    public string ProcessorType { get; init; } = System.Runtime.InteropServices.RuntimeInformation.ProcessArchitecture.ToString();
+    public string OperatingSystem { get; init; } = "";
+    public string Platform { get; init; } = "";
+    public int MemoryMegabytes { get; init; }
+    public int ProcessorCount { get; init; }
+    public string ProcessorType { get; init; } = "";
     public int ScreenWidth { get; init; }
     public int ScreenHeight { get; init; }
     public string GraphicsName { get; init; } = "";
@@ -50,5 +53,5 @@ public sealed record DeviceInfo
     public int GraphicsMemoryMegabytes { get; init; }
     public int GraphicsFillRate { get; init; }
     public int MaxTextureSize { get; init; }
-    public string EngineVersion { get; init; } = "1.0";
+    public string EngineVersion { get; init; } = "";
 }

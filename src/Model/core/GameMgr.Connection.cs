@@ -64,6 +64,9 @@ public partial class GameMgr
         }
     }
 
+    /// <summary>Gives the link up; the pump reports it as lost.</summary>
+    public void disconnect() => link_?.Dispose();
+
     IEnumerator<Wait> tryConnect()
     {
         bool isIpv6 = false;

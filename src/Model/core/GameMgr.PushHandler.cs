@@ -21,6 +21,13 @@ public partial class GameMgr
     static NetPushHandler town<T>(cs_s_push_type type, Action<ITownRoom, T> handle) where T : class, IRecord =>
         on<T>(type, (_, record) => { if (Client.Current.Find<ITownRoom>() is { } room) handle(room, record); });
 
+    /// <summary>For the rival's side of the battle that runs; nothing happens elsewhere.</summary>
+    static NetPushHandler battle(cs_s_push_type type, Action<BattleNetwork> handle) =>
+        on(type, _ => { if (BattleField.inst?.netWork is { } net) handle(net); });
+
+    static NetPushHandler battle<T>(cs_s_push_type type, Action<BattleNetwork, T> handle) where T : class, IRecord =>
+        on<T>(type, (_, record) => { if (BattleField.inst?.netWork is { } net) handle(net, record); });
+
     /// <summary>For a model that is not built yet: the record is read and noted.</summary>
     static NetPushHandler later(cs_s_push_type type) => on(type, _ => Log.Warning($"Nothing takes the push {type} yet."));
 

@@ -33,6 +33,8 @@ public partial class GameMgr : StaticTables
         DebugMgr.initialize();
         var made = new GameMgr();
         Client.Current.Set(made);
+        Client.Current.Set<ResourceMgr>(null);
+        ReportManager.Inst.DebugMode = true;
         made.scenes.attach(made);
         DebugMgr.Log("GameMgr created.", "");
         return made;
@@ -43,7 +45,7 @@ public partial class GameMgr : StaticTables
 
     IEnumerator<Wait> doInitGame(Action? finished)
     {
-        var builtInTexts = loc_text_k.ToArray();
+        OrderedDictionary<string, loc_text> builtInTexts = new(loc_text_k);
         try
         {
             readTables();
@@ -51,8 +53,7 @@ public partial class GameMgr : StaticTables
         catch (Exception e)
         {
             Log.Exception(e);
-            loc_text_k.Clear();
-            foreach (var (key, row) in builtInTexts) loc_text_k.Add(key, row);
+            loadTables_localText(builtInTexts);
             ui.messageBoxImportant(relogin, "ui_failTips_resource_damaged");
             yield break;
         }
@@ -85,6 +86,27 @@ public partial class GameMgr : StaticTables
         CheckPayOrder();
     }
 
+    /// <summary>The developers' short way past the first battle and the role creation.</summary>
+    public void TESTOneKeyStartGame(string pn)
+    {
+        startLink();
+        if (!connected_) return;
+        Log.Warning("CreateRole");
+        playerState.createRole(pn, 4, error =>
+        {
+            if (error is not (cs_error.ok or cs_error.name_illegal or cs_error.player_name_duplicate)) return;
+            ui.hideWaiting();
+            if (error is cs_error.name_illegal) ui.messageBox(null, "ui_failTips_creatPlayer_invalidName");
+            else if (error is cs_error.player_name_duplicate) ui.messageBox(null, "ui_failTips_creatPlayer_duplicate");
+            else
+            {
+                Log.Message("name success");
+                ForSDK.extendInfoSubmit("createRole");
+                scenes.enterHomeTownAndMainUI();
+            }
+        });
+    }
+
     void startLink()
     {
         pump_ = start(doStartNetwork());
@@ -95,6 +117,15 @@ public partial class GameMgr : StaticTables
     public void enterCreateRole() => scenes.loadCreateRole();
 
     public void createRoleSucceed() => scenes.enterHomeTownAndMainUI();
+
+    public void enterHomeTown(EnterSceneCB? cb = null) => scenes.enterHomeTown(cb);
+
+    public void initWorldMap(Action? entered = null) => scenes.initWorldMap(entered);
+
+    /// <summary>The program is paused or ends: whoever keeps something only in memory saves it now.</summary>
+    public event Action suspended = delegate { };
+
+    public void suspend() => suspended();
 
     /// <summary>Ends everything that this manager runs; the link closes.</summary>
     public void destroy()

@@ -11,7 +11,10 @@ public interface IGameScenes
 
     bool isMainUILoaded { get; }
 
-    void enterHomeTown();
+    /// <summary>The scene that was loaded last, for reports.</summary>
+    string sceneName => "";
+
+    void enterHomeTown(EnterSceneCB? cb = null);
     void enterHomeTownAndMainUI();
     void loadFirstBattle();
     void loadCreateRole();
@@ -19,6 +22,12 @@ public interface IGameScenes
 
     /// <summary>Gives up the change that a lost link cut off.</summary>
     void abandon();
+
+    /// <summary>Loads a scene in place of all others, for the platform.</summary>
+    void load(string scene) { }
+
+    /// <summary>Ends the program.</summary>
+    void quit() { }
 
     /// <summary>Takes everything down and loads the login scene, which makes a new manager.</summary>
     void relogin();
@@ -28,7 +37,7 @@ public sealed class NoGameScenes : IGameScenes
 {
     public void attach(GameMgr mgr) { }
     public bool isMainUILoaded => true;
-    public void enterHomeTown() { }
+    public void enterHomeTown(EnterSceneCB? cb = null) { }
     public void enterHomeTownAndMainUI() { }
     public void loadFirstBattle() { }
     public void loadCreateRole() { }

@@ -33,9 +33,15 @@ public interface IGameUi
     /// <summary>A question that the player may silence: then it counts as answered. A no calls nothing.</summary>
     void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args);
 
+    /// <summary>A question that stands above everything else.</summary>
+    void messageBoxYNSystem(Action<bool> callback, string content, bool isLoc = true, params object[] args);
+
     /// <summary>Blocks all touches until <see cref="hideWaiting"/>.</summary>
     void showWaiting(bool isDelay = false, float delayTime = 0);
     void hideWaiting();
+
+    /// <summary>The developers' view of the log.</summary>
+    void showLog();
 
     /// <summary>Covers everything; the routine ends when the screen has appeared.</summary>
     IEnumerator<Wait> showLoading(string? image = null);
@@ -45,6 +51,22 @@ public interface IGameUi
     void playerChanged();
 
     void playSound(UISoundPlayType type, string sound, bool loop = false);
+    void muteSound(UISoundPlayType type, MuteType by, bool mute);
+
+    /// <summary>Shows the interface of a place, with a window opened on it.</summary>
+    void showScene(string name, OpenWindowParam? window = null);
+
+    /// <summary>Asks for new rivals in the arena's window.</summary>
+    void refreshArenaList();
+
+    /// <summary>Queues a message for the marquee after some seconds.</summary>
+    void addWorldMessage(cs_world_msg msg, float wait);
+
+    /// <summary>Shows what a player says to the whole world, as it flies by.</summary>
+    void receiveBarrage(cs_world_msg msg);
+
+    /// <summary>Messages to the whole world run along the top in a battle, and lower elsewhere.</summary>
+    void placeWorldMessages(bool atTop);
 
     /// <summary>Shows a page in the device's own browser.</summary>
     void openWebPage(Uri page);
@@ -67,12 +89,20 @@ public class NoGameUi : IGameUi
     public virtual void messageBoxYN(Action<bool> callback, string content, bool isLoc = true, params object[] args) => callback(true);
     public virtual void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args) => callback?.Invoke();
     public virtual void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args) => callback();
+    public virtual void messageBoxYNSystem(Action<bool> callback, string content, bool isLoc = true, params object[] args) => callback(true);
     public virtual void showWaiting(bool isDelay = false, float delayTime = 0) { }
     public virtual void hideWaiting() { }
     public virtual IEnumerator<Wait> showLoading(string? image = null) { yield break; }
     public virtual void hideLoading() { }
+    public virtual void showLog() { }
     public virtual void playerChanged() { }
     public virtual void playSound(UISoundPlayType type, string sound, bool loop = false) { }
+    public virtual void muteSound(UISoundPlayType type, MuteType by, bool mute) { }
+    public virtual void showScene(string name, OpenWindowParam? window = null) { }
+    public virtual void refreshArenaList() { }
+    public virtual void addWorldMessage(cs_world_msg msg, float wait) { }
+    public virtual void receiveBarrage(cs_world_msg msg) { }
+    public virtual void placeWorldMessages(bool atTop) { }
     public virtual void openWebPage(Uri page) { }
     public virtual void UISceneEvent_add(UISceneEventType type, object? param = null) { }
     public virtual void UISceneEvent_removeAll(Predicate<UISceneEvent> match) { }

@@ -3,6 +3,12 @@ namespace Banners;
 /// <summary>The people in the home town, while it is on screen.</summary>
 public interface ITownRoom
 {
+    /// <summary>The player's own figure stands in the town.</summary>
+    bool hasPlayer { get; }
+
+    /// <summary>Starts the town's own sounds.</summary>
+    void playAmbience();
+
     void login(cs_room_du_info info);
     void logout(uint id);
     void syncPos(cs_room_du_pos pos);

@@ -67,7 +67,6 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
     {
         Logins++;
         var game = GameMgr.createInstance();
-        Client.Set<ResourceMgr>(null);
         ResourceMgr.Inst.CheckUpdate(result =>
         {
             if (result is ResourceCheckResult.NoNeed) game.initGame(Verify);
@@ -101,7 +100,7 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
 
     public bool isMainUILoaded { get; private set; }
 
-    public void enterHomeTown()
+    public void enterHomeTown(EnterSceneCB? cb = null)
     {
         Restarts++;
         Arrive();

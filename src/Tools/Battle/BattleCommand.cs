@@ -1,12 +1,13 @@
 using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Banners.Tools;
 
 sealed class BattleCommand : ICommand
 {
-    static readonly JsonSerializerOptions json_ = new() { IncludeFields = true, WriteIndented = true };
+    static readonly JsonSerializerOptions json_ = new() { IncludeFields = true, WriteIndented = true, Converters = { new JsonStringEnumConverter() } };
 
     public string Name => "battle";
     public string Help => "SETUP [--times N]  a battle without a window: result, hash, speed";
@@ -56,11 +57,10 @@ sealed class BattleCommand : ICommand
             return world.Battle(world.Army(10, 30, random), world.Army(10, 30, random), random);
         }
         if (!ushort.TryParse(parts[^1], out ushort id) || !world.g_battle_k.TryGetValue(id, out var row)) return null;
-        var setup = BattleSetup.Make(row, E_g_battle_type.juezhan, new Random(id));
-        setup.off_player = BattleSetup.Side("off", "");
-        setup.off_player.legions = parts.Length == 1 ? world.Army(5, 10, new Random(id))
-            : ushort.TryParse(parts[0], out ushort off) && world.g_battle_k.TryGetValue(off, out var attackers) ? BattleSetup.Group(attackers.hero_legions_id, false) : [];
-        return new cs_battle_replay_info { bf_info = setup };
+        if (parts.Length == 1) return world.Battle(row, world.Army(5, 10, new Random(id)), new Random(id));
+        return ushort.TryParse(parts[0], out ushort off) && world.g_battle_k.TryGetValue(off, out var attackers)
+            ? world.Battle(row, BattleSetup.Group(attackers.hero_legions_id, isReinforcement: false), new Random(id))
+            : null;
     }
 
     static cs_battle_replay_info? Read(byte[] bytes)

@@ -3,6 +3,7 @@ namespace Banners.Tools;
 /// <summary>
 /// Random armies of equals meet, each pair on either side of the field, and every battle is played twice. Nothing may
 /// differ, no script may fail, no side may be favoured by its place, and most battles must last 60 to 150 seconds.
+/// The battles of the tables come first, once each.
 /// </summary>
 sealed class BattleSoak : ISoak
 {
@@ -16,6 +17,13 @@ sealed class BattleSoak : ISoak
     public string? Run(int seed)
     {
         using var world = new BattleWorld();
+        foreach (var row in world.g_battle_k.Values)
+        {
+            var random = new Random(seed);
+            HeadlessBattle.replay(world, world.Script, world.Battle(row, world.Army(5, 10, random), random));
+            if (world.Errors.Count > 0) return $"battle {row.id} of the tables writes {world.Errors[0]}";
+        }
+
         int off = 0, def = 0, fitting = 0;
         List<double> seconds = [];
         for (int i = 0; i < Battles; i++)

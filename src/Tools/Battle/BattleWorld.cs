@@ -49,6 +49,15 @@ sealed class BattleWorld : GameMgr, IDisposable
         return new cs_battle_replay_info { bf_info = info };
     }
 
+    /// <summary>A battle of the tables, on which both sides cast by themselves.</summary>
+    public cs_battle_replay_info Battle(g_battle row, List<cs_battle_legion_info> attackers, Random random)
+    {
+        var info = BattleSetup.Make(row, E_g_battle_type.juezhan, random);
+        info.off_player = BattleSetup.Side("off", "");
+        info.off_player.legions = attackers;
+        return new cs_battle_replay_info { bf_info = info };
+    }
+
     /// <summary>Different heroes in random boxes, all of one level.</summary>
     public List<cs_battle_legion_info> Army(int count, int level, Random random)
     {

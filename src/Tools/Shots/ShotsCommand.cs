@@ -21,14 +21,16 @@ sealed class ShotsCommand : ICommand
             .Where(s => args.Length == 1 || args.Contains(s.Name))
             .OrderBy(s => s.Name, StringComparer.Ordinal)
             .ToList();
+        var host = new World(new Client());
+        using var window = new Window(host, "Pictures", isSmooth: true);
         bool isClean = true;
         foreach (var shot in all)
-            foreach (bool isEnglish in (ReadOnlySpan<bool>)[false, true]) isClean &= Take(shot, isEnglish, Path.Combine(args[0], $"{shot.Name}{(isEnglish ? "-en" : "")}.png"));
+            foreach (bool isEnglish in (ReadOnlySpan<bool>)[false, true]) isClean &= Take(shot, isEnglish, Path.Combine(args[0], $"{shot.Name}{(isEnglish ? "-en" : "")}.png"), host.Device);
         return isClean && all.Count > 0 ? 0 : 1;
     }
 
     /// <summary>False if anything went wrong on the way.</summary>
-    static bool Take(IShot shot, bool isEnglish, string path)
+    static bool Take(IShot shot, bool isEnglish, string path, IGraphicsDevice device)
     {
         var client = new Client(seed: 1);
         bool isClean = true;
@@ -37,19 +39,27 @@ sealed class ShotsCommand : ICommand
             isClean &= kind is LogKind.Message;
             Console.WriteLine($"{shot.Name}: {text}{stack}");
         };
+        using var _ = client.Enter();
         var world = new World(client);
-        using var device = new PictureDevice();
+        var folders = new ContentFolders();
+        world.Assets.Files.Add(folders.Sources);
+        world.Assets.Files.Add(folders.Assets);
+        world.Storage = new(Path.Combine(folders.Compiled, "storage"));
+        world.Canvases.Language = isEnglish ? "en" : "";
         world.Device = device;
-        using (client.Enter())
-        {
-            var root = new SceneObject(shot.Name);
-            root.Add<Canvas>();
-            shot.Build(root, isEnglish);
-        }
+
+        var root = new SceneObject(shot.Name);
+        root.Add<Canvas>();
+        shot.Build(root, isEnglish);
         int frame = 0;
-        do world.Step(1 / 30.0);
-        while (shot.Step(world, ++frame));
-        world.Device.SaveScreen(path);
+        bool isSaved = false;
+        world.On(Phase.EndOfFrame, () =>
+        {
+            if (isSaved || shot.Step(world, ++frame)) return;
+            world.Device.SaveScreen(path);
+            isSaved = true;
+        });
+        while (!isSaved) world.Step(1 / 30.0);
         Console.WriteLine(path);
         return isClean;
     }

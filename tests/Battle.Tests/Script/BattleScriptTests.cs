@@ -166,4 +166,22 @@ public class BattleScriptTests
         Assert.Equal(50003, bf.defensive.legions[1].info.template_id);
         Assert.Empty(battle.Errors);
     }
+
+    [Theory]
+    [InlineData("return function(", "skill/bad.lua:1: <name> expected near <eof>")]
+    [InlineData("return function(_, _, me) local function f() return 1 + f() end f() end", "skill/bad.lua:1: stack overflow")]
+    [InlineData("return function(_, _, me) me.hp = 5 end", "skill/bad.lua:1: attempt to index local 'me' (a number value)")]
+    [InlineData("return function(_, _, me) require('missing') end", "Failed to load file missing.lua")]
+    [InlineData("return function(_, _, me) print(#_G.math .. nil) end", "skill/bad.lua:1: attempt to concatenate a nil value")]
+    public void A_broken_script_costs_its_skill_and_a_line(string script, string line)
+    {
+        using var battle = Battle();
+        battle.Scripts["skill/bad.lua"] = script;
+        var me = Hero(infantry);
+        me.skills.Add(Skill("bad", 0, 0, 1));
+        battle.Off(me).Def(Hero(infantry, id: 2));
+        Assert.NotNull(battle.Start().Frames(5000).result);
+        Assert.Equal(line, battle.Errors[0]);
+        Assert.All(battle.Errors, e => Assert.DoesNotContain('\n', e));
+    }
 }

@@ -74,6 +74,29 @@ public sealed class ReplayTests : IDisposable
     [Fact]
     public void A_battle_is_the_same_everywhere() => Assert.Equal(17862845969589746223UL, Play(1).trace.hash);
 
+    /// <summary>What is drawn, how often and how long shows take decides nothing.</summary>
+    [Theory]
+    [InlineData(0.05f, 0)]
+    [InlineData(0.033f, 1)]
+    [InlineData(0.016f, 40)]
+    [InlineData(0.3f, 3)]
+    public void Neither_frame_rate_nor_shows_change_a_battle(float frameTime, int showFrames)
+    {
+        battle_.Setup.battle_type = (byte)E_g_battle_type.juezhan;
+        BattleTrace expected = new(), seen = new();
+        HeadlessBattle.replay(battle_.Tables, battle_.Script, new() { bf_info = battle_.Setup }, expected);
+        var bf = battle_.Field(SlowShows.Create(showFrames));
+        bf.Initialize(new cs_battle_replay_info { bf_info = battle_.Setup });
+        for (uint traced = 0; bf.result is null;)
+        {
+            bf.update(frameTime);
+            if (bf.frameId == traced || bf.display.dialog.isExec) continue;
+            traced = bf.frameId;
+            seen.add(bf);
+        }
+        Assert.Equal(0, expected.firstDifference(seen));
+    }
+
     [Fact]
     public void An_order_for_the_enemys_legion_is_dropped_and_a_missing_one_reported()
     {

@@ -104,12 +104,14 @@ public sealed class ScriptApiTests : IDisposable
               say(bp_sendReinforcement(true, 49, 2, 0, 0), bp_sendReinforcement(true, 50, 2, 0, 35), bp_findLegionById(true, 50))
               local arrow = bdo_create(0, 0, 5, 1, 0, 0)
               bo_addEventListener(arrow, EventType.Reach, '', function(o) say('arrow', o == arrow, bo_getPos(o)) bdo_destroy(o) end)
+              bo_addEventListener(arrow, EventType.Destroy, '', function(o) bdo_destroy(o) end)
               bdo_moveTo(arrow, 10, 0, 0, 20, 1)
             end
             """, 20);
         Assert.Equal(["came 4 true", "0 4 4", "arrow true 10 0"], said);
         Assert.True(BattleField.inst!.findObject(3) is BattleLegion { hp.raw: < 1000 * FP.Number.FRACTION });
         Assert.Null(BattleField.inst!.findObject(5));
+        Assert.Empty(battle_.Errors);
     }
 
     /// <summary>A callback that comes back to where it was called from must not be called again.</summary>

@@ -40,6 +40,7 @@ sealed class TestBattle : IDisposable
         {
             if (kind is not (LogKind.Message or LogKind.Warning)) Errors.Add(text);
         };
+        Tables.g_battle_unit_model_k.Add("hero", new() { name = "hero" });
         for (int i = 0; i < 100; i++) Setup.randoms.Add((byte)(i * 37 % 101));
     }
 

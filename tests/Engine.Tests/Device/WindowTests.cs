@@ -103,7 +103,8 @@ public class WindowTests : TestWorld
             frame++;
             for (int i = 0; i < 4; i++)
                 mesh.Vertices[^(i + 1)] = new() { Position = new(i is 1 or 2 ? 2 : 1, i >= 2 ? 1 : 0, 0), Color = frame == 1 ? 0xFF0000FF : 0xFFFF0000 };
-            mesh.Changed();
+            if (frame == 1) mesh.Changed();
+            else mesh.ChangedVertices();
             World.Stage.Draw(mesh, new("glow") { IsTwoSided = true }, Matrix4x4.Identity);
         });
         Assert.Equal([blue_, Color.Black], [picture[175, 25], picture[125, 75]]);
@@ -130,6 +131,61 @@ public class WindowTests : TestWorld
         Assert.Equal(lit / 2, picture[85, 50].R, 0.02f);
         Assert.Equal(0, picture[50, 50].R);
         Assert.True(picture[190, 50] is { R: 0, G: > 0.6f });
+    }
+
+    [ScreenFact]
+    public void The_interface_covers_the_screen_whatever_the_last_camera_drew_into()
+    {
+        var aside = new SceneObject("aside").Add<Camera>();
+        (aside.DrawOrder, aside.Target) = (5, new("aside", 16, 16));
+        camera_.Viewport = new(0, 0, 0.5f, 0.5f);
+        var canvas = new SceneObject("canvas");
+        canvas.Add<Canvas>();
+        var image = new SceneObject("image", canvas).Add<Image>();
+        image.Color = green_;
+        image.Rect.Stretch();
+        var picture = Show(() => { });
+        Assert.Equal([green_, green_, green_], [picture[2, 2], picture[197, 2], picture[197, 97]]);
+    }
+
+    [ScreenFact]
+    public void A_program_that_quits_finishes_its_frame_and_is_told_once_before_it_ends()
+    {
+        int told = 0;
+        World.Ending += () => told++;
+        using (var window = new Window(World, "Test", Width, Height))
+        {
+            Assert.True(window.Step());
+            World.Desktop.Quit();
+            Assert.False(window.Step() || window.Step());
+            Assert.Equal(0, told);
+        }
+        Assert.Equal(1, told);
+    }
+
+    [ScreenFact]
+    public void Every_shader_compiles()
+    {
+        var names = typeof(World).Assembly.GetManifestResourceNames().Where(n => n.EndsWith(".glsl", StringComparison.Ordinal) && !n.StartsWith("frame-", StringComparison.Ordinal)).Select(n => n[..^5]).ToList();
+        var effects = names.Where(n => n is "effect" or "cloud-shadows" || n.StartsWith("bloom", StringComparison.Ordinal)).ToList();
+        var canvas = new SceneObject("canvas");
+        canvas.Add<Canvas>();
+        foreach (string name in names.Where(n => n.StartsWith("ui", StringComparison.Ordinal)))
+        {
+            var image = new SceneObject(name, canvas).Add<Image>();
+            image.Material = new(name);
+            image.Rect.Stretch();
+        }
+        camera_.Effects.AddRange(effects.Select(n => new Material(n)));
+        var square = Square(Color.White);
+        var white = new Texture("white", 1, 1) { Pixels = [255, 255, 255, 255] };
+        Show(() =>
+        {
+            foreach (string name in names.Except(effects).Where(n => !n.StartsWith("ui", StringComparison.Ordinal)))
+                World.Stage.Draw(square, new(name) { Texture = white }, Matrix4x4.Identity);
+        });
+        Assert.True(names.Count > 10);
+        Assert.DoesNotContain(Logged, l => l.StartsWith("Error", StringComparison.Ordinal));
     }
 
     [ScreenFact]

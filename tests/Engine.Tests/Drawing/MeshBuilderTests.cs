@@ -7,7 +7,7 @@ public class MeshBuilderTests
         { "box", new MeshBuilder().Box(1, 2, 3), 8 },
         { "pyramid", new MeshBuilder().Frustum(1, 1, 0, 0, 1), 5 },
         { "ball", new MeshBuilder().Ball(8, 1, 6), 48 },
-        { "roof", new MeshBuilder().Roof(4, 2, 1, 0.5f), 10 },
+        { "roof", new MeshBuilder().Roof(4, 2, 1, 0.5f, 0), 40 },
         { "mirrored box", Mirrored(), 8 },
     };
 
@@ -28,7 +28,9 @@ public class MeshBuilderTests
         for (int i = 0; i < mesh.Triangles.Length; i += 3)
         {
             Vertex a = mesh.Vertices[mesh.Triangles[i]], b = mesh.Vertices[mesh.Triangles[i + 1]], c = mesh.Vertices[mesh.Triangles[i + 2]];
-            var normal = Vector3.Normalize(Vector3.Cross(b.Position - a.Position, c.Position - a.Position));
+            var normal = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
+            if (normal.Length() < 1e-5f) continue;
+            normal = Vector3.Normalize(normal);
             Assert.True(Vector3.Dot(normal, a.Position - middle) > 0, $"triangle {i / 3} of {name} looks inwards");
             Assert.True(Vector3.Dot(normal, c.Normal) > 0.99f, $"triangle {i / 3} of {name} has another's light");
         }

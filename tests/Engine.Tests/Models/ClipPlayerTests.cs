@@ -103,6 +103,15 @@ public class ClipPlayerTests : TestWorld
         Assert.Equal(pose.Triangles, doll_.Child("skin")!.Get<Skin>()!.Bake("rest").Triangles);
     }
 
+    [Fact]
+    public void A_missing_model_is_reported_once_and_something_stands_in_its_place()
+    {
+        World.Assets.Register(new ModelKind(new Dictionary<string, Func<Model>> { ["Model/doll"] = MakeModel }));
+        Assert.Same(World.Assets.Get<Model>("Model/doll"), World.Assets.Get<Model>("Model/doll"));
+        for (int i = 0; i < 2; i++) Assert.NotNull(World.Assets.Get<Model>("Model/nobody").Create().GetBelow<Skin>());
+        Assert.Single(Logged);
+    }
+
     [Theory]
     [InlineData("arm z")]
     [InlineData("arm w 1 2")]

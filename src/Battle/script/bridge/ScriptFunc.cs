@@ -37,7 +37,7 @@ public sealed class ScriptFunc
 
     public void call_n(params ReadOnlySpan<ScriptArg> plist)
     {
-        if (lua_ is null) return;
+        if (lua_ is null || !lua_.CheckStack(plist.Length + 1)) return;
         pushFunc();
         ScriptStackOp.push_objects(lua_, plist);
         call_(plist.Length);

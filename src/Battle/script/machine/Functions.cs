@@ -19,6 +19,9 @@ sealed class Proto
     public string Source = "";
     public int FirstLine, LastLine, NumParams, MaxStack;
     public bool IsVararg;
+
+    /// <summary>With fewer, or in any case where extra ones count, a call must arrange its arguments first.</summary>
+    public int FewestArguments;
 }
 
 /// <summary>Where a new closure finds an upvalue: among the registers of the function around it, or among its upvalues.</summary>

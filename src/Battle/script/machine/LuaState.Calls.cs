@@ -1,25 +1,17 @@
+using System.Runtime.CompilerServices;
+
 namespace Banners.FPLua;
 
 /// <summary>Entering and leaving calls. The function stands below its arguments; its results take its place.</summary>
 sealed partial class LuaState
 {
     /// <summary>Makes the frame of a script function, whose arguments reach up to the top. The caller makes it the current call.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     CallInfo Enter(CallInfo caller, LuaClosure f, int function, int results)
     {
         var proto = f.Proto;
-        Ensure(proto.MaxStack + proto.NumParams);
-        for (int given = Top - function - 1; given < proto.NumParams; given++) Stack[Top++] = default;
         int first = function + 1;
-        if (proto.IsVararg)
-        {
-            // The extra arguments stay below the registers, the others move up.
-            first = Top;
-            for (int i = 0; i < proto.NumParams; i++)
-            {
-                Stack[first + i] = Stack[function + 1 + i];
-                Stack[function + 1 + i] = default;
-            }
-        }
+        if (Top - first < proto.FewestArguments || Stack.Length - first < proto.MaxStack + LuaDef.EXTRA_STACK) first = Arrange(proto, function);
         var call = caller.Next ?? new CallInfo(caller);
         if (call.Closure != f) call.Closure = f;
         call.Function = function;
@@ -29,6 +21,22 @@ sealed partial class LuaState
         call.Pc = 0;
         call.IsEntry = call.IsTail = false;
         return call;
+    }
+
+    /// <summary>Makes room, fills up missing arguments, and gives the first register.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    int Arrange(Proto proto, int function)
+    {
+        Ensure(proto.MaxStack + proto.NumParams);
+        for (int given = Top - function - 1; given < proto.NumParams; given++) Stack[Top++] = default;
+        if (!proto.IsVararg) return function + 1;
+        // The extra arguments stay below the registers, the others move up.
+        for (int i = 0; i < proto.NumParams; i++)
+        {
+            Stack[Top + i] = Stack[function + 1 + i];
+            Stack[function + 1 + i] = default;
+        }
+        return Top;
     }
 
     /// <summary>A tail call: the function called takes the frame of the one that ends with it.</summary>

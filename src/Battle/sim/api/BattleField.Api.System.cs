@@ -10,7 +10,7 @@ public sealed partial class BattleField
 
     void regSystem()
     {
-        seRegAPI("sys_getLang", L => ret(L, display.language));
+        seRegAPI("sys_getLang", L => ret(L, (int)Localization.lang));
         seRegAPI("sys_ultraBattleEnd", _ => { isUltraBattleEnd = true; return 0; });
         seRegAPI("sys_loadVFX", L => { display.effects.load(get_text(L, 1)); return 0; });
         seRegAPI("sys_load2DEffect", L => { display.effects.load2D(get_text(L, 1)); return 0; });

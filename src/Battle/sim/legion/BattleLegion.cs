@@ -44,7 +44,7 @@ public sealed partial class BattleLegion : BattleObject
     public bool isDead => hp_.raw <= 0;
     public bool isWounded => !isDead && hp_ < getStat(StatID.hp_max);
 
-    public BattleLegion(BattlePlayer player, BattleLegionData data, BattleLine? line, FP.Vector2 spawnPos, bool isReinforcement) : base(player.bf, true)
+    public BattleLegion(BattlePlayer player, BattleLegionData data, BattleLine? line, FP.Vector2 spawnPos, bool isReinforcement) : base(player.bf)
     {
         this.player = player;
         this.data = data;

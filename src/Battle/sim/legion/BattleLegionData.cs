@@ -18,7 +18,22 @@ public sealed class BattleLegionData
         this.info = info;
         initFunc_legion_ = bf.seDoScript("legion/" + scriptName(info.prof), 1)?[0];
         foreach (var skill in info.skills) skillInitFuncs.Add(bf.seDoScript("skill/" + skill.script, 1)?[0]);
-        bf.display.loadLegion(this);
+        loadModels(bf);
+    }
+
+    void loadModels(BattleField bf)
+    {
+        string hero = getHeroModelName(), flag = "flag_faction_" + info.faction;
+        bf.display.loadModel(hero);
+        bf.display.loadSpriteModel(getSoldierModelName());
+        bf.display.loadSpriteModel(flag, "flag_faction", flag);
+        if (!bf.tables.g_battle_unit_model_k.TryGetValue(hero, out var model))
+        {
+            BattleDebug.error($"Hero {info.template_id} has an unknown model: \"{hero}\".");
+            return;
+        }
+        if (model.effect_normalAtk1 != "") bf.display.effects.load(model.effect_normalAtk1);
+        if (model.effect_normalAtk2 != "") bf.display.effects.load(model.effect_normalAtk2);
     }
 
     public string getHeroModelName() => info.hero_info.model;

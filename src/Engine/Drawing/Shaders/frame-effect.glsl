@@ -15,6 +15,7 @@ void main()
 #else
 uniform sampler2D picture;
 uniform sampler2D depth;
+uniform vec4 range; // the camera's near and far edge
 in vec2 uv;
 out vec4 result;
 

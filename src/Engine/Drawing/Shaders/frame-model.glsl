@@ -1,7 +1,7 @@
 // Everything in the world is drawn through this frame; the shader's own part stands at its end and writes
 // 'vec4 shade()', the premultiplied colour of a point, and, for the vertex stage, may define SHAPE and write
 // 'void shape(inout vec3 position, inout vec3 normal)'. UNLIT takes colours as they are, BEHIND
-// puts things behind all others. Light and fog are worked out
+// puts things behind all others, PLACED hands on where a point is in the world as 'place'. Light and fog are worked out
 // for corners, not points: on a software renderer the points are what costs.
 // Matrices multiply from the right, as in the code.
 uniform float time;
@@ -40,6 +40,10 @@ out vec2 uv;
 
 //own
 
+#ifdef PLACED
+out vec3 place;
+#endif
+
 void main()
 {
     vec3 p = position, n = normal;
@@ -54,6 +58,9 @@ void main()
     return;
 #endif
     gl_Position = vec4(world, 1.0) * toClip;
+#ifdef PLACED
+    place = world;
+#endif
 #ifdef UNLIT
     lit = colour * tint;
 #else
@@ -82,7 +89,15 @@ uniform sampler2D picture;
 SHARED in vec3 haze;
 in vec2 uv;
 #endif
+in vec3 place;
+uniform vec4 area; // of the view in its target: left, top, width and height downwards
 out vec4 result;
+
+// Where this point is in a picture of the whole view.
+vec2 onScreen()
+{
+    return (gl_FragCoord.xy - area.xy) / area.zw;
+}
 
 //own
 

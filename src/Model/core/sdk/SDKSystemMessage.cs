@@ -26,12 +26,12 @@ public sealed class SDKSystemMessage
             ["_initSDK"] = _initSDK,
             ["_pay"] = _pay,
             ["_logout"] = _logout,
-            ["_gameExit"] = _ => quitEvent(),
+            ["_gameExit"] = _ => GameMgr.inst.scenes.quit(),
             ["_extendInfoSubmit_exitServer"] = _ => ForSDK.extendInfoSubmit("exitServer"),
             ["_isInstallPak"] = s => isInstallPakEvent(bool.Parse(s)),
             ["_getTextFromClipboard"] = s => { _log("_getTextFromClipboard:" + s); getTextFromClipboardEvent(s); },
             ["_share"] = s => { _log("_share:" + s); shareResultEvent(bool.Parse(s)); },
-            ["_loadScene"] = s => loadSceneEvent(s),
+            ["_loadScene"] = s => GameMgr.inst.scenes.load(s),
             ["_functionError"] = s => _log("_functionError:" + s),
             ["_OnApplicationFocus"] = _ => { _log("_OnApplicationFocus"); applicationFocusEvent(); },
             ["_OnApplicationBack"] = _ => { _log("_OnApplicationBack"); applicationBackEvent(); },
@@ -64,10 +64,6 @@ public sealed class SDKSystemMessage
     public event Action applicationFocusEvent = delegate { };
     public event Action applicationBackEvent = delegate { };
     public event Action applicationQuitEvent = delegate { };
-
-    /// <summary>The platform ends the game, or wants another scene.</summary>
-    public event Action quitEvent = delegate { };
-    public event Action<string> loadSceneEvent = delegate { };
 
     public cs_channel_type channel => ForSDK.channel;
 

@@ -1,0 +1,41 @@
+using Banners.Engine;
+using Banners.Server;
+
+namespace Banners.App;
+
+/// <summary>The game as the player has it, but for its window: the program, robots and pictures begin with the same.</summary>
+public static class GameClient
+{
+    /// <summary>Makes a client of a running server. The storage decides who the player is.</summary>
+    public static World Make(Storage storage, LocalServer server, string assets, Client? client = null)
+    {
+        var world = new World(client ?? new()) { Storage = storage };
+        using var scope = world.Client.Enter();
+        world.Assets.Files.Add(assets);
+        world.Templates.Use(typeof(GameScenes).Assembly);
+        var facts = new DeviceFacts(storage.Preferences);
+        world.Client.Set(server.For(new()
+        {
+            Version = "1.0." + string.Concat((world.Assets.Find<string>("revision.txt") ?? "0").Where(char.IsAsciiDigit)),
+            DataFolder = storage.Files,
+            Device = new()
+            {
+                Id = facts.Id,
+                Name = facts.Name,
+                Model = facts.Model,
+                Type = facts.Type,
+                OperatingSystem = facts.System,
+                Platform = Environment.OSVersion.Platform.ToString(),
+                MemoryMegabytes = facts.MemoryMegabytes,
+                ProcessorCount = facts.Cores,
+                ProcessorType = facts.Processor,
+                EngineVersion = typeof(World).Assembly.GetName().Version!.ToString(),
+            },
+        }));
+        world.Client.Set<INetwork>(new TcpNetwork());
+        world.Client.Set<IPlatform>(new DesktopPlatform(world));
+        _ = new GameScenes(world);
+        world.Scenes.Register("login", () => new SceneObject(nameof(PlainLogin)).Add<PlainLogin>());
+        return world;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Banners.Engine.Art;
+
+/// <summary>One sprite as the art files describe it: a recipe with what it is given.</summary>
+public sealed record ArtEntry(string Name, string Recipe, IReadOnlyList<string> Arguments, string At)
+{
+    public string Text => $"{Name}: {Recipe} {string.Join(' ', Arguments)}";
+}
+
+/// <summary>
+/// What is to be drawn, from the text files below 'art': a heading [set] begins a set of sprites, then one line each, such
+/// as "wine: icon wine-bottle #E5D2A0". "0|1|2: digit {} gold" writes several lines at once. '#' and a space begin a comment.
+/// </summary>
+public sealed class ArtBook
+{
+    readonly OrderedDictionary<string, List<ArtEntry>> sets_ = [];
+
+    public ArtBook(AssetFiles files)
+    {
+        foreach (string path in files.List("art", ".txt")) Read(path, File.ReadAllLines(files.Find(path)!));
+    }
+
+    public IReadOnlyList<string> Sets => sets_.Keys;
+
+    /// <summary>Lines that could not be understood, with file and line.</summary>
+    public List<string> Problems { get; } = [];
+
+    public IReadOnlyList<ArtEntry>? Find(string set) => sets_.GetValueOrDefault(set);
+
+    void Read(string path, string[] lines)
+    {
+        List<ArtEntry>? set = null;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string line = lines[i].Trim();
+            if (line == "" || line.StartsWith("# ", StringComparison.Ordinal)) continue;
+            if (line is ['[', .., ']'])
+            {
+                if (!sets_.TryGetValue(line[1..^1], out set)) sets_[line[1..^1]] = set = [];
+                continue;
+            }
+            int colon = line.IndexOf(": ", StringComparison.Ordinal);
+            if (set is null || colon < 1)
+            {
+                Problems.Add($"{path}({i + 1}): this should be 'name: recipe …' below a [set].");
+                continue;
+            }
+            foreach (string name in line[..colon].Split('|', StringSplitOptions.TrimEntries))
+            {
+                var words = line[(colon + 2)..].Replace("{}", name).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                set.Add(new(name, words[0], words[1..], $"{path}({i + 1})"));
+            }
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Banners.Engine.Art;
+
+/// <summary>
+/// All drawn sets. A set is drawn when it is first asked for, unless it lies ready: in the asset folders, where the content
+/// build puts it, or in the cache. A changed line or recipe makes it be drawn anew.
+/// </summary>
+public sealed class ArtStore(AssetFiles files, Func<string> cache)
+{
+    readonly ConcurrentDictionary<string, Lazy<SpriteSet?>> sets_ = new();
+    readonly Lazy<ArtBook> book_ = new(() => new(files));
+    readonly Lazy<ArtTools> tools_ = new(() => new(files));
+
+    public ArtBook Book => book_.Value;
+
+    /// <summary>The set, or null where there is none of that name. May be called from any thread.</summary>
+    public SpriteSet? Find(string name) => sets_.GetOrAdd(name, n => new(() => Book.Find(n) is { } entries ? new(n, Load(n, entries)) : null)).Value;
+
+    List<Sprite> Load(string set, IReadOnlyList<ArtEntry> entries)
+    {
+        string name = FileOf(set, entries), kept = Path.Combine(cache(), name);
+        string ready = files.Find("art/" + name) ?? kept;
+        if (File.Exists(ready))
+            using (var file = File.OpenRead(ready)) return ArtSet.Read(file);
+        var sprites = ArtSet.Draw(set, entries, tools_.Value);
+        string part = $"{kept}.{Guid.NewGuid():N}";
+        using (var file = File.Create(part)) ArtSet.Write(file, sprites);
+        File.Move(part, kept, true);
+        return sprites;
+    }
+
+    /// <summary>The names of the files that hold the sets as they are now; others of their kind are of no use any more.</summary>
+    public IEnumerable<string> Files => Book.Sets.Select(s => FileOf(s, Book.Find(s)!));
+
+    string FileOf(string set, IReadOnlyList<ArtEntry> entries) => $"{set.Replace('/', '+')}-{Mark(entries)}.art";
+
+    /// <summary>Changes with all that a set's look depends on.</summary>
+    string Mark(IReadOnlyList<ArtEntry> entries)
+    {
+        var text = new StringBuilder();
+        text.Append(typeof(ArtStore).Module.ModuleVersionId);
+        foreach (string tool in (ReadOnlySpan<string>)[ArtIcons.File, Fonts.BrushFile]) text.Append(' ').Append(files.Find(tool) is not null);
+        foreach (var entry in entries) text.Append('\n').Append(entry.Text);
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..16];
+    }
+}

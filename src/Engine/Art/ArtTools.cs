@@ -1,0 +1,53 @@
+using System.Text.Json;
+using SkiaSharp;
+
+namespace Banners.Engine.Art;
+
+/// <summary>What is needed from outside to draw: the icons and the brush.</summary>
+sealed class ArtTools(AssetFiles files)
+{
+    readonly SKTypeface? brush_ = files.Find(Fonts.BrushFile) is { } file ? SKTypeface.FromFile(file) : null;
+    readonly SKTypeface book_ = SKTypeface.FromFamilyName(Fonts.Standard, SKFontStyle.Bold);
+
+    public ArtIcons Icons { get; } = new(files);
+
+    public SKTypeface FaceFor(int codepoint)
+    {
+        if (brush_ is null) return book_;
+        using var font = new SKFont(brush_);
+        return font.GetGlyph(codepoint) != 0 ? brush_ : book_;
+    }
+}
+
+/// <summary>The single-colour icons that the content build fetches.</summary>
+sealed class ArtIcons(AssetFiles files)
+{
+    public const string File = "art/icons.json";
+
+    const string Characters = "天地玄黄宇宙洪荒日月盈昃辰宿列张寒来暑往秋收冬藏闰余成岁律吕调阳云腾致雨露结为霜金生丽水玉出昆冈剑号巨阙珠称夜光";
+
+    readonly JsonElement? icons_ = files.Read(File) is { } json ? JsonDocument.Parse(json).RootElement.GetProperty("icons") : null;
+
+    /// <summary>Its outline in a square of 512; null where there is no such icon.</summary>
+    public SKPath? Find(string name)
+    {
+        if (icons_ is not { } icons || !icons.TryGetProperty(name, out var icon)) return null;
+        string body = icon.GetProperty("body").GetString()!;
+        var all = new SKPathBuilder();
+        for (int at = body.IndexOf(" d=\"", StringComparison.Ordinal); at >= 0; at = body.IndexOf(" d=\"", at, StringComparison.Ordinal))
+        {
+            int end = body.IndexOf('"', at += 4);
+            using var part = SKPath.ParseSvgPathData(body[at..end]);
+            if (part is not null) all.AddPath(part);
+        }
+        return all.Detach();
+    }
+
+    /// <summary>The same character each time for an icon that is not there.</summary>
+    public string StandIn(string name)
+    {
+        uint hash = 0;
+        foreach (char c in name) hash = hash * 31 + c;
+        return Characters[(int)(hash % Characters.Length)].ToString();
+    }
+}

@@ -1,0 +1,158 @@
+using SkiaSharp;
+
+namespace Banners.Engine.Art;
+
+/// <summary>What recipes draw with: washes, gold lines, soft shadows, signs and brush writing. All measures are design units, y down.</summary>
+sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
+{
+    public SKCanvas Canvas => canvas;
+
+    /// <summary>The picture without its overhang.</summary>
+    public SKRect Box => box;
+
+    public SKRect Inset(float by) => SKRect.Inflate(box, -by, -by);
+
+    /// <summary>A rectangle whose corners are cut by small inward arcs, as on old tablets.</summary>
+    public static SKPath Tablet(SKRect r, float cut)
+    {
+        var path = new SKPathBuilder();
+        path.MoveTo(r.Left + cut, r.Top);
+        path.LineTo(r.Right - cut, r.Top);
+        path.ArcTo(new(cut, cut), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, new(r.Right, r.Top + cut));
+        path.LineTo(r.Right, r.Bottom - cut);
+        path.ArcTo(new(cut, cut), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, new(r.Right - cut, r.Bottom));
+        path.LineTo(r.Left + cut, r.Bottom);
+        path.ArcTo(new(cut, cut), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, new(r.Left, r.Bottom - cut));
+        path.LineTo(r.Left, r.Top + cut);
+        path.ArcTo(new(cut, cut), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, new(r.Left + cut, r.Top));
+        path.Close();
+        return path.Detach();
+    }
+
+    public static SKPath Round(SKRect r, float radius)
+    {
+        var path = new SKPathBuilder();
+        path.AddRoundRect(new SKRoundRect(r, radius));
+        return path.Detach();
+    }
+
+    public void Fill(SKPath path, SKColor color) => Draw(path, new SKPaint { Color = color });
+
+    /// <summary>From the top to the bottom of the path.</summary>
+    public void Fill(SKPath path, params SKColor[] colors)
+    {
+        var b = path.Bounds;
+        Draw(path, new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, b.Top), new(0, b.Bottom), colors, SKShaderTileMode.Clamp) });
+    }
+
+    /// <summary>Light from one point that fades towards the radius.</summary>
+    public void Glow(SKPath within, SKPoint center, float radius, SKColor color) =>
+        Draw(within, new SKPaint { Shader = SKShader.CreateRadialGradient(center, radius, [color, color.Faded(0)], SKShaderTileMode.Clamp) });
+
+    public void Line(SKPath path, SKColor color, float width) => Draw(path, new SKPaint { Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round });
+
+    /// <summary>A line of metal: bright above, dark below, bright again at the edge.</summary>
+    public void Metal(SKPath path, float width, SKColor? metal = null)
+    {
+        var (b, m) = (path.Bounds, metal ?? Palette.Gold);
+        Draw(path, new SKPaint
+        {
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+            StrokeJoin = SKStrokeJoin.Round,
+            Shader = SKShader.CreateLinearGradient(new(b.Left, b.Top), new(b.Left + b.Width * 0.25f, b.Bottom), [m.Lighter(0.5f), m, m.Darker(0.32f), m.Lighter(0.18f)], [0, 0.35f, 0.8f, 1], SKShaderTileMode.Clamp),
+        });
+    }
+
+    public void Shadow(SKPath path, float blur, float strength = 0.45f, float down = 1.5f)
+    {
+        canvas.Save();
+        canvas.Translate(0, down);
+        Draw(path, new SKPaint { Color = SKColors.Black.Faded(strength), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) });
+        canvas.Restore();
+    }
+
+    /// <summary>A soft edge of light or dark inside a shape.</summary>
+    public void Rim(SKPath path, SKColor color, float blur)
+    {
+        canvas.Save();
+        canvas.ClipPath(path, antialias: true);
+        Draw(path, new SKPaint { Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = blur * 1.6f, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2) });
+        canvas.Restore();
+    }
+
+    /// <summary>The fibres of paper. They repeat after the given size, so that a sheet can be continued.</summary>
+    public void Fibres(SKPath path, float strength, SKSizeI repeat)
+    {
+        using var noise = SKShader.CreatePerlinNoiseFractalNoise(0.0125f, 0.34f, 3, 7, repeat);
+        using var brown = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 0.3f, 0, 0, 0, 0, 0.19f, 0, 0, 0, 0, 0.08f, strength * 2.4f, 0, 0, 0, -0.78f * strength]);
+        Draw(path, new SKPaint { Shader = noise, ColorFilter = brown });
+    }
+
+    /// <summary>A sign from the icons, or a character in a seal where there are none.</summary>
+    public void Sign(string icon, float x, float y, float size, SKColor color, SKColor? below = null)
+    {
+        using var path = tools.Icons.Find(icon);
+        if (path is null)
+        {
+            Seal(tools.Icons.StandIn(icon), x, y, size * 0.8f, color);
+            return;
+        }
+        canvas.Save();
+        canvas.Translate(x - size / 2, y - size / 2);
+        canvas.Scale(size / 512);
+        if (below is { } dark) Fill(path, color, dark);
+        else Fill(path, color);
+        canvas.Restore();
+    }
+
+    /// <summary>A character cut out of a square of colour.</summary>
+    public void Seal(string character, float x, float y, float size, SKColor color)
+    {
+        var square = SKRect.Create(x - size / 2, y - size / 2, size, size);
+        using var path = Round(square, size * 0.14f);
+        Fill(path, color);
+        using var line = Round(SKRect.Inflate(square, -size * 0.07f, -size * 0.07f), size * 0.09f);
+        Line(line, Palette.Paper.Faded(0.55f), size * 0.03f);
+        Write(character, x, y, size * 0.74f, Palette.Paper);
+    }
+
+    /// <summary>Brush writing around a middle; characters that the brush lacks come from the book font.</summary>
+    public void Write(string text, float x, float y, float size, SKColor color, SKColor? outline = null, float rim = 0)
+    {
+        using var path = Letters(text, size);
+        var b = path.Bounds;
+        canvas.Save();
+        canvas.Translate(x - b.MidX, y - b.MidY);
+        if (outline is { } dark) Draw(path, new SKPaint { Color = dark, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = rim * 2, StrokeJoin = SKStrokeJoin.Round });
+        Fill(path, color);
+        canvas.Restore();
+    }
+
+    /// <summary>The outlines of a written line that begins at 0 and stands on 0.</summary>
+    public SKPath Letters(string text, float size)
+    {
+        var all = new SKPathBuilder();
+        float x = 0;
+        foreach (var rune in text.EnumerateRunes())
+        {
+            var face = tools.FaceFor(rune.Value);
+            using var font = new SKFont(face, size) { Hinting = SKFontHinting.None };
+            ushort glyph = font.GetGlyph(rune.Value);
+            using var path = font.GetGlyphPath(glyph);
+            if (path is not null) all.AddPath(path, x, 0);
+            x += font.GetGlyphWidths([glyph])[0];
+        }
+        return all.Detach();
+    }
+
+    public void Draw(SKPath path, SKPaint paint)
+    {
+        using (paint)
+        {
+            paint.IsAntialias = true;
+            canvas.DrawPath(path, paint);
+            paint.Shader?.Dispose();
+        }
+    }
+}

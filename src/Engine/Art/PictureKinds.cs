@@ -1,0 +1,73 @@
+namespace Banners.Engine.Art;
+
+/// <summary>Sets of sprites by name.</summary>
+sealed class SpriteSetKind(ArtStore store) : AssetKind<SpriteSet>
+{
+    public override SpriteSet? Load(string path) => store.Find(path);
+    public override SpriteSet Missing(string path) => new(path, []);
+    public override IEnumerable<string> List(string folder) => store.Book.Sets.Where(s => s.StartsWith(folder, StringComparison.Ordinal));
+}
+
+/// <summary>Sprites by set and name ("ui/frame"), and picture files by path.</summary>
+sealed class SpriteKind(ArtStore store, AssetFiles files) : AssetKind<Sprite>
+{
+    public override Sprite? Load(string path)
+    {
+        int slash = path.LastIndexOf('/');
+        if (slash > 0 && store.Find(path[..slash]) is { } set && set.Find(path[(slash + 1)..]) is { } sprite) return sprite;
+        return PictureFile.Read(files, path) is { } texture ? Sprite.Of(texture) : null;
+    }
+
+    public override Sprite Missing(string path) => Sprite.Of(PictureFile.Placeholder(path));
+
+    public override IEnumerable<string> List(string folder) =>
+        (store.Find(folder.TrimEnd('/')) is { } set ? set.Names.Select(n => $"{folder.TrimEnd('/')}/{n}") : []).Concat(PictureFile.List(files, folder));
+}
+
+/// <summary>Whole textures by path: picture files, and drawn sprites taken out of their set.</summary>
+sealed class TextureKind(ArtStore store, AssetFiles files) : AssetKind<Texture>
+{
+    public override Texture? Load(string path) =>
+        PictureFile.Read(files, path) ?? (path.LastIndexOf('/') is > 0 and var slash
+            && store.Find(path[..slash]) is { } set && set.Find(path[(slash + 1)..]) is { } sprite ? PictureFile.Cut(sprite) : null);
+
+    public override Texture Missing(string path) => PictureFile.Placeholder(path);
+
+    public override IEnumerable<string> List(string folder) => PictureFile.List(files, folder);
+}
+
+static class PictureFile
+{
+    static readonly string[] endings_ = [".png", ".jpg"];
+
+    public static Texture? Read(AssetFiles files, string path)
+    {
+        foreach (string ending in endings_)
+            if (files.Read(path + ending) is { } file) return Pictures.Decode(path, file) ?? throw new InvalidDataException("this is no picture.");
+        return null;
+    }
+
+    public static IEnumerable<string> List(AssetFiles files, string folder) =>
+        endings_.SelectMany(e => files.List(folder, e).Select(f => f[..^e.Length]));
+
+    public static Texture Cut(Sprite s)
+    {
+        int x = (int)(s.X + s.Overhang), y = (int)(s.Y + s.Overhang), w = (int)(s.Width - s.Overhang * 2), h = (int)(s.Height - s.Overhang * 2);
+        var texture = new Texture(s.Name, w, h);
+        for (int row = 0; row < h; row++)
+            s.Texture.Pixels.AsSpan(((y + row) * s.Texture.Width + x) * 4, w * 4).CopyTo(texture.Pixels.AsSpan(row * w * 4));
+        return texture;
+    }
+
+    /// <summary>Squares that nobody overlooks.</summary>
+    public static Texture Placeholder(string path)
+    {
+        var texture = new Texture(path, 8, 8) { IsSmooth = false };
+        for (int i = 0; i < 64; i++)
+        {
+            bool isDark = (i % 8 / 4 + i / 32) % 2 == 0;
+            ((ReadOnlySpan<byte>)(isDark ? [214, 40, 120, 255] : [255, 225, 240, 255])).CopyTo(texture.Pixels.AsSpan(i * 4));
+        }
+        return texture;
+    }
+}

@@ -1,0 +1,85 @@
+using SkiaSharp;
+
+namespace Banners.Engine.Art;
+
+/// <summary>slot rarity: the ground of an item's cell.</summary>
+sealed class Slot : Recipe
+{
+    public override Picture Make(Words words) => new(76, 76, ink =>
+    {
+        var color = words.Color(0, Palette.Find("white")!.Value);
+        using var body = Ink.Tablet(ink.Inset(1), 7);
+        ink.Shadow(body, 2, 0.5f);
+        ink.Fill(body, color.Darker(0.28f), color.Darker(0.68f));
+        ink.Glow(body, new(ink.Box.MidX, ink.Box.MidY - 4), 42, color.Lighter(0.55f).Faded(0.55f));
+        ink.Rim(body, SKColors.Black.Faded(0.4f), 7);
+    }) { Border = new(14, 14, 14, 14), Overhang = 5 };
+}
+
+/// <summary>rim rarity: the metal around an item's cell, in the same size.</summary>
+sealed class Rim : Recipe
+{
+    public override Picture Make(Words words) => new(76, 76, ink =>
+    {
+        var color = words.Color(0, Palette.Find("white")!.Value);
+        using var outer = Ink.Tablet(ink.Inset(1.6f), 7);
+        ink.Line(outer, color.Darker(0.6f), 3.4f);
+        ink.Metal(outer, 2.4f, color.Lighter(0.22f));
+        using var inner = Ink.Tablet(ink.Inset(4.4f), 6);
+        ink.Line(inner, color.Lighter(0.5f).Faded(0.35f), 0.7f);
+    }) { Border = new(14, 14, 14, 14) };
+}
+
+/// <summary>icon sign [colour] [size]: a thing, as it lies in a cell.</summary>
+sealed class Icon : Recipe
+{
+    public override Picture Make(Words words)
+    {
+        float size = words.Number(2, 56);
+        return new(size, size, ink =>
+        {
+            var color = words.Color(1, Palette.Paper);
+            var (x, y) = (ink.Box.MidX, ink.Box.MidY);
+            ink.Canvas.SaveLayer(new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2, 2.4f, 2.4f, SKColors.Black.Faded(0.65f)) });
+            ink.Sign(words[0], x, y, size * 0.94f, color.Lighter(0.42f), color.Darker(0.12f));
+            ink.Canvas.Restore();
+        }) { Overhang = 6 };
+    }
+}
+
+/// <summary>sign name [colour] [size]: a flat sign for buttons and counters.</summary>
+sealed class Sign : Recipe
+{
+    public override Picture Make(Words words)
+    {
+        float size = words.Number(2, 40);
+        return new(size, size, ink => ink.Sign(words[0], ink.Box.MidX, ink.Box.MidY, size, words.Color(1, Palette.GoldLight)));
+    }
+}
+
+/// <summary>star [off].</summary>
+sealed class Star : Recipe
+{
+    public override Picture Make(Words words) => new(22, 22, ink =>
+    {
+        var path = new SKPathBuilder();
+        for (int i = 0; i < 10; i++)
+        {
+            float radius = i % 2 == 0 ? 10 : 4.6f, angle = i * MathF.PI / 5;
+            var p = new SKPoint(11 + MathF.Sin(angle) * radius, 11.6f - MathF.Cos(angle) * radius);
+            if (i == 0) path.MoveTo(p);
+            else path.LineTo(p);
+        }
+        path.Close();
+        using var star = path.Detach();
+        if (words.Has("off"))
+        {
+            ink.Fill(star, new SKColor(50, 32, 20, 120));
+            ink.Line(star, Palette.GoldDark.Faded(0.6f), 0.8f);
+            return;
+        }
+        ink.Shadow(star, 1, 0.6f, 0.8f);
+        ink.Line(star, Palette.GoldDark.Darker(0.4f), 2);
+        ink.Fill(star, SKColor.Parse("FFF0B8"), SKColor.Parse("F2B33D"), SKColor.Parse("C77F1E"));
+    });
+}

@@ -1,0 +1,133 @@
+using SkiaSharp;
+
+namespace Banners.Engine.Art;
+
+/// <summary>button red|quiet|dark [pressed|lit]: what can be pressed. One red one a window: the thing to do next.</summary>
+sealed class Button : Recipe
+{
+    public override Picture Make(Words words) => new(64, 42, ink =>
+    {
+        var (top, bottom, line) = words[0] switch
+        {
+            "red" => (Palette.SealLight.Lighter(0.08f), Palette.SealDark, Palette.Gold),
+            "dark" => (Palette.Lacquer.Lighter(0.1f), Palette.LacquerDark, Palette.Gold),
+            _ => (SKColor.Parse("F2E3C0"), SKColor.Parse("C9AE7C"), Palette.GoldDark),
+        };
+        bool isPressed = words.Has("pressed");
+        if (words.Has("lit")) (top, bottom, line) = (top.Lighter(0.16f), bottom.Lighter(0.16f), line.Lighter(0.4f));
+        using var body = Ink.Tablet(ink.Box, 7);
+        if (!isPressed) ink.Shadow(body, 2.2f, 0.5f, 2);
+        ink.Fill(body, isPressed ? [bottom, top.Darker(0.12f)] : [top, top.Mix(bottom, 0.45f), bottom]);
+        using var shine = Ink.Tablet(new(ink.Box.Left + 3, ink.Box.Top + 2, ink.Box.Right - 3, ink.Box.MidY), 5);
+        if (!isPressed) ink.Fill(shine, SKColors.White.Faded(0.2f), SKColors.White.Faded(0));
+        ink.Line(body, bottom.Darker(0.45f), 1);
+        using var rim = Ink.Tablet(ink.Inset(3), 5.5f);
+        ink.Metal(rim, 1.1f, line);
+    }) { Border = new(16, 16, 16, 16), Overhang = 6 };
+}
+
+/// <summary>tab on|off.</summary>
+sealed class Tab : Recipe
+{
+    public override Picture Make(Words words) => new(48, 36, ink =>
+    {
+        bool isOn = words[0] == "on";
+        using var body = Ink.Tablet(ink.Box, 6);
+        ink.Shadow(body, 1.6f, isOn ? 0.5f : 0.25f, 1);
+        if (isOn) ink.Fill(body, Palette.Lacquer.Lighter(0.12f), Palette.LacquerDark);
+        else ink.Fill(body, SKColor.Parse("EFE0BD"), SKColor.Parse("D8C294"));
+        using var line = Ink.Tablet(ink.Inset(2.2f), 5);
+        if (isOn) ink.Metal(line, 1.4f);
+        else ink.Line(line, Palette.GoldDark.Faded(0.6f), 0.8f);
+    }) { Border = new(14, 14, 14, 14), Overhang = 4 };
+}
+
+/// <summary>trough: the ground of a bar. flow colour: what fills it.</summary>
+sealed class Trough : Recipe
+{
+    public override Picture Make(Words words) => new(24, 12, ink =>
+    {
+        using var body = Ink.Round(ink.Box, 6);
+        ink.Fill(body, words.Color(0, new SKColor(60, 38, 22, 150)));
+        ink.Rim(body, SKColors.Black.Faded(0.35f), 3);
+        ink.Line(body, Palette.GoldDark.Faded(0.55f), 0.7f);
+    }) { Border = new(8, 5, 8, 5) };
+}
+
+sealed class Flow : Recipe
+{
+    public override Picture Make(Words words) => new(24, 12, ink =>
+    {
+        var color = words.Color(0, Palette.Seal);
+        using var body = Ink.Round(ink.Inset(1), 5);
+        ink.Fill(body, color.Lighter(0.35f), color, color.Darker(0.25f));
+        using var shine = Ink.Round(new(ink.Box.Left + 3, ink.Box.Top + 2.4f, ink.Box.Right - 3, ink.Box.Top + 4.2f), 1);
+        ink.Fill(shine, SKColors.White.Faded(0.35f));
+    }) { Border = new(8, 5, 8, 5) };
+}
+
+/// <summary>disc colour [size]: a round button, knob or ground for a sign.</summary>
+sealed class Disc : Recipe
+{
+    public override Picture Make(Words words)
+    {
+        var (color, size) = (words.Color(0, Palette.Lacquer), words.Number(1, 52));
+        return new(size, size, ink =>
+        {
+            using var body = Ink.Round(ink.Inset(1), size / 2);
+            ink.Shadow(body, size / 16, 0.5f, size / 26);
+            ink.Fill(body, color.Lighter(0.14f), color, color.Darker(0.35f));
+            ink.Glow(body, new(ink.Box.MidX, ink.Box.Top + size * 0.28f), size * 0.5f, SKColors.White.Faded(0.14f));
+            using var line = Ink.Round(ink.Inset(1 + size * 0.04f), size / 2);
+            ink.Metal(line, Math.Max(1.2f, size * 0.032f));
+        }) { Overhang = size / 8 };
+    }
+}
+
+/// <summary>dot: there is something new.</summary>
+sealed class Dot : Recipe
+{
+    public override Picture Make(Words words) => new(14, 14, ink =>
+    {
+        using var body = Ink.Round(ink.Inset(1), 7);
+        ink.Shadow(body, 1, 0.5f, 0.6f);
+        ink.Fill(body, SKColor.Parse("FF6A4D"), SKColor.Parse("C92A1B"));
+        ink.Line(body, Palette.GoldLight, 1);
+    });
+}
+
+/// <summary>tick [on]: a place for a tick, and the tick.</summary>
+sealed class Tick : Recipe
+{
+    public override Picture Make(Words words) => new(26, 26, ink =>
+    {
+        if (words.Has("on"))
+        {
+            var path = new SKPathBuilder();
+            path.MoveTo(5, 13);
+            path.QuadTo(9, 15, 11.5f, 20);
+            path.QuadTo(15, 9, 23, 3);
+            path.QuadTo(15, 12, 12.4f, 24);
+            path.QuadTo(9.5f, 18, 5, 13);
+            using var tick = path.Detach();
+            ink.Fill(tick, Palette.SealLight, Palette.Seal);
+            return;
+        }
+        using var body = Ink.Tablet(ink.Inset(1), 4);
+        ink.Fill(body, Palette.Paper, Palette.PaperDark);
+        ink.Rim(body, new SKColor(90, 60, 30, 90), 4);
+        ink.Metal(body, 1.4f, Palette.GoldDark);
+    });
+}
+
+/// <summary>field: where text is typed.</summary>
+sealed class Field : Recipe
+{
+    public override Picture Make(Words words) => new(40, 34, ink =>
+    {
+        using var body = Ink.Tablet(ink.Box, 5);
+        ink.Fill(body, SKColor.Parse("FBF3DF"), SKColor.Parse("F3E6C8"));
+        ink.Rim(body, new SKColor(90, 60, 30, 110), 5);
+        ink.Line(body, Palette.GoldDark.Faded(0.9f), 1);
+    }) { Border = new(12, 12, 12, 12) };
+}

@@ -1,0 +1,77 @@
+using SkiaSharp;
+
+namespace Banners.Engine.Art;
+
+/// <summary>landscape dawn|day|dusk|night [seed] [width height]: hills in the mist, each range paler than the one before it.</summary>
+sealed class Landscape : Recipe
+{
+    const int Ranges = 6;
+
+    readonly record struct Light(string High, string Middle, string Low, string Near, string Far, string Sun);
+
+    static Light Of(string time) => time switch
+    {
+        "dawn" => new("9FB4BE", "E5CDB0", "F2DDBD", "3E524F", "DFC7AE", "F4E3C0"),
+        "day" => new("8FB0B8", "C9D8CF", "EADFC4", "3A5A4C", "C3D0C4", "F7EED2"),
+        "night" => new("141B2E", "27324A", "475069", "0F1624", "3B4660", "E9E2C6"),
+        _ => new("E3B98A", "EBC9A0", "C08E74", "3B3F3C", "E2BD92", "C9493A"),
+    };
+
+    public override Picture Make(Words words)
+    {
+        float width = words.Number(2, 1136), height = words.Number(3, 640);
+        return new(width, height, ink => Paint(ink.Canvas, width, height, Of(words[0]), (int)words.Number(1, 5))) { Scale = 1 };
+    }
+
+    static void Paint(SKCanvas canvas, float width, float height, Light light, int seed)
+    {
+        var random = new Random(seed);
+        Wash(canvas, SKRect.Create(width, height), 0, height, SKColor.Parse(light.High), SKColor.Parse(light.Middle), SKColor.Parse(light.Low));
+        var sun = new SKPoint(width * (0.2f + random.NextSingle() * 0.6f), height * 0.24f);
+        using (var halo = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(sun, height * 0.42f, [SKColor.Parse(light.Sun).Faded(0.4f), SKColor.Parse(light.Sun).Faded(0)], SKShaderTileMode.Clamp) }) canvas.DrawCircle(sun, height * 0.42f, halo);
+        using (var disc = new SKPaint { IsAntialias = true, Color = SKColor.Parse(light.Sun).Faded(0.88f) }) canvas.DrawCircle(sun, height * 0.09f, disc);
+        for (int range = 0; range < Ranges; range++)
+        {
+            float near = range / (Ranges - 1f), foot = height * (0.4f + near * 0.46f);
+            var color = SKColor.Parse(light.Far).Mix(SKColor.Parse(light.Near), MathF.Pow(near, 1.25f));
+            using var hills = Hills(random, width, height, foot, height * (0.15f - near * 0.055f), near);
+            using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, foot - height * 0.14f), new(0, foot + height * 0.2f), [color, color.Mix(SKColor.Parse(light.Middle), 0.5f * (1 - near * 0.7f))], SKShaderTileMode.Clamp) };
+            canvas.DrawPath(hills, paint);
+            if (range < Ranges - 1) Mist(canvas, random, width, foot + height * 0.07f, height * 0.05f, SKColor.Parse(light.Middle).Faded(0.34f));
+        }
+    }
+
+    static void Wash(SKCanvas canvas, SKRect box, float top, float bottom, params SKColor[] colors)
+    {
+        using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, top), new(0, bottom), colors, SKShaderTileMode.Clamp) };
+        canvas.DrawRect(box, paint);
+    }
+
+    /// <summary>Long waves with crags on them; the far ranges are steep, the near ones round.</summary>
+    static SKPath Hills(Random random, float width, float height, float foot, float rise, float near)
+    {
+        var path = new SKPathBuilder();
+        var (a, b, c, d) = (random.NextSingle() * 7, random.NextSingle() * 7, random.NextSingle() * 7, random.NextSingle() * 7);
+        path.MoveTo(0, height);
+        for (float x = 0; x <= width + 4; x += 4)
+        {
+            float t = x / width * 1136;
+            float crag = 1 - MathF.Abs(MathF.Sin(t * 0.0105f + c));
+            float y = MathF.Sin(t * 0.0048f + a) * 0.6f + MathF.Sin(t * 0.013f + b) * 0.3f + crag * crag * (0.9f - near * 0.7f) + MathF.Sin(t * 0.05f + d) * 0.05f;
+            path.LineTo(x, foot - y * rise);
+        }
+        path.LineTo(width, height);
+        path.Close();
+        return path.Detach();
+    }
+
+    static void Mist(SKCanvas canvas, Random random, float width, float y, float size, SKColor color)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = color, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, size * 0.5f) };
+        for (int i = 0; i < 4; i++)
+        {
+            float x = random.NextSingle() * width, length = width * (0.16f + random.NextSingle() * 0.22f);
+            canvas.DrawOval(x, y + random.NextSingle() * size, length, size * 0.42f, paint);
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using SkiaSharp;
+
+namespace Banners.Engine.Art;
+
+/// <summary>frame: the lacquer around a window, with gold lines; its title stands in the upper 52 units.</summary>
+sealed class Frame : Recipe
+{
+    public override Picture Make(Words words) => new(160, 160, ink =>
+    {
+        using var body = Ink.Tablet(ink.Box, 10);
+        ink.Shadow(body, 9, 0.6f, 5);
+        ink.Fill(body, Palette.Lacquer.Lighter(0.07f), Palette.Lacquer, Palette.LacquerDark);
+        ink.Rim(body, Palette.Gold.Faded(0.22f), 10);
+        ink.Line(body, Palette.LacquerDark.Darker(0.5f), 1.2f);
+        using var line = Ink.Tablet(ink.Inset(4), 9);
+        ink.Metal(line, 1.6f);
+        using var thin = Ink.Tablet(ink.Inset(7.2f), 8);
+        ink.Line(thin, Palette.Gold.Faded(0.35f), 0.6f);
+    }) { Border = new(24, 24, 24, 60), Overhang = 20 };
+}
+
+/// <summary>paper [plain]: a sheet whose middle repeats, with fretwork in its corners unless it is plain.</summary>
+sealed class Paper : Recipe
+{
+    const int Edge = 40, Middle = 320;
+
+    public override Picture Make(Words words)
+    {
+        bool isPlain = words.Has("plain");
+        int edge = isPlain ? 14 : Edge;
+        return new(edge * 2 + Middle, edge * 2 + Middle, ink =>
+        {
+            using var sheet = Ink.Tablet(ink.Box, isPlain ? 4 : 7);
+            ink.Shadow(sheet, 3, isPlain ? 0.25f : 0.4f);
+            ink.Fill(sheet, Palette.Paper.Mix(Palette.PaperDark, 0.25f));
+            ink.Fibres(sheet, 0.13f, new(Middle, Middle));
+            ink.Rim(sheet, new SKColor(110, 76, 38, (byte)(isPlain ? 40 : 95)), isPlain ? 6 : 12);
+            ink.Line(sheet, new SKColor(96, 66, 34, (byte)(isPlain ? 90 : 190)), 1);
+            if (isPlain) return;
+            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(1, 1), (-1, 1), (1, -1), (-1, -1)]) Fret(ink, x, y);
+        }) { Border = new(edge, edge, edge, edge), Overhang = 6, RepeatsMiddle = true };
+    }
+
+    /// <summary>A line that turns inward, as on old bronze.</summary>
+    static void Fret(Ink ink, int toRight, int toBottom)
+    {
+        var b = ink.Inset(8);
+        var path = new SKPathBuilder();
+        ReadOnlySpan<SKPoint> points = [new(0, 28), new(0, 0), new(28, 0), new(28, 6), new(6, 6), new(6, 17), new(17, 17), new(17, 11), new(11.5f, 11)];
+        for (int i = 0; i < points.Length; i++)
+        {
+            var p = new SKPoint(toRight > 0 ? b.Left + points[i].X : b.Right - points[i].X, toBottom > 0 ? b.Top + points[i].Y : b.Bottom - points[i].Y);
+            if (i == 0) path.MoveTo(p);
+            else path.LineTo(p);
+        }
+        using var line = path.Detach();
+        ink.Line(line, Palette.Seal.Faded(0.5f), 1.2f);
+    }
+}
+
+/// <summary>plate [colour] [opacity] [corner]: dark ground for what floats over the scene.</summary>
+sealed class Plate : Recipe
+{
+    public override Picture Make(Words words)
+    {
+        var (color, opacity, corner) = (words.Color(0, Palette.LacquerDark), words.Number(1, 0.8f), words.Number(2, 12));
+        float size = corner * 2 + 8;
+        return new(size, size, ink =>
+        {
+            using var body = Ink.Round(ink.Box, corner);
+            ink.Fill(body, color.Lighter(0.06f).Faded(opacity), color.Faded(opacity));
+            if (words.Has("bare")) return;
+            using var line = Ink.Round(ink.Inset(1), corner - 1);
+            ink.Metal(line, 1.1f);
+        }) { Border = new(corner + 2, corner + 2, corner + 2, corner + 2) };
+    }
+}
+
+/// <summary>shade [colour] [from] [to]: a wash from one opacity at the top to another at the bottom.</summary>
+sealed class Shade : Recipe
+{
+    public override Picture Make(Words words) => new(4, 64, ink =>
+    {
+        var color = words.Color(0, SKColors.Black);
+        using var all = Ink.Round(ink.Box, 0);
+        ink.Fill(all, color.Faded(words.Number(1, 0)), color.Faded(words.Number(2, 0.8f)));
+    });
+}
+
+/// <summary>glow [colour]: soft light around a point.</summary>
+sealed class Glow : Recipe
+{
+    public override Picture Make(Words words) => new(64, 64, ink =>
+    {
+        using var all = Ink.Round(ink.Box, 32);
+        ink.Glow(all, new(ink.Box.MidX, ink.Box.MidY), 32, words.Color(0, SKColors.White));
+    });
+}
+
+/// <summary>rule: a thin line that fades at both ends, with a knot in its middle.</summary>
+sealed class Rule : Recipe
+{
+    public override Picture Make(Words words) => new(240, 12, ink =>
+    {
+        var (b, color) = (ink.Box, words.Color(0, Palette.GoldDark));
+        using var line = Ink.Round(new(b.Left, b.MidY - 0.6f, b.Right, b.MidY + 0.6f), 0);
+        ink.Draw(line, new SKPaint { Shader = SKShader.CreateLinearGradient(new(b.Left, 0), new(b.Right, 0), [color.Faded(0), color, color, color.Faded(0)], [0, 0.3f, 0.7f, 1], SKShaderTileMode.Clamp) });
+        ink.Canvas.Save();
+        ink.Canvas.RotateDegrees(45, b.MidX, b.MidY);
+        using var knot = Ink.Round(SKRect.Create(b.MidX - 3, b.MidY - 3, 6, 6), 0.5f);
+        ink.Fill(knot, color);
+        ink.Canvas.Restore();
+    });
+}

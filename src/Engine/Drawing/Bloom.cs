@@ -1,0 +1,59 @@
+namespace Banners.Engine;
+
+/// <summary>Lets what is bright shine over its edges. Belongs on a camera's object.</summary>
+public sealed class Bloom : Component
+{
+    const int Smaller = 6;
+
+    readonly Material take_ = new("bloom-light"), spread_ = new("bloom-spread"), effect_ = new("bloom");
+    RenderTexture? light_, other_;
+    Camera? camera_;
+
+    /// <summary>From this brightness on.</summary>
+    public float Threshold { get; set; } = 0.82f;
+    public float Intensity { get; set; } = 0.4f;
+
+    protected internal override void Enabled()
+    {
+        camera_ = Object.Get<Camera>();
+        if (camera_ == null) return;
+        camera_.Effects.Add(effect_);
+        camera_.Finished += Gather;
+    }
+
+    protected internal override void Disabled()
+    {
+        if (camera_ == null) return;
+        camera_.Effects.Remove(effect_);
+        camera_.Finished -= Gather;
+    }
+
+    void Gather(RenderTexture picture)
+    {
+        var device = World.Device;
+        int width = Math.Max(1, picture.Width / Smaller), height = Math.Max(1, picture.Height / Smaller);
+        if (light_ is null || (light_.Width, light_.Height) != (width, height))
+        {
+            Destroyed();
+            (light_, other_) = (new("bloom", width, height), new("bloom", width, height));
+        }
+        take_.Set("threshold", Threshold);
+        device.Apply(take_, picture, light_);
+        Spread(Vector2.UnitX, light_, other_!);
+        Spread(Vector2.UnitY, other_!, light_);
+        effect_.Set("intensity", Intensity);
+        effect_.Textures["light"] = light_;
+
+        void Spread(Vector2 direction, RenderTexture from, RenderTexture to)
+        {
+            spread_.Vectors["direction"] = new(direction, 0, 0);
+            device.Apply(spread_, from, to);
+        }
+    }
+
+    protected internal override void Destroyed()
+    {
+        light_?.Release();
+        other_?.Release();
+    }
+}

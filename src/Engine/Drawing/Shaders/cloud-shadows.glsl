@@ -1,0 +1,16 @@
+// The shadows of clouds that drift over the land. The far corners of the picture in the world (top left, top right,
+// bottom right, bottom left, seen from '_CameraPosition') are the rows of '_FrustumCorners'.
+uniform mat4 _FrustumCorners;
+uniform vec4 _CameraPosition, _Scale, _ScrollX, _ScrollZ;
+uniform sampler2D _ShadowTexture;
+
+vec4 shade()
+{
+    float z = texture(depth, uv).r;
+    vec4 seen = texture(picture, uv);
+    if (z >= 0.99998) return seen;
+    vec4 across = vec4((1.0 - uv.x) * (1.0 - uv.y), uv.x * (1.0 - uv.y), uv.x * uv.y, (1.0 - uv.x) * uv.y);
+    vec3 place = _CameraPosition.xyz + (across * _FrustumCorners).xyz * range.x / (range.y - z * (range.y - range.x));
+    vec2 at = place.xz * _Scale.x + vec2(_ScrollX.x, _ScrollZ.x) * time;
+    return vec4(seen.rgb * (1.0 - 0.35 * texture(_ShadowTexture, at).r), seen.a);
+}

@@ -1,0 +1,56 @@
+namespace Banners;
+
+/// <summary>What the back key has to know of the windows. The window manager implements it.</summary>
+public interface IBackKeyWindows
+{
+    /// <summary>A window is on its way.</summary>
+    bool isOpeningWindow { get; }
+
+    /// <summary>A forced guide step, the loading screen or a waiting overlay keeps the player's hands off.</summary>
+    bool isBusy { get; }
+
+    bool isOpenMessageBox { get; }
+
+    /// <summary>Presses the button of a normal box; important ones stay.</summary>
+    void CloseNormalMessageBox();
+
+    bool hasTopWindow { get; }
+
+    /// <summary>Lets the top window handle the key, or closes it.</summary>
+    void backOfTopWindow();
+}
+
+/// <summary>The battle scene: a formation screen or a battle with its menu and its result.</summary>
+public interface IBackKeyBattle
+{
+    /// <summary>A lesson on fighting is under way.</summary>
+    bool isGuiding { get; }
+
+    void back();
+}
+
+public interface IBackKeyWorldMap
+{
+    /// <summary>Goes back to the town.</summary>
+    void close();
+}
+
+/// <summary>The phone's back key, Escape here: it closes whatever is on top, and at last asks whether to quit.</summary>
+public static class BackKey
+{
+    extension(GameMgr mgr)
+    {
+        public void OnBackKey()
+        {
+            var scenes = World.Current.Scenes;
+            var (windows, battle) = (scenes.Find<IBackKeyWindows>(), scenes.Find<IBackKeyBattle>());
+            if (windows is { isOpeningWindow: true } or { isBusy: true } || battle is { isGuiding: true }) return;
+            if (windows is { isOpenMessageBox: true }) windows.CloseNormalMessageBox();
+            else if (windows is { hasTopWindow: true }) windows.backOfTopWindow();
+            else if (battle is { }) battle.back();
+            else if (scenes.Find<IBackKeyWorldMap>() is { } map) map.close();
+            else if (ForSDK.channel is not (cs_channel_type.none or cs_channel_type.partner)) ForSDK.gameExit();
+            else mgr.ui.messageBoxYNSystem(isYes => { if (isYes) mgr.scenes.quit(); }, "ui_tips_isQuitGame");
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using SkiaSharp;
+
+namespace Banners;
+
+/// <summary>
+/// Stands in for the phone's platform on a computer: one account for each device, purchases that always succeed and
+/// cost nothing, and pictures from the player's own folder. Answers come in a later frame, as from a real one.
+/// </summary>
+public sealed class DesktopPlatform(World world) : IPlatform
+{
+    const int PortraitSize = 128;
+
+    static readonly string[] pictures_ = [".png", ".jpg", ".jpeg"];
+
+    /// <summary>Where portraits are picked from: the newest picture counts.</summary>
+    public string Pictures { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
+
+    /// <summary>The account, which a test may choose.</summary>
+    public string Account { get; set; } = new DeviceFacts(world.Storage.Preferences).Id;
+
+    public void call(string method, object[] args)
+    {
+        switch (method)
+        {
+            case "getDirveInfo": Answer("_driverInfo", new DeviceFacts(world.Storage.Preferences).Id); break;
+            case "login": Answer("_login", $$"""{"LoinResult":1,"uid":"{{Account}}","token":"{{Guid.NewGuid():N}}","msg":""}"""); break;
+            case "logout": Answer("_logout", ""); break;
+            case "gameExit": Answer("_gameExit", ""); break;
+            case "pay": Answer("_pay", $"{(int)SDKEnums.PayResult.PAY_SUCCESS}|ok|{args[^1]}"); break;
+            case "IsInstallPak": Answer("_isInstallPak", "true"); break;
+            case "SocialShare": Answer("_share", File.Exists((string)args[1]) ? "true" : "false"); break;
+            case "copyTextToClipboard": world.Desktop.Clipboard = (string)args[0]; break;
+            case "getTextFromClipboard": Answer("_getTextFromClipboard", world.Desktop.Clipboard); break;
+            case "takePhoto": AnswerPhoto("TakePhoto_AppNotFound_Camera"); break;
+            case "pickPhoto": AnswerPhoto(PickPhoto()); break;
+        }
+    }
+
+    public void track(string name, OrderedDictionary<string, string> values) => Log.Message($"tracked {name}");
+
+    void Answer(string message, string argument) => Later(() => SDKSystemMessage.inst?.receive(message, argument));
+
+    /// <summary>The photo window hears of the outcome itself, by the name of its object.</summary>
+    void AnswerPhoto(string? failure) => Later(() =>
+    {
+        if (world.Scenes.Find("UI_TakePhotoOrPick") is { IsDestroyed: false } window)
+            window.Send(failure is null ? "takePhoto_success" : "takePhoto_failed", failure ?? "");
+    });
+
+    void Later(Action answer)
+    {
+        world.Client.Routines.Start(run());
+
+        IEnumerator<Wait> run()
+        {
+            yield return Wait.Frame;
+            answer();
+        }
+    }
+
+    /// <summary>Cuts the middle out of the newest picture; null when all went well, else the reason.</summary>
+    string? PickPhoto()
+    {
+        var newest = Directory.Exists(Pictures)
+            ? new DirectoryInfo(Pictures).EnumerateFiles().Where(f => pictures_.Contains(f.Extension.ToLowerInvariant())).MaxBy(f => f.LastWriteTimeUtc)
+            : null;
+        if (newest is null) return "TakePhoto_PickedNotFound";
+        using var picture = SKBitmap.Decode(newest.FullName);
+        if (picture is null) return "TakePhoto_PickFailed";
+        int side = Math.Min(picture.Width, picture.Height);
+        using var portrait = new SKBitmap(PortraitSize, PortraitSize);
+        using (var canvas = new SKCanvas(portrait))
+        using (var image = SKImage.FromBitmap(picture))
+            canvas.DrawImage(image, SKRect.Create((picture.Width - side) / 2f, (picture.Height - side) / 2f, side, side),
+                SKRect.Create(PortraitSize, PortraitSize), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        using var file = File.Create(Path.Combine(ClientSettings.Current.DataFolder, "photo_croped.png"));
+        return portrait.Encode(file, SKEncodedImageFormat.Png, 100) ? null : "TakePhoto_SaveFailed";
+    }
+}

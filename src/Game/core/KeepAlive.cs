@@ -1,0 +1,14 @@
+namespace Banners;
+
+/// <summary>Marks an object that stays when scenes are replaced, until a new login takes everything down.</summary>
+public sealed class KeepAlive : Component
+{
+    protected override void Created()
+    {
+        Log.Message($"{Object.Name} is kept.");
+        Object.Keep();
+        GameMgr.keepAlive_add(Object);
+    }
+
+    protected override void Destroyed() => GameMgr.keepAlive_remove(Object);
+}

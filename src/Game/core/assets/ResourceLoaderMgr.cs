@@ -1,0 +1,80 @@
+namespace Banners;
+
+/// <summary>
+/// Loads pictures one at a time, urgent ones first, and serves what is loaded already in the same call. An asset goes
+/// when the last loader that uses it has let go.
+/// </summary>
+public sealed class ResourceLoaderMgr : Component
+{
+    readonly Dictionary<Type, Dictionary<string, ResourceCache>> caches = [];
+    readonly List<ResourceLoadTask> loadTask = [];
+    ResourceLoadTask? currentTask, unloadedTask;
+    bool processing;
+
+    public static bool HasInstance => Client.Current.Find<ResourceLoaderMgr>() is { IsDestroyed: false };
+
+    public static ResourceLoaderMgr Instance
+    {
+        get
+        {
+            if (Client.Current.Find<ResourceLoaderMgr>() is { IsDestroyed: false } found) return found;
+            var o = new SceneObject(nameof(ResourceLoaderMgr));
+            o.Keep();
+            var made = o.Add<ResourceLoaderMgr>();
+            Client.Current.Set(made);
+            return made;
+        }
+    }
+
+    public IReadOnlyDictionary<Type, Dictionary<string, ResourceCache>> GetCaches() => caches;
+
+    public void ClearCaches() => caches.Clear();
+
+    public void Load(ResourceLoadTask task)
+    {
+        if (task.LoadPriority is ResourceLoadPriority.High) loadTask.Insert(0, task);
+        else loadTask.Add(task);
+        if (!processing) Run(Process());
+    }
+
+    IEnumerator<Wait> Process()
+    {
+        processing = true;
+        while (loadTask.Count > 0)
+        {
+            var task = currentTask = loadTask[0];
+            var cache = CacheOf(task);
+            cache.RefCount++;
+            if (cache.Data is null) yield return Run(task.Load(World.Assets, asset => cache.Data = asset));
+            // A loader that fails must not hold up the others.
+            if (!task.Loader.IsDestroyed) World.Guard(() => task.Loader.LoadDone(cache.Data));
+            loadTask.Remove(task);
+            currentTask = null;
+            if (unloadedTask == task) Release(task);
+            unloadedTask = null;
+        }
+        processing = false;
+    }
+
+    ResourceCache CacheOf(ResourceLoadTask task)
+    {
+        if (!caches.TryGetValue(task.ResourceType, out var paths)) caches[task.ResourceType] = paths = [];
+        if (!paths.TryGetValue(task.Path, out var cache)) paths[task.Path] = cache = new();
+        return cache;
+    }
+
+    /// <summary>Lets go of what the task was given. While it is being loaded, that waits until the load has ended.</summary>
+    public void Unload(ResourceLoadTask task)
+    {
+        if (task == currentTask) unloadedTask = task;
+        else if (!loadTask.Remove(task)) Release(task);
+    }
+
+    void Release(ResourceLoadTask task)
+    {
+        if (!caches.TryGetValue(task.ResourceType, out var paths) || !paths.TryGetValue(task.Path, out var cache)) return;
+        if (--cache.RefCount > 0 || cache.Data is null) return;
+        paths.Remove(task.Path);
+        task.Unload(World.Assets);
+    }
+}

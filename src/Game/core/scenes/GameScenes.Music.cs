@@ -1,0 +1,33 @@
+namespace Banners;
+
+public sealed partial class GameScenes
+{
+    const string PATH_BGM = "Music/TownBGM";
+
+    Routine? _bgmloop;
+
+    /// <summary>One piece after another, by chance.</summary>
+    public void PlayBGMLoop()
+    {
+        StopBGMLoop();
+        _bgmloop = driver_!.Run(Play());
+
+        IEnumerator<Wait> Play()
+        {
+            var pieces = world.Assets.List<SoundClip>(PATH_BGM);
+            if (pieces.Count == 0) Log.Error("bgm not found");
+            while (pieces.Count > 0)
+            {
+                string piece = pieces[world.Client.Random.Next(pieces.Count)];
+                var load = world.Assets.LoadAsync<SoundClip>(piece);
+                yield return Wait.For(load);
+                ui.playSound(UISoundPlayType.Music, piece["Music/".Length..]);
+                Log.Message("play bgm : " + piece);
+                yield return Wait.Real(Math.Max(load.Asset?.Length ?? 0, 1));
+            }
+        }
+    }
+
+    /// <summary>The piece that is playing goes on to its end.</summary>
+    public void StopBGMLoop() => world.Client.Routines.Stop(_bgmloop);
+}

@@ -1,0 +1,35 @@
+namespace Banners;
+
+public sealed partial class GameScenes
+{
+    /// <summary>The topmost interface object, which covers the screen until the login scene is there.</summary>
+    const string Cover = "Canvas_Init";
+
+    public void relogin()
+    {
+        abandon();
+        StopBGMLoop();
+        world.Client.Routines.Start(Run(), this);
+
+        IEnumerator<Wait> Run()
+        {
+            ui.reset();
+            ui.showWaiting();
+            SceneObject? cover = null;
+            while (keepAliveObjs is [.., var last])
+            {
+                keepAliveObjs.RemoveAt(keepAliveObjs.Count - 1);
+                if (last == null) DebugMgr.LogWarning("relogin one is null!", "");
+                else if (last.Name == Cover) cover = last;
+                else last.Destroy();
+            }
+            yield return Wait.Frame;
+            DebugMgr.Log("Relogin start load level.", "");
+            var driver = driver_;
+            world.Scenes.Load("login");
+            ui.hideWaiting();
+            if (cover != null) cover.Destroy();
+            if (driver != null) driver.Object.Destroy();
+        }
+    }
+}

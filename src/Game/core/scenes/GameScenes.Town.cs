@@ -1,0 +1,87 @@
+namespace Banners;
+
+public sealed partial class GameScenes
+{
+    /// <summary>How long the player's own figure may take to appear, in real seconds.</summary>
+    const double LongestArrival = 30;
+
+    static ITownRoom? Room => Client.Current.Find<ITownRoom>();
+
+    public void enterHomeTown(EnterSceneCB? cb = null) => Start(EnterSceneTask.enterHomeTown, "homeTown", EnterHomeTown(cb));
+
+    IEnumerator<Wait> EnterHomeTown(EnterSceneCB? cb)
+    {
+        yield return ShowLoading();
+        ExpectLoads(2);
+        foreach (string scene in TownScenes()) yield return Load(scene);
+        yield return Wait.Frame;
+        yield return Arrival();
+        if (Room is not { hasPlayer: true }) yield break;
+        ui.hideLoading();
+        ui.placeWorldMessages(atTop: false);
+        PlayBGMLoop();
+        Room.playAmbience();
+        ui.showScene("UIS_Town", cb is { type: EnterSceneCB.Type.openWindow } ? (OpenWindowParam?)cb.param : null);
+        if (cb is { type: EnterSceneCB.Type.goToMysteryShop }) ui.closeAll();
+        if (cb is { type: EnterSceneCB.Type.refreshArenaList }) ui.refreshArenaList();
+    }
+
+    public void enterHomeTownAndMainUI() => Start(EnterSceneTask.enterHomeTownAndMainUI, "homeTownAndMainUI", EnterHomeTownAndMainUI());
+
+    IEnumerator<Wait> EnterHomeTownAndMainUI()
+    {
+        yield return ShowLoading();
+        ExpectLoads(3);
+        foreach (string scene in TownScenes()) yield return Load(scene);
+        yield return Wait.Frame;
+        PlayBGMLoop();
+        Room?.playAmbience();
+        yield return Load("ui_main");
+        isMainUILoaded = true;
+        if (SDKSystemMessage.inst is { }) ForSDK.extendInfoSubmit("enterServer");
+        yield return Arrival();
+        if (Room is not { hasPlayer: true }) yield break;
+        ui.hideLoading();
+        ui.placeWorldMessages(atTop: false);
+    }
+
+    /// <summary>The city's map by day or by night, and the people in it.</summary>
+    IEnumerable<string> TownScenes()
+    {
+        isBackWorldMap = false;
+        var player = GameMgr.inst.playerState;
+        yield return GameMgr.inst.g_city_k[player.cityId].map + (player.isDaytime ? "" : "_night");
+        yield return "room";
+    }
+
+    /// <summary>Without the player's own figure there is no town to stand in: then the connection counts as lost.</summary>
+    Wait Arrival()
+    {
+        double due = world.Clock.RealTime + LongestArrival;
+        return Wait.For(() =>
+        {
+            if (Room is { hasPlayer: true }) return true;
+            if (world.Clock.RealTime < due) return false;
+            Log.Error("The player's figure never came into the town.");
+            GameMgr.inst.disconnect();
+            return true;
+        });
+    }
+
+    public void loadFirstBattle() => LoadAlone("ui_firstBattle");
+
+    public void loadCreateRole() => LoadAlone("ui_createRole");
+
+    void LoadAlone(string scene)
+    {
+        change_ = driver_!.Run(Change(steps()));
+
+        IEnumerator<Wait> steps()
+        {
+            yield return ShowLoading();
+            ExpectLoads(1);
+            yield return Load(scene);
+            ui.hideLoading();
+        }
+    }
+}

@@ -1,0 +1,94 @@
+namespace Banners;
+
+/// <summary>
+/// Takes the player from one big place to another, behind the loading screen and one change at a time. It belongs to the
+/// client and serves each manager that a new login makes.
+/// </summary>
+public sealed partial class GameScenes : IGameScenes
+{
+    readonly World world;
+    GameDriver? driver_;
+    Routine? change_;
+
+    public GameScenes(World world)
+    {
+        this.world = world;
+        world.Client.Set(this);
+        world.Client.Set<IGameScenes>(this);
+    }
+
+    public EnterSceneTask task { get; private set; }
+
+    /// <summary>The scene loads of this change; the loading screen shows their progress. A load that has not begun is null.</summary>
+    public SceneLoad?[]? asyncOperations { get; private set; }
+
+    /// <summary>The battle was entered from the world map, and leads back there.</summary>
+    public bool isBackWorldMap { get; set; }
+
+    public bool isMainUILoaded { get; private set; }
+
+    public string sceneName => world.Scenes.Current.Name;
+
+    /// <summary>Objects that stay when scenes are replaced, in the order in which they asked for it.</summary>
+    internal List<SceneObject> keepAliveObjs { get; } = [];
+
+    static IGameUi ui => GameMgr.inst.ui;
+
+    public void attach(GameMgr mgr)
+    {
+        (task, asyncOperations, isMainUILoaded) = (EnterSceneTask.none, null, false);
+        driver_ = GameDriver.Make(mgr);
+    }
+
+    public void load(string scene) => world.Scenes.Load(scene);
+
+    public void quit() => world.Desktop.Quit();
+
+    /// <summary>A rejected change is only logged: nothing is loaded, and nobody is called.</summary>
+    void Start(EnterSceneTask next, string name, IEnumerator<Wait> steps)
+    {
+        if (task is not EnterSceneTask.none)
+        {
+            Log.Error($"SceneMgr Error: want enter {name}, but current task is {task}");
+            return;
+        }
+        Log.Message($"SceneMgr: start enter {name}.");
+        task = next;
+        change_ = driver_!.Run(Change(steps));
+    }
+
+    /// <summary>Whatever ends a change, the next one may begin and nobody stays behind the loading screen.</summary>
+    IEnumerator<Wait> Change(IEnumerator<Wait> steps)
+    {
+        bool isDone = false;
+        try
+        {
+            while (steps.MoveNext()) yield return steps.Current;
+            isDone = true;
+        }
+        finally
+        {
+            if (!isDone) ui.hideLoading();
+            (task, asyncOperations) = (EnterSceneTask.none, null);
+        }
+    }
+
+    /// <summary>Begins the next of this change's loads; the first takes the place of all loaded scenes.</summary>
+    Wait Load(string scene)
+    {
+        int slot = Array.IndexOf(asyncOperations!, null);
+        var load = asyncOperations![slot] = world.Scenes.LoadAsync(scene, slot > 0);
+        return Wait.For(load);
+    }
+
+    void ExpectLoads(int count) => asyncOperations = new SceneLoad?[count];
+
+    Wait ShowLoading(string? image = null) => driver_!.Run(ui.showLoading(image));
+
+    /// <summary>A change that a lost link has cut off would never end, or would end in the middle of the next one.</summary>
+    public void abandon()
+    {
+        if (task is not EnterSceneTask.none) Log.Error($"Reconnect ok, but current task is {task}");
+        world.Client.Routines.Stop(change_);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Banners;
+
+public partial class GameMgr
+{
+    /// <summary>Draws are told late, so that nobody reads of his own luck before he has seen it.</summary>
+    const float DrawDelay = 30;
+
+    /// <summary>A message to the whole world: along the marquee or as a barrage, and always into the chat.</summary>
+    void worldMessage(cs_world_msg msg)
+    {
+        if (!ui.isReady) return;
+        switch (msg.type)
+        {
+            case cs_worldMsg_type.draw:
+                ui.addWorldMessage(msg, DrawDelay);
+                break;
+            case cs_worldMsg_type.lucky_round:
+                playerState.LuckRoundActivity?.AddRandRecord(msg);
+                ui.addWorldMessage(luckyRound(msg), 0);
+                break;
+            case cs_worldMsg_type.player:
+                ui.receiveBarrage(msg);
+                break;
+            default:
+                ui.addWorldMessage(msg, 0);
+                break;
+        }
+        playerState.SocialState.ReceiveWorldMsg(msg);
+    }
+
+    /// <summary>The winner, the kind and id of what he won, and how many become two texts: his name and the coloured prize.</summary>
+    static cs_world_msg luckyRound(cs_world_msg msg)
+    {
+        var (type, id, count) = (byte.Parse(msg.values[1].value), ushort.Parse(msg.values[2].value), uint.Parse(msg.values[3].value));
+        string prize = StringUtil.ToColor(StringUtil.ToLocal(RwdUtil.GetName(type, id)), RwdUtil.GetRarity(type, id));
+        return new()
+        {
+            type = msg.type,
+            content = msg.content,
+            need_parse = msg.need_parse,
+            values = [new() { value = msg.values[0].value }, new() { value = count > 1 ? $"{prize}X{count}" : prize }],
+        };
+    }
+}

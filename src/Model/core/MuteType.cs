@@ -1,0 +1,13 @@
+namespace Banners;
+
+/// <summary>Who mutes a sound; a higher one outranks a lower.</summary>
+public enum MuteType
+{
+    None = 0,
+
+    /// <summary>The game, for a while: a cut-scene, a voice message.</summary>
+    GameSystem = 1,
+
+    /// <summary>The player's settings.</summary>
+    Application = 2,
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Text;
+
+namespace Banners;
+
+public sealed partial class ReportManager
+{
+    /// <summary>Keys and values in their order, as the log server reads them: nothing is escaped.</summary>
+    public sealed class Form
+    {
+        readonly StringBuilder text_ = new();
+
+        public void AddField(string key, string value)
+        {
+            if (text_.Length > 0) text_.Append('&');
+            text_.Append(key).Append('=').Append(value);
+        }
+
+        public void AddField<T>(string key, T number) where T : struct, IFormattable =>
+            AddField(key, number.ToString(null, CultureInfo.InvariantCulture));
+
+        /// <summary>The battle as a replay, or nothing where none runs.</summary>
+        public void AddField(string key, BattleField? battle) =>
+            AddField(key, battle is null ? "" : Convert.ToBase64String(new BFReplayInfo_Binary(battle).data));
+
+        public override string ToString() => text_.ToString();
+    }
+}
+
+/// <summary>One battle to play again, as bytes.</summary>
+public sealed class BFReplayInfo_Binary(byte[] data)
+{
+    public readonly byte[] data = data;
+
+    public BFReplayInfo_Binary(BattleField battle) : this(encode(battle)) { }
+
+    static byte[] encode(BattleField battle)
+    {
+        List<byte> bytes = [];
+        GameMgr.serializeRecord(new cs_battle_replay_info
+        {
+            bf_info = battle.info,
+            off_input_logs = battle.getOffPlayer(true).inputLogs,
+            def_input_logs = battle.getOffPlayer(false).inputLogs,
+        }, bytes);
+        return [.. bytes];
+    }
+}

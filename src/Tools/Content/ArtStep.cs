@@ -1,0 +1,26 @@
+using Banners.Engine;
+using Banners.Engine.Art;
+
+namespace Banners.Tools;
+
+/// <summary>Fetches what the art is drawn with and draws all sets, so that the game starts with everything at hand.</summary>
+sealed class ArtStep : IContentStep
+{
+    public string Name => "art";
+
+    public int Order => 10;
+
+    public string Run(ContentFolders folders)
+    {
+        ArtPackages.Fetch(folders);
+        var files = new AssetFiles();
+        files.Add(folders.Sources);
+        files.Add(folders.Assets);
+        string kept = Directory.CreateDirectory(Path.Combine(folders.Assets, "art")).FullName;
+        var store = new ArtStore(files, () => kept);
+        if (store.Book.Problems.Count > 0) throw new InvalidDataException(string.Join('\n', store.Book.Problems));
+        Parallel.ForEach(store.Book.Sets, set => store.Find(set));
+        foreach (string old in Directory.EnumerateFiles(kept, "*.art").Where(f => !store.Files.Contains(Path.GetFileName(f)))) File.Delete(old);
+        return $"{store.Book.Sets.Count} sets with {store.Book.Sets.Sum(s => store.Book.Find(s)!.Count)} sprites";
+    }
+}

@@ -1,0 +1,76 @@
+namespace Banners.Engine.Tests;
+
+public class ArtTests : UiWorld
+{
+    readonly string folder_ = Directory.CreateTempSubdirectory("banners-test-").FullName;
+
+    public ArtTests() => World.Assets.Files.Add(folder_);
+
+    public override void Dispose()
+    {
+        Directory.Delete(folder_, true);
+        base.Dispose();
+    }
+
+    void Write(string path, string text)
+    {
+        string file = Path.Combine(folder_, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    [Fact]
+    public void Sprites_are_drawn_by_their_lines_once_and_then_read_from_the_cache()
+    {
+        Write("art/a.txt", "# comment\n[UI/Things]\nred|blue: flow {}\nseal: seal 蜀\n[other]\nx: dot\n");
+        Write("art/b.txt", "[UI/Things]\nsword: icon no-such-icon\n");
+        var set = World.Assets.Get<SpriteSet>("UI/Things");
+        Assert.Equal(["red", "blue", "seal", "sword"], set.Names);
+        Assert.Same(set.Find("seal"), World.Assets.Get<Sprite>("UI/Things/seal"));
+        Assert.Equal(new Vector2(26, 26), set.Find("seal")!.NaturalSize);
+        Assert.Null(set.Find("none"));
+
+        var again = new World(new Client()) { Storage = World.Storage };
+        again.Assets.Files.Add(folder_);
+        var read = again.Assets.Get<SpriteSet>("UI/Things");
+        Assert.Equal(set.Find("red")! with { Texture = null! }, read.Find("red")! with { Texture = null! });
+        Assert.Equal(World.Assets.Get<Texture>("UI/Things/red").Pixels, again.Assets.Get<Texture>("UI/Things/red").Pixels, Near);
+
+        static bool Near(byte a, byte b) => Math.Abs(a - b) <= 1;
+    }
+
+    [Fact]
+    public void What_is_missing_or_broken_is_one_log_line_and_a_sign_that_is_seen()
+    {
+        Write("art/a.txt", "[set]\nodd: no-such-recipe\n");
+        Write("broken.png", "this is no picture");
+        Assert.False(World.Assets.Get<Sprite>("set/odd").NaturalSize == default);
+        Assert.False(World.Assets.Get<Sprite>("set/none").NaturalSize == default);
+        Assert.False(World.Assets.Get<Sprite>("set/none").NaturalSize == default);
+        Assert.Equal(8, World.Assets.Get<Texture>("broken").Width);
+        Assert.Equal(["Error: art/a.txt(2): there is no recipe 'no-such-recipe'.", "Error: Sprite 'set/none' is missing.", "Error: Texture 'broken' can't be read: this is no picture.", "Error: Texture 'broken' is missing."], Logged);
+    }
+
+    [Fact]
+    public void Text_styles_build_on_each_other_and_differ_between_languages()
+    {
+        Write("styles/a.txt", "# comment\nbody: size 20 color #102030\nbody@en: size 16\nloud < body: bold outline 2 #FF0000\nbad: size\n");
+        var text = Make<Text>(0, 0, 100, 20);
+        text.Style = World.Assets.Get<TextStyle>("loud");
+        Assert.Equal((20, true, Color.Hex("#102030"), 2), (text.FontSize, text.IsBold, text.Color, text.Object.Get<Outline>()!.Distance.X));
+        World.Canvases.Language = "en";
+        text.Style = World.Assets.Get<TextStyle>("body");
+        Assert.Equal((16, false, false), (text.FontSize, text.IsBold, text.Object.Get<Outline>()!.IsEnabled));
+        Assert.Equal(["Error: styles/a.txt(5): something is missing at the end."], Logged);
+    }
+
+    [Fact]
+    public void Shadows_of_a_sprite_lie_around_its_rectangle()
+    {
+        var image = Make<Image>(100, 100, 40, 20);
+        image.Sprite = new("soft", new Texture("soft", 28, 28), 0, 0, 28, 28) { Overhang = 4, Scale = 0.5f };
+        Assert.Equal(new Vector2(10, 10), image.NaturalSize);
+        var corners = Root.Get<Canvas>()!.Mesh.Vertices.Take(4).Select(v => v.Position + new Vector3(568, 320, 0)).ToList();
+        Assert.Equal((92, 148, 96, 124), (corners.Min(c => c.X), corners.Max(c => c.X), corners.Min(c => c.Y), corners.Max(c => c.Y)));
+    }
+}

@@ -1,0 +1,59 @@
+namespace Banners;
+
+public sealed class BackKeyTests : NoGameUi
+{
+    /// <summary>Everything that the back key may meet; what it does is written down.</summary>
+    sealed class Screen : Component, IBackKeyWindows, IBackKeyBattle, IBackKeyWorldMap
+    {
+        public string State = "", Did = "";
+
+        public bool isOpeningWindow => State.Contains("opening");
+        public bool isBusy => State.Contains("busy");
+        public bool isOpenMessageBox => State.Contains("box");
+        public bool hasTopWindow => State.Contains("window");
+        public bool isGuiding => State.Contains("lesson");
+        public void CloseNormalMessageBox() => Did += "box confirmed";
+        public void backOfTopWindow() => Did += "window closed";
+        public void back() => Did += "battle";
+        public void close() => Did += "map closed";
+    }
+
+    readonly List<string> asked_ = [];
+
+    public override void messageBoxYNSystem(Action<bool> callback, string content, bool isLoc = true, params object[] args)
+    {
+        asked_.Add(content);
+        callback(true);
+    }
+
+    [Theory]
+    [InlineData("opening box window", "")]
+    [InlineData("busy box window", "")]
+    [InlineData("lesson window", "")]
+    [InlineData("box window", "box confirmed")]
+    [InlineData("window", "window closed")]
+    [InlineData("", "battle")]
+    public void TheKeyGoesToWhatIsOnTop(string state, string did)
+    {
+        using var game = new TestWorld(this);
+        var screen = new SceneObject("screen").Add<Screen>();
+        screen.State = state;
+        game.World.Input.Press(Key.Escape);
+        game.World.Step(0.1);
+        Assert.Equal("", screen.Did);
+        game.World.Input.Release(Key.Escape);
+        game.World.Step(0.1);
+        game.World.Step(0.1);
+        Assert.Equal(did, screen.Did);
+        Assert.Empty(asked_);
+    }
+
+    [Fact]
+    public void WithNothingOnTopItAsksWhetherToQuit()
+    {
+        using var game = new TestWorld(this);
+        GameMgr.inst.OnBackKey();
+        Assert.Equal(["ui_tips_isQuitGame"], asked_);
+        Assert.True(game.World.Desktop.IsQuitting);
+    }
+}
