@@ -5,6 +5,7 @@ public sealed class HeroState : IComItemInfo
 {
     readonly PlayerState? ps_;
     cs_hero s_;
+    bool? inBattleArray_;
 
     public Action<HeroState> eventUpdate = delegate { };
     public Action eventUpdatePropertyPower = delegate { };
@@ -46,7 +47,13 @@ public sealed class HeroState : IComItemInfo
     public bool isNormal => heroStat.type == (byte)E_g_hero_type.normal;
     public uint power { get; private set; }
 
-    public bool InBattleArray { get; set; }
+    /// <summary>Whether he stands in the player's offensive line-up; each change of line-ups sets it anew.</summary>
+    public bool InBattleArray
+    {
+        get => inBattleArray_ ??= ps_?.BAOffensive?.heros.Contains(hero_guid) == true;
+        set => inBattleArray_ = value;
+    }
+
     public bool CanDelete => !InBattleArray && s_.is_protect == 0;
     public bool CanDisintegrate => true;
     public bool HasEducated => level > 1 || s_.stage > 0 || s_.destiny_list.Count > 0;

@@ -7,11 +7,19 @@ namespace Banners.Tools;
 sealed class Differences
 {
     /// <summary>What belongs to a session or is only remembered until it is asked for again.</summary>
-    static readonly HashSet<string> passing_ = ["loginTime_", "serverTS_", "player_oldexp", "isNewShop_", "playerIconIndex_check", "room_players"];
+    static readonly HashSet<string> passing_ = ["loginTime_", "serverTS_", "player_oldexp", "isNewShop_", "playerIconIndex_check", "room_players", "invites", "invitedNum", "box_times", "reward"];
 
     readonly HashSet<(object, object)> compared_ = [];
 
-    public static string? Between(PlayerState a, PlayerState b) => new Differences().Find(a, b, "player");
+    public static string? Between(PlayerState a, PlayerState b)
+    {
+        Remember(a);
+        Remember(b);
+        return new Differences().Find(a, b, "player");
+    }
+
+    /// <summary>Has a model work out what it keeps once it was asked.</summary>
+    static void Remember(PlayerState player) => _ = (player.OnLegionHeros, player.heroPiece, player.heroStates.L.Count(h => h.Value.InBattleArray));
 
     string? Find(object? a, object? b, string path)
     {

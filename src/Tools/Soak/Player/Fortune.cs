@@ -5,6 +5,9 @@ namespace Banners.Tools;
 /// <summary>What befalls a player without his doing: riches, letters, visitors.</summary>
 static class Fortune
 {
+    public const string GiftCode = "GIFT";
+    public const int Codes = 20;
+
     /// <summary>Some level, and something of everything.</summary>
     public static void Enrich(Player player, Random random)
     {
@@ -15,12 +18,15 @@ static class Fortune
             if (random.Next(2) == 0) player.ReceiveItem(item.id, (uint)random.Next(1, 200));
         player.ReceiveExperience((uint)random.Next(2_000_000));
         player.ReceiveVipExperience(random.Next(100_000));
+        player.State.activities.Add(new() { type = (ushort)E_g_activity_type.open_pay_box, end_timer = player.For(7 * 24 * 3600) });
+        var codes = player.Server.Store.Get<GiftCodes>("gift-codes").Codes;
+        for (int i = 0; i < Codes; i++) codes.TryAdd(GiftCode + i, new() { RewardsId = (uint)player.Setting(E_g_global_var.init_mail_rewards_id) });
     }
 
     public static void Strike(Player player, Random random)
     {
         var tables = player.Server.Tables;
-        switch (random.Next(6))
+        switch (random.Next(7))
         {
             case 0:
                 Post.Send(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content", RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.money, 5));
@@ -34,8 +40,9 @@ static class Fortune
             case 3:
                 for (int i = 0; i < 40; i++) player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.hero_equip, Pick(tables.g_hero_equip_k.Keys), 1));
                 break;
-            case 4: player.Receive(Pick(Enum.GetValues<E_g_res_type>().Where(t => Player.Balance(player.State, t) is { })), 100_000); break;
-            case 5: player.ReceiveItem(Pick(tables.g_item_k.Keys), (uint)random.Next(1, 100)); break;
+            case 4: player.State.hero_equip_l.RemoveAll(e => random.Next(10) == 0 && !player.State.heros.Exists(h => h.equip_l.Exists(slot => slot.guid == e.guid))); break;
+            case 5: player.Receive(Pick(Enum.GetValues<E_g_res_type>().Where(t => Player.Balance(player.State, t) is { })), 100_000); break;
+            case 6: player.ReceiveItem(Pick(tables.g_item_k.Keys), (uint)random.Next(1, 100)); break;
         }
 
         T Pick<T>(IEnumerable<T> from) => from.ToList() is var all ? all[random.Next(all.Count)] : default!;

@@ -6,7 +6,7 @@ namespace Banners.Tools;
 /// Players try everything that the game offers, by chance. After each step the model in the client must equal one that
 /// is built afresh from the server's record.
 /// </summary>
-sealed class PlayerSoak : ISoak
+public sealed class PlayerSoak : ISoak
 {
     const int Players = 2, Steps = 600;
 
@@ -16,34 +16,41 @@ sealed class PlayerSoak : ISoak
     public string? Run(int seed)
     {
         using var rehearsal = new Rehearsal(seed, CompiledContent.Resources());
-        var players = Enumerable.Range(1, Players).Select(i => new RandomPlay(rehearsal.Join($"player{i}"), rehearsal.Random)).ToList();
-        foreach (var (i, play) in players.Index())
+        List<RandomPlay> players = [];
+        for (int i = 1; i <= Players; i++)
         {
-            play.Player.LogIn();
-            if (!rehearsal.Run(() => play.Player.Place != "")) return "Nobody came in.";
-            play.Player.Do(() => play.Player.Game.playerState.createRole($"player{i + 1}", 1, _ => play.Player.Game.createRoleSucceed()));
-            if (!rehearsal.Run(() => play.Player.Place == "town")) return "No town.";
-            Befall(rehearsal, play.Player, Fortune.Enrich);
+            var client = rehearsal.Join($"player{i}");
+            if (!Arrive(rehearsal, client)) return $"{i} did not find into the town.";
+            Befall(rehearsal, client, Fortune.Enrich);
+            players.Add(new(client, rehearsal.Random));
         }
-        rehearsal.Run(1);
         for (int step = 0; step < Steps; step++)
         {
-            var play = players[rehearsal.Random.Next(Players)];
-            if (rehearsal.Random.Next(10) == 0) Befall(rehearsal, play.Player, Fortune.Strike);
-            play.Act(Record(rehearsal, play.Player));
-            if (!rehearsal.Run(() => !play.IsBusy, 10)) return $"Step {step}: no answer to {play.Last}.";
-            play.CheckCalls();
-            string? complaint = play.Complaint ?? rehearsal.Exceptions.FirstOrDefault();
-            if (complaint is null && Compare(rehearsal, play.Player) is { })
-            {
-                // A push may still be on its way.
-                rehearsal.Run(0.5);
-                complaint = Compare(rehearsal, play.Player);
-            }
-            if (complaint is { }) return $"Step {step}: {complaint}";
+            if (rehearsal.Random.Next(100) == 0 && !Sleep(rehearsal)) return $"Step {step}: not everybody came back.";
+            if (Step(rehearsal, players[rehearsal.Random.Next(Players)]) is { } complaint) return $"Step {step}: {complaint}";
         }
-        if (Environment.GetEnvironmentVariable("V") != null) foreach (var t in Handlers.Marked<AnswersAttribute>().Select(m => m.Mark.Type).Order()) Console.WriteLine($"{t} {RandomPlay.Successes.GetValueOrDefault(t)}");
-        return null;
+        return players.SelectMany(p => p.Done).Distinct().Count() > 20 ? null : "Hardly anything was done.";
+    }
+
+    static bool Arrive(Rehearsal rehearsal, SimulatedPlayer client)
+    {
+        client.LogIn();
+        if (!rehearsal.Run(() => client.Place != "")) return false;
+        client.Do(() => client.Game.playerState.createRole("P" + client.Game.playerState.playerId, 1, _ => client.Game.createRoleSucceed()));
+        return rehearsal.Run(() => client.Place == "town");
+    }
+
+    static string? Step(Rehearsal rehearsal, RandomPlay play)
+    {
+        if (rehearsal.Random.Next(10) == 0) Befall(rehearsal, play.Player, Fortune.Strike);
+        play.Act(Record(rehearsal, play.Player));
+        rehearsal.Run(() => !play.IsBusy, 10);
+        play.CheckAnswers();
+        if ((play.Complaint ?? rehearsal.Exceptions.FirstOrDefault()) is { } complaint) return complaint;
+        if (Compare(rehearsal, play.Player) is null) return null;
+        // A push may still be on its way.
+        rehearsal.Run(0.5);
+        return Compare(rehearsal, play.Player);
     }
 
     /// <summary>Does something to the player on the server.</summary>
@@ -51,6 +58,15 @@ sealed class PlayerSoak : ISoak
     {
         using var _ = rehearsal.Server.Client.Enter();
         rehearsal.Server.Do(() => work(rehearsal.Server.Player(client.Game.playerState.playerId), rehearsal.Random));
+        rehearsal.Run(0.2);
+    }
+
+    /// <summary>Everybody leaves and comes back some hours later.</summary>
+    static bool Sleep(Rehearsal rehearsal)
+    {
+        rehearsal.Time.Advance(rehearsal.Random.Next(30 * 3600));
+        foreach (var player in rehearsal.Players) player.Do(player.relogin);
+        return rehearsal.Run(() => rehearsal.Players.All(p => p.Place == "town"));
     }
 
     static string? Compare(Rehearsal rehearsal, SimulatedPlayer client)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Linq.Expressions;
 using System.Reflection;
 using Banners.Server;
@@ -17,14 +18,14 @@ sealed class RandomPlay
         cs_request_type.create_role, cs_request_type.player_show, cs_request_type.get_player_info, cs_request_type.query_battleArray,
         cs_request_type.invite_invited, cs_request_type.exchange, cs_request_type.pay_request, cs_request_type.pay_check,
         cs_request_type.shop_buy, cs_request_type.item_sell, cs_request_type.refresh_mystic_shop_items, cs_request_type.player_equip,
-        cs_request_type.guide_talk_complete, cs_request_type.riding_levelup, cs_request_type.change_battleArray,
+        cs_request_type.buy_mystic_shop_items, cs_request_type.guide_talk_complete, cs_request_type.riding_levelup, cs_request_type.change_battleArray,
         cs_request_type.rank_worship, cs_request_type.send_world_msg, cs_request_type.temp_get_all,
     ];
 
     static readonly (cs_request_type Type, Type? Param)[] requests_ =
         [.. Handlers.Marked<AnswersAttribute>().Select(m => (m.Mark.Type, m.Method.GetParameters() is [_, var param] ? param.ParameterType : null))];
 
-    static readonly Dictionary<Type, MethodInfo[]> operations_ = [];
+    static readonly ConcurrentDictionary<Type, MethodInfo[]> operations_ = [];
 
     readonly SimulatedPlayer player_;
     readonly Random random_;
@@ -41,15 +42,13 @@ sealed class RandomPlay
 
     public SimulatedPlayer Player => player_;
 
-    public string Last => last_;
-
     public bool IsBusy => sent_.Count > 0;
 
     /// <summary>What went wrong, with the last thing that the player did.</summary>
     public string? Complaint { get; private set; }
 
-    /// <summary>How often each request was answered with success.</summary>
-    public static Dictionary<cs_request_type, int> Successes { get; } = [];
+    /// <summary>The requests that were done at least once.</summary>
+    public HashSet<cs_request_type> Done { get; } = [];
 
     void Complain(string what) => Complaint ??= $"{what} After: {last_}";
 
@@ -58,7 +57,7 @@ sealed class RandomPlay
         if (text.StartsWith("request ", StringComparison.Ordinal)) sent_.Enqueue(Enum.Parse<cs_request_type>(text.Split(' ')[1]));
         if (!text.StartsWith("Server response received:", StringComparison.Ordinal) || !sent_.TryDequeue(out var type)) return;
         var error = Enum.Parse<cs_error>(text.Split(':')[1]);
-        if (error is cs_error.ok) Successes[type] = Successes.GetValueOrDefault(type) + 1;
+        if (error is cs_error.ok) Done.Add(type);
         else if (isSound_ && error is not cs_error.function_not_open && !unforeseeable_.Contains(type)) Complain($"The server refused {type}: {error}.");
     }
 
@@ -110,18 +109,16 @@ sealed class RandomPlay
         }
     }
 
-    /// <summary>To be asked when all is answered.</summary>
-    public void CheckCalls()
+    /// <summary>To be asked when there was time enough for all answers.</summary>
+    public void CheckAnswers()
     {
-        if (calls_ != 1) Complain($"The callback was called {calls_} times.");
+        if (IsBusy) Complain("No answer came.");
+        else if (calls_ != 1) Complain($"The callback was called {calls_} times.");
     }
 
-    static MethodInfo[] Operations(Type type)
-    {
-        if (!operations_.TryGetValue(type, out var found))
-            operations_[type] = found = [.. type.GetMethods().Where(m => m.ReturnType == typeof(void) && !m.IsSpecialName && m.GetParameters().Count(IsCallback) == 1)];
-        return found;
-    }
+    /// <summary>Whatever a state object does that ends with a callback.</summary>
+    static MethodInfo[] Operations(Type type) => operations_.GetOrAdd(type, t =>
+        [.. t.GetMethods().Where(m => m.ReturnType == typeof(void) && !m.IsSpecialName && m.GetParameters().Count(IsCallback) == 1)]);
 
     T Pick<T>(T[] from) => from[random_.Next(from.Length)];
 

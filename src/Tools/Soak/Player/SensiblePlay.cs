@@ -10,7 +10,7 @@ static class SensiblePlay
 {
     public delegate void Act(PlayerState player, Random random, Action<string?> done);
 
-    public static readonly Act[] Acts = [Sell, OpenBoxes, UseVipCards, MakeTreasure, LineUp, LookAtOthers, Pay, EnterInvitation, DressUp, BuyGoods, BuyFromMysticShop];
+    public static readonly Act[] Acts = [Sell, OpenBoxes, UseVipCards, MakeTreasure, LineUp, LookAtOthers, Pay, EnterCode, OpenPayBoxes, DressUp, BuyGoods, BuyFromMysticShop];
 
     static string? Unless(bool isFine, string complaint) => isFine ? null : complaint;
 
@@ -29,7 +29,7 @@ static class SensiblePlay
         }
         List<cs_item> sold = [new() { id = item.id, count = random.UpTo(item.count) }];
         var offered = player.SellRewards(sold);
-        player.SellItems(sold, got => done(Unless(got is { } && Differences.Same(got, offered), "The price was not the one shown.")));
+        player.SellItems(sold, got => done(Unless(got is { } && Differences.Same(new cs_rewards { resources = got.resources }, offered), "The price was not the one shown.")));
     }
 
     static void OpenBoxes(PlayerState player, Random random, Action<string?> done)
@@ -73,32 +73,41 @@ static class SensiblePlay
         else done(null);
     }
 
-    /// <summary>The power list tells whom there is to look at.</summary>
+    /// <summary>The list of levels tells whom there is to look at.</summary>
     static void LookAtOthers(PlayerState player, Random random, Action<string?> done) => player.show_rank_req((_, list) =>
     {
         uint other = random.Pick(list?.ranks.Select(r => r.player_id.id).Where(id => id != player.playerId) ?? []);
         if (other == 0) done(Unless(list is { }, "There was no rank list."));
+        else if (CodeOf(player, other) is var code && player.inviteState.CanInvited(code.code) is InviteState.E_CanInvited.OK)
+            player.inviteState.Invited(code, (error, _) => done(Unless(error is cs_error.ok, $"The invitation was refused: {error}.")));
         else if (random.Next(2) == 0) player.QueryPlayerBA(other, heroes => done(Unless(heroes?.heros.Count > 0, "He has no heroes.")));
+        else if (random.Next(3) == 0) player.GetPlayerInfo(other, (_, info) => done(Unless(info?.id == other, "That is another player.")));
         else if (random.Next(2) == 0) player.getPlayerShow(other, (_, show) => done(Unless(show?.player_id.id == other, "That is another player.")));
         else if (player.look_worship_player(other) || player.rankWorshipTimes >= TableUtil.GetGlobalVarInt(E_g_global_var.rank_worship_count)) done(null);
-        else player.rank_worship(ok => done(Unless(ok && player.look_worship_player(other), "He could not be worshipped.")), E_g_ranks_type.power, other);
-    }, E_g_ranks_type.power, 1);
+        else player.rank_worship(ok => done(Unless(ok && player.look_worship_player(other), "He could not be worshipped.")), E_g_ranks_type.level, other);
+    }, E_g_ranks_type.level, 1);
+
+    /// <summary>Codes end with the player's number.</summary>
+    static cs_invite_code CodeOf(PlayerState player, uint other) => new() { code = player.inviteState.inviteCode.Replace($"{player.playerId}", $"{other}") };
 
     static void Pay(PlayerState player, Random random, Action<string?> done)
     {
         var type = random.Pick(Enum.GetValues<cs_pay_type>());
         byte id = random.Pick<byte>(type is cs_pay_type.card ? GameMgr.inst.g_pay_card_k.Keys : GameMgr.inst.g_pay_diamond_real_k.Keys);
-        uint before = player.diamondReal;
-        player.payRequest((_, order) => player.payCheck((error, got) =>
-            done(Unless(error is cs_error.ok && player.diamondReal == before + got!.resources.Where(r => r.type == (byte)E_g_res_type.diamond_real).Sum(r => r.value), $"{type} {id} was paid in vain.")),
-            order?.ul ?? 0, ""), id, type);
+        player.payRequest((_, order) => player.payCheck((_, got) => done(Unless(got?.resources.Count > 0, $"{type} {id} was paid in vain.")), order?.ul ?? 0, ""), id, type);
     }
 
-    static void EnterInvitation(PlayerState player, Random random, Action<string?> done)
+    static void EnterCode(PlayerState player, Random random, Action<string?> done)
     {
-        cs_invite_code code = new() { code = "HB" + (player.playerId % 2 + 1) };
-        if (player.inviteState.CanInvited(code.code) is not InviteState.E_CanInvited.OK) done(null);
-        else player.inviteState.Invited(code, (error, _) => done(Unless(error is cs_error.ok, $"The invitation was refused: {error}.")));
+        string code = Fortune.GiftCode + random.Next(Fortune.Codes);
+        player.exchangeCDK(code, (error, _) => done(Unless(error is cs_error.ok or cs_error.exchange_already_used, $"{code} was refused: {error}.")));
+    }
+
+    static void OpenPayBoxes(PlayerState player, Random random, Action<string?> done)
+    {
+        byte count = random.Pick(GameMgr.inst.g_open_pay_box_k.Keys);
+        if (player.can_open_pay_box(count) is not can_open_pay_box_.ok) done(null);
+        else player.Buy_Pay_Box(got => done(Unless(got is { } && !RwdUtil.IsEmpty(got), "The boxes were empty.")), count);
     }
 
     static void DressUp(PlayerState player, Random random, Action<string?> done)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Banners.Tools;
@@ -6,16 +7,17 @@ namespace Banners.Tools;
 /// <summary>Walks a player's model by its fields, whatever classes it is made of.</summary>
 static class StateGraph
 {
-    static readonly Dictionary<Type, FieldInfo[]> fields_ = [];
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> fields_ = [];
 
-    /// <summary>All instance fields with those of the base classes; what only refers to others or remembers something lazily is left out.</summary>
-    public static FieldInfo[] Fields(Type type)
+    /// <summary>All instance fields with those of the base classes, but for what is no part of a player.</summary>
+    public static FieldInfo[] Fields(Type type) => fields_.GetOrAdd(type, t =>
+    [
+        .. Ancestry(t).SelectMany(c => c.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)).Where(f => !IsOutside(f.FieldType)),
+    ]);
+
+    static IEnumerable<Type> Ancestry(Type type)
     {
-        if (fields_.TryGetValue(type, out var known)) return known;
-        List<FieldInfo> fields = [];
-        for (var t = type; t is { } && t != typeof(object); t = t.BaseType)
-            fields.AddRange(t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(f => !IsOutside(f.FieldType)));
-        return fields_[type] = [.. fields];
+        for (var t = type; t is { } && t != typeof(object); t = t.BaseType) yield return t;
     }
 
     /// <summary>Table rows, delegates and the managers are no part of a player.</summary>
