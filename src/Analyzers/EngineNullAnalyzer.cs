@@ -7,7 +7,8 @@ namespace Banners.Analyzers;
 
 /// <summary>
 /// A destroyed engine object counts as null in == and !=. 'is null', '?.' and '??' look at the reference alone and would
-/// take it for a living one, so they are not allowed on engine objects.
+/// take it for a living one, so they are not allowed on engine objects. What the engine's own finders return is alive, and
+/// may be tested in any way.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class EngineNullAnalyzer : DiagnosticAnalyzer
@@ -41,9 +42,12 @@ public sealed class EngineNullAnalyzer : DiagnosticAnalyzer
             ICoalesceAssignmentOperation c => (c.Target, "??="),
             _ => (null, ""),
         };
-        if (tested?.Type is { } type && IsEngineObject(type, root))
+        if (tested?.Type is { } type && IsEngineObject(type, root) && !IsFound(tested, root))
             context.ReportDiagnostic(Diagnostic.Create(rule_, context.Operation.Syntax.GetLocation(), test, type.Name));
     }
+
+    static bool IsFound(IOperation tested, INamedTypeSymbol root) =>
+        tested is IInvocationOperation { TargetMethod: { } method } && SymbolEqualityComparer.Default.Equals(method.ContainingNamespace, root.ContainingNamespace);
 
     static bool IsNull(IPatternOperation pattern) =>
         pattern is IConstantPatternOperation { Value.ConstantValue: { HasValue: true, Value: null } };

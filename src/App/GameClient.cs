@@ -1,3 +1,4 @@
+using System.Reflection;
 using Banners.Engine;
 using Banners.Server;
 
@@ -13,6 +14,7 @@ public static class GameClient
         using var scope = world.Client.Enter();
         world.Assets.Files.Add(assets);
         world.Templates.Use(typeof(GameScenes).Assembly);
+        world.Templates.Use(Assembly.Load("Banners.Windows"));
         var facts = new DeviceFacts(storage.Preferences);
         world.Client.Set(server.For(new()
         {
@@ -34,6 +36,8 @@ public static class GameClient
         }));
         world.Client.Set<INetwork>(new TcpNetwork());
         world.Client.Set<IPlatform>(new DesktopPlatform(world));
+        UILanguage.Use(world, UILanguage.OfSystem);
+        world.Client.Set<IGameUi>(new GameUi(world));
         _ = new GameScenes(world);
         world.Scenes.Register("login", () => new SceneObject(nameof(PlainLogin)).Add<PlainLogin>());
         return world;

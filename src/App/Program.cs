@@ -10,6 +10,7 @@ using var server = new LocalServer(content.Resources, Path.Combine(storage.Files
 server.Logged += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) Console.Error.WriteLine($"server: {text}\n{stack}".Trim()); };
 
 var world = GameClient.Make(storage, server, content.Assets);
+world.Assets.Files.Add(content.Sources);
 using var log = new LogFile(world.Client, Path.Combine(storage.Cache, "log.txt"));
 using var window = new Window(world, "Hundred Banners");
 using (world.Client.Enter()) world.Scenes.Load("login");

@@ -12,11 +12,12 @@ public sealed class GameServer : IDisposable
     readonly List<Player> pushedTo_ = [];
     double nextMinute_;
 
-    public GameServer(GameMgr tables, IDisk disk, Func<ILink?> accept, TimeProvider? time = null, int? seed = null)
+    public GameServer(ServerTables tables, IDisk disk, Func<ILink?> accept, TimeProvider? time = null, int? seed = null)
     {
         Client = new(time, seed);
-        Client.Set(tables);
+        Client.Set<GameMgr>(tables);
         Tables = tables;
+        using (Client.Enter()) Localization.loc_text = tables.loc_text_k;
         Store = new(disk) { Changing = document => Power.Update(tables, document) };
         accept_ = accept;
     }
@@ -24,7 +25,7 @@ public sealed class GameServer : IDisposable
     /// <summary>The server's own clock, random numbers and tables, for the models' code.</summary>
     public Client Client { get; }
 
-    public GameMgr Tables { get; }
+    public ServerTables Tables { get; }
 
     public Store Store { get; }
 

@@ -14,6 +14,8 @@ public class AnalyzerTests
     [InlineData("(o ?? other) == other", true)]
     [InlineData("(o ??= other) == other", true)]
     [InlineData("component is null", true)]
+    [InlineData("other.Parent?.Parent is null", true)]
+    [InlineData("other.Get<T>() is null || other.Child(\"x\")?.FindBelow(\"y\")?.Name == null", false)]
     [InlineData("o == null || other != null", false)]
     [InlineData("text is null || text?.Length > 0 || o is { IsActive: true }", false)]
     public async Task Null_tests_that_overlook_destroyed_objects_are_reported(string test, bool isReported)
@@ -24,6 +26,6 @@ public class AnalyzerTests
         var compilation = CSharpCompilation.Create("test", [CSharpSyntaxTree.ParseText(code)], references,
             new(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
         var found = await compilation.WithAnalyzers([new EngineNullAnalyzer()]).GetAllDiagnosticsAsync();
-        Assert.Equal(isReported ? ["BN0001"] : [], found.Where(d => d.Severity >= DiagnosticSeverity.Warning).Select(d => d.Id));
+        Assert.Equal(isReported ? ["BN0001"] : [], found.Where(d => d.Severity >= DiagnosticSeverity.Warning).Select(d => d.Id).Distinct());
     }
 }

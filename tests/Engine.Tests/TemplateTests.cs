@@ -1,6 +1,9 @@
 namespace Banners.Engine.Tests;
 
 /// <summary>Components that the templates of these tests use.</summary>
+[Needs(typeof(Text))]
+public sealed class Tag : Component;
+
 public class Label : Component
 {
     public string Text { get; set; } = "";
@@ -72,7 +75,7 @@ public sealed class TemplateTests : TestWorld
         <UI_Sample swing="OutBack" tabs="">
           <Frame name="Frame" title="Rules" width="500">
             <Label name="&lt;ForceGuide&gt;Text" field="m_Title" text="first" active="false" />
-            <Knob name="{n}" times="3" field="m_Knobs" at="{n} 5" on-click="Position({n}); Close('bye')" on-change="Turned" />
+            <Knob name="{n}" enabled="false" times="3" field="m_Knobs" at="{n} 5" on-click="Position({n}); Close('bye')" on-change="Turned" />
           </Frame>
           <Object name="Row" field="m_Row" component="Label" Label.text="row" />
           <UI_Sample.Tabs>
@@ -96,6 +99,7 @@ public sealed class TemplateTests : TestWorld
         var title = sample.Object.Child("Frame/Title")!.Get<Label>()!;
         Assert.Equal(("Rules", 30, Color.Hex("#102030")), (title.Text, title.FontSize, title.Color));
         Assert.Equal(["1", "2", "3"], sample.m_Knobs.Select(k => k.Name));
+        Assert.DoesNotContain(sample.m_Knobs, k => k.IsEnabled);
         Assert.Equal(("a", sample.m_Row, "b", null), (sample.Tabs[0].Title, sample.Tabs[0].Page, sample.Tabs[1].Title, sample.Tabs[1].Page));
         Assert.Equal([1, 2], sample.Tabs[0].Numbers);
         Assert.Equal(("row", "OutBack"), (sample.m_Row!.Get<Label>()!.Text, sample.Swing!.Name));
@@ -104,6 +108,14 @@ public sealed class TemplateTests : TestWorld
         sample.m_Knobs[1].Change.Raise(true);
         Assert.Equal(["position 2", "close bye", "turned True"], sample.Said);
         Assert.Empty(template.Said);
+    }
+
+    [Fact]
+    public void A_component_brings_what_it_needs()
+    {
+        Write("windows/W", "<Tag value='x' wrap='true' />");
+        Assert.Equal((2, "x"), (World.Templates.Get("W").Components.Count, World.Templates.New("W").Get<Text>()!.Value));
+        Assert.Empty(Logged);
     }
 
     [Theory]

@@ -51,6 +51,30 @@ public class TextTests : UiWorld
         Assert.Equal(100, text.NaturalSize.X, 0.01f);
     }
 
+    /// <summary>Recolours what it has built, as components outside the engine do.</summary>
+    sealed class RedText : Text
+    {
+        protected override void Build(Quads quads)
+        {
+            base.Build(quads);
+            foreach (ref var v in quads.Vertices) v.Color = 0xFF0000FF;
+        }
+    }
+
+    [Fact]
+    public void Colours_of_glyphs_change_without_their_rims()
+    {
+        var text = Make<RedText>(0, 0, 200, 40);
+        text.Value = "赵云";
+        text.Object.Add<Outline>().Color = new(0, 0, 1);
+        uint[] Colors() => [.. Root.Get<Canvas>()!.Mesh.Vertices.Take(16).Select(v => v.Color).Distinct()];
+        Assert.Equal([0xFFFF0000, 0xFF0000FF], Colors());
+        var shading = text.Object.Add<Shading>();
+        (shading.From, shading.To, shading.Axis) = (new(0, 1, 0), new(1, 1, 0), Axis.X);
+        Assert.Equal([0xFFFF0000, 0xFF00FF00], Colors()[..2]);
+        Assert.Equal(0xFF00FFFF, Colors()[^1]);
+    }
+
     [Fact]
     public void More_glyphs_than_a_page_holds_leave_shown_labels_as_they_are()
     {

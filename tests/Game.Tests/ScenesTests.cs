@@ -42,7 +42,7 @@ public sealed class ScenesTests
             var game = GameMgr.inst;
             game.g_city_k.Add(1, new() { id = 1, map = "town" });
             game.g_global_var_k.Add(40, new() { id = 40, val_int = 2 });
-            typeof(GameMgr).GetProperty(nameof(GameMgr.playerState))!.SetValue(game, new PlayerState(game, new() { city_id = 1, server_ts = serverTime }));
+            game_.Login(new() { city_id = 1, server_ts = serverTime });
         }
 
         public World World => game_.World;

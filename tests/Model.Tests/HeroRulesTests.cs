@@ -56,6 +56,16 @@ public sealed class HeroRulesTests
         Assert.Equal((10, 16L * 4096), (info.luck, info.fp_currentFury));
         Assert.Equal(0u, info.critical);
         Assert.Equal(374u, info.power);
+
+        // Of a battle's group, the formation's boxes defend; the rows beyond wait for the scene script.
+        foreach (byte pos in (byte[])[16, 7, 2, 15])
+            game.g_battle_legions_k.Add(GameMgr.combineIndex(5, pos), new g_battle_legions { id = 5, index = pos, hero_id = 3, quality_id = 4, pos = pos });
+        game.g_battle_type_k.Add((byte)E_g_battle_type.story_battle, new g_battle_type { duration = 90 });
+        foreach (var id in (E_g_global_var[])[E_g_global_var.battleEnegy_init, E_g_global_var.battleEnegy_max, E_g_global_var.battleEnegy_speed, E_g_global_var.reinforcements_idiot_time]) game.Set(id, 1);
+        var setup = BattleSetup.Make(new g_battle { hero_legions_id = 5 }, E_g_battle_type.story_battle, new Random(1));
+        Assert.Equal([2, 7], setup.def_player.legions.Select(l => l.line + 5 * l.line_row));
+        Assert.Equal([15, 16], setup.script_legions.Select(l => l.line + 5 * l.line_row));
+        Assert.Equal((90, 100, true), (setup.duration, setup.randoms.Count, setup.randoms.All(b => b <= 100)));
     }
 
     [Fact]

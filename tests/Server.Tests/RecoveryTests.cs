@@ -55,6 +55,21 @@ public sealed class RecoveryTests
         Assert.Equal("harbour", player.Game.g_city_k[2].map);
     }
 
+    [Fact]
+    public void DamagedTablesAreSaidToBeAndCheckedAgain()
+    {
+        using var rehearsal = new Rehearsal(6, SampleTables.Folder);
+        string damaged = SampleTables.Write();
+        File.Delete(Path.Combine(damaged, "tables", "g_hero_table.bytes"));
+        rehearsal.Resources.Load(damaged);
+        var player = rehearsal.Join("lin");
+        player.Patience = 5;
+        player.LogIn();
+        Assert.True(rehearsal.Run(() => player.Shown.Contains("ui_failTips_resource_damaged")));
+        rehearsal.Resources.Load(SampleTables.Folder);
+        Assert.True(rehearsal.Run(() => player.Place == "first battle"));
+    }
+
     /// <summary>A sound link says nothing while a battle is paused; a silent one is given up after half a minute.</summary>
     [Fact]
     public void OnlyASilentLinkIsGivenUp()

@@ -29,7 +29,11 @@ public sealed class TownTests
         cs_room_players? people = null;
         lin.Do(() => lin.Game.playerState.getRoomPlayers(p => people = p));
         Assert.True(rehearsal.Run(() => people is { }));
-        Assert.Equal(["林冲", "梅"], people!.players.Select(p => p.name).Order());
+        Assert.Equal(["林冲", "梅"], people!.players.Where(p => p.name != "").Select(p => p.name).Order());
+        var stroller = people.players.First(p => p.name == "");
+        seen.login(stroller);
+        float before = stroller.pos_x;
+        Assert.True(rehearsal.Run(() => seen.People[stroller.du_id].pos_x != before, 120));
         Assert.Empty(rehearsal.Errors);
 
         cs_error Create(SimulatedPlayer player, string name)
@@ -69,7 +73,7 @@ public sealed class TownTests
         public void playAmbience() { }
         public void login(cs_room_du_info info) => People.Add(info.du_id, info);
         public void logout(uint id) => People.Remove(id);
-        public void syncPos(cs_room_du_pos pos) => People[pos.du_id].pos_x = pos.pos_x;
+        public void syncPos(cs_room_du_pos pos) => People.GetValueOrDefault(pos.du_id)?.pos_x = pos.pos_x;
         public void syncInfo(cs_room_du_info info) => People[info.du_id] = info;
     }
 }

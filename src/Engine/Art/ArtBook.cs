@@ -3,12 +3,15 @@ namespace Banners.Engine.Art;
 /// <summary>One sprite as the art files describe it: a recipe with what it is given.</summary>
 public sealed record ArtEntry(string Name, string Recipe, IReadOnlyList<string> Arguments, string At)
 {
-    public string Text => $"{Name}: {Recipe} {string.Join(' ', Arguments)}";
+    public bool CanBeDrawn => Recipes.Has(Recipe);
+
+    internal string Text => $"{Name}: {Recipe} {string.Join(' ', Arguments)}";
 }
 
 /// <summary>
 /// What is to be drawn, from the text files below 'art': a heading [set] begins a set of sprites, then one line each, such
 /// as "wine: icon wine-bottle #E5D2A0". "0|1|2: digit {} gold" writes several lines at once. '#' and a space begin a comment.
+/// Below a heading that ends with a slash, [UI/Loading/], each picture is a set of its own: large ones, seen one at a time.
 /// </summary>
 public sealed class ArtBook
 {
@@ -26,16 +29,19 @@ public sealed class ArtBook
 
     public IReadOnlyList<ArtEntry>? Find(string set) => sets_.GetValueOrDefault(set);
 
+    List<ArtEntry> SetOf(string name) => sets_.TryGetValue(name, out var set) ? set : sets_[name] = [];
+
     void Read(string path, string[] lines)
     {
         List<ArtEntry>? set = null;
+        string folder = "";
         for (int i = 0; i < lines.Length; i++)
         {
             string line = lines[i].Trim();
             if (line == "" || line.StartsWith("# ", StringComparison.Ordinal)) continue;
             if (line is ['[', .., ']'])
             {
-                if (!sets_.TryGetValue(line[1..^1], out set)) sets_[line[1..^1]] = set = [];
+                (folder, set) = line is [.., '/', ']'] ? (line[1..^1], []) : ("", SetOf(line[1..^1]));
                 continue;
             }
             int colon = line.IndexOf(": ", StringComparison.Ordinal);
@@ -47,7 +53,7 @@ public sealed class ArtBook
             foreach (string name in line[..colon].Split('|', StringSplitOptions.TrimEntries))
             {
                 var words = line[(colon + 2)..].Replace("{}", name).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                set.Add(new(name, words[0], words[1..], $"{path}({i + 1})"));
+                (folder == "" ? set : SetOf(folder + name)).Add(new(name, words[0], words[1..], $"{path}({i + 1})"));
             }
         }
     }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -19,9 +20,16 @@ public sealed class ArtStore(AssetFiles files, Func<string> cache)
     /// <summary>The set, or null where there is none of that name. May be called from any thread.</summary>
     public SpriteSet? Find(string name) => sets_.GetOrAdd(name, n => new(() => Book.Find(n) is { } entries ? new(n, Load(n, entries)) : null)).Value;
 
+    /// <summary>A sprite by its set and name; one that stands alone is a set of its own.</summary>
+    public Sprite? FindSprite(string path)
+    {
+        int slash = path.LastIndexOf('/');
+        return slash > 0 ? (Find(path) ?? Find(path[..slash]))?.Find(path[(slash + 1)..]) : null;
+    }
+
     List<Sprite> Load(string set, IReadOnlyList<ArtEntry> entries)
     {
-        string name = FileOf(set, entries), kept = Path.Combine(cache(), name);
+        string name = FileOf(set), kept = Path.Combine(cache(), name);
         string ready = files.Find("art/" + name) ?? kept;
         if (File.Exists(ready))
             using (var file = File.OpenRead(ready)) return ArtSet.Read(file);
@@ -32,16 +40,14 @@ public sealed class ArtStore(AssetFiles files, Func<string> cache)
         return sprites;
     }
 
-    /// <summary>The names of the files that hold the sets as they are now; others of their kind are of no use any more.</summary>
-    public IEnumerable<string> Files => Book.Sets.Select(s => FileOf(s, Book.Find(s)!));
-
-    string FileOf(string set, IReadOnlyList<ArtEntry> entries) => $"{set.Replace('/', '+')}-{Mark(entries)}.art";
+    /// <summary>The name of the file that holds a set as it is now.</summary>
+    public string FileOf(string set) => $"{set.Replace('/', '+')}-{Mark(Book.Find(set) ?? [])}.art";
 
     /// <summary>Changes with all that a set's look depends on.</summary>
     string Mark(IReadOnlyList<ArtEntry> entries)
     {
         var text = new StringBuilder();
-        text.Append(typeof(ArtStore).Module.ModuleVersionId);
+        text.Append(typeof(ArtStore).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "ArtVersion").Value);
         foreach (string tool in (ReadOnlySpan<string>)[ArtIcons.File, Fonts.BrushFile]) text.Append(' ').Append(files.Find(tool) is not null);
         foreach (var entry in entries) text.Append('\n').Append(entry.Text);
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..16];

@@ -114,7 +114,8 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         Fill(path, color);
         using var line = Round(SKRect.Inflate(square, -size * 0.07f, -size * 0.07f), size * 0.09f);
         Line(line, Palette.Paper.Faded(0.55f), size * 0.03f);
-        Write(character, x, y, size * 0.74f, Palette.Paper);
+        bool isPale = color.Red + color.Green + color.Blue > 480;
+        Write(character, x, y, size * 0.74f, isPale ? color.Darker(0.7f) : Palette.Paper);
     }
 
     /// <summary>Brush writing around a middle; characters that the brush lacks come from the book font.</summary>

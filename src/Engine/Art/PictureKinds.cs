@@ -11,25 +11,23 @@ sealed class SpriteSetKind(ArtStore store) : AssetKind<SpriteSet>
 /// <summary>Sprites by set and name ("ui/frame"), and picture files by path.</summary>
 sealed class SpriteKind(ArtStore store, AssetFiles files) : AssetKind<Sprite>
 {
-    public override Sprite? Load(string path)
-    {
-        int slash = path.LastIndexOf('/');
-        if (slash > 0 && store.Find(path[..slash]) is { } set && set.Find(path[(slash + 1)..]) is { } sprite) return sprite;
-        return PictureFile.Read(files, path) is { } texture ? Sprite.Of(texture) : null;
-    }
+    public override Sprite? Load(string path) => store.FindSprite(path) ?? (PictureFile.Read(files, path) is { } texture ? Sprite.Of(texture) : null);
 
     public override Sprite Missing(string path) => Sprite.Of(PictureFile.Placeholder(path));
 
-    public override IEnumerable<string> List(string folder) =>
-        (store.Find(folder.TrimEnd('/')) is { } set ? set.Names.Select(n => $"{folder.TrimEnd('/')}/{n}") : []).Concat(PictureFile.List(files, folder));
+    public override IEnumerable<string> List(string folder)
+    {
+        folder = folder.TrimEnd('/');
+        var drawn = store.Find(folder) is { } set ? set.Names.Select(n => $"{folder}/{n}") : store.Book.Sets.Where(s => s.StartsWith(folder + "/", StringComparison.Ordinal));
+        return drawn.Concat(PictureFile.List(files, folder));
+    }
 }
 
 /// <summary>Whole textures by path: picture files, and drawn sprites taken out of their set.</summary>
 sealed class TextureKind(ArtStore store, AssetFiles files) : AssetKind<Texture>
 {
     public override Texture? Load(string path) =>
-        PictureFile.Read(files, path) ?? (path.LastIndexOf('/') is > 0 and var slash
-            && store.Find(path[..slash]) is { } set && set.Find(path[(slash + 1)..]) is { } sprite ? PictureFile.Cut(sprite) : null);
+        PictureFile.Read(files, path) ?? (store.FindSprite(path) is { } sprite ? PictureFile.Cut(sprite) : null);
 
     public override Texture Missing(string path) => PictureFile.Placeholder(path);
 

@@ -65,13 +65,6 @@ public abstract partial class Component : EngineObject, IRoutineOwner
     /// <summary>Takes the component off its object, as <see cref="SceneObject.Destroy"/> takes objects away.</summary>
     public void Destroy() => Object.Remove(this);
 
-    /// <summary>Copies the whole object (<see cref="SceneObject.Copy"/>) and returns this component's twin.</summary>
-    internal Component CopyObject(SceneObject? parent, bool? isActive)
-    {
-        int index = Object.Components.ToList().IndexOf(this);
-        return Object.Copy(parent, isActive).Components[index];
-    }
-
     /// <summary>Calls a method of this component by its name; a failure is logged.</summary>
     /// <returns>False where there is none that takes the arguments.</returns>
     public bool Call(string method, params ReadOnlySpan<object?> arguments)
@@ -90,7 +83,7 @@ public abstract partial class Component : EngineObject, IRoutineOwner
 
 public static class ComponentCopies
 {
-    /// <inheritdoc cref="SceneObject.Copy"/>
+    /// <summary>Copies the whole object (<see cref="SceneObject.Copy(SceneObject?, bool?)"/>) and returns this component's twin.</summary>
     public static T Copy<T>(this T component, SceneObject? parent = null, bool? isActive = null) where T : Component =>
-        (T)component.CopyObject(parent, isActive);
+        (T)component.Object.Copy(component, parent, isActive);
 }

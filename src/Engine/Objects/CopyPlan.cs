@@ -5,8 +5,8 @@ using System.Reflection.Emit;
 namespace Banners.Engine;
 
 /// <summary>
-/// What a copy takes over of one class. Values that are simply the same are copied by code made for the class, since
-/// windows of a thousand parts open while the player looks on.
+/// How objects of one class are copied: by code that is made for the class when it is first needed, since windows of a
+/// thousand parts open while the player looks on.
 /// </summary>
 sealed class CopyPlan
 {
@@ -14,23 +14,23 @@ sealed class CopyPlan
 
     static readonly ConcurrentDictionary<Type, CopyPlan> plans_ = new();
 
+    readonly Func<object> make_;
+
     CopyPlan(Type type)
     {
         var fields = new List<FieldInfo>();
         for (var at = type; at is not null && at != typeof(EngineObject); at = at.BaseType) fields.AddRange(at.GetFields(Own).Where(f => IsSet(f, at)));
-        Others = [.. fields.Where(f => !IsPlain(f.FieldType))];
-        CopyPlain = Compile(type, fields.Where(f => IsPlain(f.FieldType)));
+        Copy = Compile(type, fields);
+        make_ = CompileMake(type);
     }
 
-    /// <summary>Copies from the first object to the second.</summary>
-    public Action<object, object> CopyPlain { get; }
-
-    /// <summary>Those that may hold references into the copied objects.</summary>
-    public FieldInfo[] Others { get; }
+    /// <summary>Copies what a template can set from the first object to the second.</summary>
+    public Action<object, object> Copy { get; }
 
     public static CopyPlan Of(Type type) => plans_.GetOrAdd(type, static t => new(t));
 
-    static bool IsPlain(Type type) => type.IsValueType || type == typeof(string) || typeof(IAsset).IsAssignableFrom(type);
+    /// <summary>A new component of the class.</summary>
+    public Component Make() => (Component)make_();
 
     static bool IsSet(FieldInfo field, Type type)
     {
@@ -40,18 +40,52 @@ sealed class CopyPlan
             || property.GetMethod?.IsPublic == true && (property.SetMethod?.IsPublic == true || property.PropertyType.IsSubclassOf(typeof(SignalBase)));
     }
 
-    static Action<object, object> Compile(Type type, IEnumerable<FieldInfo> fields)
+    static bool IsPlain(Type type) => type.IsValueType || type == typeof(string) || typeof(IAsset).IsAssignableFrom(type);
+
+    static Action<object, object> Compile(Type type, List<FieldInfo> fields)
     {
         var method = new DynamicMethod("Copy" + type.Name, null, [typeof(object), typeof(object)], type, skipVisibility: true);
         var code = method.GetILGenerator();
-        foreach (var field in fields)
+        var value = code.DeclareLocal(typeof(object));
+        foreach (var field in fields.Where(f => !f.FieldType.IsSubclassOf(typeof(Delegate))))
         {
-            code.Emit(OpCodes.Ldarg_1);
+            bool isSignal = field.FieldType.IsSubclassOf(typeof(SignalBase)), isPlain = IsPlain(field.FieldType);
+            if (isPlain) code.Emit(OpCodes.Ldarg_1);
             code.Emit(OpCodes.Ldarg_0);
             code.Emit(OpCodes.Ldfld, field);
-            code.Emit(OpCodes.Stfld, field);
+            if (isPlain) code.Emit(OpCodes.Stfld, field);
+            else if (isSignal)
+            {
+                code.Emit(OpCodes.Ldarg_1);
+                code.Emit(OpCodes.Ldfld, field);
+                code.Emit(OpCodes.Call, ((Action<SignalBase, SignalBase>)Copying.CopyCalls).Method);
+            }
+            else
+            {
+                var next = code.DefineLabel();
+                code.Emit(OpCodes.Call, ((Func<object?, object?>)Copying.Value).Method);
+                code.Emit(OpCodes.Stloc, value);
+                code.Emit(OpCodes.Ldloc, value);
+                code.Emit(OpCodes.Ldsfld, typeof(Copying).GetField(nameof(Copying.Fresh))!);
+                code.Emit(OpCodes.Beq, next);
+                code.Emit(OpCodes.Ldarg_1);
+                code.Emit(OpCodes.Ldloc, value);
+                code.Emit(OpCodes.Castclass, field.FieldType);
+                code.Emit(OpCodes.Stfld, field);
+                code.MarkLabel(next);
+            }
         }
         code.Emit(OpCodes.Ret);
         return method.CreateDelegate<Action<object, object>>();
+    }
+
+    static Func<object> CompileMake(Type type)
+    {
+        if (type.GetConstructor([]) is not { } constructor) return () => throw new InvalidOperationException($"{type.Name} needs a constructor without parameters.");
+        var method = new DynamicMethod("Make" + type.Name, typeof(object), [], type, skipVisibility: true);
+        var code = method.GetILGenerator();
+        code.Emit(OpCodes.Newobj, constructor);
+        code.Emit(OpCodes.Ret);
+        return method.CreateDelegate<Func<object>>();
     }
 }

@@ -5,76 +5,89 @@ namespace Banners.Engine;
 
 /// <summary>
 /// Copies scene objects with all below them. What a template can set goes over as it is now, references between the
-/// copied objects lead into the copy, and all other state starts fresh.
+/// copied objects lead into the copy, and all other state starts fresh. While it works, each copied object and component
+/// knows its twin.
 /// </summary>
 static class Copying
 {
+    /// <summary>Stands for values that a copy does not take over.</summary>
+    public static readonly object Fresh = new();
+
     public static SceneObject Copy(SceneObject source)
     {
-        var twins = new Dictionary<EngineObject, EngineObject>();
-        var copy = CopyTree(source, null, twins);
-        foreach (var (from, to) in twins)
-            if (from is Component) CopyFields(from, to, twins);
-        return copy;
+        try
+        {
+            var copy = CopyTree(source, null);
+            CopyComponents(source);
+            return copy;
+        }
+        finally
+        {
+            Forget(source);
+        }
     }
 
-    static SceneObject CopyTree(SceneObject source, SceneObject? parent, Dictionary<EngineObject, EngineObject> twins)
+    static SceneObject CopyTree(SceneObject source, SceneObject? parent)
     {
         var copy = source.CopyAlone(parent);
-        twins[source] = copy;
-        foreach (var c in source.Components) twins[c] = copy.AddNew(c.GetType());
-        foreach (var child in source.Children) CopyTree(child, copy, twins);
+        source.Twin = copy;
+        var components = source.Components;
+        for (int i = 0; i < components.Count; i++) components[i].Twin = copy.Attach(CopyPlan.Of(components[i].GetType()).Make());
+        var children = source.Children;
+        for (int i = 0; i < children.Count; i++) CopyTree(children[i], copy);
         return copy;
     }
 
-    static void CopyFields(object from, object to, Dictionary<EngineObject, EngineObject> twins)
+    static void CopyComponents(SceneObject source)
     {
-        var plan = CopyPlan.Of(from.GetType());
-        plan.CopyPlain(from, to);
-        foreach (var field in plan.Others)
-        {
-            var value = field.GetValue(from);
-            if (value is SignalBase signal) CopyCalls(signal, (SignalBase)field.GetValue(to)!, twins);
-            else if (TryCopyValue(value, twins, out var copied)) field.SetValue(to, copied);
-        }
+        var components = source.Components;
+        for (int i = 0; i < components.Count; i++) CopyPlan.Of(components[i].GetType()).Copy(components[i], components[i].Twin!);
+        var children = source.Children;
+        for (int i = 0; i < children.Count; i++) CopyComponents(children[i]);
     }
 
-    static void CopyCalls(SignalBase from, SignalBase to, Dictionary<EngineObject, EngineObject> twins)
+    static void Forget(SceneObject source)
     {
-        foreach (var call in from.Calls) to.Add(call with { Target = (Component)Twin(call.Target, twins) });
+        source.Twin = null;
+        foreach (var c in source.Components) c.Twin = null;
+        foreach (var child in source.Children) Forget(child);
     }
 
-    static EngineObject Twin(EngineObject o, Dictionary<EngineObject, EngineObject> twins) => twins.GetValueOrDefault(o, o);
+    public static EngineObject? TwinOf(EngineObject? o) => o is { Twin: { } twin } ? twin : o;
 
-    static bool TryCopyValue(object? value, Dictionary<EngineObject, EngineObject> twins, out object? copied)
+    public static void CopyCalls(SignalBase from, SignalBase to)
     {
-        copied = value;
+        if (!from.HasCalls) return;
+        foreach (var call in from.Calls) to.Add(call with { Target = (Component)TwinOf(call.Target)! });
+    }
+
+    /// <summary>The value as the copy has it, or <see cref="Fresh"/>.</summary>
+    public static object? Value(object? value)
+    {
         switch (value)
         {
-            case null or string or ValueType or IAsset:
-                return true;
-            case EngineObject o:
-                copied = Twin(o, twins);
-                return true;
-            case Rect rect:
-                copied = ((SceneObject)Twin(rect.Object, twins)).Rect;
-                return true;
-            case Array or IList when value.GetType() is { IsArray: true } or { IsGenericType: true }:
-                var list = (IList)value;
-                var copies = value is Array a ? Array.CreateInstance(a.GetType().GetElementType()!, a.Length) : (IList)Activator.CreateInstance(value.GetType())!;
-                for (int i = 0; i < list.Count; i++)
-                {
-                    if (!TryCopyValue(list[i], twins, out var element)) return false;
-                    if (copies.IsFixedSize) copies[i] = element;
-                    else copies.Add(element);
-                }
-                copied = copies;
-                return true;
-            default:
-                if (!value.GetType().IsDefined(typeof(TemplateAttribute))) return false;
-                copied = Activator.CreateInstance(value.GetType())!;
-                CopyFields(value, copied, twins);
-                return true;
+            case null or string or ValueType or IAsset: return value;
+            case EngineObject o: return TwinOf(o);
+            case Rect rect: return ((SceneObject)TwinOf(rect.Object)!).Rect;
+            case Array or IList when value.GetType() is { IsArray: true } or { IsGenericType: true }: return List((IList)value);
         }
+        if (!value.GetType().IsDefined(typeof(TemplateAttribute), true)) return Fresh;
+        object copy = Activator.CreateInstance(value.GetType())!;
+        CopyPlan.Of(value.GetType()).Copy(value, copy);
+        return copy;
+    }
+
+    static object List(IList from)
+    {
+        var type = from.GetType();
+        var to = type.IsArray ? Array.CreateInstance(type.GetElementType()!, from.Count) : (IList)Activator.CreateInstance(type)!;
+        for (int i = 0; i < from.Count; i++)
+        {
+            object? element = Value(from[i]);
+            if (ReferenceEquals(element, Fresh)) return Fresh;
+            if (to.IsFixedSize) to[i] = element;
+            else to.Add(element);
+        }
+        return to;
     }
 }

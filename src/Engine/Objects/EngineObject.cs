@@ -10,6 +10,9 @@ public abstract class EngineObject
 {
     public bool IsDestroyed { get; private protected set; }
 
+    /// <summary>Its copy, for as long as <see cref="Copying"/> works on it.</summary>
+    internal EngineObject? Twin { get; set; }
+
     internal World WorldOf => this is Component c ? c.World : ((SceneObject)this).World;
 
     public static bool operator ==([NotNullWhen(false)] EngineObject? a, [NotNullWhen(false)] EngineObject? b)

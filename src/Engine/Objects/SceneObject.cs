@@ -71,17 +71,26 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Adds a component; where the object is active, its life begins at once, after the preparation.</summary>
     public T Add<T>(Action<T>? prepare = null) where T : Component, new()
     {
+        AddNeeds(typeof(T));
         var component = Attach(new T());
         prepare?.Invoke(component);
         return Begin(component);
     }
 
-    public Component Add(Type type) => Begin(AddNew(type));
+    public Component Add(Type type)
+    {
+        AddNeeds(type);
+        return Begin(Attach((Component)Activator.CreateInstance(type)!));
+    }
+
+    void AddNeeds(Type type)
+    {
+        foreach (var need in NeedsAttribute.Of(type))
+            if (!components_.Exists(need.IsInstanceOfType)) Add(need);
+    }
 
     /// <summary>Adds a component that does nothing yet, so that its fields can be set first.</summary>
-    internal Component AddNew(Type type) => Attach((Component)Activator.CreateInstance(type)!);
-
-    T Attach<T>(T component) where T : Component
+    internal T Attach<T>(T component) where T : Component
     {
         component.Object = this;
         components_.Add(component);
@@ -99,12 +108,22 @@ public sealed partial class SceneObject : EngineObject
     /// local place. What a template can set is taken over as it is now (<see cref="TemplateAttribute"/>), references
     /// inside lead into the copy, all else starts fresh. A copy of an inactive object runs nothing until it is switched on.
     /// </summary>
-    public SceneObject Copy(SceneObject? parent = null, bool? isActive = null)
+    public SceneObject Copy(SceneObject? parent = null, bool? isActive = null) => Copying.Copy(this).Begin(parent, isActive);
+
+    /// <summary>Copies the object and returns the twin of one of its components.</summary>
+    internal Component Copy(Component component, SceneObject? parent, bool? isActive)
     {
         var copy = Copying.Copy(this);
-        copy.isActive_ = isActive ?? isActive_;
-        copy.Attach(parent);
-        return copy;
+        var twin = copy.components_[components_.IndexOf(component)];
+        copy.Begin(parent, isActive);
+        return twin;
+    }
+
+    SceneObject Begin(SceneObject? parent, bool? isActive)
+    {
+        isActive_ = isActive ?? isActive_;
+        Attach(parent);
+        return this;
     }
 
     /// <summary>The object without components and children, not yet alive.</summary>

@@ -32,19 +32,35 @@ sealed class Updates
     public void Update()
     {
         Start();
-        update_.Run(static c => c.Update());
+        update_.Run<UpdateHook>();
     }
 
     public void LateUpdate()
     {
         Start();
-        late_.Run(static c => c.LateUpdate());
+        late_.Run<LateHook>();
     }
 
     void Start()
     {
         for (int i = 0; i < starting_.Count; i++) starting_[i].Start();
         starting_.Clear();
+    }
+
+    /// <summary>The hooks are types, so that a pass calls them without a detour.</summary>
+    interface IHook
+    {
+        static abstract void Call(Component c);
+    }
+
+    readonly struct UpdateHook : IHook
+    {
+        public static void Call(Component c) => c.Update();
+    }
+
+    readonly struct LateHook : IHook
+    {
+        public static void Call(Component c) => c.LateUpdate();
     }
 
     /// <summary>Components that begin during the pass wait for the next one; those that end during it are skipped.</summary>
@@ -59,13 +75,21 @@ sealed class Updates
             new_.Add(c);
         }
 
-        public void Run(Action<Component> hook)
+        public void Run<T>() where T : IHook
         {
             TakeNew();
             bool hasEnded = false;
-            foreach (var c in components_)
-                if (c.IsRunning) c.Guard(hook);
-                else hasEnded = true;
+            for (int i = 0; i < components_.Count; i++)
+                try
+                {
+                    for (; i < components_.Count; i++)
+                        if (components_[i] is { IsRunning: true } c) T.Call(c);
+                        else hasEnded = true;
+                }
+                catch (Exception e)
+                {
+                    Log.Exception(e);
+                }
             if (hasEnded) components_.RemoveAll(Drop);
         }
 

@@ -35,7 +35,7 @@ sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<o
     }
 }
 
-/// <summary>What templates can set, by name: 'font-size' and 'fontsize' find FontSize too.</summary>
+/// <summary>What templates can set, by name: 'font-size' finds FontSize, 'bold' IsBold and 'title' m_Title too.</summary>
 static class Members
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -48,7 +48,7 @@ static class Members
         return members.GetValueOrDefault(name) ?? members.GetValueOrDefault(Plain(name));
     }
 
-    /// <summary>Under its own name and under its plain one.</summary>
+    /// <summary>Each under its own name and, where it is not taken, under plainer ones.</summary>
     public static Dictionary<string, Member> Of(Type type) => members_.GetOrAdd(type, static t =>
     {
         var members = new Dictionary<string, Member>();
@@ -59,8 +59,13 @@ static class Members
                 members.TryAdd(member.Name, member);
                 members.TryAdd(Plain(member.Name), member);
             }
+        foreach (var member in members.Values.ToArray()) members.TryAdd(Plain(WithoutPrefix(member.Name)), member);
         return members;
     });
+
+    static string WithoutPrefix(string name) =>
+        name.StartsWith("m_", StringComparison.Ordinal) ? name[2..]
+        : name.Length > 3 && name.StartsWith("Is", StringComparison.Ordinal) && char.IsUpper(name[2]) ? name[2..] : name;
 
     static string Plain(string name) => name.Replace("-", "").ToLowerInvariant();
 

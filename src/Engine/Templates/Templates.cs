@@ -13,7 +13,7 @@ public sealed class Templates
 
     readonly World world_;
     readonly Dictionary<string, TemplateFile?> files_ = [];
-    readonly Dictionary<string, SceneObject> built_ = [];
+    readonly Dictionary<string, SceneObject> built_ = [], missing_ = [];
 
     internal Templates(World world)
     {
@@ -42,7 +42,7 @@ public sealed class Templates
     /// <summary>The template as an object to copy, or null where there is none of that name.</summary>
     public SceneObject? Find(string name)
     {
-        if (built_.TryGetValue(name, out var built)) return built;
+        if (built_.TryGetValue(name, out var built) && built != null) return built;
         if (Read(name) is not { } file) return null;
         built = new TemplateBuilder(world_, this).Build(file);
         built_[name] = built;
@@ -53,8 +53,9 @@ public sealed class Templates
     public SceneObject Get(string name)
     {
         if (Find(name) is { } found) return found;
+        if (missing_.TryGetValue(name, out var missing)) return missing;
         Report($"There is no template '{name}'.");
-        return built_[name] = Placeholder(name);
+        return missing_[name] = Placeholder(name);
     }
 
     /// <summary>A new copy of a template.</summary>

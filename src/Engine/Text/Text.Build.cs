@@ -2,17 +2,24 @@ namespace Banners.Engine;
 
 public partial class Text
 {
-    /// <summary>A shadow or rim first, so that no glyph's rim covers its neighbour.</summary>
     protected override void Build(Quads quads)
     {
         generation_ = World.Canvases.Glyphs.Generation;
-        if (Value.Length == 0) return;
-        float size = ShownSize;
+        if (Value.Length > 0) AddGlyphs(quads, ShownSize, default, default, null);
+    }
+
+    /// <summary>Shadow and rim come behind all glyphs, so that no rim covers a neighbour, and keep their own colours.</summary>
+    private protected override void ApplyEffects(Quads quads)
+    {
+        base.ApplyEffects(quads);
         var (shadow, outline) = (Object.Get<Shadow>(), Object.Get<Outline>());
         float stroke = outline is { IsEnabled: true } ? outline.Width : 0;
+        if (quads.Count == 0 || stroke <= 0 && shadow is not { IsEnabled: true }) return;
+        var front = quads.TakeAll();
+        float size = ShownSize;
         if (shadow is { IsEnabled: true }) AddGlyphs(quads, size, new(0, stroke * Sharpness, shadow.Softness * Sharpness), shadow.Distance, shadow.Color);
         if (stroke > 0) AddGlyphs(quads, size, new(0, stroke * Sharpness), default, outline!.Color);
-        AddGlyphs(quads, size, default, default, null);
+        quads.Add(front);
     }
 
     /// <summary>The left end of a line's base, in the own space.</summary>
@@ -31,6 +38,7 @@ public partial class Text
             for (int g = line.First; g < line.End; g++)
             {
                 var (glyph, span, own) = (lines.Glyphs[g], lines.SpanOf(g), lines.SizeOf(g, size));
+                if (char.IsControl(lines.Plain[glyph.Index])) continue;
                 var at = origin + new Vector2(lines.XOf(g), 0) + glyph.Offset * own;
                 if (span.Icon is not null)
                 {

@@ -103,8 +103,8 @@ public sealed class Canvas : UiComponent
         var targets = painter_!.Targets;
         for (int i = targets.Count - 1; i >= 0; i--)
         {
-            var (graphic, clip) = targets[i];
-            if (clip.Contains(at) && graphic != null && graphic.IsHit(point)) return graphic;
+            var (graphic, reach) = targets[i];
+            if (reach.Contains(at) && graphic != null && graphic.IsHit(point)) return graphic;
         }
         return null;
     }

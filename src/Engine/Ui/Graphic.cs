@@ -62,9 +62,14 @@ public abstract class Graphic : UiComponent
         (builtArea_, builtSharpness_, Sharpness, isStale_) = (area, sharpness, sharpness, false);
         quads_.Clear();
         Build(quads_);
-        foreach (var c in Object.Components)
-            if (c is IQuadEffect effect && c.IsEnabled) effect.Apply(quads_);
+        ApplyEffects(quads_);
         return quads_;
+    }
+
+    private protected virtual void ApplyEffects(Quads quads)
+    {
+        foreach (var c in Object.Components)
+            if (c is IQuadEffect effect && c.IsEnabled) effect.Apply(quads);
     }
 
     /// <summary>Pixels for a unit of the canvas.</summary>

@@ -3,8 +3,8 @@ namespace Banners.Engine;
 /// <summary>Walks a canvas in drawing order, writes its quads and remembers what can be touched.</summary>
 sealed class Painter(Canvas canvas)
 {
-    /// <summary>A graphic that catches touches, and the part of the canvas where it does.</summary>
-    public readonly record struct Target(Graphic Graphic, Area Clip);
+    /// <summary>A graphic that catches touches, and the part of the canvas beyond which it does not.</summary>
+    public readonly record struct Target(Graphic Graphic, Area Reach);
 
     static readonly Area everywhere_ = new(-1e9f, -1e9f, 2e9f, 2e9f);
 
@@ -66,10 +66,10 @@ sealed class Painter(Canvas canvas)
     void Draw(Graphic graphic, in Scope scope)
     {
         if (scope.Clip.IsEmpty) return;
-        if (scope.BlocksTouches && graphic.IsTarget) Targets.Add(new(graphic, scope.Clip));
-        if (scope.Alpha <= 0) return;
         var m = graphic.Object.ToWorld * toCanvas_;
-        if (graphic.StaysInside && !graphic.Rect.Area.Through(m).Overlaps(scope.Clip)) return;
+        var reach = graphic.Rect.Area.Through(m);
+        if (scope.BlocksTouches && graphic.IsTarget) Targets.Add(new(graphic, reach.Cut(scope.Clip)));
+        if (scope.Alpha <= 0 || graphic.StaysInside && !reach.Overlaps(scope.Clip)) return;
 
         var quads = graphic.GetQuads(canvas.Sharpness);
         var material = graphic.Material ?? (graphic.IsGrey ? canvas.Grey : null);

@@ -69,7 +69,12 @@ public sealed class Quads
                     v.Color = plain | (uint)((v.Color >> 24) * Math.Clamp(color.A, 0, 1)) << 24;
                 }
             }
-        for (int q = 0; q < old.Count; q++) old.Vertices.Slice(q * 4, 4).CopyTo(Add(old.TextureAt(q)));
+        Add(old);
+    }
+
+    internal void Add(Quads others)
+    {
+        for (int q = 0; q < others.Count; q++) others.Vertices.Slice(q * 4, 4).CopyTo(Add(others.TextureAt(q)));
     }
 
     Texture? TextureAt(int quad)
@@ -80,7 +85,7 @@ public sealed class Quads
     }
 
     /// <summary>Moves everything into a buffer of its own.</summary>
-    Quads TakeAll()
+    internal Quads TakeAll()
     {
         var all = new Quads { vertices_ = vertices_, Count = Count };
         all.Runs.AddRange(Runs);

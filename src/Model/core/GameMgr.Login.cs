@@ -29,7 +29,7 @@ public partial class GameMgr
             string? result = text(answer, "result");
             if (result is "ok" && text(answer, "session") is { } session)
             {
-                if (text(answer, "is_new") is "1" && SDKSystemMessage.inst is { }) ForSDK.extendInfoSubmit("register");
+                if (text(answer, "is_new") is "1") ForSDK.extendInfoSubmit("register");
                 session_ = session;
                 cb(true, "");
                 yield break;

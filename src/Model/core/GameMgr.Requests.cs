@@ -87,7 +87,7 @@ public partial class GameMgr
             link_!.Dispose();
             throw;
         }
-        if (SDKSystemMessage.inst is { }) ForSDK.extendInfoSubmit("onLogin");
+        ForSDK.extendInfoSubmit("onLogin");
     }
 
     void replied(byte[] buffer, int index, int len)

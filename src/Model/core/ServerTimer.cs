@@ -14,7 +14,8 @@ public sealed class ServerTimer(PlayerState ps, uint ts, uint dur)
     public int passed => Math.Clamp((int)(ps.curServerTS - startTS), 0, (int)duration);
     public int remain => (int)duration - passed;
     public bool isTimeout => passed == (int)duration;
-    public float scale => (float)passed / duration;
+    /// <summary>How much of the period has passed, from 0 to 1; one without a duration is over.</summary>
+    public float scale => duration == 0 ? 1 : (float)passed / duration;
 
     public DateTime locTime => ps.tsToDateTime(endTS);
     public string durationStr => TimeSpan.FromSeconds(duration).ToString();

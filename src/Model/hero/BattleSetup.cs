@@ -53,6 +53,15 @@ public static class BattleSetup
         return side;
     }
 
+    /// <summary>A player with the heroes of this line-up.</summary>
+    public static cs_battle_player_info PlayerSide(PlayerState ps, cs_ba ba)
+    {
+        var (side, info) = (Side(ps.playerInfo.name, ps.playerInfo.icon), ps.playerInfo);
+        (side.player_id, side.gender, side.icon_index) = (ps.playerId, info.gender, info.icon_index);
+        side.legions = LegionBuilder.Make(ps, ba);
+        return side;
+    }
+
     public static cs_battle_player_info Side(string name, string icon) => new()
     {
         name = name,

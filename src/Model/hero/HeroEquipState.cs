@@ -1,31 +1,69 @@
 namespace Banners;
 
-/// <summary>A piece of hero equipment that the player owns.</summary>
-public sealed class HeroEquipState(PlayerState? ps, cs_hero_equip s) : IComItemInfo
+/// <summary>A piece of hero equipment: one that the player owns, or one that a window shows.</summary>
+public sealed partial class HeroEquipState(PlayerState? ps_, cs_hero_equip equip_) : IComItemInfo
 {
-    public HeroEquipState(g_hero_equip row) : this(null, new cs_hero_equip { id = row.id }) { }
+    cs_hero_equip_cultivate_result? _prevCultivateResult;
+    uint? inlayPreview_;
 
-    public Action<HeroEquipState> eventUpdate = delegate { };
+    public Action eventUpdate = delegate { };
+
+    public HeroEquipState(g_hero_equip equip) : this(null, new cs_hero_equip { id = equip.id }) { }
 
     public enum E_CanDisintegrate { OK, HaveEquiped }
 
-    public ulong guid => s.guid;
-    public ushort id => s.id;
+    public ulong guid => equip_.guid;
+    public ushort id => equip_.id;
+    public byte level => equip_.level;
+    public byte inlayLevel => equip_.inlay_level;
 
-    public E_CanDisintegrate canDisintegrate => E_CanDisintegrate.OK;
-
-    public void update(cs_hero_equip record)
+    /// <summary>The inlay window writes a preview here while the player picks gems. It holds until the server has answered.</summary>
+    public uint inlayValue
     {
-        s = record;
-        ps?.eventSevenDayHeroEquipUpdate();
-        eventUpdate(this);
+        get => inlayPreview_ ?? equip_.inlay_value;
+        set => inlayPreview_ = value;
+    }
+
+    /// <summary>Who wears it; 0 for nobody. The heroes keep it.</summary>
+    public ulong heroGuid { get; private set; }
+
+    public bool isOnHero => heroGuid != 0;
+
+    public g_hero_equip heroEquipStat => field ??= GameMgr.inst.g_hero_equip_k.RowOrEmpty(id);
+    public g_hero_equip_type typeStat => field ??= GameMgr.inst.g_hero_equip_type_k.RowOrEmpty(heroEquipStat.type);
+    public E_g_hero_equip_type type => (E_g_hero_equip_type)heroEquipStat.type;
+    public E_g_hero_atk_type atkType => (E_g_hero_atk_type)heroEquipStat.atk_type;
+    public byte EquipProperty => heroEquipStat.prop_type;
+    public byte TypeProperty => typeStat.prop_type;
+
+    public bool HasEducated => level != 0 || inlayValue != 0 || inlayLevel > 1 || HasCultivate;
+    public E_CanDisintegrate canDisintegrate => isOnHero ? E_CanDisintegrate.HaveEquiped : E_CanDisintegrate.OK;
+
+    public cs_hero_equip GetRawData() => equip_;
+    public cs_hero_equip GetLinkRecord() => equip_;
+
+    /// <summary>The piece as it is now, to be compared with after a training.</summary>
+    public HeroEquipState Copy() => new(ps_, equip_);
+
+    public void updateHeroGuid(ulong hero) => heroGuid = hero;
+
+    public void update(cs_hero_equip s)
+    {
+        _prevCultivateResult = equip_.cultivate;
+        (equip_, inlayPreview_) = (s, null);
+        ps_?.eventSevenDayHeroEquipUpdate();
+        ps_?.heroStates.GetValueOrDefault(heroGuid)?.UpdateHeroPropertyPower();
+        eventUpdate();
     }
 
     public object? GetCommonInfo(CommonInfoType type) => type switch
     {
-        CommonInfoType.rarity => GameMgr.inst.g_hero_equip_k[id].rarity,
-        CommonInfoType.name => StringUtil.ToLocal(GameMgr.inst.g_hero_equip_k[id].name),
-        CommonInfoType.nameKey => GameMgr.inst.g_hero_equip_k[id].name,
+        CommonInfoType.rarity => heroEquipStat.rarity,
+        CommonInfoType.id => id,
+        CommonInfoType.guid => guid,
+        CommonInfoType.heroGuid => heroGuid,
+        CommonInfoType.name => StringUtil.ToLocal(heroEquipStat.name),
+        CommonInfoType.nameKey => heroEquipStat.name,
         _ => null,
     };
 }

@@ -1,32 +1,74 @@
 namespace Banners;
 
-/// <summary>A treasure that the player owns.</summary>
-public sealed class HeroMagicWeaponState(PlayerState? ps, cs_hero_magic_weapon s) : IComItemInfo
+/// <summary>A treasure: one that the player owns, or one that a window shows.</summary>
+public sealed partial class HeroMagicWeaponState(PlayerState? ps_, cs_hero_magic_weapon magicWeapon_) : IComItemInfo
 {
-    public HeroMagicWeaponState(g_hero_magic_weapon row) : this(null, new cs_hero_magic_weapon { id = row.id }) { }
+    public Action eventUpdate = delegate { };
+
+    public HeroMagicWeaponState(g_hero_magic_weapon weapon) : this(null, new cs_hero_magic_weapon { id = weapon.id, level = 1 }) { }
 
     /// <summary>Where the hero wears it.</summary>
     public E_g_hero_magic_weapon_slot Slot { get; set; }
 
-    public Action<HeroMagicWeaponState> eventUpdate = delegate { };
+    /// <summary>Who wears it; 0 for nobody. The heroes keep it.</summary>
+    public ulong heroGuid { get; private set; }
 
-    public ulong guid => s.guid;
-    public ushort id => s.id;
-    public byte level => s.level;
-    public bool isOnHero => false;
+    public bool isOnHero => heroGuid != 0;
 
-    public void update(cs_hero_magic_weapon record)
+    public ulong guid => magicWeapon_.guid;
+    public ushort id => magicWeapon_.id;
+    public byte level => magicWeapon_.level;
+    public uint exp => magicWeapon_.exp;
+    public byte stage => magicWeapon_.stage;
+
+    public g_hero_magic_weapon stat => field ??= GameMgr.inst.g_hero_magic_weapon_k.RowOrEmpty(id);
+    public g_hero_magic_weapon_type typeStat => field ??= GameMgr.inst.g_hero_magic_weapon_type_k.RowOrEmpty(stat.type);
+    public E_g_hero_magic_weapon_type type => (E_g_hero_magic_weapon_type)stat.type;
+    public bool HasEducated => level > 1 || stage != 0;
+
+    public g_hero_magic_weapon_levelup? getLevelupStat(byte level) => GameMgr.inst.g_hero_magic_weapon_levelup_k.GetValueOrDefault(GameMgr.combineIndex(id, level));
+    public g_hero_magic_weapon_levelup? levelupStat => getLevelupStat(level);
+    public g_hero_magic_weapon_levelup_condition? levelupConditionStat => LevelupCondition(level);
+    public g_hero_magic_weapon_upgrade? getUpgradeStat(byte stage) => GameMgr.inst.g_hero_magic_weapon_upgrade_k.GetValueOrDefault(GameMgr.combineIndex(id, stage));
+    public g_hero_magic_weapon_upgrade? upgradeStat => getUpgradeStat(stage);
+
+    g_hero_magic_weapon_levelup_condition? LevelupCondition(byte lv) => GameMgr.inst.g_hero_magic_weapon_levelup_condition_k.GetValueOrDefault(GameMgr.combineIndex(id, lv));
+
+    public cs_hero_magic_weapon GetRawData() => magicWeapon_;
+    public cs_hero_magic_weapon GetLinkRecord() => magicWeapon_;
+
+    /// <summary>The treasure as it is now, to be compared with after a training.</summary>
+    public HeroMagicWeaponState Copy() => new(ps_, magicWeapon_);
+
+    public void updateHeroGuid(ulong hero) => heroGuid = hero;
+
+    public void update(cs_hero_magic_weapon s)
     {
-        s = record;
-        eventUpdate(this);
-        ps?.eventSevenDayHeroMagicWeaponUpdate();
+        magicWeapon_ = s;
+        ps_?.heroStates.GetValueOrDefault(heroGuid)?.UpdateHeroPropertyPower();
+        eventUpdate();
+        ps_?.eventSevenDayHeroMagicWeaponUpdate();
     }
+
+    public OrderedDictionary<E_g_battle_prop, float> propertyDict => PropertyDict.Sum(propertyBase, propertyLevelup, propertyUpgrade);
+
+    public OrderedDictionary<E_g_battle_prop, float> propertyBase =>
+        field ??= PropertyDict.Of((stat.prop0_type, stat.prop0_value), (stat.prop1_type, stat.prop1_value), (stat.prop2_type, stat.prop2_value));
+
+    public OrderedDictionary<E_g_battle_prop, float> propertyLevelup => levelupStat is not { } row ? []
+        : PropertyDict.Of((stat.prop0_type, row.prop0_value), (stat.prop1_type, row.prop1_value), (stat.prop2_type, row.prop2_value));
+
+    public OrderedDictionary<E_g_battle_prop, float> propertyUpgrade => upgradeStat is not { } row ? []
+        : PropertyDict.Of((row.prop0_type, row.prop0_value), (row.prop1_type, row.prop1_value), (row.prop2_type, row.prop2_value));
 
     public object? GetCommonInfo(CommonInfoType type) => type switch
     {
-        CommonInfoType.rarity => GameMgr.inst.g_hero_magic_weapon_k[id].rarity,
-        CommonInfoType.name => StringUtil.ToLocal(GameMgr.inst.g_hero_magic_weapon_k[id].name),
-        CommonInfoType.nameKey => GameMgr.inst.g_hero_magic_weapon_k[id].name,
-        _ => null,
+        CommonInfoType.rarity => stat.rarity,
+        CommonInfoType.id => id,
+        CommonInfoType.guid => guid,
+        CommonInfoType.heroGuid => heroGuid,
+        CommonInfoType.name => StringUtil.ToLocal(stat.name),
+        CommonInfoType.nameKey => stat.name,
+        _ => 0,
     };
 }

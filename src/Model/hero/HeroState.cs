@@ -1,51 +1,111 @@
 namespace Banners;
 
-/// <summary>A hero.</summary>
-public sealed class HeroState : IComItemInfo
+/// <summary>
+/// A hero: one of the player's own, whom pushes change, or one that a window, a chat link or a battle shows. Only the
+/// player's own heroes have a player model, and with it line-ups, suits and relations.
+/// </summary>
+public sealed partial class HeroState : IComItemInfo, ISortable<HeroState>
 {
     readonly PlayerState? ps_;
-    cs_hero s_;
+    readonly ProfessionState? _edProfession;
+    cs_hero cs_hero_;
     bool? inBattleArray_;
 
     public Action<HeroState> eventUpdate = delegate { };
     public Action eventUpdatePropertyPower = delegate { };
 
-    public HeroState(PlayerState? ps, cs_hero s, bool isInit)
+    /// <summary>A new login builds all heroes first, and their power when everything that counts for it is there.</summary>
+    public HeroState(PlayerState? ps, cs_hero h, bool isInit)
     {
-        (ps_, s_) = (ps, s);
+        ps_ = ps;
+        setState(h);
         if (!isInit) UpdateHeroPropertyPower();
     }
 
+    /// <summary>A hero who brings along all that he wears and his profession.</summary>
+    public HeroState(cs_hero h, IReadOnlyDictionary<E_g_hero_equip_type, cs_hero_equip> equips,
+        IReadOnlyDictionary<E_g_hero_magic_weapon_slot, cs_hero_magic_weapon> treasures, cs_profession? prof)
+    {
+        setState(h);
+        foreach (var (type, equip) in equips) equipStates[type] = new HeroEquipState(null, equip);
+        foreach (var (slot, treasure) in treasures) weaponStates[slot] = new HeroMagicWeaponState(null, treasure);
+        if (prof is not null) _edProfession = new ProfessionState(null, prof);
+        calcHeroProperty();
+    }
+
     /// <summary>Another player's hero.</summary>
-    public HeroState(cs_hero_full_info info) : this(null, info.hero, true) { }
+    public HeroState(cs_hero_full_info info)
+    {
+        setState(info.hero);
+        foreach (var equip in info.equips)
+        {
+            var state = new HeroEquipState(null, equip);
+            equipStates[state.type] = state;
+        }
+        foreach (var weapon in info.weapons)
+            if (weapon.guid != 0 && info.hero.weapon_l.Find(w => w.guid == weapon.guid) is { } worn)
+                weaponStates[(E_g_hero_magic_weapon_slot)worn.slot] = new HeroMagicWeaponState(null, weapon);
+        UpdateHeroPropertyPower();
+    }
 
     /// <summary>A hero as his table row describes him.</summary>
-    public HeroState(g_hero h) : this(null, new cs_hero { id = h.id, level = 1 }, true) { }
+    public HeroState(g_hero h)
+    {
+        setState(new cs_hero { id = h.id, level = 1, passively_skill_l = [new() { skill_id = h.passively_skill, skill_level = 1 }, new(), new()] });
+        UpdateHeroPropertyPower();
+    }
 
-    public enum E_CanWearHeroEquip { OK, NotHaveHeroEquip, NotInBattleArray, NotSameAtkType }
-    public enum E_CanWearHeroMagicWeapon { OK, NotHaveHeroMagicWeapon, CanNotWearSameWeapon, Error }
+    /// <summary>A hero whom a battle's description names; only what is shown of him is known.</summary>
+    public HeroState(ushort heroId, string heroName, string heroIcon, string soldierModel, byte profession, string emBattleTalk)
+    {
+        cs_hero_ = new cs_hero { id = heroId };
+        (npcHeroName_, npcHeroIcon_, npcSoldierModel_, npcProfession_, this.emBattleTalk) = (heroName, heroIcon, soldierModel, profession, emBattleTalk);
+    }
 
-    public E_CanWearHeroEquip canWearHeroEquip(ulong guid) =>
-        ps_?.heroEquipStates.ContainsKey(guid) == true ? E_CanWearHeroEquip.OK : E_CanWearHeroEquip.NotHaveHeroEquip;
+    /// <summary>A hero who is none of the player's, but joins his side in a battle of the story.</summary>
+    public HeroState(ushort npcHeroId)
+    {
+        var row = GameMgr.inst.g_npc_hero_k[npcHeroId];
+        isMineNpcHero = true;
+        setState(new cs_hero { id = row.hero_id, level = row.hero_lvl, stage = row.hero_stage });
+        UpdateHeroPropertyPower();
+    }
 
-    public void wearHeroEquip(ulong guid, Action<bool> cb) => GameMgr.inst.netRequestIf(canWearHeroEquip(guid) is E_CanWearHeroEquip.OK,
-        cs_request_type.hero_equip_wear, new cs_hero_equip_wear { hero_guid = hero_guid, equip_guid = guid }, cb);
+    public ushort hero_id => cs_hero_.id;
+    public ulong hero_guid => cs_hero_.guid;
+    public byte level => cs_hero_.level;
+    public uint exp => cs_hero_.exp;
+    public byte stage => cs_hero_.stage;
+    public uint stageExp => cs_hero_.stage_exp;
+    public bool isLock => cs_hero_.is_lock == 1;
+    public bool isProtect => ps_ is not null && cs_hero_.is_protect == 1;
+    public bool haveOwned => ps_ is not null;
+    public bool isMineNpcHero { get; }
 
-    public E_CanWearHeroMagicWeapon canWearHeroMagicWeapon(ulong guid, E_g_hero_magic_weapon_slot slot) =>
-        ps_?.heroMagicWeaponStates.ContainsKey(guid) == true ? E_CanWearHeroMagicWeapon.OK : E_CanWearHeroMagicWeapon.NotHaveHeroMagicWeapon;
+    /// <summary>A power from outside, which the rich-man contest shows in place of his own.</summary>
+    public uint RichManPKPower { get; set; }
 
-    public void wearHeroMagicWeapon(ulong guid, E_g_hero_magic_weapon_slot slot, Action<bool> cb) =>
-        GameMgr.inst.netRequestIf(canWearHeroMagicWeapon(guid, slot) is E_CanWearHeroMagicWeapon.OK,
-            cs_request_type.hero_magic_weapon_wear, new cs_hero_magic_weapon_wear { hero_guid = hero_guid, weapon_guid = guid, slot = (byte)slot }, cb);
+    public cs_hero GetRawData() => cs_hero_;
 
-    public ulong hero_guid => s_.guid;
-    public ushort hero_id => s_.id;
-    public byte level => s_.level;
-    public g_hero heroStat => GameMgr.inst.g_hero_k[hero_id];
-    public byte rarity => heroStat.init_rarity;
-    public ushort unique_id => heroStat.unique_id;
-    public bool isNormal => heroStat.type == (byte)E_g_hero_type.normal;
-    public uint power { get; private set; }
+    /// <summary>The hero as he is now, to be shown beside himself after a training.</summary>
+    public HeroState Copy() => new(GameMgr.inst.playerState, cs_hero_, false);
+
+    public void update(cs_hero h)
+    {
+        setState(h);
+        UpdateHeroPropertyPower();
+        eventUpdate(this);
+        ps_?.eventSevenDayHeroUpdate();
+    }
+
+    [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(cs_hero_))]
+    void setState(cs_hero h)
+    {
+        cs_hero_ = h;
+        stageItemNeeds_ = null;
+        PutOn();
+        updateEquipSuits();
+    }
 
     /// <summary>Whether he stands in the player's offensive line-up; each change of line-ups sets it anew.</summary>
     public bool InBattleArray
@@ -54,29 +114,12 @@ public sealed class HeroState : IComItemInfo
         set => inBattleArray_ = value;
     }
 
-    public bool CanDelete => !InBattleArray && s_.is_protect == 0;
-    public bool CanDisintegrate => true;
-    public bool HasEducated => level > 1 || s_.stage > 0 || s_.destiny_list.Count > 0;
-    public bool CanRetainPiece => heroStat.init_rarity > 3;
+    public bool InArenaBattleArray => ps_?.BADefensive?.heros.Contains(hero_guid) == true;
 
-    public void UpdateHeroPropertyPower() => eventUpdatePropertyPower();
+    cs_expedition_player_hero? expeditionInfo => GameMgr.inst.playerState.expeditionState.GetHeroInfo(hero_guid);
 
-    public void update(cs_hero s)
-    {
-        s_ = s;
-        UpdateHeroPropertyPower();
-        eventUpdate(this);
-        ps_?.eventSevenDayHeroUpdate();
-    }
+    /// <summary>What the expedition has left him, as a raw fixed-point number; all hit points when he has not fought yet.</summary>
+    public long remainHp => expeditionInfo?.fp_remain_hp ?? (long)(heroHPMax * 4096f);
 
-    public void ClearEquipWeapon() { }
-
-    public object? GetCommonInfo(CommonInfoType type) => type switch
-    {
-        CommonInfoType.rarity => rarity,
-        CommonInfoType.level => level,
-        CommonInfoType.name => StringUtil.GetHeroFullName(hero_id),
-        CommonInfoType.nameKey => heroStat.name1,
-        _ => null,
-    };
+    public long remainFury => expeditionInfo?.fp_remain_fury ?? 0;
 }

@@ -5,6 +5,30 @@ namespace Banners;
 /// <summary>Turns a hero's properties and skills into the record with which a battle starts.</summary>
 public static class LegionBuilder
 {
+    /// <summary>A player's hero in this box of the formation. His percentages act here, and only skills in open places fight.</summary>
+    public static cs_battle_legion_info Make(HeroState hero, int box)
+    {
+        var props = PropertyDict.Sum(hero.heroPropertyDict);
+        Raise(E_g_battle_prop.hp_max, E_g_battle_prop.hp_max_percent);
+        Raise(E_g_battle_prop.atk, E_g_battle_prop.atk_percent);
+        Raise(E_g_battle_prop.dfn, E_g_battle_prop.dfn_percent);
+        Raise(E_g_battle_prop.s_dfn, E_g_battle_prop.s_dfn_percent);
+
+        var passive = hero.UnlockedSkills.Select(s => Skill(s.skill_id, s.skill_level)).OfType<cs_battle_skill>().ToList();
+        float passiveFury = passive.Sum(s => GameMgr.inst.g_hero_skill_k[s.id].fury_up_per_atk);
+        var active = Skill(hero.activelySkillId, HeroState.activelySkillLevel);
+        var info = Make(hero.heroStat, hero.npcSoldierModel, props, active is null ? passive : [active, .. passive], passiveFury);
+        (info.line, info.line_row) = ((sbyte)(box % 5), (sbyte)(box / 5));
+        info.power = hero.power;
+        return info;
+
+        void Raise(E_g_battle_prop value, E_g_battle_prop percent) => props[value] = MathF.Truncate(props[value] * (1 + props[percent]));
+    }
+
+    /// <summary>The legions of a player's line-up, box by box.</summary>
+    public static List<cs_battle_legion_info> Make(PlayerState ps, cs_ba ba) =>
+        [.. ba.heros.Index().Where(h => ps.heroStates.GetValueOrDefault(h.Item) is not null).Select(h => Make(ps.heroStates[h.Item]!, h.Index))];
+
     public static cs_battle_legion_info Make(g_hero hero, string soldierModel, IReadOnlyDictionary<E_g_battle_prop, float> props, List<cs_battle_skill> skills, float passiveFury)
     {
         var aptitude = GameMgr.inst.g_hero_aptitude_k[hero.aptitude_id];

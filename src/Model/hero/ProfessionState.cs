@@ -1,17 +1,100 @@
 namespace Banners;
 
-/// <summary>How far a profession's soldiers are promoted.</summary>
-public sealed class ProfessionState(PlayerState ps, cs_profession s)
+/// <summary>How far the soldiers of a profession are promoted. It strengthens every hero who leads them.</summary>
+public sealed class ProfessionState(PlayerState? ps_, cs_profession professionInfo_)
 {
-    public Action<ProfessionState> eventUpdate = delegate { };
+    const int Slots = 4;
 
-    public E_g_profession profession => (E_g_profession)s.profession;
+    public Action eventUpdate = delegate { };
 
-    public void update(cs_profession record)
+    public enum E_CanPromotionReplenish { OK, AlreadyReplenish, NotNeedItem, NotEnoughItem, NotEnoughPlayerLevel }
+    public enum E_CanPromotion { OK, NotReplenishBefore, NotEnoughRes, AlreadyMaxLevel, NotEnoughItem, NotEnoughPlayerLevel }
+
+    public E_g_profession profession => (E_g_profession)professionInfo_.profession;
+    public byte promotionLevel => professionInfo_.promotion_level;
+    public byte[] promotionEquipInfoArray => [.. professionInfo_.promotion_equip_l];
+
+    public g_profession_promotion? getPromotionStat(byte l) => GameMgr.inst.g_profession_promotion_k.GetValueOrDefault(GameMgr.combineIndex(professionInfo_.profession, l));
+    public g_profession_promotion? promotionStat => getPromotionStat(promotionLevel);
+    public g_profession_promotion? prePromotionStat => promotionLevel == 1 ? null : getPromotionStat((byte)(promotionLevel - 1));
+
+    public bool isEnoughPlayerLevel => promotionStat is { } row && ps_!.playerInfo.level >= row.need_player_level;
+
+    public ushort[] promotionBeforeNeedItemIdArray => [.. Equipment(promotionStat).Select(s => s.Item)];
+    public byte[] promotionBeforePropType => [.. Equipment(promotionStat).Select(s => s.Prop)];
+    public uint[] promotionBeforePropValue => [.. Equipment(promotionStat).Select(s => s.Value)];
+
+    public ItemNeeds itemNeed
     {
-        s = record;
-        ps.UpdateAllHeroPropertyPower();
-        eventUpdate(this);
-        ps.eventSevenDayProfessionUpdate();
+        get
+        {
+            var row = promotionStat ?? new();
+            return new(ps_!, (row.need_item1_id, row.need_item1_cnt), (row.need_item2_id, row.need_item2_cnt), (row.need_item3_id, row.need_item3_cnt), (row.need_item4_id, row.need_item4_cnt));
+        }
     }
+
+    public List<g_profession_promotion_advantage> allPromotionAdvantage =>
+        field ??= CollectionUtil.FindAllValues(GameMgr.inst.g_profession_promotion_advantage_k, a => a.prof == professionInfo_.profession);
+
+    public List<g_profession_promotion_advantage> curPromotionAdvantage => allPromotionAdvantage.FindAll(a => a.level <= promotionLevel);
+
+    /// <summary>What equips the soldiers for the next level, place by place, and what each piece brings at once.</summary>
+    static (ushort Item, byte Prop, uint Value)[] Equipment(g_profession_promotion? row) => row is null ? new (ushort, byte, uint)[Slots] :
+    [
+        (row.before_need_item1_id, row.before_need_item1_prop_type, row.before_need_item1_prop_value),
+        (row.before_need_item2_id, row.before_need_item2_prop_type, row.before_need_item2_prop_value),
+        (row.before_need_item3_id, row.before_need_item3_prop_type, row.before_need_item3_prop_value),
+        (row.before_need_item4_id, row.before_need_item4_prop_type, row.before_need_item4_prop_value),
+    ];
+
+    bool IsReplenished(int place) => professionInfo_.promotion_equip_l.ElementAtOrDefault(place) != 0;
+
+    /// <summary>A place that is still empty keeps what its piece brought at the level before.</summary>
+    public OrderedDictionary<E_g_battle_prop, float> propertyDict
+    {
+        get
+        {
+            if (promotionStat is not { } row) return [];
+            var dict = PropertyDict.Of(((byte)E_g_battle_prop.hp_max, row.hero_hp), ((byte)E_g_battle_prop.atk, row.hero_atk), ((byte)E_g_battle_prop.dfn, row.hero_dfn), ((byte)E_g_battle_prop.s_dfn, row.hero_s_dfn));
+            var (now, before) = (Equipment(row), Equipment(prePromotionStat));
+            for (int place = 0; place < Math.Min(Slots, professionInfo_.promotion_equip_l.Count); place++)
+                if (IsReplenished(place)) dict.AddProp(now[place].Prop, now[place].Value);
+                else if (before[place].Item != 0) dict.AddProp(before[place].Prop, before[place].Value);
+            return dict;
+        }
+    }
+
+    public void update(cs_profession pf)
+    {
+        professionInfo_ = pf;
+        ps_?.UpdateAllHeroPropertyPower();
+        eventUpdate();
+        ps_?.eventSevenDayProfessionUpdate();
+    }
+
+    /// <summary>Places count from 1.</summary>
+    public E_CanPromotionReplenish canPromotionReplenish(byte slot)
+    {
+        if (IsReplenished(slot - 1)) return E_CanPromotionReplenish.AlreadyReplenish;
+        if (Equipment(promotionStat).ElementAtOrDefault(slot - 1).Item is not (not 0 and var item)) return E_CanPromotionReplenish.NotNeedItem;
+        if (!ps_!.isEnoughItem(item, 1)) return E_CanPromotionReplenish.NotEnoughItem;
+        return isEnoughPlayerLevel ? E_CanPromotionReplenish.OK : E_CanPromotionReplenish.NotEnoughPlayerLevel;
+    }
+
+    public void promotionReplenish(byte slot, Action<bool> cb) =>
+        GameMgr.inst.netRequestIf(canPromotionReplenish(slot) is E_CanPromotionReplenish.OK, cs_request_type.profession_promotion_replenish,
+            new cs_profession_promotion_replenish { profession = professionInfo_.profession, slot = slot }, cb);
+
+    public E_CanPromotion canPromotion()
+    {
+        if (Equipment(promotionStat).Index().Any(s => s.Item.Item != 0 && !IsReplenished(s.Index))) return E_CanPromotion.NotReplenishBefore;
+        if (promotionStat is not { } row) return E_CanPromotion.AlreadyMaxLevel;
+        if (!ps_!.isEnoughResource((E_g_res_type)row.need_res_type, row.need_res_value)) return E_CanPromotion.NotEnoughRes;
+        if (getPromotionStat((byte)(promotionLevel + 1)) is null) return E_CanPromotion.AlreadyMaxLevel;
+        if (!itemNeed.meet) return E_CanPromotion.NotEnoughItem;
+        return isEnoughPlayerLevel ? E_CanPromotion.OK : E_CanPromotion.NotEnoughPlayerLevel;
+    }
+
+    public void promotion(Action<bool> cb) =>
+        GameMgr.inst.netRequestIf(canPromotion() is E_CanPromotion.OK, cs_request_type.profession_promotion, new cs_uint8 { value = professionInfo_.profession }, cb);
 }

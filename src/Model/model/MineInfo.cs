@@ -13,12 +13,14 @@ public sealed class MineInfo(cs_player_id id, PlayerState ps) : PlayerInfo(id)
     /// <summary>Features that the new level opens are announced before the level itself.</summary>
     public void update(cs_player_id id)
     {
+        byte before = level;
         Replace(id);
         ps.FuncState.UpdateLockState();
         updatePower();
         updateVip();
         updateLevel();
         ps.eventSevenDayPlayerLevelUpdate();
+        for (int reached = before + 1; reached <= level; reached++) ForSDK.extendInfoSubmitLevelUp(reached, "levelUp");
     }
 
     public void updatePower()

@@ -7,7 +7,7 @@ public sealed class RidingState(cs_riding s, PlayerState ps)
 
     public byte level => s.level;
     public uint exp => s.exp;
-    public g_riding_levelup levelupStat => GameMgr.inst.g_riding_levelup_k[level];
+    public g_riding_levelup levelupStat => GameMgr.inst.g_riding_levelup_k.RowOrEmpty(level);
     public byte levelupTimesMaxDaily => (byte)TableUtil.GetGlobalVarInt(E_g_global_var.riding_times_max_daily);
 
     public Dictionary<E_g_battle_prop, float> Property => new()

@@ -26,6 +26,9 @@ public sealed class ExpeditionState(PlayerState ps, cs_expedition s)
         else s.heros[at] = hero;
     }
 
+    /// <summary>What the run has left of a hero; none before he has fought.</summary>
+    public cs_expedition_player_hero? GetHeroInfo(ulong guid) => s.heros.Find(h => h.hero_guid == guid);
+
     public void updateBattlePlayerInfo(cs_battle_player_info info) => s.rival_battle_player_info = info;
 
     public void updateResetTimer(cs_timer timer) => resetTimer = new ServerTimer(ps, timer);

@@ -10,6 +10,10 @@ public static class CollectionUtil
         return default;
     }
 
+    /// <summary>The table's row; an empty one for what this client's tables don't know, such as a newer player's hero.</summary>
+    public static TRow RowOrEmpty<TKey, TRow>(this OrderedDictionary<TKey, TRow> table, TKey key) where TKey : notnull where TRow : new() =>
+        table.TryGetValue(key, out var row) ? row : new TRow();
+
     public static TValue? GetValueOrDefault<TKey, TValue>(IDictionary<TKey, TValue> dic, TKey key, bool remove = false)
     {
         if (!dic.TryGetValue(key, out var value)) return default;

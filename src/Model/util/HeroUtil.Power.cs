@@ -3,28 +3,35 @@ namespace Banners;
 /// <summary>The hero rules that the hero model, the windows and the server share.</summary>
 public static partial class HeroUtil
 {
+    const float CriticalPower = 1.38f, EvadePower = 2.72f;
+
     /// <summary>
     /// The strength of a hero or of an enemy's legion. Client and server must agree to the last bit, so every step is
     /// single precision and the order of the sum is fixed.
     /// </summary>
-    public static uint calcHeroPower(IDictionary<E_g_battle_prop, float> propDict, IEnumerable<cs_hero_passively_skill> passivelySkillL)
+    public static uint calcHeroPower(IReadOnlyDictionary<E_g_battle_prop, float> propDict, IEnumerable<cs_hero_passively_skill> passivelySkillL)
     {
         float total = Raised(E_g_battle_prop.hp_max, E_g_battle_prop.hp_max_percent) * 0.25f;
         total += Raised(E_g_battle_prop.atk, E_g_battle_prop.atk_percent) * 5f;
         total += Raised(E_g_battle_prop.dfn, E_g_battle_prop.dfn_percent) * 5f;
         total += Raised(E_g_battle_prop.s_dfn, E_g_battle_prop.s_dfn_percent) * 5f;
-        total += propDict[E_g_battle_prop.damage] * 2.72f;
-        total += propDict[E_g_battle_prop.damage_reduce] * 2.72f;
-        total += propDict[E_g_battle_prop.recover] * 2.5f;
-        total += propDict[E_g_battle_prop.critical] * 1.38f;
-        total += propDict[E_g_battle_prop.critical_resist] * 1.38f;
-        total += propDict[E_g_battle_prop.evade] * 2.72f;
-        total += propDict[E_g_battle_prop.evade_resist] * 2.72f;
+        total += Value(E_g_battle_prop.damage) * 2.72f;
+        total += Value(E_g_battle_prop.damage_reduce) * 2.72f;
+        total += Value(E_g_battle_prop.recover) * 2.5f;
+        total += Value(E_g_battle_prop.critical) * CriticalPower;
+        total += Value(E_g_battle_prop.critical_resist) * CriticalPower;
+        total += Value(E_g_battle_prop.evade) * EvadePower;
+        total += Value(E_g_battle_prop.evade_resist) * EvadePower;
         total += PassivePower(passivelySkillL);
         return ToUInt(total);
 
-        float Raised(E_g_battle_prop value, E_g_battle_prop percent) => propDict[value] * (propDict[percent] + 1f);
+        float Value(E_g_battle_prop prop) => propDict.GetValueOrDefault(prop);
+        float Raised(E_g_battle_prop value, E_g_battle_prop percent) => Value(value) * (Value(percent) + 1f);
     }
+
+    /// <summary>What the properties that cultivation changes are worth.</summary>
+    public static float SecondaryPower(float critical, float criticalResist, float evade, float evadeResist) =>
+        (critical + criticalResist) * CriticalPower + (evade + evadeResist) * EvadePower;
 
     public static uint calcHeroPower(g_battle_legions legionsStat) => new NpcHero(legionsStat).power;
 

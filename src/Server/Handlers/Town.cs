@@ -3,8 +3,11 @@ namespace Banners.Server;
 /// <summary>The home towns and who walks about in them.</summary>
 static class Town
 {
-    /// <summary>Everybody's figure, by city and player.</summary>
-    sealed class Rooms : Dictionary<(byte City, uint Id), cs_room_du_info>;
+    /// <summary>Every player's figure, by city and player, and who else is there.</summary>
+    sealed class Rooms : Dictionary<(byte City, uint Id), cs_room_du_info>
+    {
+        public readonly Dictionary<byte, Townspeople> Others = [];
+    }
 
     static Rooms RoomsOf(Player player) => player.Server.Memory<Rooms>();
 
@@ -30,7 +33,9 @@ static class Town
     static cs_room_players Players(Player player)
     {
         if (!RoomsOf(player).ContainsKey((player.State.city_id, player.Id))) Enter(player);
-        return new() { players = [.. RoomsOf(player).Where(f => f.Key.City == player.State.city_id).Select(f => f.Value)] };
+        var (rooms, city) = (RoomsOf(player), player.State.city_id);
+        if (!rooms.Others.TryGetValue(city, out var others)) rooms.Others[city] = others = new(player.Server, city);
+        return new() { players = [.. rooms.Where(f => f.Key.City == city).Select(f => f.Value), .. others.Figures] };
     }
 
     [Takes(cs_c_push_type.room_sync_pos)]
@@ -54,9 +59,12 @@ static class Town
         TellOthers(player, cs_s_push_type.room_sync_display, figure);
     }
 
-    static void TellOthers(Player player, cs_s_push_type push, IRecord record)
+    static void TellOthers(Player player, cs_s_push_type push, IRecord record) => Tell(player.Server, player.State.city_id, push, record, player.Id);
+
+    /// <summary>Tells all players in a town, but for one.</summary>
+    public static void Tell(GameServer server, byte city, cs_s_push_type push, IRecord record, uint except = 0)
     {
-        foreach (var (city, id) in RoomsOf(player).Keys)
-            if (city == player.State.city_id && id != player.Id) player.Server.Player(id).Push(push, record);
+        foreach (var (place, id) in server.Memory<Rooms>().Keys)
+            if (place == city && id != except) server.Player(id).Push(push, record);
     }
 }

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Text.Json;
 
 namespace Banners.Server;
 
@@ -37,7 +38,8 @@ public sealed class LocalServer : IDisposable
                 Address = $"http://127.0.0.1:{webPort_}",
             },
             new LogService(Path.Combine(folder, "reports.txt")),
-            new PortraitService(disk));
+            new PortraitService(disk),
+            new BattleCheckService(Game.Tables));
         thread_ = new(Run) { Name = "local server", IsBackground = true };
         thread_.Start();
         _ = Serve();
@@ -86,6 +88,8 @@ public sealed class LocalServer : IDisposable
 
     void Run()
     {
+        // The first save takes long; better now than when the first player waits.
+        JsonSerializer.SerializeToUtf8Bytes(new PlayerData(), Store.Json);
         long last = Stopwatch.GetTimestamp();
         try
         {

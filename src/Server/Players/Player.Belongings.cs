@@ -89,7 +89,7 @@ public sealed partial class Player
 
     public cs_hero_equip ReceiveEquip(ushort id)
     {
-        var equip = new cs_hero_equip { guid = NewGuid(), id = id, level = 1 };
+        var equip = new cs_hero_equip { guid = NewGuid(), id = id, inlay_level = 1 };
         State.hero_equip_l.Add(equip);
         return equip;
     }

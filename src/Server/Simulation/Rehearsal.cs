@@ -50,7 +50,8 @@ public sealed class Rehearsal : IDisposable
         var services = new WebServices(
             new EntryService(Server, Resources) { GameAddress = "server", GamePort = 1, Address = "http://server" },
             new LogService(Path.Combine(folder_, "reports.txt")),
-            new PortraitService(Disk));
+            new PortraitService(Disk),
+            new BattleCheckService(Server.Tables));
         var server = Server;
         Network.Web = request =>
         {

@@ -8,15 +8,16 @@ sealed class BattleWorld : GameMgr, IDisposable
     readonly string resources_ = CompiledContent.Resources();
     readonly ScriptSource source_ = CompiledContent.Scripts();
     readonly Dictionary<string, byte[]?> scripts_ = [];
-    readonly Client client_ = new();
+    readonly Client client_;
     readonly Client.Scope scope_;
     readonly List<g_hero> heroes_;
 
     /// <summary>Error lines since the start.</summary>
     public List<string> Errors { get; } = [];
 
-    public BattleWorld()
+    public BattleWorld(Client? client = null)
     {
+        client_ = client ?? new Client();
         scope_ = client_.Enter();
         client_.Log.IsDebug = false;
         client_.Log.Written += (text, stack, kind) =>

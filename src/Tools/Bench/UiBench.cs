@@ -40,7 +40,17 @@ sealed class UiBench : IBenchmark
         }
         double ours = Median(times[0]), bare = Median(times[1]), ratio = ours / bare;
         Console.WriteLine($"  ours {ours:F2} ms, raw {bare:F2} ms a frame for {canvas.Mesh.QuadCount} quads in {canvas.Mesh.Batches.Count} batches: {ratio:F2} times; {garbage / times[0].Count} bytes of garbage a frame");
+        canvas.IsEnabled = true;
+        Console.WriteLine($"  with one text changing each frame the whole window is gathered anew in {Median([.. Enumerable.Range(0, 600).Select(i => Change(canvas, i))]):F2} ms");
         return ratio <= Goal;
+    }
+
+    static double Change(Canvas canvas, int i)
+    {
+        canvas.Object.Children[0].GetBelow<Text>()!.Value = i.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        long start = Stopwatch.GetTimestamp();
+        _ = canvas.Mesh;
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);

@@ -19,8 +19,10 @@ sealed class ArtStep : IContentStep
         string kept = Directory.CreateDirectory(Path.Combine(folders.Assets, "art")).FullName;
         var store = new ArtStore(files, () => kept);
         if (store.Book.Problems.Count > 0) throw new InvalidDataException(string.Join('\n', store.Book.Problems));
-        Parallel.ForEach(store.Book.Sets, set => store.Find(set));
-        foreach (string old in Directory.EnumerateFiles(kept, "*.art").Where(f => !store.Files.Contains(Path.GetFileName(f)))) File.Delete(old);
+        var wanted = store.Book.Sets.ToDictionary(store.FileOf);
+        var there = Directory.EnumerateFiles(kept, "*.art").Select(f => Path.GetFileName(f)).ToHashSet();
+        Parallel.ForEach(wanted.Where(w => !there.Contains(w.Key)), w => store.Find(w.Value));
+        foreach (string old in there.Where(f => !wanted.ContainsKey(f))) File.Delete(Path.Combine(kept, old));
         return $"{store.Book.Sets.Count} sets with {store.Book.Sets.Sum(s => store.Book.Find(s)!.Count)} sprites";
     }
 }

@@ -7,7 +7,7 @@ sealed class CheckCommand : ICommand
 
     public int Run(string[] args)
     {
-        IContentRule[] rules = [.. ContentCheck.Rules, new TemplateRule()];
+        IContentRule[] rules = [.. ContentCheck.Rules, new ArtRule(), new TemplateRule()];
         var complaints = new ContentCheck(new ContentFolders()).Run(rules);
         foreach (string complaint in complaints) Console.WriteLine(complaint);
         Console.WriteLine(complaints.Count == 0 ? $"All {rules.Length} rules hold." : $"{complaints.Count} faults.");

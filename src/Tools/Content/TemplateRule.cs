@@ -9,9 +9,15 @@ public sealed class TemplateRule : IContentRule
     public void Check(ContentCheck content)
     {
         var world = new World(new Client());
-        world.Assets.Files.Add(content.Folders.Sources);
+        Prepare(world, content.Folders);
+        foreach (string problem in TemplateCheck.Run(world)) content.Complain("content/" + problem);
+    }
+
+    /// <summary>Lets a world use the templates and the components that they name.</summary>
+    public static void Prepare(World world, ContentFolders folders)
+    {
+        world.Assets.Files.Add(folders.Sources);
         world.Templates.Use(typeof(GameDriver).Assembly);
         world.Templates.Use(Assembly.Load("Banners.Windows"));
-        foreach (string problem in TemplateCheck.Run(world)) content.Complain("content/" + problem);
     }
 }

@@ -15,8 +15,14 @@ sealed class Sheet(SceneObject root, bool isEnglish)
         var size = o.Rect!.Size;
         o.Rect.Place(Align.TopLeft, x, -y, width > 0 ? width : size.X, height > 0 ? height : size.Y);
         foreach (var text in o.GetAllBelow<Text>(true))
-            if (caption != "" && text.Name is ("Caption" or "CaptionOn" or "Title" or "Hint")) text.Value = caption;
+            if (caption != "" && text.Name is ("Caption" or "CaptionOn" or "Title" or "Hint")) Write(text, caption);
         return o;
+    }
+
+    static void Write(Text label, string text)
+    {
+        if (label is UIText own) own.PlainText = text;
+        else label.Value = text;
     }
 
     public Image Image(string sprite, float x, float y, float width = 0, float height = 0, ImageKind kind = ImageKind.Plain)

@@ -16,8 +16,9 @@ sealed class ShotsCommand : ICommand
         }
         Directory.CreateDirectory(args[0]);
         var all = typeof(ShotsCommand).Assembly.GetTypes()
-            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IShot).IsAssignableFrom(t))
+            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IShot).IsAssignableFrom(t) && t.GetConstructor([]) is not null)
             .Select(t => (IShot)Activator.CreateInstance(t)!)
+            .Concat(WindowShot.All()).DistinctBy(s => s.Name)
             .Where(s => args.Length == 1 || args.Contains(s.Name))
             .OrderBy(s => s.Name, StringComparer.Ordinal)
             .ToList();
@@ -36,15 +37,12 @@ sealed class ShotsCommand : ICommand
         bool isClean = true;
         client.Log.Written += (text, stack, kind) =>
         {
-            isClean &= kind is LogKind.Message;
+            if (kind is LogKind.Message) return;
+            isClean = false;
             Console.WriteLine($"{shot.Name}: {text}{stack}");
         };
         using var _ = client.Enter();
-        var world = new World(client);
-        var folders = new ContentFolders();
-        world.Assets.Files.Add(folders.Sources);
-        world.Assets.Files.Add(folders.Assets);
-        world.Storage = new(Path.Combine(folders.Compiled, "storage"));
+        var world = ContentWorld.Make(client);
         world.Canvases.Language = isEnglish ? "en" : "";
         world.Device = device;
 

@@ -2,34 +2,38 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Every drawn sprite with its name.</summary>
-sealed class Stock : IShot
+/// <summary>The drawn sprites of some sets, each with its name.</summary>
+abstract class Stock(string name, float height, Color ground, params string[] sets) : IShot
 {
-    public string Name => "stock";
+    public string Name => "stock-" + name;
 
     public void Build(SceneObject root, bool isEnglish)
     {
-        var ground = new SceneObject("ground", root).Add<Image>();
-        ground.Color = Color.Hex("#8E7A62");
-        ground.Rect.Stretch();
-        float x = 10, y = 10, row = 0;
-        foreach (string set in (string[])["ui", "items", "resources", "digits", "words", "samples"])
+        var sheet = new Sheet(root, isEnglish);
+        sheet.Image("ui/sheet", 0, 0, 1136, 640, ImageKind.Sliced).Color = ground;
+        float x = 10, y = 8, row = 0;
+        foreach (string set in sets)
         {
-            var sprites = root.World.Assets.Get<SpriteSet>(set);
-            foreach (string name in sprites.Names)
+            (x, y, row) = (10, x > 10 ? y + row + 14 : y, 0);
+            sheet.Text(set, "small", x, y);
+            y += 20;
+            foreach (string sprite in root.World.Assets.Get<SpriteSet>(set).Names)
             {
-                var image = new SceneObject(name, root).Add<Image>();
-                image.Sprite = sprites.Find(name)!;
-                var size = image.NaturalSize;
-                if (size.Y > 130) size *= 130 / size.Y;
-                if (x + Math.Max(size.X, 40) > 1130) (x, y, row) = (10, y + row + 18, 0);
-                image.Rect.Place(Align.TopLeft, x, -y, size.X, size.Y);
-                var label = new SceneObject("label", root).Add<Text>();
-                (label.Value, label.FontSize, label.Color) = (name, 8, Color.Black);
-                label.Rect.Place(Align.TopLeft, x, -y - size.Y - 3, 40, 10);
-                x += Math.Max(size.X, 40) + 14;
+                var size = root.World.Assets.Get<Sprite>($"{set}/{sprite}").NaturalSize;
+                size *= Math.Min(1, height / size.Y);
+                if (x + size.X > 1126) (x, y, row) = (10, y + row + 14, 0);
+                sheet.Image($"{set}/{sprite}", x, y, size.X, size.Y);
+                var label = sheet.Text(sprite, "small", x, y + size.Y + 1);
+                label.FontSize = 7;
+                x += Math.Max(size.X, label.NaturalSize.X) + 8;
                 row = Math.Max(row, size.Y);
             }
         }
     }
 }
+
+sealed class InterfaceStock() : Stock("interface", 70, Color.White, "ui", "digits", "digits-red", "digits-green", "words", "titles");
+sealed class ItemStock() : Stock("items", 40, Color.Hex("#A08C74"), "items", "resources", "boxes", "alliance");
+sealed class HeroStock() : Stock("heroes", 54, Color.White, "heroes", "faces");
+sealed class SkillStock() : Stock("skills", 44, Color.Hex("#8C7864"), "skills", "talents", "professions", "factions", "buffs", "modes");
+sealed class FeatureStock() : Stock("features", 36, Color.Hex("#6A5646"), "functions", "activities");

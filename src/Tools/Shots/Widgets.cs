@@ -11,7 +11,7 @@ sealed class Widgets : IShot
     {
         var page = new Sheet(root, isEnglish);
         page.Image("hills/dusk", 0, 0, 1136, 640);
-        var window = page.Part("WindowFrame", 20, 14, 1096, 612, page.Say("控件", "Widgets"));
+        var window = page.Part("Panel", 20, 14, 1096, 612, page.Say("控件", "Widgets"));
         var s = page.On(window.FindBelow("Paper")!);
 
         string[] states = isEnglish ? ["Normal", "Hovered", "Pressed", "Looks locked", "Off"] : ["常态", "悬停", "按下", "仅显灰", "停用"];
@@ -53,12 +53,12 @@ sealed class Widgets : IShot
         typed.Focus();
 
         s.Text(page.Say("格子与列表", "Cells and lists"), "heading", 520, 300);
-        string[] rarities = ["white", "green", "blue", "purple", "gold"], signs = ["ancient-sword", "layered-armor", "crested-helmet", "fire-gem", "scroll-unfurled"];
+        string[] rarities = ["white", "green", "blue", "purple", "gold"], signs = ["equip_2021", "equip_2035", "equip_2034", "501", "302"];
         for (int i = 0; i < 5; i++)
         {
             var back = s.Image($"items/propback_{rarities[i]}", 520 + i * 84, 336);
             var cell = page.On(back.Object);
-            cell.Image($"things/{signs[i]}", 10, 9, 56, 56);
+            cell.Image($"items/{signs[i]}", 10, 9, 56, 56);
             cell.Image($"items/propframe_{rarities[i]}", 0, 0);
             cell.Text(i == 4 ? "99" : $"+{i * 3}", "count", 4, 54, 66, Align.Right);
             if (i == 1) back.IsGrey = true;

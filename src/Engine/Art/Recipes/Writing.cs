@@ -29,6 +29,21 @@ sealed class Word : Digit
     protected override float Size => 44;
 }
 
+/// <summary>letter text [colour] [size]: one sign of brush writing that fills its picture.</summary>
+sealed class Letter : Recipe
+{
+    public override Picture Make(Words words)
+    {
+        float size = words.Number(2, 24);
+        return new(size, size, ink =>
+        {
+            using var letter = ink.Letters(words[0], size);
+            float fit = size * 0.78f / Math.Max(letter.Bounds.Width, letter.Bounds.Height);
+            ink.Write(words[0], ink.Box.MidX, ink.Box.MidY, size * fit, words.Color(1, Palette.GoldLight));
+        });
+    }
+}
+
 /// <summary>seal text [colour] [size]: a character in a seal.</summary>
 sealed class Seal : Recipe
 {
@@ -56,7 +71,7 @@ sealed class Portrait : Recipe
             Ground(ink, faction);
             ink.Sign(words[1], width * 0.6f, height * 0.56f, width * 0.98f, faction.Faded(0.34f));
             string name = words[0];
-            float size = name.Length switch { <= 2 => width * 0.41f, 3 => width * 0.33f, _ => width * 0.26f };
+            float size = Math.Min(width * 0.41f, height * (name.Length > 2 && height > width * 1.2f ? 0.72f : 0.88f) / Math.Max(2, name.Length) / 1.02f);
             float top = height * 0.07f + size / 2;
             foreach (var (i, rune) in name.EnumerateRunes().Index())
                 ink.Write(rune.ToString(), width * 0.29f, top + i * size * 1.02f, size, Palette.Ink);

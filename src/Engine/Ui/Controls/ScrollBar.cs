@@ -30,8 +30,18 @@ public sealed class ScrollBar : HandleControl
             if (field == value) return;
             field = value;
             PlaceHandle();
+            if (HidesWhole) Show(value < 1);
         }
     } = 0.2f;
+
+    /// <summary>Shows nothing while all is in view.</summary>
+    public bool HidesWhole { get; set; }
+
+    void Show(bool isNeeded)
+    {
+        if (Object.Get<Graphic>() is { } track) track.IsEnabled = isNeeded;
+        if (Handle is { } handle) handle.Object.IsActive = isNeeded;
+    }
 
     protected override (float Start, float Size) HandleAt => (Value * (1 - Size), Size);
 

@@ -38,7 +38,7 @@ public sealed partial class GameScenes
         Room?.playAmbience();
         yield return Load("ui_main");
         isMainUILoaded = true;
-        if (SDKSystemMessage.inst is { }) ForSDK.extendInfoSubmit("enterServer");
+        ForSDK.extendInfoSubmit("enterServer");
         yield return Arrival();
         if (Room is not { hasPlayer: true }) yield break;
         ui.hideLoading();

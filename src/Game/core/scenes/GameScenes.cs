@@ -15,6 +15,7 @@ public sealed partial class GameScenes : IGameScenes
         this.world = world;
         world.Client.Set(this);
         world.Client.Set<IGameScenes>(this);
+        Cities.Register(world);
     }
 
     public EnterSceneTask task { get; private set; }

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Banners;
 
-/// <summary>The moments of a player's life that the platform and the install attribution hear of.</summary>
+/// <summary>The moments of a player's life that the platform and the install attribution hear of, where there is a platform.</summary>
 public static partial class ForSDK
 {
     public sealed class ExtendInfoSubmit
@@ -24,6 +24,7 @@ public static partial class ForSDK
 
     static void submit(ExtendInfoSubmit info, string type)
     {
+        if (SDKSystemMessage.inst is null) return;
         Bridge.callAndroid("extendInfoSubmit", info.roleId, info.roleName, info.roleLevel, info.roleCTimeroleCTime, info.serverId, info.serverName, type);
         trackAttributionEvent(info, type, "");
     }
@@ -48,7 +49,7 @@ public static partial class ForSDK
 
     static string serverName(long id)
     {
-        foreach (var server in Bridge.serversListResult?["servers"]?.AsArray() ?? [])
+        foreach (var server in SDKSystemMessage.inst?.serversListResult?["servers"]?.AsArray() ?? [])
             if (toLong(server!["id"]) == id) return server["name"]!.ToString();
         return "";
     }

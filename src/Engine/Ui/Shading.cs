@@ -1,0 +1,29 @@
+namespace Banners.Engine;
+
+/// <summary>Colours its graphic from one side to the other; a text's glyphs, but not their rims and shadows.</summary>
+public sealed class Shading : UiComponent, IQuadEffect
+{
+    public Color From { get; set { if (field != value) { field = value; Rect.ChangeGraphic(); } } } = Color.White;
+    public Color To { get; set { if (field != value) { field = value; Rect.ChangeGraphic(); } } } = Color.White;
+
+    /// <summary>From the top down, or from left to right.</summary>
+    public Axis Axis { get; set { if (field != value) { field = value; Rect.ChangeGraphic(); } } } = Axis.Y;
+
+    void IQuadEffect.Apply(Quads quads)
+    {
+        var (min, max) = (float.MaxValue, float.MinValue);
+        foreach (ref readonly var v in quads.Vertices) (min, max) = (Math.Min(min, At(v)), Math.Max(max, At(v)));
+        foreach (ref var v in quads.Vertices)
+        {
+            float share = max > min ? (At(v) - min) / (max - min) : 0;
+            var color = Color.Mix(From, To, Axis is Axis.X ? share : 1 - share);
+            v.Color = (color with { A = color.A * (v.Color >> 24) / 255 }).Packed;
+        }
+    }
+
+    float At(in UiVertex v) => Axis is Axis.X ? v.Position.X : v.Position.Y;
+
+    protected internal override void Enabled() => Rect.ChangeGraphic();
+
+    protected internal override void Disabled() => Rect.ChangeGraphic();
+}

@@ -1,0 +1,44 @@
+using Banners.MassiveRender;
+using Banners.Steering;
+
+namespace Banners;
+
+/// <summary>
+/// All that moves on the field: the armies, their ways, their figures and effects. The battle's display hands its calls
+/// for them on to here.
+/// </summary>
+public sealed class BattleCrowds
+{
+    public Simulator simulator { get; } = new(256, 256, new(-320), 5);
+    public MeshInstanceRendererMgr meshes { get; } = new();
+    public VFXManager vfx { get; } = new();
+
+    /// <summary>A figure that the formation screen has already made, if it has one left of that name.</summary>
+    public Func<string, MeshInstance?>? getDisposableModel { get; set; }
+
+    public IBattleLegionShow createLegionShow(BattleLegion legion) => new BattleLegionShow(legion, this);
+    public IRenderNode createRenderNode(Vector3 position, Vector3 direction, float lifeTime) => new RenderNode(vfx, position, direction, lifeTime);
+
+    public void step(float seconds) => simulator.doStep(seconds);
+
+    public void render(float seconds)
+    {
+        meshes.render(seconds);
+        if (meshes.camera is { } camera) vfx.render(seconds, camera);
+    }
+
+    /// <summary>Takes everything off the field.</summary>
+    public void destroy()
+    {
+        meshes.destroy();
+        vfx.destroy();
+    }
+
+    internal MeshInstance createFigure(string name, bool isModel, Vector3 position, Vector2 direction)
+    {
+        if (getDisposableModel?.Invoke(name) is not { } ready)
+            return isModel ? meshes.createModel(name, position, direction) : meshes.createSpriteModel(name, position, direction);
+        (ready.position, ready.dir) = (position, direction);
+        return ready;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Banners;
+
+/// <summary>
+/// Puts the battle's figures together in a man's measures (he is 2 high) and makes them as large as they are wanted. Paint
+/// that takes the tint shows the colour of the side.
+/// </summary>
+sealed class FigureBuilder(string name, float size)
+{
+    readonly ModelBuilder model_ = new(name);
+
+    public float height { get; set; } = 2;
+
+    public FigureBuilder joint(string joint, string? parent, Vector3 position, Vector3 turn = default)
+    {
+        model_.Joint(joint, parent, position * size, turn);
+        return this;
+    }
+
+    /// <summary>The shapes on a joint, beginning at a place there.</summary>
+    public MeshBuilder on(string joint, float right = 0, float up = 0, float forward = 0, Vector3 turn = default)
+    {
+        var shapes = model_["body", joint];
+        shapes.Place = Matrix4x4.CreateFromQuaternion(Angles.ToRotation(turn)) * Matrix4x4.CreateTranslation(right, up, forward) * Matrix4x4.CreateScale(size);
+        return shapes;
+    }
+
+    /// <summary>Moves are in the figure's own measures too.</summary>
+    public FigureBuilder clip(string clip, float seconds, bool isLooped, string moves)
+    {
+        var parsed = Clip.Parse(clip, seconds, isLooped, moves);
+        model_.Clip(new Clip
+        {
+            Name = clip, Length = seconds, IsLooped = isLooped,
+            Tracks = [.. parsed.Tracks.Select(t => t.Channel < Clip.Channel.Right ? t : t with { Values = [.. t.Values.Select(v => v * size)] })],
+        });
+        return this;
+    }
+
+    public Model build() => model_.Build();
+}

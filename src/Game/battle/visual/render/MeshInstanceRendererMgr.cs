@@ -1,0 +1,79 @@
+namespace Banners.MassiveRender;
+
+/// <summary>Every figure of a battle: loads models by name, once each, makes instances of them and draws them.</summary>
+public sealed class MeshInstanceRendererMgr
+{
+    readonly Dictionary<string, Model> templates_ = [];
+    readonly OrderedDictionary<string, MeshInstanceRenderer> meshRenderers_ = [];
+    readonly List<ModelInstance> modelInstances_ = [];
+    Camera? camera_;
+
+    /// <summary>By which soldiers are solid or pictures; the main camera unless it is set.</summary>
+    public Camera? camera
+    {
+        get => camera_ is { IsDestroyed: false } ? camera_ : World.Current.Stage.MainCamera;
+        set => camera_ = value;
+    }
+
+    public int layer
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var instance in modelInstances_) instance.layer = value;
+        }
+    }
+
+    public int instCnt => modelInstances_.Count + meshRenderers_.Values.Sum(r => r.instCnt);
+
+    public void loadSpriteModel(string modelName)
+    {
+        if (meshRenderers_.ContainsKey(modelName)) return;
+        var figure = BattleFigures.soldier(modelName);
+        var assets = World.Current.Assets;
+        string sheets = "SpriteModelTextures/" + modelName;
+        meshRenderers_[modelName] = new(figure.model, figure.settings,
+            [.. figure.settings.colors.Select((_, i) => assets.Find<Texture>($"{sheets}_sprite_{i}"))], assets.Find<Texture>(sheets + "_shadow"));
+    }
+
+    /// <summary>A model of its own name that has another's shape and movements.</summary>
+    public void loadSpriteModel(string name, string modelName, string texName)
+    {
+        if (meshRenderers_.ContainsKey(name)) return;
+        loadSpriteModel(modelName);
+        meshRenderers_[name] = new(meshRenderers_[modelName], World.Current.Assets.Find<Texture>("SpriteModel/" + texName));
+    }
+
+    public void loadModel(string modelName)
+    {
+        if (!templates_.ContainsKey(modelName)) templates_[modelName] = BattleFigures.hero(modelName);
+    }
+
+    public MeshInstance createSpriteModel(string name, Vector3 pos, Vector2 dir)
+    {
+        if (!meshRenderers_.ContainsKey(name)) loadSpriteModel(name);
+        return new MeshInstance(meshRenderers_[name]) { position = pos, dir = dir };
+    }
+
+    public MeshInstance createModel(string name, Vector3 pos, Vector2 dir)
+    {
+        loadModel(name);
+        var instance = new ModelInstance(templates_[name], BattleFigures.sides, modelInstances_) { position = pos, dir = dir };
+        if (instance.layer != layer) instance.layer = layer;
+        return instance;
+    }
+
+    /// <summary>Heroes are objects of the scene; all others are gone with this manager.</summary>
+    public void destroy()
+    {
+        while (modelInstances_.Count > 0) modelInstances_[^1].destroy();
+        meshRenderers_.Clear();
+    }
+
+    public void render(float deltaTime)
+    {
+        if (camera is not { } cam) return;
+        foreach (var renderer in meshRenderers_.Values) renderer.render(deltaTime, layer, cam);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Banners.MassiveRender;
+
+/// <summary>How an effect of one picture looks over its life; the picture may be a sheet of cells that play one after the other.</summary>
+public sealed class SpriteParticleAsset
+{
+    public enum BlendMode { Add, Multiply, AlphaBlend }
+    public enum WrapMode { Once, KeepForEver, Loop, PingPong }
+
+    /// <summary>To the camera, along its direction, upright, or flat on the ground.</summary>
+    public enum RenderMode { Billboard, AlignDir, AlignY, FaceY }
+
+    public Texture? texture { get; init; }
+    public BlendMode blendMode { get; init; } = BlendMode.AlphaBlend;
+
+    /// <summary>The longest random delay.</summary>
+    public float warmUp { get; init; }
+
+    /// <summary>Seconds for all cells; without it the whole picture stands still.</summary>
+    public float animLength { get; init; }
+
+    public WrapMode wrapMode { get; init; }
+    public int columns { get; init; } = 1;
+    public int rows { get; init; } = 1;
+    public float width { get; init; } = 1;
+    public Curve? widthCurve { get; init; }
+    public float height { get; init; } = 1;
+    public Curve? heightCurve { get; init; }
+    public Curve? scaleCurve { get; init; }
+    public float randScaleMin { get; init; } = 1;
+    public float randScaleMax { get; init; } = 1;
+    public RenderMode renderMode { get; init; }
+    public Gradient? gradient { get; init; }
+    public Vector3 offset { get; init; }
+}

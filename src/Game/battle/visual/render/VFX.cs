@@ -1,0 +1,86 @@
+namespace Banners.MassiveRender;
+
+/// <summary>
+/// One visual effect: a particle, or an object of the scene. Whoever made it lets go of it with <see cref="destroy"/>,
+/// because the pool hands it out again.
+/// </summary>
+public sealed class VFX(VFXManager mgr)
+{
+    SpriteParticleRenderer? parRenderer_;
+    SpriteParticle? particle_;
+    SceneObject? sceneObject_;
+    List<Renderer> renderers_ = [];
+    bool show_;
+
+    public string name { get; private set; } = "";
+
+    /// <summary>Without a renderer the effect shows nothing.</summary>
+    internal void reset(string name, SpriteParticleRenderer? pr, SpriteParticle? p, Vector3 pos)
+    {
+        (this.name, parRenderer_, particle_, show_) = (name, pr, p, true);
+        if (p is not null) p.pos = pos;
+    }
+
+    internal void reset(string name, SceneObject template, Vector3 pos)
+    {
+        (this.name, show_) = (name, true);
+        sceneObject_ = template.Copy();
+        sceneObject_.IsActive = true;
+        sceneObject_.Position = pos;
+        renderers_ = sceneObject_.GetAllBelow<Renderer>();
+    }
+
+    public Vector3 pos
+    {
+        get => particle_?.pos ?? sceneObject_?.Position ?? default;
+        set
+        {
+            if (particle_ is not null) particle_.pos = value;
+            else if (sceneObject_ is not null) sceneObject_.Position = value;
+        }
+    }
+
+    public Vector3 dir
+    {
+        get => particle_?.dir ?? (sceneObject_ is not null ? Vector3.Transform(Vector3.UnitZ, sceneObject_.Rotation) : default);
+        set
+        {
+            if (particle_ is not null) particle_.dir = value;
+            else if (sceneObject_ is not null) sceneObject_.Rotation = Angles.Looking(value);
+        }
+    }
+
+    public bool show
+    {
+        get => particle_?.show ?? show_;
+        set
+        {
+            if (particle_ is not null) particle_.show = value;
+            else if (show_ != value)
+            {
+                show_ = value;
+                foreach (var renderer in renderers_) renderer.IsEnabled = value;
+            }
+        }
+    }
+
+    /// <summary>Particles are drawn on the pool's layer.</summary>
+    public int layer
+    {
+        get => sceneObject_?.Layer ?? 0;
+        set => sceneObject_?.SetLayerBelow(value);
+    }
+
+    public void destroy()
+    {
+        bool isObject = sceneObject_ is not null;
+        if (particle_ is not null)
+        {
+            parRenderer_!.removeParticle(particle_);
+            mgr.releaseParticle(particle_);
+        }
+        sceneObject_?.Destroy();
+        (parRenderer_, particle_, sceneObject_, renderers_) = (null, null, null, []);
+        mgr.release(this, isObject);
+    }
+}

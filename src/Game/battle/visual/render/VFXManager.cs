@@ -1,0 +1,81 @@
+namespace Banners.MassiveRender;
+
+/// <summary>Makes the effects of a battle by name, and keeps those that have ended for the next.</summary>
+public sealed class VFXManager
+{
+    readonly Dictionary<string, object?> resources_ = [];
+    readonly Queue<VFX> released_ = [];
+    readonly Queue<SpriteParticle> releasedParticles_ = [];
+    readonly List<VFX> objectVFX_ = [];
+    readonly List<SpriteParticleRenderer> particleRenderers_ = [];
+
+    public int layer
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var vfx in objectVFX_) vfx.layer = value;
+        }
+    }
+
+    /// <summary>Effects that somebody still holds.</summary>
+    public int live { get; private set; }
+
+    public void load(string name)
+    {
+        if (resources_.ContainsKey(name)) return;
+        if (World.Current.Assets.Find<SpriteParticleAsset>("VFX/" + name) is { } asset)
+        {
+            var renderer = new SpriteParticleRenderer(asset);
+            resources_[name] = renderer;
+            particleRenderers_.Add(renderer);
+        }
+        else resources_[name] = World.Current.Templates.Find("VFX/" + name);
+        BattleDebug.log($"vfx {name} loaded");
+    }
+
+    /// <summary>An effect that was not loaded or does not exist shows nothing, but can be used like any other.</summary>
+    public VFX create(string name, Vector3 pos)
+    {
+        if (!resources_.TryGetValue(name, out var resource)) BattleDebug.error("Lua脚本没有预加载vfx：" + name);
+        var vfx = allocVFX();
+        live++;
+        if (resource is SceneObject template)
+        {
+            vfx.reset(name, template, pos);
+            vfx.layer = layer;
+            objectVFX_.Add(vfx);
+            return vfx;
+        }
+        var renderer = resource as SpriteParticleRenderer;
+        var particle = renderer is null ? null : allocParticle();
+        if (particle is not null) renderer!.addParticle(particle);
+        vfx.reset(name, renderer, particle, pos);
+        return vfx;
+    }
+
+    public void release(VFX vfx, bool isObjectVFX)
+    {
+        live--;
+        released_.Enqueue(vfx);
+        if (isObjectVFX) objectVFX_.Remove(vfx);
+    }
+
+    public void releaseParticle(SpriteParticle p) => releasedParticles_.Enqueue(p);
+
+    public void destroy()
+    {
+        while (objectVFX_.Count > 0) objectVFX_[^1].destroy();
+        particleRenderers_.Clear();
+        resources_.Clear();
+    }
+
+    VFX allocVFX() => released_.TryDequeue(out var vfx) ? vfx : new VFX(this);
+    SpriteParticle allocParticle() => releasedParticles_.TryDequeue(out var particle) ? particle : new SpriteParticle();
+
+    public void render(float deltaTime, Camera cam)
+    {
+        foreach (var renderer in particleRenderers_) renderer.render(deltaTime, layer, cam);
+    }
+}

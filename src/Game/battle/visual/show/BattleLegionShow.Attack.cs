@@ -1,0 +1,127 @@
+namespace Banners;
+
+/// <summary>The fight as it is seen. Damage is the battle's affair.</summary>
+public sealed partial class BattleLegionShow
+{
+    const float HeroIdleTime = 1, HeroStrikeTime = 0.5f;
+
+    string? proj_name;
+    float proj_speed, proj_gravity, proj_interval, proj_speed_volley, proj_gravity_volley, proj_interval_volley;
+    float attackTimer_volley, heroTimer_;
+    string heroNormalAttackEffect1 = "", heroNormalAttackEffect2 = "";
+    bool isHeroStriking_, isStrikeShown_, isArcher_;
+
+    void initAttack(cs_battle_legion_info info, g_profession profession)
+    {
+        var model = bf.tables.g_battle_unit_model_k[info.hero_info.model];
+        (heroNormalAttackEffect1, heroNormalAttackEffect2) = (model.effect_normalAtk1, model.effect_normalAtk2);
+        isArcher_ = (E_g_profession)info.prof is E_g_profession.archer;
+        proj_name = (E_g_profession)info.prof switch
+        {
+            E_g_profession.alchemist => "proj_fangshi",
+            E_g_profession.archer => "proj_arrow",
+            E_g_profession.trebuchet => "proj_stone",
+            _ => legion!.p_isMedic ? "proj_yisheng" : null,
+        };
+        (proj_speed, proj_gravity, proj_interval) = (profession.proj_speed, profession.proj_gravity, profession.proj_interval);
+        (proj_speed_volley, proj_gravity_volley, proj_interval_volley) = (profession.proj_speed_volley, profession.proj_gravity_volley, profession.proj_interval_volley);
+    }
+
+    /// <summary>Whom the legion heals or fights.</summary>
+    BattleLegion? target => legion is { p_isMedic: true } ? legion.healTarget : legion?.attackTarget;
+
+    public void startAttack()
+    {
+        state = State.attack;
+        if (heroCluster is { } hero)
+        {
+            if (legion!.isRangedOrMedic()) hero.attackTimer = random.between(0, proj_interval);
+            hero.playAnim("idle", true);
+        }
+        (isHeroStriking_, heroTimer_) = (false, random.between(0, HeroIdleTime));
+        startAttack_soldierClusters(soldierClusters_);
+        if (isArcher_) attackTimer_volley = proj_interval_volley;
+    }
+
+    void startAttack_soldierClusters(List<Cluster> list)
+    {
+        if (target is not { } foe) return;
+        foreach (var cluster in list)
+        {
+            bool shoots = legion!.isRangedOrMedic();
+            cluster.setLocked(shoots);
+            if (!shoots)
+            {
+                cluster.setTarget(foe.pos2D);
+                continue;
+            }
+            cluster.faceTo(foe.pos2D);
+            cluster.attackTimer = random.between(0, proj_interval);
+            cluster.playAnim("attack", true);
+        }
+    }
+
+    void updateAttack(float dt)
+    {
+        var foe = target;
+        updateHeroAttack(dt, foe);
+        if (legion is null || !legion.isRangedOrMedic()) return;
+        updateShots(dt, foe);
+        if (isArcher_) updateVolley(dt, foe);
+    }
+
+    void updateHeroAttack(float dt, BattleLegion? foe)
+    {
+        if (heroCluster is not { } hero) return;
+        heroTimer_ += dt;
+        if (isHeroStriking_)
+        {
+            if (!isStrikeShown_ && heroTimer_ >= HeroStrikeTime)
+            {
+                isStrikeShown_ = true;
+                hero.createHeroNormalAttackEffect(heroNormalAttackEffect1, heroNormalAttackEffect2, showOf(foe)?.heroCluster, (float)(foe?.height ?? default));
+            }
+            if (!hero.instances[0].isAnimFinished) return;
+            hero.playAnim("idle", true);
+            (isHeroStriking_, heroTimer_) = (false, 0);
+        }
+        else if (heroTimer_ >= HeroIdleTime)
+        {
+            hero.playAnim("attack", false);
+            (isHeroStriking_, heroTimer_, isStrikeShown_) = (true, 0, false);
+        }
+    }
+
+    static BattleLegionShow? showOf(BattleLegion? legion) => legion?.showLayer as BattleLegionShow;
+
+    void updateShots(float dt, BattleLegion? foe)
+    {
+        foreach (var cluster in clusters_)
+        {
+            cluster.attackTimer += dt;
+            if (cluster.attackTimer < proj_interval) continue;
+            if (showOf(foe) is not { } show) return;
+            shoot(cluster, show, false);
+            cluster.attackTimer -= proj_interval;
+        }
+    }
+
+    void updateVolley(float dt, BattleLegion? foe)
+    {
+        attackTimer_volley += dt;
+        if (attackTimer_volley < proj_interval_volley) return;
+        attackTimer_volley -= proj_interval_volley;
+        if (showOf(foe) is not { } show) return;
+        foreach (var cluster in clusters_) shoot(cluster, show, true);
+    }
+
+    /// <summary>At the middle of somebody over there.</summary>
+    void shoot(Cluster from, BattleLegionShow show, bool isVolley)
+    {
+        if (proj_name is not { } name || show.randomOneCluster() is not { } to) return;
+        Vector3 launch = from.pos3D + new Vector3(0, from.unitHeight / 2, 0), aim = to.pos3D + new Vector3(0, to.unitHeight / 2, 0);
+        var node = bf.RN_create(launch, (aim - launch).normalized(), 0);
+        node.addVFX(name, 0, 0, false);
+        node.moveTo(aim, isVolley ? proj_speed_volley : proj_speed, isVolley ? proj_gravity_volley : proj_gravity, true);
+    }
+}

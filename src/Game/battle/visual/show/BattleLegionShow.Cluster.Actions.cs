@@ -1,0 +1,205 @@
+namespace Banners;
+
+/// <summary>What a group does outside its formation.</summary>
+public sealed partial class BattleLegionShow
+{
+    public sealed partial class Cluster
+    {
+        /// <summary>The widest sideways spread of a throw, in radians.</summary>
+        const float Radians_30 = 0.524f;
+
+        /// <summary>The moment of the attack that shows the lance levelled.</summary>
+        const float ChargePose = 0.57f;
+
+        readonly List<MotionController> mcs_ = [];
+        Vector3 pushDir_, pushedClusterEndPos_;
+        bool pushed_needReform_;
+        float speed_, fleeTime_;
+        Vector2[] fleeDirs_ = [];
+
+        public bool isPushed => action_ is Act.pushed;
+        public bool isRushing => action_ is Act.rushing;
+        public bool pushed_allParabolaFinished { get; private set; }
+        public bool pushed_allMCReached { get; private set; }
+
+        /// <summary>Counts as a loss: it is gone as soon as it has landed.</summary>
+        public bool pushed_needDie { get; set; }
+
+        bool updateAction(float dt) => action_ switch
+        {
+            Act.dying => update_die(),
+            Act.fleeing => update_flee(dt),
+            Act.rushing => update_rush(dt),
+            _ => pushed_needReform_ ? updatePushed_reform(dt) : updatePushed_pushMC(dt),
+        };
+
+        /// <summary>The two halves of the group fly to either side of the push.</summary>
+        public void pushed(Vector3 d)
+        {
+            if (isHero) return;
+            beginPush(d, 10, 20, i =>
+            {
+                var (sin, cos) = MathF.SinCos(random.between(0, Radians_30) * (i < instances_.Count / 2 ? 1 : -1));
+                return new Vector3(cos * d.X - sin * d.Z, d.Y, sin * d.X + cos * d.Z) * random.between(10, 20);
+            });
+            for (int i = 0; i < instances_.Count; i++)
+                if (mcs_[i].dir.onPlane() is var flight && !flight.isZero()) instances_[i].dir = -flight;
+        }
+
+        /// <summary>Thrown off lancers, the group stays where it lands.</summary>
+        public void pushed_riderRushLancer(Vector3 d)
+        {
+            if (!isHero) beginPush(d, bls.moveSpeed * 2, 40, _ => d * random.between(20, 40));
+        }
+
+        void beginPush(Vector3 d, float speed, float gravity, Func<int, Vector3> flight)
+        {
+            (pushed_allParabolaFinished, pushed_allMCReached, pushed_needDie, pushed_needReform_) = (false, false, false, false);
+            (speed_, pushDir_, pushedClusterEndPos_) = (bls.moveSpeed, d, default);
+            mcs_.Clear();
+            for (int i = 0; i < instances_.Count; i++)
+            {
+                var start = (pos2D + offsets_[i]).onGround();
+                mcs_.Add(new MotionController(start, start + flight(i), speed, gravity));
+                pushedClusterEndPos_ += mcs_[i].dest / instances_.Count;
+            }
+            pushedClusterEndPos_.Y = 0;
+            playAnim_onTime("die", [.. mcs_.Select(m => m.duration)]);
+            leave(Act.pushed);
+        }
+
+        bool updatePushed_pushMC(float dt)
+        {
+            moveSoldiers(dt);
+            pushed_allParabolaFinished |= mcs_.TrueForAll(m => m.isReached_parabola);
+            pushed_allMCReached |= mcs_.TrueForAll(m => m.isReached);
+            if (!(pushed_allParabolaFinished && pushed_needDie) && !(pushed_allMCReached && legion is not { isDead: false })) return false;
+            destroyMeshInstances();
+            return true;
+        }
+
+        void moveSoldiers(float dt)
+        {
+            for (int i = 0; i < mcs_.Count; i++)
+            {
+                mcs_[i].update(dt);
+                instances_[i].position = mcs_[i].pos;
+            }
+        }
+
+        public void startReform()
+        {
+            if (!isPushed || !pushed_allMCReached)
+            {
+                BattleDebug.error("BattleLegionShow.Cluster.startReform");
+                return;
+            }
+            pushed_needReform_ = true;
+            mcs_.Clear();
+            for (int i = 0; i < instances_.Count; i++)
+            {
+                var soldier = instances_[i];
+                soldier.animSpeed = animSpeeds_[i];
+                soldier.playAnim("move", true, true);
+                var place = pushedClusterEndPos_ + offsets_[i].onGround();
+                mcs_.Add(new MotionController(soldier.position, place, speed_, 0, false));
+                if ((place - soldier.position).onPlane() is var way && !way.isZero()) soldier.dir = way;
+            }
+        }
+
+        bool updatePushed_reform(float dt)
+        {
+            moveSoldiers(dt);
+            for (int i = 0; i < mcs_.Count; i++)
+                if (mcs_[i].isReached) instances_[i].playAnim("idle", true, true);
+            return mcs_.TrueForAll(m => m.isReached) && comeBack(pushedClusterEndPos_, -pushDir_);
+        }
+
+        /// <summary>To the army, if there still is one.</summary>
+        bool comeBack(Vector3 position, Vector3 direction)
+        {
+            if (legion?.showLayer is { } show)
+            {
+                if (show != bls) BattleDebug.error("bls_ != bls_.legion.show!!!");
+                bls.clustersJoin(this, position, direction);
+            }
+            else destroy();
+            return true;
+        }
+
+        internal void recover(Vector2 position, Vector2 direction, float radius)
+        {
+            if (action_ is Act.formed) BattleDebug.error("BattleLegionShow.clustersJoin error!!!");
+            action_ = Act.formed;
+            mcs_.Clear();
+            for (int i = 0; i < instances_.Count; i++) instances_[i].animSpeed = animSpeeds_[i];
+            agent_?.destroy();
+            instantiateAgent(position, radius);
+            dir_ = direction.isZero() ? sideForward : direction;
+        }
+
+        /// <summary>Storms ahead for a moment, lances levelled.</summary>
+        public void riderRush(Vector3 d, float speed)
+        {
+            if (isHero) return;
+            var run = new MotionController();
+            run.initialize(pos3D, d, 8 * speed, 0.2f);
+            mcs_.Clear();
+            mcs_.Add(run);
+            foreach (var soldier in instances_)
+            {
+                soldier.dir = d.onPlane();
+                soldier.playAnim("attack", false, false);
+                (soldier.animTime, soldier.animSpeed) = (ChargePose, 0);
+            }
+            action_ = Act.rushing;
+            dropAgent();
+        }
+
+        bool update_rush(float dt)
+        {
+            var run = mcs_[0];
+            run.update(dt);
+            for (int i = 0; i < instances_.Count; i++) instances_[i].position = run.pos + offsets_[i].onGround();
+            if (renderNode_ is not null)
+            {
+                renderNode_.teleport(run.pos);
+                renderNode_.dir = run.dir;
+                renderNode_.update(0);
+            }
+            return run.isReached && comeBack(run.pos, run.dir);
+        }
+
+        public void die()
+        {
+            playAnim("die", false);
+            leave(Act.dying);
+        }
+
+        bool update_die()
+        {
+            if (!instances_[0].isAnimFinished) return false;
+            destroyMeshInstances();
+            return true;
+        }
+
+        /// <summary>Everyone runs his own way.</summary>
+        public void flee()
+        {
+            (fleeTime_, speed_) = (random.Next(10), bls.moveSpeed);
+            fleeDirs_ = [.. instances_.Select(_ => random.insideUnitCircle().normalized() is var d && d.isZero() ? Vector2.UnitY : d)];
+            for (int i = 0; i < instances_.Count; i++) instances_[i].dir = fleeDirs_[i];
+            playAnim("move", true);
+            leave(Act.fleeing);
+        }
+
+        bool update_flee(float dt)
+        {
+            for (int i = 0; i < instances_.Count; i++) instances_[i].position += fleeDirs_[i].onGround() * dt * speed_;
+            fleeTime_ -= dt;
+            if (fleeTime_ > 0) return false;
+            destroyMeshInstances();
+            return true;
+        }
+    }
+}

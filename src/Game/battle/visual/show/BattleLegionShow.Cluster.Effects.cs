@@ -1,0 +1,78 @@
+namespace Banners;
+
+public sealed partial class BattleLegionShow
+{
+    public sealed partial class Cluster
+    {
+        const float MeleeAttackEffectInterval = 8, MeleeAttackDustInterval = 10;
+
+        readonly Func<Steering.Agent, bool> isEnemyClusterInRangeCB_;
+        float meleeAttackEffectTimer_, meleeAttackDustTimer_;
+        bool isEnemyClusterInRange_;
+
+        /// <summary>Spreads the flashes and the dust of a block over time.</summary>
+        void initMelee() => (meleeAttackEffectTimer_, meleeAttackDustTimer_) = (random.between(0, MeleeAttackEffectInterval), random.between(0, MeleeAttackDustInterval));
+
+        public void addVFX(string name, float t, float offsetY, bool fixDir)
+        {
+            if (bf.needCache)
+            {
+                bf.cacheClusterVfx("add", this, name, t, offsetY, fixDir);
+                return;
+            }
+            renderNode_ ??= new RenderNode(bls.crowds.vfx, pos3D, nodeDir, 0);
+            renderNode_.addVFX(name, t, offsetY, fixDir);
+        }
+
+        public void removeVfx(string name)
+        {
+            if (bf.needCache) bf.cacheClusterVfx("remove", this, name, 0, 0, true);
+            else renderNode_?.removeVFX(name);
+        }
+
+        /// <summary>An effect leaves the group and flies off on its own.</summary>
+        public void vfxMoveTo(string name, Vector3 target, float speed, float gravity, bool isTurning)
+        {
+            if (renderNode_?.separateVFX(name) is not { } effect) return;
+            var node = (RenderNode)bf.RN_create(renderNode_.pos, renderNode_.dir, 0);
+            node.moveTo(target, speed, gravity, isTurning);
+            node.addAttachment(effect);
+        }
+
+        public void createVFX(string name, float lifeTime) => bls.showEffect(name, pos3D, dir.normalized(), lifeTime);
+
+        public void createHeroNormalAttackEffect(string effect1, string effect2, Cluster? target, float height)
+        {
+            if (!isHero) return;
+            if (effect1 != "") bls.showEffect(effect1, pos3D, dir.normalized(), 0.5f);
+            if (target is not null && effect2 != "") bls.showEffect(effect2, target.pos3D, Vector3.UnitZ, 1, height / 2);
+        }
+
+        void updateSoldier_meleeAttack(float dt)
+        {
+            isEnemyClusterInRange_ = false;
+            bls.crowds.simulator.queryAgent(pos2D, agent_!.neighbourRadius, isEnemyClusterInRangeCB_);
+            playAnim(isEnemyClusterInRange_ ? "attack" : "move", true);
+            if (!isEnemyClusterInRange_) return;
+            meleeAttackEffectTimer_ += dt;
+            if (meleeAttackEffectTimer_ >= MeleeAttackEffectInterval)
+            {
+                meleeAttackEffectTimer_ -= MeleeAttackEffectInterval;
+                createVFX("xiaobing_daoguang", 1);
+            }
+            meleeAttackDustTimer_ += dt;
+            if (meleeAttackDustTimer_ < MeleeAttackDustInterval) return;
+            meleeAttackDustTimer_ -= MeleeAttackDustInterval;
+            bls.showEffect("xiaobing_yanwu", pos3D, Vector3.UnitZ, DustLifeTime);
+        }
+
+        /// <summary>Ends the search with the first one found.</summary>
+        bool isEnemyClusterInRange(Steering.Agent a)
+        {
+            if (a == agent_ || a.legion is null || a.legion != legion?.attackTarget) return true;
+            float reach = agent_!.neighbourRadius + a.radius;
+            isEnemyClusterInRange_ = (a.position - pos2D).LengthSquared() < reach * reach;
+            return !isEnemyClusterInRange_;
+        }
+    }
+}

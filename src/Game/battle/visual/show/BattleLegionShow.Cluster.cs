@@ -1,0 +1,261 @@
+using Banners.MassiveRender;
+using Banners.Steering;
+
+namespace Banners;
+
+public sealed partial class BattleLegionShow
+{
+    /// <summary>
+    /// The hero, or a group of soldiers that moves as one. In formation it belongs to its show; while it flies, charges,
+    /// flees or falls, whoever it was handed to updates it until it is done.
+    /// </summary>
+    public sealed partial class Cluster : ICluster
+    {
+        enum Act { formed, pushed, rushing, dying, fleeing }
+
+        readonly List<MeshInstance> instances_ = [];
+        readonly List<Vector2> offsets_;
+        readonly List<float> animSpeeds_ = [];
+        readonly Vector2 relativePosToHero_;
+        Act action_;
+        Agent? agent_;
+        Vector2 dir_, dancePos_, lastPos_;
+        MeshInstance? flag_;
+        RenderNode? renderNode_;
+        int danceTimes_ = -1;
+        bool danceMoveFinished_;
+
+        public BattleLegionShow bls { get; }
+        public bool isHero { get; }
+        public IReadOnlyList<MeshInstance> instances => instances_;
+        public float attackTimer { get; set; }
+        public float createVFXPeriodically_timer { get; set; }
+
+        public bool isDestroy => agent_ is null;
+        public Vector2 pos2D => agent_?.position ?? lastPos_;
+        public Vector3 pos3D => pos2D.onGround();
+        public Vector3 dir => dir_.onGround();
+
+        BattleField bf => bls.bf;
+        BattleLegion? legion => bls.legion;
+        bool isOffensive => bls.colorId == 0;
+        Vector2 sideForward => isOffensive ? Vector2.UnitY : -Vector2.UnitY;
+
+        /// <summary>From the ground to the top of one of its men.</summary>
+        public float unitHeight { get; }
+
+        public Cluster(BattleLegionShow show, Vector2 position, int rings, float radius, string modelName, bool isHero)
+        {
+            (bls, this.isHero) = (show, isHero);
+            dir_ = sideForward;
+            var info = legion!.info;
+            unitHeight = (float)new FP.Number((isHero ? info.hero_info : info.soldier_info).fp_height);
+            offsets_ = soldierOffsets(isHero, legion.p_isRider, rings, radius);
+            isEnemyClusterInRangeCB_ = isEnemyClusterInRange;
+            initMelee();
+            foreach (var offset in offsets_)
+            {
+                var soldier = show.crowds.createFigure(modelName, isHero, (position + offset).onGround(), dir_);
+                soldier.colorId = show.colorId;
+                soldier.animSpeed = isHero ? 1 : random.between(0.8f, 1.2f);
+                animSpeeds_.Add(soldier.animSpeed);
+                instances_.Add(soldier);
+            }
+            if (!isHero) relativePosToHero_ = position - show.heroCluster!.pos2D;
+            instantiateAgent(position, radius);
+        }
+
+        void instantiateAgent(Vector2 position, float radius)
+        {
+            agent_ = new Agent(bls.crowds.simulator, this) { position = position };
+            if (isHero) (agent_.radius, agent_.locked, agent_.neighbourRadius) = (radius * 4, true, 0);
+            else
+            {
+                agent_.radius = agent_.neighbourRadius = radius;
+                refreshMoveSpeed();
+                setTarget(position);
+            }
+        }
+
+        public void refreshMoveSpeed()
+        {
+            if (isHero || agent_ is null) return;
+            agent_.maxSpeed = bls.moveSpeed;
+            agent_.maxForce = agent_.maxSpeed * 1.6666666f;
+        }
+
+        public void setTarget(Vector2 target)
+        {
+            if (!isHero && agent_ is not null) agent_.target = target;
+        }
+
+        public void setLocked(bool isLocked)
+        {
+            if (agent_ is not null) agent_.locked = isLocked;
+        }
+
+        public void setAgentPos(Vector2 position)
+        {
+            if (agent_ is not null) agent_.position = position;
+        }
+
+        public bool update()
+        {
+            float dt = Client.Current.Clock.Delta;
+            if (action_ is not Act.formed) return updateAction(dt);
+            if (agent_ is null) return false;
+            if (isHero) followLegion();
+            else updateSoldier(dt);
+            if (renderNode_ is not null)
+            {
+                renderNode_.teleport(pos3D);
+                renderNode_.dir = nodeDir;
+                renderNode_.update(0);
+            }
+            return false;
+        }
+
+        Vector3 nodeDir => isHero ? bls.dir2D_lerp.onGround() : dir.normalized();
+
+        void followLegion()
+        {
+            if (legion is null) return;
+            agent_!.position = legion.lerpPos.onPlane();
+            dir_ = legion.dir2D;
+            instances_[0].position = legion.lerpPos;
+            instances_[0].dir = dir_;
+        }
+
+        void updateSoldier(float dt)
+        {
+            if (!agent_!.locked)
+            {
+                if (legion?.keepFormation == true) holdPlace(dt);
+                else
+                {
+                    if (!Planes.isSame(agent_.target, agent_.position)) dir_ = agent_.target - agent_.position;
+                    place();
+                }
+            }
+            if (flag_ is not null) (flag_.position, flag_.dir) = (pos3D, dir_);
+            if (bls.state is State.attack && legion?.isMelee() == true) updateSoldier_meleeAttack(dt);
+            else if (bls.state is State.dance) updateSoldier_dance(dt);
+        }
+
+        /// <summary>The block turns with the hero. Who is behind his place runs, who is ahead of it waits.</summary>
+        void holdPlace(float dt)
+        {
+            if (bls.heroCluster is not { } hero) return;
+            // The facing as a turn of the side's own: x is across it, y along it.
+            Vector2 facing = hero.dir_.normalized(), forward = isOffensive ? facing : -facing;
+            var place = new Vector2(forward.Y, -forward.X) * relativePosToHero_.X + forward * relativePosToHero_.Y;
+            Vector2 to = hero.pos2D + place, delta = to - pos2D;
+            if (delta.isZero()) return;
+            float angle = MathF.Acos(Math.Clamp(Vector2.Dot(delta.normalized(), ((Vector2)legion!.dir2D).normalized()), -1, 1));
+            float factor = (MathF.PI - angle) / (MathF.PI / 2);
+            dir_ = delta;
+            agent_!.velocity = delta.normalized() * agent_.maxSpeed * factor;
+            agent_.position = Planes.towards(pos2D, to, agent_.maxSpeed * dt * factor);
+            this.place();
+        }
+
+        void place()
+        {
+            for (int i = 0; i < instances_.Count; i++) (instances_[i].position, instances_[i].dir) = ((pos2D + offsets_[i]).onGround(), dir_);
+        }
+
+        void updateSoldier_dance(float dt)
+        {
+            if (danceTimes_ != bls.danceTimes || danceMoveFinished_)
+            {
+                playAnim("idle", true);
+                return;
+            }
+            if (Planes.isSame(dancePos_, pos2D))
+            {
+                if (bls.heroCluster is { } hero) faceTo(hero.pos2D);
+                playAnim("idle", true);
+                danceMoveFinished_ = true;
+                return;
+            }
+            dir_ = dancePos_ - pos2D;
+            agent_!.position = Planes.towards(pos2D, dancePos_, agent_.maxSpeed * 5 * dt);
+            place();
+        }
+
+        public void dance(Vector2 position) => (danceTimes_, dancePos_, danceMoveFinished_) = (bls.danceTimes, position, false);
+
+        /// <summary>Looped movements begin anywhere, so that soldiers don't move in step.</summary>
+        public void playAnim(string name, bool loop)
+        {
+            foreach (var soldier in instances_) soldier.playAnim(name, loop, loop && !isHero);
+        }
+
+        /// <summary>Once, stretched over a time of each soldier's own.</summary>
+        public void playAnim_onTime(string name, IReadOnlyList<float> durations)
+        {
+            float length = instances_[0].getAnimLength(name);
+            for (int i = 0; i < instances_.Count; i++)
+            {
+                instances_[i].playAnim(name, false, false);
+                instances_[i].animSpeed = durations[i] > 0 ? length / durations[i] : 1;
+            }
+        }
+
+        public void faceTo(Vector2 target)
+        {
+            var d = target - pos2D;
+            if (d.isZero()) return;
+            dir_ = d;
+            foreach (var soldier in instances_) soldier.dir = d;
+        }
+
+        public void setHidden(bool isHidden)
+        {
+            foreach (var soldier in instances_) soldier.show = !isHidden;
+            if (flag_ is not null) flag_.show = !isHidden;
+        }
+
+        public void createFlag()
+        {
+            flag_ = bls.crowds.createFigure("flag_faction_" + legion!.info.faction, false, pos3D, Vector2.UnitY);
+            flag_.colorId = bls.colorId;
+            flag_.playAnim("idle", true, true);
+        }
+
+        void destroyFlag()
+        {
+            flag_?.destroy();
+            flag_ = null;
+        }
+
+        /// <summary>Leaves the crowd: nobody finds the group there any more.</summary>
+        void dropAgent()
+        {
+            lastPos_ = pos2D;
+            agent_?.destroy();
+            agent_ = null;
+        }
+
+        /// <summary>Leaves the formation for good or for a time, without flag and effects.</summary>
+        void leave(Act action)
+        {
+            action_ = action;
+            dropAgent();
+            destroyFlag();
+            renderNode_?.destroy();
+            renderNode_ = null;
+        }
+
+        public void destroy()
+        {
+            destroyMeshInstances();
+            leave(action_);
+        }
+
+        public void destroyMeshInstances()
+        {
+            foreach (var soldier in instances_) soldier.destroy();
+        }
+    }
+}

@@ -1,0 +1,118 @@
+namespace Banners;
+
+/// <summary>How soldiers leave the army before its end, and how they come back.</summary>
+public sealed partial class BattleLegionShow
+{
+    const float PushRange = 20;
+
+    readonly List<Cluster> pushedSoldierClusters_ = [], pushedClusters_ = [];
+    int soldierClusterDieNumber_;
+
+    /// <summary>Back to its own side, where there is no other direction.</summary>
+    Vector3 backwards => colorId == 0 ? -Vector3.UnitZ : Vector3.UnitZ;
+
+    public void pushed(BattleLegion attacker)
+    {
+        var direction = ((Vector2)legion!.pos2D - attacker.pos2D).onGround().normalized();
+        foreach (var cluster in findPushed()) pushOneSoldierCluster(cluster, direction.isZero() ? backwards : direction, bf.clusterDie);
+    }
+
+    public void pushed_riderRushLancer(Vector2 direction)
+    {
+        foreach (var cluster in findPushed())
+        {
+            remove(cluster);
+            cluster.pushed_riderRushLancer(direction.onGround());
+            bf.clusterDie(cluster);
+        }
+    }
+
+    /// <summary>The legion's soldiers in the cells around its hero.</summary>
+    List<Cluster> findPushed()
+    {
+        pushedClusters_.Clear();
+        if (heroCluster is { } hero) crowds.simulator.queryAgent(hero.pos2D, PushRange, isInSameLegionSoldierCluster);
+        return pushedClusters_;
+    }
+
+    bool isInSameLegionSoldierCluster(Steering.Agent a)
+    {
+        if (a.cluster is { isHero: false } cluster && a.legion == legion) pushedClusters_.Add(cluster);
+        return true;
+    }
+
+    void remove(Cluster cluster)
+    {
+        soldierClusters_.Remove(cluster);
+        clusters_.Remove(cluster);
+    }
+
+    void pushOneSoldierCluster(Cluster cluster, Vector3 direction, Action<ICluster> handOver)
+    {
+        remove(cluster);
+        cluster.pushed(direction);
+        handOver(cluster);
+        pushedSoldierClusters_.Add(cluster);
+    }
+
+    /// <summary>
+    /// Throws a group away from an attacker. Whoever takes it over updates it until it is done; the next count of losses
+    /// decides whether it comes back.
+    /// </summary>
+    public void soldierClusterDie(Vector3 attackerPos, Cluster cluster, Action<ICluster> handOver)
+    {
+        if (cluster.isHero || !clusters_.Contains(cluster)) return;
+        var direction = (cluster.pos3D - attackerPos).normalized();
+        pushOneSoldierCluster(cluster, direction.isZero() ? backwards : direction, handOver);
+    }
+
+    public void checkPushedSoldierClusters()
+    {
+        int lost = (int)(soldierClusterNumber_init_ * ((1 - Math.Clamp(legion!.getCurrentHpPercent(), 0, 1)) * SoldierClusterDiePercent));
+        for (int i = 0; i < pushedSoldierClusters_.Count && soldierClusterDieNumber_ < lost; i++)
+        {
+            var cluster = pushedSoldierClusters_[i];
+            if (!cluster.pushed_allParabolaFinished || cluster.pushed_needDie) continue;
+            cluster.pushed_needDie = true;
+            soldierClusterDieNumber_++;
+            pushedSoldierClusters_.RemoveAt(i--);
+        }
+        while (soldierClusterDieNumber_ < lost && soldierClusters_.Count > 0)
+        {
+            var cluster = soldierClusters_[random.Next(soldierClusters_.Count)];
+            cluster.destroy();
+            remove(cluster);
+            soldierClusterDieNumber_++;
+        }
+        for (int i = 0; i < pushedSoldierClusters_.Count; i++)
+        {
+            if (!pushedSoldierClusters_[i].pushed_allMCReached) continue;
+            pushedSoldierClusters_[i].startReform();
+            pushedSoldierClusters_.RemoveAt(i--);
+        }
+    }
+
+    public void riderRush(Vector2 direction, BattleLegion target)
+    {
+        if (target.p_isLancer) return;
+        float speed = moveSpeed;
+        foreach (var cluster in soldierClusters_)
+        {
+            clusters_.Remove(cluster);
+            cluster.riderRush(direction.onGround(), speed);
+            bf.clusterDie(cluster);
+        }
+        soldierClusters_.Clear();
+    }
+
+    internal float moveSpeed => (float)(legion?.getStat(BattleLegion.StatID.move_speed) ?? default);
+
+    internal void clustersJoin(Cluster cluster, Vector3 position, Vector3 direction)
+    {
+        cluster.recover(position.onPlane(), direction.onPlane(), ClusterRadius);
+        soldierClusters_.Add(cluster);
+        clusters_.Add(cluster);
+        cluster.setTarget(currentTargetPos_);
+        startSoldiers([cluster]);
+    }
+}

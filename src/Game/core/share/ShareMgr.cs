@@ -1,0 +1,165 @@
+namespace Banners;
+
+/// <summary>
+/// Shares a hero or a moment of a battle: the game stands still behind a framed picture, whose photograph goes to a social
+/// network's app. The server rewards it.
+/// </summary>
+public sealed class ShareMgr : Component
+{
+    public enum Type { Battle = 0, Hero = 1 }
+
+    /// <summary>How long the platform may take to answer, and how long the result is shown, in real seconds.</summary>
+    const double LongestAnswer = 60, ResultTime = 2.5;
+
+    public SceneObject m_EventPanel = null!;
+    public ShareHero m_ShareHero = null!;
+    public ShareBattle m_ShareBattle = null!;
+
+    Type topType_;
+    float timeScale_ = 1;
+    Action<bool>? isInstallPakCB_;
+    Routine? waiting_;
+
+    public static ShareMgr? inst => Client.Current.Find<ShareMgr>() is { IsDestroyed: false } found ? found : null;
+
+    /// <summary>A panel is open.</summary>
+    public bool isProgress { get; private set; }
+
+    static string path_ => Path.Combine(ClientSettings.Current.DataFolder, "Share.png");
+
+    static IGameUi ui => GameMgr.inst.ui;
+
+    protected override void Created()
+    {
+        SDKSystemMessage.createInstance();
+        SDKSystemMessage.inst!.isInstallPakEvent += isInstallPakEvent;
+        SDKSystemMessage.inst.shareResultEvent += shareResultEvent;
+        World.Client.Set(this);
+        m_ShareHero.Object.IsActive = m_ShareBattle.Object.IsActive = false;
+        Esc();
+    }
+
+    protected override void Destroyed()
+    {
+        SDKSystemMessage.inst!.isInstallPakEvent -= isInstallPakEvent;
+        SDKSystemMessage.inst.shareResultEvent -= shareResultEvent;
+    }
+
+    public void ShowHeroPreview(HeroState heroState)
+    {
+        m_ShareHero.Init(this, heroState);
+        Open(Type.Hero);
+    }
+
+    /// <summary>The callback runs when the player leaves the panel.</summary>
+    public void ShowBattlePreview(Action? endCB)
+    {
+        m_ShareBattle.Init(this, endCB);
+        Open(Type.Battle);
+    }
+
+    void Open(Type type)
+    {
+        (isProgress, topType_, m_EventPanel.IsActive) = (true, type, true);
+        StopGame();
+    }
+
+    public void StopGame() => (timeScale_, World.Clock.Scale) = (World.Clock.Scale, 0);
+
+    /// <summary>The share button of a panel, whose buttons have gone already so that the picture does not show them.</summary>
+    public void Enter(Type t)
+    {
+        topType_ = t;
+        isInstallPak(TableUtil.GetGlobalVarString(E_g_global_var.share_app_pak_name), isThere =>
+        {
+            if (isThere) Run(DoScreenCapture());
+            else ui.messageBoxYN(_ => DoEsc(), "Share_NotInstall_App");
+        });
+    }
+
+    void isInstallPak(string packageName, Action<bool> cb)
+    {
+        isInstallPakCB_ = cb;
+        Await();
+        ForSDK.IsInstallPak(packageName);
+    }
+
+    void isInstallPakEvent(bool r)
+    {
+        if (isInstallPakCB_ is not { } cb) return;
+        isInstallPakCB_ = null;
+        Stop(waiting_);
+        cb(r);
+    }
+
+    IEnumerator<Wait> DoScreenCapture()
+    {
+        yield return Wait.EndOfFrame;
+        World.Device.SaveScreen(path_);
+        Await();
+        ForSDK.SocialShare(2, path_, "");
+    }
+
+    /// <summary>A platform that never answers must not leave the game standing still.</summary>
+    void Await()
+    {
+        Stop(waiting_);
+        waiting_ = Run(GiveUp());
+
+        IEnumerator<Wait> GiveUp()
+        {
+            yield return Wait.Real(LongestAnswer);
+            isInstallPakCB_ = null;
+            shareResultEvent(false);
+        }
+    }
+
+    void shareResultEvent(bool r)
+    {
+        if (!isProgress) return;
+        Stop(waiting_);
+        if (!r)
+        {
+            ui.showMessage("Share_Fail");
+            DoEsc();
+            return;
+        }
+        ui.showWaiting(true, 1);
+        GameMgr.inst.netRequest(cs_request_type.get_youxifenxiang, null, (cs_error error) =>
+        {
+            ui.showMessage(error is cs_error.ok ? "Share_Success" : "Share_Fail");
+            ui.hideWaiting();
+            waiting_ = Run(Leave());
+        });
+
+        IEnumerator<Wait> Leave()
+        {
+            yield return Wait.Real(ResultTime);
+            DoEsc();
+        }
+    }
+
+    public void DoEsc()
+    {
+        if (topType_ is Type.Hero) m_ShareHero.Esc();
+        else m_ShareBattle.Esc();
+    }
+
+    /// <summary>Lets the game go on, unless something else has done so already.</summary>
+    public void Esc()
+    {
+        m_EventPanel.IsActive = false;
+        if (isProgress && World.Clock.Scale == 0) World.Clock.Scale = timeScale_;
+        isProgress = false;
+    }
+
+    /// <summary>For a new login: everything back to rest.</summary>
+    public void Reset()
+    {
+        Stop(waiting_);
+        (isProgress, isInstallPakCB_) = (false, null);
+        m_ShareHero.Reset();
+        m_ShareBattle.Reset();
+        m_EventPanel.IsActive = false;
+    }
+}

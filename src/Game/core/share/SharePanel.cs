@@ -1,0 +1,114 @@
+namespace Banners;
+
+/// <summary>What both share panels show: a picture to frame, who plays where, and the way to the game.</summary>
+public abstract class SharePanel : Component
+{
+    protected ShareMgr mgr_ = null!;
+
+    public Image m_Bg = null!, m_QR = null!;
+    public Text m_PlayerName = null!, m_ServerName = null!;
+    public SceneObject m_Back = null!, m_Share = null!;
+
+    protected abstract ShareMgr.Type Kind { get; }
+
+    protected void Init(ShareMgr mgr, string background)
+    {
+        mgr_ = mgr;
+        m_Bg.Sprite = Picture(background);
+        m_QR.Sprite = Picture("UI/Share/DownloadQR");
+        m_PlayerName.Value = GameMgr.inst.playerState.playerInfo.name;
+        m_ServerName.Value = ForSDK.GetServerName();
+        m_Back.GetBelow<Text>(true)!.Value = StringUtil.ToLocal("Share_Back");
+        m_Share.GetBelow<Text>(true)!.Value = StringUtil.ToLocal("Share_Button");
+        m_Back.IsActive = m_Share.IsActive = true;
+        Object.IsActive = true;
+    }
+
+    protected Sprite Picture(string path) => World.Assets.Get<Sprite>(path);
+
+    public void Enter()
+    {
+        m_Back.IsActive = m_Share.IsActive = false;
+        mgr_.Enter(Kind);
+    }
+
+    public virtual void Esc()
+    {
+        mgr_.Esc();
+        Reset();
+    }
+
+    public virtual void Reset()
+    {
+        m_Bg.Sprite = m_QR.Sprite = null;
+        Object.IsActive = false;
+    }
+}
+
+/// <summary>The hero cards' component, as far as sharing needs it.</summary>
+public interface IHeroCard
+{
+    void Initialize(HeroState h, bool listen, bool showEffect);
+}
+
+/// <summary>A newly won hero.</summary>
+public sealed class ShareHero : SharePanel
+{
+    public Text m_DownloadDesc = null!;
+    public SceneObject HeroCardTemplate = null!;
+
+    SceneObject? heroCard_;
+
+    protected override ShareMgr.Type Kind => ShareMgr.Type.Hero;
+
+    public void Init(ShareMgr mgr, HeroState heroState)
+    {
+        Init(mgr, "UI/Share/specialgeneral");
+        m_DownloadDesc.Value = StringUtil.ToLocal("Sare_Download_Desc");
+        heroCard_ = HeroCardTemplate.Copy(m_Bg.Object, true);
+        heroCard_.LocalPosition = new(-381, -47, 0);
+        heroCard_.LocalRotation = Angles.ToRotation(new(0, 0, 22));
+        heroCard_.LocalScale = new(0.475f);
+        heroCard_.GetBelow<IHeroCard>(true)?.Initialize(heroState, false, false);
+    }
+
+    public override void Reset()
+    {
+        if (heroCard_ != null) heroCard_.Destroy();
+        heroCard_ = null;
+        base.Reset();
+    }
+}
+
+/// <summary>A moment of a battle.</summary>
+public sealed class ShareBattle : SharePanel
+{
+    public Image m_Logo = null!;
+    public List<Text> m_DownloadDescs = [];
+
+    Action? endCB_;
+
+    protected override ShareMgr.Type Kind => ShareMgr.Type.Battle;
+
+    public void Init(ShareMgr mgr, Action? endCB)
+    {
+        endCB_ = endCB;
+        Init(mgr, "UI/Textures/Misc/richang_selectbar02");
+        m_Logo.Sprite = Picture("UI/TitleLogo_new");
+        foreach (var text in m_DownloadDescs) text.Value = StringUtil.ToLocal("Sare_Download_Desc");
+    }
+
+    public override void Esc()
+    {
+        mgr_.Esc();
+        endCB_?.Invoke();
+        Reset();
+    }
+
+    public override void Reset()
+    {
+        endCB_ = null;
+        m_Logo.Sprite = null;
+        base.Reset();
+    }
+}

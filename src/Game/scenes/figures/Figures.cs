@@ -1,0 +1,65 @@
+using System.Collections.Frozen;
+
+namespace Banners;
+
+/// <summary>All figures by their paths, and how one is put on its feet.</summary>
+public static class Figures
+{
+    static readonly FrozenDictionary<string, Func<Model>> recipes_ = new (string Name, Func<Model> Make)[]
+    {
+        ("Man", People.Man), ("Woman", People.Woman),
+        ("Npc_HuangYueying", People.HuangYueying), ("Npc_XuShu", People.XuShu), ("Npc_Postmaster", People.Postmaster),
+        ("Npc_Smith", People.Smith), ("Npc_Official", People.Official), ("Npc_Farmer", People.Farmer),
+        ("Npc_Merchant", People.Merchant), ("Npc_Scholar", People.Scholar), ("Npc_Groom", People.Groom),
+        ("Mount_Yellow", () => Mounts.Horse("Mount_Yellow", "#C48A4A", "#F0D9A0", "#3E7C63")),
+        ("Mount_Black", () => Mounts.Horse("Mount_Black", "#2E2A2C", "#171416", "#2F4B6E", "#E9E4D8")),
+        ("Mount_Dilu", () => Mounts.Horse("Mount_Dilu", "#8B5A3A", "#2B1C16", "#6B3E78", "#F4EBDD")),
+        ("Mount_Shadow", () => Mounts.Horse("Mount_Shadow", "#7E858C", "#3B4046", "#2B211A")),
+        ("Mount_RedHare", () => Mounts.Horse("Mount_RedHare", "#B03A26", "#3A100A", "#C8A150")),
+        ("Mount_Elephant", Mounts.Elephant),
+        ("Weapon_Sword", () => Things.Alone("Weapon_Sword", Things.Sword)), ("Weapon_Fan", () => Things.Alone("Weapon_Fan", Things.Fan)),
+        ("Weapon_Sword_Show", () => Things.Alone("Weapon_Sword_Show", Things.Sword, 1.3f)), ("Weapon_Fan_Show", () => Things.Alone("Weapon_Fan_Show", Things.Fan, 1.3f)),
+    }.ToFrozenDictionary(m => "Model/" + m.Name, m => m.Make);
+
+    public static void Register(World world) => world.Assets.Register(new ModelKind(recipes_));
+
+    /// <summary>A person with one section of each kind, a shadow at the feet, and the solid that touches find.</summary>
+    public static SceneObject CreatePerson(Model model, SceneObject parent)
+    {
+        var person = model.Create(parent);
+        var shown = new HashSet<string>();
+        foreach (var section in person.Children)
+            if (DUModel.SMNPs.FirstOrDefault(p => section.Name.StartsWith(p, StringComparison.Ordinal)) is { } kind) section.IsActive = shown.Add(kind);
+        AddShadow(person, 0.42f);
+        var solid = person.Add<CapsuleCollider>();
+        (solid.Height, solid.Thickness, solid.Center) = (Physique.Height, 0.35f, new(0, Physique.Height / 2, 0));
+        return person;
+    }
+
+    public static void AddShadow(SceneObject figure, float radius, float length = 1)
+    {
+        var shadow = new SceneObject("CharShadow", figure) { LocalPosition = new(0, 0.03f, 0), LocalScale = new(radius, 1, radius * length) }.Add<MeshRenderer>();
+        var look = figure.World.Client.Find<ShadowLook>() ?? Make(figure.World);
+        (shadow.Mesh, shadow.Material) = (look.Disc, look.Material);
+    }
+
+    /// <summary>Dark in the middle and nothing at its rim; one for the whole world, so that all are drawn at once.</summary>
+    static ShadowLook Make(World world)
+    {
+        const int sides = 10;
+        var vertices = new Vertex[sides + 1];
+        var triangles = new List<int>();
+        for (int i = 0; i <= sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+            var at = i == sides ? Vector3.Zero : new Vector3(sin, 0, cos);
+            vertices[i] = new() { Position = at, Next = at, Normal = Vector3.UnitY, Color = new Color(0.1f, 0.06f, 0.05f, i == sides ? 0.55f : 0).Packed };
+            if (i < sides) triangles.AddRange([sides, i, (i + 1) % sides]);
+        }
+        var look = new ShadowLook(new("shadow") { Vertices = vertices, Triangles = [.. triangles] }, new("glow") { Blend = BlendMode.Alpha, Order = -10 });
+        world.Client.Set(look);
+        return look;
+    }
+
+    sealed record ShadowLook(Mesh Disc, Material Material);
+}

@@ -1,0 +1,106 @@
+namespace Banners;
+
+/// <summary>Hair and what is worn on it, each standing on the head joint of a figure.</summary>
+public static class Hair
+{
+    const string Black = "#231C1A";
+
+    static MeshBuilder Cap(this MeshBuilder head, string colour = Black)
+    {
+        using (head.At(new(0, 0.12f, -0.025f), new(-8, 0, 0))) head.Paint(colour).Lathe(8, (0.13f, 0), (0.158f, 0.06f), (0.15f, 0.14f), (0.08f, 0.215f));
+        return head;
+    }
+
+    /// <summary>A knot on top, held by a pin or a ribbon.</summary>
+    public static void Knot(MeshBuilder head, string colour, string ribbon)
+    {
+        head.Cap(colour);
+        using (head.At(new(0, 0.31f, -0.04f))) head.Paint(ribbon).Cylinder(6, 0.05f, 0.035f).Paint(colour);
+        using (head.At(new(0, 0.335f, -0.04f))) head.Ball(6, 0.062f, 3);
+        using (head.At(new(0, 0.36f, -0.04f), new(0, 0, 90))) head.Paint("#C8A150").Box(0.012f, 0.01f, 0.012f);
+    }
+
+    public static void Tail(MeshBuilder head, string colour, string ribbon)
+    {
+        Knot(head, colour, ribbon);
+        using (head.At(new(0, -0.2f, -0.2f), new(12, 0, 0))) head.Paint(colour).Frustum(0.05f, 0.03f, 0.12f, 0.07f, 0.5f);
+        foreach (var (side, _) in Physique.Sides)
+            using (head.At(new(side * 0.05f, 0, -0.17f), new(14, 0, side * 10))) head.Paint(ribbon).Box(0.025f, 0.3f, 0.01f);
+    }
+
+    /// <summary>Long hair with two loops on top.</summary>
+    public static void Loops(MeshBuilder head, string colour, string jewel)
+    {
+        head.Cap(colour);
+        using (head.At(new(0, -0.28f, -0.15f), new(4, 0, 0))) head.Paint(colour).Frustum(0.1f, 0.03f, 0.24f, 0.1f, 0.5f);
+        foreach (var (side, _) in Physique.Sides)
+        {
+            using (head.At(new(side * 0.07f, 0.28f, -0.05f), new(0, 0, side * -24))) head.Lathe(6, (0.03f, 0), (0.065f, 0.07f), (0.05f, 0.15f), (0, 0.18f));
+            using (head.At(new(side * 0.14f, 0.16f, 0.03f))) head.Frustum(0.02f, 0.03f, 0.04f, 0.07f, 0.1f);
+        }
+        using (head.At(new(0, 0.285f, 0.06f))) head.Paint(jewel).Ball(5, 0.03f, 2);
+    }
+
+    public static void Bun(MeshBuilder head, string colour, string jewel)
+    {
+        head.Cap(colour);
+        using (head.At(new(0, 0.22f, -0.14f))) head.Paint(colour).Ball(7, 0.085f, 3);
+        using (head.At(new(-0.16f, 0.29f, -0.13f), new(0, 0, -90))) head.Paint(jewel).Box(0.016f, 0.3f, 0.016f);
+        using (head.At(new(0.15f, 0.2f, -0.13f))) head.Box(0.014f, 0.09f, 0.014f);
+    }
+
+    public static void Flowers(MeshBuilder head)
+    {
+        Loops(head, Black, "#C8A150");
+        string[] colours = ["#D9657A", "#F0D9A0", "#E58CA0", "#F4EBDD", "#D9657A"];
+        for (int i = 0; i < colours.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i - 2) * 0.6f);
+            using (head.At(new(sin * 0.15f, 0.245f, cos * 0.14f - 0.02f))) head.Paint(colours[i]).Ball(5, 0.036f, 2);
+        }
+    }
+
+    public static void Helmet(MeshBuilder head, string metal, string plume)
+    {
+        using (head.At(new(0, 0.15f, -0.015f))) head.Paint(metal).Lathe(8, (0.185f, 0), (0.17f, 0.05f), (0.135f, 0.15f), (0.03f, 0.22f));
+        using (head.At(new(0, 0.02f, -0.1f))) head.Frustum(0.3f, 0.1f, 0.3f, 0.13f, 0.15f);
+        using (head.At(new(0, 0.19f, 0.155f), new(-14, 0, 0))) head.Paint("#C8A150").Frustum(0.09f, 0.02f, 0.02f, 0.02f, 0.11f);
+        using (head.At(new(0, 0.36f, -0.02f))) head.Paint(plume).Lathe(5, (0.015f, 0), (0.05f, 0.08f), (0.035f, 0.18f), (0, 0.27f));
+        using (head.At(new(0, 0.3f, -0.14f), new(-50, 0, 0))) head.Frustum(0.07f, 0.05f, 0.02f, 0.02f, 0.24f);
+    }
+
+    /// <summary>The black hat of an official, with its two wings.</summary>
+    public static void Official(MeshBuilder head)
+    {
+        head.Cap();
+        using (head.At(new(0, 0.22f, 0))) head.Paint("#1E1A1C").Frustum(0.27f, 0.27f, 0.25f, 0.22f, 0.09f);
+        using (head.At(new(0, 0.3f, -0.05f))) head.Frustum(0.23f, 0.13f, 0.19f, 0.1f, 0.1f);
+        foreach (var (side, _) in Physique.Sides)
+            using (head.At(new(side * 0.26f, 0.27f, -0.1f))) head.Box(0.26f, 0.045f, 0.012f);
+        using (head.At(new(0, 0.25f, 0.137f))) head.Paint("#3E7C63").Box(0.04f, 0.04f, 0.01f);
+    }
+
+    public static void StrawHat(MeshBuilder head)
+    {
+        head.Cap("#6E6A60");
+        using (head.At(new(0, 0.22f, -0.01f))) head.Paint("#D8B56A").Lathe(10, (0.33f, 0), (0.15f, 0.1f), (0, 0.2f));
+    }
+
+    /// <summary>A cloth around the hair.</summary>
+    public static void Kerchief(MeshBuilder head, string cloth)
+    {
+        head.Cap();
+        using (head.At(new(0, 0.2f, -0.02f))) head.Paint(cloth).Lathe(7, (0.155f, 0), (0.15f, 0.08f), (0.09f, 0.15f));
+        using (head.At(new(0, 0.3f, -0.07f))) head.Ball(6, 0.05f, 3);
+        using (head.At(new(0, 0.06f, -0.17f), new(10, 0, 0))) head.Box(0.07f, 0.18f, 0.012f);
+    }
+
+    /// <summary>The high cap of a scholar, with bands down the back.</summary>
+    public static void Scholar(MeshBuilder head, string cloth, string hair = Black)
+    {
+        head.Cap(hair);
+        using (head.At(new(0, 0.23f, -0.02f))) head.Paint(cloth).Frustum(0.24f, 0.24f, 0.27f, 0.16f, 0.17f, new(0, -0.03f));
+        foreach (var (side, _) in Physique.Sides)
+            using (head.At(new(side * 0.06f, -0.06f, -0.17f), new(8, 0, 0))) head.Box(0.04f, 0.34f, 0.01f);
+    }
+}

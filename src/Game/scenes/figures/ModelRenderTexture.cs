@@ -1,0 +1,51 @@
+namespace Banners;
+
+/// <summary>A small stage far away from everything, whose picture a window shows.</summary>
+public abstract class ModelRenderTexture : Component
+{
+    public const string layerName = "ModelRenderTexture";
+
+    public Camera renderCamera = null!;
+
+    public RenderTexture? rt { get; private set; }
+
+    public void prepareRT(int width, int height) => renderCamera.Target = rt ??= new("ModelRenderTexture", width, height);
+
+    public void releaseRT()
+    {
+        renderCamera.Target = null;
+        rt?.Release();
+        rt = null;
+    }
+
+    /// <summary>What joins the stage later is on no camera's layer until this is called.</summary>
+    public void resetLayer() => Object.SetLayerBelow(World.Layers[layerName]);
+
+    /// <summary>The living stage of a kind, or a new one from its template.</summary>
+    protected static T Get<T>() where T : ModelRenderTexture
+    {
+        if (Client.Current.Find<T>() is { } found && found != null) return found;
+        var rig = World.Current.Templates.Get(typeof(T).Name).Copy(isActive: true);
+        rig.Keep();
+        var stage = rig.Get<T>()!;
+        stage.resetLayer();
+        stage.renderCamera.Mask = 1 << stage.World.Layers[layerName];
+        Client.Current.Set(stage);
+        return stage;
+    }
+
+    protected static void Destroy<T>() where T : ModelRenderTexture
+    {
+        if (Client.Current.Find<T>() is not { } stage || stage == null) return;
+        stage.releaseRT();
+        stage.Object.Destroy();
+        Client.Current.Set<T>(null);
+    }
+
+    protected SceneObject? FindMountParent(SceneObject root, string path, ushort mountId)
+    {
+        if (root.Child(path) is { } found) return found;
+        Log.Error($"找不到该坐骑（id:{mountId}）的父（name:{path}）");
+        return null;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Banners;
+
+/// <summary>The town's own sounds: the sources on this object and below it.</summary>
+public sealed class CityAmbSoundPlay : Component, ITownSounds
+{
+    List<SoundSource> _audioSources = [];
+
+    /// <summary>Who has muted the sounds; only he can lift it, or somebody above him take it over.</summary>
+    MuteType curMuteType;
+
+    static CityAmbSoundPlay? Inst => Client.Current.Find<CityAmbSoundPlay>() is { } inst && inst != null ? inst : null;
+
+    protected override void Created()
+    {
+        Client.Current.Set(this);
+        _audioSources = Object.GetAllBelow<SoundSource>();
+        if (SettingUtil.Get<bool>(SettingUtil.System_Sound)) MuteAll(true, MuteType.Application);
+    }
+
+    public static void PlayAll() => Inst?._playAll();
+
+    void _playAll()
+    {
+        foreach (var source in _audioSources) source.Play();
+    }
+
+    public void MuteAll(bool mute, MuteType type)
+    {
+        if (mute ? type < curMuteType : type != curMuteType) return;
+        curMuteType = mute ? type : MuteType.None;
+        foreach (var source in _audioSources) source.IsMuted = mute;
+    }
+}

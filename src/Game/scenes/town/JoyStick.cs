@@ -1,0 +1,79 @@
+namespace Banners;
+
+/// <summary>Appears under a finger that stays down, and walks the player where the finger is drawn.</summary>
+public sealed class JoyStick : UiComponent
+{
+    const float PressTriggerTime_ = 0.2f, Distance_ = 1;
+
+    public SceneObject BG = null!;
+
+    /// <summary>The eight directions from the top, clockwise.</summary>
+    public List<SceneObject> parts = [];
+
+    RoomSceneInput roomSceneInput_ = null!;
+    bool isPressed_, isShowingJoystick_;
+    double pressTime_;
+    Vector2 pressPos_, dir_;
+
+    public void initialize(RoomSceneInput input)
+    {
+        roomSceneInput_ = input;
+        hide();
+    }
+
+    void hide()
+    {
+        Light(-1);
+        BG.IsActive = false;
+    }
+
+    void show()
+    {
+        BG.IsActive = true;
+        BG.Position = new(pressPos_, 0);
+    }
+
+    public void Press(Vector2 at) => (isPressed_, pressTime_, pressPos_) = (true, World.Clock.Time, at);
+
+    public void Release()
+    {
+        isPressed_ = false;
+        if (!isShowingJoystick_) return;
+        hide();
+        (isShowingJoystick_, dir_) = (false, default);
+    }
+
+    public void Drag(Vector2 to)
+    {
+        if (!isShowingJoystick_) return;
+        dir_ = to - pressPos_;
+        lightBaGua();
+    }
+
+    protected override void Update()
+    {
+        if (!isShowingJoystick_)
+        {
+            if (!isPressed_ || World.Clock.Time - pressTime_ < PressTriggerTime_) return;
+            show();
+            isShowingJoystick_ = roomSceneInput_.isjoystickShowed = true;
+        }
+        if (Room.inst is not { player: { } me }) return;
+        if (dir_ == default) me.stopMove();
+        else me.moveToPoint(me.Object.Position + Vector3.Normalize(new(dir_.X, 0, dir_.Y)) * Distance_);
+    }
+
+    void lightBaGua() => Light(dir_ == default ? -1 : Part(dir_));
+
+    /// <summary>Which eighth a direction lies in.</summary>
+    public static int Part(Vector2 direction)
+    {
+        float eighths = MathF.Atan2(direction.Y, direction.X) / (MathF.PI / 4);
+        return ((2 - (int)MathF.Floor(eighths + 0.5f)) % 8 + 8) % 8;
+    }
+
+    void Light(int lit)
+    {
+        for (int i = 0; i < parts.Count; i++) parts[i].IsActive = i == lit;
+    }
+}

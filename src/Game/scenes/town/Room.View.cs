@@ -1,0 +1,90 @@
+namespace Banners;
+
+/// <summary>What the player sees: the camera goes behind him, and looks at whom he talks to.</summary>
+public sealed partial class Room
+{
+    const float CameraOffset_Y = 2.5f, CameraOffset_Z = -4, CameraOffsetOnMount = -2, focusTime_ = 0.5f, FocusedView = 37;
+
+    static readonly Vector3 mainCameraOffset_ = new(0, CameraOffset_Y, CameraOffset_Z);
+
+    Vector3 mainCameraOffset_collide_, cameraVelocity_;
+    float townCameraInitFOV_;
+    bool isMainCameraFousing_;
+    Tween? smoothing_;
+
+    protected override void LateUpdate()
+    {
+        if (player is not { } me || me == null) return;
+        if (!isMainCameraFousing_)
+            roomCamera.Object.Position = Damping.Follow(roomCamera.Object.Position, CameraTarget(me), ref cameraVelocity_, smoothTime, World.Clock.Delta);
+        roomHudMgr.updateHUDs();
+    }
+
+    Vector3 CameraTarget(RoomDu me) =>
+        me.Object.Position + mainCameraOffset_ + mainCameraOffset_collide_ + (me.isOnMount ? roomCamera.Forward * CameraOffsetOnMount : Vector3.Zero);
+
+    void PlaceCamera()
+    {
+        roomCamera.Object.Position = CameraTarget(player!);
+        cameraVelocity_ = default;
+    }
+
+    /// <summary>Lets the camera glide for a moment where its place changes.</summary>
+    public void smoothDampCamera()
+    {
+        smoothing_?.Stop();
+        smoothing_ = World.Tweens.Value(0.3f, 0, 0.5, time => smoothTime = time);
+        smoothTime = 0.3f;
+    }
+
+    public void setMainCameraOffset_collide(float z) => mainCameraOffset_collide_ = new(0, -1.25f, z + (player is { isOnMount: true } ? zOffsetDelta : 0));
+
+    public void clearMainCameraOffset_collide() => mainCameraOffset_collide_ = default;
+
+    public void focusNpc(ushort npcId)
+    {
+        if (getNpc(npcId) is not { } npc) return;
+        World.Tweens.Stop(roomCamera);
+        World.Tweens.Stop(roomCamera.Object);
+        roomCamera.Object.MoveTo(npc.Object.Position + mainCameraOffset_, focusTime_);
+        Zoom(FocusedView);
+        isMainCameraFousing_ = true;
+    }
+
+    public void tryUnFocus()
+    {
+        if (!isMainCameraFousing_) return;
+        World.Tweens.Stop(roomCamera);
+        World.Tweens.Stop(roomCamera.Object);
+        Zoom(townCameraInitFOV_);
+        smoothDampCamera();
+        isMainCameraFousing_ = false;
+    }
+
+    void Zoom(float view) => World.Tweens.Make(roomCamera, static c => c.FieldOfView, static (c, v) => c.FieldOfView = v, view, focusTime_);
+
+    /// <summary>A tap on the town: on the ground to walk there, on people to go and talk to them.</summary>
+    public void OnSceneClick(PointerEvent e)
+    {
+        var ray = roomCamera.ScreenRay(e.Position);
+        if (World.Physics.Cast(ray, touched_) is not { } hit || player is not { } me) return;
+        var person = hit.Collider.Object.Get<RoomDu>();
+        if (person == null)
+        {
+            showArrow(hit.Point);
+            me.moveToPoint(hit.Point);
+        }
+        else if (person.isNpc) me.moveToNPC(person, false);
+        else
+        {
+            var people = World.Physics.CastAll(ray, World.Layers.Mask(LayerName_Npc, LayerName_Player)).Select(h => h.Collider.Object.Get<RoomDu>()!);
+            UIWindowMgr.open("UI_PlayerList", new UI_PlayerList_playerList([.. people]));
+        }
+    }
+}
+
+/// <summary>The people under a finger.</summary>
+public sealed class UI_PlayerList_playerList(List<RoomDu> hittedRoomDus) : OpenData
+{
+    public readonly List<RoomDu> hittedRoomDus = hittedRoomDus;
+}

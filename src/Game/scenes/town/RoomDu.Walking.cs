@@ -1,0 +1,94 @@
+namespace Banners;
+
+public sealed partial class RoomDu
+{
+    /// <summary>How near one must be to talk.</summary>
+    const float TalkingDistance = 2;
+    const float rotateDuration_ = 0.3f;
+
+    bool isMovingToNpc_, isOpenMailDirectly_;
+    ushort targetNpcId_;
+    Routine? rotateC_;
+
+    public void moveToPoint(Vector3 position) => Go(position, null, false);
+
+    /// <summary>Walks to somebody, whose window then opens.</summary>
+    public void moveToNPC(RoomDu npc, bool isOpenMailDirectly) => Go(npc.Object.Position, npc, isOpenMailDirectly);
+
+    void Go(Vector3 to, RoomDu? npc, bool isOpenMailDirectly)
+    {
+        duModel_.playAnim_run(false, true);
+        agent_!.Destination = to;
+        (isMovingToNpc_, targetNpcId_, isOpenMailDirectly_) = (npc is not null, npc?.npcId ?? 0, isOpenMailDirectly);
+        if (isMe) room_.showAutoPathing(isMovingToNpc_);
+    }
+
+    public void stopMove()
+    {
+        if (duModel_.animState is not DUModel.AnimState.run) return;
+        duModel_.playAnim_idle(false, true);
+        agent_!.Stop();
+        isMovingToNpc_ = isOpenMailDirectly_ = false;
+        if (isMe) room_.showAutoPathing(false);
+    }
+
+    protected override void Update()
+    {
+        if (agent_ is not { IsComputing: false } agent || duModel_.animState is not DUModel.AnimState.run) return;
+        if (!isMovingToNpc_)
+        {
+            if (agent.RemainingDistance == 0) duModel_.playAnim_idle(false, true);
+        }
+        else if (agent.RemainingDistance <= TalkingDistance) MeetNpc();
+    }
+
+    void MeetNpc()
+    {
+        var (id, isMail) = (targetNpcId_, isOpenMailDirectly_);
+        stopMove();
+        if (room_.getNpc(id) is not { } npc)
+        {
+            Log.Error($"NPC disappeared:{id}");
+            return;
+        }
+        var row = GameMgr.inst.g_npc_k[id];
+        if (UIWindowMgr.inst is not { } windows || windows.getTopWindow() == null && !windows.isOpeningWindow() && !UIDlgMgr.isLoading) Talk(row, isMail);
+        var away = npc.Object.Position - Object.Position;
+        if (away.X == 0 && away.Z == 0) return;
+        Object.Forward = away with { Y = 0 };
+        if (row.is_biont == 1) npc.startRotate(-away with { Y = 0 });
+    }
+
+    void Talk(g_npc npc, bool isMail)
+    {
+        var feature = (E_g_function)npc.function_type;
+        if (isMail && feature is E_g_function.mail) UIWindowMgr.open("UI_Social", new UI_Social_TabData(UI_Social_TabData.Tab.mails));
+        else if (feature is E_g_function.alliance_task_talk) UIWindowMgr.open("UI_AllianceTask_QA");
+        else if (npc.is_biont == 1)
+        {
+            UIWindowMgr.open("UI_Talk", new UI_Talk_NpcData(npc.id));
+            room_.focusNpc(npc.id);
+        }
+        else FuncUtil.OpenWindowByFunctionType(feature);
+        if (npc.talk_sound == "") return;
+        string[] sounds = npc.talk_sound.Split('|');
+        UISoundMgr.Play(UISoundPlayType.OneShotSound, sounds[World.Client.Random.Next(sounds.Length)]);
+    }
+
+    /// <summary>Turns round without haste.</summary>
+    public void startRotate(Vector3 direction)
+    {
+        Stop(rotateC_);
+        rotateC_ = Run(Turn(Object.Rotation, Angles.Looking(direction)));
+    }
+
+    IEnumerator<Wait> Turn(Quaternion from, Quaternion to)
+    {
+        for (float time = 0; time < rotateDuration_;)
+        {
+            yield return Wait.Frame;
+            time += World.Clock.Delta;
+            Object.Rotation = Quaternion.Lerp(from, to, Math.Min(time / rotateDuration_, 1));
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Banners;
+
+/// <summary>Takes the touches on the town: a short one is a tap, a longer one holds the joystick.</summary>
+public sealed class RoomSceneInput : UiComponent, IPointerDown, IPointerUp, IPointerClick, IDrag
+{
+    public JoyStick joystick = null!;
+
+    /// <summary>The present press has shown the joystick, so it is no tap.</summary>
+    public bool isjoystickShowed { get; set; }
+
+    protected override void Created() => joystick.initialize(this);
+
+    void IPointerDown.OnPointerDown(PointerEvent e)
+    {
+        joystick.Press(e.Position);
+        isjoystickShowed = false;
+    }
+
+    void IPointerUp.OnPointerUp(PointerEvent e) => joystick.Release();
+
+    void IDrag.OnDrag(PointerEvent e) => joystick.Drag(e.Position);
+
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        if (!isjoystickShowed) Room.inst?.OnSceneClick(e);
+    }
+}

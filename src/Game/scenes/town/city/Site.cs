@@ -1,0 +1,61 @@
+namespace Banners;
+
+/// <summary>
+/// Where a city is put up: shapes with their places, the solids that stand in people's way, and the ground. Equal shapes
+/// share one mesh. Whatever is painted to take the tint is lit from inside at night.
+/// </summary>
+public sealed class Site(World world, bool isNight)
+{
+    readonly Dictionary<string, Mesh> meshes_ = [];
+    readonly Material solid_ = new("model") { CastsShadow = true }, flat_ = new("model");
+    readonly SceneObject root_ = new("City");
+
+    public bool IsNight => isNight;
+
+    /// <summary>How lamps and paper windows look at this hour, over the evening's or the night's own light.</summary>
+    Color Glow => isNight ? new(3.4f, 2.7f, 1.5f) : new(0.62f, 0.5f, 0.42f);
+
+    /// <summary>Puts up a shape, which is made only once under its name.</summary>
+    public SceneObject Put(string name, Action<MeshBuilder> shape, float x, float z, float turn = 0, float scale = 1, bool castsShadow = true)
+    {
+        if (!meshes_.TryGetValue(name, out var mesh))
+        {
+            var builder = new MeshBuilder();
+            shape(builder);
+            meshes_[name] = mesh = builder.Build(name);
+        }
+        var o = new SceneObject(name, root_) { LocalPosition = new(x, 0, z), LocalRotation = Angles.ToRotation(new(0, turn, 0)), LocalScale = new(scale) };
+        var shown = o.Add<MeshRenderer>();
+        (shown.Mesh, shown.Material, shown.Tint) = (mesh, castsShadow ? solid_ : flat_, Glow);
+        return o;
+    }
+
+    /// <summary>What nobody walks through.</summary>
+    public void Block(float x, float z, float width, float depth, float turn = 0, float height = 3) => Solid("Wall", x, z, width, depth, turn, height, height / 2);
+
+    /// <summary>Ground to walk on, up to a height.</summary>
+    public void Ground(float x, float z, float width, float depth, float height = 0, float turn = 0) => Solid("Road", x, z, width, depth, turn, 1, height - 0.5f);
+
+    /// <summary>The space behind a house, in which the camera comes closer.</summary>
+    public void Behind(float x, float z, float width, float depth) => Solid("Building", x, z, width, depth, 0, 4, 2).IsTrigger = true;
+
+    BoxCollider Solid(string layer, float x, float z, float width, float depth, float turn, float height, float middle)
+    {
+        var o = new SceneObject(layer, root_) { LocalPosition = new(x, middle, z), LocalRotation = Angles.ToRotation(new(0, turn, 0)), Layer = world.Layers[layer] };
+        return o.Add<BoxCollider>(b => b.Size = new(width, height, depth));
+    }
+
+    /// <summary>Sounds of the place, heard near it.</summary>
+    public void Sound(string clip, float x, float z, float volume, float far)
+    {
+        var source = new SceneObject(clip, root_) { LocalPosition = new(x, 1, z) }.Add<SoundSource>();
+        (source.Clip, source.Volume, source.IsLooped, source.HasPlace, source.Near, source.Far) = (world.Assets.Get<SoundClip>(clip), volume, true, true, 3, far);
+    }
+
+    /// <summary>Everything stands: works out where one can walk.</summary>
+    public void Finish()
+    {
+        if (root_.GetBelow<SoundSource>() != null) root_.Add<CityAmbSoundPlay>();
+        world.Physics.WalkMap = WalkMap.Build(world.Physics, 1 << world.Layers["Road"], 1 << world.Layers["Wall"]);
+    }
+}

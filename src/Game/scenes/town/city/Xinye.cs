@@ -1,0 +1,188 @@
+namespace Banners;
+
+/// <summary>
+/// The player's home: a street leads from the south past the market and the pond, through an arch of honour, to the north
+/// gate, over which the pagoda looks. People walk from x -21 to 21 and from z -21 to 26.
+/// </summary>
+public static class Xinye
+{
+    static readonly (float X, float Z, float Width, float Depth) pond_ = (-13, 3.2f, 5.2f, 3);
+
+    public static void Build(World world, bool isNight)
+    {
+        var site = new Site(world, isNight);
+        Hours.Set(world, isNight);
+        site.Ground(0, 0, 120, 100);
+        site.Put("ground", Ground, 0, 0, castsShadow: false);
+        Borders(site);
+        NorthGate(site);
+        WestSide(site);
+        Market(site);
+        Streets(site);
+        site.Sound(isNight ? "Sound/Ambient/crickets" : "Sound/Ambient/birds", -13, 8, 0.5f, 30);
+        site.Sound("Sound/Ambient/water", pond_.X, pond_.Z, 0.5f, 14);
+        site.Finish();
+    }
+
+    static void Borders(Site site)
+    {
+        site.Block(-24.5f, 0, 6, 80);
+        site.Block(24.5f, 0, 6, 80);
+        site.Block(0, -24, 60, 4);
+        site.Block(0, 29, 60, 5);
+    }
+
+    static void NorthGate(Site site)
+    {
+        site.Put("tower", Gates.Tower, 0, 31);
+        for (int i = 0; i < 4; i++)
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1]) site.Put("wall", Gates.Wall, side * (12.8f + i * 10), 31.4f);
+        site.Put("pagoda", Houses.Pagoda, -21, 42, 22, 1.25f);
+        site.Put("hall", Houses.Hall, 17.5f, 23.5f, 0, 0.92f);
+        site.Block(17.5f, 23.5f, 16, 9.5f);
+        site.Put("arch", Gates.Arch, 0, 13);
+        foreach (float x in (ReadOnlySpan<float>)[-5.4f, -3, 3, 5.4f]) site.Block(x, 13, 0.9f, 0.9f);
+        site.Behind(0, 14.6f, 11.6f, 2.6f);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            site.Put("lion", Gates.Lion, side * 4.4f, 25.4f);
+            site.Block(side * 4.4f, 25.4f, 1.1f, 1.4f);
+            site.Put("banner red", b => Wares.Banner(b, "#A5342B"), side * 7.2f, 24.8f);
+        }
+        site.Put("plum", Plants.Plum, 8.6f, 18.4f, 30, 1.1f);
+        site.Put("plum", Plants.Plum, -8.8f, 20, 200, 1.25f);
+        site.Put("pine", Plants.Pine, -14, 23.5f, 0, 1.3f);
+    }
+
+    static void WestSide(Site site)
+    {
+        var (x, z, width, depth) = pond_;
+        site.Put("pond", Pond, x, z, castsShadow: false).Get<MeshRenderer>()!.Material = Water();
+        site.Put("shore", Shore, x, z);
+        site.Put("bridge", b => Wares.Bridge(b, 7.4f), x, z);
+        site.Ground(x, z, 1.9f, 7.4f, 0.33f);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            site.Block(x + side * (width + 1) / 2, z, width - 1, depth * 1.7f);
+            site.Block(x + side * (width - 0.5f), z, 1.6f, depth);
+        }
+        foreach (var (lx, lz, turn) in (ReadOnlySpan<(float, float, float)>)[(-2.6f, 1, 0), (3, -0.8f, 80), (2.2f, 1.5f, 200), (-3.4f, -1, 130)]) site.Put("lotus", Plants.Lotus, x + lx, z + lz, turn, 1, false);
+        Tree(site, "willow", Plants.Willow, -8.2f, 7.2f, 1.1f);
+        Tree(site, "willow", Plants.Willow, -18.6f, 6.4f, 1.25f);
+        site.Put("pavilion", Wares.Pavilion, -11.5f, 14.5f);
+        site.Block(-11.5f, 14.5f, 5, 4.4f);
+        site.Behind(-11.5f, 17.4f, 6, 2.4f);
+        site.Put("inn", Houses.Inn, -24.5f, 13.5f, -90);
+        site.Put("dwelling", Houses.Dwelling, -24.5f, -6, -90);
+        site.Put("dwelling", Houses.Dwelling, -25, 4.5f, -90, 1.05f);
+        site.Put("dwelling", Houses.Dwelling, -25, -14.5f, -90, 0.95f);
+        site.Put("bamboo", Plants.Bamboo, -20.6f, 9.2f);
+        site.Put("bamboo", Plants.Bamboo, -20.8f, -10.4f, 70);
+        Thing(site, "hay", Wares.Hay, -13.5f, -12.6f, 1.3f);
+        Thing(site, "jars", Wares.Jars, -17.6f, -3.2f, 0.8f);
+        Tree(site, "maple", Plants.Maple, -7.6f, -8.6f, 1);
+    }
+
+    static void Market(Site site)
+    {
+        string[] cloths = ["#A5342B", "#2F4B6E", "#3E7C63"];
+        for (int i = 0; i < cloths.Length; i++)
+        {
+            string cloth = cloths[i];
+            site.Put("stall " + cloth, b => Wares.Stall(b, cloth), 6.6f + i * 4, 5.4f - i * 0.3f);
+            site.Block(6.6f + i * 4, 5.4f - i * 0.3f, 3.4f, 1.6f);
+        }
+        site.Behind(10.6f, 7.4f, 12, 2.6f);
+        Thing(site, "forge", Wares.Forge, 18.4f, 3.6f, 1.6f, -60);
+        site.Put("inn", Houses.Inn, 24.8f, 11.5f, 90);
+        site.Put("dwelling", Houses.Dwelling, 25, 1.5f, 90, 1.05f);
+        site.Put("dwelling", Houses.Dwelling, 24.6f, -7, 90);
+        site.Put("dwelling", Houses.Dwelling, 25, -15.5f, 90);
+        Thing(site, "cart", Wares.Cart, 18.6f, -9.6f, 1.5f, 12);
+        Thing(site, "jars", Wares.Jars, 15.4f, -9.2f, 0.8f, 90);
+        Thing(site, "well", Wares.Well, 9.4f, -6.4f, 1.1f);
+        Thing(site, "hay", Wares.Hay, 16.6f, -17.2f, 1.3f, 140);
+        site.Put("banner blue", b => Wares.Banner(b, "#2F4B6E"), 12.4f, 11.6f);
+        Tree(site, "maple", Plants.Maple, 20.6f, -2.6f, 1.15f);
+        Tree(site, "plum", Plants.Plum, 5.6f, -9.4f, 0.95f);
+    }
+
+    static void Streets(Site site)
+    {
+        for (int i = 0; i < 5; i++)
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            {
+                if (i == 2) continue; // the square
+                site.Put("lamp", Wares.LampPost, side * 3.9f, -17 + i * 8, side > 0 ? 180 : 0);
+                site.Block(side * 3.9f, -17 + i * 8, 0.4f, 0.4f);
+            }
+        foreach (var (x, z, turn) in (ReadOnlySpan<(float, float, float)>)[(-6.3f, 16.4f, 0), (6.6f, 16.2f, 60), (-17.5f, -17.8f, 20), (19.8f, 7.4f, 90), (-8.4f, -16.8f, 10), (6.4f, -17.4f, 200), (10.2f, 19.6f, 40)])
+            site.Put("bush", Plants.Bush, x, z, turn, 1, false);
+        for (int i = 0; i < 9; i++) site.Put("pine", Plants.Pine, -40 + i * 10, 39 + i * 7 % 5, i * 40, 1.5f + i * 3 % 4 * 0.15f, false);
+    }
+
+    static void Tree(Site site, string name, Action<MeshBuilder> shape, float x, float z, float scale) => Thing(site, name, shape, x, z, 0.5f, x * 31, scale);
+
+    static void Thing(Site site, string name, Action<MeshBuilder> shape, float x, float z, float radius, float turn = 0, float scale = 1)
+    {
+        site.Put(name, shape, x, z, turn, scale);
+        site.Block(x, z, radius * 2, radius * 2, turn);
+    }
+
+    /// <summary>Grass and trodden earth, flagstones on the streets and the square.</summary>
+    static void Ground(MeshBuilder b)
+    {
+        const float cell = 2.5f;
+        var random = new Random(5);
+        Color grass = Color.Hex("#A9A468"), earth = Color.Hex("#C6AE7E"), flags = Color.Hex("#CFC3A8");
+        var shift = new Vector2[45, 37];
+        for (int x = 0; x < 45; x++)
+            for (int z = 0; z < 37; z++) shift[x, z] = new(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f);
+        for (int x = 0; x < 44; x++)
+            for (int z = 0; z < 36; z++)
+            {
+                var at = new Vector2(x - 21.5f, z - 11.5f) * cell;
+                float street = Math.Min(Math.Abs(at.X), at.Length() - 8), path = Math.Min(Math.Abs(at.Y), Math.Abs(at.Y + 15));
+                var tone = street < 3 ? flags : path < 2.6f ? Color.Mix(earth, flags, 0.4f) : Color.Mix(grass, earth, Math.Clamp(1.6f - street / 8 + (random.NextSingle() - 0.5f) * 0.6f, 0, 1));
+                b.Paint(Color.Mix(tone, Color.Black, random.NextSingle() * 0.07f).WithAlpha(0)).Add(Corner(x, z), Corner(x, z + 1), Corner(x + 1, z + 1), Corner(x + 1, z));
+            }
+
+        Vector3 Corner(int x, int z)
+        {
+            var at = new Vector2(x - 22, z - 12) * cell;
+            bool isPaved = Math.Abs(at.X) < 4 || at.Length() < 11;
+            if (!isPaved) at += shift[x, z] * 1.3f;
+            return new(at.X, 0, at.Y);
+        }
+    }
+
+    static void Pond(MeshBuilder b)
+    {
+        b.Paint("#5E8C86");
+        const int sides = 18;
+        for (int i = 0; i < sides; i++) b.Add(new(0, 0.04f, 0), Edge(i, 1), Edge(i + 1, 1));
+    }
+
+    static Vector3 Edge(int i, float far)
+    {
+        var (sin, cos) = MathF.SinCos(i * MathF.Tau / 18);
+        return new Vector3(-sin * pond_.Width, 0.04f, cos * pond_.Depth) * far;
+    }
+
+    static void Shore(MeshBuilder b)
+    {
+        for (int i = 0; i < 36; i++)
+        {
+            var at = Vector3.Lerp(Edge(i / 2, 1.02f), Edge((i + 1) / 2, 1.02f), 0.5f);
+            if (Math.Abs(at.X) < 1.2f) continue;
+            using (b.At(at with { Y = -0.12f }, new(i * 17 % 20 - 10, i * 47, 0))) b.Paint(i % 3 == 0 ? "#9C9588" : i % 3 == 1 ? "#B0A898" : "#8B857A").Lathe(5, (0.42f, 0), (0.36f, 0.26f), (0.14f, 0.42f));
+        }
+    }
+
+    static Material Water()
+    {
+        var water = new Material("water-still") { Blend = BlendMode.Alpha, Order = -20 };
+        water.Set("_Alpha", 0.95f);
+        return water;
+    }
+}

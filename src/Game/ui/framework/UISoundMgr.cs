@@ -1,0 +1,89 @@
+namespace Banners;
+
+/// <summary>
+/// The sounds of the interface: one source for each way of playing. They end with the scene in which they began, and are
+/// muted by the player's settings or, for a while, by the game.
+/// </summary>
+public sealed class UISoundMgr
+{
+    const float MusicVolume = 0.25f;
+
+    readonly Dictionary<string, SoundClip?> clips = [];
+    readonly Dictionary<UISoundPlayType, SoundSource> sources = [];
+
+    /// <summary>Who muted or unmuted last, for effects and for music.</summary>
+    readonly Dictionary<bool, MuteType> sourcesMuteType = [];
+
+    UISoundMgr()
+    {
+        foreach (bool isMusic in (ReadOnlySpan<bool>)[false, true])
+            sourcesMuteType[isMusic] = IsSwitchedOff(isMusic) ? MuteType.Application : MuteType.None;
+    }
+
+    static UISoundMgr inst
+    {
+        get
+        {
+            if (Client.Current.Find<UISoundMgr>() is { } found) return found;
+            var made = new UISoundMgr();
+            Client.Current.Set(made);
+            return made;
+        }
+    }
+
+    public static void Play(UISoundPlayType type, string name, bool loop = false) => Play(type, inst.GetClip(type, name), loop);
+
+    public static void Play(UISoundPlayType type, SoundClip? clip, bool loop = false)
+    {
+        var source = inst.GetAudioSource(type);
+        if (type is UISoundPlayType.OneShotSound) source.PlayOnce(clip);
+        else source.Play(clip, loop);
+    }
+
+    public static void Stop(UISoundPlayType type)
+    {
+        var source = inst.GetAudioSource(type);
+        source.Stop();
+        source.Clip = null;
+    }
+
+    /// <summary>The game can't unmute what the settings have muted; the settings can mute over the game.</summary>
+    public static void Mute(UISoundPlayType type, MuteType muteType, bool mute)
+    {
+        var (types, isMusic) = (inst.sourcesMuteType, type is UISoundPlayType.Music);
+        var current = types[isMusic];
+        if (mute ? current is not MuteType.None && muteType < current : muteType != current) return;
+        types[isMusic] = muteType;
+        inst.GetAudioSource(type).IsMuted = mute;
+    }
+
+    SoundClip? GetClip(UISoundPlayType type, string name)
+    {
+        var assets = World.Current.Assets;
+        if (type is UISoundPlayType.Music)
+        {
+            var music = assets.Find<SoundClip>("Music/" + name);
+            if (music is null) Log.Error("no such music:" + name);
+            return music;
+        }
+        if (clips.TryGetValue(name, out var clip)) return clip;
+        clip = assets.Find<SoundClip>("Sound/2D/" + name);
+        if (clip is null) Log.Error("no such sound:" + name);
+        return clips[name] = clip;
+    }
+
+    SoundSource GetAudioSource(UISoundPlayType type)
+    {
+        if (sources.TryGetValue(type, out var source) && source != null) return source;
+        bool isMusic = type is UISoundPlayType.Music;
+        return sources[type] = new SceneObject($"UISound_{type}").Add<SoundSource>(s => (s.Volume, s.IsMuted) = (isMusic ? MusicVolume : 1, IsSwitchedOff(isMusic)));
+    }
+
+    static bool IsSwitchedOff(bool isMusic) => SettingUtil.Get<bool>(isMusic ? SettingUtil.System_Music : SettingUtil.System_Sound);
+}
+
+/// <summary>Lets an animation strike the drum at the frame it marks.</summary>
+public sealed class DuangSoundPlayer : Component
+{
+    public void PlayDuangSound() => UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_battle_score_thump");
+}

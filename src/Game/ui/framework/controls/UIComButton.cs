@@ -1,0 +1,72 @@
+namespace Banners;
+
+/// <summary>
+/// How buttons feel: they grow under the finger and click. Disabled, it does neither; whether a click is answered is the
+/// window's business.
+/// </summary>
+public class UIComButton : UiComponent, IPointerDown, IPointerUp, IPointerClick
+{
+    const float Growth = 1.1f;
+    const double ZoomTime = 0.1;
+
+    /// <summary>Plays the click.</summary>
+    public bool music = true;
+
+    /// <summary>What grows, and the image that changes, where these are not on the button itself.</summary>
+    public SceneObject? target;
+    public Image? ButtonIcon;
+
+    public Sprite? DisableSprite;
+
+    Sprite? _EnableSprite;
+    bool _enable = true;
+    Vector3 hisScale;
+
+    public Image? Icon
+    {
+        get
+        {
+            if (ButtonIcon == null) ButtonIcon = Object.Get<Image>();
+            return ButtonIcon;
+        }
+    }
+
+    public SceneObject TargetTrans => target is { } other ? other : Object;
+
+    protected override void Created() => hisScale = Object.LocalScale;
+
+    void IPointerDown.OnPointerDown(PointerEvent e)
+    {
+        if (e.Button is not PointerButton.Left || !_enable) return;
+        TargetTrans.FinishTweens();
+        TargetTrans.ScaleTo(hisScale * Growth, ZoomTime).RealTime();
+    }
+
+    void IPointerUp.OnPointerUp(PointerEvent e)
+    {
+        if (e.Button is not PointerButton.Left || !_enable) return;
+        TargetTrans.StopTweens();
+        TargetTrans.ScaleTo(hisScale, ZoomTime).RealTime();
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        if (_enable && music) UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_sound_button");
+    }
+
+    public void InitEnableSprite()
+    {
+        if (_EnableSprite is null && Icon is { } icon) _EnableSprite = icon.Sprite;
+    }
+
+    public void MakeEnable(bool changeSprite = true) => ChangeState(true, changeSprite);
+
+    public void MakeDisable(bool changeSprite = true) => ChangeState(false, changeSprite);
+
+    public void ChangeState(bool enable, bool changeSprite = true)
+    {
+        InitEnableSprite();
+        _enable = enable;
+        if (changeSprite && Icon is { } icon) icon.Sprite = enable ? _EnableSprite : DisableSprite;
+    }
+}

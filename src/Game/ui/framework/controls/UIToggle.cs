@@ -1,0 +1,56 @@
+namespace Banners;
+
+/// <summary>Shows a toggle's state by panels and by the look of its text, and answers taps while it is locked.</summary>
+public class UIToggle : UiComponent, IPointerClick
+{
+    public SceneObject? CheckedPne, UnCheckedPne;
+    public UIText? Text;
+    public UITextStyle? CheckedStyle, UncheckedStyle;
+
+    /// <summary>A tap on the toggle that can't be used, to be answered with the reason.</summary>
+    public Action? PointerClickHandle;
+
+    bool init;
+
+    public Toggle ComToggle => Object.GetOrAdd<Toggle>();
+
+    protected override void Started() => Init();
+
+    public void Init()
+    {
+        if (init) return;
+        init = true;
+        OnToggleValChg(ComToggle.IsOn);
+        ComToggle.Change.Add(OnToggleValChg);
+    }
+
+    /// <summary>The listener hears of every change and, with a value, what belongs to this toggle.</summary>
+    public void CombineEvent(Action<bool> e)
+    {
+        Init();
+        ComToggle.Change.Add(e);
+    }
+
+    public void CombineEvent<T>(Action<bool, T> e, T param) => CombineEvent(isOn => e(isOn, param));
+
+    public void InvokeEvent() => ComToggle.Change.Raise(ComToggle.IsOn);
+
+    /// <summary>Tells the listeners once, also where the state stays.</summary>
+    public void SetOn(bool select)
+    {
+        if (ComToggle.IsOn == select) InvokeEvent();
+        else ComToggle.IsOn = select;
+    }
+
+    public virtual void OnToggleValChg(bool isOn)
+    {
+        if (CheckedPne is { } on) on.IsActive = isOn;
+        if (UnCheckedPne is { } off) off.IsActive = !isOn;
+        if (Text is { } text && CheckedStyle is { } && UncheckedStyle is { }) text.style = isOn ? CheckedStyle : UncheckedStyle;
+    }
+
+    public virtual void OnPointerClick(PointerEvent e)
+    {
+        if (!ComToggle.IsInteractable) PointerClickHandle?.Invoke();
+    }
+}

@@ -1,0 +1,20 @@
+namespace Banners;
+
+/// <summary>Tells the back key what lies on top. It stands with the dialogs, which are there before any window.</summary>
+public sealed class BackKeyWindows : Component, IBackKeyWindows
+{
+    static SceneObject? Top => UIWindowMgr.inst is { } mgr ? mgr.getTopWindow() : null;
+
+    public bool isOpeningWindow => UIWindowMgr.inst is { } mgr && mgr.isOpeningWindow();
+    public bool isBusy => UIDlgMgr.isLoading || UIDlgMgr.isWaiting || UIWindowMgr.inst is { } mgr && mgr.isForceGuiding();
+    public bool isOpenMessageBox => UIDlgMgr.isOpenMessageBox;
+    public void CloseNormalMessageBox() => UIDlgMgr.CloseNormalMessageBox();
+    public bool hasTopWindow => Top != null;
+
+    public void backOfTopWindow()
+    {
+        if (Top is not { } top) return;
+        if (top.Get<BackKeyEvent>() != null) top.Send("OnBackKeyEvent");
+        else UIWindowMgr.close();
+    }
+}

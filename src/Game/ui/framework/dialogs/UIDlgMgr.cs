@@ -1,0 +1,122 @@
+namespace Banners;
+
+/// <summary>
+/// Messages, questions, waiting overlays and the loading screen of the whole client. Without an instance nothing happens.
+/// All of it goes on while a battle is paused.
+/// </summary>
+public sealed partial class UIDlgMgr : UiComponent
+{
+    public OpacityGroup Message = null!;
+    public UIText MessageContent = null!;
+    public Curve MessageCurve = Ease.OutBack;
+    public UIDlgMgr_Waiting NetWaiting = null!, LoadWaiting = null!;
+    public UIDlgMgr_MessageBoxInfo MessageBoxTemplate = null!;
+    public SceneObject MessageBoxContainer = null!;
+
+    UIDlgMgr_MessageBox _mbNormal = null!, _mbImportant = null!, _mbSystem = null!;
+    UIDlgMgr_MessageBoxWithIgnore _mbNormalWithIgnore = null!;
+
+    public static UIDlgMgr? Inst => Client.Current.Find<UIDlgMgr>() is { IsDestroyed: false } found ? found : null;
+
+    /// <summary>Later boxes lie above earlier ones.</summary>
+    protected override void Created()
+    {
+        Client.Current.Set(this);
+        _mbNormal = new(MakeBox("Normal"));
+        _mbNormalWithIgnore = new(MakeBox("NormalWithIgnore"));
+        _mbImportant = new(MakeBox("Important"));
+        _mbSystem = new(MakeBox("System"));
+
+        UIDlgMgr_MessageBoxInfo MakeBox(string name)
+        {
+            var box = MessageBoxTemplate.Copy(MessageBoxContainer);
+            box.Object.Name = "MessageBox_" + name;
+            return box;
+        }
+    }
+
+    UIDlgMgr_MessageBox[] Boxes => [_mbNormal, _mbNormalWithIgnore, _mbImportant, _mbSystem];
+
+    /// <summary>A short text that pops up and fades. The next one takes its place.</summary>
+    public static void showMessage(string content, bool translate = true, params object[] args) => Do(i => i.ShowMessage(content, translate, args));
+
+    static void Do(Action<UIDlgMgr> action)
+    {
+        if (Inst is { } inst) action(inst);
+    }
+
+    void ShowMessage(string content, bool translate, object[] args)
+    {
+        MessageContent.format(content, translate, args);
+        Message.StopTweens();
+        Message.Alpha = 1;
+        Message.Object.IsActive = true;
+        Message.FadeTo(0, 0.5).Delay(3).RealTime().OnDone(() => Message.Object.IsActive = false);
+        MessageContent.Object.StopTweens();
+        MessageContent.Object.LocalScale = Vector3.One;
+        MessageContent.Object.ScaleTo(1.4f, 0.3).Ease(MessageCurve);
+        UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_Com_msg");
+    }
+
+    public static void hideMessage()
+    {
+        if (Inst is not { } inst) return;
+        inst.Message.StopTweens();
+        inst.Message.Object.IsActive = false;
+    }
+
+    public static void showWaiting(bool isDelay = false, float delayTime = 0) => Do(i => i.NetWaiting.ShowWaiting(isDelay, delayTime));
+    public static void hideWaiting() => Do(i => i.NetWaiting.HideWaiting());
+    public static void ShowLoadWaiting(bool isDelay = false, float delayTime = 0) => Do(i => i.LoadWaiting.ShowWaiting(isDelay, delayTime));
+    public static void HideLoadWaiting() => Do(i => i.LoadWaiting.HideWaiting());
+
+    public static bool isWaiting => Inst is { } inst && (inst.NetWaiting.IsShaded || inst.LoadWaiting.IsShaded);
+
+    public static void messageBox(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbNormal, cb, c, isLoc, args));
+    public static void messageBoxYN(Action<bool>? cb, string c, bool isLoc = true, params object[] args) => Do(i => Ask(i._mbNormal, cb, c, isLoc, args));
+    public static void MessageBoxImportant(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbImportant, cb, c, isLoc, args));
+    public static void MessageBoxYNImportant(Action<bool>? cb, string c, bool isLoc = true, params object[] args) => Do(i => Ask(i._mbImportant, cb, c, isLoc, args));
+    public static void MessageBoxSystem(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbSystem, cb, c, isLoc, args));
+    public static void MessageBoxYNSystem(Action<bool>? cb, string c, bool isLoc = true, params object[] args) => Do(i => Ask(i._mbSystem, cb, c, isLoc, args));
+
+    /// <summary>A question that counts as answered once the player has silenced it.</summary>
+    public static void messageBoxWithIgnore(Action? callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args) =>
+        Do(i => i._mbNormalWithIgnore.Show(callback, type, content, translate, isYN, args));
+
+    static void Show(UIDlgMgr_MessageBox box, Action? cb, string content, bool isLoc, object[] args)
+    {
+        (box.callback, box.callbackYN) = (cb, null);
+        box.Show(content, isLoc, args);
+    }
+
+    static void Ask(UIDlgMgr_MessageBox box, Action<bool>? cb, string content, bool isLoc, object[] args)
+    {
+        (box.callback, box.callbackYN) = (null, cb);
+        box.ShowYesOrNo(content, isLoc, args);
+    }
+
+    public static void hideMessageBox() => Do(i => i._mbNormal.Hide());
+    public static void HideMessageBoxImportant() => Do(i => i._mbImportant.Hide());
+    public static void HideMessageBoxSystem() => Do(i => i._mbSystem.Hide());
+    public static void HideMessageBoxWithIgnore() => Do(i => i._mbNormalWithIgnore.Hide());
+
+    public static bool isOpenMessageBox => Inst is { } inst && inst.Boxes.Any(b => b.IsOpen);
+
+    /// <summary>Important boxes ask for a real answer, so the back key leaves them alone.</summary>
+    public static void CloseNormalMessageBox()
+    {
+        if (Inst is not { } inst) return;
+        inst._mbNormal.Continue();
+        inst._mbNormalWithIgnore.Continue();
+    }
+
+    /// <summary>Takes away messages, boxes and overlays, but not the loading screen.</summary>
+    public static void HideAll()
+    {
+        if (Inst is not { } inst) return;
+        hideMessage();
+        foreach (var box in inst.Boxes) box.Hide();
+        hideWaiting();
+        HideLoadWaiting();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Banners;
+
+/// <summary>A box with a mark that silences its question from then on.</summary>
+public sealed class UIDlgMgr_MessageBoxWithIgnore(UIDlgMgr_MessageBoxInfo info) : UIDlgMgr_MessageBox(info)
+{
+    DlgTypeWithIgnore _type;
+
+    public void Show(Action? callback, DlgTypeWithIgnore type, string content, bool translate, bool isYN, params object[] args)
+    {
+        _type = type;
+        this.callback = callback;
+        if (GetIgnore(type))
+        {
+            TriggerEvent();
+            return;
+        }
+        if (isYN) ShowYesOrNo(content, translate, args);
+        else Show(content, translate, args);
+        Info.TogglePanel.IsActive = true;
+        Info.IgnoreToggle.Change.Clear();
+        Info.IgnoreToggle.Change.Add(isOn => SetIgnore(_type, isOn));
+    }
+
+    static string Key(DlgTypeWithIgnore type) => "DlgTypeIgnore_" + type;
+
+    public static bool GetIgnore(DlgTypeWithIgnore type) => SettingUtil.Get<bool>(Key(type));
+
+    public static void SetIgnore(DlgTypeWithIgnore type, bool isIgnored) => SettingUtil.Set(Key(type), isIgnored);
+
+    /// <summary>No calls nothing.</summary>
+    protected override void TriggerEventYN(bool isYes)
+    {
+        if (isYes) TriggerEvent();
+        else callback = null;
+    }
+
+    protected override void RevertInfo()
+    {
+        base.RevertInfo();
+        Info.IgnoreToggle.Change.Clear();
+        Info.IgnoreToggle.SetQuietly(false);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Banners;
+
+/// <summary>
+/// An overlay that takes all touches while something is under way, and shows itself if that takes longer. It does not
+/// stay for ever: what nobody has ended by then has failed.
+/// </summary>
+public sealed class UIDlgMgr_Waiting : UiComponent
+{
+    const double FadeTime = 0.1;
+
+    public Image Waiting = null!;
+    public Graphic WaitPanel = null!;
+    public UIText WaitText = null!;
+
+    /// <summary>The longest time that it stays, in real seconds.</summary>
+    public float TimeOut = 30;
+
+    bool _waiting;
+
+    public bool IsShaded => Waiting.Object.IsActive;
+
+    public void ShowWaiting(bool isDelay, float delayTime)
+    {
+        if (_waiting) return;
+        _waiting = true;
+        WaitPanel.Object.IsActive = true;
+        WaitPanel.Run(End());
+        WaitPanel.Run(Wait(isDelay, delayTime));
+    }
+
+    IEnumerator<Wait> Wait(bool isDelay, float delayTime)
+    {
+        if (isDelay) yield return Banners.Wait.Game(delayTime);
+        Waiting.StopTweens();
+        Waiting.Object.IsActive = true;
+        Waiting.FadeTo(0.4f, FadeTime).RealTime();
+        WaitText.Object.IsActive = true;
+        string text = Localization.findLocText("ui_loading_bottomtips");
+        for (int dots = 0; ; dots = (dots + 1) % 4)
+        {
+            WaitText.PlainText = text + new string('。', dots);
+            yield return Banners.Wait.Game(0.3);
+        }
+    }
+
+    IEnumerator<Wait> End()
+    {
+        yield return Banners.Wait.Real(TimeOut);
+        Log.Warning($"{Name}: nobody has ended the wait.");
+        HideWaiting();
+        UIDlgMgr.showMessage("ui_waiting_timeout");
+    }
+
+    public void HideWaiting()
+    {
+        _waiting = false;
+        WaitPanel.Object.IsActive = false;
+        WaitText.Object.IsActive = false;
+        if (!IsShaded) return;
+        Waiting.StopTweens();
+        Waiting.FadeTo(0, FadeTime).RealTime().OnDone(() => Waiting.Object.IsActive = false);
+    }
+}

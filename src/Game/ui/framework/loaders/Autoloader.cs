@@ -1,0 +1,44 @@
+namespace Banners;
+
+/// <summary>A part of a window that is made when it is first needed.</summary>
+[Template]
+public sealed class Autoloader
+{
+    public SceneObject? Template;
+    public SceneObject? Container;
+
+    /// <summary>The place among the container's children; -1 for the last.</summary>
+    public int SiblingIndex = -1;
+
+    SceneObject? _loadedObj;
+
+    public bool Loaded => _loadedObj != null;
+
+    public bool IsSet => Template != null;
+
+    public void Load()
+    {
+        if (_loadedObj != null || Template is not { } template) return;
+        _loadedObj = template.Copy(Container, isActive: true);
+        if (SiblingIndex != -1) _loadedObj.SiblingIndex = SiblingIndex;
+    }
+
+    /// <summary>The part, shown or hidden; null without a template.</summary>
+    public SceneObject? Val(bool active = true)
+    {
+        Load();
+        if (_loadedObj is { } made) made.IsActive = active;
+        return _loadedObj;
+    }
+
+    public T? Comp<T>(bool active = true) where T : class => Val(active) is { } made ? made.Get<T>() : null;
+
+    /// <summary>Hiding never makes it.</summary>
+    public void SetActive(bool v)
+    {
+        if (v) Val();
+        else if (_loadedObj is { } made) made.IsActive = false;
+    }
+
+    public void Clearup() => SetActive(false);
+}

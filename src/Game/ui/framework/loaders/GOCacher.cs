@@ -1,0 +1,78 @@
+namespace Banners;
+
+/// <summary>The kinds of parts that are used again by all windows.</summary>
+public enum GOCacheType { None = 0, HeroListCellCard = 1, ListItemCell = 2, ItemCell = 3, ComRes = 4 }
+
+/// <summary>A component of such a part.</summary>
+public interface IGoCacher
+{
+    GOCacheType GetCacheType { get; }
+
+    /// <summary>The part goes back to its pool.</summary>
+    void OnRelease();
+}
+
+/// <summary>Holds parts of a pool, and gives them back before its window is destroyed together with all that is in it.</summary>
+public interface IReturnsParts
+{
+    void ReturnParts();
+}
+
+/// <summary>Keeps parts that windows have given back, the newest on top.</summary>
+public sealed class Cacher(SceneObject template, SceneObject parked)
+{
+    readonly Stack<SceneObject> Stack = [];
+
+    /// <summary>Called with a part instead of hiding it.</summary>
+    public Action<SceneObject>? OnRelease;
+
+    /// <summary>A part as it was given back, hidden for the most part; without one a new copy.</summary>
+    public SceneObject Get()
+    {
+        while (Stack.TryPop(out var kept))
+            if (kept != null) return kept;
+        return template.Copy(parked);
+    }
+
+    public void Release(SceneObject part)
+    {
+        if (part == null || Stack.Contains(part)) return;
+        part.Get<IGoCacher>()?.OnRelease();
+        part.Name = template.Name;
+        if (OnRelease is { } release) release(part);
+        else
+        {
+            part.IsActive = false;
+            part.SetParent(parked, keepWorld: false);
+        }
+        Stack.Push(part);
+    }
+}
+
+/// <summary>The pools of all kinds. It stands with the window manager.</summary>
+public sealed class GOCacher : UiComponent
+{
+    [Template]
+    public sealed class Kind
+    {
+        public GOCacheType type;
+        public SceneObject template = null!;
+    }
+
+    public List<Kind> templates = [];
+
+    readonly Dictionary<GOCacheType, Cacher> caches = [];
+
+    public static GOCacher? Instance => Client.Current.Find<GOCacher>() is { IsDestroyed: false } found ? found : null;
+
+    protected override void Created() => Client.Current.Set(this);
+
+    /// <summary>Null for a kind that has no template.</summary>
+    public static Cacher? GetCacher(GOCacheType type) => Instance is { } cacher ? cacher.Find(type) : null;
+
+    Cacher? Find(GOCacheType type)
+    {
+        if (caches.TryGetValue(type, out var known)) return known;
+        return templates.Find(t => t.type == type) is { } kind ? caches[type] = new(kind.template, Object) : null;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Banners;
+
+/// <summary>Loads one asset by its path and shows it on its object. It lets go of it when another comes or the object goes.</summary>
+public abstract class ResourceLoader : UiComponent, IResourceLoader
+{
+    bool prevLoaded;
+    ResourceLoadTask? task;
+
+    /// <summary>What is loaded when the component starts, then what is loaded now.</summary>
+    public string LoadPath { get; set; } = "";
+    public ResourceLoadPriority LoadPriority { get; set; } = ResourceLoadPriority.Normal;
+
+    /// <summary>Called when the asset is shown.</summary>
+    public Action? OnLoadDone;
+
+    /// <summary>Called instead where there is nothing to show, so that nobody waits for ever.</summary>
+    public Action? OnLoadFailed;
+
+    public virtual string? Path { get; protected set; }
+
+    protected abstract ResourceLoadTask MakeTask(string path);
+
+    /// <summary>Clears what is shown.</summary>
+    public abstract void ResetState();
+
+    public virtual void SetPath(string? path)
+    {
+        if (string.IsNullOrEmpty(path)) return;
+        if (path == Path)
+        {
+            TriggerEvent();
+            return;
+        }
+        ResetState();
+        if (prevLoaded) Unload();
+        LoadPath = Path = path;
+        prevLoaded = true;
+        task = MakeTask(path);
+        ResourceLoaderMgr.Instance.Load(task);
+    }
+
+    public virtual void Unload()
+    {
+        if (!ResourceLoaderMgr.HasInstance) return;
+        prevLoaded = false;
+        if (task is { } held) ResourceLoaderMgr.Instance.Unload(held);
+        (LoadPath, Path, task) = ("", null, null);
+    }
+
+    public virtual void LoadDone(object? result) => TriggerEvent();
+
+    public virtual void TriggerEvent() => OnLoadDone?.Invoke();
+
+    protected override void Started()
+    {
+        if (Path is null) SetPath(LoadPath);
+    }
+
+    protected override void Destroyed()
+    {
+        ResetState();
+        Unload();
+    }
+}

@@ -1,0 +1,89 @@
+namespace Banners;
+
+/// <summary>
+/// A label: the text of a key in the player's language, or a text as it stands, with what is filled into it. Windows set
+/// these and never the value that is drawn.
+/// </summary>
+public sealed class UIText : Text
+{
+    [Template] string text_ = "";
+    [Template] bool translate_ = true;
+    object?[] args_ = [];
+    bool isLive_;
+
+    public string text
+    {
+        get => text_;
+        set
+        {
+            text_ = value ?? "";
+            updateText();
+        }
+    }
+
+    public bool translate
+    {
+        get => translate_;
+        set
+        {
+            if (translate_ == value) return;
+            translate_ = value;
+            updateText();
+        }
+    }
+
+    public string TranslateText { set => format(value, true); }
+
+    /// <summary>A text that is ready to be shown.</summary>
+    public string PlainText { set => format(value, false); }
+
+    public UITextStyle? style
+    {
+        get => Style;
+        set => Style = value;
+    }
+
+    public void format(string t, params object?[] args) => format(t, translate_, args);
+
+    public void format(string t, bool translate, params object?[] args)
+    {
+        (text_, translate_, args_) = (t ?? "", translate, args ?? []);
+        updateText();
+    }
+
+    /// <summary>Before the label was first shown, the texts need not be there yet.</summary>
+    public void updateText()
+    {
+        if (!isLive_) return;
+        string s = text_ == "" ? "" : translate_ ? Localization.findLocText(text_) : text_;
+        Value = wildcard(Filled(s, args_));
+    }
+
+    public void updateTextStyle()
+    {
+        if (Style is { } look) Apply(look.For(World.Canvases.Language));
+    }
+
+    public static string wildcard(string str) => StringUtil.Wildcard(str);
+
+    /// <summary>A text that does not fit its arguments, such as one with a brace in a player's name, is shown as it is.</summary>
+    internal static string Filled(string s, object?[] args)
+    {
+        if (args.Length == 0) return s;
+        try
+        {
+            return string.Format(s, args);
+        }
+        catch (FormatException)
+        {
+            Log.Warning($"'{s}' does not take {args.Length} arguments.");
+            return s;
+        }
+    }
+
+    protected override void Created()
+    {
+        isLive_ = true;
+        if (text_ != "") updateText();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Banners;
+
+/// <summary>Looks between which a label changes: normal, disabled, highlighted.</summary>
+public sealed class UITextState : UiComponent
+{
+    public List<UITextStyle> States = [];
+
+    public UIText TextComp => Object.Get<UIText>()!;
+
+    public void SetStates(int index) => TextComp.style = States[index];
+}

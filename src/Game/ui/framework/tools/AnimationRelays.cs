@@ -1,0 +1,27 @@
+namespace Banners;
+
+/// <summary>Tells those who wait for it that a show has ended.</summary>
+public sealed class UI_AnimatorEvent : Component
+{
+    public Action event_AnimationShowEnd = static () => { };
+    public Action<SceneObject> event_AnimationShowEnd_2 = static _ => { };
+
+    [AtAnimationEnd]
+    public void AnimationShowEnd()
+    {
+        event_AnimationShowEnd();
+        event_AnimationShowEnd_2(Object);
+    }
+}
+
+/// <summary>Passes on three moments that an animation marks.</summary>
+public sealed class AnimationEvent : Component
+{
+    public Signal<SceneObject> callBack_1 { get; } = new();
+    public Signal<SceneObject> callBack_2 { get; } = new();
+    public Signal<SceneObject> callBack_3 { get; } = new();
+
+    public void animationEvent_1() => callBack_1.Raise(Object);
+    public void animationEvent_2() => callBack_2.Raise(Object);
+    public void animationEvent_3() => callBack_3.Raise(Object);
+}

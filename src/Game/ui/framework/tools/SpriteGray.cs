@@ -1,0 +1,8 @@
+namespace Banners;
+
+public static class SpriteGray
+{
+    public static void SetGray(Graphic graphic, bool gray) => graphic.IsGrey = gray;
+
+    public static void UnsetGray(Graphic graphic) => graphic.IsGrey = false;
+}

@@ -1,0 +1,32 @@
+namespace Banners;
+
+/// <summary>Where a control is and how large, as an object around it sees it. The guide puts its light there.</summary>
+public static partial class UITools
+{
+    /// <summary>The first object of the name in the order of the tree; one on the screen goes before hidden ones.</summary>
+    public static SceneObject? FindChild(SceneObject? start, string targetName)
+    {
+        if (start is not { } from) return null;
+        return from.FindBelow(targetName, hidden: false) is { } shown ? shown : from.FindBelow(targetName);
+    }
+
+    public static Vector3 GetScale(SceneObject ancestor, SceneObject child)
+    {
+        var scale = Vector3.One;
+        for (var o = child; o != null && o != ancestor; o = o.Parent) scale *= o.LocalScale;
+        return scale;
+    }
+
+    public static Vector2 GetSizeIn(SceneObject ancestor, SceneObject child)
+    {
+        var scale = GetScale(ancestor, child);
+        return child.MakeRect().Size * new Vector2(scale.X, scale.Y);
+    }
+
+    /// <summary>The middle of the child's rectangle.</summary>
+    public static Vector3 GetPosition(SceneObject ancestor, SceneObject child, bool forUIForceGuideMgr = false)
+    {
+        var (p, size, pivot) = (ancestor.ToLocal(child.Position), GetSizeIn(ancestor, child), child.MakeRect().Pivot);
+        return new(p.X - size.X * (pivot.X - 0.5f), p.Y - size.Y * (pivot.Y - 0.5f), p.Z);
+    }
+}

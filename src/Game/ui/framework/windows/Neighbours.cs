@@ -1,0 +1,51 @@
+namespace Banners;
+
+/// <summary>Leads the player's hand through a lesson. It stands below the window manager.</summary>
+public interface IForceGuide
+{
+    bool isProcessing { get; }
+    void start(string methodName);
+    void stop();
+}
+
+/// <summary>The chat panel, which slides in above the windows that are open then. Found through <see cref="Client.Find{T}"/>.</summary>
+public interface IGroupChat
+{
+    bool isShowing { get; }
+    int sortingOrder { get; set; }
+    void hide();
+}
+
+/// <summary>A voice message that is being recorded. Found through <see cref="Client.Find{T}"/>.</summary>
+public interface IVoiceRecording
+{
+    void cancel();
+}
+
+/// <summary>Plays cut-scenes. Found through <see cref="Client.Find{T}"/>.</summary>
+public interface IGameCG
+{
+    void hide();
+}
+
+/// <summary>Messages that run over the screen for all to see. Found through <see cref="Client.Find{T}"/>.</summary>
+public interface IWorldMessages
+{
+    void add(cs_world_msg msg, float wait);
+    void place(bool atTop);
+}
+
+/// <summary>What players call out to the whole world, as it flies by. Found through <see cref="Client.Find{T}"/>.</summary>
+public interface IBarrage
+{
+    void receive(cs_world_msg msg);
+}
+
+/// <summary>The arena's window, while it is open. Found through <see cref="Client.Find{T}"/>.</summary>
+public interface IArenaRivals
+{
+    void refresh();
+}
+
+/// <summary>Marks the water's mirror, which is switched off with the main camera.</summary>
+public interface IWaterReflection;

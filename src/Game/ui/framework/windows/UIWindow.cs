@@ -1,0 +1,36 @@
+namespace Banners;
+
+/// <summary>
+/// The base of windows. A window hears of its fate by name: OnOpen with its parameters, OnBackground when another one
+/// comes above it, OnForeground when it is on top again. Whoever wants to close it calls its own <see cref="close"/>.
+/// </summary>
+public class UIWindow : UiComponent
+{
+    /// <summary>The town shows it from its event queue.</summary>
+    public bool IsSceneEventOpen;
+
+    public void close() => UIWindowMgr.close(Object);
+}
+
+public static class WindowClosing
+{
+    /// <summary>Closes the window in which the component stands, once, and no other.</summary>
+    public static void closeWindow(this Component component) => UIWindowMgr.close(component.Object);
+}
+
+/// <summary>On a window that answers the back key itself; without it, the key closes the window.</summary>
+public class BackKeyEvent : UiComponent
+{
+    public virtual void OnBackKeyEvent() { }
+}
+
+/// <summary>Closes the window around it when its button or area is clicked.</summary>
+public sealed class UIClickToCloseWindow : UiComponent
+{
+    protected override void Created()
+    {
+        if (Object.Get<UI_HalfScreenWindow>() == null) Object.Name = "<ForceGuide>CloseBtn";
+        if (Object.Get<Button>() is { } button) button.Click.Add(this.closeWindow);
+        else if (Object.Get<PointerSignals>() is { } signals) signals.Click.Add(_ => this.closeWindow());
+    }
+}

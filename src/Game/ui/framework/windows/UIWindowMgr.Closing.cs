@@ -1,0 +1,172 @@
+namespace Banners;
+
+public sealed partial class UIWindowMgr
+{
+    const double FadeOutTime = 0.2;
+
+    /// <summary>
+    /// Takes back the newest opening that waits or, without one, closes the top window. That is what the back key means;
+    /// a window that wants to go calls its own close.
+    /// </summary>
+    public static void close()
+    {
+        if (inst is { } mgr) mgr._close();
+    }
+
+    /// <summary>Closes the window that this object is or stands in. One that is closing already is left alone.</summary>
+    public static void close(SceneObject part)
+    {
+        if (inst is not { } mgr) return;
+        for (var o = part; o != null; o = o.Parent)
+        {
+            if (mgr.currentSceneEventWindows_.Contains(o)) mgr.close_sceneEventWindow_(o);
+            else if (mgr._windowStack.Find(s => s.Contains(o)) is { } stack) mgr.Close(o, stack);
+            else continue;
+            return;
+        }
+    }
+
+    public static void closeAll()
+    {
+        if (inst is { } mgr) mgr._closeAll();
+    }
+
+    void _close()
+    {
+        if (_openQueue.Count > 0) Cancel(_openQueue[^1]);
+        else if (getTopWindow() is { } top) Close(top, getTopWindowStack()!);
+    }
+
+    void Cancel(OpenTask task)
+    {
+        bool wasCovering = task.Opening is { IsDone: false };
+        Stop(task.Opening);
+        End(task);
+        DebugMgr.Log("close window :" + task.WindowName, "");
+        if (wasCovering) uncover();
+    }
+
+    void Close(SceneObject window, List<SceneObject> stack)
+    {
+        DebugMgr.Log("close window :" + window.Name, "");
+        bool wasTop = window == getTopWindow();
+        stack.Remove(window);
+        if (stack != getTopWindowStack())
+        {
+            Remove(window);
+            return;
+        }
+        hideAndShowWindows();
+        GiveBackOrder(Wrapper(window).Order, stack);
+        eventCloseWindow?.Invoke();
+        FadeOut(window);
+        if (wasTop) uncover();
+        setMainCamera();
+        UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_Com_close");
+    }
+
+    /// <summary>Everything above, the chat panel included, moves down by one.</summary>
+    void GiveBackOrder(int order, List<SceneObject> stack)
+    {
+        foreach (var canvas in stack.Select(Wrapper))
+            if (canvas.Order > order) canvas.Order--;
+        if (Chat is { isShowing: true } chat && chat.sortingOrder > order) chat.sortingOrder--;
+        nextWindowCanvasSortingOrder--;
+        CheckReturnSorttingOrder();
+    }
+
+    void FadeOut(SceneObject window)
+    {
+        var group = Wrapper(window).Object.GetOrAdd<OpacityGroup>();
+        group.BlocksTouches = false;
+        group.StopTweens();
+        group.FadeTo(0, FadeOutTime).RealTime().OnDone(() => Remove(window));
+    }
+
+    /// <summary>Puts a reusable window back, and destroys any other together with its wrapper.</summary>
+    void Remove(SceneObject window)
+    {
+        var wrapper = Wrapper(window).Object;
+        if (isSingletonWindow(window.Name)) closeSingletonWindow(window);
+        Discard(wrapper);
+    }
+
+    static void Discard(SceneObject wrapper)
+    {
+        foreach (var holder in wrapper.GetAllBelow<IReturnsParts>(hidden: true)) holder.ReturnParts();
+        wrapper.Destroy();
+    }
+
+    public bool isSingletonWindow(string name) => SingletonWindows.Contains(name);
+
+    public void closeSingletonWindow(SceneObject window)
+    {
+        window.IsActive = false;
+        if (Windows.Child(window.Name) != null) return;
+        window.SetParent(Windows, keepWorld: false);
+        if (window.Get<OpacityGroup>() is { } group) group.BlocksTouches = true;
+    }
+
+    void _closeAll()
+    {
+        DebugMgr.Log("close all windows", "");
+        foreach (var task in _openQueue.ToArray())
+        {
+            Stop(task.Opening);
+            End(task);
+        }
+        if (getTopWindowStack() is { } windows)
+        {
+            nextWindowCanvasSortingOrder -= windows.Count;
+            RemoveAll(windows);
+        }
+        CheckReturnSorttingOrder();
+        uncover();
+        setMainCamera();
+        UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_Com_close");
+    }
+
+    void RemoveAll(List<SceneObject> windows)
+    {
+        for (int i = windows.Count - 1; i >= 0; i--) Remove(windows[i]);
+        windows.Clear();
+    }
+
+    /// <summary>Takes the whole interface down, for a new login. The next scene that is shown starts anew.</summary>
+    public static void Reset()
+    {
+        if (inst is { } mgr) mgr.TakeDown();
+    }
+
+    void TakeDown()
+    {
+        DebugMgr.Log("UIWindowMgr Reset start.", "");
+        for (int i = sceneStack_.Count - 1; i >= 0; i--)
+        {
+            RemoveAll(_windowStack[i]);
+            if (sceneStack_[i].Get<UIScene>() is { } scene) scene.hide(false);
+            sceneStack_[i].Destroy();
+        }
+        sceneStack_.Clear();
+        _windowStack.Clear();
+        initCanvasOrder();
+        ClearSceneEventWindows();
+        logicWhenSceneShowOrCovered(true);
+        TipsBlockPanel.IsActive = false;
+        if (_curTips is { } tips) tips.Destroy();
+        (_curTips, townScene_) = (null, null);
+        UIDlgMgr.HideAll();
+        forceGuideMgr?.stop();
+        HireContainer.DestroyChildren();
+        Client.Current.Find<IGameCG>()?.hide();
+        foreach (var task in _openQueue) Stop(task.Opening);
+        _openQueue.Clear();
+        Stop(openLoop_);
+        openLoop_ = null;
+        CustomHideTips.DestroyChildren();
+        DebugMgr.Log("UIWindowMgr Reset end.", "");
+        Chat?.hide();
+        showCanvasAndCamera();
+        showOrHideMainCamera(true);
+    }
+}

@@ -1,0 +1,164 @@
+namespace Banners;
+
+/// <summary>The queue of openings.</summary>
+public sealed partial class UIWindowMgr
+{
+    const double FadeInTime = 0.3;
+
+    sealed class OpenTask(string windowName, bool fade, OpenData? openData, bool isWaitingDelay, float waitingDelayTime)
+    {
+        public string WindowName => windowName;
+        public bool Fade => fade;
+        public OpenData? OpenData => openData;
+        public bool IsWaitingDelay => isWaitingDelay;
+        public float WaitingDelayTime => waitingDelayTime;
+        public Routine? Opening;
+        public bool IsDone;
+    }
+
+    readonly List<OpenTask> _openQueue = [];
+    Routine? openLoop_;
+
+    public static void open(string name, OpenData? openData = null) => open(name, true, 0.15f, openData);
+
+    /// <param name="isWaitingDelay">The sign that something is loading appears only after the delay.</param>
+    public static void open(string name, bool isWaitingDelay, float waitingDelayTime, OpenData? openData = null)
+    {
+        if (inst is { } mgr) mgr.AddOpenTask(new(name, true, openData, isWaitingDelay, waitingDelayTime));
+        else Log.Error("2 UIWindowMgr.inst is null");
+    }
+
+    public static void openWithoutFade(string name, OpenData? openData = null)
+    {
+        if (inst is { } mgr) mgr.AddOpenTask(new(name, false, openData, true, 0.15f));
+        else Log.Error("2 UIWindowMgr.inst is null");
+    }
+
+    void AddOpenTask(OpenTask task)
+    {
+        _openQueue.Add(task);
+        if (openLoop_ is not { IsDone: false }) openLoop_ = Run(OpenRepeat());
+    }
+
+    IEnumerator<Wait> OpenRepeat()
+    {
+        while (true)
+        {
+            if (_openQueue.Count == 0)
+            {
+                yield return Wait.Frame;
+                continue;
+            }
+            var task = _openQueue[0];
+            UIDlgMgr.ShowLoadWaiting(task.IsWaitingDelay, task.WaitingDelayTime);
+            double start = World.Clock.RealTime;
+            task.Opening = Run(_open(task));
+            while (task is { IsDone: false, Opening.IsDone: false }) yield return Wait.Frame;
+            _openQueue.Remove(task);
+            DebugMgr.Log($"open {task.WindowName} done time:{World.Clock.RealTime - start:0.000}", "");
+            yield return Wait.Frame;
+            UIDlgMgr.HideLoadWaiting();
+        }
+    }
+
+    IEnumerator<Wait> _open(OpenTask task)
+    {
+        Client.Current.Find<IVoiceRecording>()?.cancel();
+        if (string.IsNullOrEmpty(task.WindowName))
+        {
+            Log.Error("windows name is null or empty");
+            End(task);
+            yield break;
+        }
+        if (getTopWindow() is { } below) below.Send("OnBackground");
+        logicWhenSceneShowOrCovered(false);
+        hideTopScene(false);
+        var found = new Found();
+        for (var steps = FindWindow(task.WindowName, found); steps.MoveNext();) yield return steps.Current;
+        End(task);
+        if (found.Window is not { } template)
+        {
+            Log.Error($"Can't find {task.WindowName} under UIWindowMgr's WindowPrefabs or Resources/UI/Prefabs/Windows/");
+            uncover();
+            yield break;
+        }
+        var wrapper = MakeWrapper(task.WindowName, isFullScreenWindow(template));
+        var window = Place(template, task.WindowName, wrapper.Object.Child("ResolutionFilter")!);
+        window.IsActive = true;
+        getTopWindowStack()?.Add(window);
+        FadeIn(wrapper, window, task.Fade);
+        CallOnOpen(window, task.OpenData);
+        UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_Com_open");
+    }
+
+    void End(OpenTask task)
+    {
+        _openQueue.Remove(task);
+        task.IsDone = true;
+    }
+
+    sealed class Found
+    {
+        public SceneObject? Window;
+    }
+
+    /// <summary>A window that is kept for the next time, or the template; at once where it is at hand.</summary>
+    IEnumerator<Wait> FindWindow(string name, Found found)
+    {
+        found.Window = Windows.Child(name);
+        if (found.Window != null) yield break;
+        bool isThere = false;
+        AssetsDLMgr.Inst.AsyncGet("UI/Prefabs/Windows/" + name, template => (found.Window, isThere) = (template, true));
+        while (!isThere) yield return Wait.Frame;
+    }
+
+    Canvas MakeWrapper(string name, bool isFullScreen)
+    {
+        var wrapper = windowParentTemplate.Copy(isActive: true);
+        wrapper.Object.Name = $"{name} {new string('*', 37)}";
+        wrapper.Object.Add<KeepAlive>();
+        wrapper.Order = nextWindowCanvasSortingOrder++;
+        if (isFullScreen) wrapper.Object.Child("UICanvasReferenceResolutionMask")!.IsActive = true;
+        else wrapper.Object.Child("ResolutionFilter")!.Rect!.Stretch();
+        return wrapper;
+    }
+
+    /// <summary>Puts a copy of the template, or the kept window itself, into its place; it is not yet active.</summary>
+    SceneObject Place(SceneObject template, string name, SceneObject parent)
+    {
+        if (template.Parent == Windows)
+        {
+            template.SetParent(parent, keepWorld: false);
+            return template;
+        }
+        var window = template.Copy(parent, isActive: false);
+        window.Name = name;
+        return window;
+    }
+
+    void FadeIn(Canvas wrapper, SceneObject window, bool isFading)
+    {
+        var group = wrapper.Object.GetOrAdd<OpacityGroup>();
+        if (!isFading)
+        {
+            Opened();
+            return;
+        }
+        group.Alpha = 0;
+        group.FadeTo(1, FadeInTime).RealTime().OnDone(Opened);
+
+        void Opened()
+        {
+            hideAndShowWindows();
+            eventOpenWindow(window);
+            setMainCamera();
+        }
+    }
+
+    /// <summary>A window that fails here stands open as far as it came; the queue goes on.</summary>
+    void CallOnOpen(SceneObject window, OpenData? param) => World.Guard(() =>
+    {
+        if (param is { }) EasyCaller.CallMethod(window, "OnOpen", param);
+        else EasyCaller.CallMethodWithDefaultValue(window, "OnOpen");
+    });
+}

@@ -1,0 +1,102 @@
+namespace Banners;
+
+/// <summary>The interfaces below the windows: going on to one covers the last with all its windows, going back brings them again.</summary>
+public sealed partial class UIWindowMgr
+{
+    UIScene? townScene_;
+
+    public SceneObject? UIMainButtonRoot { get; private set; }
+    public SceneObject? UIPlayerInfo { get; private set; }
+    public SceneObject? UIGuideIcon { get; private set; }
+
+    public static void showScene(string name, OpenWindowParam? param = null)
+    {
+        if (inst is { } mgr) mgr.showScene_(name, param);
+        else Log.Error("1 UIWindowMgr.inst is null");
+    }
+
+    void showScene_(string name, OpenWindowParam? param)
+    {
+        if (Chat is { isShowing: true } chat) chat.hide();
+        int target = sceneStack_.FindIndex(s => s.Name == name + "(Copy)");
+        if (target < 0)
+        {
+            openScene_(name);
+            return;
+        }
+        if (target == sceneStack_.Count - 1)
+        {
+            Log.Error($"Target UIScene({name}) is already on the top of the stack!");
+            return;
+        }
+        hideTopScene(false);
+        while (sceneStack_.Count - 1 > target)
+        {
+            RemoveAll(_windowStack[^1]);
+            sceneStack_[^1].Destroy();
+            _windowStack.RemoveAt(_windowStack.Count - 1);
+            sceneStack_.RemoveAt(sceneStack_.Count - 1);
+        }
+        ShowAgain(param);
+    }
+
+    void ShowAgain(OpenWindowParam? param)
+    {
+        sceneStack_[^1].IsActive = true;
+        foreach (var window in _windowStack[^1]) Wrapper(window).Object.IsActive = true;
+        if (getTopWindow() is { } top)
+        {
+            nextWindowCanvasSortingOrder = Wrapper(top).Order + 1;
+            top.Send("OnForeground");
+            logicWhenSceneShowOrCovered(false);
+        }
+        else
+        {
+            initCanvasOrder();
+            logicWhenSceneShowOrCovered(true);
+            if (param is null) showTopScene();
+        }
+        setMainCamera();
+        if (param is { }) open(param.windowName, param.openData);
+    }
+
+    void openScene_(string name)
+    {
+        if (getTopScene() is { } covered)
+        {
+            hideTopScene(true);
+            foreach (var window in getTopWindowStack()!) Wrapper(window).Object.IsActive = false;
+            covered.IsActive = false;
+        }
+        logicWhenSceneShowOrCovered(true);
+        if ((Scenes.Child(name) is { } own ? own : World.Templates.Find(name)) is not { } template)
+        {
+            Log.Error($"Can't find {name} under UIWindowMgr's ScenePrefabs.");
+            return;
+        }
+        var scene = template.Copy(Scenes, isActive: false);
+        scene.Name = name + "(Copy)";
+        scene.IsActive = true;
+        sceneStack_.Add(scene);
+        _windowStack.Add([]);
+        initCanvasOrder();
+        setMainCamera();
+        if (name == "UIS_Town")
+        {
+            (UIMainButtonRoot, UIPlayerInfo, UIGuideIcon) = (scene.Child("UI_Buttons"), scene.Child("UI_PlayerInfo"), scene.Child("UI_TaskArea"));
+            townScene_ = scene.Get<UIScene>();
+            GameMgr.inst.playerState?.checkUISceneEvent_byCurrentGuide();
+        }
+        showTopScene();
+    }
+
+    void showTopScene()
+    {
+        if (getTopScene() is { } top && top.Get<UIScene>() is { } scene) scene.show();
+    }
+
+    void hideTopScene(bool isOpeningScene)
+    {
+        if (getTopScene() is { } top && top.Get<UIScene>() is { } scene) scene.hide(isOpeningScene);
+    }
+}

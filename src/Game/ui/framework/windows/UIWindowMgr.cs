@@ -1,0 +1,85 @@
+namespace Banners;
+
+/// <summary>
+/// Opens every window by its name. Below all windows stands an interface (UIS_Town, UIS_Battle, UIS_WorldMap), each with a
+/// stack of its own windows. Openings wait in a queue and come one after another; each window has a canvas of its own,
+/// above those before it. The manager comes with the town, so its calls do nothing before that.
+/// </summary>
+public sealed partial class UIWindowMgr : UiComponent
+{
+    /// <summary>How many of the topmost windows are drawn.</summary>
+    const int maxActiveWindowsCount = 3;
+
+    public Canvas windowParentTemplate = null!;
+    public SceneObject windowParentTemplate_sceneEvent = null!;
+
+    /// <summary>Windows that are used again instead of being made anew.</summary>
+    public List<string> SingletonWindows = [];
+
+    public SceneObject BlockPanel = null!, TipsBlockPanel = null!;
+    public SceneObject Scenes = null!, Windows = null!, UITips = null!, CustomHideTips = null!, HireContainer = null!, SceneEventWindowContainer = null!;
+    public UICanvasRaycastFilter canvasRaycastFilter = null!;
+    public IForceGuide? forceGuideMgr;
+
+    readonly List<SceneObject> sceneStack_ = [];
+    readonly List<List<SceneObject>> _windowStack = [];
+    int nextWindowCanvasSortingOrder;
+
+    /// <summary>Raised with each window that has opened.</summary>
+    public Action<SceneObject> eventOpenWindow = static _ => { };
+    public Action? eventCloseWindow;
+
+    public static UIWindowMgr? inst => Client.Current.Find<UIWindowMgr>() is { IsDestroyed: false } found ? found : null;
+
+    protected override void Created()
+    {
+        Client.Current.Set(this);
+        BlockPanel.IsActive = TipsBlockPanel.IsActive = false;
+        initCanvasOrder();
+        showScene("UIS_Town");
+    }
+
+    void initCanvasOrder() => nextWindowCanvasSortingOrder = (Object.Parent is { Rect.Canvas: { } canvas } ? canvas.Order : 0) + 2;
+
+    public SceneObject? getTopScene() => sceneStack_.LastOrDefault();
+    public List<SceneObject>? getTopWindowStack() => _windowStack.LastOrDefault();
+    public SceneObject? getTopWindow() => getTopWindowStack()?.LastOrDefault();
+    public bool isOpeningWindow() => _openQueue.Count > 0;
+    public bool isForceGuiding() => forceGuideMgr is { isProcessing: true };
+
+    public bool isFullScreenWindow(SceneObject window) => window.Get<UI_HalfScreenWindow>() == null;
+    public bool isFullScreenWindowExist() => getTopWindowStack()?.Exists(isFullScreenWindow) is true;
+
+    /// <summary>The interface below is not drawn while a window covers all of it.</summary>
+    public void showOrHideSceneUI()
+    {
+        if (Rect.Canvas is { } canvas) canvas.IsEnabled = !isFullScreenWindowExist();
+    }
+
+    /// <summary>The canvas that was made for the window.</summary>
+    static Canvas Wrapper(SceneObject window)
+    {
+        var top = window;
+        while (top.Parent is { } parent) top = parent;
+        return top.Get<Canvas>()!;
+    }
+
+    void hideAndShowWindows()
+    {
+        if (getTopWindowStack() is not { } windows) return;
+        for (int i = 0; i < windows.Count; i++) Wrapper(windows[i]).IsEnabled = windows.Count - i <= maxActiveWindowsCount;
+    }
+
+    void logicWhenSceneShowOrCovered(bool isSceneShow) => BlockPanel.IsActive = !isSceneShow;
+
+    /// <summary>Whatever lies on top now learns that nothing covers it any more.</summary>
+    void uncover()
+    {
+        if (getTopWindow() is { } below) below.Send("OnForeground");
+        else
+        {
+            if (currentSceneEventWindows_.Count == 0) logicWhenSceneShowOrCovered(true);
+            showTopScene();
+        }
+    }
+}

@@ -1,0 +1,102 @@
+namespace Banners;
+
+/// <summary>Feeding treasures to a treasure, and breaking through to its next stage.</summary>
+public sealed partial class HeroMagicWeaponState
+{
+    public enum E_CanLevelup { OK, NotEquiped, NotEnoughPlayerLevel, NotHave, HaveEquiped, NotEnoughMoney, AlreadyMaxLevel, NotEnoughHero }
+    public enum E_CanUpgrade { OK, NotEnoughPlayerLevel, NotEnoughItem, NotEnoughMoney, CntError, NotHave, HaveEquiped, AlreadyMaxStage }
+
+    /// <summary>A point of experience costs one money.</summary>
+    public E_CanLevelup canLevelup(List<ulong> guidL)
+    {
+        if (getLevelupStat((byte)(level + 1)) is null) return E_CanLevelup.AlreadyMaxLevel;
+        if (!isOnHero) return E_CanLevelup.NotEquiped;
+        if (levelupConditionStat is not { } need) return E_CanLevelup.AlreadyMaxLevel;
+        if (ps_!.playerInfo.level < need.need_player_level) return E_CanLevelup.NotEnoughPlayerLevel;
+        if (guidL.Count == 0) return E_CanLevelup.NotEnoughHero;
+        uint sum = 0;
+        foreach (ulong other in guidL)
+        {
+            if (!ps_.heroMagicWeaponStates.TryGetValue(other, out var fed)) return E_CanLevelup.NotHave;
+            if (fed.isOnHero) return E_CanLevelup.HaveEquiped;
+            sum += fed.stat.afford_exp;
+        }
+        return ps_.isEnoughResource(E_g_res_type.money, sum) ? E_CanLevelup.OK : E_CanLevelup.NotEnoughMoney;
+    }
+
+    public void levelup(List<ulong> guidL, Action<bool> cb) =>
+        GameMgr.inst.netRequestIf(canLevelup(guidL) is E_CanLevelup.OK, cs_request_type.hero_magic_weapon_levelup, new cs_hero_magic_weapon_levelup { guid = guid, guid_l = guidL }, cb);
+
+    public E_CanUpgrade CanUpgradeLimit() =>
+        getUpgradeStat((byte)(stage + 1)) is null || upgradeStat is not { } need ? E_CanUpgrade.AlreadyMaxStage
+        : ps_!.playerInfo.level < need.need_player_level ? E_CanUpgrade.NotEnoughPlayerLevel
+        : E_CanUpgrade.OK;
+
+    /// <summary>A treasure can't be consumed for itself.</summary>
+    public E_CanUpgrade canUpgrade(List<ulong> guidL)
+    {
+        if (CanUpgradeLimit() is not E_CanUpgrade.OK and var reason) return reason;
+        var need = upgradeStat!;
+        if (!ps_!.isEnoughItem(need.need_item_id, need.need_item_cnt)) return E_CanUpgrade.NotEnoughItem;
+        if (!ps_.isEnoughResource(E_g_res_type.money, need.need_money)) return E_CanUpgrade.NotEnoughMoney;
+        if (guidL.Count != need.need_same_cnt) return E_CanUpgrade.CntError;
+        foreach (ulong other in guidL)
+        {
+            if (other == guid || !ps_.heroMagicWeaponStates.TryGetValue(other, out var consumed)) return E_CanUpgrade.NotHave;
+            if (consumed.isOnHero) return E_CanUpgrade.HaveEquiped;
+        }
+        return E_CanUpgrade.OK;
+    }
+
+    public void upgrade(List<ulong> guidL, Action<bool> cb) =>
+        GameMgr.inst.netRequestIf(canUpgrade(guidL) is E_CanUpgrade.OK, cs_request_type.hero_magic_weapon_upgrade, new cs_hero_magic_weapon_upgrade { guid = guid, guid_l = guidL }, cb);
+
+    /// <summary>The level that the guide to becoming stronger expects at the player's level.</summary>
+    public byte CurMaxMagicWeaponLevel()
+    {
+        byte max = 0;
+        foreach (var row in GameMgr.inst.g_hero_magic_weapon_levelup_condition_k.Values)
+            if (row.weapon_id == id && row.level > max && row.need_player_level - 1 <= ps_!.playerInfo.level) max = row.level;
+        return max;
+    }
+
+    public byte CurMaxMagicWeaponStageLevel()
+    {
+        byte max = 0;
+        foreach (var row in GameMgr.inst.g_hero_magic_weapon_upgrade_k.Values)
+            if (row.weapon_id == id && row.stage > max && row.need_player_level <= ps_!.playerInfo.level) max = row.stage;
+        return max;
+    }
+
+    /// <summary>What breaking the treasure down gives back. The server grants exactly this.</summary>
+    public cs_rewards DisintegrateCSRewards()
+    {
+        var rewards = new cs_rewards();
+        AddItem(stat.disintegrate_itembox_id, 1);
+
+        uint gathered = exp;
+        for (byte lv = 1; lv < level; lv++) gathered += LevelupCondition(lv)?.need_exp ?? 0;
+        if (ExpTreasure(gathered) is { } kind) AddItem(kind.disintegrate_itembox_id, kind.afford_exp == 0 ? 0 : gathered / kind.afford_exp);
+        AddMoney(gathered);
+
+        for (byte s = 0; s < stage; s++)
+        {
+            if (getUpgradeStat(s) is not { } spent) continue;
+            AddMoney(spent.need_money);
+            AddItem(spent.need_item_id, spent.need_item_cnt);
+            AddItem(stat.disintegrate_itembox_id, spent.need_same_cnt);
+        }
+        return rewards;
+
+        void AddItem(ushort item, uint count) => rewards.items.Add(new() { id = item, count = count });
+        void AddMoney(uint value) => rewards.resources.Add(new() { type = (byte)E_g_res_type.money, value = value });
+    }
+
+    /// <summary>Experience comes back as treasures made to be fed, of a rarity that fits the amount.</summary>
+    static g_hero_magic_weapon? ExpTreasure(uint gathered)
+    {
+        int rarity = (int)gathered > TableUtil.GetGlobalVarInt(E_g_global_var.magic_weapon_calc_exp_rarity5) ? 5
+            : (int)gathered > TableUtil.GetGlobalVarInt(E_g_global_var.magic_weapon_calc_exp_rarity4) ? 4 : 3;
+        return GameMgr.inst.g_hero_magic_weapon_k.Values.FirstOrDefault(w => w.rarity == rarity && w.type == (byte)E_g_hero_magic_weapon_type.exp);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Banners;
+
+/// <summary>Destinies: rolled bonuses, of which the player may keep some and name the kind of others, for more items.</summary>
+public sealed partial class HeroState
+{
+    public enum E_CanComprehend { OK, NotEnoughItemOrResource, ChoosePropInLockList, PropOverflowLimit, Error }
+
+    public List<cs_hero_destiny> destinyList => cs_hero_.destiny_list;
+
+    public static ushort DestinyItemId => (ushort)TableUtil.GetGlobalVarInt(E_g_global_var.hero_destiny_use_item_id);
+
+    /// <summary>The items that a roll takes with the destinies now locked.</summary>
+    public uint ComprehendItemCount(int chosen)
+    {
+        var consume = GameMgr.inst.g_hero_destiny_consume_k;
+        uint locked = consume.GetValueOrDefault((byte)destinyList.Count(d => d.is_lock))?.lock_need_count ?? 0;
+        uint named = consume.GetValueOrDefault((byte)chosen)?.choose_need_count ?? 0;
+        bool isAnyLocked = destinyList.Exists(d => d.is_lock);
+        return (isAnyLocked ? locked : 0) + (chosen > 0 ? named : 0) + (uint)TableUtil.GetGlobalVarInt(E_g_global_var.hero_destiny_use_item_count);
+    }
+
+    /// <summary>Diamonds stand in for missing items.</summary>
+    public uint ComprehendDiamonds(int chosen)
+    {
+        uint need = ComprehendItemCount(chosen), held = ps_!.itemStates.GetValueOrDefault(DestinyItemId)?.count ?? 0;
+        return held >= need ? 0 : (need - held) * (uint)TableUtil.GetGlobalVarInt(E_g_global_var.hero_destiny_use_item_need_diamond_num);
+    }
+
+    public E_CanComprehend CanComprehend(List<byte> choosePropList, bool useDiamondReal)
+    {
+        foreach (byte prop in choosePropList)
+        {
+            if (!GameMgr.inst.g_battle_prop_k.ContainsKey(prop) || choosePropList.Count(p => p == prop) > 1) return E_CanComprehend.Error;
+            if (destinyList.Exists(d => d.is_lock && d.prop == prop)) return E_CanComprehend.ChoosePropInLockList;
+        }
+        if (choosePropList.Count > (levelStat?.destiny_count ?? 0)) return E_CanComprehend.PropOverflowLimit;
+        uint diamonds = ComprehendDiamonds(choosePropList.Count);
+        return diamonds == 0 || ps_!.isEnoughResource(E_g_res_type.diamond, diamonds, useDiamondReal) ? E_CanComprehend.OK : E_CanComprehend.NotEnoughItemOrResource;
+    }
+
+    public void Comprehend(Action<bool> cb, List<byte> choosePropList, List<byte> choosePropPosition) =>
+        GameMgr.inst.netRequestIf(CanComprehend(choosePropList, true) is E_CanComprehend.OK, cs_request_type.hero_comprehend,
+            new cs_hero_comprehend { guid = hero_guid, choose_prop_list = choosePropList, choose_prop_position = choosePropPosition }, cb);
+
+    public void LockDestiny(Action<bool> cb, byte propId, bool isLock) =>
+        GameMgr.inst.netRequest(cs_request_type.hero_destiny_lock, new cs_hero_destiny_lock { hero_guid = hero_guid, property = propId, is_lock = (byte)(isLock ? 1 : 0) }, cb);
+}

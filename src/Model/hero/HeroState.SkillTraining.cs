@@ -1,0 +1,122 @@
+namespace Banners;
+
+/// <summary>
+/// Taking over another hero's passive skill, or raising one with the help of a hero who has it too. He is used up; the
+/// server rolls with the chances that are worked out here.
+/// </summary>
+public sealed partial class HeroState
+{
+    public enum E_CanReplacePassivelySkill
+    {
+        OK, NotOpen, SlotIsLock, NotHaveHero, NotEnoughItem, NotReplaceEmpty, NotEnoughRes, NotAllowSameSkillId, NotEnoughCondition, NotHaveSlot, NotNormal, CanNotReplace, IsProtect,
+    }
+
+    public enum E_CanPassivelySkillLevelup { OK, NotOpen, SlotIsLock, NotHaveHero, NotSameSkillId, WasEmpty, NotEnoughRes, NotHaveSlot, CanNotLevelup, IsProtect }
+
+    /// <summary>It rises with the skill's level in the hero used up.</summary>
+    public float getSkillReplaceProb(E_g_hero_skill_consume_type consumeType, uint skillId, HeroState useHero)
+    {
+        var r = getSkillRarityStat(skillId);
+        if (consumeType is E_g_hero_skill_consume_type.diamond_real && getSkillGuaranteeValueCurrenReplace(skillId) + r.replace_guarantee_value_afford >= r.replace_guarantee_value_need) return 1;
+        float prob = Chance(consumeType, skillId, useHero, level =>
+            GameMgr.inst.g_hero_skill_rarity_prob_k.TryGetValue(GameMgr.combineIndex(r.rarity, level), out var row) ? (row.prob, row.prob_extra) : default);
+        return (float)Math.Round((double)(prob * ActivityMultiple), 4);
+    }
+
+    /// <summary>It falls with the skill's level in this hero, and rises with the level of the hero used up.</summary>
+    public float getSkillLevelupProb(E_g_hero_skill_consume_type consumeType, uint skillId, HeroState useHeroState)
+    {
+        var r = getSkillRarityStat(skillId);
+        if (consumeType is E_g_hero_skill_consume_type.diamond_real && getSkillGuaranteeValueCurrenLevelup(skillId) + r.levelup_guarantee_value_afford >= r.levelup_guarantee_value_need) return 1;
+        byte own = getHeroPassivelySkill(skillId)?.skill_level ?? 0;
+        float prob = Chance(consumeType, skillId, useHeroState, _ =>
+            GameMgr.inst.g_hero_skill_levelup_prob_k.TryGetValue(GameMgr.combineIndex(r.rarity, own), out var row) ? (row.prob, row.probextra) : default);
+        return (float)Math.Round(prob * ActivityMultiple * (1 + 0.005 * useHeroState.level), 4);
+    }
+
+    /// <summary>Of several places with the skill the last one counts, and half as much while it isn't open.</summary>
+    static float Chance(E_g_hero_skill_consume_type consumeType, uint skillId, HeroState source, Func<byte, (float Prob, float Extra)> row)
+    {
+        float chance = 0;
+        foreach (var (i, skill) in source.PassiveSkills.Index())
+        {
+            if (skill.skill_id != skillId) continue;
+            var (prob, extra) = row(skill.skill_level);
+            if (consumeType is E_g_hero_skill_consume_type.diamond_real) chance = prob + extra;
+            else if (consumeType is E_g_hero_skill_consume_type.money) chance = prob;
+            if (!source.isUnlockPassivelySlot((byte)(i + 1))) chance *= 0.5f;
+        }
+        return chance;
+    }
+
+    float ActivityMultiple => ps_?.heroActivityStates.GetValueOrDefault(E_g_hero_activity.skill)?.multiple is byte multiple and not 0 ? multiple : 1;
+
+    public static (E_g_res_type Type, uint Value) ReplacePrice(E_g_hero_skill_consume_type consumeType, uint skillId) =>
+        consumeType is E_g_hero_skill_consume_type.diamond_real ? (E_g_res_type.diamond, getSkillRarityStat(skillId).replace_consume_type2_value) : (E_g_res_type.money, getSkillRarityStat(skillId).replace_consume_type1_value);
+
+    public static (E_g_res_type Type, uint Value) LevelupPrice(E_g_hero_skill_consume_type consumeType, uint skillId) =>
+        consumeType is E_g_hero_skill_consume_type.diamond_real ? (E_g_res_type.diamond, getSkillRarityStat(skillId).levelup_consume_type2_value) : (E_g_res_type.money, getSkillRarityStat(skillId).levelup_consume_type1_value);
+
+    public E_CanReplacePassivelySkill canReplacePassivelySkill(byte slot, ulong useHeroGuid, byte useSlot, E_g_hero_skill_consume_type consumeType, bool ReplacePassivelySkillRes)
+    {
+        var source = ps_!.heroStates.GetValueOrDefault(useHeroGuid);
+        if (source is { isProtect: true }) return E_CanReplacePassivelySkill.IsProtect;
+        if (!ps_.FuncIsOpen(E_g_function.hero_skill_passively_replace)) return E_CanReplacePassivelySkill.NotOpen;
+        if (!isNormal) return E_CanReplacePassivelySkill.NotNormal;
+        if (!isUnlockPassivelySlot(slot)) return E_CanReplacePassivelySkill.SlotIsLock;
+        if (!isHavePassivelySlot(slot) || getHeroPassivelySkill(slot) is null) return E_CanReplacePassivelySkill.NotHaveSlot;
+        if (source is null || source == this) return E_CanReplacePassivelySkill.NotHaveHero;
+        if (!source.isHavePassivelySlot(useSlot) || source.getHeroPassivelySkill(useSlot) is not { } skill) return E_CanReplacePassivelySkill.NotHaveSlot;
+        if (source.type is not (E_g_hero_type.normal or E_g_hero_type.skill)) return E_CanReplacePassivelySkill.CanNotReplace;
+        if (getHeroPassivelySkill(skill.skill_id) is not null) return E_CanReplacePassivelySkill.NotAllowSameSkillId;
+        if (skill.skill_id == 0) return E_CanReplacePassivelySkill.NotReplaceEmpty;
+        var (res, price) = ReplacePrice(consumeType, skill.skill_id);
+        if (!ps_.isEnoughResource(res, price, ReplacePassivelySkillRes)) return E_CanReplacePassivelySkill.NotEnoughRes;
+        return conformSkillReplaceCondition(skill.skill_id, hero_id, heroPropertyDict) ? E_CanReplacePassivelySkill.OK : E_CanReplacePassivelySkill.NotEnoughCondition;
+    }
+
+    /// <summary>Whether such a hero may learn the skill.</summary>
+    public static bool conformSkillReplaceCondition(uint skillId, ushort heroId, IReadOnlyDictionary<E_g_battle_prop, float> heroPropertyDict)
+    {
+        var (skill, hero) = (heroSkillStat(skillId), GameMgr.inst.g_hero_k[heroId]);
+        uint value = skill.replace_condition_value0;
+        return (E_g_hero_skill_replace_condition_type)skill.replace_condition_type switch
+        {
+            0 => true,
+            E_g_hero_skill_replace_condition_type.faction => value == hero.faction,
+            E_g_hero_skill_replace_condition_type.profession =>
+                hero.prof == value || hero.prof == skill.replace_condition_value1 || hero.prof == skill.replace_condition_value2 || hero.prof == skill.replace_condition_value3,
+            E_g_hero_skill_replace_condition_type.gender => value == hero.gender,
+            E_g_hero_skill_replace_condition_type.property => heroPropertyDict.GetValueOrDefault((E_g_battle_prop)value) >= skill.replace_condition_value1,
+            E_g_hero_skill_replace_condition_type.hero => value == heroId,
+            _ => false,
+        };
+    }
+
+    /// <summary>Answers whether it succeeded, or none when it was refused.</summary>
+    public void passivelySkillReplace(byte slot, ulong useHeroGuid, byte useSlot, E_g_hero_skill_consume_type consumeType, Action<cs_bool?> cb) =>
+        GameMgr.inst.netRequestIf(canReplacePassivelySkill(slot, useHeroGuid, useSlot, consumeType, true) is E_CanReplacePassivelySkill.OK, cs_request_type.hero_passively_skill_replace,
+            new cs_hero_passively_skill_replace { hero_guid = hero_guid, hero_skill_slot = slot, use_hero_guid = useHeroGuid, use_hero_skill_slot = useSlot, consume_type = (byte)consumeType }, cb);
+
+    public E_CanPassivelySkillLevelup canPassivelySkillLevelup(byte slot, ulong useHeroGuid, E_g_hero_skill_consume_type consumeType, bool PassivelySkillLevelup)
+    {
+        var source = ps_!.heroStates.GetValueOrDefault(useHeroGuid);
+        if (source is { isProtect: true }) return E_CanPassivelySkillLevelup.IsProtect;
+        if (!ps_.FuncIsOpen(E_g_function.hero_skill_passively_levelup)) return E_CanPassivelySkillLevelup.NotOpen;
+        if (!isUnlockPassivelySlot(slot)) return E_CanPassivelySkillLevelup.SlotIsLock;
+        if (!isHavePassivelySlot(slot) || getHeroPassivelySkill(slot) is not { } own) return E_CanPassivelySkillLevelup.NotHaveSlot;
+        if (source is null || source == this) return E_CanPassivelySkillLevelup.NotHaveHero;
+        int at = source.PassiveSkills.FindIndex(s => s.skill_id == own.skill_id);
+        if (at < 0) return E_CanPassivelySkillLevelup.NotSameSkillId;
+        if (!source.isHavePassivelySlot((byte)(at + 1))) return E_CanPassivelySkillLevelup.NotHaveSlot;
+        if (own.skill_id == 0) return E_CanPassivelySkillLevelup.WasEmpty;
+        if (heroSkillLevelStat(own.skill_id, (byte)(own.skill_level + 1)) is null) return E_CanPassivelySkillLevelup.CanNotLevelup;
+        var (res, price) = LevelupPrice(consumeType, own.skill_id);
+        return ps_.isEnoughResource(res, price, PassivelySkillLevelup) ? E_CanPassivelySkillLevelup.OK : E_CanPassivelySkillLevelup.NotEnoughRes;
+    }
+
+    public void passivelySkillLevelup(byte slot, ulong useHeroGuid, E_g_hero_skill_consume_type consumeType, Action<bool> cb) =>
+        GameMgr.inst.netRequestIf<cs_bool>(canPassivelySkillLevelup(slot, useHeroGuid, consumeType, true) is E_CanPassivelySkillLevelup.OK, cs_request_type.hero_passively_skill_levelup,
+            new cs_hero_passively_skill_levelup { hero_guid = hero_guid, hero_skill_slot = slot, use_hero_guid = useHeroGuid, consume_type = (byte)consumeType },
+            (error, reply) => cb(error is cs_error.ok && reply is { b: true }));
+}

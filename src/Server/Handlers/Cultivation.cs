@@ -1,0 +1,91 @@
+namespace Banners.Server;
+
+/// <summary>
+/// Rolls the secondary properties of equipment. One try waits for the player to keep it or not; of several, those that
+/// make the piece better by the player's own measure wait together.
+/// </summary>
+static class Cultivation
+{
+    const int Steps = 4;
+    const float Step = 0.5f;
+
+    [Answers(cs_request_type.hero_equip_cultivate)]
+    static cs_hero_equip_cultivate_result Cultivate(Player player, cs_hero_equip_cultivate order)
+    {
+        var (tables, equip) = (player.Server.Tables, player.Equip(order.guid));
+        Refusal.Unless(tables.g_hero_equip_cultivate_times_k.TryGetValue(order.count, out var count));
+        Refusal.Unless(tables.g_hero_equip_cultivate_consume_type_k.TryGetValue(order.type, out var price));
+        Refusal.Unless(tables.playerState.FuncIsOpen(count.unlock_function));
+        Refusal.If(equip.CanCultivate(order.count, order.type) is HeroEquipState.HeroCanCultivate.AllAttrIsFull);
+        player.PayItem(HeroEquipState.CultivateConsumeItemId, (long)price.need_item_cnt * count.times);
+        if (price.need_res_value > 0) player.PayByStead((E_g_res_type)price.need_res_type, (long)price.need_res_value * count.times);
+
+        var result = equip.GetRawData().cultivate;
+        result.multiResults.Clear();
+        SetPending(result, [0, 0, 0, 0]);
+        for (int i = 0; i < count.times; i++)
+        {
+            float[] change = Try(equip, player.Server.Random);
+            bool isKept = count.times == 1 || IsBetter(change, order);
+            result.multiResults.Add(new() { critical = change[0], critical_resist = change[1], evade = change[2], evade_resist = change[3], isSave = isKept });
+            if (isKept) SetPending(result, [.. Pending(equip).Zip(change, (a, b) => a + b)]);
+        }
+        Count((E_g_hero_equip_cultivate_consume_type)order.type, result, count.times);
+        return result;
+    }
+
+    static float[] Pending(HeroEquipState equip) => [.. equip.propertyCultivateUnsave.Values];
+
+    static void SetPending(cs_hero_equip_cultivate_result r, float[] v) => (r.unsave_critical, r.unsave_critical_resist, r.unsave_evade, r.unsave_evade_resist) = (v[0], v[1], v[2], v[3]);
+
+    /// <summary>Each property moves by a few steps, more often up than down, and stays between 0 and its ceiling.</summary>
+    static float[] Try(HeroEquipState equip, Random random)
+    {
+        var (saved, pending) = (equip.propertyCultivate, equip.propertyCultivateUnsave);
+        return [.. HeroEquipState.CultivateProps.Select(prop =>
+        {
+            float now = saved[prop] + pending[prop], most = Math.Max(equip.GetCultivateMaxAttr(prop), now);
+            return Math.Clamp(now + random.Next(1 - Steps, Steps + 1) * Step, 0, most) - now;
+        })];
+    }
+
+    /// <summary>By the power that it brings, or by the properties that the player has chosen: none of them may fall.</summary>
+    static bool IsBetter(float[] change, cs_hero_equip_cultivate order)
+    {
+        if (order.isPowerup_save) return HeroUtil.SecondaryPower(change[0], change[1], change[2], change[3]) > 0;
+        var chosen = HeroEquipState.CultivateProps.Zip(change).Where(p => order.attrsShouldbeSave.Contains((byte)p.First)).Select(p => p.Second).ToList();
+        return chosen.TrueForAll(v => v >= 0) && chosen.Exists(v => v > 0);
+    }
+
+    static uint Count(E_g_hero_equip_cultivate_consume_type type, cs_hero_equip_cultivate_result result, uint times) => type switch
+    {
+        E_g_hero_equip_cultivate_consume_type.all_item => result.consume1_times += times,
+        E_g_hero_equip_cultivate_consume_type.item_and_money => result.consume2_times += times,
+        E_g_hero_equip_cultivate_consume_type.item_and_diamond => result.consume3_times += times,
+        _ => throw new Refusal(cs_error.invalid_xxx),
+    };
+
+    [Answers(cs_request_type.hero_equip_cultivate_save)]
+    static cs_hero_equip_cultivate_result Save(Player player, cs_ulong guid)
+    {
+        var equip = player.Equip(guid.ul);
+        Refusal.Unless(equip.IsUnsave);
+        var result = equip.GetRawData().cultivate;
+        float[] sum = [.. equip.propertyCultivate.Values.Zip(Pending(equip), (a, b) => a + b)];
+        (result.critical, result.critical_resist, result.evade, result.evade_resist) = (sum[0], sum[1], sum[2], sum[3]);
+        SetPending(result, [0, 0, 0, 0]);
+        return result;
+    }
+
+    [Answers(cs_request_type.hero_equip_rebirth)]
+    static cs_rewards Undo(Player player, cs_ulong guid)
+    {
+        var equip = player.Equip(guid.ul);
+        Refusal.Unless(equip.HasCultivate);
+        player.Pay((E_g_res_type)player.Setting(E_g_global_var.hero_foster_rebirth_need_res_type), player.Setting(E_g_global_var.hero_foster_rebirth_need_res_value));
+        var refund = new cs_rewards();
+        equip.AddCultivationCosts(refund);
+        equip.GetRawData().cultivate = new();
+        return player.Grant(RwdUtil.CleanupEmpty(refund));
+    }
+}

@@ -1,0 +1,52 @@
+namespace Banners.Server;
+
+/// <summary>Rolls a hero's destinies: for each open place a grade, a property that no other place has, and a value.</summary>
+static class Destinies
+{
+    [Answers(cs_request_type.hero_comprehend)]
+    static void Roll(Player player, cs_hero_comprehend order)
+    {
+        var (hero, named, places) = (player.Hero(order.guid), order.choose_prop_list, order.choose_prop_position);
+        Refusal.Unless(hero.CanComprehend(named, true) is HeroState.E_CanComprehend.OK);
+        var destinies = hero.destinyList;
+        var free = Enumerable.Range(0, hero.levelStat!.destiny_count).Select(p => (byte)p).Except(destinies.Where(d => d.is_lock).Select(d => d.position)).ToList();
+        Refusal.Unless(free.Count > 0 && places.Count == named.Count && places.Distinct().Count() == places.Count && places.TrueForAll(free.Contains));
+
+        uint items = Math.Min(hero.ComprehendItemCount(named.Count), player.CountOf(HeroState.DestinyItemId)), diamonds = hero.ComprehendDiamonds(named.Count);
+        player.PayItem(HeroState.DestinyItemId, items);
+        player.PayByStead(E_g_res_type.diamond, diamonds);
+
+        destinies.RemoveAll(d => !d.is_lock);
+        foreach (byte place in free.OrderByDescending(places.Contains).ToList())
+            destinies.Add(Make(player, hero, place, places.IndexOf(place) is >= 0 and var at ? named[at] : (byte)0, named));
+        destinies.Sort((a, b) => a.position.CompareTo(b.position));
+    }
+
+    /// <summary>Properties that the player named for other places are not used by chance.</summary>
+    static cs_hero_destiny Make(Player player, HeroState hero, byte place, byte named, List<byte> reserved)
+    {
+        var (tables, random) = (player.Server.Tables, player.Server.Random);
+        byte grade = Grade([.. tables.g_hero_destiny_pool_type_k.Values], random);
+        var pool = tables.g_hero_destiny_condition_k.Values.FirstOrDefault(c => c.stage == hero.stage && c.rarity == hero.rarity && c.pool_type == grade);
+        Refusal.If(pool is null);
+        var choices = tables.g_hero_destiny_pool_k.Values.Where(p => p.group == pool.pool_group
+            && (named != 0 ? p.prop == named : !reserved.Contains(p.prop) && !hero.destinyList.Exists(d => d.prop == p.prop))).ToList();
+        Refusal.If(choices.Count == 0);
+        var choice = choices[random.Next(choices.Count)];
+        return new() { position = place, prop = choice.prop, group = (byte)choice.group, value = (uint)random.NextInt64(choice.lower_limit, (long)choice.upper_limit + 1) };
+    }
+
+    static byte Grade(List<g_hero_destiny_pool_type> grades, Random random)
+    {
+        double left = random.NextDouble() * grades.Sum(g => g.prob);
+        return (grades.Find(g => (left -= g.prob) < 0) ?? grades[^1]).pool_type;
+    }
+
+    [Answers(cs_request_type.hero_destiny_lock)]
+    static void Lock(Player player, cs_hero_destiny_lock order)
+    {
+        var destiny = player.Hero(order.hero_guid).destinyList.Find(d => d.prop == order.property);
+        Refusal.If(destiny is null);
+        destiny.is_lock = order.is_lock == 1;
+    }
+}

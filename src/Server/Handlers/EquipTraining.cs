@@ -1,0 +1,77 @@
+namespace Banners.Server;
+
+/// <summary>Levels and gems of equipment.</summary>
+static class EquipTraining
+{
+    [Answers(cs_request_type.hero_equip_levelup)]
+    static cs_hero_equip_levelup_resp LevelUp(Player player, cs_hero_equip_levelup order)
+    {
+        var equip = player.Equip(order.guid);
+        Refusal.Unless(order.count > 0 && equip.canLevelup(order.count) is HeroEquipState.E_CanLevelUp.OK);
+        for (int i = 0; i < order.count; i++) Refusal.Unless(Raise(player, equip));
+        return new() { count = order.count };
+    }
+
+    /// <summary>One level, if it is allowed and can still be paid.</summary>
+    static bool Raise(Player player, HeroEquipState equip)
+    {
+        if (equip.canLevelup(1) is not HeroEquipState.E_CanLevelUp.OK || equip.heroEquipLevelupConditionStat!.need_money > player.Balance(E_g_res_type.money)) return false;
+        player.Pay(E_g_res_type.money, equip.heroEquipLevelupConditionStat.need_money);
+        equip.GetRawData().level++;
+        return true;
+    }
+
+    /// <summary>As many levels as can be paid, always for the piece that is furthest behind.</summary>
+    [Answers(cs_request_type.hero_equip_ghost_levelup)]
+    static void LevelUpAll(Player player, cs_hero_equip_ghost_levelup order)
+    {
+        var hero = player.Hero(order.hero_guid);
+        Refusal.Unless(hero.canGhostLevelup(order.equip_guid) is HeroState.E_CanGhostLevelup.OK);
+        var pieces = hero.equipStateL.FindAll(e => order.equip_guid == 0 || e.guid == order.equip_guid);
+        while (pieces.MinBy(e => e.level) is { } last)
+            if (!Raise(player, last)) pieces.Remove(last);
+    }
+
+    [Answers(cs_request_type.hero_equip_inlay)]
+    static void Inlay(Player player, cs_hero_equip_inlay order)
+    {
+        var equip = player.Equip(order.guid);
+        var gem = HeroEquipState.InlayItems.Find(g => g.ItemId == order.item_id);
+        Refusal.Unless(order.count > 0 && gem is { } && equip.canInaly(gem) is HeroEquipState.E_CanInlay.OK);
+        Set(player, equip, gem, order.count);
+    }
+
+    static void Set(Player player, HeroEquipState equip, HeroEquipState.InlayGam gem, uint count)
+    {
+        player.PayItem(gem.ItemId, count);
+        ulong value = equip.inlayValue + (ulong)gem.Value * count;
+        Refusal.If(value > uint.MaxValue);
+        equip.GetRawData().inlay_value = (uint)value;
+        Settle(equip);
+    }
+
+    /// <summary>Turns the value into levels, as far as the player's own level allows.</summary>
+    static void Settle(HeroEquipState equip)
+    {
+        var record = equip.GetRawData();
+        while (equip.CanInlayLimit() is HeroEquipState.E_CanInlay.OK && record.inlay_value >= equip.InlayNeed(record.inlay_level)) record.inlay_value -= equip.InlayNeed(record.inlay_level++);
+    }
+
+    /// <summary>Chooses gems for so many inlay levels: big ones first, and a small one too many rather than a big one.</summary>
+    [Answers(cs_request_type.hero_equip_ghost_inlay)]
+    static void InlayAll(Player player, cs_ulong_double order)
+    {
+        var equip = player.Equip(order.value1);
+        Refusal.Unless(order.value2 > 0 && equip.canGhostInaly() is HeroEquipState.E_CanInlay.OK);
+        byte from = equip.inlayLevel;
+        Settle(equip);
+        while (equip.CanInlayLimit() is HeroEquipState.E_CanInlay.OK && equip.inlayLevel - from < (int)Math.Min(order.value2, byte.MaxValue))
+        {
+            uint missing = equip.InlayNeed(equip.inlayLevel) - equip.inlayValue;
+            var held = HeroEquipState.InlayItems.FindAll(g => g.Value > 0 && player.CountOf(g.ItemId) > 0);
+            if (held.Count == 0) return;
+            if (held.Where(g => g.Value <= missing).MaxBy(g => g.Value) is { } fits) Set(player, equip, fits, Math.Min(missing / fits.Value, player.CountOf(fits.ItemId)));
+            else Set(player, equip, held.MinBy(g => g.Value)!, 1);
+        }
+    }
+}

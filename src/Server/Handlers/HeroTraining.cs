@@ -1,0 +1,49 @@
+namespace Banners.Server;
+
+/// <summary>A hero's level, stage and protection.</summary>
+static class HeroTraining
+{
+    [Answers(cs_request_type.hero_add_exp)]
+    static void Feed(Player player, cs_hero_use_herocard order)
+    {
+        var (model, guids) = (player.Model(), order.hero_guid_list);
+        var hero = model.heroStates.GetValueOrDefault(order.guid);
+        Refusal.Unless(hero?.canUseExpItem(guids) is HeroState.E_CanAddExp.OK);
+        uint gain = guids.Aggregate(0u, (sum, guid) => sum + model.heroStates[guid]!.GetHeroExp());
+        player.Pay(E_g_res_type.money, hero.AddExpPrice(gain));
+        player.Consume(guids);
+        AddExp(hero, gain, model.heroMaxLevel(model.playerInfo.level));
+    }
+
+    /// <summary>At the highest level that the player's own allows, experience gathers only until it is full.</summary>
+    static void AddExp(HeroState hero, uint gain, int highest)
+    {
+        var record = hero.GetRawData();
+        ulong exp = (ulong)record.exp + gain;
+        for (; record.level < highest && exp >= hero.needExp; record.level++) exp -= hero.needExp;
+        record.exp = (uint)Math.Min(exp, hero.needExp);
+    }
+
+    /// <summary>Heroes given add to the strength gathered; when it suffices, the next stage takes it and the items.</summary>
+    [Answers(cs_request_type.hero_upgrade_stage)]
+    static void BreakThrough(Player player, cs_hero_upgrade_stage order)
+    {
+        var (hero, guids) = (player.Hero(order.guid), order.use_guid_l);
+        Refusal.Unless(hero.canStageUpgrade(guids) is HeroState.E_CanUpgradeStage.OK);
+        Refusal.If(hero.UpgradeNeedCards && guids.Count == 0);
+        var (record, need, items) = (hero.GetRawData(), hero.stageConditionStat!, hero.stageItemNeeds);
+        record.stage_exp += hero.HerosAffordStageExp(guids);
+        player.Consume(guids);
+        if (hero.UpgradeNeedCards) return;
+        foreach (var item in items.deps) player.PayItem(item.state!.id, item.needCount);
+        record.stage_exp -= need.need_exp;
+        record.stage++;
+    }
+
+    [Answers(cs_request_type.hero_protect)]
+    static void Protect(Player player, cs_ulong guid)
+    {
+        var record = player.Hero(guid.ul).GetRawData();
+        record.is_protect = record.is_protect == 1 ? (byte)0 : (byte)1;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Banners.Server;
+
+/// <summary>Levels and stages of treasures.</summary>
+static class Treasures
+{
+    /// <summary>It costs what the window shows: the experience in money, more for a rare treasure.</summary>
+    [Answers(cs_request_type.hero_magic_weapon_levelup)]
+    static void Feed(Player player, cs_hero_magic_weapon_levelup order)
+    {
+        var treasure = player.Treasure(order.guid);
+        Refusal.Unless(treasure.canLevelup(order.guid_l) is HeroMagicWeaponState.E_CanLevelup.OK);
+        uint gain = order.guid_l.Aggregate(0u, (sum, guid) => sum + player.Server.Tables.playerState.heroMagicWeaponStates[guid].stat.afford_exp);
+        player.Pay(E_g_res_type.money, HeroUtil.RarityConsumeValue(treasure.stat.rarity, gain));
+        Consume(player, order.guid_l);
+
+        var record = treasure.GetRawData();
+        record.exp += gain;
+        while (treasure.getLevelupStat((byte)(record.level + 1)) is { } && treasure.levelupConditionStat is { } need
+            && record.exp >= need.need_exp && player.State.player_info.level >= need.need_player_level)
+        {
+            record.exp -= need.need_exp;
+            record.level++;
+        }
+    }
+
+    static void Consume(Player player, List<ulong> treasures)
+    {
+        Refusal.Unless(treasures.Distinct().Count() == treasures.Count);
+        player.State.hero_magic_weapon_l.RemoveAll(w => treasures.Contains(w.guid));
+    }
+
+    /// <summary>Only treasures of the same kind help it on.</summary>
+    [Answers(cs_request_type.hero_magic_weapon_upgrade)]
+    static void BreakThrough(Player player, cs_hero_magic_weapon_upgrade order)
+    {
+        var treasure = player.Treasure(order.guid);
+        Refusal.Unless(treasure.canUpgrade(order.guid_l) is HeroMagicWeaponState.E_CanUpgrade.OK);
+        Refusal.Unless(order.guid_l.TrueForAll(guid => player.Server.Tables.playerState.heroMagicWeaponStates[guid].id == treasure.id));
+        var need = treasure.upgradeStat!;
+        if (need.need_item_id != 0) player.PayItem(need.need_item_id, need.need_item_cnt);
+        player.Pay(E_g_res_type.money, need.need_money);
+        Consume(player, order.guid_l);
+        treasure.GetRawData().stage++;
+    }
+}

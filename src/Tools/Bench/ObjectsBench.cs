@@ -1,0 +1,73 @@
+using System.Diagnostics;
+using System.Numerics;
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>What scene objects cost beside doing the same work by hand: a frame of moving ones, and copying a window.</summary>
+sealed class ObjectsBench : IBenchmark
+{
+    const int Count = 10_000, Parts = 1_000, Rounds = 301;
+    const double FrameGoal = 5, CopyGoal = 3;
+
+    public string Name => "objects";
+    public string About => $"a frame of {Count:N0} moving objects beside a bare loop (at most {FrameGoal} times), and a copy of {Parts:N0} interface parts beside building them by code ({CopyGoal} times)";
+
+    sealed class Mover : Component
+    {
+        protected override void Update() => Move();
+
+        public void Move() => Object.LocalPosition += Vector3.UnitX;
+    }
+
+    public bool Run()
+    {
+        var world = new World(new Client());
+        using var _ = world.Client.Enter();
+        var movers = Enumerable.Range(0, Count).Select(_ => new SceneObject("mover").Add<Mover>()).ToArray();
+        double frame = Median(() => world.Step(1 / 30.0)), loop = Median(() => { foreach (var m in movers) m.Move(); });
+        bool isFast = Report("a frame", frame, loop, FrameGoal);
+
+        var root = new SceneObject("root", null, isActive: false);
+        root.MakeRect();
+        var window = Build(root);
+        double copy = Median(() => window.Copy(root).DestroyNow()), build = Median(() => Build(root).DestroyNow());
+        return Report("a copy", copy, build, CopyGoal) && isFast;
+    }
+
+    static SceneObject Build(SceneObject root)
+    {
+        var window = new SceneObject("window", root);
+        for (int i = 0; i < Parts / 4; i++)
+        {
+            var button = new SceneObject("button", window).Add<Button>();
+            button.Object.Add<Image>().Color = Color.Black;
+            button.Rect.Place(Align.TopLeft, i, i, 100, 40);
+            for (int k = 0; k < 3; k++)
+            {
+                var image = new SceneObject("image", button.Object).Add<Image>();
+                image.Color = Color.White;
+                image.Rect.Place(Align.Center, k, k, 20, 20);
+            }
+        }
+        return window;
+    }
+
+    static double Median(Action action)
+    {
+        var times = new List<double>();
+        for (int i = 0; i < Rounds; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            action();
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return times.Order().ElementAt(Rounds / 2);
+    }
+
+    static bool Report(string what, double ours, double bare, double goal)
+    {
+        Console.WriteLine($"  {what}: {ours:F2} ms, by hand {bare:F2} ms: {ours / bare:F2} times");
+        return ours / bare <= goal;
+    }
+}

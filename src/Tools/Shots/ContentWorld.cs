@@ -1,0 +1,19 @@
+using System.Reflection;
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>An engine that knows all the content, and keeps what it draws for the next time.</summary>
+static class ContentWorld
+{
+    public static World Make(Client client)
+    {
+        var folders = new ContentFolders();
+        var world = new World(client) { Storage = new(Path.Combine(folders.Compiled, "storage")) };
+        world.Assets.Files.Add(folders.Sources);
+        world.Assets.Files.Add(folders.Assets);
+        world.Templates.Use(typeof(GameUi).Assembly);
+        world.Templates.Use(Assembly.Load("Banners.Windows"));
+        return world;
+    }
+}

@@ -1,0 +1,71 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>A picture of the game's own interface: windows, boxes, messages. RuleShot is the shortest example.</summary>
+public abstract class GameShot : IShot
+{
+    public abstract string Name { get; }
+
+    /// <summary>Gives the player what the window shows.</summary>
+    public virtual void Edit(cs_player_state player) { }
+
+    /// <summary>Opens what is to be seen.</summary>
+    public abstract void Open();
+
+    /// <summary>All that opens can be closed again, so the window soak opens it too.</summary>
+    public virtual bool IsWindow => true;
+
+    public void Build(SceneObject root, bool isEnglish)
+    {
+        SampleGame.Begin(root.World, isEnglish, Edit);
+        var ground = new SceneObject("Ground", UIWindowMgr.inst!.Scenes).Add<Image>();
+        ground.Sprite = root.World.Assets.Get<Sprite>("hills/dawn");
+        ground.Rect.Stretch();
+        ground.Object.MoveFirst();
+        Open();
+    }
+
+    /// <summary>Windows take a third of a second to appear.</summary>
+    public virtual bool Step(World world, int frame) => frame < 20;
+}
+
+sealed class RuleShot : GameShot
+{
+    public override string Name => "UI_Rule";
+
+    public override void Open() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
+}
+
+sealed class QuestionShot : GameShot
+{
+    public override string Name => "question";
+
+    public override void Open()
+    {
+        UIDlgMgr.showMessage("ui_failTips_heroWillFull");
+        UIDlgMgr.messageBoxWithIgnore(null, DlgTypeWithIgnore.danMu_diamondReal, "ui_tips_isQuitGame");
+    }
+}
+
+sealed class LoadingShot : GameShot
+{
+    public override string Name => "loading";
+
+    public override void Open() => World.Current.Client.Routines.Start(UIDlgMgr.showLoading());
+}
+
+/// <summary>The frame of all full windows, empty.</summary>
+sealed class FrameShot : GameShot
+{
+    public override string Name => "frame";
+    public override bool IsWindow => false;
+
+    public override void Open()
+    {
+        var templates = World.Current.Templates;
+        var window = new SceneObject("UI_Empty", UIWindowMgr.inst!.Scenes);
+        window.Rect!.Stretch();
+        window.Add<UI_FullScreenWindow>(w => (w.style, w.FuncId, w.showHelp) = (templates.Get("FullFrame"), E_g_function.arena, true));
+    }
+}

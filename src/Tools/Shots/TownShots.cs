@@ -1,0 +1,75 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>The home town with its people, as a player sees it who has walked to a place.</summary>
+abstract class TownShot : IShot
+{
+    public abstract string Name { get; }
+
+    protected virtual bool IsNight => false;
+    protected virtual (float X, float Z) Place => (0, -12);
+    protected virtual ushort Mount => 0;
+
+    public void Build(SceneObject root, bool isEnglish)
+    {
+        var world = root.World;
+        var game = SampleGame.Begin(world, isEnglish, Edit);
+        game.Answers[cs_request_type.room_players] = () => new cs_room_players { players = [.. People(isEnglish)] };
+        world.Scenes.Load(IsNight ? "xinye_night" : "xinye", isAdded: true);
+        world.Scenes.Load("room", isAdded: true);
+    }
+
+    protected virtual void Edit(cs_player_state player) { }
+
+    IEnumerable<cs_room_du_info> People(bool isEnglish)
+    {
+        yield return Person(7, 1, Place.X, Place.Z, isEnglish ? "Green Plum" : "青梅煮酒", 0, Mount, 1);
+        yield return Person(8, 2, Place.X + 1.6f, Place.Z + 2.2f, isEnglish ? "Moon over Wu" : "吴宫明月", 0, 0, 2);
+        yield return Person(9, 3, Place.X - 2.4f, Place.Z + 3.4f, isEnglish ? "Old Huang" : "老黄忠", 3, 1);
+        yield return Person(10, 4, Place.X + 3.4f, Place.Z + 6, isEnglish ? "Little Qiao" : "小乔流水", 0, 5);
+    }
+
+    static cs_room_du_info Person(uint id, byte role, float x, float z, string name, ushort title, ushort mount = 0, ushort thing = 0)
+    {
+        var row = GameMgr.inst.g_role_info_k[role];
+        return new()
+        {
+            du_id = id, role_id = role, pos_x = x, pos_z = z, name = name, model = row.model, mount_id = mount, guide_stage_id = 2,
+            sections = [row.default_head_section, row.default_body_section], attachments = thing == 0 ? [] : [thing],
+            titles = title == 0 ? [] : [new() { id = title == 3 ? (ushort)11 : title, index = (byte)title }],
+        };
+    }
+
+    public bool Step(World world, int frame) => frame < 45;
+}
+
+sealed class TownByDay : TownShot
+{
+    public override string Name => "town";
+}
+
+sealed class TownByNight : TownShot
+{
+    public override string Name => "town-night";
+    protected override bool IsNight => true;
+}
+
+sealed class TownPond : TownShot
+{
+    public override string Name => "town-pond";
+    protected override (float X, float Z) Place => (-11, -4);
+}
+
+sealed class TownMarket : TownShot
+{
+    public override string Name => "town-market";
+    protected override (float X, float Z) Place => (9, -3);
+    protected override ushort Mount => 3;
+}
+
+sealed class TownGate : TownShot
+{
+    public override string Name => "town-gate";
+    protected override (float X, float Z) Place => (2, 16);
+}

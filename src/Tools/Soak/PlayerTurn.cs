@@ -1,0 +1,56 @@
+namespace Banners.Tools;
+
+/// <summary>One request, asked for as a window does it, or sent with nonsense in it past the client's own checks.</summary>
+sealed partial class PlayerTurn(GameMgr game, Random random)
+{
+    int asked_, answers_;
+
+    public string What { get; private set; } = "";
+    public bool Succeeded { get; private set; }
+    public string? Complaint { get; private set; }
+    public bool IsOver => answers_ >= asked_;
+
+    PlayerState Player => game.playerState;
+
+    public void Take()
+    {
+        if (random.Next(4) == 0) Nonsense();
+        else Deeds[random.Next(Deeds.Length)]();
+    }
+
+    /// <summary>Asks for something; where the client's check says how it must end, the server has to agree.</summary>
+    void Ask(string what, bool? isAllowed, Action<Action<bool>> request)
+    {
+        What = what;
+        asked_++;
+        request(ok =>
+        {
+            answers_++;
+            Succeeded = ok;
+            if (answers_ > asked_) Complaint = "answered twice";
+            else if (isAllowed is { } expected && expected != ok) Complaint = expected ? "the server refuses what the client allows" : "the client asks for what it forbids";
+        });
+    }
+
+    /// <summary>Asks for rewards that the client shows beforehand.</summary>
+    void AskFor(string what, bool isAllowed, cs_rewards preview, Action<Action<cs_rewards?>> request) => Ask(what, isAllowed, cb => request(granted =>
+    {
+        if (granted is not null && List(granted) != List(preview)) Complaint = $"granted {List(granted)} instead of {List(preview)}";
+        cb(granted is not null);
+    }));
+
+    static string List(cs_rewards r) => Entries(RwdUtil.CombineCSRewards(r));
+
+    static string Entries(cs_rewards r) => string.Join(", ", r.items.Where(i => i.count > 0).OrderBy(i => i.id).Select(i => $"{i.count} of item {i.id}")
+        .Concat(r.resources.Where(x => x.value > 0).OrderBy(x => x.type).Select(x => $"{x.value} of {(E_g_res_type)x.type}")));
+
+    T? Any<T>(IEnumerable<T> things)
+    {
+        var list = things.ToList();
+        return list.Count == 0 ? default : list[random.Next(list.Count)];
+    }
+
+    HeroState Hero => Any(Player.heroStates.Values.Where(h => h.isNormal))!;
+
+    List<T> Some<T>(IEnumerable<T> things, int most) => [.. things.OrderBy(_ => random.Next()).Take(random.Next(most + 1))];
+}

@@ -1,0 +1,72 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>Opens and closes whatever has a <see cref="GameShot"/>, in every way there is; afterwards nothing may be left.</summary>
+sealed class WindowSoak : ISoak
+{
+    const int Openings = 2000;
+    const double Frame = 1 / 30.0;
+
+    /// <summary>What the runtime may keep for itself, in bytes.</summary>
+    const long Slack = 2 << 20;
+
+    public string Name => "windows";
+    public string About => $"opens and closes windows {Openings} times; objects and memory return to where they were";
+    public int Runs => 1;
+
+    public string? Run(int seed)
+    {
+        var client = new Client(seed: seed);
+        var errors = new List<string>();
+        client.Log.IsDebug = false;
+        client.Log.Written += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) errors.Add($"{text}\n{stack}".Trim()); };
+        using var _ = client.Enter();
+        var world = ContentWorld.Make(client);
+        var shots = typeof(WindowSoak).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(GameShot)) && !t.IsAbstract)
+            .Select(t => (GameShot)Activator.CreateInstance(t)!).Where(s => s.IsWindow).OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
+        SampleGame.Begin(world, isEnglish: false, player => shots.ForEach(s => s.Edit(player)));
+
+        for (int i = 0; i < Openings / 10; i++) Play(shots[i % shots.Count]);
+        var before = Count();
+        for (int i = 0; i < Openings; i++) Play(shots[client.Random.Next(shots.Count)]);
+        var after = Count();
+        Console.WriteLine($"{Openings} openings of {shots.Count} windows: {before.Objects} objects before, {after.Objects} after; {before.Bytes >> 10} KB before, {after.Bytes >> 10} KB after");
+        return errors.Count > 0 ? errors[0]
+            : after.Objects != before.Objects || after.Tweens > before.Tweens || after.Bytes > before.Bytes + Slack ? $"{before} became {after}" : null;
+
+        void Play(GameShot shot)
+        {
+            int count = client.Random.Next(1, 4);
+            for (int i = 0; i < count; i++) shot.Open();
+            Step(client.Random.Next(30));
+            switch (client.Random.Next(4))
+            {
+                case 0: UIWindowMgr.closeAll(); break;
+                case 1:
+                    UIWindowMgr.showScene("UIS_WorldMap");
+                    Step(client.Random.Next(5));
+                    UIWindowMgr.showScene("UIS_Town");
+                    break;
+                default:
+                    if (UIWindowMgr.inst!.getTopWindow() is { } top) UIWindowMgr.close(top);
+                    UIWindowMgr.close();
+                    break;
+            }
+        }
+
+        (int Objects, int Tweens, long Bytes) Count()
+        {
+            UIWindowMgr.closeAll();
+            UIDlgMgr.HideAll();
+            UIDlgMgr.hideLoading();
+            Step(150);
+            return (world.Scenes.FindAll<Component>(hidden: true).Count, world.Tweens.Count, GC.GetTotalMemory(forceFullCollection: true));
+        }
+
+        void Step(int frames)
+        {
+            for (int i = 0; i < frames; i++) world.Step(Frame);
+        }
+    }
+}

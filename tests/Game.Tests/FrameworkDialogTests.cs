@@ -1,0 +1,109 @@
+namespace Banners;
+
+public sealed class FrameworkDialogTests
+{
+    readonly List<string> answers_ = [];
+
+    static Button Find(string box, string button) =>
+        World.Current.Scenes.Find("MessageBox_" + box)!.FindBelow(button)!.Get<Button>()!;
+
+    [Fact]
+    public void ABoxHasRoomForOneQuestionAndMayAskAgainFromItsAnswer()
+    {
+        using var game = new FrameworkWorld(hasWindows: false);
+        UIDlgMgr.messageBox(() => answers_.Add("dropped"), "first", false);
+        UIDlgMgr.messageBox(() =>
+        {
+            answers_.Add("OK");
+            UIDlgMgr.messageBoxYN(isYes => answers_.Add($"{isYes}"), "{0} of {1}", false, 2, "{3}");
+        }, "second {", false);
+        Assert.Equal("second {", Text());
+        Find("Normal", "OK").Click.Raise();
+        game.Run(0.3);
+        Assert.Equal("2 of {3}", Text());
+        Find("Normal", "Yes").Click.Raise();
+        game.Run(0.3);
+        Assert.Equal(["OK", "True"], answers_);
+        Assert.False(UIDlgMgr.isOpenMessageBox);
+
+        string Text() => World.Current.Scenes.Find("MessageBox_Normal")!.FindBelow("Content")!.Get<UIText>()!.Value;
+    }
+
+    /// <summary>Also in a paused battle; important boxes want a real answer.</summary>
+    [Fact]
+    public void TheBackKeyAnswersNormalBoxesOnly()
+    {
+        using var game = new FrameworkWorld();
+        game.World.Clock.Scale = 0;
+        UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata("", "", false));
+        game.Run();
+        UIDlgMgr.messageBoxYN(isYes => answers_.Add($"question {isYes}"), "a", false);
+        UIDlgMgr.messageBoxWithIgnore(() => answers_.Add("silenced"), DlgTypeWithIgnore.danMu_diamondReal, "b", false, isYN: false);
+        UIDlgMgr.MessageBoxImportant(() => answers_.Add("important"), "c", false);
+        game.Press(Key.Escape);
+        game.Run();
+        Assert.Equal(["question False", "silenced"], answers_);
+        game.Press(Key.Escape);
+        Assert.Equal("UI_Rule", game.Open);
+
+        Find("Important", "OK").Click.Raise();
+        game.Run();
+        game.Press(Key.Escape);
+        Assert.Equal("", game.Open);
+        game.Run();
+        Assert.Equal("question False, silenced, important", string.Join(", ", answers_));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ASilencedQuestionCountsAsAnswered()
+    {
+        using var game = new FrameworkWorld(hasWindows: false);
+        ask();
+        World.Current.Scenes.Find("MessageBox_NormalWithIgnore")!.GetBelow<Toggle>()!.IsOn = true;
+        Find("NormalWithIgnore", "No").Click.Raise();
+        game.Run();
+        Assert.Empty(answers_);
+        ask();
+        Assert.Equal(["yes"], answers_);
+        Assert.False(UIDlgMgr.isOpenMessageBox);
+
+        void ask() => UIDlgMgr.messageBoxWithIgnore(() => answers_.Add("yes"), DlgTypeWithIgnore.buyEnergy_diamondReal, "?", false);
+    }
+
+    [Fact]
+    public void WaitingShowsItselfLateAndDoesNotLastForEver()
+    {
+        using var game = new FrameworkWorld(hasWindows: false);
+        UIDlgMgr.showWaiting(true, 1);
+        game.Run(0.8);
+        Assert.False(UIDlgMgr.isWaiting);
+        Assert.NotNull(game.World.Canvases.Hit(new(300, 300)));
+        UIDlgMgr.hideWaiting();
+        game.Run(1);
+        Assert.False(UIDlgMgr.isWaiting);
+        Assert.Null(game.World.Canvases.Hit(new(300, 300)));
+
+        UIDlgMgr.showWaiting();
+        game.Run(1);
+        Assert.True(UIDlgMgr.isWaiting);
+        game.Run(30);
+        Assert.False(UIDlgMgr.isWaiting);
+        Assert.True(game.World.Scenes.Find("Message") != null);
+    }
+
+    [Theory]
+    [InlineData("loading2", 0)]
+    [InlineData("none", 1)]
+    public void TheLoadingScreenIsReadyWithOrWithoutItsPicture(string picture, int errors)
+    {
+        using var game = new FrameworkWorld(hasWindows: false);
+        var routine = game.World.Client.Routines.Start(UIDlgMgr.showLoading(picture));
+        game.Run();
+        Assert.True(routine.IsDone);
+        Assert.True(UIDlgMgr.isLoading);
+        Assert.Equal(errors, game.Errors.Count);
+        UIDlgMgr.hideLoading();
+        Assert.False(UIDlgMgr.isLoading);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Banners;
+
+public sealed class ShareTests : NoGameUi, IPlatform
+{
+    sealed class Sprites : AssetKind<Sprite>
+    {
+        public override Sprite? Load(string path) => null;
+        public override Sprite Missing(string path) => new(path, new Texture(path, 1, 1), 0, 0, 1, 1);
+    }
+
+    readonly List<string> seen_ = [];
+
+    public override void showMessage(string content, bool translate = true, params object[] args) => seen_.Add(content);
+    public override void messageBoxYN(Action<bool> callback, string content, bool isLoc = true, params object[] args)
+    {
+        seen_.Add(content);
+        callback(false);
+    }
+
+    void IPlatform.call(string method, object[] args) => seen_.Add(method);
+    void IPlatform.track(string name, OrderedDictionary<string, string> values) { }
+
+    ShareMgr Open(TestWorld game, Action ended)
+    {
+        game.World.Client.Set<IPlatform>(this);
+        game.World.Assets.Register(new Sprites());
+        game.Login();
+        GameMgr.inst.g_global_var_k.Add(2, new() { id = 2, val_string = "app" });
+        var share = new SceneObject("share").Add<ShareMgr>(m =>
+        {
+            m.m_EventPanel = new("event", m.Object);
+            m.m_ShareHero = new SceneObject("hero", m.Object).Add<ShareHero>();
+            m.m_ShareBattle = new SceneObject("battle", m.Object).Add<ShareBattle>(b =>
+            {
+                (b.m_Bg, b.m_QR, b.m_Logo) = (Part<Image>(b), Part<Image>(b), Part<Image>(b));
+                (b.m_PlayerName, b.m_ServerName) = (Part<Text>(b), Part<Text>(b));
+                (b.m_Back, b.m_Share) = (Part<Text>(b).Object, Part<Text>(b).Object);
+            });
+        });
+        game.World.Clock.Scale = 1.5f;
+        share.ShowBattlePreview(ended);
+        Assert.Equal((true, 0f, true), (share.isProgress, game.World.Clock.Scale, share.m_EventPanel.IsActive));
+        share.m_ShareBattle.Enter();
+        Assert.False(share.m_ShareBattle.m_Back.IsActive || share.m_ShareBattle.m_Share.IsActive);
+        return share;
+
+        static T Part<T>(Component on) where T : Component, new() => new SceneObject("part", on.Object).Add<T>();
+    }
+
+    /// <summary>What the platform says after being asked for the app and for the share; "-" is no answer.</summary>
+    [Theory]
+    [InlineData("true true", "IsInstallPak SocialShare Share_Success")]
+    [InlineData("true false", "IsInstallPak SocialShare Share_Fail")]
+    [InlineData("false", "IsInstallPak Share_NotInstall_App")]
+    [InlineData("-", "IsInstallPak Share_Fail")]
+    [InlineData("true -", "IsInstallPak SocialShare Share_Fail")]
+    public void HoweverAShareEndsTheGameGoesOn(string answers, string seen)
+    {
+        int ended = 0;
+        using var game = new TestWorld(this);
+        var share = Open(game, () => ended++);
+        foreach (var (message, answer) in new[] { "_isInstallPak", "_share" }.Zip(answers.Split(' ')))
+        {
+            if (answer != "-") SDKSystemMessage.inst!.receive(message, answer);
+            game.Run(3);
+        }
+        game.AnswerRequests();
+        game.Run(650, 0.1);
+        Assert.Equal(seen, string.Join(" ", seen_));
+        Assert.Equal((false, 1.5f, 1, false), (share.isProgress, game.World.Clock.Scale, ended, share.m_ShareBattle.Object.IsActive));
+        Assert.Equal(answers.StartsWith("true"), File.Exists(Path.Combine(ClientSettings.Current.DataFolder, "Share.png")));
+    }
+}

@@ -1,0 +1,74 @@
+namespace Banners;
+
+public class TownTests
+{
+    [Fact]
+    public void The_player_walks_round_houses_and_tells_the_server_now_and_then()
+    {
+        using var town = new TownWorld();
+        var me = town.Room.player!;
+        var pond = new Vector3(-15, 0, 3.2f);
+
+        me.moveToPoint(new(-8, 0, 13));
+        var nearest = float.MaxValue;
+        for (int i = 0; i < 450; i++)
+        {
+            town.Run(1 / 30.0);
+            nearest = Math.Min(nearest, Vector3.Distance(me.Object.Position, pond));
+        }
+
+        Assert.True(nearest > 1.5f, $"He walked through the pond: {nearest}");
+        Assert.InRange(Vector3.Distance(me.Object.Position, new(-8, 0, 13)), 0, 2);
+        Assert.InRange(town.Pushes.Count, 3, 10);
+        Assert.All(town.Pushes, p => Assert.Equal(TownWorld.Me, Assert.IsType<cs_room_du_pos>(p).du_id));
+        Assert.Empty(town.Errors);
+    }
+
+    [Fact]
+    public void Others_come_walk_mount_and_leave()
+    {
+        using var town = new TownWorld(0, TownWorld.Person(8, 2, -8));
+        ITownRoom room = town.Room;
+        room.login(TownWorld.Person(9, -2, -8));
+        room.syncPos(new() { du_id = 9, pos_x = -2, pos_z = 4 });
+        town.Run(1);
+        float onFoot = Other(9).Object.Position.Z;
+        room.syncInfo(TownWorld.Person(9, 0, 0, mount: 3));
+        Assert.True(Other(9).isOnMount);
+        town.Run(1);
+
+        Assert.InRange(onFoot, -5, -3);
+        Assert.InRange(Other(9).Object.Position.Z - onFoot, 6, 7);
+        Assert.NotNull(Other(9).Object.FindBelow("Mount_Dilu"));
+
+        room.syncInfo(TownWorld.Person(9, 0, 0));
+        town.Run(0.1);
+        Assert.Null(Other(9).Object.FindBelow("Mount_Dilu"));
+        room.logout(9);
+        room.logout(77);
+        Assert.False(town.Room.isInRoom(9));
+        Assert.True(town.Room.isInRoom(8));
+
+        RoomDu Other(uint id) => town.World.Scenes.FindAll<RoomDu>().Single(d => d.duId == id);
+    }
+
+    [Fact]
+    public void A_refused_list_of_players_is_asked_for_again()
+    {
+        using var town = new TownWorld(refusals: 2);
+        Assert.Null(town.Room.player);
+        town.Run(2.5);
+        Assert.NotNull(town.Room.player);
+    }
+
+    [Theory]
+    [InlineData(0, 1, 0)]
+    [InlineData(1, 1, 1)]
+    [InlineData(1, 0, 2)]
+    [InlineData(1, -1, 3)]
+    [InlineData(0, -1, 4)]
+    [InlineData(-1, -1, 5)]
+    [InlineData(-1, 0, 6)]
+    [InlineData(-1, 1, 7)]
+    public void The_joystick_lights_the_eighth_of_the_drag(float x, float y, int part) => Assert.Equal(part, JoyStick.Part(new(x, y)));
+}

@@ -1,0 +1,33 @@
+using static Banners.Server.RawClient;
+
+namespace Banners.Server;
+
+public sealed class PushesTests
+{
+    /// <summary>Pushes that no client of this version takes.</summary>
+    static readonly cs_s_push_type[] unbound_ =
+    [
+        cs_s_push_type.alliance_mb_data_update, cs_s_push_type.alliance_chat_msg, cs_s_push_type.local_msg, cs_s_push_type.local_msg_init,
+        cs_s_push_type.update_currency, cs_s_push_type.arena_highest_rank_upgrade, cs_s_push_type.activity_power_rank_state_update,
+        cs_s_push_type.new_climb_recommend_equip,
+    ];
+
+    /// <summary>What a server of another age may send: records that name nothing the player has.</summary>
+    [Fact]
+    public void EveryPushIsTakenEvenWhenItNamesNothingKnown()
+    {
+        using var client = new RawClient { IsReady = true };
+        client.Receive(Frame(LoginAnswer()));
+        var refused = new List<cs_s_push_type>();
+        foreach (var type in Enum.GetValues<cs_s_push_type>())
+        {
+            client.Errors.Clear();
+            var record = GameMgr.findPushHandler(type)?.paramType is { } kind ? Bytes(Records.Create(kind)) : [];
+            client.Receive(Frame([1, (byte)((int)type >> 8), (byte)type, .. record]));
+            if (client.Errors.Exists(e => e.StartsWith("No handler"))) refused.Add(type);
+            Assert.DoesNotContain(client.Errors, e => e.Contains("FATAL ERROR") || e.Contains("Exception: "));
+        }
+        Assert.Equal(unbound_, refused);
+        Assert.Empty(client.Shown);
+    }
+}

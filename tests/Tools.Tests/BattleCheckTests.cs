@@ -1,0 +1,38 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+public sealed class BattleCheckTests
+{
+    [Fact]
+    public void TheServerFightsABattleAgainWithTheSameResult()
+    {
+        var tables = new ServerTables(CompiledContent.Resources());
+        var client = new Client();
+        using var _ = client.Enter();
+        client.Set<GameMgr>(tables);
+        var row = tables.g_battle_k.Values.First(b => BattleSetup.Group(b.hero_legions_id, false).Count > 0);
+        var setup = BattleSetup.Make(row, E_g_battle_type.juezhan, new Random(1));
+        setup.off_player = BattleSetup.Side("off", "");
+        setup.off_player.legions = BattleSetup.Group(row.hero_legions_id, false);
+        var replay = new cs_battle_replay_info { bf_info = setup };
+
+        using var request = new HttpRequestMessage(HttpMethod.Post, "http://server/battle_server/battle_check") { Content = new ByteArrayContent(Bytes(replay)) };
+        var check = new WebServices(new BattleCheckService(tables));
+        using var answer = check.Answer(request);
+        using var body = new MemoryStream();
+        answer.Content.ReadAsStream().CopyTo(body);
+        Assert.Equal(Bytes(tables.Replay(replay)!), body.ToArray());
+        Assert.NotEqual(0, tables.Replay(replay)!.frame_count);
+
+        request.Content = new ByteArrayContent([1, 2, 3]);
+        Assert.Equal(System.Net.HttpStatusCode.BadRequest, check.Answer(request).StatusCode);
+
+        static byte[] Bytes(IRecord record)
+        {
+            List<byte> bytes = [];
+            record.serialize(new RecordWriter(bytes));
+            return [.. bytes];
+        }
+    }
+}
