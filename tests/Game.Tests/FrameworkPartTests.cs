@@ -5,7 +5,7 @@ public sealed class FrameworkPartTests
     sealed class Part : EventBehaviour, IGoCacher
     {
         public string Life = "";
-        public GOCacheType GetCacheType => GOCacheType.ItemCell;
+        public GOCacheType GetCacheType => GOCacheType.ListItemCell;
         public void OnRelease() => Life += "released ";
 
         protected override void FirstAppear()
@@ -57,7 +57,7 @@ public sealed class FrameworkPartTests
         var template = new SceneObject("Cell", isActive: false);
         template.MakeRect();
         template.Add<Part>();
-        GOCacher.Instance!.templates.Add(new() { type = GOCacheType.ItemCell, template = template });
+        GOCacher.Instance!.templates.Add(new() { type = GOCacheType.ListItemCell, template = template });
 
         var part = NewWindow();
         part.Object.IsActive = false;

@@ -93,13 +93,24 @@ public sealed class FrameworkWindowTests
         var main = new SceneObject("Camera").Add<Camera>(c => (c.IsMain, c.Mask) = (true, 5));
         var other = new SceneObject("Other").Add<Camera>();
         Open(game, 4);
+        UIWindowMgr.close();
+        UIWindowMgr.open("UI_Rule", rules_);
+        game.Run(0.1);
         var group = Canvases(game)[^1].Object.Get<OpacityGroup>()!;
-        UIWindowMgr.hideCanvasAndCamera(null, other);
+        var shown = game.Windows.SceneEventWindowContainer.Get<Canvas>()!;
+        UIWindowMgr.hideCanvasAndCamera(shown, other);
         Assert.Equal((0, 0, -1), (group.Alpha, main.Mask, other.Mask));
+        Assert.True(shown.Object.Get<OpacityGroup>() is { Alpha: 1, IgnoresOuterGroups: true });
+        game.Run(0.3);
+        Assert.Equal(0, group.Alpha);
+        UIWindowMgr.showCanvasAndCamera();
+        Assert.Equal((1, 0), (group.Alpha, main.Mask));
+        UIWindowMgr.hideCanvasAndCamera();
         UIWindowMgr.closeAll();
         UIWindowMgr.showCanvasAndCamera();
         Assert.Equal(5, main.Mask);
         Assert.Null(game.Windows.Rect.Canvas!.Object.Get<OpacityGroup>());
+        Assert.Null(shown.Object.Get<OpacityGroup>());
     }
 
     [Fact]

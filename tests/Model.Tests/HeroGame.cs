@@ -15,7 +15,11 @@ static class HeroGame
         game.Set(E_g_global_var.hero_skill_passively_unlock_2_need_hero_stage, 3);
         foreach (ushort id in (ushort[])[1, 2])
         {
-            game.g_hero_k.Add(id, new g_hero { id = id, unique_id = id, type = 1, atk_type = 1, aptitude_id = 1, prof = 2, faction = 1, init_rarity = 4, model = "Hero", atk = 50, luck = 16, actively_skill = 7, passively_skill = 8, gather_buff = id });
+            game.g_hero_k.Add(id, new g_hero
+            {
+                id = id, unique_id = id, type = 1, atk_type = 1, aptitude_id = 1, prof = 2, faction = 1, init_rarity = 4,
+                model = "Hero", atk = 50, luck = 16, actively_skill = 7, passively_skill = 8, gather_buff = id,
+            });
             game.g_item_k.Add(id, new g_item { id = id });
         }
         game.g_hero_aptitude_k.Add(1, new g_hero_aptitude { id = 1, hp_ratio = 1.5f, hp_level_ratio = 2, hero_piece_cnt = 30 });
@@ -27,9 +31,16 @@ static class HeroGame
         game.g_hero_genius_k.Add(2, new g_hero_genius { hero_id = 1, stage = 3, genius_id = 2 });
         game.g_hero_genius_template_k.Add(1, new g_hero_genius_template { id = 1, prop_type1 = hp, prop_value1 = 3, prop_type2 = (byte)E_g_battle_prop.hp_max_percent, prop_value2 = 0.5f });
         game.g_hero_genius_template_k.Add(2, new g_hero_genius_template { id = 2, prop_type1 = hp, prop_value1 = 10000 });
-        game.g_hero_equip_k.Add(1, new g_hero_equip { id = 1, type = 1, rarity = 2, atk_type = 1, type_prop_value = 40, prop_type = hp, prop_value = 2, piece_item_cnt = 3, piece_disintegrate_res_type = 3, piece_disintegrate_res_value = 4 });
+        game.g_hero_equip_k.Add(1, new g_hero_equip
+        {
+            id = 1, type = 1, rarity = 2, atk_type = 1, type_prop_value = 40, prop_type = hp, prop_value = 2,
+            piece_item_cnt = 3, piece_disintegrate_res_type = 3, piece_disintegrate_res_value = 4,
+        });
         game.g_hero_equip_k.Add(2, new g_hero_equip { id = 2, type = 2, rarity = 2, atk_type = 2, type_prop_value = 50 });
-        game.g_hero_equip_suits_k.Add(1, new g_hero_equip_suits { id = 1, hero_equip0_id = 1, hero_equip1_id = 2, two_prop0_type = hp, two_prop0_value = 60, three_prop0_type = hp, three_prop0_value = 20000 });
+        game.g_hero_equip_suits_k.Add(1, new g_hero_equip_suits
+        {
+            id = 1, hero_equip0_id = 1, hero_equip1_id = 2, two_prop0_type = hp, two_prop0_value = 60, three_prop0_type = hp, three_prop0_value = 20000,
+        });
         game.g_hero_magic_weapon_k.Add(1, new g_hero_magic_weapon { id = 1, type = 1, rarity = 3, prop0_type = hp, prop0_value = 70 });
         game.g_hero_relation_k.Add(GameMgr.combineIndex(1, 1), new g_hero_relation { hero_id = 1, index = 1, type = 1, name = "brothers", need_value0 = 2, prop0_type = hp, prop0_value = 5 });
         game.g_hero_relation_k.Add(GameMgr.combineIndex(1, 2), new g_hero_relation { hero_id = 1, index = 2, type = 2, name = "blade", need_value0 = 1, prop0_type = hp, prop0_value = 6 });

@@ -59,7 +59,10 @@ public sealed class HeroTrainingTests
     public void ChancesFollowTheSkillsLevelTheOpenPlaceAndThePastFailures()
     {
         using var game = Make(s => s.heros[1] = new() { guid = Zhang, id = 2, level = 10, stage = 1, passively_skill_l = [new(), new() { skill_id = 8, skill_level = 2 }] });
-        game.g_hero_skill_rarity_k.Add(3, new g_hero_skill_rarity { rarity = 3, replace_guarantee_value_need = 30, replace_guarantee_value_afford = 10, levelup_guarantee_value_need = 30, levelup_guarantee_value_afford = 10 });
+        game.g_hero_skill_rarity_k.Add(3, new g_hero_skill_rarity
+        {
+            rarity = 3, replace_guarantee_value_need = 30, replace_guarantee_value_afford = 10, levelup_guarantee_value_need = 30, levelup_guarantee_value_afford = 10,
+        });
         game.g_hero_skill_rarity_prob_k.Add(GameMgr.combineIndex(3, 2), new g_hero_skill_rarity_prob { prob = 0.3f, prob_extra = 0.2f });
         game.g_hero_skill_levelup_prob_k.Add(GameMgr.combineIndex(3, 1), new g_hero_skill_levelup_prob { prob = 0.4f, probextra = 0.1f });
         var (hero, source) = (game.playerState.heroStates[Guan]!, game.playerState.heroStates[Zhang]!);
@@ -81,7 +84,8 @@ public sealed class HeroTrainingTests
         Assert.Equal(HeroState.E_CanPassivelySkillLevelup.NotHaveHero, ps.heroStates[Guan]!.canPassivelySkillLevelup(1, Guan, E_g_hero_skill_consume_type.money, true));
         Assert.Equal(HeroState.E_CanPassivelySkillLevelup.NotHaveSlot, ps.heroStates[Guan]!.canPassivelySkillLevelup(0, Guan, E_g_hero_skill_consume_type.money, true));
 
-        for (byte stage = 0; stage < 2; stage++) game.g_hero_magic_weapon_upgrade_k.Add(GameMgr.combineIndex(1, stage), new g_hero_magic_weapon_upgrade { weapon_id = 1, stage = stage, need_same_cnt = 1 });
+        for (byte stage = 0; stage < 2; stage++)
+            game.g_hero_magic_weapon_upgrade_k.Add(GameMgr.combineIndex(1, stage), new g_hero_magic_weapon_upgrade { weapon_id = 1, stage = stage, need_same_cnt = 1 });
         ps = game.Login(s => s.hero_magic_weapon_l = [new() { guid = 1, id = 1 }, new() { guid = 2, id = 1 }]);
         Assert.Equal(HeroMagicWeaponState.E_CanUpgrade.NotHave, ps.heroMagicWeaponStates[1].canUpgrade([1]));
         Assert.Equal(HeroMagicWeaponState.E_CanUpgrade.OK, ps.heroMagicWeaponStates[1].canUpgrade([2]));
@@ -156,10 +160,11 @@ public sealed class HeroTrainingTests
         game.Set(E_g_global_var.hero_equip_inlay_item0_afford, 1);
         game.Set(E_g_global_var.hero_equip_inlay_item1_id, 2);
         game.Set(E_g_global_var.hero_equip_inlay_item1_afford, 10);
-        foreach (var id in (E_g_global_var[])[E_g_global_var.hero_equip_inlay_item2_id, E_g_global_var.hero_equip_inlay_item2_afford, E_g_global_var.hero_equip_inlay_item3_id, E_g_global_var.hero_equip_inlay_item3_afford]) game.Set(id, 0);
+        for (var id = E_g_global_var.hero_equip_inlay_item2_id; id <= E_g_global_var.hero_equip_inlay_item3_afford; id++) game.Set(id, 0);
         game.g_global_var_k.Add((ushort)E_g_global_var.rarity2_consume_coef, new g_global_var { val_float = 1.5f });
         game.g_hero_equip_inlay_condition_k.Add(1, new g_hero_equip_inlay_condition { level = 1, need_value = 20 });
-        for (byte level = 0; level < 3; level++) game.g_hero_equip_levelup_condition_k.Add(GameMgr.combineIndex(1, level), new g_hero_equip_levelup_condition { equip_id = 1, level = level, need_money = 10u + level });
+        for (byte level = 0; level < 3; level++)
+            game.g_hero_equip_levelup_condition_k.Add(GameMgr.combineIndex(1, level), new g_hero_equip_levelup_condition { equip_id = 1, level = level, need_money = 10u + level });
         var piece = new HeroEquipState(game.playerState, new() { id = 1, level = 2, inlay_level = 2, inlay_value = 3 });
         var rewards = piece.DisintegrateCSRewards();
         Assert.Equal([(3, 12), (1, 21)], rewards.resources.Select(r => ((int)r.type, (int)r.value)));
@@ -183,10 +188,13 @@ public sealed class HeroTrainingTests
     {
         using var game = Make();
         const byte hp = (byte)E_g_battle_prop.hp_max;
-        (game.g_profession_promotion_k[GameMgr.combineIndex(2, 1)].before_need_item2_id, game.g_profession_promotion_k[GameMgr.combineIndex(2, 1)].before_need_item2_prop_type, game.g_profession_promotion_k[GameMgr.combineIndex(2, 1)].before_need_item2_prop_value) = (1, hp, 5);
+        var before = game.g_profession_promotion_k[GameMgr.combineIndex(2, 1)];
+        (before.before_need_item2_id, before.before_need_item2_prop_type, before.before_need_item2_prop_value) = (1, hp, 5);
         game.g_profession_promotion_k.Add(GameMgr.combineIndex(2, 2), new g_profession_promotion
         {
-            prof = 2, level = 2, hero_hp = 100, before_need_item1_id = 1, before_need_item1_prop_type = hp, before_need_item1_prop_value = 40, before_need_item2_id = 1, before_need_item2_prop_type = hp, before_need_item2_prop_value = 1000,
+            prof = 2, level = 2, hero_hp = 100,
+            before_need_item1_id = 1, before_need_item1_prop_type = hp, before_need_item1_prop_value = 40,
+            before_need_item2_id = 1, before_need_item2_prop_type = hp, before_need_item2_prop_value = 1000,
         });
         game.playerState.updateProfession(new() { profession = 2, promotion_level = 2, promotion_equip_l = [1, 0, 0, 0] });
         var profession = game.playerState.professionStates[(E_g_profession)2];

@@ -1,3 +1,5 @@
+using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_battle_prop, float>;
+
 namespace Banners;
 
 /// <summary>
@@ -34,18 +36,18 @@ public sealed partial class HeroEquipState
 
     public List<cs_hero_equip_cultivate_single_result> MultiResults => Cultivation.multiResults;
 
-    public OrderedDictionary<E_g_battle_prop, float> propertyCultivate => GetPropertyDic(Cultivation.critical, Cultivation.critical_resist, Cultivation.evade, Cultivation.evade_resist);
-    public OrderedDictionary<E_g_battle_prop, float> propertyCultivateUnsave => Pending(Cultivation);
+    public Properties propertyCultivate => GetPropertyDic(Cultivation.critical, Cultivation.critical_resist, Cultivation.evade, Cultivation.evade_resist);
+    public Properties propertyCultivateUnsave => Pending(Cultivation);
 
     /// <summary>What was pending before the last change.</summary>
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyPrevCultivateUnsave => Pending(_prevCultivateResult ?? new());
+    public Properties heroPropertyPrevCultivateUnsave => Pending(_prevCultivateResult ?? new());
 
-    static OrderedDictionary<E_g_battle_prop, float> Pending(cs_hero_equip_cultivate_result r) =>
+    static Properties Pending(cs_hero_equip_cultivate_result r) =>
         GetPropertyDic(r.unsave_critical, r.unsave_critical_resist, r.unsave_evade, r.unsave_evade_resist);
 
-    static OrderedDictionary<E_g_battle_prop, float> GetPropertyDic(params ReadOnlySpan<float> values)
+    static Properties GetPropertyDic(params ReadOnlySpan<float> values)
     {
-        OrderedDictionary<E_g_battle_prop, float> dict = [];
+        Properties dict = [];
         for (int i = 0; i < values.Length; i++) dict.Add(CultivateProps[i], values[i]);
         return dict;
     }
@@ -117,7 +119,8 @@ public sealed partial class HeroEquipState
     /// <summary>Undoes the cultivation for a price; answers with what comes back.</summary>
     public void CultivateRebirth(Action<cs_rewards?, bool> cb)
     {
-        var (type, value) = ((E_g_res_type)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_type), (uint)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_value));
+        var type = (E_g_res_type)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_type);
+        uint value = (uint)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_value);
         GameMgr.inst.netRequestIf<cs_rewards>(ps_!.isEnoughResource(type, value), cs_request_type.hero_equip_rebirth, new cs_ulong { ul = guid },
             (error, rewards) => cb(rewards, error is cs_error.ok));
     }

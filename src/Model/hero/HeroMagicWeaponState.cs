@@ -1,3 +1,5 @@
+using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_battle_prop, float>;
+
 namespace Banners;
 
 /// <summary>A treasure: one that the player owns, or one that a window shows.</summary>
@@ -50,15 +52,15 @@ public sealed partial class HeroMagicWeaponState(PlayerState? ps_, cs_hero_magic
         ps_?.eventSevenDayHeroMagicWeaponUpdate();
     }
 
-    public OrderedDictionary<E_g_battle_prop, float> propertyDict => PropertyDict.Sum(propertyBase, propertyLevelup, propertyUpgrade);
+    public Properties propertyDict => PropertyDict.Sum(propertyBase, propertyLevelup, propertyUpgrade);
 
-    public OrderedDictionary<E_g_battle_prop, float> propertyBase =>
+    public Properties propertyBase =>
         field ??= PropertyDict.Of((stat.prop0_type, stat.prop0_value), (stat.prop1_type, stat.prop1_value), (stat.prop2_type, stat.prop2_value));
 
-    public OrderedDictionary<E_g_battle_prop, float> propertyLevelup => levelupStat is not { } row ? []
+    public Properties propertyLevelup => levelupStat is not { } row ? []
         : PropertyDict.Of((stat.prop0_type, row.prop0_value), (stat.prop1_type, row.prop1_value), (stat.prop2_type, row.prop2_value));
 
-    public OrderedDictionary<E_g_battle_prop, float> propertyUpgrade => upgradeStat is not { } row ? []
+    public Properties propertyUpgrade => upgradeStat is not { } row ? []
         : PropertyDict.Of((row.prop0_type, row.prop0_value), (row.prop1_type, row.prop1_value), (row.prop2_type, row.prop2_value));
 
     public object? GetCommonInfo(CommonInfoType type) => type switch

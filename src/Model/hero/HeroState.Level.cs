@@ -59,7 +59,8 @@ public sealed partial class HeroState
     }
 
     public void addExp(List<ulong> heroGuidL, Action<bool> cb) =>
-        GameMgr.inst.netRequestIf(canUseExpItem(heroGuidL) is E_CanAddExp.OK, cs_request_type.hero_add_exp, new cs_hero_use_herocard { guid = hero_guid, hero_guid_list = heroGuidL }, cb);
+        GameMgr.inst.netRequestIf(canUseExpItem(heroGuidL) is E_CanAddExp.OK, cs_request_type.hero_add_exp,
+            new cs_hero_use_herocard { guid = hero_guid, hero_guid_list = heroGuidL }, cb);
 
     /// <summary>Turns the protection against being consumed on or off.</summary>
     public void setProtect(Action<bool> cb) => GameMgr.inst.netRequest(cs_request_type.hero_protect, new cs_ulong { ul = hero_guid }, cb);

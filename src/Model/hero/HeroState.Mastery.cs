@@ -1,3 +1,5 @@
+using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_battle_prop, float>;
+
 namespace Banners;
 
 /// <summary>Bonuses for wearing a full set whose weakest piece has come far enough.</summary>
@@ -32,7 +34,7 @@ public sealed partial class HeroState
         return best;
     }
 
-    public OrderedDictionary<E_g_battle_prop, float> getHeroMasteryPropertyOfType(E_g_hero_mastery_type type)
+    public Properties getHeroMasteryPropertyOfType(E_g_hero_mastery_type type)
     {
         if (GetMasteryLevel(type) is not (not 0 and var level)) return [];
         var row = GameMgr.inst.g_hero_mastery_k[GameMgr.combineIndex((uint)type, level)];

@@ -1,3 +1,5 @@
+using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_battle_prop, float>;
+
 namespace Banners;
 
 /// <summary>How strong the hero is, in one number.</summary>
@@ -17,9 +19,9 @@ public sealed partial class HeroState
         eventUpdatePropertyPower();
     }
 
-    public void calcHeroPower(OrderedDictionary<E_g_battle_prop, float> propDict) => power = calcHeroPower_(propDict);
+    public void calcHeroPower(Properties propDict) => power = calcHeroPower_(propDict);
 
-    public uint calcHeroPower_(OrderedDictionary<E_g_battle_prop, float> propDict) => HeroUtil.calcHeroPower(propDict, UnlockedSkills);
+    public uint calcHeroPower_(Properties propDict) => HeroUtil.calcHeroPower(propDict, UnlockedSkills);
 
     public void updateEmbattlePower(List<ushort> heroIdL)
     {

@@ -1,3 +1,5 @@
+using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_battle_prop, float>;
+
 namespace Banners;
 
 /// <summary>
@@ -6,19 +8,19 @@ namespace Banners;
 /// </summary>
 public sealed partial class HeroState
 {
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyDict { get; private set; } = [];
+    public Properties heroPropertyDict { get; private set; } = [];
 
     /// <summary>The sum; equipment and treasures may be replaced by what somebody else has worked out.</summary>
-    public void calcHeroProperty(OrderedDictionary<E_g_battle_prop, float>? heProp = null, OrderedDictionary<E_g_battle_prop, float>? hwProp = null) =>
+    public void calcHeroProperty(Properties? heProp = null, Properties? hwProp = null) =>
         heroPropertyDict = getHeroPropertyDict(ps_?.BAHeroIds(cs_ba_type.offensive) ?? [], heProp, hwProp);
 
     /// <summary>The sum if he fought beside these heroes.</summary>
-    public OrderedDictionary<E_g_battle_prop, float> getHeroPropertyDict(List<ushort> heroIdL, OrderedDictionary<E_g_battle_prop, float>? heProp = null, OrderedDictionary<E_g_battle_prop, float>? hwProp = null) =>
+    public Properties getHeroPropertyDict(List<ushort> heroIdL, Properties? heProp = null, Properties? hwProp = null) =>
         PropertyDict.Sum(heroPropertyBase, HeroEducatePropertyDict, heroPropertyGenius, heProp ?? heroPropertyHeroEquip,
             hwProp ?? heroPropertyHeroMagicWeapon, heroPropertyPromotion, heroPropertyGlobalBuff(), heroPropertyRelation(heroIdL),
             ps_?.ridingState.Property ?? [], ps_?.curMount?.Property ?? []);
 
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyBase => field ??= PropertyDict.Sum(
+    public Properties heroPropertyBase => field ??= PropertyDict.Sum(
         GameMgr.inst.g_battle_prop_k.Keys.Select(id => KeyValuePair.Create((E_g_battle_prop)id, 0f)),
         new Dictionary<E_g_battle_prop, float>
         {
@@ -49,9 +51,9 @@ public sealed partial class HeroState
     static float Own(uint own, float origin, float ratio) => own != 0 ? own : origin * ratio;
 
     /// <summary>What he has gained by training.</summary>
-    public OrderedDictionary<E_g_battle_prop, float> HeroEducatePropertyDict => PropertyDict.Sum(heroPropertyLevelUp, heroPropertyStage(stage), heroPropertyDestiny);
+    public Properties HeroEducatePropertyDict => PropertyDict.Sum(heroPropertyLevelUp, heroPropertyStage(stage), heroPropertyDestiny);
 
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyLevelUp => levelStat is not { } row ? [] : new()
+    public Properties heroPropertyLevelUp => levelStat is not { } row ? [] : new()
     {
         [E_g_battle_prop.hp_max] = row.hp_value * aptitudeStat.hp_level_ratio,
         [E_g_battle_prop.atk] = row.atk_value * aptitudeStat.atk_level_ratio,
@@ -59,7 +61,7 @@ public sealed partial class HeroState
         [E_g_battle_prop.s_dfn] = row.s_dfn_value * aptitudeStat.s_dfn_level_ratio,
     };
 
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyStage(byte targetHeroStage) => getStageStat(targetHeroStage) is not { } row ? [] : new()
+    public Properties heroPropertyStage(byte targetHeroStage) => getStageStat(targetHeroStage) is not { } row ? [] : new()
     {
         [E_g_battle_prop.hp_max] = row.hero_hp,
         [E_g_battle_prop.atk] = row.hero_atk,
@@ -67,12 +69,12 @@ public sealed partial class HeroState
         [E_g_battle_prop.s_dfn] = row.hero_s_dfn,
     };
 
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyDestiny => PropertyDict.Of([.. destinyList.Select(d => (d.prop, (float)d.value))]);
+    public Properties heroPropertyDestiny => PropertyDict.Of([.. destinyList.Select(d => (d.prop, (float)d.value))]);
 
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyGenius => PropertyDict.Of(
+    public Properties heroPropertyGenius => PropertyDict.Of(
         [.. heroHaveGenius(stage).SelectMany(g => new[] { (g.prop_type1, g.prop_value1), (g.prop_type2, g.prop_value2), (g.prop_type3, g.prop_value3) })]);
 
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyHeroEquip => PropertyDict.Sum(
+    public Properties heroPropertyHeroEquip => PropertyDict.Sum(
     [
         .. equipStateL.Select(e => e.propertyDict),
         heroPropertyHeroEquipSuits,
@@ -82,10 +84,10 @@ public sealed partial class HeroState
     ]);
 
     /// <summary>Two, three and four pieces of a suit each add their own.</summary>
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyHeroEquipSuits => PropertyDict.Of(
+    public Properties heroPropertyHeroEquipSuits => PropertyDict.Of(
         [.. conformSuitsL.SelectMany(s => HeroEquipState.Tiers(s.suits).Where(t => s.cnt >= t.Count).SelectMany(t => t.Props).Select(p => (p.Type, p.Value)))]);
 
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyHeroMagicWeapon => PropertyDict.Sum(
+    public Properties heroPropertyHeroMagicWeapon => PropertyDict.Sum(
     [
         .. Treasures.Select(w => w.propertyDict),
         getPropertyDictOfRelationType(E_g_hero_relation_type.hero_magic_weapon, magicWeaponIdL),
@@ -93,13 +95,13 @@ public sealed partial class HeroState
         getHeroMasteryPropertyOfType(E_g_hero_mastery_type.magic_weapon_upgrade),
     ]);
 
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyPromotion =>
+    public Properties heroPropertyPromotion =>
         (ps_ is null ? _edProfession : ps_.professionStates.GetValueOrDefault((E_g_profession)heroStat.prof))?.propertyDict ?? [];
 
     /// <summary>What the player's guide, gathering and titles give to heroes of this faction and profession.</summary>
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyGlobalBuff()
+    public Properties heroPropertyGlobalBuff()
     {
-        OrderedDictionary<E_g_battle_prop, float> sum = [];
+        Properties sum = [];
         foreach (uint id in ps_?.PlayerGlobalBuffIdL ?? [])
         {
             if (!GameMgr.inst.g_battle_global_buff_k.TryGetValue(id, out var buff)) continue;
@@ -110,7 +112,7 @@ public sealed partial class HeroState
         return sum;
     }
 
-    public void multiplyCoeffOfAll(float coeff, OrderedDictionary<E_g_battle_prop, float> dict)
+    public void multiplyCoeffOfAll(float coeff, Properties dict)
     {
         for (int i = 0; i < dict.Count; i++)
             if ((int)dict.GetAt(i).Key < GameMgr.inst.g_battle_prop_k.Count) dict.SetAt(i, dict.GetAt(i).Value * coeff);

@@ -1,3 +1,5 @@
+using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_battle_prop, float>;
+
 namespace Banners;
 
 /// <summary>
@@ -40,9 +42,9 @@ public sealed partial class HeroState
 
     public List<string> getRelationNameL(List<ushort> heroIdL) => [.. Met(E_g_hero_relation_type.hero, heroIdL).Select(r => r.name)];
 
-    public OrderedDictionary<E_g_battle_prop, float> heroPropertyRelation(List<ushort> heroIdL) => getPropertyDictOfRelationType(E_g_hero_relation_type.hero, heroIdL);
+    public Properties heroPropertyRelation(List<ushort> heroIdL) => getPropertyDictOfRelationType(E_g_hero_relation_type.hero, heroIdL);
 
-    public OrderedDictionary<E_g_battle_prop, float> getPropertyDictOfRelationType(E_g_hero_relation_type type, List<ushort> needConformL) =>
+    public Properties getPropertyDictOfRelationType(E_g_hero_relation_type type, List<ushort> needConformL) =>
         ps_ is null ? [] : PropertyDict.Of([.. Met(type, needConformL).SelectMany(Bonuses)]);
 
     /// <summary>All relations for the hero's page; they light up only while he stands in the offensive line-up.</summary>

@@ -17,7 +17,8 @@ public sealed partial class HeroState
     public float getSkillReplaceProb(E_g_hero_skill_consume_type consumeType, uint skillId, HeroState useHero)
     {
         var r = getSkillRarityStat(skillId);
-        if (consumeType is E_g_hero_skill_consume_type.diamond_real && getSkillGuaranteeValueCurrenReplace(skillId) + r.replace_guarantee_value_afford >= r.replace_guarantee_value_need) return 1;
+        uint tried = getSkillGuaranteeValueCurrenReplace(skillId);
+        if (consumeType is E_g_hero_skill_consume_type.diamond_real && tried + r.replace_guarantee_value_afford >= r.replace_guarantee_value_need) return 1;
         float prob = Chance(consumeType, skillId, useHero, level =>
             GameMgr.inst.g_hero_skill_rarity_prob_k.TryGetValue(GameMgr.combineIndex(r.rarity, level), out var row) ? (row.prob, row.prob_extra) : default);
         return (float)Math.Round((double)(prob * ActivityMultiple), 4);
@@ -27,7 +28,8 @@ public sealed partial class HeroState
     public float getSkillLevelupProb(E_g_hero_skill_consume_type consumeType, uint skillId, HeroState useHeroState)
     {
         var r = getSkillRarityStat(skillId);
-        if (consumeType is E_g_hero_skill_consume_type.diamond_real && getSkillGuaranteeValueCurrenLevelup(skillId) + r.levelup_guarantee_value_afford >= r.levelup_guarantee_value_need) return 1;
+        uint tried = getSkillGuaranteeValueCurrenLevelup(skillId);
+        if (consumeType is E_g_hero_skill_consume_type.diamond_real && tried + r.levelup_guarantee_value_afford >= r.levelup_guarantee_value_need) return 1;
         byte own = getHeroPassivelySkill(skillId)?.skill_level ?? 0;
         float prob = Chance(consumeType, skillId, useHeroState, _ =>
             GameMgr.inst.g_hero_skill_levelup_prob_k.TryGetValue(GameMgr.combineIndex(r.rarity, own), out var row) ? (row.prob, row.probextra) : default);
@@ -52,10 +54,14 @@ public sealed partial class HeroState
     float ActivityMultiple => ps_?.heroActivityStates.GetValueOrDefault(E_g_hero_activity.skill)?.multiple is byte multiple and not 0 ? multiple : 1;
 
     public static (E_g_res_type Type, uint Value) ReplacePrice(E_g_hero_skill_consume_type consumeType, uint skillId) =>
-        consumeType is E_g_hero_skill_consume_type.diamond_real ? (E_g_res_type.diamond, getSkillRarityStat(skillId).replace_consume_type2_value) : (E_g_res_type.money, getSkillRarityStat(skillId).replace_consume_type1_value);
+        consumeType is E_g_hero_skill_consume_type.diamond_real
+            ? (E_g_res_type.diamond, getSkillRarityStat(skillId).replace_consume_type2_value)
+            : (E_g_res_type.money, getSkillRarityStat(skillId).replace_consume_type1_value);
 
     public static (E_g_res_type Type, uint Value) LevelupPrice(E_g_hero_skill_consume_type consumeType, uint skillId) =>
-        consumeType is E_g_hero_skill_consume_type.diamond_real ? (E_g_res_type.diamond, getSkillRarityStat(skillId).levelup_consume_type2_value) : (E_g_res_type.money, getSkillRarityStat(skillId).levelup_consume_type1_value);
+        consumeType is E_g_hero_skill_consume_type.diamond_real
+            ? (E_g_res_type.diamond, getSkillRarityStat(skillId).levelup_consume_type2_value)
+            : (E_g_res_type.money, getSkillRarityStat(skillId).levelup_consume_type1_value);
 
     public E_CanReplacePassivelySkill canReplacePassivelySkill(byte slot, ulong useHeroGuid, byte useSlot, E_g_hero_skill_consume_type consumeType, bool ReplacePassivelySkillRes)
     {
@@ -96,7 +102,10 @@ public sealed partial class HeroState
     /// <summary>Answers whether it succeeded, or none when it was refused.</summary>
     public void passivelySkillReplace(byte slot, ulong useHeroGuid, byte useSlot, E_g_hero_skill_consume_type consumeType, Action<cs_bool?> cb) =>
         GameMgr.inst.netRequestIf(canReplacePassivelySkill(slot, useHeroGuid, useSlot, consumeType, true) is E_CanReplacePassivelySkill.OK, cs_request_type.hero_passively_skill_replace,
-            new cs_hero_passively_skill_replace { hero_guid = hero_guid, hero_skill_slot = slot, use_hero_guid = useHeroGuid, use_hero_skill_slot = useSlot, consume_type = (byte)consumeType }, cb);
+            new cs_hero_passively_skill_replace
+            {
+                hero_guid = hero_guid, hero_skill_slot = slot, use_hero_guid = useHeroGuid, use_hero_skill_slot = useSlot, consume_type = (byte)consumeType,
+            }, cb);
 
     public E_CanPassivelySkillLevelup canPassivelySkillLevelup(byte slot, ulong useHeroGuid, E_g_hero_skill_consume_type consumeType, bool PassivelySkillLevelup)
     {

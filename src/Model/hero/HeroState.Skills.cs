@@ -31,7 +31,8 @@ public sealed partial class HeroState
     public bool isHavePassivelySlot(byte slot) => rarityStat.passively_skill_cnt >= slot;
 
     public static g_hero_skill heroSkillStat(uint skillId) => GameMgr.inst.g_hero_skill_k[skillId];
-    public static g_hero_skill_level? heroSkillLevelStat(uint skillId, byte skillLevel) => GameMgr.inst.g_hero_skill_level_k.GetValueOrDefault(GameMgr.combineIndex(skillId, skillLevel));
+    public static g_hero_skill_level? heroSkillLevelStat(uint skillId, byte skillLevel) =>
+        GameMgr.inst.g_hero_skill_level_k.GetValueOrDefault(GameMgr.combineIndex(skillId, skillLevel));
     public static g_hero_skill_rarity getSkillRarityStat(uint skillId) => GameMgr.inst.g_hero_skill_rarity_k[heroSkillStat(skillId).rarity];
 
     public uint getSkillGuaranteeValueCurrenReplace(uint skillId) => Gathered(passivelySkillsGuaranteeReplace, skillId);

@@ -68,5 +68,6 @@ public sealed partial class HeroState
     }
 
     public void upgradeStage(Action<bool> cb, List<ulong> useHeroGuidL) =>
-        GameMgr.inst.netRequestIf(canStageUpgrade(useHeroGuidL) is E_CanUpgradeStage.OK, cs_request_type.hero_upgrade_stage, new cs_hero_upgrade_stage { guid = hero_guid, use_guid_l = useHeroGuidL }, cb);
+        GameMgr.inst.netRequestIf(canStageUpgrade(useHeroGuidL) is E_CanUpgradeStage.OK, cs_request_type.hero_upgrade_stage,
+            new cs_hero_upgrade_stage { guid = hero_guid, use_guid_l = useHeroGuidL }, cb);
 }

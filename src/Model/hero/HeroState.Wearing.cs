@@ -29,8 +29,9 @@ public sealed partial class HeroState
         : treasure.type == getWeaponTypeBySlot(slot) ? E_CanWearHeroMagicWeapon.OK
         : E_CanWearHeroMagicWeapon.Error;
 
-    public void wearHeroMagicWeapon(ulong guid, E_g_hero_magic_weapon_slot slot, Action<bool> cb) => GameMgr.inst.netRequestIf(canWearHeroMagicWeapon(guid, slot) is E_CanWearHeroMagicWeapon.OK,
-        cs_request_type.hero_magic_weapon_wear, new cs_hero_magic_weapon_wear { hero_guid = hero_guid, weapon_guid = guid, slot = (byte)slot }, cb);
+    public void wearHeroMagicWeapon(ulong guid, E_g_hero_magic_weapon_slot slot, Action<bool> cb) =>
+        GameMgr.inst.netRequestIf(canWearHeroMagicWeapon(guid, slot) is E_CanWearHeroMagicWeapon.OK,
+            cs_request_type.hero_magic_weapon_wear, new cs_hero_magic_weapon_wear { hero_guid = hero_guid, weapon_guid = guid, slot = (byte)slot }, cb);
 
     /// <summary>Any free piece will do; which of them fit is for the server to say.</summary>
     public E_CanGhostWear canGhostWear() =>

@@ -1,3 +1,5 @@
+using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_battle_prop, float>;
+
 namespace Banners;
 
 /// <summary>How far the soldiers of a profession are promoted. It strengthens every hero who leads them.</summary>
@@ -29,7 +31,8 @@ public sealed class ProfessionState(PlayerState? ps_, cs_profession professionIn
         get
         {
             var row = promotionStat ?? new();
-            return new(ps_!, (row.need_item1_id, row.need_item1_cnt), (row.need_item2_id, row.need_item2_cnt), (row.need_item3_id, row.need_item3_cnt), (row.need_item4_id, row.need_item4_cnt));
+            return new(ps_!, (row.need_item1_id, row.need_item1_cnt), (row.need_item2_id, row.need_item2_cnt),
+                (row.need_item3_id, row.need_item3_cnt), (row.need_item4_id, row.need_item4_cnt));
         }
     }
 
@@ -50,12 +53,13 @@ public sealed class ProfessionState(PlayerState? ps_, cs_profession professionIn
     bool IsReplenished(int place) => professionInfo_.promotion_equip_l.ElementAtOrDefault(place) != 0;
 
     /// <summary>A place that is still empty keeps what its piece brought at the level before.</summary>
-    public OrderedDictionary<E_g_battle_prop, float> propertyDict
+    public Properties propertyDict
     {
         get
         {
             if (promotionStat is not { } row) return [];
-            var dict = PropertyDict.Of(((byte)E_g_battle_prop.hp_max, row.hero_hp), ((byte)E_g_battle_prop.atk, row.hero_atk), ((byte)E_g_battle_prop.dfn, row.hero_dfn), ((byte)E_g_battle_prop.s_dfn, row.hero_s_dfn));
+            var dict = PropertyDict.Of(((byte)E_g_battle_prop.hp_max, row.hero_hp), ((byte)E_g_battle_prop.atk, row.hero_atk),
+                ((byte)E_g_battle_prop.dfn, row.hero_dfn), ((byte)E_g_battle_prop.s_dfn, row.hero_s_dfn));
             var (now, before) = (Equipment(row), Equipment(prePromotionStat));
             for (int place = 0; place < Math.Min(Slots, professionInfo_.promotion_equip_l.Count); place++)
                 if (IsReplenished(place)) dict.AddProp(now[place].Prop, now[place].Value);

@@ -1,3 +1,5 @@
+using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_battle_prop, float>;
+
 namespace Banners;
 
 /// <summary>
@@ -6,23 +8,23 @@ namespace Banners;
 /// </summary>
 public static class PropertyDict
 {
-    public static OrderedDictionary<E_g_battle_prop, float> Of(params ReadOnlySpan<(byte type, float value)> props)
+    public static Properties Of(params ReadOnlySpan<(byte type, float value)> props)
     {
-        OrderedDictionary<E_g_battle_prop, float> dict = [];
+        Properties dict = [];
         foreach (var (type, value) in props) dict.AddProp(type, value);
         return dict;
     }
 
-    public static OrderedDictionary<E_g_battle_prop, float> Sum(params IEnumerable<IEnumerable<KeyValuePair<E_g_battle_prop, float>>> sources)
+    public static Properties Sum(params IEnumerable<IEnumerable<KeyValuePair<E_g_battle_prop, float>>> sources)
     {
-        OrderedDictionary<E_g_battle_prop, float> sum = [];
+        Properties sum = [];
         foreach (var source in sources)
             foreach (var (type, value) in source) sum.AddProp((byte)type, value);
         return sum;
     }
 
     /// <summary>A property of type 0 is none.</summary>
-    public static void AddProp(this OrderedDictionary<E_g_battle_prop, float> dict, byte type, float value)
+    public static void AddProp(this Properties dict, byte type, float value)
     {
         if (type == 0) return;
         int at = dict.IndexOf((E_g_battle_prop)type);

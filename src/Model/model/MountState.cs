@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>A mount, owned or not; there is one for every mount of the game.</summary>
-public sealed partial class MountState(g_mount stat, PlayerState ps)
+public sealed partial class MountState(g_mount stat, PlayerState ps) : IComItemInfo
 {
     cs_mount s_ = new();
 
@@ -25,4 +25,13 @@ public sealed partial class MountState(g_mount stat, PlayerState ps)
 
     public void ride(Action<bool> cb) =>
         GameMgr.inst.netRequestIf(canRide is E_CanRide.OK, cs_request_type.mount_ride, new cs_mount { id = stat.id }, cb);
+
+    public object? GetCommonInfo(CommonInfoType type) => type switch
+    {
+        CommonInfoType.rarity => stat.rarity,
+        CommonInfoType.id or CommonInfoType.guid => stat.id,
+        CommonInfoType.name => StringUtil.ToLocal(stat.name),
+        CommonInfoType.nameKey => stat.name,
+        _ => 0,
+    };
 }

@@ -3,6 +3,9 @@ namespace Banners;
 /// <summary>What strengthens every hero: finished guide stages, gathered heroes, complete sets of them, and titles.</summary>
 public sealed partial class PlayerState
 {
+    /// <summary>Kept while all heroes are worked out, because each asks for them.</summary>
+    List<uint>? buffsOfAll_;
+
     public List<uint> GuideGlobalBuffIdL =>
         [.. mgr_.g_guide_stage_k.Values.Where(s => curGuideState is not { } now || s.stage < now.stage)
             .SelectMany(s => (uint[])[s.rwd_battle_global_buff0, s.rwd_battle_global_buff1, s.rwd_battle_global_buff2])];
@@ -15,7 +18,7 @@ public sealed partial class PlayerState
     public List<uint> TitleGloablBuffIdL => [.. titleState.titles.Where(t => t.onPlayer).Select(t => t.buffId)];
 
     /// <summary>All of them; one that is held twice counts twice.</summary>
-    public List<uint> PlayerGlobalBuffIdL =>
+    public List<uint> PlayerGlobalBuffIdL => buffsOfAll_ ??
         [.. GuideGlobalBuffIdL.Concat(HeroGatherGlobalBuffIdL).Concat(HeroManualGlobalBuffIdL).Concat(TitleGloablBuffIdL).Where(id => id != 0)];
 
     IEnumerable<g_hero> Gathered => HeroGatherRecords.Select(id => mgr_.g_hero_k.GetValueOrDefault(id)).OfType<g_hero>();

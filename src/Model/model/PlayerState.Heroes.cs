@@ -25,7 +25,15 @@ public sealed partial class PlayerState
 
     public void UpdateAllHeroPropertyPower()
     {
-        foreach (var hero in heroStates.L) hero.Value.UpdateHeroPropertyPower();
+        buffsOfAll_ = PlayerGlobalBuffIdL;
+        try
+        {
+            foreach (var hero in heroStates.L) hero.Value.UpdateHeroPropertyPower();
+        }
+        finally
+        {
+            buffsOfAll_ = null;
+        }
     }
 
     /// <summary>A record with the id 0 takes the hero away.</summary>

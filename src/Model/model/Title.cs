@@ -8,7 +8,7 @@ public sealed class Title(cs_title s, PlayerState ps)
     /// <summary>The failure comes first here.</summary>
     public enum E_CanEquip { AlreadyMax, OK }
 
-    public g_title stat => stat_ ??= GameMgr.inst.g_title_k[GameMgr.combineIndex(id, index)];
+    public g_title stat => stat_ ??= GameMgr.inst.g_title_k.RowOrEmpty(GameMgr.combineIndex(id, index));
     public ushort id => s.id;
     public byte index => s.index;
     public cs_title_status status => s.status;

@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>What one item icon shows; with a need, the amount owned stands against it.</summary>
-public sealed record ItemInitData(E_g_reward_type Type, ushort Id, uint Count, uint NeedCount = 0, bool HideCount = false)
+public record ItemInitData(E_g_reward_type Type, ushort Id, uint Count, uint NeedCount = 0, bool HideCount = false)
 {
     public ItemInitData() : this(default(E_g_reward_type), 0, 0) { }
     public ItemInitData(byte type, ushort id, uint count, bool hideCount = false) : this((E_g_reward_type)type, id, count, 0, hideCount) { }

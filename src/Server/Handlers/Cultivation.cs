@@ -36,7 +36,8 @@ static class Cultivation
 
     static float[] Pending(HeroEquipState equip) => [.. equip.propertyCultivateUnsave.Values];
 
-    static void SetPending(cs_hero_equip_cultivate_result r, float[] v) => (r.unsave_critical, r.unsave_critical_resist, r.unsave_evade, r.unsave_evade_resist) = (v[0], v[1], v[2], v[3]);
+    static void SetPending(cs_hero_equip_cultivate_result r, float[] v) =>
+        (r.unsave_critical, r.unsave_critical_resist, r.unsave_evade, r.unsave_evade_resist) = (v[0], v[1], v[2], v[3]);
 
     /// <summary>Each property moves by a few steps, more often up than down, and stays between 0 and its ceiling.</summary>
     static float[] Try(HeroEquipState equip, Random random)

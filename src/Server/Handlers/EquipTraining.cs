@@ -54,7 +54,8 @@ static class EquipTraining
     static void Settle(HeroEquipState equip)
     {
         var record = equip.GetRawData();
-        while (equip.CanInlayLimit() is HeroEquipState.E_CanInlay.OK && record.inlay_value >= equip.InlayNeed(record.inlay_level)) record.inlay_value -= equip.InlayNeed(record.inlay_level++);
+        while (equip.CanInlayLimit() is HeroEquipState.E_CanInlay.OK && record.inlay_value >= equip.InlayNeed(record.inlay_level))
+            record.inlay_value -= equip.InlayNeed(record.inlay_level++);
     }
 
     /// <summary>Chooses gems for so many inlay levels: big ones first, and a small one too many rather than a big one.</summary>

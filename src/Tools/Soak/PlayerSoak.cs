@@ -7,7 +7,7 @@ namespace Banners.Tools;
 /// After each answer his client's model must equal one built afresh from the server's record, and nothing may be granted
 /// that the client has not foreseen.
 /// </summary>
-sealed class PlayerSoak : ISoak
+public sealed class PlayerSoak : ISoak
 {
     const int Steps = 400;
 
@@ -55,14 +55,20 @@ sealed class PlayerSoak : ISoak
         $"player {Bytes(ps.playerInfo.raw)} exp {ps.player_exp} vip {ps.vip_exp}",
         .. Enum.GetValues<E_g_res_type>().Select(type => $"{type} {ps.getResourceValue(type)}"),
         .. ps.itemStates.Values.Where(i => i.IsHave).Select(i => $"item {i.id} {i.count}"),
-        .. ps.heroStates.Values.Select(h => $"hero {h.hero_guid:x} power {h.power} line-up {h.InBattleArray} {Bytes(h.GetRawData())} {string.Join(' ', h.heroPropertyDict.Select(p => $"{p.Key}:{p.Value:R}"))}"),
+        .. ps.heroStates.Values.Select(h => $"hero {h.hero_guid:x} power {h.power} line-up {h.InBattleArray} {Bytes(h.GetRawData())} {Properties(h)}"),
         .. ps.heroEquipStates.Values.Select(e => $"equipment {e.guid:x} worn by {e.heroGuid:x} {Bytes(e.GetRawData())}"),
         .. ps.heroMagicWeaponStates.Values.Select(w => $"treasure {w.guid:x} worn by {w.heroGuid:x} {(w.isOnHero ? w.Slot : 0)} {Bytes(w.GetRawData())}"),
         .. ps.professionStates.Values.Select(p => $"profession {p.profession} {p.promotionLevel} {string.Join(' ', p.promotionEquipInfoArray)}"),
         .. ps.BAS.Values.OfType<cs_ba>().Select(b => $"line-up {Bytes(b)}"),
         .. ps.mountStates.Values.Where(m => m.had).Select(m => $"mount {m.stat.id} {m.is_ride}"),
+        .. ps.Equips.Values.Select(e => $"outfit {e.equipStat.id} {e.State}"),
+        .. ps.titleState.titles.Select(t => $"title {t.id} {t.onPlayer}"),
+        .. ps.mallState.mall_goods.Values.Select(g => $"mall {g.id} {g.dailyTimes}"),
+        .. ps.mails.mails.Values.Select(m => $"mail {m.mailId:x} {m.isRead} {Bytes(m.accessorys)}"),
         $"riding {ps.ridingState.level} {ps.ridingState.exp}",
     ];
+
+    static string Properties(HeroState hero) => string.Join(' ', hero.heroPropertyDict.Select(p => $"{p.Key}:{p.Value:R}"));
 
     static string Bytes(IRecord record)
     {

@@ -31,7 +31,8 @@ sealed partial class PlayerTurn
     {
         var (type, make) = Any(requests_);
         var param = make();
-        foreach (var field in param.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)) field.SetValue(param, Value(field.FieldType, field.GetValue(param)));
+        foreach (var field in param.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
+            field.SetValue(param, Value(field.FieldType, field.GetValue(param)));
         Ask($"nonsense: {type}", null, cb => game.netRequest(type, param, cb));
     }
 

@@ -16,10 +16,10 @@ sealed class Slot : Recipe
     }) { Border = new(14, 14, 14, 14), Overhang = 5 };
 }
 
-/// <summary>rim rarity: the metal around an item's cell, in the same size.</summary>
+/// <summary>rim rarity [width height]: the metal around an item's cell, or around something larger.</summary>
 sealed class Rim : Recipe
 {
-    public override Picture Make(Words words) => new(76, 76, ink =>
+    public override Picture Make(Words words) => new(words.Number(1, 76), words.Number(2, 76), ink =>
     {
         var color = words.Color(0, Palette.Find("white")!.Value);
         using var outer = Ink.Tablet(ink.Inset(1.6f), 7);

@@ -95,3 +95,14 @@ public sealed class UI_Story_Stage_OpenParam(byte stageId, bool isElite, byte st
     public readonly bool isElite = isElite;
     public readonly byte stage_index = stageIndex;
 }
+
+/// <summary>The tips of one thing that lies in a cell.</summary>
+public sealed class UITips_Item_Data(E_g_reward_type type, ushort id, bool showTrace = false, byte needVip = 0) : OpenData
+{
+    public readonly E_g_reward_type Type = type;
+    public readonly ushort Id = id;
+
+    /// <summary>Offer a way to where it can be got.</summary>
+    public readonly bool ShowTrace = showTrace;
+    public readonly byte NeedVip = needVip;
+}

@@ -22,3 +22,10 @@ public sealed class UI_HeroEquipmentDetails_TreasureData(HeroMagicWeaponState st
     public readonly HeroMagicWeaponState TreasureState = state;
     public readonly bool TipsShowTrace = tipsShowTrace;
 }
+
+/// <summary>A hero that the player need not have.</summary>
+public sealed class UI_DrawCardHeroInfo_OpenParam(HeroState hs, bool showTrace) : OpenData
+{
+    public readonly HeroState hs = hs;
+    public readonly bool showTrace = showTrace;
+}

@@ -7,7 +7,7 @@ sealed partial class PlayerTurn
         Feed, BreakThrough, () => Ask("protect", true, Hero.setProtect), RollDestiny, LockDestiny, ReplaceSkill, RaiseSkill,
         WearEquip, WearEquip, WearEquip, WearTreasure, WearTreasure, WearAll, WearAll, TakeAllOff, LevelAll,
         LevelEquip, Inlay, InlayAll, Cultivate, Cultivate, KeepCultivation, UndoCultivation, FeedTreasure, UpgradeTreasure, Replenish, Replenish, Promote,
-        BreakHeroes, BreakEquip, BreakTreasure, ChangeLineUp, Sell, Ride, TrainRiding, OpenBox, Compound,
+        BreakHeroes, BreakEquip, BreakTreasure, ChangeLineUp, .. Goods,
     ];
 
     void Feed()
@@ -119,7 +119,8 @@ sealed partial class PlayerTurn
     {
         if (WornEquip is not { } equip) return;
         var (count, type) = (Any(GameMgr.inst.g_hero_equip_cultivate_times_k.Keys), Any(GameMgr.inst.g_hero_equip_cultivate_consume_type_k.Keys));
-        bool? isAllowed = equip.CanCultivate(count, type) is HeroEquipState.HeroCanCultivate.None && Player.FuncIsOpen(GameMgr.inst.g_hero_equip_cultivate_times_k[count].unlock_function) ? true : null;
+        bool isOpen = Player.FuncIsOpen(GameMgr.inst.g_hero_equip_cultivate_times_k[count].unlock_function);
+        bool? isAllowed = isOpen && equip.CanCultivate(count, type) is HeroEquipState.HeroCanCultivate.None ? true : null;
         if (random.Next(2) == 0) Ask("cultivate", isAllowed, cb => equip.Cultivate(count, type, cb));
         else Ask("cultivate by choice", isAllowed, cb => equip.Cultivate(count, type, Some(HeroEquipState.CultivateProps.Select(p => (byte)p), 4), cb));
     }
@@ -140,7 +141,8 @@ sealed partial class PlayerTurn
         if (Any(Player.heroEquipStates.Values.Where(e => e.HasCultivate)) is not { } equip) return;
         var preview = new cs_rewards();
         equip.AddCultivationCosts(preview);
-        bool canPay = Player.isEnoughResource((E_g_res_type)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_type), (uint)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_value));
+        bool canPay = Player.isEnoughResource((E_g_res_type)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_type),
+            (uint)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_value));
         AskFor("undo a cultivation", canPay, preview, cb => equip.CultivateRebirth((rewards, ok) => cb(ok ? rewards : null)));
     }
 
@@ -176,7 +178,8 @@ sealed partial class PlayerTurn
     {
         var (heroes, isRetained) = (Some(Player.heroStates.Values, 2), random.Next(3) == 0);
         List<ulong> guids = [.. heroes.Select(h => h.hero_guid)];
-        AskFor("break heroes down", Player.canDisintegrate(guids, isRetained) is PlayerState.E_CanDisintegrate.OK, Player.DisintegrateRewards(heroes, isRetained), cb => Player.disintegrate(guids, cb, isRetained));
+        AskFor("break heroes down", Player.canDisintegrate(guids, isRetained) is PlayerState.E_CanDisintegrate.OK,
+            Player.DisintegrateRewards(heroes, isRetained), cb => Player.disintegrate(guids, cb, isRetained));
     }
 
     void BreakEquip()
@@ -200,37 +203,5 @@ sealed partial class PlayerTurn
         foreach (var hero in Some(Player.heroStates.Values.Where(h => h.isNormal), 5)) places[random.Next(15)] = hero.hero_guid;
         var lineUp = new cs_ba { type = Any(Enum.GetValues<cs_ba_type>()), heros = [.. places] };
         Ask("change the line-up", Player.ValidBA(lineUp), cb => Player.SaveBA(error => cb(error is cs_error.ok), lineUp));
-    }
-
-    void Sell()
-    {
-        if (Any(Player.itemStates.Values.Where(i => i.IsHave)) is not { } item) return;
-        List<cs_item> sold = [new() { id = item.id, count = (uint)random.Next(1, (int)item.count + 2) }];
-        bool isAllowed = Player.CanSellItems(sold) is PlayerState.E_CanSellItems.OK;
-        AskFor("sell", isAllowed, isAllowed ? Player.SellRewards(sold) : new(), cb => Player.SellItems(sold, cb));
-    }
-
-    void Ride()
-    {
-        var mount = Any(Player.mountStates.Values)!;
-        Ask("ride", mount.canRide is MountState.E_CanRide.OK, mount.ride);
-    }
-
-    void TrainRiding()
-    {
-        var type = Any(Enum.GetValues<E_g_riding_levelup_consume_type>());
-        Ask("train riding", null, cb => Player.ridingState.levelup(type, reply => cb(reply is not null)));
-    }
-
-    void OpenBox()
-    {
-        if (Any(Player.itemStates.Values.Where(i => i.canOpenBox(1, 1) is ItemState.E_CanOpenBox.OK)) is not { } box) return;
-        Ask("open a box", null, cb => box.openBox((ok, _) => cb(ok), 1, (uint)random.Next(1, 4)));
-    }
-
-    void Compound()
-    {
-        if (Any(Player.itemStates.Values.Where(i => i.canCompoundHeroEquip is ItemState.E_CanCompoundHeroEquip.OK)) is not { } piece) return;
-        Ask("make equipment", true, cb => piece.compoundHeroEquip(reply => cb(reply is not null)));
     }
 }

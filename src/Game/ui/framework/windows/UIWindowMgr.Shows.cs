@@ -1,0 +1,92 @@
+namespace Banners;
+
+/// <summary>During a cut-scene or a great reward everything else is hidden, and comes back as it was.</summary>
+public sealed partial class UIWindowMgr
+{
+    public readonly record struct cameraSettings(ClearMode clearFlags, Color backgroundColor, int cullingMask);
+
+    /// <summary>The group that a canvas got or had, with what it said.</summary>
+    readonly record struct HiddenCanvas(OpacityGroup Group, bool IsOwn, float Alpha, bool IgnoresOuterGroups);
+
+    static readonly cameraSettings cameraHideSetting = new(ClearMode.Color, Color.Black, cullingMask_off_);
+
+    readonly List<HiddenCanvas> list_canvas = [];
+    readonly List<(Camera Camera, cameraSettings Settings)> dic_camera = [];
+
+    /// <param name="IgnoreCanvas">Stays visible, with all that is on it.</param>
+    /// <param name="IgnoreCamera">Goes on drawing.</param>
+    public static void hideCanvasAndCamera(Canvas? IgnoreCanvas = null, Camera? IgnoreCamera = null)
+    {
+        if (inst is { } mgr) mgr._hideCanvasAndCamera(IgnoreCanvas, IgnoreCamera);
+    }
+
+    public static void showCanvasAndCamera()
+    {
+        if (inst is { } mgr) mgr._showCavasAndCamera();
+    }
+
+    void _hideCanvasAndCamera(Canvas? ignoredCanvas, Camera? ignoredCamera)
+    {
+        _showCavasAndCamera();
+        foreach (var canvas in World.Scenes.FindAll<Canvas>())
+        {
+            if (canvas == null) continue;
+            if (!IsSpared(canvas, ignoredCanvas))
+            {
+                // A window on its way in would go on, and one on its way out is gone now.
+                if (canvas.Object.Get<OpacityGroup>() is { } fading) fading.FinishTweens();
+                if (canvas != null) Remember(canvas.Object).Alpha = 0;
+            }
+            // A spared canvas inside a hidden one would vanish with it.
+            else if (canvas.Outer != null && !IsSpared(canvas.Outer, ignoredCanvas)) Remember(canvas.Object).IgnoresOuterGroups = true;
+        }
+        foreach (var camera in World.Scenes.FindAll<Camera>())
+        {
+            if (camera == ignoredCamera || camera.Object.Get<UI_IgnoreHideCanvasAndCamera>() != null) continue;
+            dic_camera.Add((camera, new(camera.Clear, camera.Background, camera.Mask)));
+            SetCamera(camera, cameraHideSetting);
+        }
+    }
+
+    static bool IsSpared(Canvas? canvas, Canvas? ignored)
+    {
+        for (var at = canvas; at != null; at = at.Outer)
+            if (at == ignored || at.Name == "Canvas_ForceGuide" || at.Object.Get<UI_IgnoreHideCanvasAndCamera>() != null) return true;
+        return false;
+    }
+
+    OpacityGroup Remember(SceneObject canvas)
+    {
+        bool isOwn = canvas.Get<OpacityGroup>() == null;
+        var group = canvas.GetOrAdd<OpacityGroup>();
+        list_canvas.Add(new(group, isOwn, group.Alpha, group.IgnoresOuterGroups));
+        return group;
+    }
+
+    void _showCavasAndCamera()
+    {
+        foreach (var hidden in list_canvas)
+        {
+            if (hidden.Group == null) continue;
+            if (hidden.IsOwn) hidden.Group.Destroy();
+            else (hidden.Group.Alpha, hidden.Group.IgnoresOuterGroups) = (hidden.Alpha, hidden.IgnoresOuterGroups);
+        }
+        foreach (var (camera, settings) in dic_camera)
+            if (camera != null) SetCamera(camera, settings);
+        list_canvas.Clear();
+        dic_camera.Clear();
+    }
+
+    public void SetCamera(Camera camera, cameraSettings settings) =>
+        (camera.Clear, camera.Background, camera.Mask) = (settings.clearFlags, settings.backgroundColor, settings.cullingMask);
+
+    /// <summary>During a show the mask that counts afterwards is the remembered one.</summary>
+    int MaskOf(Camera camera) => dic_camera.Find(c => c.Camera == camera) is { Camera: { } } hidden ? hidden.Settings.cullingMask : camera.Mask;
+
+    void SetMask(Camera camera, int mask)
+    {
+        int i = dic_camera.FindIndex(c => c.Camera == camera);
+        if (i >= 0) dic_camera[i] = (camera, dic_camera[i].Settings with { cullingMask = mask });
+        else camera.Mask = mask;
+    }
+}

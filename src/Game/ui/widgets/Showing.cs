@@ -1,0 +1,30 @@
+namespace Banners;
+
+/// <summary>Fills the parts that a template may have or leave out.</summary>
+public static class Showing
+{
+    /// <summary>Shows a sprite by its name. A missing one leaves nothing, for an image without a sprite is a white square.</summary>
+    public static void Show(this Image image, ISpriteSource? set, string? name)
+    {
+        var sprite = string.IsNullOrEmpty(name) ? null : set?.Find(name);
+        if (sprite is null && name is not (null or "")) Log.Warning($"{image.Name}: there is no sprite '{name}' in {(set is SpriteSet s ? s.Name : "no set")}.");
+        image.Sprite = sprite;
+        image.IsEnabled = sprite is not null;
+    }
+
+    public static void ShowIf(this SceneObject? part, bool isShown)
+    {
+        if (part is { } o) o.IsActive = isShown;
+    }
+
+    /// <summary>Shows the label with a text that is ready; without one it hides it.</summary>
+    public static void Write(this UIText? label, string? text)
+    {
+        if (label is not { } l) return;
+        l.PlainText = text ?? "";
+        l.Object.IsActive = text is not null;
+    }
+
+    /// <summary>As the mark-up of texts takes it.</summary>
+    public static string Code(this Color color) => ColorUtil.RGBToHex((byte)color.Packed, (byte)(color.Packed >> 8), (byte)(color.Packed >> 16));
+}

@@ -1,0 +1,88 @@
+namespace Banners;
+
+/// <summary>The card of a hero in lists and line-ups. It follows the hero while it is shown.</summary>
+public sealed class UI_HeroSmallCard : EventBehaviour
+{
+    public SpriteSet DBHeroIcon = null!, DBFaction = null!, DBSoldierType = null!;
+    public UIText HeroName = null!;
+    public Image RarityBackdrop = null!, HeroIcon = null!;
+    public Image? SoldierType, FactionIcon;
+    public UIText? LevelText, StageText, PowerText, ExpText, CostNumText;
+    public SceneObject? LevelBg, StageBg, LockedIcon, BottomBg, Shadow, PickIcon, NormalBorder, OnLegionPanel, InBattleArrayIcon, InArenaBattleArrayIcon, CostIcon;
+
+    Action<HeroState>? _clickCb;
+    HeroState? _h;
+    bool _prevent, _showExp, _showCostNum;
+
+    public void Initialize(HeroState hero, Action<HeroState>? clickCb, bool showExp = false, bool showCostNum = true)
+    {
+        TryClear();
+        (_h, _clickCb, _showExp, _showCostNum) = (hero, clickCb, showExp, showCostNum);
+        MarkBeReady();
+        TryListen();
+    }
+
+    /// <summary>Cards of experience and the like show their name and picture alone.</summary>
+    public void SetInfo(HeroState h, bool showExp, bool showCostNum)
+    {
+        bool isNormal = h.type is E_g_hero_type.normal, isOnLegion = isNormal && (h.InBattleArray || h.InArenaBattleArray);
+        RarityBackdrop.Show(DBHeroIcon, "small_card_" + h.rarityStat.color);
+        HeroIcon.Show(DBHeroIcon, h.npcHeroIcon);
+        HeroName.PlainText = h.npcHeroName;
+        NormalBorder.ShowIf(!isOnLegion);
+        OnLegionPanel.ShowIf(isOnLegion);
+        InBattleArrayIcon.ShowIf(isOnLegion && h.InBattleArray);
+        InArenaBattleArrayIcon.ShowIf(isOnLegion && !h.InBattleArray);
+        LevelBg.ShowIf(isNormal);
+        LevelText.Write(isNormal ? StringUtil.ToLocal("ui_common_level") + h.level : null);
+        StageBg.ShowIf(isNormal && h.stage != 0);
+        StageText.Write(isNormal && h.stage != 0 ? "+" + h.stage : null);
+        ShowSign(FactionIcon, DBFaction, isNormal, GameMgr.inst.g_faction_k.GetValueOrDefault(h.heroStat.faction)?.icon);
+        ShowSign(SoldierType, DBSoldierType, isNormal, h.professionStat.icon);
+        LockedIcon.ShowIf(isNormal && h.isProtect);
+        CostIcon.ShowIf(isNormal && showCostNum);
+        CostNumText.Write(isNormal && showCostNum ? h.heroStat.hero_cost.ToString() : null);
+        BottomBg.ShowIf(isNormal);
+        ExpText.Write(isNormal && showExp ? StringUtil.ToLocal("ui_herosmallcard_exp", StringUtil.ToUnit(h.GetHeroExp(), 14)) : null);
+        PowerText.Write(isNormal && !showExp ? h.power.ToString() : null);
+    }
+
+    static void ShowSign(Image? image, SpriteSet set, bool isShown, string? icon)
+    {
+        if (image is not { } sign) return;
+        sign.Object.IsActive = isShown;
+        if (isShown) sign.Show(set, icon);
+    }
+
+    public void SetSelect(bool selected, bool hideShadow)
+    {
+        ShowShadow(!selected && !hideShadow);
+        PickIcon.ShowIf(selected);
+    }
+
+    public void ShowShadow(bool isShown) => Shadow.ShowIf(isShown);
+
+    public void PreventEvent(bool isPrevented) => _prevent = isPrevented;
+
+    public void SetEvent(Action<HeroState>? clickCb) => _clickCb = clickCb;
+
+    public void OnClick()
+    {
+        if (!_prevent && _h is { } hero) _clickCb?.Invoke(hero);
+    }
+
+    void Redraw(HeroState h) => SetInfo(h, _showExp, _showCostNum);
+
+    protected override void Appear()
+    {
+        base.Appear();
+        Redraw(_h!);
+        _h!.eventUpdate += Redraw;
+    }
+
+    protected override void ClearState()
+    {
+        base.ClearState();
+        _h!.eventUpdate = (_h!.eventUpdate - Redraw)!;
+    }
+}

@@ -1,0 +1,92 @@
+namespace Banners;
+
+/// <summary>Equipment and treasures: what the tables say, and a player's own piece besides.</summary>
+public abstract class UIItem_Worn<TState> : UIItemInitializerBase where TState : class
+{
+    TState? followed_;
+
+    protected abstract TState? StateOf(ItemInitData data);
+
+    protected abstract void ShowState(TState state);
+
+    /// <summary>Adds or removes the listener.</summary>
+    protected abstract void Listen(TState state, Action redraw, bool isListening);
+
+    protected override void Appear()
+    {
+        base.Appear();
+        if (StateOf(Data!) is not { } state) return;
+        ShowState(state);
+        if (Setting.Listen) Listen(followed_ = state, Redraw, true);
+    }
+
+    void Redraw() => ShowState(followed_!);
+
+    protected override void ClearState()
+    {
+        base.ClearState();
+        if (followed_ is { } state) Listen(state, Redraw, false);
+        followed_ = null;
+    }
+}
+
+public sealed class UIItem_HeroEquip : UIItem_Worn<HeroEquipState>
+{
+    public sealed record InitData(HeroEquipState state) : ItemInitData(E_g_reward_type.hero_equip, state.id, 0);
+
+    protected override HeroEquipState? StateOf(ItemInitData data) => (data as InitData)?.state;
+
+    protected override bool Show(ItemInitData data)
+    {
+        if (!GameMgr.inst.g_hero_equip_k.TryGetValue(data.Id, out var row)) return false;
+        Display.SetBaseInfo(data.Type, row.icon, row.rarity, false);
+        Display.SetName(row.name, true);
+        Display.SetDesc(row.desc, true);
+        Display.SetType(data.Type, row.type, row.atk_type);
+        return true;
+    }
+
+    protected override void ShowState(HeroEquipState state)
+    {
+        Display.SetEquiped(state.isOnHero);
+        if (state.level != 0) Display.SetLevel("+" + state.level);
+        Display.SetStage(StringUtil.ToLocal("ui_itemcell_hero_equip_inlayDesc"), state.inlayLevel);
+    }
+
+    protected override void Listen(HeroEquipState state, Action redraw, bool isListening)
+    {
+        state.eventUpdate = (state.eventUpdate - redraw)!;
+        if (isListening) state.eventUpdate += redraw;
+    }
+}
+
+public sealed class UIItem_HeroTreasure : UIItem_Worn<HeroMagicWeaponState>
+{
+    public sealed record InitData(HeroMagicWeaponState state) : ItemInitData(E_g_reward_type.hero_magic_weapon, state.id, 0);
+
+    protected override HeroMagicWeaponState? StateOf(ItemInitData data) => (data as InitData)?.state;
+
+    protected override bool Show(ItemInitData data)
+    {
+        if (!GameMgr.inst.g_hero_magic_weapon_k.TryGetValue(data.Id, out var row)) return false;
+        Display.SetBaseInfo(data.Type, row.icon, row.rarity, false);
+        Display.SetName(row.name, true);
+        Display.SetDesc(row.desc, true);
+        Display.SetType(data.Type, row.type, 0);
+        Display.SetCount(data.Count, data.NeedCount);
+        return true;
+    }
+
+    protected override void ShowState(HeroMagicWeaponState state)
+    {
+        Display.SetEquiped(state.isOnHero);
+        if (state.level != 0) Display.SetLevel("+" + state.level);
+        Display.SetStage(StringUtil.ToLocal("ui_itemcell_hero_equip_inlayDesc"), state.stage);
+    }
+
+    protected override void Listen(HeroMagicWeaponState state, Action redraw, bool isListening)
+    {
+        state.eventUpdate = (state.eventUpdate - redraw)!;
+        if (isListening) state.eventUpdate += redraw;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Banners;
+
+/// <summary>What a window wants of a cell. It stays so, whatever the cell shows next.</summary>
+public sealed class UIItemSettings
+{
+    /// <summary>Whoever fills the cell may hide the count too.</summary>
+    public bool ApplyDefaultSetting = true;
+
+    public bool HideCount, OneHideCount, ZeroHideCount = true;
+    public bool ShowBottomName, EnableCustomNameColor, ShowEquipedText;
+    public Color NameColor = Color.Black;
+
+    /// <summary>The cell follows what the player owns.</summary>
+    public bool Listen;
+
+    /// <summary>Tips open with a click and stay; else they show while the cell is pressed.</summary>
+    public bool ShowTips = true, StayTips = true;
+    public bool TipsShowTrace;
+    public byte ShowNeedVip;
+
+    /// <summary>A click tells where the thing can be got.</summary>
+    public bool NeedTrace;
+}

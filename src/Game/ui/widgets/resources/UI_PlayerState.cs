@@ -1,0 +1,40 @@
+namespace Banners;
+
+/// <summary>
+/// The bar at the top of a window with what the player has of the currencies and energies that matter there. The window
+/// adds them in their order and calls Show once.
+/// </summary>
+public sealed class UI_PlayerState : UiComponent
+{
+    static readonly Vector2 place_ = new(-120, 0);
+
+    public UI_PlayerState_One m_One = null!;
+    public SceneObject m_Grid = null!;
+
+    readonly List<Resources_OneInfo> list_type = [];
+
+    public void Add(E_g_res_type type, bool isShowBtnAdd) => Insert(list_type.Count, type, isShowBtnAdd && type is not E_g_res_type.money);
+
+    public void AddToFirst(E_g_res_type type, bool isShowBtnAdd) => Insert(0, type, isShowBtnAdd);
+
+    void Insert(int at, E_g_res_type type, bool isShowAdd)
+    {
+        if (!list_type.Exists(t => t.type is ResourcesType.Res && t.type_res == type)) list_type.Insert(at, new(ResourcesType.Res, type, default, isShowAdd));
+    }
+
+    public void Add(E_g_energy_type type, bool isShowBtnAdd) => list_type.Add(new(ResourcesType.Energy, default, type, isShowBtnAdd));
+
+    public void Show(Vector3 position = default)
+    {
+        foreach (var info in list_type) m_One.Copy(m_Grid, isActive: true).Init(info);
+        Object.IsActive = true;
+        Run(MoveTo(position == default ? place_ : new(position.X, position.Y)));
+    }
+
+    /// <summary>Whoever places windows in the frame in which they open has done so by then.</summary>
+    IEnumerator<Wait> MoveTo(Vector2 position)
+    {
+        yield return Wait.Frame;
+        Rect.AnchoredPosition = position;
+    }
+}

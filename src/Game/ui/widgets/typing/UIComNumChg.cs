@@ -1,0 +1,96 @@
+namespace Banners;
+
+/// <summary>Chooses a number by buttons that repeat while they are held, or by typing.</summary>
+public sealed class UIComNumChg : UiComponent
+{
+    const double HoldTime = 0.7, RepeatTime = 0.03;
+
+    public UIText? NumText;
+    public UINumInput? NumInput;
+
+    /// <summary>Shows the number as a price in paid diamonds.</summary>
+    public UIAwakeLoad? ResLoader;
+    public Button BtnSubtract = null!, BtnAdd = null!;
+    public Button? BtnMax, BtnMin;
+
+    /// <summary>Called after every change by the player.</summary>
+    public Action? OnNumChange;
+
+    uint _curNum, _chgNum, _minNum, _maxNum;
+    Routine? repeat_;
+
+    public UI_ComRes? ResNum => ResLoader is { } loader ? loader.Get<UI_ComRes>() : null;
+
+    protected override void Created()
+    {
+        Bind(BtnSubtract, () => OnChange(-(long)_chgNum), () => ChangeCustomLoop(-(int)_chgNum));
+        Bind(BtnAdd, () => OnChange(_chgNum), () => ChangeCustomLoop((int)_chgNum));
+        if (BtnMax is { } most) most.Click.Add(() => OnChange((long)_maxNum - CurNum));
+        if (BtnMin is { } least) least.Click.Add(() => OnChange((long)_minNum - CurNum));
+        if (NumInput is { } input) input.OnValueChanged = Typed;
+    }
+
+    void Bind(Button button, Action click, Action hold)
+    {
+        button.Click.Add(click);
+        var signals = button.Object.GetOrAdd<PointerSignals>();
+        signals.Down.Add(e => { if (e.Button is PointerButton.Left) hold(); });
+        signals.Up.Add(_ => OnStop());
+    }
+
+    public void Initialize(uint defaultNum, uint minNum, uint maxNum, uint chgNum)
+    {
+        OnStop();
+        (_chgNum, _maxNum, _minNum) = (chgNum, maxNum, Math.Min(minNum, maxNum));
+        if (NumInput is { } input) input.Initialize(defaultNum, minNum, maxNum);
+        CurNum = defaultNum;
+    }
+
+    public uint CurNum
+    {
+        get => _curNum;
+        set
+        {
+            _curNum = Math.Clamp(value, _minNum, _maxNum);
+            if (NumText is { } label) label.PlainText = _curNum.ToString();
+            if (NumInput is { } input && input.Num != _curNum) input.Num = _curNum;
+            if (ResNum is { } price) price.InitByRes(E_g_res_type.diamond_real, _curNum);
+        }
+    }
+
+    void OnChange(long by)
+    {
+        uint before = _curNum;
+        CurNum = (uint)Math.Clamp(_curNum + by, _minNum, _maxNum);
+        // The field has told of its change itself.
+        if (NumInput == null || before == _curNum) OnNumChange?.Invoke();
+    }
+
+    void Typed()
+    {
+        CurNum = NumInput!.Num;
+        OnNumChange?.Invoke();
+    }
+
+    public void ChangeCustomLoop(int v)
+    {
+        OnStop();
+        repeat_ = Run(Repeat(v));
+    }
+
+    IEnumerator<Wait> Repeat(int v)
+    {
+        yield return Wait.Game(HoldTime);
+        while (true)
+        {
+            OnChange(v);
+            yield return Wait.Game(RepeatTime);
+        }
+    }
+
+    public void OnStop()
+    {
+        Stop(repeat_);
+        repeat_ = null;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Banners;
+
+/// <summary>A field for a number between two limits.</summary>
+public sealed class UINumInput : UiComponent
+{
+    public InputField Input = null!;
+
+    /// <summary>Called when a number was accepted.</summary>
+    public Action? OnValueChanged;
+
+    uint _num, _min, _max;
+
+    protected override void Created()
+    {
+        Input.TakesOnlyDigits = true;
+        Input.EndEdit.Add(OnInputEndEdit);
+    }
+
+    /// <summary>A maximum below the minimum, where nothing can be afforded, counts as the minimum too.</summary>
+    public void Initialize(uint defaultValue, uint min, uint max)
+    {
+        if (max < min) Log.Warning($"{Name}: the most is {max}, the least {min}.");
+        (_max, _min) = (max, Math.Min(min, max));
+        Input.MaxLength = max.ToString().Length + 1;
+        Num = defaultValue;
+    }
+
+    public uint Num
+    {
+        get => _num;
+        set => OnInputEndEdit(value.ToString());
+    }
+
+    void OnInputEndEdit(string text)
+    {
+        _ = ulong.TryParse(text, out ulong typed);
+        _num = (uint)Math.Clamp(typed, _min, _max);
+        Input.Value = _num.ToString();
+        OnValueChanged?.Invoke();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Banners;
+
+public class WidgetHeroSelectTests
+{
+    /// <summary>Zhao Yun (golden, level 10), Zhang Liao (purple, 30), Han Dang (green, 20) and a card of experience.</summary>
+    static WidgetGame New() => new(new()
+    {
+        heros =
+        {
+            new() { guid = 1, id = 15005, level = 10 }, new() { guid = 2, id = 14003, level = 30 }, new() { guid = 3, id = 12002, level = 20 },
+            new() { guid = 4, id = 18001, level = 1 },
+        },
+    });
+
+    static UI_HeroSelect Open(WidgetGame game, OpenData options)
+    {
+        UIWindowMgr.open("UI_HeroSelect", options);
+        game.Run();
+        return UIWindowMgr.inst!.getTopWindow()!.Get<UI_HeroSelect>()!;
+    }
+
+    static IEnumerable<UI_HerolistCellCard> Cells(UI_HeroSelect window) =>
+        window.Scroller.Cells.Where(c => c.CellObject.IsActive).OrderBy(c => c.Index).Select(c => c.CellObject.Get<UI_HerolistCellCard>()!);
+
+    static string Heroes(UI_HeroSelect window) => string.Join(' ', Cells(window).Where(c => c.Data!.State is { }).Select(c => c.Data!.State!.hero_guid));
+
+    [Fact]
+    public void One_is_picked_and_the_window_closes_itself()
+    {
+        using var game = New();
+        var picked = new List<HeroState?>();
+        UI_HeroSelect Ask() => Open(game, new UI_HeroSelect.SelectOptions(SeMode.SingleSelect)
+        {
+            ShowLeaveLegion = true, SelectedCallback = new SeResultSingle<HeroState?>(picked.Add), CheckCanSelected = h => h is not { hero_guid: 1 },
+        });
+        var window = Ask();
+        Assert.Equal(30, Cells(window).Count());
+        Cells(window).Single(c => c.Data!.State?.hero_guid == 1).OnClick();
+        Cells(window).Last().OnClick();
+        Assert.Empty(picked);
+        Cells(window).Single(c => c.Data!.State?.hero_guid == 3).HeroCard!.OnClick();
+        game.Run(1);
+        Assert.True(window.IsDestroyed);
+        Cells(Ask()).First().OnClick();
+        Assert.Equal([3ul, null], picked.Select(h => h?.hero_guid));
+        Assert.Equal("", string.Join("\n", game.Errors));
+    }
+
+    [Fact]
+    public void Several_are_picked_up_to_the_limit_and_outlive_sorting()
+    {
+        using var game = New();
+        List<HeroState> picked = [];
+        var window = Open(game, new UI_HeroSelect.SelectOptions(SeMode.MultipleSelect)
+        {
+            MaxSelectNum = 2, AlreadySelectedHeros = [game.Player.heroStates[0].Value], SelectedCallback = new SeResultSingle<List<HeroState>>(l => picked = l),
+        });
+        Assert.StartsWith("1 2", Heroes(window));
+        window.OnSort(HeroSortType.level);
+        Assert.Equal("2 3 1 4", Heroes(window));
+        Assert.Equal("1", string.Join(' ', Cells(window).Where(c => c.Selected).Select(c => c.Data!.State!.hero_guid)));
+        foreach (var cell in Cells(window).Take(2).ToList()) cell.OnClick();
+        Assert.Equal("2/2", window.SelectedNumText!.Value);
+        window.OnFilter(GameMgr.inst.g_profession_k[game.Player.heroStates[2].Value.heroStat.prof]);
+        Assert.Equal("3", Heroes(window));
+        window.OnButtonOk();
+        Assert.Equal([1ul, 2], picked.Select(h => h.hero_guid));
+    }
+}
