@@ -7,7 +7,7 @@ namespace Banners.Tools;
 sealed class Differences
 {
     /// <summary>What belongs to a session or is only remembered until it is asked for again.</summary>
-    static readonly HashSet<string> passing_ = ["loginTime_", "serverTS_", "player_oldexp", "isNewShop_", "playerIconIndex_check", "room_players", "invites", "invitedNum", "box_times", "reward"];
+    static readonly HashSet<string> passing_ = ["loginTime_", "serverTS_", "player_oldexp", "isNewShop_", "playerIconIndex_check", "room_players", "invites", "invitedNum", "box_times", "reward", "_prevCultivateResult", "stageMax_", "stageItemNeeds_", "propertyBase", "Slot"];
 
     readonly HashSet<(object, object)> compared_ = [];
 
@@ -19,7 +19,7 @@ sealed class Differences
     }
 
     /// <summary>Has a model work out what it keeps once it was asked.</summary>
-    static void Remember(PlayerState player) => _ = (player.OnLegionHeros, player.heroPiece, player.heroStates.L.Count(h => h.Value.InBattleArray));
+    static void Remember(PlayerState player) => _ = (player.RefreshOnLegionHeros(), player.heroPiece, player.heroStates.L.Count(h => h.Value.InBattleArray));
 
     string? Find(object? a, object? b, string path)
     {

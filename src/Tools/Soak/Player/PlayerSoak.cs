@@ -46,7 +46,7 @@ public sealed class PlayerSoak : ISoak
         play.Act(Record(rehearsal, play.Player));
         rehearsal.Run(() => !play.IsBusy, 10);
         play.CheckAnswers();
-        if ((play.Complaint ?? rehearsal.Exceptions.FirstOrDefault()) is { } complaint) return complaint;
+        if ((rehearsal.Exceptions.FirstOrDefault() ?? play.Complaint) is { } complaint) return complaint;
         if (Compare(rehearsal, play.Player) is null) return null;
         // A push may still be on its way.
         rehearsal.Run(0.5);

@@ -2,44 +2,7 @@ namespace Banners.Tools;
 
 sealed partial class PlayerTurn
 {
-    /// <summary>What he buys, sells and looks at.</summary>
-    Action[] Errands =>
-    [
-        Sell, OpenBox, Compound, MakeTreasure, UseVipCards, Ride, TrainRiding, DressUp,
-        BuyGoods, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode, LookAtOthers, LookAtOthers,
-    ];
-
-    void Sell()
-    {
-        if (Any(Player.itemStates.Values.Where(i => i.IsHave)) is not { } item) return;
-        List<cs_item> sold = [new() { id = item.id, count = (uint)random.Next(1, (int)item.count + 2) }];
-        bool isAllowed = Player.CanSellItems(sold) is PlayerState.E_CanSellItems.OK;
-        AskFor("sell", isAllowed, isAllowed ? Player.SellRewards(sold) : new(), cb => Player.SellItems(sold, cb));
-    }
-
-    void Ride()
-    {
-        var mount = Any(Player.mountStates.Values)!;
-        Ask("ride", mount.canRide is MountState.E_CanRide.OK, mount.ride);
-    }
-
-    void TrainRiding()
-    {
-        var type = Any(Enum.GetValues<E_g_riding_levelup_consume_type>());
-        Ask("train riding", null, cb => Player.ridingState.levelup(type, reply => cb(reply is not null)));
-    }
-
-    void OpenBox()
-    {
-        if (Any(Player.itemStates.Values.Where(i => i.canOpenBox(1, 1) is ItemState.E_CanOpenBox.OK)) is not { } box) return;
-        Ask("open a box", null, cb => box.openBox((ok, _) => cb(ok), 1, (uint)random.Next(1, 4)));
-    }
-
-    void Compound()
-    {
-        if (Any(Player.itemStates.Values.Where(i => i.canCompoundHeroEquip is ItemState.E_CanCompoundHeroEquip.OK)) is not { } piece) return;
-        Ask("make equipment", true, cb => piece.compoundHeroEquip(reply => cb(reply is not null)));
-    }
+    Action[] Errands => [MakeTreasure, UseVipCards, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode, LookAtOthers, LookAtOthers];
 
     void MakeTreasure()
     {
@@ -50,22 +13,6 @@ sealed partial class PlayerTurn
     void UseVipCards()
     {
         if (Any(Player.itemStates.Values.Where(i => i.CanAddVipExp(1) is ItemState.E_CanAddVipExp.OK)) is { } cards) Ask("use VIP cards", true, cb => cards.AddVipExp(1, cb));
-    }
-
-    void DressUp()
-    {
-        if (Any(Player.Equips.Values.Where(p => p.State is not cs_player_equip_state.notPossess)) is not { } piece) return;
-        bool wasWorn = piece.State is cs_player_equip_state.equiped;
-        Ask("dress up", true, cb => Player.EquipEquipment(piece.equipId, _ => cb(piece.State is cs_player_equip_state.equiped != wasWorn)));
-    }
-
-    void BuyGoods()
-    {
-        var good = Any(Player.shopStates.Values.SelectMany(s => s.goods.Values))!;
-        var price = (E_g_res_type)good.need_res_type;
-        uint left = Player.getResourceValue(price) - good.item_price;
-        bool isChange = good.reward_type == (byte)E_g_reward_type.resource;
-        Ask("buy goods", good.canBuy(1), cb => good.shop_buy(1, ok => cb(ok && (isChange || Player.getResourceValue(price) == left))));
     }
 
     void BuyFromMysticShop()

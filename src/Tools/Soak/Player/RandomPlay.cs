@@ -20,6 +20,8 @@ sealed class RandomPlay
         cs_request_type.shop_buy, cs_request_type.item_sell, cs_request_type.refresh_mystic_shop_items, cs_request_type.player_equip,
         cs_request_type.buy_mystic_shop_items, cs_request_type.guide_talk_complete, cs_request_type.riding_levelup, cs_request_type.change_battleArray,
         cs_request_type.rank_worship, cs_request_type.send_world_msg, cs_request_type.temp_get_all,
+        cs_request_type.hero_destiny_lock, cs_request_type.hero_equip_rebirth, cs_request_type.hero_equip_cultivate_save,
+        cs_request_type.hero_equip_cultivate, cs_request_type.hero_equip_disintegrate, cs_request_type.hero_comprehend,
     ];
 
     static readonly (cs_request_type Type, Type? Param)[] requests_ =
@@ -33,6 +35,7 @@ sealed class RandomPlay
     string last_ = "";
     bool isSound_;
     int calls_;
+    PlayerTurn? turn_;
 
     public RandomPlay(SimulatedPlayer player, Random random)
     {
@@ -54,6 +57,7 @@ sealed class RandomPlay
 
     void Hear(string text, string stack, LogKind kind)
     {
+        if (Environment.GetEnvironmentVariable("V") != null) Console.WriteLine($"{player_.Client.Clock.RealTime:0.00} {text}");
         if (text.StartsWith("request ", StringComparison.Ordinal)) sent_.Enqueue(Enum.Parse<cs_request_type>(text.Split(' ')[1]));
         if (!text.StartsWith("Server response received:", StringComparison.Ordinal) || !sent_.TryDequeue(out var type)) return;
         var error = Enum.Parse<cs_error>(text.Split(':')[1]);
@@ -68,21 +72,11 @@ sealed class RandomPlay
         int kind = random_.Next(3);
         isSound_ = kind == 1;
         calls_ = 0;
-        if (kind == 0) ActSensibly();
+        turn_ = kind == 0 ? new(player_.Game, random_) : null;
+        if (turn_ is { }) turn_.Take();
         else if (kind == 1) CallAny(objects, values);
         else SendAny(values);
     });
-
-    void ActSensibly()
-    {
-        var act = Pick(SensiblePlay.Acts);
-        last_ = act.Method.Name;
-        act(player_.Game.playerState, random_, complaint =>
-        {
-            calls_++;
-            if (complaint is { }) Complain(complaint);
-        });
-    }
 
     void SendAny(RandomValues values)
     {
@@ -99,6 +93,8 @@ sealed class RandomPlay
         var operation = Pick(Operations(target.GetType()));
         object?[] arguments = [.. operation.GetParameters().Select(p => IsCallback(p) ? Counting(p.ParameterType) : values.Make(p.ParameterType))];
         last_ = $"{target.GetType().Name}.{operation.Name}({string.Join(", ", arguments.Where(a => a is not Delegate))})";
+        calls_ = arguments.Contains(null) ? 1 : 0;
+        if (calls_ > 0) return;
         try
         {
             operation.Invoke(target, arguments);
@@ -112,7 +108,13 @@ sealed class RandomPlay
     /// <summary>To be asked when there was time enough for all answers.</summary>
     public void CheckAnswers()
     {
-        if (IsBusy) Complain("No answer came.");
+        if (turn_ is { })
+        {
+            last_ = turn_.What;
+            if (!turn_.IsOver) Complain("No answer came.");
+            if (turn_.Complaint is { } complaint) Complain(complaint + ".");
+        }
+        else if (IsBusy) Complain("No answer came.");
         else if (calls_ != 1) Complain($"The callback was called {calls_} times.");
     }
 

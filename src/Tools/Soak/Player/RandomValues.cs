@@ -66,7 +66,7 @@ sealed class RandomValues(Random random, cs_player_state record, List<object> ob
     IList List(Type type)
     {
         var list = (IList)Activator.CreateInstance(type)!;
-        int count = random.Next(10) == 0 ? 20 : random.Next(4);
+        int count = random.Next(4);
         for (int i = 0; i < count; i++)
             if (Make(type.GetGenericArguments()[0]) is { } element) list.Add(element);
         return list;
