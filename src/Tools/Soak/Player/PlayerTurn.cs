@@ -17,10 +17,10 @@ sealed partial class PlayerTurn(GameMgr game, Random random)
     void Ask(string what, bool? isAllowed, Action<Action<bool>> request)
     {
         What = what;
-        asked_++; Console.WriteLine("ask " + what);
+        asked_++;
         request(ok =>
         {
-            answers_++; Console.WriteLine("answer " + what);
+            answers_++;
             if (answers_ > asked_) Complaint = "answered twice";
             else if (isAllowed is { } expected && expected != ok) Complaint = expected ? "the server refuses what the client allows" : "the client asks for what it forbids";
         });

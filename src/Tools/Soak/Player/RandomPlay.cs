@@ -57,7 +57,6 @@ sealed class RandomPlay
 
     void Hear(string text, string stack, LogKind kind)
     {
-        if (Environment.GetEnvironmentVariable("V") != null) Console.WriteLine($"{player_.Client.Clock.RealTime:0.00} {text}");
         if (text.StartsWith("request ", StringComparison.Ordinal)) sent_.Enqueue(Enum.Parse<cs_request_type>(text.Split(' ')[1]));
         if (!text.StartsWith("Server response received:", StringComparison.Ordinal) || !sent_.TryDequeue(out var type)) return;
         var error = Enum.Parse<cs_error>(text.Split(':')[1]);
