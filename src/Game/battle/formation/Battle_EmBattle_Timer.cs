@@ -1,0 +1,18 @@
+namespace Banners;
+
+/// <summary>Minutes and seconds in pictures. It has room for one digit of minutes.</summary>
+public sealed class Battle_EmBattle_Timer : UiComponent
+{
+    const int Longest = 9 * 60 + 59;
+
+    public SpriteSet m_TextDB = null!;
+    public Image m_Minute = null!, m_Second1 = null!, m_Second2 = null!;
+
+    public void init(int timer)
+    {
+        int seconds = Math.Clamp(timer, 0, Longest);
+        m_Minute.Show(m_TextDB, (seconds / 60).ToString());
+        m_Second1.Show(m_TextDB, (seconds % 60 / 10).ToString());
+        m_Second2.Show(m_TextDB, (seconds % 10).ToString());
+    }
+}
