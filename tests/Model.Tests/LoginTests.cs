@@ -13,7 +13,7 @@ public sealed class LoginTests
         game.g_activity_type_k.Add(2, new g_activity_type { id = 2 });
         game.g_story_stage_k.Add(1, new g_story_stage { id = 1 });
         for (byte i = 1; i <= 2; i++)
-            game.g_story_battle_k.Add(GameMgr.combineIndex(1, i), new g_story_battle { stage_id = 1, index = i });
+            game.g_story_battle_k.Add(GameMgr.combineIndex(1, i), new g_story_battle { stage_id = 1, index = i, box_reward_id = 1 });
         game.g_shop_k.Add(GameMgr.combineIndex(5, 1), new g_shop { id = 5, goods_id = 1 });
         game.g_shop_k.Add(GameMgr.combineIndex(5, 2), new g_shop { id = 5, goods_id = 2 });
         game.g_trial_type_k.Add(2, new g_trial_type { id = 2 });
@@ -52,7 +52,7 @@ public sealed class LoginTests
         Assert.Equal(2, Assert.Single(ps.EquipedEquips).Value.equipId);
         Assert.True(Assert.Single(ps.ActivityStates).Value.IsStart);
         Assert.Equal([3, 0], ps.storyBattleStates.Values.Select(b => (int)b.star));
-        Assert.True(ps.storyBattleStates.Values.First().isBonusTaken);
+        Assert.Equal([RewardBoxState.AlreadyRwd, RewardBoxState.Close], ps.storyBattleStates.Values.Select(b => b.boxState));
         Assert.Equal([4], ps.trial[E_g_trial_type.hero].passed);
         Assert.Equal([false, true], ps.payStates.Values.Select(p => p.isPay));
         Assert.True(ps.salaryBoxes[1].isGet);

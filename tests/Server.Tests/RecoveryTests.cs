@@ -28,6 +28,32 @@ public sealed class RecoveryTests
         Assert.Equal(1, player.Logins);
     }
 
+    /// <summary>Between the new role and the first town there is no interface yet, so the town must bring it.</summary>
+    [Fact]
+    public void ACutBeforeTheFirstTownBringsTheMainInterfaceToo()
+    {
+        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        var player = rehearsal.Join("lin");
+        player.LogIn();
+        Assert.True(rehearsal.Run(() => player.Place == "first battle"));
+        player.Do(() => player.Game.playerState.createRole("lin", 1, _ => { }));
+        Assert.True(rehearsal.Run(() => player.Game.playerState.playerInfo.name == "lin"));
+        rehearsal.Network.Cut(0);
+        Assert.True(rehearsal.Run(() => player.Place == "town"));
+        Assert.Equal((true, 1), (player.isMainUILoaded, player.Logins));
+    }
+
+    [Fact]
+    public void AServerThatNeverAnswersTheLoginIsGivenUp()
+    {
+        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        var player = rehearsal.Join("lin");
+        rehearsal.Network.Delay = 1e6;
+        player.LogIn();
+        Assert.True(rehearsal.Run(() => player.Logins == 2));
+        Assert.InRange(player.Client.Clock.RealTime, 30, 40);
+    }
+
     [Fact]
     public void AKilledServerLosesNothingAndIsFoundAgain()
     {

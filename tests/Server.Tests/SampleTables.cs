@@ -24,6 +24,7 @@ static class SampleTables
         Save(new g_role_info_table { records = [new() { id = 1, model = "man" }, new() { id = 2, model = "woman", gender = 1 }] });
         Save(new g_global_var_table { records = [new() { id = (ushort)E_g_global_var.playername_char_limit, val_int = 8 }, .. heroSettings_] });
         Save(new g_city_table { records = [new() { id = 1, map = "town", spawn_pos_x = 3 }] });
+        Save(new g_vip_table { records = [new()] });
         Save(new g_guide_stage_table { records = [new() { stage = 1 }] });
         Save(new g_guide_table { records = [new() { stage = 1, index = 1 }] });
         foreach (var table in tables) Save(table);

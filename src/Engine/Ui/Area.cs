@@ -48,7 +48,7 @@ public enum Axis { X, Y }
 /// <summary>Where something sits in a larger space; the values are column + 3 × row.</summary>
 public enum Align { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }
 
-static class Axes
+public static class Axes
 {
     public static float Along(this Vector2 v, Axis axis) => axis is Axis.X ? v.X : v.Y;
 

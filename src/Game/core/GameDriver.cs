@@ -15,6 +15,8 @@ public sealed class GameDriver : Component
     protected override void Update()
     {
         if (World.Input.IsReleased(Key.Escape)) mgr_.OnBackKey();
+        foreach (var e in World.Input.Events)
+            if (e.Kind is InputKind.FocusLost) mgr_.suspend();
     }
 
     protected override void Disabled() => DebugMgr.Log("GameMgr disabled.", "");

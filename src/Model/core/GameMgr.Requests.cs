@@ -78,6 +78,7 @@ public partial class GameMgr
         try
         {
             playerState = new(this, record);
+            HintMgr.CreateInstance();
             ui.playerChanged();
             isPSCorrupt_ = false;
         }

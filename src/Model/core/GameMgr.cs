@@ -26,6 +26,9 @@ public partial class GameMgr : StaticTables
     protected override byte[] readTable(string name) =>
         File.ReadAllBytes(Path.Combine(ResourceMgr.Inst.ResourceDirectory, "tables", name + ".bytes"));
 
+    /// <summary>The scripts of battles, as they came with the resources.</summary>
+    public virtual FPLua.ScriptSource battleScripts => field ??= FPLua.LuaFile.InFolder(ResourceMgr.Inst.ResourceDirectory, new());
+
     static Routines Routines => Client.Current.Routines;
 
     public static GameMgr createInstance()

@@ -11,7 +11,7 @@ public sealed class ServerTimer(PlayerState ps, uint ts, uint dur)
     public uint duration { get; private set; } = dur;
     public uint endTS => startTS + duration;
 
-    public int passed => Math.Clamp((int)(ps.curServerTS - startTS), 0, (int)duration);
+    public int passed => Math.Min(Math.Max((int)(ps.curServerTS - startTS), 0), (int)duration);
     public int remain => (int)duration - passed;
     public bool isTimeout => passed == (int)duration;
     /// <summary>How much of the period has passed, from 0 to 1; one without a duration is over.</summary>

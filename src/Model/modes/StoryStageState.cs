@@ -1,19 +1,70 @@
 namespace Banners;
 
-/// <summary>One stage of the story with its battles, each kind by itself.</summary>
-public sealed class StoryStageState(PlayerState ps, g_story_stage row, List<cs_story_stage_bonus> bonuses)
+/// <summary>One stage of the story: its battles, the stars won in them, and the boxes that stars open, each for both kinds.</summary>
+public sealed class StoryStageState
 {
-    public g_story_stage stage => row;
-    public List<cs_story_stage_bonus> takenBonuses => bonuses;
+    const int StarsOfBattle = 3;
 
-    public List<StoryBattleState> normalBattles { get; } = Battles(ps, row.id, false);
-    public List<StoryBattleState> eliteBattles { get; } = Battles(ps, row.id, true);
+    readonly List<cs_story_stage_bonus> bonuses_;
 
-    public bool passedNormal => normalBattles.TrueForAll(b => b.star == 3);
-    public bool passedElite => eliteBattles.TrueForAll(b => b.star == 3);
+    public Action eventStarUpdate = delegate { };
 
-    public void StageBonusAdd(cs_story_stage_bonus bonus) => bonuses.Add(bonus);
+    /// <param name="bonuses">The boxes of this stage that have been claimed.</param>
+    public StoryStageState(PlayerState ps, g_story_stage row, List<cs_story_stage_bonus> bonuses)
+    {
+        (stage, bonuses_) = (row, bonuses);
+        foreach (var battle in ps.storyBattleStates.Values)
+            if (battle.stage_id == row.id) (battle.isElite ? eliteBattles : normalBattles).Add(battle);
+        calcNormalStar();
+        calcEliteStar();
+        for (byte slot = 1; slot <= 3; slot++)
+        {
+            normalBoxes.Add(new(this, slot, false));
+            eliteBoxes.Add(new(this, slot, true));
+        }
+    }
 
-    static List<StoryBattleState> Battles(PlayerState ps, byte stage, bool isElite) =>
-        [.. ps.storyBattleStates.Values.Where(b => b.stage_id == stage && b.isElite == isElite)];
+    public g_story_stage stage { get; }
+    public List<StoryBattleState> normalBattles { get; } = [];
+    public List<StoryBattleState> eliteBattles { get; } = [];
+    public List<StoryStageBonus> normalBoxes { get; } = [];
+    public List<StoryStageBonus> eliteBoxes { get; } = [];
+
+    public int curNormalStar { get; private set; }
+    public int curEliteStar { get; private set; }
+    public int totalNormalStar => normalBattles.Count * StarsOfBattle;
+    public int totalEliteStar => eliteBattles.Count * StarsOfBattle;
+    public bool passedNormal => curNormalStar == totalNormalStar;
+    public bool passedElite => curEliteStar == totalEliteStar;
+
+    List<StoryStageBonus> Boxes(bool isElite) => isElite ? eliteBoxes : normalBoxes;
+
+    public void calcNormalStar() => curNormalStar = normalBattles.Sum(b => b.star);
+    public void calcEliteStar() => curEliteStar = eliteBattles.Sum(b => b.star);
+
+    public void StarUpdate(bool isElite)
+    {
+        if (isElite) calcEliteStar();
+        else calcNormalStar();
+        foreach (var box in Boxes(isElite)) box.UpdateBoxState();
+        eventStarUpdate();
+    }
+
+    public void StageBonusAdd(cs_story_stage_bonus s)
+    {
+        bonuses_.Add(s);
+        Boxes(s.is_elite).Find(b => b.slot == s.slot)?.UpdateBoxState();
+    }
+
+    public cs_story_stage_bonus? FindNormalBox(byte slot) => FindTaken(slot, false);
+    public cs_story_stage_bonus? FindEliteBox(byte slot) => FindTaken(slot, true);
+
+    internal cs_story_stage_bonus? FindTaken(byte slot, bool isElite) => bonuses_.FindLast(b => b.slot == slot && b.is_elite == isElite);
+
+    /// <summary>Something here waits to be claimed.</summary>
+    public bool CanRewardBox(bool isElite) =>
+        (isElite ? eliteBattles : normalBattles).Exists(b => b.boxRewardId != 0 && b.boxState is RewardBoxState.Open)
+        || Boxes(isElite).Exists(b => b.boxState is RewardBoxState.Open);
+
+    public int getBoxNeedStar(byte slot, bool isElite) => Boxes(isElite).Find(b => b.slot == slot)?.needStar ?? 0;
 }

@@ -90,21 +90,19 @@ public sealed class LocalServer : IDisposable
     {
         // The first save takes long; better now than when the first player waits.
         JsonSerializer.SerializeToUtf8Bytes(new PlayerData(), Store.Json);
-        long last = Stopwatch.GetTimestamp();
-        try
+        for (long last = Stopwatch.GetTimestamp(); !isEnding_; Thread.Sleep(2))
         {
-            while (!isEnding_)
+            long now = Stopwatch.GetTimestamp();
+            try
             {
-                long now = Stopwatch.GetTimestamp();
                 lock (turn_) Game.Step(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
-                last = now;
-                Thread.Sleep(2);
             }
-        }
-        catch (DiskFailure e)
-        {
-            Logged?.Invoke(e.Message, "", LogKind.Error);
-            isEnding_ = true;
+            catch (Exception e)
+            {
+                Logged?.Invoke(e.Message, e.StackTrace ?? "", LogKind.Exception);
+                isEnding_ = e is DiskFailure;
+            }
+            last = now;
         }
         lock (turn_) Game.Dispose();
     }

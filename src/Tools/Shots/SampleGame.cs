@@ -39,5 +39,7 @@ public sealed class SampleGame : GameMgr
 
     public override void netPush(cs_c_push_type type, IRecord? param) { }
 
+    public override FPLua.ScriptSource battleScripts => field ??= CompiledContent.Scripts();
+
     protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
 }

@@ -18,9 +18,15 @@ abstract class TownShot : IShot
         game.Answers[cs_request_type.room_players] = () => new cs_room_players { players = [.. People(isEnglish)] };
         world.Scenes.Load(IsNight ? "xinye_night" : "xinye", isAdded: true);
         world.Scenes.Load("room", isAdded: true);
+        Open();
     }
 
-    protected virtual void Edit(cs_player_state player) { }
+    protected virtual void Edit(cs_player_state player)
+    {
+        (player.money, player.diamond, player.diamond_real, player.player_exp) = (864_000, 2_480, 60, 900);
+        (player.player_info.power, player.player_info.vip, player.guide.current_index) = (128_640, 3, new() { guide_stage = 1, index = 3 });
+        (player.pve_energy, player.pvp_energy) = (new() { audit_val = 96, max_val = 120 }, new() { audit_val = 10, max_val = 10 });
+    }
 
     IEnumerable<cs_room_du_info> People(bool isEnglish)
     {
@@ -29,6 +35,8 @@ abstract class TownShot : IShot
         yield return Person(9, 3, Place.X - 2.4f, Place.Z + 3.4f, isEnglish ? "Old Huang" : "老黄忠", 3, 1);
         yield return Person(10, 4, Place.X + 3.4f, Place.Z + 6, isEnglish ? "Little Qiao" : "小乔流水", 0, 5);
     }
+
+    protected virtual void Open() { }
 
     static cs_room_du_info Person(uint id, byte role, float x, float z, string name, ushort title, ushort mount = 0, ushort thing = 0)
     {
@@ -72,4 +80,26 @@ sealed class TownGate : TownShot
 {
     public override string Name => "town-gate";
     protected override (float X, float Z) Place => (2, 16);
+}
+
+/// <summary>What the town shows once, over itself.</summary>
+sealed class NewFeature : TownShot
+{
+    public override string Name => "UI_FlyRwd";
+
+    protected override void Open() => UIWindowMgr.open_sceneEventWindow("UI_FlyRwd", new UI_FlyRwd_Data((byte)E_g_function.alliance));
+}
+
+sealed class NewChapter : TownShot
+{
+    public override string Name => "UI_GuideNewStage";
+
+    protected override void Open() => UIWindowMgr.ShowCustomHideTips("UI_GuideNewStage", new UI_GuideNewStage_Data(1));
+}
+
+sealed class NewPower : TownShot
+{
+    public override string Name => "UITips_FlyPower";
+
+    protected override void Open() => UIWindowMgr.ShowCustomHideTips("UITips_FlyPower", new UI_FlyPower_Data(128_640, 98_975));
 }

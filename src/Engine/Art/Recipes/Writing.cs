@@ -29,6 +29,24 @@ sealed class Word : Digit
     protected override float Size => 44;
 }
 
+/// <summary>badge text [colour]: a few letters on a small plate with a golden rim.</summary>
+sealed class Badge : Recipe
+{
+    public override Picture Make(Words words)
+    {
+        var color = words.Color(1, Palette.Seal);
+        return new(52, 22, ink =>
+        {
+            using var plate = Ink.Round(ink.Inset(1), 10);
+            ink.Fill(plate, color.Lighter(0.12f), color.Darker(0.35f));
+            ink.Metal(plate, 1.4f);
+            using var letters = ink.Letters(words[0], 14);
+            ink.Canvas.Translate(ink.Box.MidX - letters.Bounds.MidX, ink.Box.MidY - letters.Bounds.MidY);
+            ink.Fill(letters, Palette.Paper);
+        });
+    }
+}
+
 /// <summary>letter text [colour] [size]: one sign of brush writing that fills its picture.</summary>
 sealed class Letter : Recipe
 {

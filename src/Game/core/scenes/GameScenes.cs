@@ -16,6 +16,7 @@ public sealed partial class GameScenes : IGameScenes
         world.Client.Set(this);
         world.Client.Set<IGameScenes>(this);
         Cities.Register(world);
+        Battlefields.Register(world);
     }
 
     public EnterSceneTask task { get; private set; }

@@ -46,7 +46,7 @@ public sealed record Dress(string Cloth, string Trim, string Sash)
         using (hips.At(new(0, hem, 0))) hips.Paint(Cloth).Frustum(IsLong ? 0.52f : 0.48f, IsLong ? 0.46f : 0.4f, 0.33f * Width, 0.24f, 0.14f - hem);
         using (hips.At(new(0, hem - 0.01f, 0))) hips.Paint(Trim).Frustum(IsLong ? 0.54f : 0.5f, IsLong ? 0.48f : 0.42f, IsLong ? 0.52f : 0.47f, IsLong ? 0.46f : 0.39f, 0.06f);
         using (hips.At(new(0, 0.07f, 0))) hips.Paint(Sash).Box(0.36f * Width, 0.09f, 0.28f);
-        using (hips.At(new(0.06f, hem * 0.5f, 0.17f), new(IsLong ? -9 : -14, 0, 0))) hips.Box(0.06f, 0.07f - hem * 0.5f, 0.02f);
+        using (hips.At(new(0.06f, hem * 0.5f, IsLong ? 0.195f : 0.18f), new(-8, 0, 0))) hips.Box(0.06f, 0.07f - hem * 0.5f, 0.02f);
         if (Apron is { } apron)
             using (hips.At(new(0, -0.32f, 0.185f), new(-12, 0, 0))) hips.Paint(apron).Box(0.28f, 0.4f, 0.02f);
         if (Armour is { } plate)

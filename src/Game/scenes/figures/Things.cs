@@ -27,7 +27,7 @@ public static class Things
 
     public static Model Alone(string name, Action<MeshBuilder> shape, float scale = 1)
     {
-        var thing = new ModelBuilder(name).Joint("grip", null, default);
+        var thing = new ModelBuilder(name) { Material = new("model") }.Joint("grip", null, default);
         var b = thing["thing", "grip"];
         using (b.At(default, default, scale)) shape(b);
         return thing.Build();

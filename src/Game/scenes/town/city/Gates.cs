@@ -16,7 +16,6 @@ public static class Gates
             for (int i = 0; i < 6; i++) b.Box(-1.55f + i * 0.62f, 0.8f + row * 0.85f, 1.02f, 0.15f, 0.15f, 0.12f);
         b.Paint("#2A1B17").Box(0, 0, 1.02f, 0.06f, 4.3f, 0.1f);
         b.Paint("#2F4B6E").Box(0, 4.75f, -3.1f, 3.4f, 1.1f, 0.16f).Paint(Houses.Gold).Box(0, 4.68f, -3.08f, 3.7f, 1.26f, 0.1f);
-        foreach (float x in (ReadOnlySpan<float>)[-0.8f, 0.8f]) b.Box(x, 4.98f, -3.2f, 0.66f, 0.66f, 0.08f);
         b.Paint(Houses.Wall).Box(0, 6.85f, 0.3f, 10.5f, 3, 3.6f);
         for (int i = 0; i < 7; i++) b.Paint(Houses.Pillar).Box(-5.7f + i * 1.9f, 6.85f, -2, 0.26f, 3.1f, 0.26f);
         for (int i = -2; i <= 2; i++) b.Window(i * 1.95f, 7.6f, -1.52f, 1.35f, 1.5f);
@@ -44,7 +43,6 @@ public static class Gates
             b.Paint(Houses.Stone).Box(x, 0, 0, 0.9f, 0.7f, 1.1f).Paint(Houses.Pillar).Box(x, 0.7f, 0, 0.46f, isInner ? 5.2f : 3.5f, 0.46f);
         }
         b.Paint(Houses.Beam).Box(0, 4.6f, 0, 6.6f, 0.42f, 0.4f).Paint("#2F4B6E").Box(0, 5.05f, 0, 2.6f, 0.85f, 0.3f).Paint(Houses.Gold).Box(0, 5, 0.02f, 2.9f, 0.95f, 0.2f);
-        b.Box(-0.55f, 5.2f, -0.17f, 0.5f, 0.52f, 0.06f).Box(0.55f, 5.2f, -0.17f, 0.5f, 0.52f, 0.06f);
         b.Paint(Houses.Beam).Box(0, 5.9f, 0, 7, 0.3f, 0.6f);
         b.Top(6.15f, 8.6f, 2.6f, 1.1f, 0.8f);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])

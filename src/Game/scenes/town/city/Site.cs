@@ -33,11 +33,33 @@ public sealed class Site(World world, bool isNight)
     /// <summary>What nobody walks through.</summary>
     public void Block(float x, float z, float width, float depth, float turn = 0, float height = 3) => Solid("Wall", x, z, width, depth, turn, height, height / 2);
 
+    /// <summary>The same for what is higher than a man: behind it the camera comes closer, or it would look into the thing.</summary>
+    public void Tall(float x, float z, float width, float depth, float turn = 0)
+    {
+        const float reach = 4.2f;
+        Block(x, z, width, depth, turn);
+        var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+        float wide = Math.Abs(width * cos) + Math.Abs(depth * sin), deep = Math.Abs(width * sin) + Math.Abs(depth * cos);
+        Solid("Building", x, z + (deep + reach) / 2, wide + 0.8f, reach, 0, 4, 2).IsTrigger = true;
+    }
+
     /// <summary>Ground to walk on, up to a height.</summary>
     public void Ground(float x, float z, float width, float depth, float height = 0, float turn = 0) => Solid("Road", x, z, width, depth, turn, 1, height - 0.5f);
 
-    /// <summary>The space behind a house, in which the camera comes closer.</summary>
-    public void Behind(float x, float z, float width, float depth) => Solid("Building", x, z, width, depth, 0, 4, 2).IsTrigger = true;
+    /// <summary>Writes on a board of the city, a hand above the ground on which it hangs.</summary>
+    public void Write(string text, float x, float y, float z, float height)
+    {
+        var board = new SceneObject(text, root_);
+        board.MakeRect();
+        board.Add<Canvas>(c => c.Kind = CanvasKind.World);
+        var line = new SceneObject("Line", board).Add<Text>();
+        (line.Value, line.FontSize, line.Color, line.Align) = (text, 100, Color.Hex("#F0CE84"), Align.Center);
+        line.Style = world.Assets.Get<TextStyle>("name");
+        (line.FontSize, line.Color) = (100, isNight ? Color.Hex("#8A7A5E") : Color.Hex("#F0CE84"));
+        line.Rect.Stretch();
+        board.Rect!.Size = new(600, 140);
+        (board.LocalPosition, board.LocalScale) = (new(x, y, z), new(height / 100));
+    }
 
     BoxCollider Solid(string layer, float x, float z, float width, float depth, float turn, float height, float middle)
     {

@@ -14,6 +14,7 @@ public static class Xinye
         Hours.Set(world, isNight);
         site.Ground(0, 0, 120, 100);
         site.Put("ground", Ground, 0, 0, castsShadow: false);
+        site.Put("paving", Paving, 0, 0, castsShadow: false);
         Borders(site);
         NorthGate(site);
         WestSide(site);
@@ -35,14 +36,15 @@ public static class Xinye
     static void NorthGate(Site site)
     {
         site.Put("tower", Gates.Tower, 0, 31);
+        site.Write("新野", 0, 5.3f, 27.78f, 0.95f);
         for (int i = 0; i < 4; i++)
             foreach (float side in (ReadOnlySpan<float>)[-1, 1]) site.Put("wall", Gates.Wall, side * (12.8f + i * 10), 31.4f);
         site.Put("pagoda", Houses.Pagoda, -21, 42, 22, 1.25f);
         site.Put("hall", Houses.Hall, 17.5f, 23.5f, 0, 0.92f);
         site.Block(17.5f, 23.5f, 16, 9.5f);
         site.Put("arch", Gates.Arch, 0, 13);
-        foreach (float x in (ReadOnlySpan<float>)[-5.4f, -3, 3, 5.4f]) site.Block(x, 13, 0.9f, 0.9f);
-        site.Behind(0, 14.6f, 11.6f, 2.6f);
+        site.Write("德泽", 0, 5.48f, 12.83f, 0.6f);
+        foreach (float x in (ReadOnlySpan<float>)[-5.4f, -3, 3, 5.4f]) site.Tall(x, 13, 0.9f, 0.9f);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             site.Put("lion", Gates.Lion, side * 4.4f, 25.4f);
@@ -70,8 +72,7 @@ public static class Xinye
         Tree(site, "willow", Plants.Willow, -8.2f, 7.2f, 1.1f);
         Tree(site, "willow", Plants.Willow, -18.6f, 6.4f, 1.25f);
         site.Put("pavilion", Wares.Pavilion, -11.5f, 14.5f);
-        site.Block(-11.5f, 14.5f, 5, 4.4f);
-        site.Behind(-11.5f, 17.4f, 6, 2.4f);
+        site.Tall(-11.5f, 14.5f, 5, 4.4f);
         site.Put("inn", Houses.Inn, -24.5f, 13.5f, -90);
         site.Put("dwelling", Houses.Dwelling, -24.5f, -6, -90);
         site.Put("dwelling", Houses.Dwelling, -25, 4.5f, -90, 1.05f);
@@ -80,7 +81,7 @@ public static class Xinye
         site.Put("bamboo", Plants.Bamboo, -20.8f, -10.4f, 70);
         Thing(site, "hay", Wares.Hay, -13.5f, -12.6f, 1.3f);
         Thing(site, "jars", Wares.Jars, -17.6f, -3.2f, 0.8f);
-        Tree(site, "maple", Plants.Maple, -7.6f, -8.6f, 1);
+        Tree(site, "maple", Plants.Maple, -8.8f, -7.4f, 1);
     }
 
     static void Market(Site site)
@@ -90,9 +91,8 @@ public static class Xinye
         {
             string cloth = cloths[i];
             site.Put("stall " + cloth, b => Wares.Stall(b, cloth), 6.6f + i * 4, 5.4f - i * 0.3f);
-            site.Block(6.6f + i * 4, 5.4f - i * 0.3f, 3.4f, 1.6f);
+            site.Tall(6.6f + i * 4, 5.4f - i * 0.3f, 3.4f, 1.6f);
         }
-        site.Behind(10.6f, 7.4f, 12, 2.6f);
         Thing(site, "forge", Wares.Forge, 18.4f, 3.6f, 1.6f, -60);
         site.Put("inn", Houses.Inn, 24.8f, 11.5f, 90);
         site.Put("dwelling", Houses.Dwelling, 25, 1.5f, 90, 1.05f);
@@ -100,11 +100,11 @@ public static class Xinye
         site.Put("dwelling", Houses.Dwelling, 25, -15.5f, 90);
         Thing(site, "cart", Wares.Cart, 18.6f, -9.6f, 1.5f, 12);
         Thing(site, "jars", Wares.Jars, 15.4f, -9.2f, 0.8f, 90);
-        Thing(site, "well", Wares.Well, 9.4f, -6.4f, 1.1f);
+        Thing(site, "well", Wares.Well, 12.6f, -7.6f, 1.1f);
         Thing(site, "hay", Wares.Hay, 16.6f, -17.2f, 1.3f, 140);
         site.Put("banner blue", b => Wares.Banner(b, "#2F4B6E"), 12.4f, 11.6f);
         Tree(site, "maple", Plants.Maple, 20.6f, -2.6f, 1.15f);
-        Tree(site, "plum", Plants.Plum, 5.6f, -9.4f, 0.95f);
+        Tree(site, "plum", Plants.Plum, 8.2f, -8.4f, 0.95f);
     }
 
     static void Streets(Site site)
@@ -126,34 +126,68 @@ public static class Xinye
     static void Thing(Site site, string name, Action<MeshBuilder> shape, float x, float z, float radius, float turn = 0, float scale = 1)
     {
         site.Put(name, shape, x, z, turn, scale);
-        site.Block(x, z, radius * 2, radius * 2, turn);
+        site.Tall(x, z, radius * 2, radius * 2, turn);
     }
 
-    /// <summary>Grass and trodden earth, flagstones on the streets and the square.</summary>
+    /// <summary>Grass, and trodden earth along the ways.</summary>
     static void Ground(MeshBuilder b)
     {
         const float cell = 2.5f;
+        const int wide = 44, deep = 36;
         var random = new Random(5);
-        Color grass = Color.Hex("#A9A468"), earth = Color.Hex("#C6AE7E"), flags = Color.Hex("#CFC3A8");
-        var shift = new Vector2[45, 37];
-        for (int x = 0; x < 45; x++)
-            for (int z = 0; z < 37; z++) shift[x, z] = new(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f);
-        for (int x = 0; x < 44; x++)
-            for (int z = 0; z < 36; z++)
+        Color grass = Color.Hex("#A7A563"), earth = Color.Hex("#C9B284");
+        var corners = new Vector3[wide + 1, deep + 1];
+        for (int x = 0; x <= wide; x++)
+            for (int z = 0; z <= deep; z++)
+                corners[x, z] = new Vector3(x - 22 + (random.NextSingle() - 0.5f) * 0.6f, 0, z - 12 + (random.NextSingle() - 0.5f) * 0.6f) * cell;
+        for (int x = 0; x < wide; x++)
+            for (int z = 0; z < deep; z++)
             {
-                var at = new Vector2(x - 21.5f, z - 11.5f) * cell;
-                float street = Math.Min(Math.Abs(at.X), at.Length() - 8), path = Math.Min(Math.Abs(at.Y), Math.Abs(at.Y + 15));
-                var tone = street < 3 ? flags : path < 2.6f ? Color.Mix(earth, flags, 0.4f) : Color.Mix(grass, earth, Math.Clamp(1.6f - street / 8 + (random.NextSingle() - 0.5f) * 0.6f, 0, 1));
-                b.Paint(Color.Mix(tone, Color.Black, random.NextSingle() * 0.07f).WithAlpha(0)).Add(Corner(x, z), Corner(x, z + 1), Corner(x + 1, z + 1), Corner(x + 1, z));
+                var at = corners[x, z];
+                float way = Math.Min(Math.Min(Math.Abs(at.X) - 3, new Vector2(at.X, at.Z).Length() - 8), Math.Min(Math.Abs(at.Z), Math.Abs(at.Z + 15)) - 2);
+                b.Paint(Color.Mix(Color.Mix(earth, grass, Math.Clamp(way / 5 + random.NextSingle() * 0.5f, 0, 1)), Color.Black, random.NextSingle() * 0.06f).WithAlpha(0));
+                b.Add(corners[x, z], corners[x, z + 1], corners[x + 1, z + 1], corners[x + 1, z]);
+            }
+    }
+
+    /// <summary>Flagstones: rows on the street, rings on the square.</summary>
+    static void Paving(MeshBuilder b)
+    {
+        const float joint = 0.05f, square = 8;
+        var random = new Random(9);
+        for (float z = -23; z < 28; z += 1.5f)
+            for (int i = 0; i < 5; i++)
+            {
+                float left = -3.4f + i * 1.36f, shift = (int)MathF.Floor(z / 1.5f) % 2 == 0 ? 0.35f : -0.35f;
+                if (new Vector2(left + 0.7f, z + 0.75f).Length() < square + 0.9f) continue;
+                Slab(new(i == 0 ? left : left + shift, z), new(i == 4 ? left + 1.36f : left + 1.36f + shift, z + 1.5f));
+            }
+        for (int ring = 0; ring < 5; ring++)
+        {
+            float inner = ring * 1.6f, outer = inner + 1.6f;
+            int count = ring == 0 ? 8 : 8 + ring * 6;
+            for (int i = 0; i < count; i++)
+            {
+                Tone(ring == 0 ? "#B98D5E" : ring == 4 ? "#B5A88E" : "#D2C5A8");
+                float gap = joint / Math.Max(outer, 1);
+                if (ring == 0) b.Add(default, On(outer - joint, i + gap), On(outer - joint, i + 1 - gap));
+                else b.Add(On(inner + joint, i + gap), On(outer, i + gap), On(outer, i + 1 - gap), On(inner + joint, i + 1 - gap));
             }
 
-        Vector3 Corner(int x, int z)
-        {
-            var at = new Vector2(x - 22, z - 12) * cell;
-            bool isPaved = Math.Abs(at.X) < 4 || at.Length() < 11;
-            if (!isPaved) at += shift[x, z] * 1.3f;
-            return new(at.X, 0, at.Y);
+            Vector3 On(float radius, float i)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
+                return new(sin * radius, 0.015f, cos * radius);
+            }
         }
+
+        void Slab(Vector2 min, Vector2 max)
+        {
+            Tone("#D2C5A8");
+            b.Add(new(min.X + joint, 0.015f, min.Y + joint), new(min.X + joint, 0.015f, max.Y), new(max.X, 0.015f, max.Y), new(max.X, 0.015f, min.Y + joint));
+        }
+
+        void Tone(string stone) => b.Paint(Color.Mix(Color.Hex(stone), Color.Hex("#9C8F78"), random.NextSingle() * 0.32f).WithAlpha(0));
     }
 
     static void Pond(MeshBuilder b)
@@ -166,7 +200,7 @@ public static class Xinye
     static Vector3 Edge(int i, float far)
     {
         var (sin, cos) = MathF.SinCos(i * MathF.Tau / 18);
-        return new Vector3(-sin * pond_.Width, 0.04f, cos * pond_.Depth) * far;
+        return new Vector3(sin * pond_.Width, 0.04f, cos * pond_.Depth) * far;
     }
 
     static void Shore(MeshBuilder b)
@@ -181,7 +215,7 @@ public static class Xinye
 
     static Material Water()
     {
-        var water = new Material("water-still") { Blend = BlendMode.Alpha, Order = -20 };
+        var water = new Material("water-still") { Blend = BlendMode.Alpha };
         water.Set("_Alpha", 0.95f);
         return water;
     }

@@ -25,6 +25,11 @@ public interface IVoiceRecording
 /// <summary>Plays cut-scenes. Found through <see cref="Client.Find{T}"/>.</summary>
 public interface IGameCG
 {
+    /// <param name="isCreateRole">Leaves sounds and canvases as they are.</param>
+    /// <param name="isSceneEvent">The town's event queue goes on when it has ended.</param>
+    /// <param name="isNotHide">The last picture stays until it is tapped.</param>
+    void Show(string cgName, bool isCreateRole = false, bool isSceneEvent = false, bool isNotHide = false);
+
     void hide();
 }
 

@@ -1,0 +1,77 @@
+namespace Banners;
+
+/// <summary>The places of both sides, as they lie on the field.</summary>
+public sealed partial class Battle_Embattle
+{
+    const string PickLayer = "BattleLine";
+    const float BoxWidth = 65, BoxDepth = 50, BoxHeight = 0.5f;
+
+    /// <summary>A mark lies under the whole army, not under its hero.</summary>
+    const float BehindHero = 20;
+
+    SceneObject emBattleBoxNode = null!;
+
+    /// <summary>Lane by lane, so the place in the list is not the index of the box.</summary>
+    public List<Battle_Embattle_BoxInfo> off_BoxsInfo { get; } = [];
+    public List<Battle_Embattle_BoxInfo> def_BoxsInfo { get; } = [];
+
+    public List<Battle_Embattle_BoxInfo> local_BoxsInfo => info.isOffensive ? off_BoxsInfo : def_BoxsInfo;
+    public List<Battle_Embattle_BoxInfo> remote_BoxsInfo => info.isOffensive ? def_BoxsInfo : off_BoxsInfo;
+    IEnumerable<Battle_Embattle_BoxInfo> AllBoxes => local_BoxsInfo.Concat(remote_BoxsInfo);
+
+    public byte HelpHeroNumber => (byte)local_BoxsInfo.Count(b => b.hero is { isMineNpcHero: true });
+    public int CurrentLocalHerosCount => local_BoxsInfo.Count(b => b.hero is not null);
+
+    void MakeBoxes()
+    {
+        emBattleBoxNode = new SceneObject("BoxsNode") { LocalAngles = new(90, 0, 0), LocalPosition = new(0, BoxHeight, 0) };
+        emBattleBoxNode.MakeRect();
+        emBattleBoxNode.Add<Canvas>(c => c.Kind = CanvasKind.World);
+        for (int lane = 0; lane < BattleField.LINE_NUM; lane++)
+            for (int row = 0; row < BattleField.LEGION_INIT_MAX_ROW; row++)
+            {
+                var line = new BattleLine(null, lane);
+                MakeBox(line, row, true);
+                MakeBox(line, row, false);
+            }
+        addCanvasGroup(emBattleBoxNode);
+    }
+
+    void MakeBox(BattleLine line, int row, bool isOffensive)
+    {
+        var box = m_Box.Copy(emBattleBoxNode);
+        (isOffensive ? off_BoxsInfo : def_BoxsInfo).Add(box);
+        box.m_Cam = camera_;
+        box.m_EmbattleHero = (isOffensive == info.isOffensive ? m_EmbattleHero_Local : m_EmbattleHero_Remote).Copy(m_HeroIconGrid);
+        box.Initialize(line, row, isOffensive, (isOffensive ? info.offensive : info.defensive)[line.lineId + row * BattleField.LINE_NUM]);
+        var spawn = line.getSpawnPos(isOffensive, row);
+        box.Rect.Size = new(BoxWidth, BoxDepth);
+        box.Rect.AnchoredPosition = new((float)spawn.x, (float)spawn.y + (isOffensive ? -BehindHero : BehindHero));
+        box.Object.Layer = World.Layers[PickLayer];
+        box.Object.GetOrAdd<BoxCollider>().Size = new(BoxWidth, BoxDepth, BoxHeight);
+        box.Object.IsActive = true;
+        box.Stand();
+        updateLineSelection(box);
+    }
+
+    public Battle_Embattle_BoxInfo? getBoxInfo(bool isOffensive, int index) => (isOffensive ? off_BoxsInfo : def_BoxsInfo).Find(b => b.id == index);
+
+    /// <summary>0 where nobody of that side is he.</summary>
+    public byte getBoxInfoIndex(bool isOffensive, ulong hero_guid)
+    {
+        if ((isOffensive ? off_BoxsInfo : def_BoxsInfo).Find(b => b.hero?.hero_guid == hero_guid) is { } box) return (byte)box.id;
+        Log.Error($"hero_guid:{hero_guid} not find in the box");
+        return 0;
+    }
+
+    /// <summary>The place under a point of the screen.</summary>
+    public Battle_Embattle_BoxInfo? getBattleBoxInfo(Vector2 screenPos) =>
+        World.Physics.Cast(camera_.ScreenRay(screenPos), World.Layers.Mask(PickLayer)) is { } hit ? hit.Collider.Object.Get<Battle_Embattle_BoxInfo>() : null;
+
+    /// <summary>A beginner, and the first lessons, use the three lanes in the middle.</summary>
+    public bool CheckFirstAndLastLineLock => info.type is E_g_battle_type.study
+        ? GameMgr.inst.g_battle_study_k.GetValueOrDefault(info.battleId) is { line_num: 3, row_num: 3 }
+        : Player?.curGuideState is { stage: < 2 };
+
+    bool IsClosed(Battle_Embattle_BoxInfo box) => box.line.lineId is 0 or BattleField.LINE_NUM - 1 && CheckFirstAndLastLineLock;
+}

@@ -1,0 +1,75 @@
+namespace Banners;
+
+/// <summary>Brings the screen in line with the line-up.</summary>
+public sealed partial class Battle_Embattle
+{
+    int LineUpCost => local_BoxsInfo.Sum(b => b.hero?.cost ?? 0);
+
+    void RefreshAll()
+    {
+        ClearClosedLanes();
+        foreach (var box in AllBoxes) updateLineSelection(box);
+        RefreshAllBoxState(false);
+        UpdateCost();
+    }
+
+    void updateLineSelection(Battle_Embattle_BoxInfo box)
+    {
+        if (box.hero is not null) box.select();
+        else box.unSelect();
+    }
+
+    /// <summary>Whoever stands in a closed lane moves to the first free place beside it; without one he stays, unseen.</summary>
+    void ClearClosedLanes()
+    {
+        foreach (var box in local_BoxsInfo)
+        {
+            if (box.hero is null || !IsClosed(box) || local_BoxsInfo.Find(b => b.hero is null && !IsClosed(b)) is not { } free) continue;
+            box.Exchange(free);
+            Keep(box);
+            Keep(free);
+            free.Arrive();
+            free.RefresHeroIcon();
+        }
+    }
+
+    public void RefreshAllBoxState(bool isDrag)
+    {
+        bool hasRoom = CurrentLocalHerosCount < maxHeroNum;
+        foreach (var box in AllBoxes)
+        {
+            box.Object.IsActive = !IsClosed(box);
+            if (IsClosed(box)) box.m_EmbattleHero.Object.IsActive = false;
+            box.m_Arrow.IsActive = box.hero is not null;
+            if (isDrag)
+            {
+                box.ShowO();
+                continue;
+            }
+            box.setState(box is { isLocal: true, hero: null } && hasRoom);
+            box.m_AddIcon.IsActive = box.isCanAdd;
+            box.setCircleIconActive(box.hero is not null);
+        }
+    }
+
+    public void UpdateCost()
+    {
+        (currentCost, currentHeroNum) = (LineUpCost, CurrentLocalHerosCount);
+        m_Cost_Left.PlainText = currentCost.ToString();
+        m_Cost_Right.PlainText = maxCost.ToString();
+        m_HeroCost_Left.PlainText = currentHeroNum.ToString();
+        m_HeroCost_Right.PlainText = maxHeroNum.ToString();
+    }
+
+    /// <summary>Heroes are stronger beside some others, so the power is that of the line-up.</summary>
+    public void RefreshNumericals()
+    {
+        List<HeroState> heros = [.. info.localHeros.OfType<HeroState>()];
+        var ids = heros.ConvertAll(h => h.hero_id);
+        foreach (var hero in heros) hero.updateEmbattlePower(ids);
+        m_MinePower.Initialize(info.isOffensive, heros.Sum(h => (long)h.EmbattlePower));
+        long known = info.remoteTipsInfo.Sum(t => t?.power ?? 0);
+        long enemies = info.remotePower != 0 ? info.remotePower : known != 0 ? known : info.remoteHeros.Sum(h => (long)(h?.power ?? 0));
+        m_EnemyPower.Initialize(!info.isOffensive, enemies);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Banners;
+
+/// <summary>From the start button to the battle.</summary>
+public sealed partial class Battle_Embattle
+{
+    const string ExpeditionLocalLegions = "ExpeditionLocalLegions";
+
+    public void OnButtonStart()
+    {
+        if (!info.isRealTime) start();
+    }
+
+    public void start()
+    {
+        if (CurrentLocalHerosCount == 0)
+        {
+            UIDlgMgr.showMessage("ui_failTips_StartBattle_notHero");
+            return;
+        }
+        if (info.type is E_g_battle_type.expediton)
+            World.Storage.Preferences.Set(ExpeditionLocalLegions, string.Join('|', info.localHeros.Select(h => h?.hero_guid ?? 0)));
+        doStart(info.isFully);
+        UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_battle_attack");
+    }
+
+    /// <summary>Asks first where somebody who would fit in has been left at home.</summary>
+    public void doStart(bool isFully)
+    {
+        if (info.isStart) DebugMgr.LogError("已经点过开始战斗了！", "");
+        bool isFull = info.type is E_g_battle_type.study or E_g_battle_type.battleED || CurrentLocalHerosCount >= maxHeroNum;
+        if (isFull) Launch(isFully);
+        else if (HasSpareHero()) UIDlgMgr.messageBoxWithIgnore(LaunchWaiting, DlgTypeWithIgnore.embattle_click_start, "ui_embattle_emptyBox_Tips");
+        else LaunchWaiting();
+
+        void LaunchWaiting()
+        {
+            UIDlgMgr.showWaiting(false, 1);
+            Launch(isFully);
+        }
+    }
+
+    bool HasSpareHero()
+    {
+        int left = maxCost - currentCost;
+        return left >= 1 && Player is { } player && player.heroStates.Values.Any(h =>
+            h.isNormal && h.cost <= left && !local_BoxsInfo.Exists(b => b.hero is { isMineNpcHero: false } placed && placed.hero_id == h.hero_id));
+    }
+
+    /// <summary>The arena's defence is only saved, and the player may have to try again: then the screen must still be there.</summary>
+    void Launch(bool isFully)
+    {
+        if (!info.isArenaChangeBA)
+        {
+            StopAllRoutines();
+            DestoryObjects();
+        }
+        info.start(isFully);
+    }
+
+    /// <summary>Takes the screen down and leaves its armies to the battle.</summary>
+    public void DestoryObjects()
+    {
+        if (info.isStart) return;
+        foreach (var box in AllBoxes)
+        {
+            box.HandOver(BattleMgr.inst!);
+            box.m_EmbattleHero.Object.Destroy();
+        }
+        foreach (var part in (ReadOnlySpan<SceneObject>)[emBattleBoxNode, m_NodeGO, Title, m_PowerObj, m_EvenPanel, ground_]) part.Destroy();
+    }
+}

@@ -1,0 +1,152 @@
+using Banners.MassiveRender;
+
+namespace Banners;
+
+/// <summary>The army of a place: the hero in front, his men in their groups behind him, and the flags.</summary>
+public sealed partial class Battle_Embattle_BoxInfo
+{
+    const float HeroRadius = 2.5f, SoldierSpace = 2.5f * 0.8f, FumeSeconds = 1, FumeHeight = 5;
+    const string Fume = "BuZhen_fankui", FlagModel = "flag_faction";
+
+    /// <summary>What moves with a hero from place to place.</summary>
+    sealed class Army
+    {
+        public string heroModel = "", soldierModel = "", flagName = "";
+
+        /// <summary>The hero first, then his men.</summary>
+        public readonly List<MeshInstance> models = [], flags = [];
+
+        /// <summary>Where each of them, and the middle of each group, lies from the place.</summary>
+        public readonly List<Vector3> offset = [], clusterOffsetPos = [];
+
+        public readonly List<int> flagIndexes = [];
+    }
+
+    readonly List<RenderNode> fumes_ = [];
+    Army army_ = new();
+
+    static readonly Vector2[] riders_ = [new(0, 0.866f), new(-0.866f, -0.5f), new(0.866f, -0.5f)];
+    static readonly Vector2[] walkers_ = [new(-1, 0), new(0, 0), new(1, 0), new(-0.5f, 0.866f), new(0.5f, 0.866f), new(-0.5f, -0.866f), new(0.5f, -0.866f)];
+
+    public void createLegion()
+    {
+        if (hero is null) return;
+        var meshes = Crowds.meshes;
+        initInfo();
+        var forward = new Vector2(0, isOffensive ? 1 : -1);
+        foreach (var (i, offset) in army_.offset.Index())
+            army_.models.Add(Dressed(i == 0
+                ? meshes.createModel(army_.heroModel, pos + offset, forward)
+                : meshes.createSpriteModel(army_.soldierModel, pos + offset, forward)));
+        foreach (int group in army_.flagIndexes)
+            army_.flags.Add(Dressed(meshes.createSpriteModel(army_.flagName, pos + army_.clusterOffsetPos[group], Vector2.UnitY)));
+        RefresHeroIcon();
+    }
+
+    MeshInstance Dressed(MeshInstance figure)
+    {
+        figure.colorId = isOffensive ? 0 : 1;
+        figure.playAnim(ANIM_IDLE, true, true);
+        return figure;
+    }
+
+    void initInfo()
+    {
+        var (row, meshes) = (hero!.heroStat, Crowds.meshes);
+        (army_.heroModel, army_.soldierModel, army_.flagName) = (row.model, hero.npcSoldierModel, $"{FlagModel}_{row.faction}");
+        meshes.loadModel(army_.heroModel);
+        meshes.loadSpriteModel(army_.soldierModel);
+        meshes.loadSpriteModel(army_.flagName, FlagModel, army_.flagName);
+        calculateOffset();
+    }
+
+    void calculateOffset()
+    {
+        if (army_.offset.Count > 0) return;
+        var at = line.getSpawnPos(isOffensive, row);
+        var spawn = new Vector2((float)at.x, (float)at.y);
+        Add(army_.offset, spawn);
+        var (stat, random) = (hero!.heroStat, Client.Current.Random);
+        byte formation = GameMgr.inst.g_profession_formation_k[GameMgr.combineIndex(stat.prof, stat.init_rarity)].formation_id;
+        bool isRider = (E_g_profession)stat.prof is E_g_profession.rider or E_g_profession.elephant or E_g_profession.cavalry;
+        foreach (var group in BattleLegionShow.getSoldiersClusterPos(HeroRadius, spawn, isOffensive, army_.flagIndexes, formation, Battle.type))
+        {
+            foreach (var soldier in isRider ? riders_ : walkers_) Add(army_.offset, group + soldier * SoldierSpace + random.insideUnitCircle() * 0.2f);
+            Add(army_.clusterOffsetPos, group);
+        }
+
+        void Add(List<Vector3> to, Vector2 place) => to.Add(new Vector3(place.X, 0, place.Y) - pos);
+    }
+
+    public void destroyLegion()
+    {
+        foreach (var figure in army_.models.Concat(army_.flags)) figure.destroy();
+        (army_, hero, topCenterPos_) = (new(), null, null);
+    }
+
+    /// <summary>Moves the army, not the place.</summary>
+    public void changeLegionPostion(Vector3 to)
+    {
+        for (int i = 0; i < army_.models.Count; i++) army_.models[i].position = to + army_.offset[i];
+        for (int i = 0; i < army_.flags.Count; i++) army_.flags[i].position = to + army_.clusterOffsetPos[army_.flagIndexes[i]];
+    }
+
+    /// <summary>Takes his place again, in a cloud of dust.</summary>
+    public void Arrive()
+    {
+        if (army_.models.Count == 0) return;
+        changeLegionPostion(pos);
+        createFume();
+    }
+
+    public void createFume()
+    {
+        foreach (var group in army_.clusterOffsetPos)
+        {
+            var node = new RenderNode(Crowds.vfx, pos + group, Vector3.UnitZ, FumeSeconds);
+            node.addVFX(Fume, 0, FumeHeight, true);
+            fumes_.Add(node);
+        }
+    }
+
+    /// <summary>Two places exchange their heroes with all their men. One of them may be empty.</summary>
+    public void Exchange(Battle_Embattle_BoxInfo other)
+    {
+        (army_, other.army_) = (other.army_, army_);
+        (hero, other.hero) = (other.hero, hero);
+        (topCenterPos_, other.topCenterPos_) = (null, null);
+    }
+
+    /// <summary>The battle goes on with these very figures.</summary>
+    public void HandOver(BattleMgr to)
+    {
+        foreach (var (i, model) in army_.models.Index()) to.addLegionModelInfo(i == 0 ? army_.heroModel : army_.soldierModel, model);
+        foreach (var flag in army_.flags) to.addLegionModelInfo(army_.flagName, flag);
+        army_ = new();
+    }
+
+    public void RefresHeroIcon()
+    {
+        if (hero is null || army_.models.Count == 0) return;
+        if (isOffensive) m_EmbattleHero.Object.Name = "<ForceGuide>UI_Embattle_HeroIndex" + id;
+        var (hp, fury) = Condition(hero);
+        if (GameMgr.inst.g_hero_skill_k.GetValueOrDefault(hero.activelySkillId) is not { is_lead_in_skill: 0 }) fury = 0;
+        m_EmbattleHero.Initialize(hero, !isLocal, hp, fury / 100, id);
+    }
+
+    /// <summary>What he has left, from 0 to 1, and the fury with which he begins. Only long wars tell.</summary>
+    (float Hp, float Fury) Condition(HeroState h)
+    {
+        float resting = MathF.Round(5 * MathF.Sqrt(h.heroLuck));
+        if (isOffensive && Battle.type is E_g_battle_type.juezhan) return (1, resting);
+        if (Battle.type is not E_g_battle_type.expediton) return (1, 0);
+        if (isOffensive)
+            return Battle.localExpedition?.Find(e => e.hero_guid == h.hero_guid) is { } mine
+                ? (Share(Value(mine.fp_remain_hp), h.heroHPMax), resting + Value(mine.fp_remain_fury)) : (1, 0);
+        return Battle.remoteExpedition?.legions.Find(l => l.line == line.lineId && l.line_row == row) is { } rival
+            ? (Share(Value(rival.fp_currentHeroHP), Value(rival.fp_hp_max)), Value(rival.fp_currentFury)) : (1, 0);
+
+        static float Value(long raw) => (float)new FP.Number(raw);
+        static float Share(float left, float most) => most > 0 ? Math.Clamp(left / most, 0, 1) : 0;
+    }
+}

@@ -1,0 +1,142 @@
+using Banners.MassiveRender;
+
+namespace Banners;
+
+/// <summary>One place of the formation: its mark on the ground, and the army that stands there as it will look in battle.</summary>
+public sealed partial class Battle_Embattle_BoxInfo : UiComponent
+{
+    const string ANIM_IDLE = "idle";
+    const byte MarkAlpha = 127;
+
+    public Color LocalColor = Color.Hex("#005EB0F8"), RemoteColor = Color.Hex("#B00000F8");
+    public Color LocalTweenColor = Color.Hex("#005EB07C"), RemoteTweenColor = Color.Hex("#B000007C");
+    public Image m_CircleIcon = null!;
+    public SceneObject m_AddIcon = null!, m_Arrow = null!;
+
+    /// <summary>The card over the army; it belongs to the place, not to the hero.</summary>
+    internal Battle_Embattle_Hero m_EmbattleHero { get; set; } = null!;
+
+    internal Camera m_Cam { get; set; } = null!;
+
+    Vector3? topCenterPos_;
+
+    public bool isOffensive { get; private set; }
+    public BattleLine line { get; private set; } = null!;
+
+    /// <summary>0 in front.</summary>
+    public int row { get; private set; }
+
+    public HeroState? hero { get; private set; }
+    public Vector3 pos { get; private set; }
+
+    /// <summary>Empty, and one more hero may come.</summary>
+    public bool isCanAdd { get; private set; }
+
+    public int id => line.lineId + row * BattleField.LINE_NUM;
+
+    static EmbattleInfo Battle => BattleMgr.inst!.info;
+    static BattleCrowds Crowds => BattleMgr.inst!.crowds;
+
+    /// <summary>The player's own side.</summary>
+    public bool isLocal => isOffensive == Battle.isOffensive;
+
+    public Color effectColor => isOffensive ? LocalColor : RemoteColor;
+    public Color getTweenColor => isOffensive ? LocalTweenColor : RemoteTweenColor;
+    public Color displayColor => effectColor.WithAlpha(MarkAlpha / 255f);
+
+    public void Initialize(BattleLine line, int row, bool isOffensive, HeroState? hero)
+    {
+        (this.line, this.row, this.isOffensive, this.hero) = (line, row, isOffensive, hero);
+        m_AddIcon.IsActive = m_Arrow.IsActive = false;
+        m_Arrow.LocalAngles = new(0, 0, isOffensive ? 90 : -90);
+    }
+
+    /// <summary>The box stands where it will stay.</summary>
+    public void Stand()
+    {
+        pos = Object.Position with { Y = 0 };
+        createLegion();
+    }
+
+    public void changeLegion(HeroState? h)
+    {
+        destroyLegion();
+        hero = h;
+        createLegion();
+    }
+
+    protected override void LateUpdate()
+    {
+        foreach (var node in fumes_) node.update(0);
+        fumes_.RemoveAll(Expired);
+        bool isShown = army_.models.Count > 0;
+        m_EmbattleHero.Object.IsActive = isShown;
+        if (!isShown) return;
+        if (!isLocal)
+        {
+            PlaceCard(Object.Position - new Vector3(0, 0, Rect.Height / 4));
+            return;
+        }
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var model in army_.models) (min, max) = (Vector3.Min(min, model.position), Vector3.Max(max, model.position));
+        var center = new Vector3((min.X + max.X) / 2, 0, (min.Z + max.Z) / 2);
+        if (topCenterPos_ == center) return;
+        topCenterPos_ = center;
+        PlaceCard(center);
+    }
+
+    void PlaceCard(Vector3 at)
+    {
+        var screen = m_Cam.WorldToScreen(at);
+        m_EmbattleHero.Object.Position = new(screen.X, screen.Y, 0);
+    }
+
+    protected override void Destroyed()
+    {
+        foreach (var node in fumes_) node.destroy();
+        fumes_.Clear();
+    }
+
+    static bool Expired(RenderNode node)
+    {
+        if (!node.isExpire) return false;
+        node.destroy();
+        return true;
+    }
+
+    /// <summary>The mark of a place in the ordinary state.</summary>
+    public void unSelect()
+    {
+        m_CircleIcon.StopTweens();
+        m_CircleIcon.Color = displayColor;
+    }
+
+    /// <summary>The mark under a hero breathes.</summary>
+    public void select()
+    {
+        m_CircleIcon.StopTweens();
+        m_CircleIcon.Color = effectColor;
+        m_CircleIcon.FadeTo(0.5f, 0.5).Loop(Loop.BackAndForth);
+    }
+
+    public void TweenCircle()
+    {
+        m_CircleIcon.StopTweens();
+        m_CircleIcon.Color = effectColor;
+        m_CircleIcon.ColorTo(getTweenColor, 2).Ease(Battle_Embattle.inst!.curve).Loop(Loop.Restart);
+    }
+
+    /// <summary>While a hero is dragged, every place shows that it is one.</summary>
+    public void ShowO()
+    {
+        m_AddIcon.IsActive = false;
+        setCircleIconActive(true);
+        TweenCircle();
+    }
+
+    public void setState(bool canAdd) => isCanAdd = canAdd;
+
+    public void setCircleIconActive(bool r) => m_CircleIcon.Object.IsActive = r;
+
+    protected override void Enabled() => unSelect();
+}

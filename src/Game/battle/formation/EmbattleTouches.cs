@@ -1,0 +1,12 @@
+namespace Banners;
+
+/// <summary>Takes the touches on the field, behind all buttons of the formation screen.</summary>
+public sealed class EmbattleTouches : UiComponent, IPointerDown, IPointerUp, IPointerClick, IDrag
+{
+    static Battle_Embattle Screen => Battle_Embattle.inst!;
+
+    void IPointerDown.OnPointerDown(PointerEvent e) => Screen.OnPointerDown(e);
+    void IPointerUp.OnPointerUp(PointerEvent e) => Screen.OnPointerUp(e);
+    void IPointerClick.OnPointerClick(PointerEvent e) => Screen.OnPointerClick(e);
+    void IDrag.OnDrag(PointerEvent e) => Screen.OnDrag(e);
+}

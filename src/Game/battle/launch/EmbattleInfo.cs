@@ -1,0 +1,96 @@
+namespace Banners;
+
+/// <summary>
+/// A battle about to be fought, as a mode's window describes it: the formation screen arranges it, and
+/// <see cref="start"/> asks the mode for its set-up.
+/// </summary>
+public sealed partial class EmbattleInfo : IBattleToEnter
+{
+    public E_g_battle_type type { get; set; } = E_g_battle_type.story_battle;
+
+    /// <summary>The arena's defence is arranged and saved; no battle follows.</summary>
+    public bool isArenaChangeBA;
+
+    /// <summary>The number of the battle, or of the lesson.</summary>
+    public ushort battleId;
+
+    public string map { get; set; } = "chibizhizhan";
+
+    /// <summary>What is told of the opponent's heroes, box by box.</summary>
+    public List<SkillTipsInfo?> remoteTipsInfo = [];
+
+    /// <summary>The heroes of both sides, box by box.</summary>
+    public List<HeroState?> offensive = [], defensive = [];
+
+    public List<cs_expedition_player_hero>? localExpedition;
+    public cs_battle_player_info? remoteExpedition;
+    public JuezhanPlayerState? jzps;
+
+    /// <summary>An option of the camp war.</summary>
+    public bool isFully;
+
+    public StoryBattleState? sbs;
+
+    /// <summary>The player commands the attackers.</summary>
+    public bool isOffensive = true;
+
+    public uint arenaRevengePower;
+    public ulong arenaRevengeGuid;
+    public byte bossId;
+
+    /// <summary>What a replay, the first battle, the battle editor and a duel already bring along.</summary>
+    public cs_battle_replay_info? cs_battle_replay_info;
+    public cs_battle_field_info? cs_battle_field_info;
+    public cs_battle_pvp_info? cs_battle_pvp_info;
+
+    public Action<cs_battle_result>? resultCB;
+    public Action? disconnCb, peerDisconnCb;
+
+    /// <summary>The opponent's power where the mode knows it.</summary>
+    public uint remotePower;
+
+    /// <summary>Whether it has been sent off; the formation can't be changed any more.</summary>
+    public bool isStart { get; set; }
+
+    /// <summary>Against another player who fights at the same time. Duels come with their set-up and are fought by the computer.</summary>
+    public bool isRealTime => type is E_g_battle_type.pvp && cs_battle_pvp_info is null;
+
+    /// <summary>Nothing is left to arrange.</summary>
+    public bool isArranged => type is E_g_battle_type.first_battle or E_g_battle_type.replay || cs_battle_pvp_info is not null;
+
+    public List<HeroState?> localHeros
+    {
+        get => isOffensive ? offensive : defensive;
+        set => (isOffensive ? ref offensive : ref defensive) = value;
+    }
+
+    public List<HeroState?> remoteHeros
+    {
+        get => isOffensive ? defensive : offensive;
+        set => (isOffensive ? ref defensive : ref offensive) = value;
+    }
+
+    /// <summary>Heroes that the mode has lent are not the player's own, and leave their place empty.</summary>
+    public cs_ba battleArray => new() { type = cs_ba_type.offensive, heros = [.. localHeros.Select(h => h?.hero_guid ?? 0)] };
+
+    /// <summary>Where the lent hero stands; 0 without one.</summary>
+    public byte npcHeroPos => Battle_Embattle.inst?.local_BoxsInfo.Find(b => b.hero is { isMineNpcHero: true }) is { } box ? (byte)box.id : (byte)0;
+
+    /// <summary>The heroes as the player has placed them.</summary>
+    public List<HeroState?> currentHeroList =>
+        [.. Enumerable.Range(0, BattleSetup.Boxes).Select(i => Battle_Embattle.inst?.getBoxInfo(isOffensive, i)?.hero)];
+
+    public void enter() => BattleMgr.inst!.InitializeBattleEmBattle(this);
+
+    /// <summary>One side of a set-up for the formation screen. Of two legions in one place the first is shown.</summary>
+    public static List<HeroState?> cs_battle_player_info_to_heroState(cs_battle_player_info info) =>
+        [.. Enumerable.Range(0, BattleSetup.Boxes).Select(box => info.legions.Find(l => boxOf(l) == box) is { } legion ? shown(legion) : null)];
+
+    static int boxOf(cs_battle_legion_info legion) => legion.line + legion.line_row * BattleField.LINE_NUM;
+
+    static HeroState shown(cs_battle_legion_info legion)
+    {
+        var row = GameMgr.inst.g_hero_k[(ushort)legion.template_id];
+        return new(row.id, row.name1, row.icon, legion.soldier_info.model, legion.prof, "");
+    }
+}

@@ -1,0 +1,124 @@
+namespace Banners;
+
+/// <summary>A button that is there only for as long as an offer lasts, and counts down.</summary>
+public abstract class UI_TopButton_Timed : UI_FuncButton
+{
+    public UIText m_countDown = null!;
+
+    protected static PlayerState ps => GameMgr.inst.playerState;
+
+    protected abstract ServerTimer? Timer { get; }
+    protected virtual bool IsOffered => Timer is { isTimeout: false };
+
+    protected void Refresh() => Object.IsActive = IsOffered && ps.FuncState.GetFuncUnlocked(Func);
+
+    public override void Initialize(byte func)
+    {
+        base.Initialize(func);
+        Refresh();
+    }
+
+    protected override void Update()
+    {
+        Refresh();
+        if (Timer is { } timer) m_countDown.PlainText = timer.remainStr;
+    }
+}
+
+public sealed class UI_TopButton_MedicBox : UI_TopButton_Timed
+{
+    static LimitTimeBox? Box => ps.limitTimeBox.GetValueOrDefault(E_g_limit_time_box.medicbox);
+
+    protected override ServerTimer? Timer => Box?.Timer;
+    protected override bool IsOffered => Box is { Bought: false, Timer.isTimeout: false };
+
+    void Check(E_g_limit_time_box box)
+    {
+        if (box is E_g_limit_time_box.medicbox) Refresh();
+    }
+
+    protected override void Created() => ps.EventNewLimitBox += Check;
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        ps.EventNewLimitBox -= Check;
+    }
+}
+
+public sealed class UI_TopButton_TempBackPack : UI_TopButton_Timed
+{
+    protected override ServerTimer? Timer => ps.tempState.timer;
+    protected override bool IsOffered => base.IsOffered && ps.tempState.temps.Count > 0;
+
+    protected override void Created() => ps.tempState.OnTempBackpackShow += Refresh;
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        ps.tempState.OnTempBackpackShow -= Refresh;
+    }
+}
+
+public sealed class UI_TopButton_MysticStore : UI_TopButton_Timed
+{
+    protected override ServerTimer? Timer => ps.mysticShopState.timer;
+
+    protected override void Created() => ps.eventNewMysticShopItems += Refresh;
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        ps.eventNewMysticShopItems = (ps.eventNewMysticShopItems - Refresh)!;
+    }
+}
+
+/// <summary>Leads to the rewards for the first two payments, and then to the payments themselves.</summary>
+public sealed class UI_TopButton_FirstPay : UI_FuncButton
+{
+    public SceneObject? m_Effect_FristPay;
+    public Animator? m_Effect_Pay;
+    public SceneObject m_RedDot_FirstPay = null!;
+
+    PlayerState? ps;
+
+    public override void Initialize(byte func)
+    {
+        if (ps is null)
+        {
+            ps = GameMgr.inst.playerState;
+            ps.EvtPayRwdStatusUpdate += Refresh;
+        }
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        m_RedDot_FirstPay.IsActive = ps!.PayRwdCanGetFirst || ps.PayRwdCanGetSecond;
+        m_Effect_Pay?.IsEnabled = ps.PayRwdGotFirst;
+        m_Effect_FristPay?.IsActive = !ps.PayRwdGotFirst;
+        base.Initialize((byte)(!ps.PayRwdGotFirst ? E_g_function.firstPay : !ps.PayRwdGotSecond ? E_g_function.secondpay : E_g_function.pay));
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        ps?.EvtPayRwdStatusUpdate = (ps.EvtPayRwdStatusUpdate - Refresh)!;
+    }
+}
+
+/// <summary>There while the month card's reward of the day can be taken.</summary>
+public sealed class UI_TopButton_GetMonthCard : UI_FuncButton
+{
+    static bool CanTake => GameMgr.inst.playerState.payCardState?.canGetMonthCardRew is true;
+
+    public override void Initialize(byte func)
+    {
+        base.Initialize((byte)E_g_function.get_month_card);
+        DoUpdate();
+    }
+
+    public void DoUpdate() => Object.IsActive = CanTake;
+
+    public void Click() => FuncUtil.OpenWindowByFunctionType(E_g_function.get_month_card);
+}

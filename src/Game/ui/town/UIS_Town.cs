@@ -1,0 +1,24 @@
+namespace Banners;
+
+/// <summary>The home town's own interface.</summary>
+public sealed class UIS_Town : UIScene
+{
+    public UI_PlayerState ResourcesState = null!;
+
+    /// <summary>All parts tell of the player; without one they stay away.</summary>
+    protected override void Created()
+    {
+        if (GameMgr.inst.playerState is null)
+        {
+            foreach (var part in Object.Children) part.IsActive = false;
+            return;
+        }
+        var bar = ResourcesState.Copy(Object, isActive: true);
+        bar.Object.SiblingIndex = 1;
+        bar.Add(E_g_energy_type.pve, true);
+        bar.AddToFirst(E_g_res_type.money, true);
+        bar.Add(E_g_res_type.diamond, false);
+        bar.Add(E_g_res_type.diamond_real, true);
+        bar.Show(new(-14, -12, 0));
+    }
+}

@@ -1,0 +1,82 @@
+namespace Banners;
+
+/// <summary>
+/// An interface that fills the screen below all windows, such as the town's. What has to be shown to the player one thing
+/// after another waits here until nothing covers the scene.
+/// </summary>
+public partial class UIScene : UiComponent
+{
+    const int invalidEventIndex_ = -1;
+
+    public UI_MainGuide? mainGuide;
+
+    readonly List<UISceneEvent> events_ = [];
+    bool isShow_, isPlayingEvents_;
+    int currentPlayingEventIndex_ = invalidEventIndex_;
+
+    /// <summary>What waits, and first what is being played.</summary>
+    public IReadOnlyList<UISceneEvent> events => events_;
+
+    /// <summary>Waiting events are kept in the order of their types; while they play, new ones come last.</summary>
+    public virtual void addEvent(bool isAfterCurrent, UISceneEventType type, object? param)
+    {
+        int at = !isPlayingEvents_ ? events_.FindIndex(e => e.eventType > type) : isAfterCurrent ? currentPlayingEventIndex_ + 1 : -1;
+        events_.Insert(at < 0 ? events_.Count : at, new(type, param));
+    }
+
+    /// <summary>Takes waiting events away; the one that is playing stays.</summary>
+    public virtual void removeAll(Predicate<UISceneEvent> match)
+    {
+        for (int i = events_.Count - 1; i >= 0; i--)
+        {
+            if (i == currentPlayingEventIndex_ || !match(events_[i])) continue;
+            events_.RemoveAt(i);
+            if (i < currentPlayingEventIndex_) currentPlayingEventIndex_--;
+        }
+    }
+
+    /// <summary>Nothing covers it any more.</summary>
+    public virtual void show()
+    {
+        if (isShow_) return;
+        isShow_ = true;
+        playEvents();
+    }
+
+    /// <param name="isOpeningScene">Another interface takes its place; else a window covers it, which may belong to an event.</param>
+    public virtual void hide(bool isOpeningScene)
+    {
+        if (!isShow_) return;
+        isShow_ = false;
+        if (!isOpeningScene || !isPlayingEvents_) return;
+        if (events_[currentPlayingEventIndex_].eventType is UISceneEventType.guide_new_guide) UIWindowMgr.hideCanvasRaycastFilter();
+        cacheCurrent();
+    }
+
+    void playEvents()
+    {
+        if (events_.Count == 0 || isPlayingEvents_) return;
+        isPlayingEvents_ = true;
+        playOne(0);
+    }
+
+    public virtual void setEventFinished(bool isForceGuideFinished)
+    {
+        if (!isPlayingEvents_) return;
+        if (currentPlayingEventIndex_ >= events_.Count - 1)
+        {
+            events_.Clear();
+            (isPlayingEvents_, currentPlayingEventIndex_) = (false, invalidEventIndex_);
+        }
+        else if (!isForceGuideFinished || UIWindowMgr.inst is { } mgr && mgr.getTopWindow() == null && !mgr.isOpeningWindow() && !UIDlgMgr.isLoading)
+            playOne(currentPlayingEventIndex_ + 1);
+        else cacheCurrent();
+    }
+
+    /// <summary>What was interrupted counts as done; the rest waits for the next time.</summary>
+    void cacheCurrent()
+    {
+        events_.RemoveRange(0, currentPlayingEventIndex_ + 1);
+        (isPlayingEvents_, currentPlayingEventIndex_) = (false, invalidEventIndex_);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Banners;
+
+/// <summary>Presents a new feature or a new title; a touch sends it to its place on the town's screen.</summary>
+public sealed class UI_FlyRwd : UIWindow
+{
+    const double FlySeconds = 0.6, FlyDelay = 0.4;
+
+    public UI_FuncButton FuncButton = null!;
+    public Image TitleIcon = null!;
+    public SpriteSet DBTitleIcon = null!;
+    public SceneObject FuncUnlockPne = null!, TitleRwdPne = null!, FuncFlyItem = null!, TitleFlyItem = null!;
+    public Text ClickScreenToNext = null!;
+    public OpacityGroup OpacityGroup = null!;
+
+    UI_FlyRwd_Data _data = null!;
+    bool _flying;
+
+    bool IsTitle => _data.FlyItemType is UI_FlyRwd_Data.Kind.Title;
+
+    void OnOpen(UI_FlyRwd_Data data)
+    {
+        _data = data;
+        Object.Parent?.Parent?.Child("UICanvasReferenceResolutionMask")?.IsActive = false; // the town shines through
+        (FuncUnlockPne.IsActive, TitleRwdPne.IsActive) = (!IsTitle, IsTitle);
+        if (IsTitle) TitleIcon.Sprite = DBTitleIcon.Find(GameMgr.inst.g_title_k.GetValueOrDefault(GameMgr.combineIndex(data.TitleId, data.TitleIndex))?.icon ?? "");
+        else if (!GameMgr.inst.g_function_display_k.ContainsKey(data.FunctionId))
+        {
+            Log.Error($"解锁了一个没按钮的function  {data.FunctionId}");
+            close();
+            return;
+        }
+        else FuncButton.Initialize(data.FunctionId);
+        ClickScreenToNext.ColorTo(Color.Hex("#C8C8C8").WithAlpha(0), 3).Loop(Loop.BackAndForth).RealTime();
+    }
+
+    public void OnClickFly()
+    {
+        if (_flying) return;
+        _flying = true;
+        byte feature = IsTitle ? (byte)E_g_function.player_info : _data.FunctionId;
+        if (UI_TownButtons.Inst?.GetFuncGroup(feature) is not { } group)
+        {
+            Log.Error($"{(E_g_function)feature} has no place in the town to fly to.");
+            close();
+            return;
+        }
+        var item = IsTitle ? TitleFlyItem : FuncFlyItem;
+        item.SetParent(UIWindowMgr.inst!.Object);
+        item.Get<Animator>()?.Play("Effect_FlyItem");
+        OpacityGroup.FadeTo(0, 0.1).RealTime().OnDone(() => group.FlyToFuncButton(item, feature, close, FlySeconds, FlyDelay, Ease.InQuart));
+    }
+}

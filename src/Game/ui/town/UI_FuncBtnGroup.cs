@@ -1,0 +1,112 @@
+namespace Banners;
+
+/// <summary>A row of features' buttons. Each feature has a seat; the seats of locked ones are hidden.</summary>
+public class UI_FuncBtnGroup : UiComponent
+{
+    /// <summary>From so many buttons on the row has a ground.</summary>
+    const int LongRow = 6;
+
+    [Template]
+    public sealed class FuncBtnGroupData
+    {
+        public E_g_function Func;
+        public SceneObject? SeatTrans;
+        public UI_FuncButton? FuncButton;
+    }
+
+    public SceneObject seatTemplate = null!;
+    public UI_FuncButton buttonTemplate = null!;
+    public SceneObject BtnContainer = null!;
+    public SceneObject? BG;
+
+    /// <summary>Features that have a seat or a button of their own in the template.</summary>
+    public List<FuncBtnGroupData> SpecialDatas = [];
+
+    readonly List<FuncBtnGroupData> funcs_ = [];
+
+    static IReadOnlyDictionary<byte, g_function_display> Displays => GameMgr.inst.g_function_display_k;
+
+    public IReadOnlyList<FuncBtnGroupData> funcs => funcs_;
+
+    public void Initialize(E_g_function_button_group group)
+    {
+        foreach (var special in SpecialDatas)
+            if (Find(special.Func) is null) funcs_.Add(special);
+        GenerateGroupFuncs(group);
+        GenerateSeats();
+        GenerateFuncButtons();
+    }
+
+    FuncBtnGroupData? Find(E_g_function func) => funcs_.Find(f => f.Func == func);
+
+    protected virtual void GenerateGroupFuncs(E_g_function_button_group group)
+    {
+        foreach (var row in Displays.Values)
+            if (row.group == (byte)group && Find((E_g_function)row.id) is null) funcs_.Add(new() { Func = (E_g_function)row.id });
+    }
+
+    protected virtual void GenerateSeats()
+    {
+        var sorted = funcs_.OrderBy(f => Displays.GetValueOrDefault((byte)f.Func)?.order ?? byte.MaxValue).ToList();
+        funcs_.Clear();
+        funcs_.AddRange(sorted);
+        for (int i = 0; i < funcs_.Count; i++)
+        {
+            funcs_[i].SeatTrans ??= seatTemplate.Copy(BtnContainer, isActive: false);
+            funcs_[i].SeatTrans!.SiblingIndex = i + 1;
+        }
+    }
+
+    protected virtual void GenerateFuncButtons()
+    {
+        foreach (var entry in funcs_)
+        {
+            bool isShown = !IsCheckUnlock || GameMgr.inst.playerState.FuncState.GetFuncUnlocked(entry.Func);
+            entry.SeatTrans!.IsActive = isShown;
+            entry.FuncButton?.Object.IsActive = isShown;
+            if (isShown) InitializeFuncButton(entry);
+        }
+    }
+
+    protected virtual void InitializeFuncButton(FuncBtnGroupData entry)
+    {
+        entry.FuncButton ??= buttonTemplate.Copy(entry.SeatTrans, isActive: true);
+        entry.FuncButton.Initialize((byte)entry.Func);
+        BG?.IsActive = funcs_.Count(f => GameMgr.inst.playerState.FuncState.GetFuncUnlocked(f.Func)) > LongRow;
+    }
+
+    protected virtual bool IsCheckUnlock => true;
+
+    public Vector2 GetFuncRootBtnWorldPos(byte func) =>
+        Find((E_g_function)FuncUtil.GetFuncRoot(func))?.SeatTrans is { } seat ? new(seat.Position.X, seat.Position.Y) : default;
+
+    /// <summary>Flies something to the button of a feature, which opens its seat and flashes.</summary>
+    public void FlyToFuncButton(SceneObject flyItem, byte flyToFunc, Action callback, double duration, double delay, Curve tweenEase)
+    {
+        var root = (E_g_function)FuncUtil.GetFuncRoot(flyToFunc);
+        if (Find(root) is not { SeatTrans: { } seat } target)
+        {
+            Log.Error($"目标按钮不存在呢。{flyToFunc}");
+            flyItem.Destroy();
+            callback();
+            return;
+        }
+        if (target.FuncButton is null) PrepareTargetSeat(seat, root);
+        flyItem.MoveTo(seat.Position, duration).Delay(delay).Ease(tweenEase).RealTime().OnDone(() =>
+        {
+            flyItem.Destroy();
+            if (target.FuncButton is null) InitializeFuncButton(target);
+            target.FuncButton!.Shine(callback);
+        });
+    }
+
+    void PrepareTargetSeat(SceneObject seat, E_g_function func)
+    {
+        seat.IsActive = true;
+        var size = func is E_g_function.worldMap ? new Vector2(166, 161) : seatTemplate.Rect!.Size;
+        var room = seat.GetOrAdd<LayoutElement>();
+        (room.MinWidth, room.MinHeight) = (0, 0);
+        World.Tweens.Make(room, static r => new Vector2(r.MinWidth, r.MinHeight), static (r, v) => (r.MinWidth, r.MinHeight) = (v.X, v.Y), size, 0.7).RealTime();
+        BtnContainer.Rect!.LayoutNow();
+    }
+}

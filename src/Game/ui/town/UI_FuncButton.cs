@@ -1,0 +1,108 @@
+namespace Banners;
+
+/// <summary>The button of a feature: its sign and name, a red dot when there is something to do, and the way there.</summary>
+public class UI_FuncButton : UiComponent
+{
+    public UIText Name_ = null!;
+    public Image Icon = null!;
+    public SpriteSet DBFunctionIcon = null!;
+    public SceneObject? Backdrop;
+    public Animator? ShineEffect, FLCEffect;
+    public SceneObject? HintIcon;
+    public UIText? HintNum;
+    public float ShineEffectDuration = 0.5f;
+
+    /// <summary>Runs before the feature opens.</summary>
+    public Action? OnClickAction;
+
+    /// <summary>Walks to the townsman who offers the feature instead of opening its window.</summary>
+    public bool ClickFindNpc = true;
+
+    HintSystem? hintSystem_;
+    Routine? shine_;
+
+    public E_g_function Func { get; private set; }
+
+    public void Initialize(E_g_function func) => Initialize((byte)func);
+
+    public virtual void Initialize(byte func)
+    {
+        if (GameMgr.inst.g_function_display_k.GetValueOrDefault(func) is { } row) Initialize(row);
+        else Log.Error($"The feature {(E_g_function)func} has no button.");
+    }
+
+    public virtual void Initialize(g_function_display display)
+    {
+        Func = (E_g_function)display.id;
+        SetButtonDisplay(display);
+        SetHint();
+        Object.Name = "<ForceGuide>" + Func;
+    }
+
+    void SetButtonDisplay(g_function_display display)
+    {
+        SetButtonName();
+        SetButtonIcon(display);
+        SetButtonEffect();
+    }
+
+    /// <summary>The way to the world needs no name.</summary>
+    protected virtual void SetButtonName()
+    {
+        bool isNamed = Func is not E_g_function.worldMap;
+        Name_.Object.IsActive = isNamed;
+        Backdrop?.IsActive = isNamed;
+        if (isNamed) Name_.text = "ui_functionName_" + Func;
+    }
+
+    protected virtual void SetButtonIcon(g_function_display display) =>
+        Icon.Sprite = DBFunctionIcon.Find(Func is E_g_function.player_info ? GameMgr.inst.playerState.playerInfo.roleInfo?.player_icon ?? "" : display.icon) ?? DBFunctionIcon.Find(display.icon);
+
+    protected virtual void SetButtonEffect() { }
+
+    public void HideBackdrop() => Backdrop?.IsActive = false;
+
+    void SetHint()
+    {
+        Unsubscribe();
+        hintSystem_ = HintMgr.Instance?.GetHintSystem(Func);
+        hintSystem_?.OnHintStateChange += OnHintStateChange;
+        OnHintStateChange();
+    }
+
+    void Unsubscribe() => hintSystem_?.OnHintStateChange -= OnHintStateChange;
+
+    void OnHintStateChange()
+    {
+        HintIcon?.IsActive = hintSystem_ is { IsHint: true };
+        if (HintNum is not { } number) return;
+        int count = hintSystem_?.HintNum ?? -1;
+        number.Object.IsActive = count >= 1;
+        if (count >= 1) number.PlainText = count.ToString();
+    }
+
+    protected override void Destroyed() => Unsubscribe();
+
+    /// <summary>Flashes as a button that is new.</summary>
+    public void Shine(Action? callback)
+    {
+        Stop(shine_);
+        shine_ = Run(Flash());
+
+        IEnumerator<Wait> Flash()
+        {
+            ShineEffect?.Object.IsActive = true;
+            ShineEffect?.Play("MainBtnFlash");
+            yield return Wait.Game(ShineEffectDuration);
+            ShineEffect?.Object.IsActive = false;
+            callback?.Invoke();
+        }
+    }
+
+    public virtual void OnClick()
+    {
+        OnClickAction?.Invoke();
+        if (ClickFindNpc) FuncUtil.MoveToNpcIfFuncBelongNpc(Func);
+        else FuncUtil.OpenWindowByFunctionType(Func);
+    }
+}

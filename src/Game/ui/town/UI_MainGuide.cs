@@ -1,0 +1,117 @@
+namespace Banners;
+
+/// <summary>The button that tells what the story asks of the player next, and takes him there.</summary>
+public sealed class UI_MainGuide : UiComponent
+{
+    /// <summary>Seconds between two sweeps of light.</summary>
+    const uint SweepInterval = 10;
+
+    public Image Icon = null!;
+    public UIText GuideName = null!, GuideContent = null!;
+
+    /// <summary>Shown while the player's level is too low.</summary>
+    public SceneObject Lock = null!;
+    public SpriteSet databaseGuide = null!, DBButtons = null!;
+    public Animator SaoGuang = null!;
+
+    PlayerState? ps;
+    uint curTS;
+    Routine? announcement_;
+
+    GuideState? Step => ps?.curGuideState;
+
+    protected override void Started()
+    {
+        ps = GameMgr.inst.playerState;
+        Object.Name = "<ForceGuide>MainGuide";
+        initGuide(Step);
+        ChangeSprite();
+        ps.eventUpdateGuide += initGuide;
+        ps.eventPlayerExpUpdate += CheckPlayerLevel;
+    }
+
+    protected override void Destroyed()
+    {
+        if (ps is null) return;
+        ps.eventUpdateGuide = (ps.eventUpdateGuide - initGuide)!;
+        ps.eventPlayerExpUpdate = (ps.eventPlayerExpUpdate - CheckPlayerLevel)!;
+    }
+
+    public void initGuide(GuideState? guide) => Object.IsActive = guide is not null;
+
+    public void ChangeSprite()
+    {
+        if (Step is not { guide: { } row }) return;
+        bool isStudy = row.type == (byte)E_g_guide_type.study;
+        string? icon = row.type switch
+        {
+            (byte)E_g_guide_type.battle => GameMgr.inst.g_story_battle_k.GetValueOrDefault(GameMgr.combineIndex((uint)row.value0, (uint)row.value1))?.rhomb_icon,
+            (byte)E_g_guide_type.study => FuncUtil.GetIcon((byte)E_g_function.study),
+            _ => row.icon,
+        };
+        Icon.Sprite = (isStudy ? DBButtons : databaseGuide).Find(icon ?? "") ?? DBButtons.Find(row.type == (byte)E_g_guide_type.battle ? "worldMap" : "social");
+        if (Icon.Sprite is not null) Icon.Rect.Size = Icon.NaturalSize;
+        Icon.Object.LocalScale = new(0.9f, 0.9f, 1);
+        CheckPlayerLevel(null);
+    }
+
+    public void CheckPlayerLevel(cs_player_add_exp? _)
+    {
+        if (Step is not { } step) return;
+        Lock.IsActive = !step.isEnoughPlayerLevel;
+        if (step.isEnoughPlayerLevel)
+        {
+            GuideName.text = StringUtil.GetGuideName(step.guide);
+            GuideContent.format(StringUtil.GetGuideDescMainUI(step.guide));
+        }
+        else GuideContent.format("ui_guide_step_need_player_level", step.needPlayerLevel);
+        Object.Get<Button>()?.IsInteractable = step.isEnoughPlayerLevel;
+        Object.Get<UIComButton>()?.ChangeState(step.isEnoughPlayerLevel, false);
+    }
+
+    protected override void Update()
+    {
+        if (Step is null || ps!.curServerTS < curTS + SweepInterval) return;
+        SaoGuang.Play("task_guide_saoguang");
+        curTS = ps.curServerTS;
+    }
+
+    public void OnClick()
+    {
+        if (Step is not { isEnoughPlayerLevel: true } step) return;
+        curTS = ps!.curServerTS;
+        if (step.type is E_g_guide_type.battle) ps.guideBattle();
+        else if (step.type is E_g_guide_type.npc) Room.inst?.moveToNpc((ushort)step.guide.value0, false);
+        else UIWindowMgr.open("UI_Battle_Study", new UI_Battle_Study_Data { isGuide = true });
+    }
+
+    /// <summary>Shows the new step while nothing else can be touched; false where the button isn't there to show it.</summary>
+    public bool playAnimator()
+    {
+        if (!Object.IsActiveInHierarchy) return false;
+        UIWindowMgr.showCanvasRaycastFilter(default, default);
+        Stop(announcement_);
+        announcement_ = Run(Announce());
+        return true;
+    }
+
+    IEnumerator<Wait> Announce()
+    {
+        yield return Wait.Frame;
+        ChangeSprite();
+        EndAnnouncement();
+    }
+
+    void EndAnnouncement()
+    {
+        announcement_ = null;
+        UIWindowMgr.hideCanvasRaycastFilter();
+        UIWindowMgr.UISceneEvent_setFinished(false);
+    }
+
+    /// <summary>Switched off in the middle, it must not leave the town deaf to touches.</summary>
+    protected override void Disabled()
+    {
+        if (announcement_ is not null) EndAnnouncement();
+    }
+}

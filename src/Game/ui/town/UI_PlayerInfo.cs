@@ -1,0 +1,68 @@
+namespace Banners;
+
+/// <summary>The player's own head with level, power and rank: the way to everything about himself.</summary>
+public sealed class UI_PlayerInfo : UiComponent
+{
+    public Image PlayerIcon = null!, ExpSlider = null!, VipTitle = null!;
+    public SpriteSet SDB_playerIcon = null!, VipSD = null!;
+    public UIText PlayerName = null!, PowerNum = null!, LevelNum = null!, ExpNum = null!;
+    public SceneObject m_PayHint = null!;
+
+    PlayerState ps_ = null!;
+    HintSystem? payHint_;
+
+    protected override void Created()
+    {
+        ps_ = GameMgr.inst.playerState;
+        Object.Name = "<ForceGuide>PlayerHeadBtn";
+        PlayerIcon.Sprite = SDB_playerIcon.Find(ps_.playerInfo.icon);
+        PlayerName.PlainText = ps_.playerInfo.name;
+        EventVipExpUpdate(0);
+        EventUpdatePower(0);
+        EventPlayerExpUpdate(null);
+        ps_.eventPlayerExpUpdate += EventPlayerExpUpdate;
+        ps_.playerInfo.eventUpdatePower += EventUpdatePower;
+        ps_.eventVipExpUpdate += EventVipExpUpdate;
+        payHint_ = HintMgr.Instance?.GetHintSystem(E_g_function.pay);
+        payHint_?.OnHintStateChange += PayHintTips;
+        PayHintTips();
+    }
+
+    protected override void Destroyed()
+    {
+        ps_.eventPlayerExpUpdate = (ps_.eventPlayerExpUpdate - EventPlayerExpUpdate)!;
+        ps_.playerInfo.eventUpdatePower = (ps_.playerInfo.eventUpdatePower - EventUpdatePower)!;
+        ps_.eventVipExpUpdate = (ps_.eventVipExpUpdate - EventVipExpUpdate)!;
+        payHint_?.OnHintStateChange -= PayHintTips;
+    }
+
+    void EventVipExpUpdate(uint _) => VipTitle.Sprite = VipSD.Find(ps_.playerInfo.vip.ToString());
+
+    void EventUpdatePower(uint _) => PowerNum.format("ui_town_power", ps_.playerInfo.power);
+
+    void EventPlayerExpUpdate(cs_player_add_exp? _)
+    {
+        LevelNum.PlainText = ps_.playerInfo.level.ToString();
+        uint most = ps_.player_exp_max;
+        ExpSlider.Fill = most == 0 ? 1 : (float)ps_.player_exp / most;
+        ExpNum.PlainText = $"{ps_.player_exp}<size=12>/</size>{most}";
+    }
+
+    void PayHintTips() => m_PayHint.IsActive = payHint_ is { IsHint: true };
+
+    public void OpenVIPInfo() => UIWindowMgr.open("UI_Pay", new UI_Pay_Data { isShowPay = false });
+
+    public void OpenPlayerWear()
+    {
+        if (ps_.FuncIsOpen(E_g_function.player_info)) UIWindowMgr.open("UI_PlayerRole", new UI_PlayerRole_player());
+        else UIDlgMgr.showMessage("ui_functionNoOpen", true, Localization.findLocText("ui_functionName_player_info"));
+    }
+}
+
+/// <summary>The player's head takes the place of his feature's button, so that what is new about him flies there.</summary>
+public sealed class UI_HeadButton : UI_FuncButton
+{
+    protected override void SetButtonName() { }
+    protected override void SetButtonIcon(g_function_display display) { }
+    public override void OnClick() => Object.GetAbove<UI_PlayerInfo>()?.OpenPlayerWear();
+}

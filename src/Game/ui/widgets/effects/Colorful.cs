@@ -1,0 +1,49 @@
+namespace Banners;
+
+/// <summary>An image that goes from one colour to another; each piece of a sliced one does.</summary>
+public sealed class ColorfulImage : Image
+{
+    public enum Direction { horizontal = 0, vertical = 1 }
+
+    public Direction Dir { get; set { field = value; Change(); } }
+    public Color From { get; set { field = value; Change(); } } = Color.White;
+    public Color To { get; set { field = value; Change(); } } = Color.White;
+
+    protected override void Build(Quads quads)
+    {
+        base.Build(quads);
+        var (from, to) = (From.Packed, To.Packed);
+        var v = quads.Vertices;
+        for (int i = 0; i < v.Length; i++)
+            v[i].Color = (Dir is Direction.horizontal ? i % 4 < 2 : i % 4 is 1 or 2) ? from : to;
+    }
+}
+
+/// <summary>A text that goes from one colour to another, each character by itself or all together.</summary>
+public sealed class ColorfulText : Text
+{
+    public enum E_Direct { single_h = 0, single_v = 1, total_h = 2, total_v = 3 }
+
+    public E_Direct Direction { get; set { field = value; Change(); } } = E_Direct.total_v;
+    public Color StartColor { get; set { field = value; Change(); } } = Color.White;
+    public Color EndColor { get; set { field = value; Change(); } } = Color.Black;
+
+    protected override void Build(Quads quads)
+    {
+        base.Build(quads);
+        var v = quads.Vertices;
+        if (v.IsEmpty) return;
+        if (Direction is E_Direct.single_h or E_Direct.single_v)
+        {
+            for (int i = 0; i < v.Length; i++)
+                v[i].Color = (Direction is E_Direct.single_v ? i % 4 < 2 : i % 4 is 0 or 3) ? StartColor.Packed : EndColor.Packed;
+            return;
+        }
+        bool isAcross = Direction is E_Direct.total_h;
+        float low = float.MaxValue, high = float.MinValue;
+        foreach (ref var corner in v) (low, high) = (Math.Min(low, At(corner)), Math.Max(high, At(corner)));
+        foreach (ref var corner in v) corner.Color = Color.Mix(EndColor, StartColor, high > low ? (At(corner) - low) / (high - low) : 1).Packed;
+
+        float At(in UiVertex corner) => isAcross ? corner.Position.X : corner.Position.Y;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Banners;
+
+/// <summary>Plays an animation again and again, with a rest in between.</summary>
+public sealed class UIYoyoAnimationShow : Component
+{
+    public string animationName = "";
+    public float IntervalTime = 3;
+
+    protected override void Enabled()
+    {
+        if (Object.Get<Animator>() is not { } animator) return;
+        animator.IsEnabled = false;
+        Run(Play(animator));
+    }
+
+    IEnumerator<Wait> Play(Animator animator)
+    {
+        yield return Wait.Frame;
+        while (true)
+        {
+            animator.IsEnabled = true;
+            animator.Play(animationName);
+            yield return Wait.Game(animator.Length);
+            animator.IsEnabled = false;
+            yield return Wait.Game(IntervalTime);
+        }
+    }
+}
+
+/// <summary>An arrow that bobs down and up while it is shown.</summary>
+public sealed class UIYoyoArrow : UiComponent
+{
+    static readonly Vector2 way_ = new(0, -10);
+
+    Tween? tween_;
+
+    protected override void Enabled() =>
+        tween_ = tween_?.Restart() ?? Object.SlideTo(Rect.AnchoredPosition + way_, 0.5).Ease(Ease.Linear).Whole().Loop(Loop.BackAndForth);
+
+    protected override void Disabled() => tween_?.Pause();
+}

@@ -1,0 +1,145 @@
+namespace Banners;
+
+public enum E_RollNumType { Roll = 0, BigToSmall = 1, Flip = 2, Countdown = 3 }
+
+/// <summary>
+/// A number whose digits turn like those of a mileage counter, one by one. For first values and great leaps it is shown
+/// without turning.
+/// </summary>
+public sealed class UIRollNum : UiComponent
+{
+    const double BigToSmallTime = 0.3;
+
+    public UIRollNum_Num num = null!;
+    public SceneObject m_Grid = null!;
+
+    /// <summary>The symbols of each digit, the lowest first: 10 for a decimal one, 6 for tens of seconds.</summary>
+    public List<int> m_NumUints = [];
+
+    /// <summary>Shows leading zeros.</summary>
+    public bool m_IsShowAllNums;
+
+    /// <summary>Leading digits that the number doesn't reach take no room.</summary>
+    public bool m_IsUpdateRect;
+
+    /// <summary>After the last value before the unit comes 0 again.</summary>
+    public bool m_IsCircle;
+    public int m_CircleUint;
+
+    public float m_DelayTime, m_RollTime = 0.1f, m_FilpTime = 10;
+
+    /// <summary>In a countdown: from here on the number is red and changes in its other way.</summary>
+    public int m_CountdownLimit = 60;
+    public Color m_FontColor = Color.Black, m_CountdownFontColor = new(1, 0, 0);
+    public E_RollNumType rollType, countdownBiggerLimitRollType = E_RollNumType.Roll, countdownSmallerLimitRollType = E_RollNumType.BigToSmall;
+
+    readonly List<UIRollNum_Num> m_Numbers = [];
+    Sequence? sequence;
+
+    /// <summary>The number last set; -1 before the first.</summary>
+    public int fullNum { get; private set; } = -1;
+
+    public IReadOnlyList<UIRollNum_Num> numbers => m_Numbers;
+
+    public int limitBiggestFullNum => m_NumUints.Select((n, i) => n * (int)Math.Pow(10, i)).Sum() - 1;
+
+    public void InitSettings(int numLength, List<int> numUints, bool isShowAllTime, bool isHideNotShowNum, bool isCircle, int circleUint)
+    {
+        m_NumUints = [.. numUints.Take(numLength)];
+        (m_IsShowAllNums, m_IsUpdateRect, m_IsCircle, m_CircleUint) = (isShowAllTime, isHideNotShowNum, isCircle, circleUint);
+        foreach (var digit in m_Numbers) digit.Object.Destroy();
+        m_Numbers.Clear();
+    }
+
+    public void SetNum(int target, bool isTween = false)
+    {
+        if (m_NumUints.Count == 0 || m_NumUints.Exists(n => n < 1))
+        {
+            Log.Error("未初始化RollNumSettings");
+            return;
+        }
+        if (m_Numbers.Count == 0) Prepare();
+        target = Math.Max(0, target);
+        if (target == fullNum) return;
+        if (isTween && fullNum >= 0 && Object.IsActiveInHierarchy) TweenNum(target);
+        else Show(target);
+    }
+
+    void Prepare()
+    {
+        // The lowest digit stands at the right.
+        for (int i = m_NumUints.Count - 1; i >= 0; i--)
+        {
+            var digit = num.Copy(m_Grid, isActive: true);
+            digit.Object.Name = "index_" + i;
+            digit.InitSettings(m_NumUints[i]);
+            m_Numbers.Insert(0, digit);
+        }
+    }
+
+    void Show(int target)
+    {
+        sequence?.Stop();
+        sequence = null;
+        fullNum = target;
+        SetColor(rollType is E_RollNumType.Countdown && target <= m_CountdownLimit);
+        for (int i = 0; i < m_Numbers.Count; i++) m_Numbers[i].SetNum(Digit(target, i));
+        HideUnused(target);
+    }
+
+    void SetColor(bool isLate)
+    {
+        foreach (var digit in m_Numbers) digit.SetColor(isLate ? m_CountdownFontColor : m_FontColor);
+    }
+
+    static int Digit(int number, int place) => number / (int)Math.Pow(10, place) % 10;
+
+    void HideUnused(int number)
+    {
+        for (int i = 1; i < m_Numbers.Count; i++)
+        {
+            bool isShown = m_IsShowAllNums || number >= (int)Math.Pow(10, i);
+            m_Numbers[i].Object.IsActive = isShown || !m_IsUpdateRect;
+            m_Numbers[i].Object.GetOrAdd<OpacityGroup>().Alpha = isShown ? 1 : 0;
+        }
+    }
+
+    /// <summary>One step for each unit. A change that comes meanwhile ends the steps before it.</summary>
+    void TweenNum(int target)
+    {
+        sequence?.Finish();
+        int from = fullNum, by = Math.Sign(target - from), steps = Math.Abs(target - from);
+        if (m_IsCircle && steps == m_CircleUint - 1 && (from == 0 || target == 0)) (by, steps) = (-by, 1);
+        fullNum = target;
+        sequence = World.Tweens.Sequence(this).Wait(m_DelayTime);
+        for (int i = 1; i <= steps; i++)
+        {
+            int before = from + by * (i - 1), after = i == steps ? target : before + by;
+            sequence.Call(() => Step(before, after, by > 0)).Wait(StepTime(after));
+        }
+        sequence.OnDone(() => Settle(target));
+    }
+
+    void Settle(int target)
+    {
+        for (int i = 0; i < m_Numbers.Count; i++) m_Numbers[i].SetNum(Digit(target, i));
+    }
+
+    E_RollNumType Style(int number) => rollType is not E_RollNumType.Countdown ? rollType : number < m_CountdownLimit ? countdownSmallerLimitRollType : countdownBiggerLimitRollType;
+
+    double StepTime(int number) => Style(number) switch { E_RollNumType.Roll => m_RollTime, E_RollNumType.Flip => m_FilpTime, E_RollNumType.BigToSmall => BigToSmallTime, _ => 0 };
+
+    void Step(int before, int after, bool isUp)
+    {
+        if (rollType is E_RollNumType.Countdown && before == m_CountdownLimit && !isUp) SetColor(true);
+        for (int i = 0; i < m_Numbers.Count; i++)
+            if (Digit(before, i) != Digit(after, i)) m_Numbers[i].Turn(Digit(before, i), Digit(after, i), isUp, Style(after), StepTime(after));
+        HideUnused(after);
+    }
+
+    protected override void Disabled()
+    {
+        sequence?.Finish();
+        sequence = null;
+    }
+}

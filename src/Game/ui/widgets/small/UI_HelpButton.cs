@@ -1,0 +1,15 @@
+namespace Banners;
+
+/// <summary>Opens the rules of what it stands beside.</summary>
+public sealed class UI_HelpButton : UiComponent
+{
+    public string helpTitle = "", helpContent = "";
+    public bool contentTranslate = true, contentNeedParseStr;
+
+    protected override void Created() => Object.GetOrAdd<Button>().Click.Add(Open);
+
+    public void Init(string title, string content, bool translate, bool needParse) =>
+        (helpTitle, helpContent, contentTranslate, contentNeedParseStr) = (title, content, translate, needParse);
+
+    void Open() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata(helpTitle, helpContent, contentTranslate, contentNeedParseStr));
+}

@@ -1,0 +1,147 @@
+namespace Banners;
+
+/// <summary>
+/// A player's portrait: that of his role, a picture of his own from the file server, or a named one. The player's own
+/// picture is fetched once for all.
+/// </summary>
+public sealed class UI_PlayerIcon : UiComponent
+{
+    public const string PhotoName_Croped = "photo_croped.png";
+
+    sealed class OwnPicture
+    {
+        public Sprite? Sprite;
+        public byte Index;
+    }
+
+    public Image headIcon = null!;
+    public Image? border;
+    public SceneObject? checking;
+    public SpriteSet SDB_playerIcon = null!;
+
+    cs_player_id? playerId_;
+    PlayerState? followed_;
+
+    /// <summary>Counts what was asked for, so that a late picture doesn't replace a newer one.</summary>
+    int asked_;
+
+    static OwnPicture Own
+    {
+        get
+        {
+            if (Client.Current.Find<OwnPicture>() is { } found) return found;
+            var made = new OwnPicture();
+            Client.Current.Set(made);
+            return made;
+        }
+    }
+
+    static PlayerState Player => GameMgr.inst.playerState;
+
+    public static bool hasCustomIcon(cs_player_id player) => player.icon_index != 0;
+
+    /// <summary>The player himself, also when he changes his picture.</summary>
+    public void initializeSelf()
+    {
+        Begin(Player.playerInfo.raw);
+        followed_ = Player;
+        followed_.eventPlayerIconIndexCheckUpdate += OwnChanged;
+        if (Player.playerIconIndex_check != 0) showChecking(Player.playerId, Player.playerIconIndex_check);
+        else ShowCurrent();
+    }
+
+    public void initializeOther(cs_player_id player)
+    {
+        Begin(player);
+        ShowCurrent();
+    }
+
+    public void initializeWithIconName(string name)
+    {
+        Begin(null);
+        if (SDB_playerIcon.Find(name) is { } sprite) headIcon.Sprite = sprite;
+        else Log.Error("UI_PlayerIcon.showWithIconName: can not find iconName:" + name);
+    }
+
+    void Begin(cs_player_id? player)
+    {
+        Unfollow();
+        asked_++;
+        playerId_ = player;
+        checking.ShowIf(false);
+    }
+
+    void ShowCurrent()
+    {
+        if (hasCustomIcon(playerId_!)) showChecking(playerId_!.id, playerId_.icon_index);
+        else ShowRole();
+    }
+
+    void ShowRole() => headIcon.Show(SDB_playerIcon, GameMgr.inst.g_role_info_k.GetValueOrDefault(playerId_!.role_id)?.player_icon);
+
+    /// <summary>Shows a picture of the player's own. Until it is there, and if it never comes, his role's.</summary>
+    public void showChecking(uint playerId, byte index)
+    {
+        if (followed_ is { } && Own is { Sprite: { } own } && Own.Index == index)
+        {
+            headIcon.Sprite = own;
+            return;
+        }
+        ShowRole();
+        int request = ++asked_;
+        Player.PlayerIconGet(playerId, index, (_, isOk, bytes) =>
+        {
+            if (IsDestroyed || request != asked_) return;
+            if (isOk && bytes is { } && Pictures.Decode($"player {playerId}", bytes) is { } texture) ShowOwn(texture, index);
+            else Log.Error($"onCustomIconDownloaded: download failed, player id is {playerId}, player name is {playerId_?.name}");
+        });
+    }
+
+    void ShowOwn(Texture texture, byte index)
+    {
+        headIcon.IsEnabled = true;
+        headIcon.Sprite = Sprite.Of(texture);
+        if (followed_ is { }) (Own.Sprite, Own.Index) = (headIcon.Sprite, index);
+    }
+
+    /// <summary>The picture that was sent lies in the player's folder still.</summary>
+    void OwnChanged(byte index)
+    {
+        if (index is not (1 or 2))
+        {
+            Log.Error("onTakePhotoSuccess: index is " + index);
+            return;
+        }
+        asked_++;
+        if (Own is { Sprite: { } own } && Own.Index == index)
+        {
+            headIcon.Sprite = own;
+            return;
+        }
+        string file = Path.Combine(ClientSettings.Current.DataFolder, PhotoName_Croped);
+        if (File.Exists(file) && Pictures.Decode(PhotoName_Croped, File.ReadAllBytes(file)) is { } texture) ShowOwn(texture, index);
+        else showChecking(Player.playerId, index);
+    }
+
+    void Unfollow()
+    {
+        if (followed_ is { }) followed_.eventPlayerIconIndexCheckUpdate = (followed_.eventPlayerIconIndexCheckUpdate - OwnChanged)!;
+        followed_ = null;
+    }
+
+    protected override void Destroyed() => Unfollow();
+}
+
+/// <summary>Stands in a template for a portrait, which is made when it is first needed.</summary>
+public sealed class UI_PlayerIconWrapper : UiComponent
+{
+    public UI_PlayerIcon UIPlayerIcon = null!;
+
+    UI_PlayerIcon? icon_;
+
+    UI_PlayerIcon Icon => icon_ is { } made ? made : icon_ = UIPlayerIcon.Copy(Object, isActive: true);
+
+    public void initializeSelf() => Icon.initializeSelf();
+    public void initializeOther(cs_player_id player) => Icon.initializeOther(player);
+    public void initializeWithIconName(string name) => Icon.initializeWithIconName(name);
+}

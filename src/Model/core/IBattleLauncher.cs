@@ -1,0 +1,10 @@
+namespace Banners;
+
+/// <summary>The battle scene, as far as the modes need it: they bring the set-up that the server has sent.</summary>
+public interface IBattleLauncher
+{
+    void InitializeRunTimeBattle(cs_battle_field_info info, Action<cs_battle_result>? result);
+
+    /// <summary>The battle will not begin: leaves the scene.</summary>
+    void close(bool isHideWaiting);
+}

@@ -1,0 +1,68 @@
+namespace Banners;
+
+/// <summary>All red dots of a player, looked at about once a second, a few a frame. A new login makes a new tree.</summary>
+public sealed class HintMgr
+{
+    const float PeriodTime = 1;
+    const int CheckSysCount = 2;
+
+    /// <summary>The tops of the tree, in the order in which they are looked at.</summary>
+    static readonly (Type Kind, Func<HintSystem> Make)[] roots_ = [];
+
+    readonly OrderedDictionary<Type, HintSystem> hintSystems_ = [];
+    readonly Dictionary<E_g_function, HintSystem> functionSystems_ = [];
+    readonly List<HintSystem> registeredHintSystems_ = [];
+
+    public static HintMgr? Instance => Client.Current.Find<HintMgr>();
+
+    /// <summary>Called when a player has logged in, with his model in place.</summary>
+    public static void CreateInstance() => CreateInstance(roots_);
+
+    /// <summary>The same with other dots than the game's.</summary>
+    public static void CreateInstance(IEnumerable<(Type Kind, Func<HintSystem> Make)> roots)
+    {
+        Instance?.Dispose();
+        var mgr = new HintMgr();
+        Client.Current.Set(mgr);
+        foreach (var (kind, make) in roots)
+            try
+            {
+                mgr.hintSystems_[kind] = make();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
+        Client.Current.Routines.Start(mgr.PeriodCheck(), mgr);
+    }
+
+    void Dispose()
+    {
+        Client.Current.Routines.StopAll(this);
+        foreach (var system in registeredHintSystems_) system.Dispose();
+    }
+
+    public T? GetHintSystem<T>() where T : HintSystem => hintSystems_.GetValueOrDefault(typeof(T)) as T;
+
+    /// <summary>The dot that was bound to a feature last.</summary>
+    public HintSystem? GetHintSystem(E_g_function function) => functionSystems_.GetValueOrDefault(function);
+
+    public T? GetHintSystem<T>(E_g_function function) where T : HintSystem => GetHintSystem(function) as T;
+
+    public void RegisterHintSystem(HintSystem system) => registeredHintSystems_.Add(system);
+
+    public void SetFunctionSystem(E_g_function func, HintSystem system) => functionSystems_[func] = system;
+
+    IEnumerator<Wait> PeriodCheck()
+    {
+        while (true)
+        {
+            for (int i = 0; i < hintSystems_.Count; i++)
+            {
+                hintSystems_.GetAt(i).Value.TryCheck();
+                if (i > 0 && i % CheckSysCount == 0) yield return Wait.Frame;
+            }
+            yield return Wait.Game(PeriodTime);
+        }
+    }
+}

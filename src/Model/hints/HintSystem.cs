@@ -1,0 +1,104 @@
+namespace Banners;
+
+/// <summary>Marks the hints that stand at the top of the tree and are looked at by themselves.</summary>
+public interface IAutoCheckHintSystem;
+
+/// <summary>
+/// A red dot: lit when there is something to do here or anywhere below. Widgets find theirs through <see cref="HintMgr"/>
+/// and follow its event; they never look themselves.
+/// </summary>
+public abstract class HintSystem
+{
+    protected readonly List<HintSystem> childSystems = [];
+
+    E_g_function function_;
+    bool checkLock_, checkChildren_ = true, forceCheck_ = true, dirtyMark_ = true;
+    int prevHintNum_ = -1;
+
+    protected HintSystem() => HintMgr.Instance!.RegisterHintSystem(this);
+
+    public bool IsHint { get; private set; }
+
+    /// <summary>A number to show with the dot; -1 for none.</summary>
+    public int HintNum { get; protected set; } = -1;
+
+    public Action? OnHintStateChange;
+
+    /// <summary>Whether there is something to do right here.</summary>
+    protected virtual bool Check() => false;
+
+    public virtual void Dispose() { }
+
+    public void TryCheck()
+    {
+        if (!CheckFunctionOpen() || !forceCheck_ && !dirtyMark_) return;
+        bool own = Passes(), below = HaveChildHint();
+        TryTriggerChangeEvent(own || below);
+        dirtyMark_ = false;
+    }
+
+    /// <summary>One broken test darkens only its own dot.</summary>
+    bool Passes()
+    {
+        try
+        {
+            return Check();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            return false;
+        }
+    }
+
+    public bool CheckFunctionOpen() => !checkLock_ || GameMgr.inst.playerState.FuncState.GetFuncUnlocked(function_);
+
+    public bool HaveChildHint()
+    {
+        bool isAnyLit = false;
+        foreach (var child in childSystems.ToArray())
+        {
+            if (checkChildren_) child.TryCheck();
+            isAnyLit |= child.IsHint;
+        }
+        return isAnyLit;
+    }
+
+    public void TryTriggerChangeEvent(bool newIsHint)
+    {
+        if (newIsHint == IsHint && HintNum == prevHintNum_) return;
+        (prevHintNum_, IsHint) = (HintNum, newIsHint);
+        foreach (var listener in Delegate.EnumerateInvocationList(OnHintStateChange))
+            try
+            {
+                listener();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
+    }
+
+    /// <summary>The feature that the dot belongs to, and whether it stays dark while that is locked.</summary>
+    public void SetFunction(E_g_function function, bool checkLock)
+    {
+        (function_, checkLock_) = (function, checkLock);
+        HintMgr.Instance!.SetFunctionSystem(function, this);
+    }
+
+    public void AddChildSystems(params ReadOnlySpan<HintSystem> hintSystems) => childSystems.AddRange(hintSystems);
+
+    public void RemoveChildSystems(params ReadOnlySpan<HintSystem> hintSystems)
+    {
+        foreach (var system in hintSystems) childSystems.Remove(system);
+    }
+
+    public void DisposeChildSystems()
+    {
+        foreach (var child in childSystems) child.Dispose();
+    }
+
+    public void SetDirty() => dirtyMark_ = true;
+    public void SetForceCheck(bool v) => forceCheck_ = v;
+    public void SetCheckChildren(bool v) => checkChildren_ = v;
+}

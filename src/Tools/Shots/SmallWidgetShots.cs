@@ -1,0 +1,70 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>Pickers, drop-down lists, portraits, badges, numbers that turn, colours that flow.</summary>
+sealed class SmallWidgetShot : WidgetSheet
+{
+    public override string Name => "small-widgets";
+
+    protected override void Fill(Sheet s)
+    {
+        var heading = new[] { s.Say("选择数量", "A number"), s.Say("下拉列表", "A choice"), s.Say("头像与徽章", "Portraits and badges"), s.Say("滚动数字", "Numbers that turn") };
+        for (int i = 0; i < heading.Length; i++) s.Text(heading[i], "heading", 36 + i % 2 * 520, 26 + i / 2 * 260, 400);
+
+        var picker = s.Part("NumberPicker", 36, 70).Get<UIComNumChg>()!;
+        picker.Initialize(12, 1, 50, 1);
+        s.Part("RewardCells", 36, 140, 400, 76).Get<UI_RwdItems>()!.Initialize(new()
+        {
+            items = { new() { id = 101, count = 3 }, new() { id = 302, count = 1 } }, resources = { new() { type = 1, value = 120_000 } }, heros = { new() { id = 15001 } },
+        });
+
+        var box = s.Part("ComboBox", 556, 70).Get<UIComboBox>()!;
+        box.Initialize(null, 1);
+        foreach (string key in (string[])["ui_hero_attr_rarity", "ui_hero_attr_level", "ui_hero_attr_breach"]) box.AddItem(key, key);
+        box.ApplayState();
+        box.ShowItems();
+        var signs = s.Part("ComboBox", 716, 70).Get<UIComboBox>()!;
+        signs.Initialize(null, 2);
+        signs.AddItem("ui_comfilter_all", null);
+        foreach (string prof in (string[])["1", "2", "3", "4"]) signs.AddItem(s.Root.World.Assets.Get<Sprite>("professions/" + prof), prof);
+        signs.ApplayState();
+        signs.ShowItems();
+
+        s.Part("PlayerIcon", 36, 330).Get<UI_PlayerIcon>()!.initializeSelf();
+        s.Part("PlayerIcon", 110, 330).Get<UI_PlayerIcon>()!.initializeOther(new() { role_id = 2 });
+        s.Part("PlayerIcon", 184, 330).Get<UI_PlayerIcon>()!.initializeWithIconName("15003");
+        for (int i = 0; i < 4; i++) s.Part("RankMedal", 270 + i * 56, 336).Get<UI_ComTopRank>()!.Init(i + 1);
+        s.Part("VipBadge", 36, 410).Get<UI_ComVip>()!.Init(7);
+        s.Part("VipBadge", 120, 410).Get<UI_ComVip>()!.Init(12);
+        s.Part("PowerShow", 210, 412).Get<UI_PowerShow>()!.Initialize(1_234_567, UI_PowerShow.DescType.FullPower);
+
+        var number = s.Part("RollNumber", 556, 330).Get<UIRollNum>()!;
+        number.InitSettings(4, [10, 10, 10, 10], false, true, false, 0);
+        number.SetNum(1098);
+        number.SetNum(1102, isTween: true);
+        var late = s.Part("RollNumber", 716, 330).Get<UIRollNum>()!;
+        late.rollType = E_RollNumType.Countdown;
+        late.InitSettings(2, [10, 10], false, true, false, 0);
+        late.SetNum(42);
+
+        var text = new SceneObject("Gradient", s.Root).Add<ColorfulText>();
+        (text.Value, text.FontSize, text.IsBold) = (s.Say("流光溢彩", "Flowing colours"), 40, true);
+        (text.StartColor, text.EndColor) = (Color.Hex("#D39A34"), Color.Hex("#A5342B"));
+        text.Rect.Place(Align.TopLeft, 556, -390, 400, 60);
+        var image = new SceneObject("Gradient", s.Root).Add<ColorfulImage>();
+        (image.From, image.To) = (Color.Hex("#3E7C63"), Color.Hex("#3E7C6300"));
+        image.Rect.Place(Align.TopLeft, 556, -460, 400, 16);
+    }
+
+    public override bool Step(World world, int frame) => frame < 8;
+}
+
+sealed class CurrencyShot : GameShot
+{
+    public override string Name => "UI_Currency";
+
+    public override void Edit(cs_player_state player) => (player.money, player.diamond, player.diamond_real, player.recruit_coin) = (1_240_000, 2_480, 60, 12);
+
+    public override void Open() => UIWindowMgr.open("UI_Currency");
+}

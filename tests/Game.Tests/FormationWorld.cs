@@ -1,0 +1,133 @@
+using Banners.Tools;
+
+namespace Banners;
+
+/// <summary>A player before a battle of the story, who has only his pointer. The test answers as the server.</summary>
+sealed class FormationWorld : IDisposable
+{
+    sealed class Game : GameMgr
+    {
+        public required FormationWorld World;
+
+        public override void netRequest<T>(cs_request_type type, IRecord? param, Action<cs_error, T?>? callback) where T : class
+        {
+            World.Requests.Add((type, param!));
+            var error = World.Answer;
+            callback?.Invoke(error, error is cs_error.ok && type is cs_request_type.story_battle_start ? World.Setup((cs_story_battle_start)param!) as T : null);
+        }
+
+        protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
+        public override FPLua.ScriptSource battleScripts => field ??= CompiledContent.Scripts();
+        public void LogIn(cs_player_state record) => playerState = new(this, record);
+        public void Load() => readTables();
+    }
+
+    static readonly string resources_ = CompiledContent.Resources();
+    static readonly ushort[] heroes_ = [12002, 13052, 12003, 12005, 15001, 15002];
+
+    readonly FrameworkWorld framework_ = new();
+    readonly Game game_;
+
+    /// <param name="places">Where the player's heroes, numbered from 1, stand in his saved line-up.</param>
+    public FormationWorld(ulong[] places, byte level = 20, byte guideStage = 3, Action<EmbattleInfo>? edit = null)
+    {
+        game_ = new Game { World = this };
+        World.Client.Set<GameMgr>(game_);
+        game_.Load();
+        game_.scenes = new GameScenes(World);
+        var row = game_.g_energy_type_k[(byte)E_g_energy_type.pve];
+        game_.LogIn(new()
+        {
+            server_ts = 1_800_000_000, player_id = 7, city_id = 1, player_info = new() { id = 7, role_id = 1, level = level },
+            pve_energy = new() { audit_ts = 1_800_000_000, audit_val = row.max_num, max_val = row.max_num },
+            heros = [.. heroes_.Select((id, i) => new cs_hero { guid = (ulong)i + 1, id = id, level = 20 })],
+            bas = [new() { type = cs_ba_type.offensive, heros = [.. places] }],
+            guide = new() { current_index = new() { guide_stage = guideStage, index = 1 } },
+        });
+        World.Scenes.Load("hills", isAdded: true);
+        World.Scenes.Load("battle", isAdded: true);
+        Info = new() { sbs = game_.playerState.storyBattleStates[GameMgr.combineIndex(1, 1)], resultCB = Results.Add };
+        edit?.Invoke(Info);
+        Info.enter();
+        Run(1.5);
+    }
+
+    public World World => framework_.World;
+    public List<string> Errors => framework_.Errors;
+    public List<(cs_request_type Type, IRecord Param)> Requests { get; } = [];
+    public List<cs_battle_result> Results { get; } = [];
+    public cs_error Answer { get; set; }
+    public EmbattleInfo Info { get; }
+    public Battle_Embattle Screen => Battle_Embattle.inst!;
+
+    /// <summary>Whose cards are on the screen, by the place under them.</summary>
+    public ulong[] Shown => [.. Enumerable.Range(0, BattleSetup.Boxes).Select(CardAt)];
+
+    ulong CardAt(int box)
+    {
+        var card = World.Scenes.FindAll<Battle_Embattle_Hero>().Find(c => c.Object.IsActiveInHierarchy && c.Name == "<ForceGuide>UI_Embattle_HeroIndex" + box);
+        return card == null ? 0 : game_.playerState.heroStates.Values.Single(h => h.name == card.HeroName.text).hero_guid;
+    }
+
+    cs_battle_field_info Setup(cs_story_battle_start order)
+    {
+        var setup = BattleSetup.Make(Info.sbs!.battleInfo, E_g_battle_type.story_battle, new Random(1));
+        setup.off_player = BattleSetup.PlayerSide(game_.playerState, order.battleArray);
+        return setup;
+    }
+
+    public void Run(double seconds, double frame = 1 / 30.0)
+    {
+        for (double t = 0; t < seconds; t += frame) World.Step(frame);
+    }
+
+    public Vector2 Pixel(int box)
+    {
+        var at = Screen.camera_.WorldToScreen(Screen.getBoxInfo(true, box)!.Object.Position);
+        return new(at.X, at.Y);
+    }
+
+    public void Drag(int from, int to) => Drag(Pixel(from), Pixel(to));
+
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        World.Input.Down(from);
+        Run(0.05);
+        for (int i = 1; i <= 5; i++)
+        {
+            World.Input.Move(Vector2.Lerp(from, to, i / 5f));
+            Run(0.05);
+        }
+        World.Input.Up(to);
+        Run(0.1);
+    }
+
+    public void Click(Vector2 at)
+    {
+        World.Input.Down(at);
+        Run(0.05);
+        World.Input.Up(at);
+        Run(0.2);
+    }
+
+    public void Click(string name) => Click(World.Scenes.FindAll<Button>().Single(b => b.Name == name && b.Object.IsActiveInHierarchy));
+
+    public void Click(Component control)
+    {
+        var (a, b) = (control.Object.Rect!.Corners.BottomLeft, control.Object.Rect.Corners.TopRight);
+        Click(new Vector2(a.X + b.X, a.Y + b.Y) / 2);
+    }
+
+    public string OpenWindows => framework_.Open;
+
+    /// <summary>Touches a place and picks a hero, numbered from 1, in the window that opens.</summary>
+    public void Choose(int box, int hero)
+    {
+        Click(Pixel(box));
+        Run(0.5);
+        Click(World.Scenes.FindAll<UI_HeroSmallCard>().Single(c => c.Object.IsActiveInHierarchy && c.Name == "<ForceGuide>" + heroes_[hero - 1]));
+        Run(0.5);
+    }
+
+    public void Dispose() => framework_.Dispose();
+}
