@@ -17,7 +17,7 @@ abstract class BattleShot(string name, int frames) : IShot
         var game = SampleGame.Begin(world, isEnglish, Edit);
         UIWindowMgr.inst!.Object.IsActive = false;
         world.Assets.Register(new MassiveRender.EffectKind(world.Assets));
-        new BattleGround("plain").build();
+        BattleGround.build("plain");
         var info = BattleSetup.Make(game.g_battle_k[10014], E_g_battle_type.story_battle, new Random(2));
         info.off_player = BattleSetup.PlayerSide(game.playerState, game.playerState.BAS[cs_ba_type.offensive]!);
         info.isPlayerOff = true;
@@ -30,7 +30,7 @@ abstract class BattleShot(string name, int frames) : IShot
     {
         player.heros = [.. heroes_.Select((id, i) => new cs_hero { guid = (ulong)i + 1, id = id, level = 24 })];
         player.bas = [new() { type = cs_ba_type.offensive, heros = [1, 2, 3, 4, 5, 6, 0, 7, 0, 8, 0, 0, 0, 0, 0] }];
-        player.guide.current_index = new() { guide_stage = 4, index = 1 };
+        player.guide.current_index = new() { guide_stage = 3, index = 1 };
     }
 
     protected virtual void Act(int frame) { }

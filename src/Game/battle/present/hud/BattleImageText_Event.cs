@@ -15,7 +15,7 @@ public sealed class BattleImageText_Event : UiComponent, IBattleHUDAttachment
     {
         (owner_, plate_) = (owner, plate);
         plate.saveInfo(this);
-        (text.text, text.StartColor, text.EndColor) = (value, colors[0], colors[^1]);
+        (text.Value, text.StartColor, text.EndColor) = (value, colors[0], colors[^1]);
         anim.Play(clip);
     }
 
