@@ -8,7 +8,7 @@ public sealed partial class BattleAudioMgr
     /// <param name="name">Several are joined by "|", and one of them is played.</param>
     public void playMusic(string name, bool loop)
     {
-        if (bgm_ is null || name == "") return;
+        if (bgm_ == null || name == "") return;
         string[] choice = name.Split('|');
         var loading = World.Assets.LoadAsync<SoundClip>("BattleAudio/BGM/" + choice[World.Client.Random.Next(choice.Length)]);
         loading.Then(clip =>
@@ -20,7 +20,7 @@ public sealed partial class BattleAudioMgr
     public void battleStart()
     {
         bgm_roar(true);
-        if (bgm_ is not null) play2D("battle_StartDrum");
+        if (bgm_ != null) play2D("battle_StartDrum");
         isStarted_ = true;
     }
 
@@ -36,7 +36,7 @@ public sealed partial class BattleAudioMgr
 
     void follow()
     {
-        if (bgm_ is null) return;
+        if (bgm_ == null) return;
         var (melee, arrow, heal, move) = (false, false, false, false);
         foreach (var legion in bf_.legions)
             if (legion.isDead) continue;

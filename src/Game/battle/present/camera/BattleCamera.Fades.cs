@@ -11,7 +11,7 @@ public sealed partial class BattleCamera
 
     void InitMask()
     {
-        if (fade_ is { IsDestroyed: false }) return;
+        if (fade_ != null) return;
         cullingMask_ = camera_.Mask;
         int layer = World.Layers[battleCameraMaskLayerName];
         var eye = new SceneObject("Fade", camera_.Object, isActive: false);
@@ -26,15 +26,15 @@ public sealed partial class BattleCamera
 
     public void fadeInitSetting(bool fadeIn)
     {
-        if (fade_ is not { IsDestroyed: false } fade) return;
+        if (fade_ == null) return;
         if (!fadeIn && BattleField.inst is { } bf) bf.shown?.showOnUsualLayer();
         camera_.Mask = fadeIn ? cullingMask_ & ~World.Layers.Mask(highlightLayerName, battleCameraMaskLayerName) : cullingMask_;
-        fade.Object.IsActive = fadeIn;
+        fade_.Object.IsActive = fadeIn;
     }
 
     public void fadeIn(float alpha, float t)
     {
-        if (fade_ is null) return;
+        if (fade_ == null) return;
         fadeInitSetting(true);
         mask_.FinishTweens();
         mask_.Tint = Color.Black.WithAlpha(0);
@@ -43,7 +43,7 @@ public sealed partial class BattleCamera
 
     public void fadeOut(float t)
     {
-        if (fade_ is null) return;
+        if (fade_ == null) return;
         mask_.FinishTweens();
         darken(0, t).OnDone(fadeInitSetting);
     }

@@ -39,7 +39,7 @@ public sealed partial class BattleCamera
 
     public IEnumerator<Wait> fieldOfViewTo_(float fov, float dur)
     {
-        if (fade_ is { IsDestroyed: false } fade) widen(fade);
+        if (fade_ != null) widen(fade_);
         yield return Wait.For(widen(camera_));
 
         Tween widen(Camera c)

@@ -65,7 +65,7 @@ public sealed partial class BattleHUDLegion
         if (bl.isDestroyed || bl.isDead) return;
         m_Fury.Rect.Height = m_Fury_height * percent;
         m_Fury.Color = Color.Mix(m_Color_fury_orange, m_Color_fury_yellow, percent);
-        legionSkillCell?.updateFury(percent);
+        legionSkillCell.Live()?.updateFury(percent);
     }
 
     public void setInterceptedInfo(BattleLegion interceptor)

@@ -21,8 +21,8 @@ public sealed partial class BattleHUDLegion
         m_EffectDieAnim.IsEnabled = m_Effect_cha_3.Object.IsActive = true;
         m_Ka_touxiang.Object.IsActive = m_Ka_touxiang.Sprite is not null;
         m_EffectDieAnim.Play("LocalLegion_01");
-        foreach (var enemy in bl.player.bf.getOffPlayer(!bl.player.isOffensive).legions) enemy.plate?.setInterceptInfo(bl, true);
-        legionSkillCell?.destroyed();
+        foreach (var enemy in bl.player.bf.getOffPlayer(!bl.player.isOffensive).legions) enemy.plate.Live()?.setInterceptInfo(bl, true);
+        legionSkillCell.Live()?.destroyed();
         legionSkillCell = null;
         screen_.hudMgr.shake();
         Stop(doHpEffect_);

@@ -76,7 +76,7 @@ public sealed class BattleHUDLegionShowSkill : UiComponent, IBattleHUDAttachment
 
     public void End()
     {
-        legion_?.removeInfo(this);
+        legion_.Live()?.removeInfo(this);
         legion_ = null;
         if (endCB is { } end) end(this);
         else Object.Destroy();

@@ -125,7 +125,7 @@ public sealed partial class BattleHUDLegion : UiComponent
 
     public void startGraduallyMove(float time, float speed) => (graduallyMoveTimer_, graduallyMoveSpeed_) = (time, speed);
 
-    public void setDisableActiveSkill(float t) => legionSkillCell?.setDisableActiveSkill(t);
+    public void setDisableActiveSkill(float t) => legionSkillCell.Live()?.setDisableActiveSkill(t);
 
     public void skillTipsEffect(string script)
     {

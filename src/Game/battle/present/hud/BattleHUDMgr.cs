@@ -69,7 +69,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
         foreach (var plate in herosHUD) plate.SetActive(shown);
     }
 
-    public void shake() => bf_.camera?.shake(0.5f, 0.5f);
+    public void shake() => bf_.camera.Live()?.shake(0.5f, 0.5f);
 
     public UIText getOneText(SceneObject parent) => texts_.Take(parent);
 

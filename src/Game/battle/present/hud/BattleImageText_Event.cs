@@ -25,7 +25,7 @@ public sealed class BattleImageText_Event : UiComponent, IBattleHUDAttachment
     /// <summary>Back to the pool, once.</summary>
     public void collocation()
     {
-        plate_?.removeInfo(this);
+        plate_.Live()?.removeInfo(this);
         var owner = owner_;
         (owner_, plate_) = (null, null);
         if (owner is { IsDestroyed: false }) owner.give(this);

@@ -37,7 +37,7 @@ public sealed partial class BattleHUDMgr
 
         void moveGradually()
         {
-            foreach (var legion in nodes_.Keys) legion.plate?.startGraduallyMove(MoveTime, MoveSpeed);
+            foreach (var legion in nodes_.Keys) legion.plate.Live()?.startGraduallyMove(MoveTime, MoveSpeed);
         }
 
         public void add(BattleLegion legion) => addNode(new(legion));

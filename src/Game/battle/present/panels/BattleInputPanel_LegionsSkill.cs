@@ -33,7 +33,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         m_Auto.Sprite = m_Sprite_AutoOff;
     }
 
-    protected override void Started() => BattleSceneInput.inst?.addListener(Object);
+    protected override void Started() => BattleSceneInput.inst.Live()?.addListener(Object);
 
     protected override void Destroyed()
     {
@@ -96,7 +96,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
     /// <summary>The battle goes on, unless something else had stopped it before the preview.</summary>
     public void unSelect()
     {
-        if (selectCell_ is not null) bf_.isPause = wasPaused_;
+        if (selectCell_ != null) bf_.isPause = wasPaused_;
         selectCell_ = null;
     }
 
@@ -110,9 +110,9 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
     }
 
     /// <summary>Looks at the whole field.</summary>
-    public void strategyView() => bf_.camera?.strategyView();
+    public void strategyView() => bf_.camera.Live()?.strategyView();
 
-    public void normalView() => bf_.camera?.normalView();
+    public void normalView() => bf_.camera.Live()?.normalView();
 
     public void cancel()
     {

@@ -115,7 +115,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell
         isShowTips = isShown;
         byte level = bl.activeSkill is { } skill ? skill.level : (byte)0;
         string text = isShown ? HeroUtil.GetHeroActivelySkillDesc((ushort)bl.info.template_id, level) : "";
-        bf_.uiTipsMgr?.tips_SkillDesc.setSkillDesc(isShown, text, isShown ? m_DescTips.Rect : null);
+        bf_.uiTipsMgr.Live()?.tips_SkillDesc.setSkillDesc(isShown, text, isShown ? m_DescTips.Rect : null);
     }
 
     protected override void Destroyed()

@@ -60,7 +60,7 @@ public sealed class BattlePanel_Top : UiComponent
         battleCollectionMgr.Object.IsActive = isShown && hasScore;
     }
 
-    public void DoubleClickCamera() => BattleField.inst?.camera?.OnDoubleClick(false, true);
+    public void DoubleClickCamera() => BattleField.inst?.camera.Live()?.OnDoubleClick(false, true);
 
     /// <summary>The battle stands still for the picture. A preview or a lesson that had stopped it before keeps it stopped.</summary>
     public void Share()

@@ -38,7 +38,7 @@ public sealed class BattleCountdown : UiComponent
         if (!isPlayBGM_Lastminute_ && timeLeft_ <= bf_.info.duration / 3)
         {
             isPlayBGM_Lastminute_ = true;
-            bf_.audMgr?.PlayBGM_Lastminute();
+            bf_.audMgr.Live()?.PlayBGM_Lastminute();
         }
         if (timeLeft_ <= threshold_1 && !countDown30Showed_) warn();
         if (timeLeft_ <= threshold_2) count(timeLeft_);
