@@ -60,7 +60,7 @@ public sealed partial class BattleCamera : Component
         offset_ = new("Offset", axis_) { LocalPosition = isEmBattle ? asset_.EmBattle_offset : asset_.RunTimeBattle_offset };
         var eye = new SceneObject("Camera", offset_);
         eye.Add<SoundListener>();
-        camera_ = eye.Add<Camera>(c => c.IsMain = true);
+        camera_ = eye.Add<Camera>(c => (c.IsMain, c.Near, c.Far) = (true, 6, 1500));
         fieldOfView = isEmBattle ? asset_.EmBattle_fieldOfView : asset_.RunTimeBattle_fieldOfView;
     }
 
