@@ -41,10 +41,14 @@ static class BattleFigures
         var figure = new FigureBuilder(name, HeroSize);
         Professions.dress(figure, profession, new Outfit
         {
-            hasCape = true, armour = (row?.init_rarity ?? 1) switch { >= 5 => "#D8AE52", 4 => "#B9A6D0", 3 => "#9DB6CC", _ => "#A8A39A" }, skin = "#EBC49C",
+            isHero = true, hasCape = true, beard = row is { gender: 0 } ? beards_[row.id % beards_.Length] : null,
+            armour = (row?.init_rarity ?? 1) switch { >= 5 => "#D8AE52", 4 => "#B9A6D0", 3 => "#9DB6CC", _ => "#A8A39A" }, skin = "#EBC49C",
         });
+        if ((row?.init_rarity ?? 0) >= 4) figure.feathers();
         return figure.build();
     }
+
+    static readonly string?[] beards_ = ["#2B211A", null, "#4A3526", "#2B211A", "#8E8880"];
 
     static Model flag(string name)
     {
