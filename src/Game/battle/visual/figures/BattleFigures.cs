@@ -63,7 +63,7 @@ static class BattleFigures
             figure.on($"cloth{i}").Paint("#FFFFFF", true).Sheet(new(0, 0, 0), new(1.27f, -0.05f, 0), new(1.27f, -height + 0.15f, 0), new(0, -height, 0));
             parent = $"cloth{i}";
         }
-        var emblem = figure.on("cloth1", -0.2f, -0.45f).Paint("#FFFFFF");
+        var emblem = figure.on("cloth1", -0.2f, -0.45f).Paint("#FFFFFF", true);
         foreach (float side in (ReadOnlySpan<float>)[-EmblemGap, EmblemGap])
             emblem.Add([.. (side < 0 ? emblem_ : emblem_.Reverse()).Select(c => new Vector3(c, side))]);
         var model = figure.clip("idle", 1.125f, true, "cloth0 y 6 16 4 -8\ncloth1 y -26 -4 24 8\ncloth2 y 20 -26 -10 30").build();
