@@ -13,7 +13,6 @@ public sealed class FormationTests
         ulong[] arranged = [0, 0, 3, 2, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0];
         Assert.Equal(arranged, world.Shown);
 
-        world.Drag(7, 7);
         world.Drag(world.Pixel(7), new(5, 400));
         Assert.Equal(arranged, world.Shown);
 
@@ -26,6 +25,59 @@ public sealed class FormationTests
         world.Run(1);
         Assert.Single(world.Results);
         Assert.Empty(world.Errors);
+    }
+
+    [Fact]
+    public void Heroes_are_sent_to_free_places_as_long_as_the_line_up_may_cost_more()
+    {
+        using var world = new FormationWorld([0, 0, 5, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0], level: 1);
+        Assert.Equal((3, 1), (world.Screen.maxHeroNum, world.Screen.currentHeroNum));
+        world.Choose(box: 7, hero: 6);
+        Assert.Equal((5ul, 0ul), (world.Shown[2], world.Shown[7]));
+        world.World.Scenes.FindAll<UI_HeroSelect>()[0].closeWindow();
+        world.Run(0.5);
+
+        world.Choose(box: 7, hero: 3);
+        world.Choose(box: 1, hero: 4);
+        Assert.Equal((5ul, 3ul, 4ul), (world.Shown[2], world.Shown[7], world.Shown[1]));
+        world.Click(world.Pixel(8));
+        Assert.Equal("", world.OpenWindows);
+    }
+
+    [Theory]
+    [InlineData(1, new ulong[] { 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0 }, "beginners use three lanes")]
+    [InlineData(2, new ulong[] { 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0 }, "later there are five")]
+    public void Outer_lanes_are_closed_to_beginners(byte guideStage, ulong[] shown, string why)
+    {
+        using var world = new FormationWorld([1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0], guideStage: guideStage);
+        world.Drag(guideStage == 1 ? 1 : 0, 4);
+        Assert.True(shown.SequenceEqual(world.Shown), $"{why}: {string.Join(' ', world.Shown)}");
+        Assert.Equal(world.Shown, world.Info.battleArray.heros);
+    }
+
+    [Fact]
+    public void A_refused_start_leads_back_to_the_town()
+    {
+        using var world = new FormationWorld([0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]) { Answer = cs_error.invalid_xxx };
+        Start(world);
+        Assert.Equal(EnterSceneTask.enterHomeTown, GameMgr.inst.task);
+        Assert.True(UIDlgMgr.isOpenMessageBox);
+        Assert.Null(BattleField.inst);
+    }
+
+    [Fact]
+    public void A_defence_that_could_not_be_saved_can_be_saved_again()
+    {
+        using var world = new FormationWorld([0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0], edit: info => (info.sbs, info.isArenaChangeBA) = (null, true)) { Answer = cs_error.invalid_xxx };
+        Start(world);
+        Assert.Equal(1ul, world.Shown[2]);
+        world.Drag(2, 6);
+        world.Answer = cs_error.ok;
+        Start(world);
+        Assert.Equal([cs_request_type.change_battleArray, cs_request_type.change_battleArray], world.Requests.Select(r => r.Type));
+        var saved = (cs_ba)world.Requests[1].Param;
+        Assert.Equal((cs_ba_type.defensive, 6), (saved.type, saved.heros.IndexOf(1)));
+        Assert.Equal(EnterSceneTask.enterHomeTown, GameMgr.inst.task);
     }
 
     /// <summary>Places are left and somebody could fill them, so the game asks first.</summary>

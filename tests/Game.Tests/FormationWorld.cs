@@ -23,7 +23,7 @@ sealed class FormationWorld : IDisposable
     }
 
     static readonly string resources_ = CompiledContent.Resources();
-    static readonly ushort[] heroes_ = [12002, 13052, 12003, 12005];
+    static readonly ushort[] heroes_ = [12002, 13052, 12003, 12005, 15001, 15002];
 
     readonly FrameworkWorld framework_ = new();
     readonly Game game_;
@@ -116,6 +116,17 @@ sealed class FormationWorld : IDisposable
     {
         var (a, b) = (control.Object.Rect!.Corners.BottomLeft, control.Object.Rect.Corners.TopRight);
         Click(new Vector2(a.X + b.X, a.Y + b.Y) / 2);
+    }
+
+    public string OpenWindows => framework_.Open;
+
+    /// <summary>Touches a place and picks a hero, numbered from 1, in the window that opens.</summary>
+    public void Choose(int box, int hero)
+    {
+        Click(Pixel(box));
+        Run(0.5);
+        Click(World.Scenes.FindAll<UI_HeroSmallCard>().Single(c => c.Object.IsActiveInHierarchy && c.Name == "<ForceGuide>" + heroes_[hero - 1]));
+        Run(0.5);
     }
 
     public void Dispose() => framework_.Dispose();

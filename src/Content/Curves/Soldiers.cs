@@ -7,10 +7,10 @@ sealed class UnitModels : Curve<g_battle_unit_model>
     {
         var professions = sources.Rows<g_profession>().ToDictionary(p => p.id);
         foreach (var heroes in sources.Rows<g_hero>().GroupBy(h => h.model))
-            yield return Model(heroes.Key, professions[heroes.First().prof], 2.5f, 2.4f, false);
+            yield return Model(heroes.Key, professions[heroes.First().prof], 2.5f, 5.4f, false);
         foreach (var profession in professions.Values)
             foreach (string gender in (string[])["_Male", "_Female"])
-                yield return Model(profession.soldier_model + gender, profession, 1, 1.8f, true);
+                yield return Model(profession.soldier_model + gender, profession, 1, 3.6f, true);
     }
 
     static g_battle_unit_model Model(string name, g_profession profession, float radius, float height, bool isSoldier)
@@ -19,6 +19,7 @@ sealed class UnitModels : Curve<g_battle_unit_model>
         return new g_battle_unit_model
         {
             name = name, col_radius = radius, run_speed = profession.motion * 1.3f, height = isMounted ? height * 1.4f : height,
+            effect_normalAtk1 = isSoldier ? "" : "hero_blow", effect_normalAtk2 = isSoldier ? "" : "hero_hit",
             die_parabola = (byte)(isSoldier && !isMounted ? 1 : 0), use_sprite = (byte)(isSoldier ? 1 : 0),
         };
     }
@@ -31,14 +32,14 @@ sealed class Formations : Curve<g_formation>
 {
     static readonly (byte Id, string[] Ranks)[] shapes_ =
     [
-        (1, ["*.*.*", "*.F.*"]),                      // a small square
-        (2, ["*.*.*.*", "*.*F*.*"]),                  // a line
-        (3, ["..*..", ".*.*.", "*.F.*"]),             // a wedge
-        (4, ["*.*.*.*.*", ".*.F.*."]),                // a long line
-        (5, [".*.*.", "*.*.*", ".*F*."]),             // a square
-        (6, ["...*...", "..*.*..", ".*.*.*.", "*..F..*"]), // a deep wedge
-        (7, ["*.*.*.*.*", "*.*.F.*.*"]),
-        (8, [".*.*.*.", "*.*.*.*", ".*.F.*."]),
+        (1, ["*.*.*.*.*", ".*.*.*.*.", "*.*.F.*.*"]),            // a small square
+        (2, ["*.*.*.*.*.*", "*.*.*F*.*.*"]),                     // a line
+        (3, ["....*....", "...*.*...", "..*.*.*..", ".*.*F*.*."]), // a wedge
+        (4, ["*.*.*.*.*.*.*", ".*.*.*F*.*.*."]),                 // a long line
+        (5, ["*.*.*.*.*", ".*.*.*.*.", "*.*.F.*.*", ".*.*.*.*."]), // a square
+        (6, [".....*.....", "....*.*....", "...*.*.*...", "..*.*.*.*..", ".*.*.F.*.*."]), // a deep wedge
+        (7, ["*.*.*.*.*.*.*", "*.*.*.F.*.*.*", ".*.*.*.*.*.*."]), // a deep line
+        (8, ["*.*.*.*.*.*", ".*.*.*.*.*.", "*.*.*F*.*.*", ".*.*.*.*.*."]), // a large square
         (11, [".*.*.", "*...*", "*.F.*", ".*.*."]),   // dances: a ring
         (12, ["*...*", ".*.*.", "..F..", ".*.*.", "*...*"]), // a cross
         (13, ["*.*.*", ".*F*."]),                     // a row

@@ -1,6 +1,8 @@
 namespace Banners.Server;
 
-/// <summary>Beginning battles of the story. Energy and the day's attempts are used up by beginning one.</summary>
+/// <summary>
+/// Beginning battles of the story. That uses up energy and one of the day's attempts, and the line-up is kept for the next.
+/// </summary>
 static class StoryBattles
 {
     [Answers(cs_request_type.story_battle_start)]
@@ -18,11 +20,8 @@ static class StoryBattles
             Refusal.Unless(order.npc_hero_pos < BattleSetup.Boxes && lineUp.heros[order.npc_hero_pos] == 0);
             setup.off_player.legions.Add(LegionBuilder.Make(battle.npcHeroState, order.npc_hero_pos));
         }
-        else
-        {
-            player.State.bas.RemoveAll(b => b.type == lineUp.type);
-            player.State.bas.Add(lineUp);
-        }
+        player.State.bas.RemoveAll(b => b.type == lineUp.type);
+        player.State.bas.Add(lineUp);
         player.PayEnergy(E_g_energy_type.pve, battle.battle.need_energy);
         CountAttempt(player, order.index);
         return BattleUnderWay.Begin(player, setup, order.index.stage_id, order.index.index);

@@ -19,7 +19,7 @@ sealed class ArmyScene : IDisposable
         camera = new SceneObject("Camera").Add<Camera>();
         camera.IsMain = true;
         look(new(0, -10), 140, 25.2f);
-        new BattleGround(map).build();
+        BattleGround.build(map);
         var random = new Random(3);
         battle = new BattleField(game_, game_.Script, display);
         battle.Initialize(game_.Battle(game_.Army(BattleSetup.Boxes, 30, random), game_.Army(BattleSetup.Boxes, 30, random), random).bf_info);

@@ -22,6 +22,17 @@ public sealed partial class Battle_Embattle
     {
         selectBox_ = box;
         if (info.type is E_g_battle_type.battleED) return;
+        UIWindowMgr.open("UI_HeroSelect", new UI_HeroSelect.SelectOptions(SeMode.SingleSelect)
+        {
+            SelectedCallback = new SeResultSingle<HeroState?>(changeLegion),
+            Filter = heroFilter,
+            CheckCanSelected = hero => canSelectHero(box.hero, hero),
+            AlreadySelectedHeros = box.hero is { } present ? [present] : [],
+            ShowMortgate = true,
+            IsEmbattleSelect = true,
+            IsExpedition = info.type is E_g_battle_type.expediton,
+            ShowLeaveLegion = isShowLeaveLegion(box),
+        });
     }
 
     /// <summary>Normal heroes who can fight, and no general twice; only a variant of the one who stands there may take his place.</summary>

@@ -112,3 +112,31 @@ public sealed class UITips_Item_Data(E_g_reward_type type, ushort id, bool showT
     public readonly bool ShowTrace = showTrace;
     public readonly byte NeedVip = needVip;
 }
+
+public sealed class UI_Story_Battle_Info_OpenParam(StoryBattleState state) : OpenData
+{
+    public readonly StoryBattleState state = state;
+}
+
+/// <summary>Without a type the window begins with its overview.</summary>
+public sealed class UI_Trial_trialdata(E_g_trial_type defaultType = 0) : OpenData
+{
+    public readonly E_g_trial_type defaultType = defaultType;
+}
+
+public sealed class UI_DrawCard_OpenParam(bool isDiamondReal) : OpenData
+{
+    public readonly bool isDiamondReal = isDiamondReal;
+}
+
+public sealed class UI_NPCNotice_OpenParam(ushort npcId) : OpenData
+{
+    public readonly ushort npcId = npcId;
+}
+
+public enum Generals_Tab { HeroList = 0, HeroPieces = 1 }
+
+public sealed class UI_Generals_Data(Generals_Tab tab) : OpenData
+{
+    public readonly Generals_Tab Tab = tab;
+}

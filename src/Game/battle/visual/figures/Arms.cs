@@ -26,8 +26,9 @@ static class Arms
         return f;
     }
 
-    public static FigureBuilder spear(this FigureBuilder f, float length = 2.6f, bool hasBlade = false)
+    public static FigureBuilder spear(this FigureBuilder f, float length = 2.2f, bool hasBlade = false)
     {
+        f.height = Math.Max(f.height, 2.5f);
         f.on("hand.right", up: -0.55f, forward: 0.08f).Paint(Wood).Box(0.06f, length, 0.06f);
         f.on("hand.right", up: length - 0.56f, forward: 0.08f).Paint(Steel).Frustum(0.16f, 0.05f, 0.01f, 0.01f, 0.42f);
         f.on("hand.right", up: length - 0.66f, forward: 0.08f).Paint("#FFFFFF", true).Frustum(0.1f, 0.1f, 0.2f, 0.2f, 0.16f);
@@ -67,7 +68,7 @@ static class Arms
     {
         f.on("hand.right", up: -0.5f, forward: 0.1f).Paint(Wood).Box(0.08f, 1.9f, 0.08f);
         var blade = f.on("hand.right", up: 0.85f, forward: 0.1f).Paint(Steel);
-        blade.Sheet(new(0, 0.1f, 0), new(0, 0.44f, 0), new(0, 0.66f, 0.5f), new(0, -0.12f, 0.5f)).Sheet(new(0, 0.1f, 0), new(0, 0.44f, 0), new(0, 0.62f, -0.42f), new(0, -0.08f, -0.42f));
+        blade.Sheet(new(0, 0.1f, 0), new(0, 0.44f, 0), new(0, 0.56f, 0.34f), new(0, -0.04f, 0.34f)).Sheet(new(0, 0.1f, 0), new(0, 0.44f, 0), new(0, 0.5f, -0.26f), new(0, 0.02f, -0.26f));
         blade.Box(0.14f, 0.5f, 0.2f);
         return f;
     }

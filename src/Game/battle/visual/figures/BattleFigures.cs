@@ -5,21 +5,26 @@ namespace Banners;
 /// <summary>The figures of a battle by the names that the tables give them.</summary>
 static class BattleFigures
 {
-    const float SoldierSize = 1.5f, HeroSize = 2.35f;
+    const float SoldierSize = 1.8f, HeroSize = 2.7f;
 
     /// <summary>Attackers are blue, defenders red.</summary>
     public static IReadOnlyList<SpriteModelAsset.Color> sides { get; } = [side("#3F74C4"), side("#D0402F")];
 
     static SpriteModelAsset.Color side(string hex) => new(Color.Hex(hex), Color.Clear);
 
-    /// <summary>Soldiers are called by their profession, such as Lancer_Male; flags share one figure.</summary>
+    /// <summary>All that march in crowds.</summary>
+    public static IReadOnlyList<string> crowds { get; } =
+        ["Infantry", "Lancer", "Rider", "Archer", "Saboteur", "Siege", "Elephant", "Trebuchet", "Medic", "Axe", "Cavalry", "Alchemist", "flag_faction"];
+
+    /// <summary>Soldiers are named after their profession and gender, such as Lancer_Male; under the helmet they are alike.</summary>
+    public static string figureOf(string name) => name.StartsWith("flag", StringComparison.Ordinal) ? name : name.Split('_')[0];
+
     public static (Model model, SpriteModelAsset settings) soldier(string name)
     {
-        if (name == "flag_faction") return (flag(name), settings(4.6f, 30));
+        if (name == "flag_faction") return (flag(name), settings(7.6f, 34));
         var figure = new FigureBuilder(name, SoldierSize);
-        string profession = name.Split('_')[0];
-        Professions.dress(figure, profession, new Outfit { skin = name.EndsWith("_Female", StringComparison.Ordinal) ? "#F2D0B0" : "#E0B48C" });
-        return (figure.build(), settings(figure.height * SoldierSize, figure.height > 2 ? 30 : 22));
+        Professions.dress(figure, name, new Outfit());
+        return (figure.build(without: "dance"), settings(figure.height * SoldierSize, figure.height > 2.5f ? 30 : 22));
     }
 
     static SpriteModelAsset settings(float height, float near) => new()
@@ -44,16 +49,29 @@ static class BattleFigures
     static Model flag(string name)
     {
         var figure = new FigureBuilder(name, 1).joint("pole", null, default);
-        figure.on("pole").Paint("#4A3426").Box(0.13f, 7.2f, 0.13f);
-        figure.on("pole", up: 7.2f).Paint("#D8AE52").Lathe(5, (0.12f, 0), (0.2f, 0.16f), (0, 0.5f));
+        figure.on("pole").Paint("#4A3426").Box(0.16f, 9.2f, 0.16f);
+        figure.on("pole", up: 9.2f).Paint("#D8AE52").Lathe(5, (0.12f, 0), (0.2f, 0.16f), (0, 0.5f));
         string parent = "pole";
         for (int i = 0; i < 3; i++)
         {
-            figure.joint($"cloth{i}", parent, i == 0 ? new(0.08f, 7, 0) : new(0.95f, 0, 0));
-            float height = 2.5f - i * 0.18f;
-            figure.on($"cloth{i}").Paint("#FFFFFF", true).Sheet(new(0, 0, 0), new(0.97f, -0.05f, 0), new(0.97f, -height + 0.12f, 0), new(0, -height, 0));
+            figure.joint($"cloth{i}", parent, i == 0 ? new(0.08f, 9, 0) : new(1.25f, 0, 0));
+            float height = 3 - i * 0.2f;
+            figure.on($"cloth{i}").Paint("#FFFFFF", true).Sheet(new(0, 0, 0), new(1.27f, -0.05f, 0), new(1.27f, -height + 0.15f, 0), new(0, -height, 0));
             parent = $"cloth{i}";
         }
-        return figure.clip("idle", 1.125f, true, "cloth0 y 6 16 4 -8\ncloth1 y -26 -4 24 8\ncloth2 y 20 -26 -10 30").build();
+        var emblem = figure.on("cloth1", -0.2f, -0.45f).Paint("#FFFFFF");
+        foreach (float side in (ReadOnlySpan<float>)[-EmblemGap, EmblemGap])
+            emblem.Add([.. (side < 0 ? emblem_ : emblem_.Reverse()).Select(c => new Vector3(c, side))]);
+        var model = figure.clip("idle", 1.125f, true, "cloth0 y 6 16 4 -8\ncloth1 y -26 -4 24 8\ncloth2 y 20 -26 -10 30").build();
+        foreach (ref var vertex in model.Sections["body"].Single(l => l.Joint == "cloth1").Mesh.Vertices.AsSpan())
+            if (Math.Abs(vertex.Position.Z) > EmblemGap / 2) vertex.Uv = new(vertex.Position.Z < 0 ? EmblemU(vertex) : 1 - EmblemU(vertex), (vertex.Position.Y + 2.05f) / 1.6f);
+        return model;
+
+        static float EmblemU(in Vertex v) => (v.Position.X + 0.2f) / 1.2f;
     }
+
+    /// <summary>The corners of the field with the faction's character, which lies on both sides of the cloth.</summary>
+    static readonly Vector2[] emblem_ = [new(0, -1.6f), new(0, 0), new(1.2f, 0), new(1.2f, -1.6f)];
+
+    const float EmblemGap = 0.06f;
 }

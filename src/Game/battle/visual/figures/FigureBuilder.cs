@@ -36,5 +36,14 @@ sealed class FigureBuilder(string name, float size)
         return this;
     }
 
-    public Model build() => model_.Build();
+    /// <summary>Leaves out a movement that the figure never makes.</summary>
+    public Model build(string without = "")
+    {
+        var model = model_.Build();
+        return without == "" ? model : new Model(name)
+        {
+            Joints = model.Joints, Sections = model.Sections, Material = model.Material,
+            Clips = model.Clips.Where(c => c.Key != without).ToDictionary(),
+        };
+    }
 }

@@ -20,7 +20,7 @@ static class Professions
                 f.horse("#8A5A38", false).man(outfit, "mount", new(0, 0.52f, -0.05f)).helmet("#7A4B33", 0.4f).spear(2.4f).clip("attack", 0.75f, true, Ride);
                 break;
             case "Cavalry":
-                f.horse("#4B4441", true).man(outfit with { armour = "#A3A6AB" }, "mount", new(0, 0.56f, -0.05f)).helmet("#A3A6AB", 0.5f).spear(2.6f, true).clip("attack", 0.75f, true, Ride);
+                f.horse("#4B4441", true).man(outfit with { armour = "#A3A6AB" }, "mount", new(0, 0.56f, -0.05f)).helmet("#A3A6AB", 0.5f).spear(2.3f, true).clip("attack", 0.75f, true, Ride);
                 break;
             case "Archer":
                 f.man(outfit with { hasArmour = false }).hat("#C9A566", 0.46f, 0.3f).bow().onFoot(Shoot);

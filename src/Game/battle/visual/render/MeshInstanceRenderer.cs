@@ -15,42 +15,56 @@ public sealed class MeshInstanceRenderer
 
     public IReadOnlyList<AnimSeqInfo> animSeqInfos { get; }
     public IReadOnlyDictionary<string, AnimSeqInfo> animNames { get; }
+    /// <summary>The sheet of each colour, then that of the shadows.</summary>
+    public IEnumerable<Texture> sheets => [.. spriteRenderers_.Select(s => s.texture), shadowRenderer_.texture];
+
     public int instCnt => instances_.Count;
 
     /// <summary>Sheets that are not given are drawn now.</summary>
-    public MeshInstanceRenderer(Model template, SpriteModelAsset sma, IReadOnlyList<Texture?> sprites, Texture? shadow)
-        : this(new VertexAnimationAsset(template, sma.animSampleFreq), sma, sprites, shadow) { }
+    public MeshInstanceRenderer(VertexAnimationAsset asset, SpriteModelAsset sma, Texture[]? pictures = null, Texture? shadow = null)
+    {
+        (asset_, sma_) = (asset, sma);
+        animSeqInfos = [.. asset_.sequences.Select(s => new AnimSeqInfo(s.id, s.name, s.length))];
+        animNames = animSeqInfos.ToDictionary(s => s.name);
+        vertexRenderer_ = new(asset_, sma);
+        Sheet sheet = SpriteAnimationRenderer.sheetOf(asset_, sma), shadowSheet = ShadowAnimationRenderer.sheetOf(asset_, sma);
+        pictures ??= SheetPainter.sprites(asset, sma, sheet);
+        sheet.trim(pictures[0]);
+        spriteRenderers_ = [.. pictures.Select(p => new SpriteAnimationRenderer(asset_, sma, sheet, p))];
+        shadow ??= SheetPainter.shadows(asset_, sma, shadowSheet);
+        shadowSheet.trim(shadow);
+        shadowRenderer_ = new(asset_, sma, shadowSheet, shadow);
+    }
 
     /// <summary>The same figure with a texture of its own, which is only seen from near.</summary>
     public MeshInstanceRenderer(MeshInstanceRenderer other, Texture? texture)
-        : this(new VertexAnimationAsset(other.asset_, texture), other.sma_, [.. other.spriteRenderers_.Select(s => s.texture)], other.shadowRenderer_.texture) { }
-
-    MeshInstanceRenderer(VertexAnimationAsset asset, SpriteModelAsset sma, IReadOnlyList<Texture?> sprites, Texture? shadow)
     {
-        (asset_, sma_) = (asset, sma);
-        animSeqInfos = [.. asset.sequences.Select(s => new AnimSeqInfo(s.id, s.name, s.length))];
-        animNames = animSeqInfos.ToDictionary(s => s.name);
-        vertexRenderer_ = new(asset, sma);
-        spriteRenderers_ = [.. sma.colors.Select((_, i) => new SpriteAnimationRenderer(asset, sma, i, sprites.ElementAtOrDefault(i)))];
-        shadowRenderer_ = new(asset, sma, shadow);
+        (asset_, sma_, animSeqInfos, animNames) = (new(other.asset_, texture), other.sma_, other.animSeqInfos, other.animNames);
+        vertexRenderer_ = new(asset_, sma_);
+        spriteRenderers_ = [.. other.spriteRenderers_.Select(s => new SpriteAnimationRenderer(asset_, sma_, s.sheet, s.texture))];
+        shadowRenderer_ = new(asset_, sma_, other.shadowRenderer_.sheet, other.shadowRenderer_.texture);
     }
 
     public void addInstance(MeshInstance i) => instances_.Add(i);
     public void removeInstance(MeshInstance i) => instances_.Remove(i);
 
-    public void render(float deltaTime, int layer, Camera cam)
+    public void render(float deltaTime, int layer, Camera cam, float test_spriteDist = 0)
     {
         foreach (var sprites in spriteRenderers_) sprites.prepare(cam, instances_.Count);
         shadowRenderer_.prepare(instances_.Count);
-        float near = sma_.spriteDistHigh * sma_.spriteDistHigh;
-        var reference = cam.Object.Position + cam.Forward * sma_.spriteDistHigh;
+        float near = test_spriteDist != 0 ? test_spriteDist : sma_.spriteDistHigh;
+        var reference = cam.Object.Position + cam.Forward * near;
+        var sight = new Sight(cam);
+        // A figure and its shadow lie within this.
+        float reach = sma_.radius * 3;
         foreach (var inst in instances_)
         {
             if (inst.animId < 0) continue;
             inst.advance(deltaTime, animSeqInfos[inst.animId].length);
+            if (!sight.touches(inst.position, reach)) continue;
             if (inst.show)
             {
-                if (Vector3.DistanceSquared(inst.position, reference) > near) spriteRenderers_[inst.colorId].render(inst);
+                if (Vector3.DistanceSquared(inst.position, reference) > near * near) spriteRenderers_[inst.colorId].render(inst);
                 else vertexRenderer_.render(inst);
             }
             shadowRenderer_.render(inst);

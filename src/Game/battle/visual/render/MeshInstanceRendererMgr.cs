@@ -4,7 +4,8 @@ namespace Banners.MassiveRender;
 public sealed class MeshInstanceRendererMgr
 {
     readonly Dictionary<string, Model> templates_ = [];
-    readonly OrderedDictionary<string, MeshInstanceRenderer> meshRenderers_ = [];
+    readonly Dictionary<string, MeshInstanceRenderer> meshRenderers_ = [];
+    readonly List<MeshInstanceRenderer> meshInstanceRenderers_ = [];
     readonly List<ModelInstance> modelInstances_ = [];
     Camera? camera_;
 
@@ -25,16 +26,22 @@ public sealed class MeshInstanceRendererMgr
         }
     }
 
-    public int instCnt => modelInstances_.Count + meshRenderers_.Values.Sum(r => r.instCnt);
+    /// <summary>Takes the place of the models' own distances while it is not 0; for developers.</summary>
+    public float test_spriteDist { get; set; }
 
+    public int instCnt => modelInstances_.Count + meshInstanceRenderers_.Sum(r => r.instCnt);
+
+    /// <summary>Names that mean the same figure share it.</summary>
     public void loadSpriteModel(string modelName)
     {
         if (meshRenderers_.ContainsKey(modelName)) return;
-        var figure = BattleFigures.soldier(modelName);
-        var assets = World.Current.Assets;
-        string sheets = "SpriteModelTextures/" + modelName;
-        meshRenderers_[modelName] = new(figure.model, figure.settings,
-            [.. figure.settings.colors.Select((_, i) => assets.Find<Texture>($"{sheets}_sprite_{i}"))], assets.Find<Texture>(sheets + "_shadow"));
+        string figure = BattleFigures.figureOf(modelName);
+        if (!meshRenderers_.TryGetValue(figure, out var renderer))
+        {
+            renderer = SoldierSheets.load(figure);
+            meshInstanceRenderers_.Add(renderer);
+        }
+        meshRenderers_[figure] = meshRenderers_[modelName] = renderer;
     }
 
     /// <summary>A model of its own name that has another's shape and movements.</summary>
@@ -42,7 +49,7 @@ public sealed class MeshInstanceRendererMgr
     {
         if (meshRenderers_.ContainsKey(name)) return;
         loadSpriteModel(modelName);
-        meshRenderers_[name] = new(meshRenderers_[modelName], World.Current.Assets.Find<Texture>("SpriteModel/" + texName));
+        meshInstanceRenderers_.Add(meshRenderers_[name] = new(meshRenderers_[modelName], World.Current.Assets.Find<Texture>("SpriteModel/" + texName)));
     }
 
     public void loadModel(string modelName)
@@ -69,11 +76,12 @@ public sealed class MeshInstanceRendererMgr
     {
         while (modelInstances_.Count > 0) modelInstances_[^1].destroy();
         meshRenderers_.Clear();
+        meshInstanceRenderers_.Clear();
     }
 
     public void render(float deltaTime)
     {
         if (camera is not { } cam) return;
-        foreach (var renderer in meshRenderers_.Values) renderer.render(deltaTime, layer, cam);
+        foreach (var renderer in meshInstanceRenderers_) renderer.render(deltaTime, layer, cam, test_spriteDist);
     }
 }

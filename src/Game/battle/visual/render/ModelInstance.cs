@@ -24,7 +24,7 @@ sealed class ModelInstance : MeshInstance
         {
             if (field == value) return;
             field = value;
-            if (object_ is null) return;
+            if (object_ == null) return;
             object_.IsActive = value;
             if (value && animName is { } name) play(name, 0);
         }
@@ -36,7 +36,7 @@ sealed class ModelInstance : MeshInstance
         set
         {
             field = value;
-            if (object_ is not null) object_.Position = value;
+            if (object_ != null) object_.Position = value;
         }
     }
 
@@ -46,7 +46,7 @@ sealed class ModelInstance : MeshInstance
         set
         {
             field = value;
-            if (object_ is not null) object_.Rotation = Angles.Looking(value.onGround());
+            if (object_ != null) object_.Rotation = Angles.Looking(value.onGround());
         }
     }
 
@@ -56,15 +56,18 @@ sealed class ModelInstance : MeshInstance
         set
         {
             field = value;
-            if (object_ is null || value >= colors_.Count) return;
+            if (object_ == null || value >= colors_.Count) return;
             foreach (var skin in object_.GetAllBelow<Skin>()) skin.Tint = colors_[value].color;
         }
     }
 
     public override int layer
     {
-        get => object_?.Layer ?? 0;
-        set => object_?.SetLayerBelow(value);
+        get => object_ != null ? object_.Layer : 0;
+        set
+        {
+            if (object_ != null) object_.SetLayerBelow(value);
+        }
     }
 
     public override float animSpeed
@@ -113,7 +116,7 @@ sealed class ModelInstance : MeshInstance
 
     public override void destroy()
     {
-        object_?.Destroy();
+        if (object_ != null) object_.Destroy();
         object_ = null;
         all_.Remove(this);
     }

@@ -6,27 +6,30 @@ public sealed class ShadowAnimationRenderer
     /// <summary>Above the ground, so that the two don't fight for the same points.</summary>
     const float Lift = 0.04f;
 
-    readonly Sheet sheet_;
     readonly float sampleFreq_;
     readonly Material shadowMaterial_;
     readonly QuadMesh quads_ = new();
     readonly Vector3 shadowCenterOffset_;
-    readonly Vector3[] corners_;
+    readonly Vector3 corner_, across_, along_;
 
+    public Sheet sheet { get; }
     public Texture texture => shadowMaterial_.Texture!;
 
-    public ShadowAnimationRenderer(VertexAnimationAsset vaAsset, SpriteModelAsset sma, Texture? shadowTexture)
+    public ShadowAnimationRenderer(VertexAnimationAsset vaAsset, SpriteModelAsset sma, Sheet sheet, Texture shadowTexture)
     {
-        sheet_ = sheetOf(vaAsset, sma);
+        this.sheet = sheet;
         sampleFreq_ = vaAsset.sampleFreq / sma.shadowSamplePerFrame;
         var light = Vector3.Normalize(sma.shadowDir);
-        Vector3 side = Vector3.Normalize(Vector3.Cross(light, Vector3.UnitY)) * sma.radius, forward = Vector3.Normalize(Vector3.Cross(-side, light)) * sma.radius;
-        var center = new Vector3(0, sma.offset, 0);
-        corners_ = [.. new[] { forward + side, side - forward, -forward - side, forward - side }.Select(c => toGround(center + c, light) + new Vector3(0, Lift, 0))];
+        // The square that the light sees around the figure, seen from there: right and up.
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, light)), up = Vector3.Cross(light, right);
+        Vector3 low = new Vector3(0, sma.offset, 0) - (right + up) * sma.radius;
+        corner_ = toGround(low, light);
+        across_ = toGround(low + right * (2 * sma.radius), light) - corner_;
+        along_ = toGround(low + up * (2 * sma.radius), light) - corner_;
+        corner_.Y = Lift;
         shadowCenterOffset_ = toGround(Vector3.UnitY, light);
-        shadowMaterial_ = new("shade") { Blend = BlendMode.Alpha, Order = -1, IsTwoSided = true, Texture = shadowTexture ?? SheetPainter.shadows(vaAsset, sma, sheet_) };
+        shadowMaterial_ = new("shade") { Blend = BlendMode.Alpha, Order = -1, IsTwoSided = true, Texture = shadowTexture };
         shadowMaterial_.Set("_Intensity", sma.shadowIntensity);
-        shadowMaterial_.Set("_Blur", 1f / sheet_.size);
     }
 
     public static Sheet sheetOf(VertexAnimationAsset vaAsset, SpriteModelAsset sma) =>
@@ -40,8 +43,10 @@ public sealed class ShadowAnimationRenderer
     {
         var at = inst.position + shadowCenterOffset_ * inst.position.Y;
         at.Y = 0;
-        var uv = sheet_.uv(inst.animId, inst.animTime * sampleFreq_, MathF.Atan2(inst.dir.X, inst.dir.Y));
-        quads_.add(at + corners_[0], at + corners_[1], at + corners_[2], at + corners_[3], uv, uv + new Vector2(sheet_.cellUv));
+        sheet.find(inst.animId, inst.animTime * sampleFreq_, MathF.Atan2(inst.dir.X, inst.dir.Y), out var uv, out var min, out var max);
+        at += corner_;
+        Vector3 left = across_ * min.X, right = across_ * max.X, low = along_ * min.Y, high = along_ * max.Y;
+        quads_.add(at + left + low, at + left + high, at + right + high, at + right + low, uv + min * sheet.cellUv, uv + max * sheet.cellUv);
     }
 
     public void flush(int layer) => quads_.flush(shadowMaterial_, layer);

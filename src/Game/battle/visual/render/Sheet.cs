@@ -6,47 +6,65 @@ namespace Banners.MassiveRender;
 /// </summary>
 public sealed class Sheet
 {
-    readonly int[] first_;
-    readonly int columns_;
+    /// <summary>One picture: a frame of the asset from one side, and its lower left pixel, counted from that of the sheet.</summary>
+    public readonly record struct Cell(int sequence, int frame, int direction, int x, int y);
 
-    /// <summary>The frames of each sequence, as those of the asset that they show.</summary>
-    public IReadOnlyList<int>[] sequences { get; }
+    readonly (int first, int frames)[] sequences_;
+    readonly Vector4[] seen_;
 
+    public IReadOnlyList<Cell> cells { get; }
     public int directions { get; }
     public int frameSize { get; }
-    public int size { get; private set; } = 1;
-    public int count { get; }
+    public int size { get; } = 1;
 
     public Sheet(VertexAnimationAsset asset, int everyFrame, int directions, float side, float resolution)
     {
         this.directions = directions;
         frameSize = (int)(side * resolution);
-        sequences = [.. asset.sequences.Select(s => (IReadOnlyList<int>)[.. Enumerable.Range(0, (s.frames.Count + everyFrame - 1) / everyFrame).Select(i => i * everyFrame)])];
-        first_ = new int[sequences.Length];
-        for (int i = 0; i < sequences.Length; i++)
+        List<(int sequence, int frame, int direction)> all = [];
+        sequences_ = new (int, int)[asset.sequences.Count];
+        for (int s = 0; s < sequences_.Length; s++)
         {
-            first_[i] = count;
-            count += sequences[i].Count * directions;
+            sequences_[s] = (all.Count, (asset.sequences[s].frames.Count + everyFrame - 1) / everyFrame);
+            for (int f = 0; f < sequences_[s].frames; f++)
+                for (int d = 0; d < directions; d++) all.Add((s, f * everyFrame, d));
         }
-        while (size / frameSize * (size / frameSize) < count) size *= 2;
-        columns_ = size / frameSize;
+        while (size / frameSize * (size / frameSize) < all.Count) size *= 2;
+        int columns = size / frameSize;
+        cells = [.. all.Select((c, i) => new Cell(c.sequence, c.frame, c.direction, i % columns * frameSize, i / columns * frameSize))];
+        seen_ = new Vector4[cells.Count];
     }
 
-    public float cellUv => (float)frameSize / size;
-
-    /// <summary>The pixel at the lower left of a picture, counted from the lower left of the sheet.</summary>
-    public (int x, int y) cell(int sequence, int frame, int direction)
+    /// <summary>Finds the part of each picture that shows anything: drawing the rest would cost as much.</summary>
+    public void trim(Texture texture)
     {
-        int at = first_[sequence] + frame * directions + direction;
-        return (at % columns_ * frameSize, at / columns_ * frameSize);
+        for (int i = 0; i < seen_.Length; i++)
+        {
+            var cell = cells[i];
+            int left = frameSize, right = -1, low = frameSize, high = -1;
+            for (int y = 0; y < frameSize; y++)
+            {
+                var row = texture.Pixels.AsSpan(((size - 1 - cell.y - y) * size + cell.x) * 4, frameSize * 4);
+                int first = row.IndexOfAnyExcept((byte)0), last = row.LastIndexOfAnyExcept((byte)0);
+                if (first < 0) continue;
+                (left, right) = (Math.Min(left, first / 4), Math.Max(right, last / 4));
+                (low, high) = (Math.Min(low, y), y);
+            }
+            if (right >= 0) seen_[i] = new Vector4(Math.Max(left - 1, 0), Math.Max(low - 1, 0), Math.Min(right + 2, frameSize), Math.Min(high + 2, frameSize)) / frameSize;
+        }
     }
 
-    /// <summary>The picture's lower left corner for a time in a movement and a turn in radians.</summary>
-    public Vector2 uv(int sequence, float frame, float yaw)
+    /// <summary>The picture for a moment of a movement and a turn in radians: its lower left corner, and the part that is seen.</summary>
+    public void find(int sequence, float frame, float yaw, out Vector2 uv, out Vector2 min, out Vector2 max)
     {
         if (yaw < 0) yaw += MathF.Tau;
         int direction = (int)(yaw * directions / MathF.Tau + 0.5f);
-        var (x, y) = cell(sequence, Math.Clamp((int)frame, 0, sequences[sequence].Count - 1), direction < directions ? direction : 0);
-        return new((float)x / size, (float)y / size);
+        var (first, frames) = sequences_[sequence];
+        int at = first + Math.Clamp((int)frame, 0, frames - 1) * directions + (direction < directions ? direction : 0);
+        uv = new Vector2(cells[at].x, cells[at].y) / size;
+        (min, max) = (new(seen_[at].X, seen_[at].Y), new(seen_[at].Z, seen_[at].W));
     }
+
+    /// <summary>How much of the sheet one picture takes.</summary>
+    public float cellUv => (float)frameSize / size;
 }

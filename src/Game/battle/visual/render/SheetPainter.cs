@@ -6,34 +6,28 @@ namespace Banners.MassiveRender;
 /// </summary>
 static class SheetPainter
 {
-    public static Texture sprites(VertexAnimationAsset asset, SpriteModelAsset settings, int colorId, Sheet sheet)
+    /// <summary>One sheet for each colour.</summary>
+    public static Texture[] sprites(VertexAnimationAsset asset, SpriteModelAsset settings, Sheet sheet)
     {
         var (sin, cos) = MathF.SinCos(settings.spriteCamPitch * MathF.PI / 180);
         var lens = new Lens(new(0, settings.offset, 0), new(0, -sin, cos), settings.radius);
-        var ink = new TriangleInk(World.Current.Stage.Light, settings.colors[colorId].color);
-        return paint($"{asset.name} {colorId}", asset, sheet, lens, ink);
+        var light = World.Current.Stage.Light;
+        return paint(asset, sheet, lens, [.. settings.colors.Select(c => new FaceInk(light, c.color))]);
     }
 
-    public static Texture shadows(VertexAnimationAsset asset, SpriteModelAsset settings, Sheet sheet)
-    {
-        var lens = new Lens(new(0, settings.offset, 0), Vector3.Normalize(settings.shadowDir), settings.radius);
-        return paint($"{asset.name} shadow", asset, sheet, lens, null);
-    }
+    public static Texture shadows(VertexAnimationAsset asset, SpriteModelAsset settings, Sheet sheet) =>
+        paint(asset, sheet, new Lens(new(0, settings.offset, 0), Vector3.Normalize(settings.shadowDir), settings.radius), [new FaceInk()])[0];
 
-    static Texture paint(string name, VertexAnimationAsset asset, Sheet sheet, Lens lens, TriangleInk? ink)
+    static Texture[] paint(VertexAnimationAsset asset, Sheet sheet, Lens lens, FaceInk[] inks)
     {
-        var texture = new Texture(name, sheet.size, sheet.size);
-        var cells = new List<(Mesh pose, int direction, (int x, int y) cell)>();
-        for (int s = 0; s < sheet.sequences.Length; s++)
-            for (int f = 0; f < sheet.sequences[s].Count; f++)
-                for (int d = 0; d < sheet.directions; d++) cells.Add((asset.sequences[s].frames[sheet.sequences[s][f]], d, sheet.cell(s, f, d)));
-        Parallel.ForEach(cells, () => new CellPainter(sheet.frameSize, lens, ink), (cell, _, painter) =>
+        Texture[] textures = [.. inks.Select((_, i) => new Texture($"{asset.name} {i}", sheet.size, sheet.size))];
+        Parallel.ForEach(sheet.cells, () => new CellPainter(sheet.frameSize, lens, inks), (cell, _, painter) =>
         {
-            painter.draw(cell.pose, cell.direction * MathF.Tau / sheet.directions);
-            painter.copyTo(texture, cell.cell.x, cell.cell.y);
+            painter.draw(asset.sequences[cell.sequence].frames[cell.frame], cell.direction * MathF.Tau / sheet.directions);
+            for (int i = 0; i < textures.Length; i++) painter.copyTo(textures[i], i, cell.x, cell.y);
             return painter;
         }, _ => { });
-        return texture;
+        return textures;
     }
 }
 
@@ -50,77 +44,98 @@ readonly struct Lens(Vector3 center, Vector3 forward, float radius)
     }
 }
 
-/// <summary>What a flat face looks like in a light, as the shader of solid figures works it out.</summary>
-sealed class TriangleInk(Light light, Color tint)
+/// <summary>What a flat face looks like in a light, as the shader of solid figures works it out; black without one.</summary>
+sealed class FaceInk
 {
-    readonly Vector3 sun_ = Rgb(light.Sun), sky_ = Rgb(light.Sky), ground_ = Rgb(light.Ground), tint_ = Rgb(tint), direction_ = light.Direction;
+    readonly Vector3 sun_, sky_, ground_, tint_, direction_;
 
-    static Vector3 Rgb(Color c) => new(c.R, c.G, c.B);
+    public FaceInk() { }
 
-    public Vector4 of(in Vertex vertex, Vector3 normal)
+    public FaceInk(Light light, Color tint)
     {
-        uint c = vertex.Color;
-        var color = new Vector3(c & 255, c >> 8 & 255, c >> 16 & 255) / 255;
+        (sun_, sky_, ground_, tint_, direction_) = (Rgb(light.Sun), Rgb(light.Sky), Rgb(light.Ground), Rgb(tint), light.Direction);
+
+        static Vector3 Rgb(Color c) => new(c.R, c.G, c.B);
+    }
+
+    public Vector3 of(uint color, Vector3 normal)
+    {
+        var own = new Vector3(color & 255, color >> 8 & 255, color >> 16 & 255) / 255;
         var lit = Vector3.Lerp(ground_, sky_, normal.Y / 2 + 0.5f) + sun_ * Math.Max(-Vector3.Dot(normal, direction_), 0);
-        return new(Vector3.Min(color * Vector3.Lerp(Vector3.One, tint_, (c >> 24) / 255f) * lit, Vector3.One), 1);
+        return Vector3.Min(own * Vector3.Lerp(Vector3.One, tint_, (color >> 24) / 255f) * lit, Vector3.One);
     }
 }
 
-/// <summary>Draws one pose at a time, finer than it is kept, so that edges become soft.</summary>
-sealed class CellPainter(int size, Lens lens, TriangleInk? ink)
+/// <summary>Draws one pose at a time, finer than it is kept, so that edges become soft: first which face is seen where, then the colours.</summary>
+sealed class CellPainter(int size, Lens lens, FaceInk[] inks)
 {
-    const int Fineness = 3;
+    const int Fineness = 2, Samples = Fineness * Fineness;
 
     readonly int fine_ = size * Fineness;
-    readonly Vector4[] colors_ = new Vector4[size * size * Fineness * Fineness];
-    readonly float[] depths_ = new float[size * size * Fineness * Fineness];
+
+    /// <summary>The face at each point, counted from 1.</summary>
+    readonly ushort[] faces_ = new ushort[size * size * Samples];
+
+    readonly float[] depths_ = new float[size * size * Samples];
+    readonly Vector3[][] colors_ = new Vector3[inks.Length][];
     Vector3[] points_ = [];
 
     public void draw(Mesh pose, float yaw)
     {
-        Array.Clear(colors_);
-        Array.Fill(depths_, float.MaxValue);
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw);
+        Array.Clear(faces_);
+        var turn = Matrix4x4.CreateRotationY(yaw);
         if (points_.Length < pose.Vertices.Length) points_ = new Vector3[pose.Vertices.Length];
         for (int i = 0; i < pose.Vertices.Length; i++) points_[i] = lens.see(Vector3.Transform(pose.Vertices[i].Position, turn)) * new Vector3(fine_, fine_, 1);
-        for (int i = 0; i < pose.Triangles.Length; i += 3)
+        int count = pose.Triangles.Length / 3;
+        for (int ink = 0; ink < inks.Length; ink++)
         {
-            ref readonly var last = ref pose.Vertices[pose.Triangles[i + 2]];
-            var color = ink?.of(last, Vector3.Transform(last.Normal, turn)) ?? Vector4.UnitW;
-            fill(points_[pose.Triangles[i]], points_[pose.Triangles[i + 1]], points_[pose.Triangles[i + 2]], color);
+            if (colors_[ink] is null || colors_[ink].Length < count) colors_[ink] = new Vector3[count];
+            for (int face = 0; face < count; face++)
+            {
+                ref readonly var last = ref pose.Vertices[pose.Triangles[face * 3 + 2]];
+                colors_[ink][face] = inks[ink].of(last.Color, Vector3.TransformNormal(last.Normal, turn));
+            }
         }
+        for (int face = 0; face < count; face++)
+            fill(points_[pose.Triangles[face * 3]], points_[pose.Triangles[face * 3 + 1]], points_[pose.Triangles[face * 3 + 2]], (ushort)(face + 1));
     }
 
     /// <summary>Fronts run clockwise; backs are left out.</summary>
-    void fill(Vector3 a, Vector3 b, Vector3 c, Vector4 color)
+    void fill(Vector3 a, Vector3 b, Vector3 c, ushort face)
     {
-        float area = edge(a, b, c.X, c.Y);
+        float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
         if (area >= 0) return;
         int left = Math.Max((int)Math.Min(a.X, Math.Min(b.X, c.X)), 0), right = Math.Min((int)Math.Max(a.X, Math.Max(b.X, c.X)), fine_ - 1);
         int low = Math.Max((int)Math.Min(a.Y, Math.Min(b.Y, c.Y)), 0), high = Math.Min((int)Math.Max(a.Y, Math.Max(b.Y, c.Y)), fine_ - 1);
+        // The shares of the corners change evenly from point to point.
+        float uStep = (b.Y - c.Y) / area, vStep = (c.Y - a.Y) / area;
         for (int y = low; y <= high; y++)
-            for (int x = left; x <= right; x++)
+        {
+            float u = ((c.X - b.X) * (y + 0.5f - b.Y) - (c.Y - b.Y) * (left + 0.5f - b.X)) / area;
+            float v = ((a.X - c.X) * (y + 0.5f - c.Y) - (a.Y - c.Y) * (left + 0.5f - c.X)) / area;
+            for (int at = y * fine_ + left; at <= y * fine_ + right; at++, u += uStep, v += vStep)
             {
-                float u = edge(b, c, x + 0.5f, y + 0.5f) / area, v = edge(c, a, x + 0.5f, y + 0.5f) / area, w = 1 - u - v;
+                float w = 1 - u - v;
                 if (u < 0 || v < 0 || w < 0) continue;
                 float depth = a.Z * u + b.Z * v + c.Z * w;
-                int at = y * fine_ + x;
-                if (depth >= depths_[at]) continue;
-                (depths_[at], colors_[at]) = (depth, color);
+                if (faces_[at] != 0 && depth >= depths_[at]) continue;
+                (depths_[at], faces_[at]) = (depth, face);
             }
+        }
     }
 
-    static float edge(Vector3 a, Vector3 b, float x, float y) => (b.X - a.X) * (y - a.Y) - (b.Y - a.Y) * (x - a.X);
-
     /// <summary>The place is counted from the sheet's lower left; its first row in memory is the highest.</summary>
-    public void copyTo(Texture sheet, int left, int low)
+    public void copyTo(Texture sheet, int ink, int left, int low)
     {
+        var colors = colors_[ink];
         for (int y = 0; y < size; y++)
             for (int x = 0; x < size; x++)
             {
                 var sum = Vector4.Zero;
-                for (int i = 0; i < Fineness * Fineness; i++) sum += colors_[(y * Fineness + i / Fineness) * fine_ + x * Fineness + i % Fineness];
-                sum *= 255f / (Fineness * Fineness);
+                for (int i = 0; i < Samples; i++)
+                    if (faces_[(y * Fineness + i / Fineness) * fine_ + x * Fineness + i % Fineness] is > 0 and var face) sum += new Vector4(colors[face - 1], 1);
+                if (sum.W == 0) continue;
+                sum *= 255f / Samples;
                 int at = ((sheet.Height - 1 - low - y) * sheet.Width + left + x) * 4;
                 for (int i = 0; i < 4; i++) sheet.Pixels[at + i] = (byte)(sum[i] + 0.5f);
             }

@@ -4,19 +4,19 @@ namespace Banners.MassiveRender;
 public sealed class SpriteAnimationRenderer
 {
     readonly SpriteModelAsset settings_;
-    readonly Sheet sheet_;
     readonly int sampleFreq_;
     readonly Material spriteMaterial_;
     readonly QuadMesh quads_ = new();
     Vector3 up_, right_;
     float spriteCamRad_;
 
+    public Sheet sheet { get; }
     public Texture texture => spriteMaterial_.Texture!;
 
-    public SpriteAnimationRenderer(VertexAnimationAsset vaAsset, SpriteModelAsset sma, int colorId, Texture? spriteTexture)
+    public SpriteAnimationRenderer(VertexAnimationAsset vaAsset, SpriteModelAsset sma, Sheet sheet, Texture spriteTexture)
     {
-        (settings_, sampleFreq_, sheet_) = (sma, vaAsset.sampleFreq, sheetOf(vaAsset, sma));
-        spriteMaterial_ = new("cutout") { IsTwoSided = true, Texture = spriteTexture ?? SheetPainter.sprites(vaAsset, sma, colorId, sheet_) };
+        (settings_, sampleFreq_, this.sheet) = (sma, vaAsset.sampleFreq, sheet);
+        spriteMaterial_ = new("cutout") { IsTwoSided = true, Texture = spriteTexture };
     }
 
     public static Sheet sheetOf(VertexAnimationAsset vaAsset, SpriteModelAsset sma) => new(vaAsset, 1, sma.spriteDirNum, sma.radius * 2, sma.spriteRes);
@@ -31,11 +31,10 @@ public sealed class SpriteAnimationRenderer
 
     public void render(MeshInstance inst)
     {
-        float yaw = MathF.Atan2(inst.dir.X, inst.dir.Y) - spriteCamRad_;
-        if (yaw < 0) yaw += MathF.Tau;
-        var center = inst.position + new Vector3(0, settings_.offset, 0);
-        var uv = sheet_.uv(inst.animId, inst.animTime * sampleFreq_, yaw);
-        quads_.add(center - up_ - right_, center + up_ - right_, center + up_ + right_, center - up_ + right_, uv, uv + new Vector2(sheet_.cellUv));
+        sheet.find(inst.animId, inst.animTime * sampleFreq_, MathF.Atan2(inst.dir.X, inst.dir.Y) - spriteCamRad_, out var uv, out var min, out var max);
+        var corner = inst.position + new Vector3(0, settings_.offset, 0) - up_ - right_;
+        Vector3 left = right_ * (2 * min.X), right = right_ * (2 * max.X), low = up_ * (2 * min.Y), high = up_ * (2 * max.Y);
+        quads_.add(corner + left + low, corner + left + high, corner + right + high, corner + right + low, uv + min * sheet.cellUv, uv + max * sheet.cellUv);
     }
 
     public void flush(int layer) => quads_.flush(spriteMaterial_, layer);

@@ -10,20 +10,20 @@ public sealed class VFX(VFXManager mgr)
     SpriteParticle? particle_;
     SceneObject? sceneObject_;
     List<Renderer> renderers_ = [];
-    bool show_;
+    bool show_, isObject_;
 
     public string name { get; private set; } = "";
 
     /// <summary>Without a renderer the effect shows nothing.</summary>
     internal void reset(string name, SpriteParticleRenderer? pr, SpriteParticle? p, Vector3 pos)
     {
-        (this.name, parRenderer_, particle_, show_) = (name, pr, p, true);
+        (this.name, parRenderer_, particle_, show_, isObject_) = (name, pr, p, true, false);
         if (p is not null) p.pos = pos;
     }
 
     internal void reset(string name, SceneObject template, Vector3 pos)
     {
-        (this.name, show_) = (name, true);
+        (this.name, show_, isObject_) = (name, true, true);
         sceneObject_ = template.Copy();
         sceneObject_.IsActive = true;
         sceneObject_.Position = pos;
@@ -32,21 +32,21 @@ public sealed class VFX(VFXManager mgr)
 
     public Vector3 pos
     {
-        get => particle_?.pos ?? sceneObject_?.Position ?? default;
+        get => particle_?.pos ?? (sceneObject_ != null ? sceneObject_.Position : default);
         set
         {
             if (particle_ is not null) particle_.pos = value;
-            else if (sceneObject_ is not null) sceneObject_.Position = value;
+            else if (sceneObject_ != null) sceneObject_.Position = value;
         }
     }
 
     public Vector3 dir
     {
-        get => particle_?.dir ?? (sceneObject_ is not null ? Vector3.Transform(Vector3.UnitZ, sceneObject_.Rotation) : default);
+        get => particle_?.dir ?? (sceneObject_ != null ? Vector3.Transform(Vector3.UnitZ, sceneObject_.Rotation) : default);
         set
         {
             if (particle_ is not null) particle_.dir = value;
-            else if (sceneObject_ is not null) sceneObject_.Rotation = Angles.Looking(value);
+            else if (sceneObject_ != null) sceneObject_.Rotation = Angles.Looking(value);
         }
     }
 
@@ -67,20 +67,22 @@ public sealed class VFX(VFXManager mgr)
     /// <summary>Particles are drawn on the pool's layer.</summary>
     public int layer
     {
-        get => sceneObject_?.Layer ?? 0;
-        set => sceneObject_?.SetLayerBelow(value);
+        get => sceneObject_ != null ? sceneObject_.Layer : 0;
+        set
+        {
+            if (sceneObject_ != null) sceneObject_.SetLayerBelow(value);
+        }
     }
 
     public void destroy()
     {
-        bool isObject = sceneObject_ is not null;
         if (particle_ is not null)
         {
             parRenderer_!.removeParticle(particle_);
             mgr.releaseParticle(particle_);
         }
-        sceneObject_?.Destroy();
+        if (sceneObject_ != null) sceneObject_.Destroy();
         (parRenderer_, particle_, sceneObject_, renderers_) = (null, null, null, []);
-        mgr.release(this, isObject);
+        mgr.release(this, isObject_);
     }
 }

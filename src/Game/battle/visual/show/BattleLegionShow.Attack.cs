@@ -23,6 +23,7 @@ public sealed partial class BattleLegionShow
             E_g_profession.trebuchet => "proj_stone",
             _ => legion!.p_isMedic ? "proj_yisheng" : null,
         };
+        if (proj_name is not null) crowds.vfx.load(proj_name);
         (proj_speed, proj_gravity, proj_interval) = (profession.proj_speed, profession.proj_gravity, profession.proj_interval);
         (proj_speed_volley, proj_gravity_volley, proj_interval_volley) = (profession.proj_speed_volley, profession.proj_gravity_volley, profession.proj_interval_volley);
     }

@@ -13,7 +13,7 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
     /// <summary>Radians a second.</summary>
     const float TurnSpeed = 3.151592f;
 
-    const float DustInterval = 4.8f;
+    const float DustInterval = 4.8f, HoofInterval = 2.6f;
 
     readonly List<Cluster> clusters_ = [], soldierClusters_ = [];
     readonly float heroRadius_;
@@ -60,6 +60,7 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
         soldierClusterNumber_init_ = soldierClusters_.Count;
         foreach (int flag in flags) soldierClusters_[flag].createFlag();
         raisingDustTimer_ = random.between(0, DustLifeTime);
+        if (legion.p_isRider) bf.display.audio.load3D("hoofs");
     }
 
     static Random random => Client.Current.Random;
@@ -157,11 +158,18 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
         dir2D_lerp = new Vector2(sin, cos) * dir2D_lerp.Length();
     }
 
-    /// <summary>Riders are too fast for dust that stays behind.</summary>
+    /// <summary>Marching feet raise dust; riders, too fast for it, are heard.</summary>
     void updateDust(float dt)
     {
-        if (state is not State.move || legion is not { p_isRider: false }) return;
+        if (state is not State.move || legion is null) return;
         raisingDustTimer_ += dt;
+        if (legion.p_isRider)
+        {
+            if (raisingDustTimer_ <= HoofInterval) return;
+            raisingDustTimer_ = 0;
+            bf.display.audio.play3D("hoofs", legion.lerpPos);
+            return;
+        }
         if (raisingDustTimer_ <= DustInterval) return;
         raisingDustTimer_ -= DustInterval;
         if (soldierClusters_.Count > 0) showEffect("chenyan", soldierClusters_[random.Next(soldierClusters_.Count)].pos3D, Vector3.UnitZ, DustLifeTime);

@@ -1,0 +1,52 @@
+namespace Banners;
+
+/// <summary>The land that a battle is fought on, with its light and air. The armies need level ground: hills begin beyond it.</summary>
+public static class BattleGround
+{
+    /// <summary>Half the width and the depth of the level field.</summary>
+    public static Vector2 field { get; } = new(215, 235);
+
+    /// <summary>Makes the land of a battle's map under one object; the plain stands in for a map that nobody has drawn.</summary>
+    public static SceneObject build(string map)
+    {
+        var root = new SceneObject("Ground");
+        var land = map switch { "camp" or "river" => Land.river, "pass" or "fortress" => Land.fortress, _ => Land.plain };
+        var stage = World.Current.Stage;
+        var light = stage.Light;
+        (light.FogStrength, light.FogStart, light.FogEnd, light.Fog, light.Shadow) = (0.8f, 150, 760, land.haze, land.shadow);
+        stage.Sky = land.sky.Build(land.seed);
+        show(root, "land", land.mesh(), new("model"));
+        var random = new Random(land.seed);
+        foreach (var (thing, count, place) in land.things) scatter(root, thing, count, place, random);
+        land.build?.Invoke(root);
+        return root;
+    }
+
+    internal static MeshRenderer show(SceneObject root, string name, Mesh mesh, Material material, Vector3 at = default, float turn = 0)
+    {
+        var shown = new SceneObject(name, root) { LocalPosition = at, LocalRotation = Angles.ToRotation(new(0, turn, 0)) }.Add<MeshRenderer>();
+        (shown.Mesh, shown.Material) = (mesh, material);
+        return shown;
+    }
+
+    static void scatter(SceneObject root, Mesh thing, int count, Func<Random, Vector3> place, Random random)
+    {
+        var scattered = new SceneObject(thing.Name, root).Add<Scatter>();
+        (scattered.mesh, scattered.material) = (thing, new("model"));
+        scattered.instances = [.. Enumerable.Range(0, count).Select(_ =>
+        {
+            var turned = Matrix4x4.CreateScale(random.between(0.7f, 1.3f)) * Matrix4x4.CreateRotationY(random.between(0, MathF.Tau));
+            return new Instance(turned * Matrix4x4.CreateTranslation(place(random)), Vector4.One);
+        })];
+    }
+
+    /// <summary>One mesh in many places.</summary>
+    sealed class Scatter : Renderer
+    {
+        public Mesh? mesh;
+        public Material? material;
+        public Instance[] instances = [];
+
+        protected override void Draw(DrawList list) => list.Add(mesh!, material!, instances);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Banners.MassiveRender;
+
+/// <summary>What a camera has before it, between the four sides of its picture.</summary>
+readonly struct Sight
+{
+    readonly Plane left_, right_, low_, high_;
+
+    public Sight(Camera camera)
+    {
+        var m = Matrix4x4.Transpose(camera.ToEye * camera.Projection);
+        Vector4 x = new(m.M11, m.M12, m.M13, m.M14), y = new(m.M21, m.M22, m.M23, m.M24), w = new(m.M41, m.M42, m.M43, m.M44);
+        (left_, right_, low_, high_) = (side(w + x), side(w - x), side(w + y), side(w - y));
+
+        static Plane side(Vector4 p) => Plane.Normalize(new(p));
+    }
+
+    public bool touches(Vector3 at, float radius) =>
+        Plane.DotCoordinate(left_, at) > -radius && Plane.DotCoordinate(right_, at) > -radius
+        && Plane.DotCoordinate(low_, at) > -radius && Plane.DotCoordinate(high_, at) > -radius;
+}

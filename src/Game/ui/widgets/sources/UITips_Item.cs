@@ -1,0 +1,52 @@
+namespace Banners;
+
+/// <summary>What a thing is, beside the cell that was touched.</summary>
+public sealed class UITips_Item : UiComponent
+{
+    public UIItem item = null!;
+    public SceneObject TraceText = null!, PieceDetailsPne = null!;
+    public UIText BtnPieceDetails = null!;
+    public UI_ComVip Vip = null!;
+
+    UITips_Item_Data _data = null!;
+
+    public void OnOpen(UITips_Item_Data data)
+    {
+        _data = data;
+        item.InitByReward(data.Type, data.Id, 1);
+        bool isPiece = data.Type is E_g_reward_type.item && ItemUtil.IsItemPiece(data.Id);
+        TraceText.IsActive = data.ShowTrace && TraceOf(data) is { };
+        PieceDetailsPne.IsActive = isPiece;
+        if (isPiece) BtnPieceDetails.TranslateText = $"ui_tips_pieceDetials_{PieceType(data.Id)}_wrap";
+        Vip.Init(data.NeedVip);
+    }
+
+    static E_g_item_type PieceType(ushort id) => (E_g_item_type)(GameMgr.inst.g_item_k.GetValueOrDefault(id)?.type ?? 0);
+
+    static UI_SourceTrace_Data? TraceOf(UITips_Item_Data data) => data.Type switch
+    {
+        E_g_reward_type.item => PieceType(data.Id) switch
+        {
+            E_g_item_type.hero_piece => new(E_g_trace_type.hero_piece, data.Id),
+            E_g_item_type.hero_equip_piece => new(E_g_trace_type.hero_equip_special, data.Id),
+            E_g_item_type.hero_magic_weapon_piece => new(E_g_trace_type.hero_treasure),
+            _ => null,
+        },
+        E_g_reward_type.hero => new(E_g_trace_type.hero_special, data.Id),
+        E_g_reward_type.hero_equip => new(E_g_trace_type.hero_equip_special, data.Id),
+        E_g_reward_type.hero_magic_weapon => new(E_g_trace_type.hero_treasure),
+        _ => null,
+    };
+
+    public void OnButtonGoto()
+    {
+        UIWindowMgr.hideTips();
+        if (TraceOf(_data) is { } trace) UIWindowMgr.open("UI_SourceTrace", trace);
+    }
+
+    public void OnButtonLookPieceDetails()
+    {
+        UIWindowMgr.hideTips();
+        ItemUtil.ShowPieceDetails(_data.Id);
+    }
+}

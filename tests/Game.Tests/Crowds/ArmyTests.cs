@@ -1,0 +1,95 @@
+using System.Runtime.CompilerServices;
+
+namespace Banners.Crowds;
+
+public sealed class ArmyTests : IDisposable
+{
+    static readonly E_g_profession[] attackers_ = [E_g_profession.infantry, E_g_profession.archer, E_g_profession.rider, E_g_profession.medic];
+    static readonly E_g_profession[] defenders_ = [E_g_profession.lancer, E_g_profession.infantry, E_g_profession.alchemist, E_g_profession.cavalry];
+
+    readonly CrowdsWorld game_ = new();
+
+    public void Dispose() => game_.Dispose();
+
+    [Fact]
+    public void SoldiersFallWithTheHitPointsAndTheBattleKnowsNothingOfIt()
+    {
+        var setup = game_.Setup(attackers_, defenders_);
+        var alone = new BattleTrace();
+        HeadlessBattle.run(game_.Battle(setup, null), alone);
+
+        var display = new CrowdDisplay();
+        var battle = game_.Battle(setup, display);
+        var first = battle.legions.ToDictionary(l => l, l => l.showLayer!.clusters.Count - 1);
+        var shown = new BattleTrace();
+        int checks = 0;
+        uint last = 0;
+        while (battle.result is null)
+        {
+            game_.World.Client.Clock.Advance(0.1);
+            battle.update();
+            if (battle.frameId_lastExecuted == last) continue;
+            last = battle.frameId_lastExecuted;
+            shown.add(battle);
+            foreach (var legion in battle.legions.Where(l => !l.isDead && l.showLayer is not null))
+            {
+                // Skills are cast after the battle has counted.
+                legion.showLayer!.checkPushedSoldierClusters();
+                int expected = first[legion] - (int)(first[legion] * ((1 - legion.getCurrentHpPercent()) * 0.66f)), there = legion.showLayer.clusters.Count - 1;
+                // Some may be in the air or on their way back.
+                Assert.True(there <= expected, $"{legion.info.prof}: {there} of {first[legion]}, expected {expected}");
+                if (there == expected) checks++;
+            }
+        }
+        Assert.Equal(0, alone.firstDifference(shown));
+        Assert.True(checks > shown.frames.Count);
+        Assert.Empty(game_.Errors);
+    }
+
+    [Fact]
+    public void NothingOfABattleIsLeft()
+    {
+        var crowds = Play();
+        for (int i = 0; i < 3; i++) game_.World.Step(0.03);
+        GC.Collect();
+        Assert.False(crowds.IsAlive);
+        Assert.DoesNotContain(game_.World.Scenes.Current.Roots, o => o.Name != "Camera");
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Play()
+        {
+            var display = new CrowdDisplay();
+            var battle = game_.Battle(game_.Setup(attackers_, defenders_), display);
+            game_.Camera(140, 25);
+            for (int i = 0; i < 400; i++)
+            {
+                battle.update(0.1f);
+                game_.World.Step(0.1);
+            }
+            battle.destroy();
+            Assert.Equal(0, display.crowds.meshes.instCnt);
+            return new(display.crowds);
+        }
+    }
+
+    /// <summary>The block stands behind its hero as seen from its own side, and turns with him.</summary>
+    [Fact]
+    public void BothSidesStandAlike()
+    {
+        List<int> flags = [];
+        var off = BattleLegionShow.getSoldiersClusterPos(2.5f, new(10, 20), true, flags, 8, E_g_battle_type.story_battle);
+        var def = BattleLegionShow.getSoldiersClusterPos(2.5f, new(10, 20), false, null, 8, E_g_battle_type.trial_exp);
+        Assert.Equal(off.Count, def.Count);
+        Assert.Single(flags);
+        for (int i = 0; i < off.Count; i++)
+        {
+            Assert.True(off[i].Y < 21);
+            // Mirrored through the hero, but for the step that each stands aside.
+            Assert.True((off[i] + def[i] - new Vector2(20, 40)).Length() <= 2.001f);
+        }
+        Assert.Empty(BattleLegionShow.getSoldiersClusterPos(2.5f, default, false, null, 8, E_g_battle_type.trial_money));
+        Assert.NotEmpty(BattleLegionShow.getSoldiersClusterPos(2.5f, default, true, null, 8, E_g_battle_type.trial_money));
+        Assert.Equal(7, Hexagon.sample(1).Count);
+        Assert.Equal(19, Hexagon.sample(2).Distinct().Count());
+    }
+}

@@ -1,0 +1,114 @@
+using Banners.MassiveRender;
+
+namespace Banners.Crowds;
+
+public sealed class FigureTests : IDisposable
+{
+    readonly CrowdsWorld game_ = new();
+
+    public void Dispose() => game_.Dispose();
+
+    /// <summary>Keeps what the camera was given to draw.</summary>
+    sealed class Recorder(Action<DrawList> seen) : IGraphicsDevice
+    {
+        public int Width => 1136;
+        public int Height => 640;
+        public void DrawUi(UiMesh mesh, in Matrix4x4 toClip, bool isInWorld) { }
+        public void Draw(DrawList list) => seen(list);
+    }
+
+    /// <summary>A soldier at the border between solid figures and pictures is as large in both, in the same place, and looks the same way.</summary>
+    [Theory]
+    [InlineData("Lancer", "idle", 0)]
+    [InlineData("Infantry", "attack", 90)]
+    [InlineData("Archer", "move", 180)]
+    [InlineData("Elephant", "idle", 45)]
+    public void PicturesTakeTheFiguresPlace(string figure, string clip, float yaw)
+    {
+        var camera = game_.Camera(45, 26);
+        var meshes = new MeshInstanceRendererMgr();
+        var (sin, cos) = MathF.SinCos(yaw * MathF.PI / 180);
+        meshes.createSpriteModel(figure, default, new(sin, cos)).playAnim(clip, true, false);
+
+        var solid = See(5000);
+        var picture = See(-1);
+        float pixel = (solid.max.Y - solid.min.Y) / 12;
+        Assert.True(Vector2.Distance(solid.min, picture.min) < pixel && Vector2.Distance(solid.max, picture.max) < pixel, $"{solid} {picture}");
+
+        (Vector2 min, Vector2 max) See(float distance)
+        {
+            Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+            meshes.test_spriteDist = distance;
+            game_.World.Device = new Recorder(list =>
+            {
+                foreach (var run in list.Runs)
+                    if (run.Material.Shader != "shade")
+                        foreach (ref readonly var vertex in run.Mesh.Vertices.AsSpan(0, run.Mesh.VertexCount))
+                        {
+                            var at = camera.WorldToScreen(list.Instances[run.First].Apply(vertex.Position));
+                            (min, max) = (Vector2.Min(min, new(at.X, at.Y)), Vector2.Max(max, new(at.X, at.Y)));
+                        }
+            });
+            meshes.render(0);
+            game_.World.Step(0);
+            return (min, max);
+        }
+    }
+
+    [Fact]
+    public void MovementsRunAsTheyAreAsked()
+    {
+        var meshes = new MeshInstanceRendererMgr();
+        game_.Camera(100, 30);
+        var soldier = meshes.createSpriteModel("Infantry_Male", default, Vector2.UnitY);
+        Assert.True(soldier.isAnimFinished);
+        soldier.playAnim("nonsense", true, false);
+        Assert.Equal(-1, soldier.animId);
+
+        soldier.playAnim("move", true, false);
+        meshes.render(0.3f);
+        soldier.playAnim("move", true, true);
+        Assert.Equal(0.3f, soldier.animTime);
+        meshes.render(soldier.getAnimLength("move"));
+        Assert.Equal(0.3f, soldier.animTime, 0.001f);
+        Assert.False(soldier.isAnimFinished);
+
+        soldier.playAnim("die", false, false);
+        meshes.render(9);
+        Assert.Equal(soldier.getAnimLength("die"), soldier.animTime);
+        Assert.True(soldier.isAnimFinished);
+        Assert.True(soldier.getAnimLength("attack") > 0.57f);
+    }
+
+    /// <summary>Each profession and every hero of the tables has a figure that can do all that armies ask of it.</summary>
+    [Fact]
+    public void EverybodyHasAFigure()
+    {
+        var meshes = new MeshInstanceRendererMgr();
+        foreach (var profession in game_.g_profession_k.Values)
+        {
+            var soldier = meshes.createSpriteModel(profession.soldier_model + "_Male", default, Vector2.UnitY);
+            foreach (string clip in (string[])["idle", "move", "attack", "die"]) Assert.True(soldier.getAnimLength(clip) > 0, $"{profession.soldier_model} {clip}");
+        }
+        foreach (string model in game_.g_hero_k.Values.Where(h => h.model != "").DistinctBy(h => h.prof).Select(h => h.model))
+        {
+            var hero = meshes.createModel(model, default, Vector2.UnitY);
+            foreach (string clip in (string[])["idle", "move", "attack", "die", "dance"]) Assert.True(hero.getAnimLength(clip) > 0, $"{model} {clip}");
+        }
+        Assert.Empty(game_.Errors);
+    }
+
+    /// <summary>What is read from the effect files plays its cells, and keeps to the last one.</summary>
+    [Theory]
+    [InlineData(SpriteParticleAsset.WrapMode.Once, 1.5f, 1, true)]
+    [InlineData(SpriteParticleAsset.WrapMode.KeepForEver, 2.5f, 2, false)]
+    [InlineData(SpriteParticleAsset.WrapMode.Loop, 2.5f, 0.25f, false)]
+    [InlineData(SpriteParticleAsset.WrapMode.PingPong, 2.5f, 1.75f, false)]
+    public void ParticlesPlayTheirCells(SpriteParticleAsset.WrapMode wrap, float seconds, float time, bool isDead)
+    {
+        var asset = new SpriteParticleAsset { wrapMode = wrap, animLength = isDead ? 1 : 2, columns = 4, rows = 2 };
+        var particle = new SpriteParticle { animDir = 1, warmUp = 0 };
+        for (float t = 0; t < seconds; t += 0.25f) particle.advance(0.25f, asset);
+        Assert.Equal((time, isDead), (particle.animTime, particle.isDead));
+    }
+}

@@ -1,0 +1,94 @@
+using Banners.Steering;
+
+namespace Banners.Crowds;
+
+public sealed class SteeringTests : IDisposable
+{
+    readonly Client.Scope scope_;
+    readonly List<string> errors_ = [];
+    readonly Simulator simulator_ = new(20, 20, new(-50), 5);
+
+    public SteeringTests()
+    {
+        var client = new Client();
+        client.Log.Written += (text, _, _) => errors_.Add(text);
+        scope_ = client.Enter();
+    }
+
+    public void Dispose() => scope_.Dispose();
+
+    Agent Add(float x, float y, float radius = 1) => new(simulator_) { position = new(x, y), target = new(x, y), radius = radius, neighbourRadius = radius };
+
+    void Run(float seconds)
+    {
+        for (float t = 0; t < seconds; t += 0.05f) simulator_.doStep(0.05f);
+    }
+
+    [Fact]
+    public void SeeksItsTargetAndKeepsOthersAway()
+    {
+        Agent walker = Add(0, 0), other = Add(20, 0), held = Add(0, 20);
+        (walker.target, held.target, held.locked) = (new(20, 0), default, true);
+        Run(10);
+
+        Assert.InRange(walker.position.X, 10, 30);
+        Assert.True(Vector2.Distance(walker.position, other.position) > 0.5f);
+        Assert.Equal(new Vector2(0, 20), held.position);
+    }
+
+    [Fact]
+    public void TwoInOnePlaceAreBothPushedAlongTheSecondAxis()
+    {
+        Agent a = Add(3, 3), b = Add(3, 3), locked = Add(30, 30), beside = Add(31, 30);
+        locked.locked = true;
+        simulator_.doStep(0.1f);
+
+        Assert.Equal(a.velocity, b.velocity);
+        Assert.True(a.velocity is { X: 0, Y: > 0 });
+        Assert.True(beside.velocity.X > 0);
+    }
+
+    /// <summary>Slowed down to nothing, soldiers stand; they must not get lost.</summary>
+    [Fact]
+    public void StandsAtSpeedZero()
+    {
+        var agent = Add(0, 0);
+        (agent.maxSpeed, agent.maxForce, agent.target) = (0, 0, new(9, 9));
+        Run(1);
+
+        Assert.Equal(Vector2.Zero, agent.position);
+    }
+
+    [Fact]
+    public void AsksAllCellsInReachUntilTheCallbackHasEnough()
+    {
+        Agent near = Add(1, 1), wide = Add(-6, 0, radius: 6), far = Add(40, 40);
+        simulator_.doStep(0);
+        List<Agent> found = [];
+
+        simulator_.queryAgent(default, 1, a => { found.Add(a); return true; });
+        Assert.Contains(near, found);
+        Assert.Contains(wide, found);
+        Assert.DoesNotContain(far, found);
+
+        found.Clear();
+        simulator_.queryAgent(default, 100, a => { found.Add(a); return false; });
+        Assert.Single(found);
+    }
+
+    /// <summary>Soldiers who flee beyond the grid count for its nearest cell.</summary>
+    [Fact]
+    public void BeyondTheGridTheLastCellCounts()
+    {
+        Agent beyond = Add(70, 0), before = Add(-60, 0);
+        simulator_.doStep(0);
+        List<Agent> found = [];
+
+        simulator_.queryAgent(new(49, 0), 0, a => { found.Add(a); return true; });
+        Assert.Equal([beyond], found);
+        Assert.Contains("Agent pos error. -10", errors_);
+
+        before.destroy();
+        Assert.Equal(1, simulator_.agentCount);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Banners;
+
+public class WidgetSourceTests
+{
+    static string Find(E_g_trace_type type, ushort id = 0) =>
+        string.Join(' ', TraceSources.Find(type, id).Select(t => (E_g_trace_target)t.Target.id + (t.Battle is { } b ? $":{b.stage_id}-{b.index}" : "") + (t.IsOpen ? "" : "!")));
+
+    [Fact]
+    public void Places_that_are_open_come_first_and_battles_are_named()
+    {
+        cs_story_battle Won(byte index) => new() { battle_index = new() { stage_id = 1, index = index }, star = 3 };
+        using var game = new WidgetGame(new() { story_battls = { Won(1), Won(2), Won(3) }, player_info = new() { level = 30 } });
+        GameMgr.inst.playerState.FuncState.FuncStates[(byte)E_g_function.story_battle]!.Unlocked = true;
+        Assert.StartsWith("storyBattle_top:1-3", Find(E_g_trace_type.player_exp));
+        Assert.Equal("", Find(E_g_trace_type.resource, 99));
+        Assert.Contains("drawCard_diamondReal_search", Find(E_g_trace_type.hero));
+    }
+
+    [Fact]
+    public void A_cell_leads_over_its_tips_to_the_sources()
+    {
+        using var game = new WidgetGame();
+        var cell = game.New<UIItem>("ItemCell");
+        cell.Setting.TipsShowTrace = true;
+        cell.InitByItem(GameMgr.inst.g_item_k.Values.First(i => i.type == (byte)E_g_item_type.hero_piece).id, 3);
+        cell.Object.Send<IPointerClick>(new(), (h, e) => h.OnPointerClick(e));
+        game.Run();
+        var tips = game.World.Scenes.Find<UITips_Item>()!;
+        Assert.True(tips.TraceText.IsActive);
+        tips.OnButtonGoto();
+        game.Run();
+        Assert.Equal("UI_SourceTrace", UIWindowMgr.inst!.getTopWindow()!.Name);
+        Assert.Equal("", string.Join("\n", game.Errors));
+    }
+
+    [Theory]
+    [InlineData(8, "down drag up click ")]
+    [InlineData(14, "down drag up ")]
+    public void A_press_that_moved_too_far_is_no_click(float way, string heard)
+    {
+        using var game = new WidgetGame();
+        var o = new SceneObject("Point", game.Root);
+        o.Rect!.Stretch();
+        string log = "";
+        var button = o.Add<UIButtonEvents>();
+        button.AddPointerDownEvent(() => log += "down ");
+        button.AddPointerUpEvent(() => log += "up ");
+        button.AddPointerClickEvent(() => log += "click ");
+        button.AddDragBeginEvent(_ => log += "drag ");
+        PointerEvent At(float x) => new() { Position = new Vector2(500 + x, 300) };
+        o.Send<IPointerDown>(At(0), (h, e) => h.OnPointerDown(e));
+        o.Send<IDragInit>(At(0), (h, e) => h.OnDragInit(e));
+        o.Send<IDragBegin>(At(0), (h, e) => h.OnDragBegin(e));
+        o.Send<IDrag>(At(way), (h, e) => h.OnDrag(e));
+        o.Send<IPointerUp>(At(way), (h, e) => h.OnPointerUp(e));
+        o.Send<IPointerClick>(At(way), (h, e) => h.OnPointerClick(e));
+        o.Send<IPointerClick>(new() { Position = new(500, 300), Button = PointerButton.Right }, (h, e) => h.OnPointerClick(e));
+        Assert.Equal(heard, log);
+    }
+}
