@@ -35,9 +35,8 @@ sealed class RobotCommand : ICommand
         {
             using var server = new LocalServer(content.Resources, Path.Combine(folder, "server"));
             server.Logged += (text, stack, kind) => Hear("server", text, stack, kind);
-            var world = GameClient.Make(new Storage(Path.Combine(folder, "player")), server, content.Assets);
+            var world = GameClient.Make(new Storage(Path.Combine(folder, "player")), server, content);
             world.Client.Log.Written += (text, stack, kind) => Hear("client", text, stack, kind);
-            world.Assets.Files.Add(content.Sources);
             using var window = new Window(world, "Hundred Banners");
             using var _ = world.Client.Enter();
             world.Scenes.Load("login");
