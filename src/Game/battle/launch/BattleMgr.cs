@@ -105,7 +105,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
     /// <summary>A running battle draws its armies itself.</summary>
     protected override void LateUpdate()
     {
-        if (driver_ is null || isFinish) crowds.render(World.Clock.Delta);
+        if (driver_ == null || isFinish) crowds.render(World.Clock.Delta);
     }
 
     public void SetPowers(bool isOff, long power) => (isOff ? ref off_ : ref def_) = power;
@@ -133,6 +133,6 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 
     void IBackKeyBattle.back()
     {
-        if (driver_ is null && !info.isStart) battle_EmBattle.Close();
+        if (driver_ == null && !info.isStart) battle_EmBattle.Close();
     }
 }

@@ -12,6 +12,6 @@ public sealed class BattleCamera : Component
         var axis = new SceneObject("Axis", Object) { LocalAngles = new(50, isOff ? 0 : 180, 0) };
         var offset = new SceneObject("Offset", axis) { LocalPosition = new(0, 0, isEmBattle ? -300 : -250) };
         cam = new SceneObject("Camera", offset).Add<Camera>();
-        (cam.IsMain, cam.FieldOfView, cam.Near, cam.Far) = (true, 50, 5, 1500);
+        (cam.IsMain, cam.FieldOfView, cam.Near, cam.Far) = (true, 50, 10, 1500);
     }
 }
