@@ -57,7 +57,8 @@ public sealed class HintMgr
     {
         while (true)
         {
-            for (int i = 0; i < hintSystems_.Count; i++)
+            // Between two logins there is nobody to look at.
+            for (int i = 0; i < hintSystems_.Count && GameMgr.inst.playerState is not null; i++)
             {
                 hintSystems_.GetAt(i).Value.TryCheck();
                 if (i > 0 && i % CheckSysCount == 0) yield return Wait.Frame;
