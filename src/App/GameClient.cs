@@ -9,9 +9,9 @@ namespace Banners.App;
 public static class GameClient
 {
     /// <summary>Makes a client of a running server. The storage decides who the player is.</summary>
-    public static World Make(Storage storage, LocalServer server, ContentFolders content)
+    public static World Make(Storage storage, LocalServer server, ContentFolders content, Client? client = null)
     {
-        var world = new World(new Client()) { Storage = storage };
+        var world = new World(client ?? new()) { Storage = storage };
         using var scope = world.Client.Enter();
         world.Assets.Files.Add(content.Assets);
         world.Assets.Files.Add(content.Sources);
@@ -41,6 +41,7 @@ public static class GameClient
         UILanguage.Use(world, UILanguage.OfSystem);
         world.Client.Set<IGameUi>(new GameUi(world));
         _ = new GameScenes(world);
+        world.Scenes.Register("login", () => new SceneObject(nameof(PlainLogin)).Add<PlainLogin>());
         return world;
     }
 }

@@ -13,6 +13,7 @@ sealed class FormationShot : IShot
     {
         var world = root.World;
         var game = SampleGame.Begin(world, isEnglish, Edit);
+        UIWindowMgr.showScene("UIS_Battle");
         world.Scenes.Load("hills", isAdded: true);
         world.Scenes.Load("battle", isAdded: true);
         var story = game.playerState.storyBattleStates[GameMgr.combineIndex(1, 5)];

@@ -10,7 +10,7 @@ public sealed class Battle_Embattle_Power : UiComponent
     public void Initialize(bool isOff, long power)
     {
         this.power = power;
-        BattleMgr.inst?.SetPowers(isOff, power);
+        BattleMgr.inst.Live()?.SetPowers(isOff, power);
         m_Power.Initialize(power, UI_PowerShow.DescType.None);
     }
 }

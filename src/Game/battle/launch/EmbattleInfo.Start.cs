@@ -77,7 +77,7 @@ public sealed partial class EmbattleInfo
         if (isRealTime) return;
         if (isHideWaiting) UIDlgMgr.hideWaiting();
         var game = GameMgr.inst;
-        if (BattleMgr.inst?.info != this || game.task is not EnterSceneTask.none) return;
+        if (BattleMgr.inst.Live()?.info != this || game.task is not EnterSceneTask.none) return;
         if (game.isBackWorldMap) game.scenes.initWorldMap();
         else game.scenes.enterHomeTown();
     }

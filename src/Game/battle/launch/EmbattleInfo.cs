@@ -74,11 +74,11 @@ public sealed partial class EmbattleInfo : IBattleToEnter
     public cs_ba battleArray => new() { type = cs_ba_type.offensive, heros = [.. localHeros.Select(h => h?.hero_guid ?? 0)] };
 
     /// <summary>Where the lent hero stands; 0 without one.</summary>
-    public byte npcHeroPos => Battle_Embattle.inst?.local_BoxsInfo.Find(b => b.hero is { isMineNpcHero: true }) is { } box ? (byte)box.id : (byte)0;
+    public byte npcHeroPos => Battle_Embattle.inst.Live()?.local_BoxsInfo.Find(b => b.hero is { isMineNpcHero: true }) is { } box ? (byte)box.id : (byte)0;
 
     /// <summary>The heroes as the player has placed them.</summary>
     public List<HeroState?> currentHeroList =>
-        [.. Enumerable.Range(0, BattleSetup.Boxes).Select(i => Battle_Embattle.inst?.getBoxInfo(isOffensive, i)?.hero)];
+        [.. Enumerable.Range(0, BattleSetup.Boxes).Select(i => Battle_Embattle.inst.Live()?.getBoxInfo(isOffensive, i).Live()?.hero)];
 
     public void enter() => BattleMgr.inst!.InitializeBattleEmBattle(this);
 

@@ -9,7 +9,7 @@ public sealed partial class DUModel
 
     public AnimState animState { get; private set; }
 
-    ClipPlayer? Role => transform_role?.Get<ClipPlayer>();
+    ClipPlayer? Role => transform_role.Live()?.Get<ClipPlayer>();
 
     public bool playAnim_idle(bool isForce, bool isCrossFade)
     {
@@ -38,7 +38,7 @@ public sealed partial class DUModel
         else if (animState is AnimState.idle) playAnim_idle(true, isCrossFade);
     }
 
-    void Play(string clip, bool isCrossFade) => Role?.Play(clip, isCrossFade ? Fade : 0, true);
+    void Play(string clip, bool isCrossFade) => Role.Live()?.Play(clip, isCrossFade ? Fade : 0, true);
 
     public void playAnim_idle_show() => Play("show", true);
 

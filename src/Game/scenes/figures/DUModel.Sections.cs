@@ -50,7 +50,7 @@ public sealed partial class DUModel
             string joint = isOnMount ? row.model_joint_name_ride : row.model_joint_name;
             if (attachments_.TryGetValue(id, out var held))
             {
-                if (isInTown && held.Parent?.Name != joint) attachAtt(held, joint);
+                if (isInTown && held.Parent.Live()?.Name != joint) attachAtt(held, joint);
             }
             else if (getModelPrefab(isInTown ? row.prefab_name : row.perfab_name_show) is { } model)
             {
@@ -63,7 +63,7 @@ public sealed partial class DUModel
 
     public void attachAtt(SceneObject thing, string jointName)
     {
-        if (transform_role?.FindBelow(jointName, hidden: false) is not { } joint) return;
+        if (transform_role.Live()?.FindBelow(jointName, hidden: false) is not { } joint) return;
         thing.SetParent(joint);
         (thing.LocalPosition, thing.LocalRotation) = (default, Quaternion.Identity);
     }

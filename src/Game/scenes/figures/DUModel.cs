@@ -108,6 +108,6 @@ public sealed partial class DUModel : Component
 
     public void resetRoleShadow()
     {
-        if (transform_role?.Child("CharShadow") is { } shadow) shadow.IsActive = !isOnMount;
+        if (transform_role.Live()?.Child("CharShadow") is { } shadow) shadow.IsActive = !isOnMount;
     }
 }

@@ -31,7 +31,7 @@ public sealed class MountModelRenderTexture : ModelRenderTexture
         if (!mounts_.TryGetValue(row.prefab_name, out var shown))
         {
             if (DUModel.Load(World, row.prefab_name) is not { } model) return;
-            shown = mounts_[row.prefab_name] = model.Create(FindMountParent(Object, row.parent_name_inMountShow, mountId) ?? Object);
+            shown = mounts_[row.prefab_name] = model.Create(FindMountParent(Object, row.parent_name_inMountShow, mountId).Live() ?? Object);
             shown.SetLayerBelow(World.Layers[layerName]);
         }
         shown.LocalRotation = Quaternion.Identity;

@@ -10,7 +10,7 @@ public sealed class PlayerShowRenderTexture : ModelRenderTexture
     public static void destroy() => Destroy<PlayerShowRenderTexture>();
 
     /// <summary>Somebody who is in the town; none if he is not.</summary>
-    public DUModel? show(uint duId) => Room.inst?.getDuInfo(duId) is { } info ? show(info) : null;
+    public DUModel? show(uint duId) => Room.inst.Live()?.getDuInfo(duId) is { } info ? show(info) : null;
 
     public DUModel show(cs_room_du_info duInfo)
     {

@@ -17,7 +17,7 @@ public sealed class CityAmbSoundPlay : Component, ITownSounds
         if (SettingUtil.Get<bool>(SettingUtil.System_Sound)) MuteAll(true, MuteType.Application);
     }
 
-    public static void PlayAll() => Inst?._playAll();
+    public static void PlayAll() => Inst.Live()?._playAll();
 
     void _playAll()
     {

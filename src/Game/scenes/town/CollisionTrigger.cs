@@ -9,12 +9,12 @@ public sealed class CollisionTrigger : Component, ITriggered
 
     void ITriggered.Entered(Collider other)
     {
-        if (IsHouse(other)) Room.inst?.smoothDampCamera();
+        if (IsHouse(other)) Room.inst.Live()?.smoothDampCamera();
     }
 
     void ITriggered.Stays(Collider other)
     {
-        if (IsHouse(other)) Room.inst?.setMainCameraOffset_collide(Math.Clamp(other.Bounds.Max.Z - Object.Position.Z, 0, z_max_));
+        if (IsHouse(other)) Room.inst.Live()?.setMainCameraOffset_collide(Math.Clamp(other.Bounds.Max.Z - Object.Position.Z, 0, z_max_));
     }
 
     void ITriggered.Left(Collider other)

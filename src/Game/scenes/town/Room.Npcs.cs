@@ -57,7 +57,7 @@ public sealed partial class Room
     /// <summary>Points at whoever the guide wants the player to talk to.</summary>
     void checkNpcArrow()
     {
-        HUDShowingArrow_?.ArrowHide();
+        HUDShowingArrow_.Live()?.ArrowHide();
         HUDShowingArrow_ = ps_.curGuideState is { type: E_g_guide_type.npc } step ? roomHudMgr.showArrow(fromNpcIdToDuId((ushort)step.guide.value0)) : null;
     }
 

@@ -69,7 +69,7 @@ public sealed partial class Room : Component, ITownRoom
         foreach (var info in all.players)
         {
             var du = login(info, false);
-            if (info.du_id == ps_.playerId) Adopt(du ?? dus_[info.du_id]);
+            if (info.du_id == ps_.playerId) Adopt(du.Live() ?? dus_[info.du_id]);
         }
     }
 
@@ -118,7 +118,7 @@ public sealed partial class Room : Component, ITownRoom
         du.Object.Destroy();
     }
 
-    public void syncPos(cs_room_du_pos pos) => dus_.GetValueOrDefault(pos.du_id)?.syncPos(pos);
+    public void syncPos(cs_room_du_pos pos) => dus_.GetValueOrDefault(pos.du_id).Live()?.syncPos(pos);
 
     public void syncInfo(cs_room_du_info info)
     {
@@ -128,7 +128,7 @@ public sealed partial class Room : Component, ITownRoom
     }
 
     public bool isInRoom(uint duId) => dus_.ContainsKey(duId);
-    public cs_room_du_info? getDuInfo(uint duId) => dus_.GetValueOrDefault(duId)?.duInfo;
+    public cs_room_du_info? getDuInfo(uint duId) => dus_.GetValueOrDefault(duId).Live()?.duInfo;
 
     public static uint fromNpcIdToDuId(ushort npcId) => ~(uint)npcId;
     public static ushort fromDuIdToNpcId(uint duId) => (ushort)~duId;

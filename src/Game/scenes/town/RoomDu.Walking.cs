@@ -19,7 +19,7 @@ public sealed partial class RoomDu
     {
         duModel_.playAnim_run(false, true);
         agent_!.Destination = to;
-        (isMovingToNpc_, targetNpcId_, isOpenMailDirectly_) = (npc is not null, npc?.npcId ?? 0, isOpenMailDirectly);
+        (isMovingToNpc_, targetNpcId_, isOpenMailDirectly_) = (npc != null, npc.Live()?.npcId ?? 0, isOpenMailDirectly);
         if (isMe) room_.showAutoPathing(isMovingToNpc_);
     }
 

@@ -55,7 +55,7 @@ public sealed partial class RoomDu : Component
         modelHeight = solid.Height;
     }
 
-    public void resetAgentSpeed() => agent_?.Speed = isOnMount ? RunSpeedOnMount : RunSpeedOnfoot;
+    public void resetAgentSpeed() => agent_.Live()?.Speed = isOnMount ? RunSpeedOnMount : RunSpeedOnfoot;
 
     public void setPos(float x, float z)
     {

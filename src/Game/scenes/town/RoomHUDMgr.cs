@@ -27,16 +27,16 @@ public sealed class RoomHUDMgr : Component
         hud.Object.Destroy();
     }
 
-    public void syncInfo(cs_room_du_info info) => huds_.GetValueOrDefault(info.du_id)?.syncInfo(info);
+    public void syncInfo(cs_room_du_info info) => huds_.GetValueOrDefault(info.du_id).Live()?.syncInfo(info);
 
     public RoomHUD_2D? showArrow(uint duId)
     {
         var hud = huds_.GetValueOrDefault(duId);
-        hud?.ArrowShow();
+        hud.Live()?.ArrowShow();
         return hud;
     }
 
-    public void hideArrow(uint duId) => huds_.GetValueOrDefault(duId)?.ArrowHide();
+    public void hideArrow(uint duId) => huds_.GetValueOrDefault(duId).Live()?.ArrowHide();
 
     /// <summary>Called once a frame, when the camera stands.</summary>
     public void updateHUDs()

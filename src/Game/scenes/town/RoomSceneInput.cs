@@ -22,6 +22,6 @@ public sealed class RoomSceneInput : UiComponent, IPointerDown, IPointerUp, IPoi
 
     void IPointerClick.OnPointerClick(PointerEvent e)
     {
-        if (!isjoystickShowed) Room.inst?.OnSceneClick(e);
+        if (!isjoystickShowed) Room.inst.Live()?.OnSceneClick(e);
     }
 }

@@ -9,7 +9,7 @@ public sealed class TapMark : Component
 
     protected override void Enabled()
     {
-        if (ring_ is null)
+        if (ring_ == null)
         {
             ring_ = Object.Add<MeshRenderer>();
             var shape = new MeshBuilder();

@@ -95,8 +95,8 @@ public sealed class UI_TopButton_FirstPay : UI_FuncButton
     void Refresh()
     {
         m_RedDot_FirstPay.IsActive = ps!.PayRwdCanGetFirst || ps.PayRwdCanGetSecond;
-        m_Effect_Pay?.IsEnabled = ps.PayRwdGotFirst;
-        m_Effect_FristPay?.IsActive = !ps.PayRwdGotFirst;
+        m_Effect_Pay.Live()?.IsEnabled = ps.PayRwdGotFirst;
+        m_Effect_FristPay.Live()?.IsActive = !ps.PayRwdGotFirst;
         base.Initialize((byte)(!ps.PayRwdGotFirst ? E_g_function.firstPay : !ps.PayRwdGotSecond ? E_g_function.secondpay : E_g_function.pay));
     }
 

@@ -20,7 +20,7 @@ public sealed class UI_FlyRwd : UIWindow
     void OnOpen(UI_FlyRwd_Data data)
     {
         _data = data;
-        Object.Parent?.Parent?.Child("UICanvasReferenceResolutionMask")?.IsActive = false; // the town shines through
+        Object.Parent.Live()?.Parent.Live()?.Child("UICanvasReferenceResolutionMask")?.IsActive = false; // the town shines through
         (FuncUnlockPne.IsActive, TitleRwdPne.IsActive) = (!IsTitle, IsTitle);
         if (IsTitle) TitleIcon.Sprite = DBTitleIcon.Find(GameMgr.inst.g_title_k.GetValueOrDefault(GameMgr.combineIndex(data.TitleId, data.TitleIndex))?.icon ?? "");
         else if (!GameMgr.inst.g_function_display_k.ContainsKey(data.FunctionId))
@@ -38,7 +38,7 @@ public sealed class UI_FlyRwd : UIWindow
         if (_flying) return;
         _flying = true;
         byte feature = IsTitle ? (byte)E_g_function.player_info : _data.FunctionId;
-        if (UI_TownButtons.Inst?.GetFuncGroup(feature) is not { } group)
+        if (UI_TownButtons.Inst.Live()?.GetFuncGroup(feature) is not { } group)
         {
             Log.Error($"{(E_g_function)feature} has no place in the town to fly to.");
             close();

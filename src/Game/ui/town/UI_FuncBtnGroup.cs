@@ -52,7 +52,7 @@ public class UI_FuncBtnGroup : UiComponent
         funcs_.AddRange(sorted);
         for (int i = 0; i < funcs_.Count; i++)
         {
-            funcs_[i].SeatTrans ??= seatTemplate.Copy(BtnContainer, isActive: false);
+            funcs_[i].SeatTrans = funcs_[i].SeatTrans.Live() ?? seatTemplate.Copy(BtnContainer, isActive: false);
             funcs_[i].SeatTrans!.SiblingIndex = i + 1;
         }
     }
@@ -63,16 +63,16 @@ public class UI_FuncBtnGroup : UiComponent
         {
             bool isShown = !IsCheckUnlock || GameMgr.inst.playerState.FuncState.GetFuncUnlocked(entry.Func);
             entry.SeatTrans!.IsActive = isShown;
-            entry.FuncButton?.Object.IsActive = isShown;
+            entry.FuncButton.Live()?.Object.IsActive = isShown;
             if (isShown) InitializeFuncButton(entry);
         }
     }
 
     protected virtual void InitializeFuncButton(FuncBtnGroupData entry)
     {
-        entry.FuncButton ??= buttonTemplate.Copy(entry.SeatTrans, isActive: true);
+        entry.FuncButton = entry.FuncButton.Live() ?? buttonTemplate.Copy(entry.SeatTrans, isActive: true);
         entry.FuncButton.Initialize((byte)entry.Func);
-        BG?.IsActive = funcs_.Count(f => GameMgr.inst.playerState.FuncState.GetFuncUnlocked(f.Func)) > LongRow;
+        BG.Live()?.IsActive = funcs_.Count(f => GameMgr.inst.playerState.FuncState.GetFuncUnlocked(f.Func)) > LongRow;
     }
 
     protected virtual bool IsCheckUnlock => true;
@@ -91,11 +91,11 @@ public class UI_FuncBtnGroup : UiComponent
             callback();
             return;
         }
-        if (target.FuncButton is null) PrepareTargetSeat(seat, root);
+        if (target.FuncButton == null) PrepareTargetSeat(seat, root);
         flyItem.MoveTo(seat.Position, duration).Delay(delay).Ease(tweenEase).RealTime().OnDone(() =>
         {
             flyItem.Destroy();
-            if (target.FuncButton is null) InitializeFuncButton(target);
+            if (target.FuncButton == null) InitializeFuncButton(target);
             target.FuncButton!.Shine(callback);
         });
     }

@@ -51,7 +51,7 @@ public class UI_FuncButton : UiComponent
     {
         bool isNamed = Func is not E_g_function.worldMap;
         Name_.Object.IsActive = isNamed;
-        Backdrop?.IsActive = isNamed;
+        Backdrop.Live()?.IsActive = isNamed;
         if (isNamed) Name_.text = "ui_functionName_" + Func;
     }
 
@@ -60,7 +60,7 @@ public class UI_FuncButton : UiComponent
 
     protected virtual void SetButtonEffect() { }
 
-    public void HideBackdrop() => Backdrop?.IsActive = false;
+    public void HideBackdrop() => Backdrop.Live()?.IsActive = false;
 
     void SetHint()
     {
@@ -74,7 +74,7 @@ public class UI_FuncButton : UiComponent
 
     void OnHintStateChange()
     {
-        HintIcon?.IsActive = hintSystem_ is { IsHint: true };
+        HintIcon.Live()?.IsActive = hintSystem_ is { IsHint: true };
         if (HintNum is not { } number) return;
         int count = hintSystem_?.HintNum ?? -1;
         number.Object.IsActive = count >= 1;
@@ -91,10 +91,10 @@ public class UI_FuncButton : UiComponent
 
         IEnumerator<Wait> Flash()
         {
-            ShineEffect?.Object.IsActive = true;
-            ShineEffect?.Play("MainBtnFlash");
+            ShineEffect.Live()?.Object.IsActive = true;
+            ShineEffect.Live()?.Play("MainBtnFlash");
             yield return Wait.Game(ShineEffectDuration);
-            ShineEffect?.Object.IsActive = false;
+            ShineEffect.Live()?.Object.IsActive = false;
             callback?.Invoke();
         }
     }

@@ -29,13 +29,13 @@ public sealed class UI_HintButton : UiComponent
     void OnHintStateChange()
     {
         if (hintSystem_ is not { } hint) return;
-        if (hideButton) hiddenObject?.IsActive = hint.IsHint;
+        if (hideButton) hiddenObject.Live()?.IsActive = hint.IsHint;
         reddot.IsActive = function_ is E_g_function.mall ? hint.HintNum > 0 : hint.IsHint;
         if (num is not { } number) return;
         number.Object.IsActive = hint.HintNum >= 1;
         if (hint.HintNum < 1) return;
         number.PlainText = hint.HintNum.ToString();
-        Highlight?.IsActive = hint.IsHint;
+        Highlight.Live()?.IsActive = hint.IsHint;
     }
 
     void Unsubscribe() => hintSystem_?.OnHintStateChange -= OnHintStateChange;

@@ -81,7 +81,7 @@ public sealed class UI_MainGuide : UiComponent
         if (Step is not { isEnoughPlayerLevel: true } step) return;
         curTS = ps!.curServerTS;
         if (step.type is E_g_guide_type.battle) ps.guideBattle();
-        else if (step.type is E_g_guide_type.npc) Room.inst?.moveToNpc((ushort)step.guide.value0, false);
+        else if (step.type is E_g_guide_type.npc) Room.inst.Live()?.moveToNpc((ushort)step.guide.value0, false);
         else UIWindowMgr.open("UI_Battle_Study", new UI_Battle_Study_Data { isGuide = true });
     }
 

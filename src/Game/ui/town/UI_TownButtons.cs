@@ -16,7 +16,7 @@ public sealed class UI_TownButtons : UiComponent
         GroupTop.Initialize(E_g_function_button_group.town_top);
     }
 
-    protected override void Update() => m_GetMonthCard?.DoUpdate();
+    protected override void Update() => m_GetMonthCard.Live()?.DoUpdate();
 
     /// <summary>The row in which the button of a feature, or of the one above it, stands.</summary>
     public UI_FuncBtnGroup? GetFuncGroup(byte func)
