@@ -5,7 +5,10 @@ sealed class Newcomer : IRoute
 {
     public string Name => "newcomer";
 
-    public void Play(RobotPlayer player)
+    public void Play(RobotPlayer player) => EnterTown(player);
+
+    /// <summary>Makes an account and a role; ends in the town.</summary>
+    public static void EnterTown(RobotPlayer player)
     {
         var robot = player.Robot;
         if (robot.Screen.Find("OK") == null) robot.WaitUntil(() => robot.Sees("OK") || robot.Sees("TouchStartDesc"), "the download's question");
@@ -29,7 +32,7 @@ sealed class Newcomer : IRoute
         robot.Type("Name", "青梅");
         player.Note("name");
         player.Tap("Create");
-        robot.Find("UIS_Town");
+        robot.Find("UIS_Town(Copy)");
         player.Note("town", 3);
     }
 }

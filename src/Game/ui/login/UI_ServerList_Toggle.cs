@@ -6,7 +6,7 @@ public sealed class UI_ServerList_Toggle : UiComponent
     public Toggle Toggle = null!;
     public List<UIText> Names = [];
     public ScrollView Scroll = null!;
-    public SceneObject Rect_ = null!, GridForCell = null!;
+    public SceneObject Container = null!, GridForCell = null!;
     public UI_ServerList_Cell Cell = null!;
 
     List<UI_ServerList.ServerInfo> list_Sta = [];
@@ -23,13 +23,15 @@ public sealed class UI_ServerList_Toggle : UiComponent
 
     public void OnToggleValueChange(bool isOn)
     {
-        if (isOn) Scroll.Content = (cells_ ??= instCells()).Rect;
-        if (cells_ is { } cells) cells.IsActive = isOn;
+        if (isOn && cells_ == null) cells_ = instCells();
+        if (cells_ == null) return;
+        cells_.IsActive = isOn;
+        if (isOn) Scroll.Content = cells_.Rect;
     }
 
     SceneObject instCells()
     {
-        var grid = GridForCell.Copy(Rect_, isActive: true);
+        var grid = GridForCell.Copy(Container, isActive: true);
         foreach (var server in list_Sta) Cell.Copy(grid, isActive: true).InitForServers(server, serverList);
         return grid;
     }

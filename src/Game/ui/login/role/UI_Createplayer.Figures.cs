@@ -11,7 +11,7 @@ public sealed partial class UI_Createplayer
     {
         if (Sta_?.Model is { } before) before.IsActive = false;
         Sta_ = role;
-        role.Model ??= Make(role.Data);
+        if (role.Model == null) role.Model = Make(role.Data);
         ChoosedIcon.SetPath($"{Icons}{role.Data.player_icon}_big");
         Desc.text = role.Data.desc;
         IsShowChooseIconPanel(false);
