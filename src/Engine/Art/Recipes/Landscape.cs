@@ -10,9 +10,9 @@ sealed class Landscape : Recipe
 {
     const int Ranges = 6;
 
-    readonly record struct Light(string High, string Middle, string Low, string Near, string Far, string Sun);
+    internal readonly record struct Light(string High, string Middle, string Low, string Near, string Far, string Sun);
 
-    static Light Of(string time) => time switch
+    internal static Light Of(string time) => time switch
     {
         "dawn" => new("9FB4BE", "E5CDB0", "F2DDBD", "3E524F", "DFC7AE", "F4E3C0"),
         "day" => new("8FB0B8", "C9D8CF", "EADFC4", "3A5A4C", "C3D0C4", "F7EED2"),
@@ -31,7 +31,7 @@ sealed class Landscape : Recipe
         }) { Scale = 1 };
     }
 
-    static void Paint(Ink ink, float width, float height, Light light, int seed, bool hasHost)
+    internal static void Paint(Ink ink, float width, float height, Light light, int seed, bool hasHost = false)
     {
         var canvas = ink.Canvas;
         var random = new Random(seed);
