@@ -17,6 +17,7 @@ sealed class FrameworkWorld : IDisposable
         World.Assets.Files.Add(folders.Assets);
         World.Storage = new(Path.Combine(folders.Compiled, "storage"));
         World.Templates.Use(typeof(UIWindowMgr).Assembly);
+        World.Templates.Use(typeof(UI_Story_Stage).Assembly);
         World.Templates.Use(typeof(FrameworkWorld).Assembly);
         Localization.loc_text = tables_.Value.loc_text_k;
         World.Client.Set<IGameUi>(new GameUi(World));
