@@ -11,7 +11,7 @@ sealed class FrameworkWorld : IDisposable
     {
         World = new(new Client(seed: 1));
         scope_ = World.Client.Enter();
-        World.Client.Log.Written += (text, _, kind) => { if (kind is LogKind.Error or LogKind.Exception) Errors.Add(text); };
+        World.Client.Log.Written += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) Errors.Add($"{text}\n{stack}".Trim()); };
         var folders = CompiledContent.UpToDate();
         World.Assets.Files.Add(folders.Sources);
         World.Assets.Files.Add(folders.Assets);

@@ -76,14 +76,16 @@ sealed class Plate : Recipe
     }
 }
 
-/// <summary>shade [colour] [from] [to]: a wash from one opacity at the top to another at the bottom.</summary>
+/// <summary>shade [colour] [from] [to] [band]: a wash from one opacity at the top to another at the bottom, or in the middle and back.</summary>
 sealed class Shade : Recipe
 {
     public override Picture Make(Words words) => new(4, 64, ink =>
     {
         var color = words.Color(0, SKColors.Black);
         using var all = Ink.Round(ink.Box, 0);
-        ink.Fill(all, color.Faded(words.Number(1, 0)), color.Faded(words.Number(2, 0.8f)));
+        var (from, to) = (color.Faded(words.Number(1, 0)), color.Faded(words.Number(2, 0.8f)));
+        if (words.Has("band")) ink.Fill(all, from, to, to, from);
+        else ink.Fill(all, from, to);
     });
 }
 
