@@ -3,13 +3,13 @@ using SkiaSharp;
 namespace Banners.Engine.Art;
 
 /// <summary>landscape dawn|day|dusk|night [seed] [width height]: hills in the mist, each range paler than the one before it.</summary>
-sealed class Landscape : Recipe
+class Landscape : Recipe
 {
-    const int Ranges = 6;
+    protected const int Ranges = 6;
 
-    readonly record struct Light(string High, string Middle, string Low, string Near, string Far, string Sun);
+    protected readonly record struct Light(string High, string Middle, string Low, string Near, string Far, string Sun);
 
-    static Light Of(string time) => time switch
+    protected static Light Of(string time) => time switch
     {
         "dawn" => new("9FB4BE", "E5CDB0", "F2DDBD", "3E524F", "DFC7AE", "F4E3C0"),
         "day" => new("8FB0B8", "C9D8CF", "EADFC4", "3A5A4C", "C3D0C4", "F7EED2"),
@@ -26,10 +26,7 @@ sealed class Landscape : Recipe
     static void Paint(SKCanvas canvas, float width, float height, Light light, int seed)
     {
         var random = new Random(seed);
-        Wash(canvas, SKRect.Create(width, height), 0, height, SKColor.Parse(light.High), SKColor.Parse(light.Middle), SKColor.Parse(light.Low));
-        var sun = new SKPoint(width * (0.2f + random.NextSingle() * 0.6f), height * 0.24f);
-        using (var halo = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(sun, height * 0.42f, [SKColor.Parse(light.Sun).Faded(0.4f), SKColor.Parse(light.Sun).Faded(0)], SKShaderTileMode.Clamp) }) canvas.DrawCircle(sun, height * 0.42f, halo);
-        using (var disc = new SKPaint { IsAntialias = true, Color = SKColor.Parse(light.Sun).Faded(0.88f) }) canvas.DrawCircle(sun, height * 0.09f, disc);
+        PaintSky(canvas, random, width, height, light);
         for (int range = 0; range < Ranges; range++)
         {
             float near = range / (Ranges - 1f), foot = height * (0.4f + near * 0.46f);
@@ -41,6 +38,15 @@ sealed class Landscape : Recipe
         }
     }
 
+    /// <summary>The colours of the hour, with the sun or the moon somewhere in the middle.</summary>
+    protected static void PaintSky(SKCanvas canvas, Random random, float width, float height, Light light)
+    {
+        Wash(canvas, SKRect.Create(width, height), 0, height, SKColor.Parse(light.High), SKColor.Parse(light.Middle), SKColor.Parse(light.Low));
+        var sun = new SKPoint(width * (0.2f + random.NextSingle() * 0.6f), height * 0.24f);
+        using (var halo = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(sun, height * 0.42f, [SKColor.Parse(light.Sun).Faded(0.4f), SKColor.Parse(light.Sun).Faded(0)], SKShaderTileMode.Clamp) }) canvas.DrawCircle(sun, height * 0.42f, halo);
+        using (var disc = new SKPaint { IsAntialias = true, Color = SKColor.Parse(light.Sun).Faded(0.88f) }) canvas.DrawCircle(sun, height * 0.09f, disc);
+    }
+
     static void Wash(SKCanvas canvas, SKRect box, float top, float bottom, params SKColor[] colors)
     {
         using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, top), new(0, bottom), colors, SKShaderTileMode.Clamp) };
@@ -48,7 +54,7 @@ sealed class Landscape : Recipe
     }
 
     /// <summary>Long waves with crags on them; the far ranges are steep, the near ones round.</summary>
-    static SKPath Hills(Random random, float width, float height, float foot, float rise, float near)
+    protected static SKPath Hills(Random random, float width, float height, float foot, float rise, float near)
     {
         var path = new SKPathBuilder();
         var (a, b, c, d) = (random.NextSingle() * 7, random.NextSingle() * 7, random.NextSingle() * 7, random.NextSingle() * 7);

@@ -4,6 +4,7 @@ namespace Banners;
 public sealed partial class UI_Createplayer : UiComponent
 {
     const string Icons = "UI/CreatRole/Icon/";
+    const uint Welcome = 2;
 
     public sealed class RoleInfo(g_role_info data)
     {
@@ -14,6 +15,7 @@ public sealed partial class UI_Createplayer : UiComponent
     }
 
     public Animator Animation_Role = null!;
+    public UIAwakeLoad FirstStoryLoad = null!;
     public SceneObject Panel_Icon = null!, Panel_Model = null!, modelGrid = null!;
     public List<SpriteLoader> ChooseRoleButtons = [];
     public SpriteLoader ChoosedIcon = null!;
@@ -89,7 +91,7 @@ public sealed partial class UI_Createplayer : UiComponent
                 Log.Message("name success");
                 ForSDK.extendInfoSubmit("createRole");
                 Panel_Model.IsActive = modelGrid.IsActive = false;
-                GameMgr.inst.createRoleSucceed();
+                FirstStoryLoad.Get<UI_FirstGameStory>()!.Talk(Welcome, FirstStoryLoad.Object.Parent!, GameMgr.inst.createRoleSucceed);
                 break;
             case cs_error.player_name_duplicate:
                 UIDlgMgr.messageBox(null, "ui_failTips_creatPlayer_duplicate");
