@@ -77,9 +77,10 @@ public sealed class LoginTests : IDisposable
         broken_ = path;
         if (path == "resources.zip")
         {
-            // Its size is asked for before the question, and the check repeated.
-            Confirm(Disconnected);
+            // The package's size is asked for before the question.
+            robot_.Find(Disconnected);
             broken_ = null;
+            robot_.Tap("OK");
             robot_.WaitUntil(() => robot_.Sees("OK") && !robot_.Sees(Disconnected), "the question about the download");
             broken_ = path;
             robot_.Tap("OK");
