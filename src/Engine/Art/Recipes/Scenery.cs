@@ -3,12 +3,12 @@ using SkiaSharp;
 namespace Banners.Engine.Art;
 
 /// <summary>sky dawn|day|dusk|night [seed] [width height]: the sky of a landscape alone, for hills that move before it.</summary>
-sealed class Sky : Landscape
+sealed class Sky : Recipe
 {
     public override Picture Make(Words words)
     {
         float width = words.Number(2, 1136), height = words.Number(3, 640);
-        return new(width, height, ink => PaintSky(ink.Canvas, new((int)words.Number(1, 5)), width, height, Of(words[0]))) { Scale = 1 };
+        return new(width, height, ink => Landscape.PaintSky(ink.Canvas, new((int)words.Number(1, 5)), width, height, Landscape.Of(words[0]))) { Scale = 1 };
     }
 }
 
@@ -16,18 +16,18 @@ sealed class Sky : Landscape
 /// range time near seed [width height]: one range of hills in ink, dark along its ridge and lost in the mist below. near
 /// goes from 0, the farthest, to 1, where pines grow.
 /// </summary>
-sealed class Range : Landscape
+sealed class Range : Recipe
 {
     public override Picture Make(Words words)
     {
-        var light = Of(words[0]);
+        var light = Landscape.Of(words[0]);
         float near = words.Number(1, 0.5f), width = words.Number(3, 1320), height = words.Number(4, 260);
         return new(width, height, ink =>
         {
             var (canvas, random) = (ink.Canvas, new Random((int)words.Number(2, 1)));
             var color = SKColor.Parse(light.Far).Mix(SKColor.Parse(light.Near), MathF.Pow(near, 1.15f));
             float foot = height * 0.52f, rise = height * (0.4f - near * 0.12f);
-            using var hills = Hills(random, width, height, foot, rise, near);
+            using var hills = Landscape.Below(Landscape.Crest(random, width, foot, rise, near), height);
             canvas.SaveLayer();
             ink.Fill(hills, color);
             canvas.Save();
@@ -75,8 +75,8 @@ sealed class Range : Landscape
     }
 }
 
-/// <summary>host [colour] [cloth] [seed] [width height]: an army on the march, its spears and banners black against the sky.</summary>
-sealed class Host : Recipe
+/// <summary>march [colour] [cloth] [seed] [width height]: an army on the march, its spears and banners black against the sky.</summary>
+sealed class March : Recipe
 {
     public override Picture Make(Words words)
     {
@@ -87,13 +87,13 @@ sealed class Host : Recipe
             var random = new Random((int)words.Number(2, 1));
             for (int row = 0; row < 3; row++)
                 for (float x = row * 9 - 10; x < width + 10; x += 24 + random.NextSingle() * 9)
-                    March(ink, random, x, height * (0.66f + row * 0.12f), height * (0.2f + row * 0.03f), color.Lighter(0.16f - row * 0.08f), cloth);
+                    Draw(ink, random, x, height * (0.66f + row * 0.12f), height * (0.2f + row * 0.03f), color.Lighter(0.16f - row * 0.08f), cloth);
             using var ground = Ink.Round(new(0, height * 0.97f, width, height), 0);
             ink.Fill(ground, color);
         });
     }
 
-    static void March(Ink ink, Random random, float x, float y, float size, SKColor color, SKColor cloth)
+    static void Draw(Ink ink, Random random, float x, float y, float size, SKColor color, SKColor cloth)
     {
         var canvas = ink.Canvas;
         using var paint = new SKPaint { IsAntialias = true, Color = color, StrokeWidth = size * 0.05f, StrokeCap = SKStrokeCap.Round };
