@@ -21,7 +21,7 @@ public sealed partial class UI_Talk
     public List<Image> m_AnimEffects = [];
 
     [GeneratedRegex(@"\{(player_[a-zA-Z]*_?\d?)\}")]
-    private static partial Regex SpecialKeyRegex { get; }
+    static partial Regex SpecialKeyRegex { get; }
 
     UIText TalkContent => isTwoTalk_ ? m_TwoTalkContent : m_OneTalkContent;
 

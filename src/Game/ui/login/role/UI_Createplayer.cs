@@ -10,8 +10,7 @@ public sealed partial class UI_Createplayer : UiComponent
     {
         public g_role_info Data => data;
 
-        /// <summary>Made when the role is first chosen.</summary>
-        public SceneObject? Model { get; set; }
+        public SceneObject? Model { get; init; }
     }
 
     public Animator Animation_Role = null!;
@@ -33,7 +32,7 @@ public sealed partial class UI_Createplayer : UiComponent
     {
         Object.IsActive = true;
         var game = GameMgr.inst;
-        foreach (var row in game.g_role_info_k.Values) Dic_RoleInfo.TryAdd(row.id, new(row));
+        foreach (var row in game.g_role_info_k.Values) Dic_RoleInfo.TryAdd(row.id, new(row) { Model = Make(row) });
         foreach (var (i, button) in ChooseRoleButtons.Index())
         {
             if (!Dic_RoleInfo.TryGetValue((byte)(i + 1), out var role)) continue;
