@@ -21,6 +21,7 @@ abstract class BattleShot(string name, int frames) : IShot
         var info = BattleSetup.Make(game.g_battle_k[10014], E_g_battle_type.story_battle, new Random(2));
         info.off_player = BattleSetup.PlayerSide(game.playerState, game.playerState.BAS[cs_ba_type.offensive]!);
         info.isPlayerOff = true;
+        Prepare(info);
         battle = new BattleField(game, CompiledContent.Scripts(), new BattleDisplay());
         battle.Initialize(info);
         world.On(Phase.Update, battle.update);
@@ -33,9 +34,11 @@ abstract class BattleShot(string name, int frames) : IShot
         player.guide.current_index = new() { guide_stage = 3, index = 1 };
     }
 
+    protected virtual void Prepare(cs_battle_field_info info) { }
+
     protected virtual void Act(int frame) { }
 
-    public bool Step(World world, int frame)
+    public virtual bool Step(World world, int frame)
     {
         Act(frame);
         return frame < frames;
