@@ -69,6 +69,7 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
         if (screen != null) screen.Object.Destroy();
         if (shows != null) shows.Object.Destroy();
         if (audio_ != null) audio_.Object.Destroy();
+        if (camera_ != null) camera_.Object.Destroy();
     }
 
     public void loadModel(string name) => crowds.meshes.loadModel(name);

@@ -11,6 +11,8 @@ sealed class SkillShot(string name, uint skill, double seconds) : BattleShot(nam
 {
     const int Cast = 330;
 
+    readonly IGraphicsDevice nothing_ = new NoGraphicsDevice();
+    IGraphicsDevice? device_;
     double since_ = -1;
 
     public static IShot? Of(string name) => name.Split('-') switch
@@ -31,7 +33,10 @@ sealed class SkillShot(string name, uint skill, double seconds) : BattleShot(nam
 
     protected override void Act(int frame)
     {
-        var clock = World.Current.Clock;
+        var (world, clock) = (World.Current, World.Current.Clock);
+        device_ ??= world.Device;
+        // Only the last frames are worth drawing.
+        world.Device = since_ >= 0 && clock.Time > since_ + seconds - 0.2 ? device_ : nothing_;
         if (frame < Cast || since_ >= 0) return;
         var caster = battle.offensive.legions.Find(l => l.activeSkill?.id == skill)!;
         caster.addFury(BattleLegion.maxFury);
@@ -39,9 +44,5 @@ sealed class SkillShot(string name, uint skill, double seconds) : BattleShot(nam
         if (battle.display.dialog.isExec) since_ = clock.Time;
     }
 
-    public override bool Step(World world, int frame)
-    {
-        base.Step(world, frame);
-        return since_ < 0 || world.Clock.Time < since_ + seconds;
-    }
+    protected override bool IsOver(int frame) => since_ >= 0 && World.Current.Clock.Time >= since_ + seconds;
 }

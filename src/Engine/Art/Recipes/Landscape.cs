@@ -7,9 +7,9 @@ sealed class Landscape : Recipe
 {
     const int Ranges = 6;
 
-    readonly record struct Light(string High, string Middle, string Low, string Near, string Far, string Sun);
+    internal readonly record struct Light(string High, string Middle, string Low, string Near, string Far, string Sun);
 
-    static Light Of(string time) => time switch
+    internal static Light Of(string time) => time switch
     {
         "dawn" => new("9FB4BE", "E5CDB0", "F2DDBD", "3E524F", "DFC7AE", "F4E3C0"),
         "day" => new("8FB0B8", "C9D8CF", "EADFC4", "3A5A4C", "C3D0C4", "F7EED2"),
@@ -23,7 +23,7 @@ sealed class Landscape : Recipe
         return new(width, height, ink => Paint(ink.Canvas, width, height, Of(words[0]), (int)words.Number(1, 5))) { Scale = 1 };
     }
 
-    static void Paint(SKCanvas canvas, float width, float height, Light light, int seed)
+    internal static void Paint(SKCanvas canvas, float width, float height, Light light, int seed)
     {
         var random = new Random(seed);
         Wash(canvas, SKRect.Create(width, height), 0, height, SKColor.Parse(light.High), SKColor.Parse(light.Middle), SKColor.Parse(light.Low));

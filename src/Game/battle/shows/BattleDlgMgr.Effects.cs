@@ -53,6 +53,9 @@ public sealed partial class BattleDlgMgr
     readonly List<Effect> vfx_ = [];
     readonly List<Proj> proj_ = [];
 
+    /// <summary>What is still to be seen of shows.</summary>
+    public int effectCount => vfx_.Count + proj_.Count;
+
     /// <summary>A copy, since armies change while shows play.</summary>
     List<BattleLegionShow.Cluster> getBattleLegionClusters(int guid, string? type) => showOf(findBattleLegion(guid)) is not { } show ? [] : type switch
     {

@@ -77,6 +77,8 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
 
     public void select(BattleInputPanel_LegionsSkill_Cell chosen)
     {
+        // The panel takes a moment to slide away when a show begins.
+        if (bf_.display.dialog.isExec) return;
         if (selectCell_ == chosen || type is E_g_battle_type.pvp)
         {
             chosen.tryCastLegionActiveSkill();
