@@ -11,7 +11,7 @@ sealed class Camp : Recipe
         int seed = (int)words.Number(1, 1);
         return new(width, height, ink =>
         {
-            Landscape.Paint(ink.Canvas, width, height, Landscape.Of(words[0]), seed);
+            Landscape.Paint(ink, width, height, Landscape.Of(words[0]), seed);
             var random = new Random(seed);
             for (int row = 0; row < 3; row++) Rank(ink, random, width, height * (0.8f + row * 0.1f), height * (0.1f + row * 0.035f), SKColor.Parse("1E1712").Faded(0.62f + row * 0.19f));
         });

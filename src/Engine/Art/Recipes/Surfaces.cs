@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>frame: the lacquer around a window, with gold lines; its title stands in the upper 52 units.</summary>
+/// <summary>frame [bare]: the lacquer around a window, with gold lines; its title stands in the upper 52 units unless it is bare.</summary>
 sealed class Frame : Recipe
 {
     public override Picture Make(Words words) => new(160, 160, ink =>
@@ -16,7 +16,7 @@ sealed class Frame : Recipe
         ink.Metal(line, 1.6f);
         using var thin = Ink.Tablet(ink.Inset(7.2f), 8);
         ink.Line(thin, Palette.Gold.Faded(0.35f), 0.6f);
-    }) { Border = new(24, 24, 24, 60), Overhang = 20 };
+    }) { Border = new(24, 24, 24, words.Has("bare") ? 24 : 60), Overhang = 20 };
 }
 
 /// <summary>paper [plain]: a sheet whose middle repeats, with fretwork in its corners unless it is plain.</summary>
@@ -41,12 +41,12 @@ sealed class Paper : Recipe
         }) { Border = new(edge, edge, edge, edge), Overhang = 6, RepeatsMiddle = true };
     }
 
-    /// <summary>A line that turns inward, as on old bronze.</summary>
+    /// <summary>A line that turns inward, as on old bronze. It keeps to the corner, for there may be writing beside it.</summary>
     static void Fret(Ink ink, int toRight, int toBottom)
     {
-        var b = ink.Inset(8);
+        var b = ink.Inset(5);
         var path = new SKPathBuilder();
-        ReadOnlySpan<SKPoint> points = [new(0, 28), new(0, 0), new(28, 0), new(28, 6), new(6, 6), new(6, 17), new(17, 17), new(17, 11), new(11.5f, 11)];
+        ReadOnlySpan<SKPoint> points = [new(0, 19), new(0, 0), new(19, 0), new(19, 4), new(4, 4), new(4, 11.5f), new(11.5f, 11.5f), new(11.5f, 7.5f), new(7.5f, 7.5f)];
         for (int i = 0; i < points.Length; i++)
         {
             var p = new SKPoint(toRight > 0 ? b.Left + points[i].X : b.Right - points[i].X, toBottom > 0 ? b.Top + points[i].Y : b.Bottom - points[i].Y);
@@ -54,7 +54,7 @@ sealed class Paper : Recipe
             else path.LineTo(p);
         }
         using var line = path.Detach();
-        ink.Line(line, Palette.Seal.Faded(0.5f), 1.2f);
+        ink.Line(line, Palette.Seal.Faded(0.4f), 1);
     }
 }
 
