@@ -47,8 +47,8 @@ sealed class Badge : Recipe
     }
 }
 
-/// <summary>medal sign [colour] [size]: a small round honour with a golden rim.</summary>
-sealed class Medal : Recipe
+/// <summary>honour sign [colour] [size]: a small round seal with a golden rim.</summary>
+sealed class Honour : Recipe
 {
     public override Picture Make(Words words)
     {
