@@ -42,3 +42,17 @@ sealed class SlainShot() : FateShot("battle-slain", "zhansha", 30);
 sealed class WoundedShot() : FateShot("battle-wounded", "zhongshang", 14);
 
 sealed class WithdrawsShot() : FateShot("battle-withdraws", "chetui", 32);
+
+sealed class OathShot() : BattleShot("battle-oath", 2000)
+{
+    int? since_;
+
+    protected override g_battle Choose(StaticTables tables) => tables.g_battle_k[10011];
+
+    protected override void Act(int frame)
+    {
+        if (battle.display.dialog.isExec) since_ ??= frame;
+    }
+
+    protected override bool IsOver(int frame) => frame > since_ + 110;
+}
