@@ -71,7 +71,7 @@ sealed class Newcomer : IRoute
     {
         player.Robot.Find("UI_Talk");
         player.Note("talk");
-        while (player.Robot.Sees("UI_Talk")) player.Tap("UI_Talk");
+        player.Robot.WaitUntil(() => !player.Robot.TryTap("UI_Talk") && !player.Robot.Sees("UI_Talk"), "end of the talk");
     }
 
     static void CreateRole(RobotPlayer player)
@@ -93,6 +93,7 @@ sealed class Newcomer : IRoute
         robot.Find("OK");
         player.Note("taken name");
         player.Tap("OK");
+        player.Tap("Name");
         foreach (char _ in Taken) robot.Press(Engine.Key.Backspace);
         robot.Type("Name", Name);
         player.Tap("Create");

@@ -66,7 +66,7 @@ static class TownTour
             robot.Wait(0.5);
             if (UIDlgMgr.isLoading || UIDlgMgr.isWaiting || UIWindowMgr.inst is { } windows && windows.isOpeningWindow()) calm = -1;
             else if (robot.Sees("UI_Talk")) Newcomer.Talk(player);
-            else if (robot.Sees("UI_Loot")) player.Tap("UI_Loot");
+            else if (robot.TryTap("UI_Loot")) { }
             else if (UIDlgMgr.isOpenMessageBox || !robot.Sees(Town) || UIWindowMgr.inst?.getTopWindow() is not null) robot.Press(Key.Escape);
             else continue;
             calm = -1;
