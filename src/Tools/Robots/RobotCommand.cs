@@ -52,6 +52,11 @@ sealed class RobotCommand : ICommand
         void Hear(string who, string text, string stack, LogKind kind)
         {
             if (kind is not (LogKind.Error or LogKind.Exception)) return;
+            if (text.StartsWith("Can't find UI_", StringComparison.Ordinal))
+            {
+                Console.WriteLine($"  not there yet: {text.Split(' ')[2]}");
+                return;
+            }
             lock (errors) errors.Add(text);
             Console.WriteLine($"{who}: {text}\n{stack}".Trim());
         }

@@ -39,7 +39,8 @@ static class TownTour
         {
             if (!robot.Sees(button)) continue;
             player.Tap(button);
-            robot.Wait(1);
+            robot.Wait(0.5);
+            robot.WaitUntil(() => !IsBusy, "end of the loading");
             string? window = UIWindowMgr.inst!.getTopWindow()?.Name;
             if (window is not null || !robot.Sees(Town))
             {
@@ -57,6 +58,8 @@ static class TownTour
             .Select(o => o.Name).Where(name => name != "<ForceGuide>MainGuide").Distinct(),
     ];
 
+    static bool IsBusy => UIDlgMgr.isLoading || UIDlgMgr.isWaiting || GameMgr.inst.task is not EnterSceneTask.none || UIWindowMgr.inst is { } windows && windows.isOpeningWindow();
+
     /// <summary>Ends whatever lies over the town, until it stays uncovered.</summary>
     static void Rest(RobotPlayer player)
     {
@@ -64,7 +67,7 @@ static class TownTour
         for (int calm = 0; calm < 3; calm++)
         {
             robot.Wait(0.5);
-            if (UIDlgMgr.isLoading || UIDlgMgr.isWaiting || UIWindowMgr.inst is { } windows && windows.isOpeningWindow()) calm = -1;
+            if (IsBusy) calm = -1;
             else if (robot.Sees("UI_Talk")) Newcomer.Talk(player);
             else if (robot.TryTap("UI_Loot")) { }
             else if (UIDlgMgr.isOpenMessageBox || !robot.Sees(Town) || UIWindowMgr.inst?.getTopWindow() is not null) robot.Press(Key.Escape);

@@ -18,7 +18,11 @@ public sealed class UI_Splash : UiComponent
 
     bool splashFinished;
 
-    protected override void Created() => Run(TryEnterGameC());
+    protected override void Created()
+    {
+        Localization.loc_text = BuiltInTexts.Read(World.Assets);
+        Run(TryEnterGameC());
+    }
 
     protected override void Started()
     {
