@@ -23,7 +23,7 @@ public sealed partial class AllianceState
 
     public void updateInfo(cs_alliance_info info)
     {
-        (s_.info, refTimer) = (info, new(ps_, info.timer));
+        (this.info, refTimer) = (info, new(ps_, info.timer));
         eventInfoUpdate(this);
     }
 

@@ -6,18 +6,17 @@ namespace Banners;
 public sealed partial class AllianceState
 {
     readonly PlayerState ps_;
-    readonly cs_alliance s_;
 
     public AllianceState(PlayerState ps, cs_alliance s)
     {
-        (ps_, s_) = (ps, s);
-        refTimer = new(ps, s.info.timer);
+        (ps_, info, refTimer) = (ps, s.info, new(ps, s.info.timer));
+        (requests, redPackets, buildings, wishingList, logs, tasks) = (s.requests, s.packets, s.buildings, s.wishing_list, s.logs, s.tasks);
         members = s.members.ConvertAll(m => new AllianceMember(ps, m));
         mine = findMember(ps.playerId) ?? new(ps, new() { player_id = ps.playerInfo.raw });
         chief = members.FindLast(IsChief);
     }
 
-    public cs_alliance_info info => s_.info;
+    public cs_alliance_info info { get; private set; }
     public uint guid => info.guid;
     public string name => info.name;
     public byte curLevel => info.level;
@@ -31,12 +30,12 @@ public sealed partial class AllianceState
     /// <summary>The player's own entry; one without rights when the server has sent none.</summary>
     public AllianceMember mine { get; }
 
-    public List<cs_alliance_req> requests => s_.requests;
-    public List<cs_alliance_red_packet> redPackets => s_.packets;
-    public List<cs_alliance_building> buildings => s_.buildings;
-    public List<cs_alliance_wishing> wishingList => s_.wishing_list;
-    public List<cs_alliance_log> logs => s_.logs;
-    public List<cs_alliance_task> tasks => s_.tasks;
+    public List<cs_alliance_req> requests { get; }
+    public List<cs_alliance_red_packet> redPackets { get; }
+    public List<cs_alliance_building> buildings { get; }
+    public List<cs_alliance_wishing> wishingList { get; }
+    public List<cs_alliance_log> logs { get; }
+    public List<cs_alliance_task> tasks { get; }
 
     public AllianceMember? findMember(uint playerId) => members.Find(m => m.playerId.id == playerId);
 

@@ -28,7 +28,10 @@ public sealed class Contest
         return Began.AddDays((day - from + 7) % 7).AddHours(hour);
     }
 
-    /// <summary>One battle at a time, for each keeps the server busy for a moment.</summary>
+    /// <summary>
+    /// One battle at a time, for each keeps the server busy for a moment. What nobody was there to see is fought before
+    /// the next contest begins.
+    /// </summary>
     [At(Moment.Minute)]
     static void Advance(Player player)
     {
@@ -36,8 +39,8 @@ public sealed class Contest
         if (!server.Tables.g_rich_man_pk_circle_k.TryGetValue(1, out var first)) return;
         var began = server.Today;
         while (Weekday(began) != first.week1 && Weekday(began) != first.week2) began = began.AddDays(-1);
-        if (contest.Began != began) contest.Begin(server, began);
         if (contest.Clashes.Find(c => c.win == 0) is { } next && Now(server) >= contest.StartOf(server, next.circle)) contest.Fight(server, next);
+        else if (contest.Began != began) contest.Begin(server, began);
     }
 
     void Begin(GameServer server, DateTime day)
@@ -151,6 +154,7 @@ public sealed class Contest
     [At(Moment.Login)]
     static void Hand(Player player)
     {
+        Advance(player);
         var (server, contest) = (player.Server, Of(player.Server));
         player.State.rich_player_l = contest.Clashes.ConvertAll(StateChanges.Copy);
         var next = contest.Clashes.Find(c => c.win == 0) is { } clash ? contest.StartOf(server, clash.circle) : server.Today.AddDays(1);

@@ -2,7 +2,7 @@ namespace Banners.Tools;
 
 sealed partial class PlayerTurn
 {
-    Action[] Errands => [MakeTreasure, UseVipCards, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode, LookAtOthers, LookAtOthers];
+    Action[] Errands => [MakeTreasure, UseVipCards, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode, LookAtOthers, LookAtOthers, SeeAlliances, SeeAlliances, FollowContest];
 
     void MakeTreasure()
     {
@@ -38,6 +38,20 @@ sealed partial class PlayerTurn
 
     void EnterCode() => Ask("enter a gift code", true, cb =>
         Player.exchangeCDK(Fortune.GiftCode + random.Next(Fortune.Codes), (error, _) => cb(error is cs_error.ok or cs_error.exchange_already_used)));
+
+    void SeeAlliances() => Ask("look at the alliances", true, cb => Player.queryAllianceList((_, found) =>
+    {
+        var alliance = Any(found?.alliances.Select(a => a.raw).Where(a => a.member_num < a.member_max) ?? []);
+        if (!Player.can_join_alliance) cb(found is { });
+        else if (alliance is { }) Player.joinAlliance(alliance.guid, result => cb(result is PlayerState.CanJoinAlliance.serverOK or PlayerState.CanJoinAlliance.allianceAlreadyReq));
+        else Player.createAlliance($"Band {Player.playerId}", "", refused => cb(refused is PlayerState.CanCreateAlliance.notEnoughResource), error => cb(error is cs_error.ok));
+    }));
+
+    void FollowContest() => Ask("follow the contest", Player.canGetRichPlayerL is PlayerState.E_CanGetRichPlayerL.OK, cb =>
+    {
+        if (Player.richCanGetClash is PlayerState.E_RichCanGetClash.OK) Player.richGetClashL(_ => Player.getRichPlayerL(cb));
+        else Player.getRichPlayerL(cb);
+    });
 
     /// <summary>The list of levels tells whom there is to look at.</summary>
     void LookAtOthers() => Ask("look at others", true, cb => Player.show_rank_req((_, list) =>
