@@ -2,12 +2,25 @@ namespace Banners.Tools;
 
 sealed partial class PlayerTurn
 {
-    Action[] Errands => [MakeTreasure, UseVipCards, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode, LookAtOthers, LookAtOthers, SeeAlliances, SeeAlliances, FollowContest];
+    Action[] Errands => [MakeTreasure, MakeMount, Promote, Promote, UseVipCards, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode, LookAtOthers, LookAtOthers, SeeAlliances, SeeAlliances, FollowContest];
 
     void MakeTreasure()
     {
         ushort treasure = Any(GameMgr.inst.g_hero_magic_weapon_k.Keys.Where(w => Player.canCompoundMagicWeapon(w, 1) is PlayerState.E_CanCompoundMagicWeapon.OK));
         if (treasure != 0) Ask("make a treasure", true, cb => Player.magicWeaponCompound(treasure, 1, (_, got) => cb(got?.hero_magic_weapons.Count == 1)));
+    }
+
+    void MakeMount()
+    {
+        if (Any(Player.itemStates.Values.Where(i => i.canMountCompound is ItemState.E_CanMountCompound.OK)) is { } pieces) Ask("make a mount", true, cb => pieces.mountCompound(got => cb(got is { })));
+    }
+
+    void Promote()
+    {
+        var profession = Any(Player.professionStates.Values)!;
+        byte place = Any(Enumerable.Range(1, 4).Select(p => (byte)p).Where(p => profession.canPromotionReplenish(p) is ProfessionState.E_CanPromotionReplenish.OK));
+        if (place == 0) Ask("promote a profession", profession.canPromotion() is ProfessionState.E_CanPromotion.OK, profession.promotion);
+        else Ask("fit out a profession", true, cb => profession.promotionReplenish(place, cb));
     }
 
     void UseVipCards()
