@@ -18,9 +18,11 @@ abstract class BattleShot(string name, int frames) : IShot
         UIWindowMgr.inst!.Object.IsActive = false;
         world.Assets.Register(new MassiveRender.EffectKind(world.Assets));
         BattleGround.build("plain");
-        var info = BattleSetup.Make(game.g_battle_k[10014], E_g_battle_type.story_battle, new Random(2));
+        var row = Choose(game);
+        var info = BattleSetup.Make(row, (E_g_battle_type)row.type, new Random(2));
         info.off_player = BattleSetup.PlayerSide(game.playerState, game.playerState.BAS[cs_ba_type.offensive]!);
         info.isPlayerOff = true;
+        Edit(info);
         battle = new BattleField(game, CompiledContent.Scripts(), new BattleDisplay());
         battle.Initialize(info);
         world.On(Phase.Update, battle.update);
@@ -33,29 +35,79 @@ abstract class BattleShot(string name, int frames) : IShot
         player.guide.current_index = new() { guide_stage = 3, index = 1 };
     }
 
+    protected virtual g_battle Choose(StaticTables tables) => tables.g_battle_k[10014];
+    protected virtual void Edit(cs_battle_field_info setup) { }
     protected virtual void Act(int frame) { }
+
+    protected virtual bool IsOver(int frame) => false;
 
     public bool Step(World world, int frame)
     {
         Act(frame);
-        return frame < frames;
+        return frame < frames && !IsOver(frame);
     }
 }
 
 sealed class OpeningShot() : BattleShot("battle-opening", 28);
 
-sealed class MarchingShot() : BattleShot("battle-march", 170);
+sealed class MarchingShot() : BattleShot("battle-march", 130)
+{
+    protected override void Act(int frame)
+    {
+        if (frame != 100) return;
+        var (own, enemies) = (battle.offensive.legions, battle.defensive.legions);
+        battle.display.hud.createLine(enemies[0].pos2D, own[0]);
+        battle.display.hud.createTurnLine(enemies[^1].pos2D, own[1]);
+        battle.display.hud.createLine(own[2].pos2D, enemies[1]);
+    }
+}
 
 sealed class FightingShot() : BattleShot("battle-fight", 620);
 
 sealed class PreviewShot() : BattleShot("battle-preview", 1200)
 {
-    bool isChosen_;
+    int? chosenAt_;
+
+    /// <summary>A skill that reaches over some ground, half a second after it was chosen.</summary>
+    protected override void Act(int frame)
+    {
+        if (chosenAt_ is not null || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast && c.bl.activeSkill!.targetType is 7 or 15 or 29) is not { } ready) return;
+        ready.select();
+        chosenAt_ = frame;
+    }
+
+    protected override bool IsOver(int frame) => frame > chosenAt_ + 20;
+}
+
+sealed class CastingShot() : BattleShot("battle-skill", 1200)
+{
+    int? castAt_;
 
     protected override void Act(int frame)
     {
-        if (isChosen_ || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast) is not { } ready) return;
-        ready.select();
-        isChosen_ = true;
+        if (castAt_ is not null || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast) is not { } ready) return;
+        ready.bl.player.uiTryCastLegionActiveSkill(ready.bl);
+        ready.bl.plate!.skillTipsEffect(ready.bl.activeSkill!.script);
+        castAt_ = frame;
     }
+
+    protected override bool IsOver(int frame) => frame > castAt_ + 26;
+}
+
+/// <summary>A battle for a score, with its boxes along the bar.</summary>
+sealed class TrialShot() : BattleShot("battle-trial", 500)
+{
+    protected override g_battle Choose(StaticTables tables) => tables.g_battle_k.Values.First(b => (E_g_battle_type)b.type is E_g_battle_type.trial_money);
+}
+
+sealed class LastSecondsShot() : BattleShot("battle-last-seconds", 420)
+{
+    protected override void Edit(cs_battle_field_info setup) => setup.duration = 17;
+}
+
+sealed class BuffDescriptionShot : GameShot
+{
+    public override string Name => "UI_BuffDescription";
+
+    public override void Open() => UIWindowMgr.open("UI_BuffDescription");
 }
