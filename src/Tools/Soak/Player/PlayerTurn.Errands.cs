@@ -2,7 +2,7 @@ namespace Banners.Tools;
 
 sealed partial class PlayerTurn
 {
-    Action[] Errands => [MakeTreasure, MakeMount, Promote, Promote, UseVipCards, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode, LookAtOthers, LookAtOthers, SeeAlliances, SeeAlliances, FollowContest];
+    Action[] Errands => [MakeTreasure, MakeMount, UseVipCards, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode, LookAtOthers, LookAtOthers, SeeAlliances, SeeAlliances, FollowContest];
 
     void MakeTreasure()
     {
@@ -13,14 +13,6 @@ sealed partial class PlayerTurn
     void MakeMount()
     {
         if (Any(Player.itemStates.Values.Where(i => i.canMountCompound is ItemState.E_CanMountCompound.OK)) is { } pieces) Ask("make a mount", true, cb => pieces.mountCompound(got => cb(got is { })));
-    }
-
-    void Promote()
-    {
-        var profession = Any(Player.professionStates.Values)!;
-        byte place = Any(Enumerable.Range(1, 4).Select(p => (byte)p).Where(p => profession.canPromotionReplenish(p) is ProfessionState.E_CanPromotionReplenish.OK));
-        if (place == 0) Ask("promote a profession", profession.canPromotion() is ProfessionState.E_CanPromotion.OK, profession.promotion);
-        else Ask("fit out a profession", true, cb => profession.promotionReplenish(place, cb));
     }
 
     void UseVipCards()
