@@ -29,18 +29,18 @@ public sealed class StoryProgressTests
             });
         rehearsal.Run(1);
 
-        // Whoever gives up has won nothing, and no battle counts twice.
-        var left = Fight(1);
-        left.type = cs_battle_result_type.def_win;
-        Assert.Equal((cs_error.ok, 0u), Report(left));
-        left.type = cs_battle_result_type.off_win;
-        Assert.Equal((cs_error.invalid_xxx, 0u), Report(left));
+        // The server fights the battle again, and no battle counts twice.
+        var told = Fight(1);
+        told.star--;
+        Assert.Equal((cs_error.invalid_xxx, 0u), Report(told));
         Assert.Equal(0, Battle(1).star);
 
         foreach (byte index in (byte[])[1, 2])
         {
             Assert.True(Is(() => Battle(index).canBattle() is StoryBattleState.E_CanBattle.none));
-            Assert.True(Report(Fight(index)).Experience > 0);
+            var result = Fight(index);
+            Assert.True(Report(result).Experience > 0);
+            Assert.Equal((cs_error.invalid_xxx, 0u), Report(result));
             Assert.Equal(3, Battle(index).star);
         }
         Assert.Equal(4, model.curGuideState!.index);

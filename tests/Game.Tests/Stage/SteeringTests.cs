@@ -75,7 +75,10 @@ public sealed class SteeringTests : IDisposable
 
         stage_.World.Input.Wheel(new(500, 300), new(0, 2));
         stage_.Run(0.1);
-        Assert.InRange(camera.dist, 30, 139);
+        var under = camera.raycast(new(500, 300));
+        stage_.Run(1);
+        Assert.Equal(140 * 0.72f, camera.dist, 0.3f);
+        Assert.True(Vector3.Distance(under, camera.raycast(new(500, 300))) < 12);
     }
 
     void Drag(Vector2 from, Vector2 to)
