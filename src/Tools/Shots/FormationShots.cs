@@ -24,7 +24,7 @@ sealed class FormationShot : IShot
     {
         player.heros = [.. heroes_.Select((id, i) => new cs_hero { guid = (ulong)i + 1, id = id, level = 20 })];
         player.bas = [new() { type = cs_ba_type.offensive, heros = [0, 1, 2, 3, 0, 0, 0, 4, 0, 0, 0, 0, 0, 0, 0] }];
-        player.guide.current_index = new() { guide_stage = 3, index = 1 };
+        player.guide.current_index = new() { guide_stage = 3, index = 2 };
     }
 
     public bool Step(World world, int frame) => frame < 60;
