@@ -21,6 +21,15 @@ public sealed partial class MeshBuilder
         return this;
     }
 
+    /// <summary>The four sides of a frustum alone, for what is closed by others: sleeves, skirts, belts.</summary>
+    public MeshBuilder Tube(float width, float depth, float topWidth, float topDepth, float height)
+    {
+        for (int i = 0; i < 4; i++) Add(Corner(i, width, depth, 0), Corner(i, topWidth, topDepth, height), Corner(i + 1, topWidth, topDepth, height), Corner(i + 1, width, depth, 0));
+        return this;
+
+        static Vector3 Corner(int i, float width, float depth, float y) => new((i % 4 is 1 or 2 ? 0.5f : -0.5f) * width, y, (i % 4 >= 2 ? 0.5f : -0.5f) * depth);
+    }
+
     public MeshBuilder Cylinder(int sides, float radius, float height, float? topRadius = null) => Lathe(sides, (radius, 0), (topRadius ?? radius, height));
 
     public MeshBuilder Ball(int sides, float radius, int rings = 4)

@@ -14,7 +14,7 @@ public sealed class Skin : Renderer
     protected internal override void Draw(DrawList list)
     {
         if (Material is null) return;
-        Bind();
+        if (limbs_.Length == 0) Bind(); // asked here, since Bind's captured variables cost memory even when it returns at once
         var tint = new Vector4(Tint.R, Tint.G, Tint.B, Tint.A);
         for (int i = 0; i < limbs_.Length; i++)
             if (joints_[i] is { } joint) list.Add(limbs_[i].Mesh, Material, new Instance(joint.ToWorld, tint));

@@ -75,8 +75,7 @@ public sealed class Physics(World world)
             foreach (var other in colliders_)
             {
                 if (other == trigger || other.Object == trigger.Object || other.IsTrigger && touching_.Contains((other, trigger))) continue;
-                if (!HasBody(trigger) && !HasBody(other)) continue;
-                if (trigger.Touches(other)) touching_.Add((trigger, other));
+                if (trigger.Touches(other) && (HasBody(trigger) || HasBody(other))) touching_.Add((trigger, other));
             }
         }
         foreach (var pair in before_)
@@ -100,10 +99,18 @@ public sealed class Physics(World world)
     static void Tell(Collider to, Collider other, Action<ITriggered, Collider> call)
     {
         if (to == null || other == null) return;
-        foreach (var component in to.Object.Components.ToArray())
+        var components = to.Object.Components;
+        for (int i = 0; i < components.Count; i++)
         {
-            if (component is not ITriggered listener || component == null) continue;
-            component.Guard(_ => call(listener, other));
+            if (components[i] is not ITriggered listener || components[i] == null) continue;
+            try
+            {
+                call(listener, other);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
         }
     }
 }

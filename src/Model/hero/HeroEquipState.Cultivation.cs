@@ -73,7 +73,7 @@ public sealed partial class HeroEquipState
     public HeroCanCultivate CanCultivate(byte countId, byte typeId)
     {
         if (IsCultivateFull) return HeroCanCultivate.AllAttrIsFull;
-        var (price, times) = (GameMgr.inst.g_hero_equip_cultivate_consume_type_k[typeId], GameMgr.inst.g_hero_equip_cultivate_times_k[countId].times);
+        var (price, times) = (GameMgr.inst.g_hero_equip_cultivate_consume_type_k.RowOrEmpty(typeId), GameMgr.inst.g_hero_equip_cultivate_times_k.RowOrEmpty(countId).times);
         if (!ps_!.isEnoughItem(CultivateConsumeItemId, price.need_item_cnt * times)) return HeroCanCultivate.NotEnoughItem;
         return ps_.isEnoughResource((E_g_res_type)price.need_res_type, price.need_res_value * times) ? HeroCanCultivate.None : HeroCanCultivate.NotEnoughRes;
     }
@@ -89,8 +89,8 @@ public sealed partial class HeroEquipState
     {
         if (CanCultivate(countId, typeId) is not HeroCanCultivate.None)
         {
-            var price = GameMgr.inst.g_hero_equip_cultivate_consume_type_k[typeId];
-            uint value = price.need_res_value * GameMgr.inst.g_hero_equip_cultivate_times_k[countId].times;
+            var price = GameMgr.inst.g_hero_equip_cultivate_consume_type_k.RowOrEmpty(typeId);
+            uint value = price.need_res_value * GameMgr.inst.g_hero_equip_cultivate_times_k.RowOrEmpty(countId).times;
             bool canPay = value == 0 || ps_!.isEnoughResource((E_g_res_type)price.need_res_type, value, true);
             if (!canPay && typeId == (byte)E_g_hero_equip_cultivate_consume_type.item_and_diamond)
             {

@@ -43,7 +43,7 @@ public sealed partial class PlayerState
 
     public E_PlayerEquip_RequestError CanBuyPlayerEquipment(ushort equipmentId)
     {
-        var piece = Equips[equipmentId];
+        if (!Equips.TryGetValue(equipmentId, out var piece)) return E_PlayerEquip_RequestError.AlreadyHave;
         if (!isEnoughResource((E_g_res_type)piece.equipStat.cost_res_type, piece.equipStat.cost_res_num)) return E_PlayerEquip_RequestError.NotEnoughRes;
         return piece.State is cs_player_equip_state.notPossess ? E_PlayerEquip_RequestError.None : E_PlayerEquip_RequestError.AlreadyHave;
     }

@@ -79,8 +79,8 @@ public static class PointerEvents
     public static SceneObject? FindHandler<T>(this SceneObject? o) where T : class, IPointerHandler
     {
         for (; o != null; o = o.Parent)
-            foreach (var c in o.Components)
-                if (c is T && c.IsActiveAndEnabled) return o;
+            for (int i = 0; i < o.Components.Count; i++)
+                if (o.Components[i] is T && o.Components[i].IsActiveAndEnabled) return o;
         return null;
     }
 

@@ -10,7 +10,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
     public SceneObject Canvas_1136x640 = null!;
 
     readonly Dictionary<string, Queue<MeshInstance>> legionModelInfo_ = [];
-    readonly CrowdDisplay display_ = new();
+    readonly BattleDisplay display_ = new();
     long off_, def_;
     BattleFrameDriver? driver_;
 
@@ -61,7 +61,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
     public void InitCommonResources()
     {
         var setup = info.cs_battle_field_info ?? info.cs_battle_replay_info?.bf_info ?? info.cs_battle_pvp_info?.bf_info;
-        battleCamera = new SceneObject("BattleCamera").Add<BattleCamera>();
+        battleCamera = display_.camera = new SceneObject("BattleCamera").Add<BattleCamera>();
         battleCamera.init(!info.isArranged, setup?.isPlayerOff ?? info.isOffensive);
         meshInstanceRendererMgr.camera = battleCamera.cam;
     }

@@ -7,7 +7,7 @@ public static class Hair
 
     static MeshBuilder Cap(this MeshBuilder head, string colour = Black)
     {
-        using (head.At(new(0, 0.12f, -0.025f), new(-8, 0, 0))) head.Paint(colour).Lathe(8, (0.13f, 0), (0.158f, 0.06f), (0.15f, 0.14f), (0.08f, 0.215f));
+        using (head.At(new(0, 0.12f, -0.025f), new(-8, 0, 0))) head.Paint(colour).Lathe(7, (0.13f, 0), (0.16f, 0.06f), (0.15f, 0.15f), (0.07f, 0.215f));
         return head;
     }
 

@@ -44,18 +44,22 @@ public static class Physique
     public static void Face(ModelBuilder figure, string section, string skin = Skin, string? lips = null, string? beard = null)
     {
         var head = figure[section, "head"].Paint(skin);
-        using (head.At(new(0, -0.03f, 0))) head.Cylinder(6, 0.055f, 0.09f);
-        head.Lathe(8, (0.05f, 0.02f), (0.115f, 0.07f), (0.14f, 0.15f), (0.135f, 0.24f), (0.08f, 0.31f));
-        using (head.At(new(0, 0.115f, 0.125f))) head.Box(0.026f, 0.045f, 0.035f);
+        using (head.At(new(0, -0.03f, 0))) head.Tube(0.1f, 0.1f, 0.1f, 0.1f, 0.07f);
+        head.Lathe(8, (0.05f, 0.02f), (0.115f, 0.07f), (0.14f, 0.15f), (0.135f, 0.24f));
+        head.Add(new(-0.016f, 0.112f, 0.132f), new(0, 0.112f, 0.16f), new(0, 0.16f, 0.136f)).Add(new(0, 0.112f, 0.16f), new(0.016f, 0.112f, 0.132f), new(0, 0.16f, 0.136f));
         foreach (var (side, _) in Sides)
         {
-            using (head.At(new(side * 0.05f, 0.15f, 0.127f), new(0, side * 22, 0))) head.Paint("#2B211A").Box(0.026f, 0.032f, 0.014f);
-            using (head.At(new(side * 0.052f, 0.2f, 0.124f), new(0, side * 22, side * 6))) head.Box(0.05f, 0.012f, 0.014f);
+            using (head.At(new(side * 0.052f, 0.15f, 0.1335f), new(0, side * 22, 0))) Spot(head.Paint("#2B211A"), 0.026f, 0.034f);
+            using (head.At(new(side * 0.053f, 0.2f, 0.1325f), new(0, side * 22, side * 6))) Spot(head, 0.05f, 0.013f);
         }
         if (lips is not null)
-            using (head.At(new(0, 0.08f, 0.115f))) head.Paint(lips).Box(0.04f, 0.014f, 0.016f);
+            using (head.At(new(0, 0.078f, 0.118f), new(14, 0, 0))) Spot(head.Paint(lips), 0.042f, 0.016f);
         if (beard is null) return;
         using (head.At(new(0, -0.07f, 0.1f), new(-8, 0, 0))) head.Paint(beard).Frustum(0.02f, 0.02f, 0.12f, 0.05f, 0.15f);
         using (head.At(new(0, 0.085f, 0.122f))) head.Box(0.11f, 0.016f, 0.02f);
     }
+
+    /// <summary>A flat mark that looks forward.</summary>
+    static void Spot(MeshBuilder b, float width, float height) =>
+        b.Add(new(-width / 2, 0, 0), new(width / 2, 0, 0), new(width / 2, height, 0), new(-width / 2, height, 0));
 }

@@ -35,12 +35,12 @@ public static class Xinye
 
     static void NorthGate(Site site)
     {
-        site.Put("tower", Gates.Tower, 0, 31);
+        site.Put("tower", Gates.Tower, 0, 31, castsShadow: false);
         site.Write("新野", 0, 5.3f, 27.78f, 0.95f);
         for (int i = 0; i < 4; i++)
-            foreach (float side in (ReadOnlySpan<float>)[-1, 1]) site.Put("wall", Gates.Wall, side * (12.8f + i * 10), 31.4f);
-        site.Put("pagoda", Houses.Pagoda, -21, 42, 22, 1.25f);
-        site.Put("hall", Houses.Hall, 17.5f, 23.5f, 0, 0.92f);
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1]) site.Put("wall", Gates.Wall, side * (12.8f + i * 10), 31.4f, castsShadow: false);
+        site.Put("pagoda", Houses.Pagoda, -21, 42, 22, 1.25f, castsShadow: false);
+        site.Put("hall", Houses.Hall, 17.5f, 23.5f, 0, 0.92f, castsShadow: false);
         site.Block(17.5f, 23.5f, 16, 9.5f);
         site.Put("arch", Gates.Arch, 0, 13);
         site.Write("德泽", 0, 5.48f, 12.83f, 0.6f);
@@ -94,10 +94,10 @@ public static class Xinye
             site.Tall(6.6f + i * 4, 5.4f - i * 0.3f, 3.4f, 1.6f);
         }
         Thing(site, "forge", Wares.Forge, 18.4f, 3.6f, 1.6f, -60);
-        site.Put("inn", Houses.Inn, 24.8f, 11.5f, 90);
-        site.Put("dwelling", Houses.Dwelling, 25, 1.5f, 90, 1.05f);
-        site.Put("dwelling", Houses.Dwelling, 24.6f, -7, 90);
-        site.Put("dwelling", Houses.Dwelling, 25, -15.5f, 90);
+        site.Put("inn", Houses.Inn, 24.8f, 11.5f, 90, castsShadow: false);
+        site.Put("dwelling", Houses.Dwelling, 25, 1.5f, 90, 1.05f, castsShadow: false);
+        site.Put("dwelling", Houses.Dwelling, 24.6f, -7, 90, castsShadow: false);
+        site.Put("dwelling", Houses.Dwelling, 25, -15.5f, 90, castsShadow: false);
         Thing(site, "cart", Wares.Cart, 18.6f, -9.6f, 1.5f, 12);
         Thing(site, "jars", Wares.Jars, 15.4f, -9.2f, 0.8f, 90);
         Thing(site, "well", Wares.Well, 12.6f, -7.6f, 1.1f);
@@ -118,7 +118,7 @@ public static class Xinye
             }
         foreach (var (x, z, turn) in (ReadOnlySpan<(float, float, float)>)[(-6.3f, 16.4f, 0), (6.6f, 16.2f, 60), (-17.5f, -17.8f, 20), (19.8f, 7.4f, 90), (-8.4f, -16.8f, 10), (6.4f, -17.4f, 200), (10.2f, 19.6f, 40)])
             site.Put("bush", Plants.Bush, x, z, turn, 1, false);
-        for (int i = 0; i < 9; i++) site.Put("pine", Plants.Pine, -40 + i * 10, 39 + i * 7 % 5, i * 40, 1.5f + i * 3 % 4 * 0.15f, false);
+        for (int i = 0; i < 6; i++) site.Put("pine", Plants.Pine, -32 + i * 13, 39 + i * 7 % 5, i * 40, 1.5f + i * 3 % 4 * 0.15f, false);
     }
 
     static void Tree(Site site, string name, Action<MeshBuilder> shape, float x, float z, float scale) => Thing(site, name, shape, x, z, 0.5f, x * 31, scale);
@@ -132,14 +132,14 @@ public static class Xinye
     /// <summary>Grass, and trodden earth along the ways.</summary>
     static void Ground(MeshBuilder b)
     {
-        const float cell = 2.5f;
-        const int wide = 44, deep = 36;
+        const float cell = 3.2f;
+        const int wide = 34, deep = 29;
         var random = new Random(5);
         Color grass = Color.Hex("#A7A563"), earth = Color.Hex("#C9B284");
         var corners = new Vector3[wide + 1, deep + 1];
         for (int x = 0; x <= wide; x++)
             for (int z = 0; z <= deep; z++)
-                corners[x, z] = new Vector3(x - 22 + (random.NextSingle() - 0.5f) * 0.6f, 0, z - 12 + (random.NextSingle() - 0.5f) * 0.6f) * cell;
+                corners[x, z] = new Vector3(x - 17 + (random.NextSingle() - 0.5f) * 0.6f, 0, z - 10 + (random.NextSingle() - 0.5f) * 0.6f) * cell;
         for (int x = 0; x < wide; x++)
             for (int z = 0; z < deep; z++)
             {

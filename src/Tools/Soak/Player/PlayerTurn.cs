@@ -1,22 +1,17 @@
 namespace Banners.Tools;
 
-/// <summary>One request, asked for as a window does it, or sent with nonsense in it past the client's own checks.</summary>
+/// <summary>One act of a player who does it as a window does: looking first, so that the server must agree and grant what was shown.</summary>
 sealed partial class PlayerTurn(GameMgr game, Random random)
 {
     int asked_, answers_;
 
     public string What { get; private set; } = "";
-    public bool Succeeded { get; private set; }
     public string? Complaint { get; private set; }
     public bool IsOver => answers_ >= asked_;
 
     PlayerState Player => game.playerState;
 
-    public void Take()
-    {
-        if (random.Next(4) == 0) Nonsense();
-        else Deeds[random.Next(Deeds.Length)]();
-    }
+    public void Take() => Any(Any<Action[]>([Training, Goods, Errands])!)!();
 
     /// <summary>Asks for something; where the client's check says how it must end, the server has to agree.</summary>
     void Ask(string what, bool? isAllowed, Action<Action<bool>> request)
@@ -26,7 +21,6 @@ sealed partial class PlayerTurn(GameMgr game, Random random)
         request(ok =>
         {
             answers_++;
-            Succeeded = ok;
             if (answers_ > asked_) Complaint = "answered twice";
             else if (isAllowed is { } expected && expected != ok) Complaint = expected ? "the server refuses what the client allows" : "the client asks for what it forbids";
         });

@@ -2,12 +2,12 @@ namespace Banners.Tools;
 
 sealed partial class PlayerTurn
 {
-    Action[] Deeds =>
+    Action[] Training =>
     [
         Feed, BreakThrough, () => Ask("protect", true, Hero.setProtect), RollDestiny, LockDestiny, ReplaceSkill, RaiseSkill,
         WearEquip, WearEquip, WearEquip, WearTreasure, WearTreasure, WearAll, WearAll, TakeAllOff, LevelAll,
         LevelEquip, Inlay, InlayAll, Cultivate, Cultivate, KeepCultivation, UndoCultivation, FeedTreasure, UpgradeTreasure, Replenish, Replenish, Promote,
-        BreakHeroes, BreakEquip, BreakTreasure, ChangeLineUp, .. Goods,
+        BreakHeroes, BreakEquip, BreakTreasure, ChangeLineUp,
     ];
 
     void Feed()

@@ -1,0 +1,100 @@
+namespace Banners;
+
+/// <summary>
+/// A battle as its player sees, hears and steers it: hands what the battle tells to the armies, the camera, the sounds and
+/// the interface. Whoever launches the battle may bring the camera; the interface comes with the battle and goes with it.
+/// </summary>
+public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
+{
+    readonly NoBattleDisplay shows_ = new();
+    BattleCamera? camera_;
+    BattleAudioMgr? audio_;
+
+    public BattleCrowds crowds { get; } = new();
+    public BattleScreen screen { get; private set; } = null!;
+    public BattleCamera camera { get => camera_!; set => camera_ = value; }
+
+    public IBattleAudioMgr audio => audio_!;
+    public IBattleHUDMgr hud => screen.hudMgr;
+    public IBattleEffects effects => this;
+
+    /// <summary>Scripted shows; until there is an engine for them each is over at the end of its frame.</summary>
+    public IBattleDlgMgr dialog { get => field ?? shows_; set; }
+
+    public void init(BattleField bf)
+    {
+        if (camera_ == null)
+        {
+            camera_ = new SceneObject("BattleCamera").Add<BattleCamera>();
+            camera_.init(false, bf.info.isPlayerOff);
+        }
+        crowds.meshes.camera = camera_.cam;
+        screen = World.Current.Templates.New(nameof(BattleScreen)).Get<BattleScreen>()!;
+        audio_ = new SceneObject("AudioMgr").Add<BattleAudioMgr>();
+        audio_.initialize(bf);
+        screen.hudMgr.init(bf);
+    }
+
+    public void initScreens() => screen.init(BattleField.inst!);
+
+    public void start() => camera.startRunTimeBattle();
+
+    public bool isStartingFinished => screen.starting.isFinished;
+
+    public void showPanels(float seconds)
+    {
+        screen.panel_top.show(seconds);
+        screen.panel_bottom.show(seconds);
+    }
+
+    public void updateFrame(float seconds)
+    {
+        screen.panel_top.updateFrame(seconds);
+        screen.panel_bottom.updateFrame();
+        screen.countdown.updateFrame();
+    }
+
+    public void startStopping(cs_battle_result result) => screen.stopping?.start(result);
+    public bool isStoppingFinished => screen.stopping is not { isFinished: false };
+
+    public void stepCrowds(float seconds) => crowds.step(seconds);
+
+    public void render(float seconds, bool isPause)
+    {
+        crowds.render(isPause ? 0 : seconds);
+        shows_.render(seconds, isPause);
+    }
+
+    public void destroy()
+    {
+        crowds.destroy();
+        if (screen != null) screen.Object.Destroy();
+        if (audio_ != null) audio_.Object.Destroy();
+    }
+
+    public void loadModel(string name) => crowds.meshes.loadModel(name);
+    public void loadSpriteModel(string name) => crowds.meshes.loadSpriteModel(name);
+    public void loadSpriteModel(string name, string template, string texture) => crowds.meshes.loadSpriteModel(name, template, texture);
+
+    public IBattleLegionShow createLegionShow(BattleLegion legion) => crowds.createLegionShow(legion);
+    public IBattleHUD createLegionHUD(BattleLegion legion) => new BattleHUD(legion, screen);
+    public IRenderNode createRenderNode(Vector3 position, Vector3 direction, float lifeTime) => crowds.createRenderNode(position, direction, lifeTime);
+
+    public void refreshArmyHp(bool isOffensive, float fraction) => screen.panel_top.refresh(isOffensive, fraction);
+
+    public void shake(float magnitude, float seconds) => camera.shake(magnitude, seconds);
+
+    public void shakeTween(float seconds, Vector3 strength, int oscillations, float spread, bool isSnapping, bool isFadingOut) =>
+        camera.shake_tween(seconds, strength, oscillations, spread, isSnapping, isFadingOut);
+
+    public void startGuide(int id) { }
+
+    /// <summary>After a fade: what was moved to the highlighted layer goes back to where everything is.</summary>
+    public void showOnUsualLayer() => crowds.vfx.layer = crowds.meshes.layer = Layers.Default;
+
+    public void drawDebugLine(Vector3 start, Vector3 end, uint rgb, float seconds) { }
+
+    void IBattleEffects.load(string name) => crowds.vfx.load(name);
+    void IBattleEffects.load2D(string name) { }
+    void IBattleEffects.create2D(string name, float lifeTime, BattleLegion legion) { }
+}

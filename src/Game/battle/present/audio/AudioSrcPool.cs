@@ -1,0 +1,50 @@
+namespace Banners;
+
+/// <summary>A fixed number of sources. A sound that finds none free is not heard.</summary>
+sealed class AudioSrcPool
+{
+    readonly SceneObject parent_;
+    readonly bool hasPlace_;
+    readonly List<SoundSource> playing_ = [], stopped_ = [];
+
+    public AudioSrcPool(SceneObject parent, int count, bool hasPlace)
+    {
+        (parent_, hasPlace_) = (parent, hasPlace);
+        for (int i = 0; i < count; i++) extend();
+    }
+
+    public bool isFull => stopped_.Count == 0;
+
+    public void extend()
+    {
+        var source = new SceneObject("AudioSource", parent_).Add<SoundSource>();
+        (source.HasPlace, source.Near, source.Far) = (hasPlace_, 50, 200);
+        stopped_.Add(source);
+    }
+
+    public SoundSource? play(SoundClip? clip, Vector3 pos)
+    {
+        if (clip is null || isFull) return null;
+        var source = stopped_[0];
+        stopped_.RemoveAt(0);
+        playing_.Add(source);
+        source.Object.Position = pos;
+        source.Play(clip);
+        return source;
+    }
+
+    public void update()
+    {
+        for (int i = 0; i < playing_.Count; i++)
+        {
+            if (playing_[i].IsPlaying) continue;
+            stopped_.Add(playing_[i]);
+            playing_.RemoveAt(i--);
+        }
+    }
+
+    public void setVolume(float volume)
+    {
+        foreach (var source in playing_.Concat(stopped_)) source.Volume = volume;
+    }
+}

@@ -1,0 +1,53 @@
+namespace Banners;
+
+/// <summary>Darkens the field around what a show is about: that is moved to a layer of its own, which a second camera draws over the dark.</summary>
+public sealed partial class BattleCamera
+{
+    public const string highlightLayerName = "Highlight", battleCameraMaskLayerName = highlightLayerName, defaultLayerName = nameof(Layers.Default);
+
+    Camera? fade_;
+    MeshRenderer mask_ = null!;
+    int cullingMask_;
+
+    void InitMask()
+    {
+        if (fade_ != null) return;
+        cullingMask_ = camera_.Mask;
+        int layer = World.Layers[battleCameraMaskLayerName];
+        var eye = new SceneObject("Fade", camera_.Object, isActive: false);
+        fade_ = eye.Add<Camera>(c => (c.Clear, c.Mask, c.DrawOrder, c.FieldOfView) = (ClearMode.Nothing, 1 << layer, camera_.DrawOrder + 1, fieldOfView));
+        mask_ = new SceneObject("BattleCameraMask", eye) { Layer = layer, LocalPosition = new(0, 0, camera_.Near + 1), LocalScale = new(100, 100, 0.1f) }.Add<MeshRenderer>();
+        mask_.Mesh = new MeshBuilder().Add(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0)).Build("mask");
+        mask_.Material = new("glow") { Blend = BlendMode.Alpha, IsTwoSided = true, Order = -50 };
+        mask_.Tint = default;
+    }
+
+    public void fadeInitSetting() => fadeInitSetting(false);
+
+    public void fadeInitSetting(bool fadeIn)
+    {
+        if (fade_ == null) return;
+        if (!fadeIn && BattleField.inst is { } bf) bf.shown?.showOnUsualLayer();
+        camera_.Mask = fadeIn ? cullingMask_ & ~World.Layers.Mask(highlightLayerName, battleCameraMaskLayerName) : cullingMask_;
+        fade_.Object.IsActive = fadeIn;
+    }
+
+    public void fadeIn(float alpha, float t)
+    {
+        if (fade_ == null) return;
+        fadeInitSetting(true);
+        mask_.FinishTweens();
+        mask_.Tint = Color.Black.WithAlpha(0);
+        darken(alpha, t);
+    }
+
+    public void fadeOut(float t)
+    {
+        if (fade_ == null) return;
+        mask_.FinishTweens();
+        darken(0, t).OnDone(fadeInitSetting);
+    }
+
+    Tween darken(float alpha, float t) =>
+        World.Tweens.Make(mask_, m => m.Tint, (m, v) => m.Tint = v, Color.Black.WithAlpha(alpha), t).Ease(Ease.Linear).RealTime();
+}

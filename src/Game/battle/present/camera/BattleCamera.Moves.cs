@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace Banners;
+
+/// <summary>
+/// How shows, lessons and buttons lead the view. Each move first brings the one that runs on its node to its end. The names
+/// with an underscore give the routine to whoever wants to wait for it. Unscaled moves go on in a battle that stands still.
+/// </summary>
+public sealed partial class BattleCamera
+{
+    Tween? move_, zoom_;
+
+    public bool isMoving => move_ is { IsDone: false };
+    public bool isZoomming => zoom_ is { IsDone: false };
+
+    public void moveTo(Vector2 pos, float dur, bool restrain, bool unscaled) => Run(moveTo_(pos, dur, restrain, unscaled));
+    public void zoomTo(float dist, float dur, bool restrain, bool unscaled) => Run(zoomTo_(dist, dur, restrain, unscaled));
+    public void rotationTo(Vector3 axis, float dur, Spin rm, bool unscaled) => Run(rotationTo_(axis, dur, rm, unscaled));
+    public void fieldOfViewTo(float fov, float dur) => Run(fieldOfViewTo_(fov, dur));
+
+    public IEnumerator<Wait> moveTo_(Vector2 pos, float dur, bool restrain, bool unscaled)
+    {
+        focus_.FinishTweens();
+        yield return Wait.For(move_ = focus_.MoveTo((restrain ? restrained(pos) : pos).onGround(), dur).RealTime(unscaled));
+    }
+
+    public IEnumerator<Wait> zoomTo_(float dist, float dur, bool restrain, bool unscaled)
+    {
+        offset_.FinishTweens();
+        float end = restrain ? Math.Clamp(dist, DistMin, DistMax) : dist;
+        yield return Wait.For(zoom_ = offset_.MoveLocalTo(Only.Z(-end), dur).RealTime(unscaled));
+    }
+
+    public IEnumerator<Wait> rotationTo_(Vector3 axis, float dur, Spin rm, bool unscaled)
+    {
+        axis_.FinishTweens();
+        yield return Wait.For(axis_.RotateTo(axis, dur, rm).RealTime(unscaled));
+    }
+
+    public IEnumerator<Wait> fieldOfViewTo_(float fov, float dur)
+    {
+        if (fade_ != null) widen(fade_);
+        yield return Wait.For(widen(camera_));
+
+        Tween widen(Camera c)
+        {
+            c.FinishTweens();
+            return World.Tweens.Make(c, c => c.FieldOfView, (c, v) => c.FieldOfView = v, fov, dur).RealTime();
+        }
+    }
+
+    /// <summary>Brings every move of the view to its end at once.</summary>
+    public void stop()
+    {
+        axis_.FinishTweens();
+        offset_.FinishTweens();
+        focus_.FinishTweens();
+        camera_.FinishTweens();
+    }
+
+    public void stopAllTweens()
+    {
+        stop();
+        camera_.Object.FinishTweens();
+    }
+
+    public void shake(float mag, float dur) => camera_.Object.Shake(new(mag, mag, 0), dur);
+
+    public void shake_tween(float duration, Vector3 strength, int oscillations, float spread, bool snap, bool fadeOut) =>
+        camera_.Object.Shake(strength, duration, oscillations, spread, snap, fadeOut);
+
+    /// <summary>A move as scripts write it: a part of the rig, what changes, and three numbers, "null" for those that stay.</summary>
+    public void cam_setting(string? layer, string? change, string? x, string? y, string? z, float t)
+    {
+        SceneObject? target = layer switch { "BattleCamera" => focus_, "Axis" => axis_, "Offset" => offset_, "Camera" => camera_.Object, _ => null };
+        if (target == null)
+        {
+            BattleDebug.error("dlg api cam_setting, layer not find:" + layer);
+            return;
+        }
+        target.FinishTweens();
+        if (change == "Position") target.MoveLocalTo(read(target.LocalPosition), t);
+        else if (change == "Rotation") target.RotateTo(read(target.Angles), t);
+        else BattleDebug.error("dlg api cam_setting, change not find:" + change);
+
+        Vector3 read(Vector3 now) => new(one(x, now.X), one(y, now.Y), one(z, now.Z));
+        static float one(string? text, float now) => float.TryParse(text, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) ? value : now;
+    }
+}

@@ -1,0 +1,112 @@
+namespace Banners;
+
+/// <summary>What the player does with the view: he drags it, turns the wheel and steps through three levels.</summary>
+public sealed partial class BattleCamera
+{
+    const byte Middle = 1, Near = 2, Far = 3;
+
+    /// <summary>A pointer that jumps farther than this many pixels in a frame has been lifted and set down elsewhere.</summary>
+    const float LongestStep = 500;
+
+    /// <summary>The share of the distance that one notch of the wheel takes away.</summary>
+    const float Notch = 0.12f;
+
+    Vector2 dragOrigin_;
+    bool isPointerDown_, isAddListener_;
+
+    /// <summary>The player leads the view; shows take it from him.</summary>
+    public bool playerCtrl { get; set; }
+
+    /// <summary>The button may step through the levels.</summary>
+    public bool canDoubleClickOrder { get; set; }
+
+    /// <summary>The level: middle, near or far.</summary>
+    public byte clickNumber { get; set; } = Middle;
+
+    byte level => clickNumber is Middle or Near ? clickNumber : clickNumber = Far;
+
+    public float getDoubleClickDist => level switch { Middle => (DistMin + DistMax) * 0.5f, Near => DistMin, _ => DistMax };
+
+    public Vector3 getDoubleClickRotation => level switch
+    {
+        Middle => new((AxisYawMin + AxisYawMax) / 2.5f, (AxisPitchMax + AxisPitchMin) * 0.5f * side_, 0),
+        Near => new(AxisYawMin, AxisPitchMin * side_, 0),
+        _ => new(AxisYawMax, AxisPitchMax * side_, 0),
+    };
+
+    float dragSpeed => level switch
+    {
+        Middle => asset_.Phone_VectorMmoveScale_Speed_2, Near => asset_.Phone_VectorMmoveScale_Speed_3, _ => asset_.Phone_VectorMmoveScale_Speed_1,
+    };
+
+    bool isLed => isAddListener_ && playerCtrl && !isMoving;
+
+    public void addListener()
+    {
+        if (isAddListener_ || BattleSceneInput.inst is not { } input) return;
+        isAddListener_ = true;
+        input.addListener(Object);
+    }
+
+    void OnScenRemoveListener() => isAddListener_ = false;
+
+    public void OnSceneDown(PointerEvent d)
+    {
+        isPointerDown_ = true;
+        dragOrigin_ = d.Position;
+    }
+
+    public void OnSceneUp(PointerEvent d) => isPointerDown_ = false;
+
+    protected override void Update()
+    {
+        var at = World.Input.Position;
+        if (!isLed || !isPointerDown_ || at == dragOrigin_ || Vector2.Distance(at, dragOrigin_) > LongestStep) return;
+        moveCamera((dragOrigin_ - at) * dragSpeed);
+        dragOrigin_ = at;
+    }
+
+    /// <summary>Moves the view by pixels, so that the ground follows the pointer.</summary>
+    void moveCamera(Vector2 move)
+    {
+        var design = new Vector2(1136, 640) / new Vector2(World.Device.Width, World.Device.Height);
+        pos += move * design * side_;
+    }
+
+    /// <summary>Nearer and farther, with the tilt that belongs to the distance.</summary>
+    public void OnSceneWheel(PointerEvent d)
+    {
+        if (!isLed || isZoomming) return;
+        dist *= 1 - Math.Clamp(d.Wheel.Y, -3, 3) * Notch;
+        float share = (dist - DistMin) / (DistMax - DistMin);
+        axis = axis with { X = float.Lerp(AxisYawMin, AxisYawMax, share) };
+    }
+
+    /// <summary>A double tap on the field does nothing; the button steps through the levels.</summary>
+    public void OnDoubleClick() { }
+
+    public void OnDoubleClick(bool isGuide, bool isClickBtn)
+    {
+        if (!isGuide && (isMoving || isZoomming || !RectangleContainsScreenPoint() || BattleField.inst is { isPause: true } || !canDoubleClickOrder)) return;
+        clickNumber = clickNumber - 1 is Middle or Near ? (byte)(clickNumber - 1) : Far;
+        zoomTo(getDoubleClickDist, 0.25f, true, true);
+        rotationTo(getDoubleClickRotation, 0.25f, Spin.Shortest, true);
+        if (!isClickBtn)
+        {
+            var hit = raycast(World.Input.Position).onPlane();
+            if (hit == restrained(hit)) moveTo(hit, 0.25f, true, true);
+        }
+        camera_.Object.MoveLocalTo(default, 0.25);
+    }
+
+    public bool RectangleContainsScreenPoint() =>
+        BattleUITools.inst is { CameraDoubleClickRect: { IsDestroyed: false } area } && area.Rect!.Contains(World.Input.Position);
+
+    /// <summary>The point of the ground under a point of the screen; the field's middle where there is none.</summary>
+    public Vector3 raycast(Vector2 screenPos)
+    {
+        var ray = camera_.ScreenRay(screenPos);
+        float way = ray.Direction.Y == 0 ? -1 : -ray.Origin.Y / ray.Direction.Y;
+        return way < 0 ? default : ray.At(way);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Banners;
+
+/// <summary>
+/// The eye of the battle, at the end of three nodes: a focus that slides over the ground, an axis that tilts the view, and
+/// an offset that holds the distance. Players drag it, shows and lessons lead it.
+/// </summary>
+public sealed partial class BattleCamera : Component
+{
+    static readonly BattleChoice level_ = new("~BattleCamera");
+
+    readonly BattleCameraAsset asset_ = new();
+    SceneObject focus_ = null!, axis_ = null!, offset_ = null!;
+    Camera camera_ = null!;
+
+    /// <summary>1 for the attacker's view, -1 for the defender's, who looks the other way.</summary>
+    int side_ = 1;
+
+    public Camera cam => camera_;
+    public SceneObject focusT => focus_;
+    public SceneObject axisT => axis_;
+    public SceneObject offsetT => offset_;
+
+    public float AxisPitchMax => asset_.RunTimeBattle_AxisPitchMax;
+    public float AxisPitchMin => asset_.RunTimeBattle_AxisPitchMin;
+    public float AxisYawMax => asset_.RunTimeBattle_AxisYawMax;
+    public float AxisYawMin => asset_.RunTimeBattle_AxisYawMin;
+    public float DistMax => asset_.RunTimeBattle_DistMax;
+    public float DistMin => asset_.RunTimeBattle_DistMin;
+
+    /// <summary>The point of the ground that is looked at.</summary>
+    public Vector2 pos
+    {
+        get => new(focus_.Position.X, focus_.Position.Z);
+        set => focus_.Position = restrained(value).onGround();
+    }
+
+    public float dist
+    {
+        get => -offset_.LocalPosition.Z;
+        set => offset_.LocalPosition = new(0, 0, -Math.Clamp(value, DistMin, DistMax));
+    }
+
+    public float fieldOfView { get => camera_.FieldOfView; set => camera_.FieldOfView = value; }
+    public Vector3 axis { get => axis_.LocalAngles; set => axis_.LocalAngles = value; }
+
+    Vector2 restrained(Vector2 at) => Vector2.Clamp(at, new(asset_.RunTimeBattle_xMin, asset_.RunTimeBattle_zMin), new(asset_.RunTimeBattle_xMax, asset_.RunTimeBattle_zMax));
+
+    protected override void Created() => clickNumber = (byte)level_.get(Middle);
+
+    protected override void Destroyed() => level_.set(clickNumber);
+
+    /// <param name="isEmBattle">The formation screen comes first.</param>
+    public void init(bool isEmBattle, bool isOff)
+    {
+        side_ = isOff ? 1 : -1;
+        focus_ = Object;
+        focus_.Position = (isEmBattle ? asset_.EmBattle_focus : asset_.RunTimeBattle_focus) * side_;
+        focus_.LocalAngles = new(0, isOff ? 0 : 180, 0);
+        axis_ = new("Axis", focus_) { LocalAngles = isEmBattle ? asset_.EmBattle_axis : asset_.RunTimeBattle_axis };
+        offset_ = new("Offset", axis_) { LocalPosition = isEmBattle ? asset_.EmBattle_offset : asset_.RunTimeBattle_offset };
+        var eye = new SceneObject("Camera", offset_);
+        eye.Add<SoundListener>();
+        camera_ = eye.Add<Camera>(c => (c.IsMain, c.Near, c.Far) = (true, 6, 1500));
+        fieldOfView = isEmBattle ? asset_.EmBattle_fieldOfView : asset_.RunTimeBattle_fieldOfView;
+    }
+
+    /// <summary>Flies to the view that the player left his last battle with, and hands it over to him.</summary>
+    public void startRunTimeBattle()
+    {
+        var bf = BattleField.inst!;
+        bf.starting!.startingObj.Object.IsActive = true;
+        if ((E_g_battle_type)bf.info.battle_type is E_g_battle_type.first_battle)
+        {
+            InitMask();
+            return;
+        }
+        const double Flight = 1.5;
+        World.Tweens.Sequence(Object)
+            .Insert(0, camera_.Object.MoveLocalTo(default, Flight)).Insert(0, axis_.RotateTo(getDoubleClickRotation, Flight))
+            .Insert(0, camera_.Object.RotateTo(default, Flight))
+            .Insert(0, World.Tweens.Make(camera_, c => c.FieldOfView, (c, v) => c.FieldOfView = v, asset_.RunTimeBattle_fieldOfView, Flight))
+            .Insert(0, offset_.MoveLocalTo(asset_.RunTimeBattle_offset with { Z = -getDoubleClickDist }, Flight))
+            .Insert(0, focus_.MoveLocalTo(default, Flight))
+            .OnDone(() =>
+            {
+                InitMask();
+                addListener();
+                playerCtrl = canDoubleClickOrder = true;
+            });
+    }
+}

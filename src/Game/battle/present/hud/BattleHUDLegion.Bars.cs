@@ -1,0 +1,90 @@
+namespace Banners;
+
+/// <summary>Strength, with a trail that shows what was just lost, fury, and the marks of those who hold the legion up.</summary>
+public sealed partial class BattleHUDLegion
+{
+    /// <summary>The trail shrinks by so many units a second, beginning half a second after the loss.</summary>
+    const float TrailSpeed = 30;
+
+    public Image m_Hp_Bg3 = null!, m_Hp_Bg4 = null!, m_Hp3 = null!, m_Hp4 = null!, m_HPEffect3 = null!, m_HPEffect4 = null!;
+    public Image m_Fury3 = null!, m_Fury4 = null!, m_FuryBg3 = null!, m_FuryBg4 = null!;
+    public Image m_Fighting_01 = null!, m_Fighting_02 = null!;
+    public Sprite jiedisu_off = null!, jiedisu_on = null!, m_Hp_Color_Local = null!, m_Hp_Color_Remote = null!;
+    public Color m_Color_fury_yellow, m_Color_fury_orange;
+
+    readonly List<BattleLegion> intercept_ = [];
+    Image m_Hp = null!, m_HPEffect = null!, m_Fury = null!, m_FuryBg = null!;
+    float m_Fury_height = 48, m_Hp_with = 48;
+    bool isFirstUpdateHP_ = true;
+    Routine? doHpEffect_;
+
+    void chooseParts(bool isLong)
+    {
+        ReadOnlySpan<UiComponent> shorts = [m_Hero_Name3, SoldierType3, m_Hp_Bg3, m_Hp3, m_HPEffect3, m_Fury3, m_FuryBg3];
+        ReadOnlySpan<UiComponent> longs = [m_Hero_Name4, SoldierType4, m_Hp_Bg4, m_Hp4, m_HPEffect4, m_Fury4, m_FuryBg4];
+        foreach (var part in shorts) part.Object.IsActive = !isLong;
+        foreach (var part in longs) part.Object.IsActive = isLong;
+        (m_Hero_Name, m_Hp, m_HPEffect, m_Fury, m_FuryBg) = isLong
+            ? (m_Hero_Name4, m_Hp4, m_HPEffect4, m_Fury4, m_FuryBg4) : (m_Hero_Name3, m_Hp3, m_HPEffect3, m_Fury3, m_FuryBg3);
+        m_Fury_height = m_Hp_with = isLong ? 40 : 48;
+    }
+
+    void initBars(bool hasFury)
+    {
+        m_Hp.Sprite = bl.player.isOffensive ? m_Hp_Color_Local : m_Hp_Color_Remote;
+        m_Fury.Rect.Height = 0;
+        m_Fury.Color = m_Color_fury_orange;
+        m_Fury.Object.IsActive = m_FuryBg.Object.IsActive = hasFury;
+    }
+
+    public void updateHP(float percent)
+    {
+        m_Hp.Rect.Width = m_Hp_with * percent;
+        if (isFirstUpdateHP_) m_HPEffect.Rect.Width = m_Hp.Rect.Width;
+        isFirstUpdateHP_ = false;
+    }
+
+    public void onDamage()
+    {
+        if (doHpEffect_ is null or { IsDone: true }) doHpEffect_ = Run(trail());
+    }
+
+    IEnumerator<Wait> trail()
+    {
+        yield return Wait.Game(0.5);
+        while (m_HPEffect.Rect.Width > m_Hp.Rect.Width)
+        {
+            m_HPEffect.Rect.Width = Math.Max(m_HPEffect.Rect.Width - World.Clock.Delta * TrailSpeed, m_Hp.Rect.Width);
+            yield return Wait.Frame;
+        }
+        m_HPEffect.Rect.Width = m_Hp.Rect.Width;
+    }
+
+    public void updateFury(float percent)
+    {
+        if (bl.isDestroyed || bl.isDead) return;
+        m_Fury.Rect.Height = m_Fury_height * percent;
+        m_Fury.Color = Color.Mix(m_Color_fury_orange, m_Color_fury_yellow, percent);
+        legionSkillCell.Live()?.updateFury(percent);
+    }
+
+    public void setInterceptedInfo(BattleLegion interceptor)
+    {
+        if (!intercept_.Contains(interceptor)) intercept_.Add(interceptor);
+        updateInterceptInfo();
+    }
+
+    public void setInterceptInfo(BattleLegion legion, bool isRemove)
+    {
+        if (isRemove) intercept_.Remove(legion);
+        updateInterceptInfo();
+    }
+
+    /// <summary>Infantry can hold up two.</summary>
+    void updateInterceptInfo()
+    {
+        m_Fighting_01.Sprite = intercept_.Count >= 1 ? jiedisu_on : jiedisu_off;
+        m_Fighting_02.Sprite = intercept_.Count >= 2 ? jiedisu_on : jiedisu_off;
+        m_Fighting_02.Object.IsActive = (E_g_profession)bl.info.prof is E_g_profession.infantry && !isDestroyedHero_;
+    }
+}

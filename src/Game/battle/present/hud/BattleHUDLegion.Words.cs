@@ -1,0 +1,86 @@
+namespace Banners;
+
+/// <summary>What rises from the plate: words of scripts, names of skills, and the numbers and pictures that others hang on it.</summary>
+public sealed partial class BattleHUDLegion
+{
+    /// <summary>How long the name of a skill stays.</summary>
+    const float showTime = 2;
+
+    readonly List<UIText> texts_ = [];
+    readonly List<IBattleHUDAttachment> infos_ = [];
+
+    public void saveInfo(IBattleHUDAttachment info) => infos_.Add(info);
+    public void removeInfo(IBattleHUDAttachment info) => infos_.Remove(info);
+
+    /// <summary>Gives everything back to those who made it.</summary>
+    public void removeInfos()
+    {
+        foreach (var info in infos_.ToArray()) info.collocation();
+        infos_.Clear();
+    }
+
+    public void showText(string key, string color)
+    {
+        if (!Object.IsActiveInHierarchy) return;
+        var text = hudMgr_.getOneText(m_TextNode);
+        text.PlainText = ColorUtil.FillStrColor(Localization.findLocText(key), color);
+        text.Object.LocalPosition = new(0, 5, 0);
+        texts_.Add(text);
+        text.Object.MoveLocalTo(Only.Y(50), 2).OnDone(() =>
+        {
+            texts_.Remove(text);
+            hudMgr_.giveText(text);
+        });
+    }
+
+    public void showSkillName(g_hero_skill skill)
+    {
+        if (!Object.IsActiveInHierarchy) return;
+        var banner = hudMgr_.getOneSkowSkillName(m_ImageNode);
+        banner.Object.LocalPosition = new(0, 5, 0);
+        banner.Init(this, skill, showTime);
+    }
+}
+
+/// <summary>Something that hangs on a plate for a moment, and goes back to the pool that it came from.</summary>
+public interface IBattleHUDAttachment
+{
+    void collocation();
+}
+
+/// <summary>The name of a skill over the legion that uses it.</summary>
+public sealed class BattleHUDLegionShowSkill : UiComponent, IBattleHUDAttachment
+{
+    public Image m_Bg = null!;
+    public BattleHeroNameColorAsset m_Asset = null!;
+    public UIText m_Text = null!;
+
+    BattleHUDLegion? legion_;
+
+    public Action<BattleHUDLegionShowSkill>? endCB { get; set; }
+
+    public void Init(BattleHUDLegion legion, g_hero_skill skill, float seconds)
+    {
+        legion_ = legion;
+        legion.saveInfo(this);
+        if (skill.rarity is >= 1 and <= 5) m_Text.style = m_Asset.getUITextStyle(skill.rarity);
+        m_Text.text = skill.name;
+        Run(wait());
+
+        IEnumerator<Wait> wait()
+        {
+            yield return Wait.Game(seconds);
+            End();
+        }
+    }
+
+    public void End()
+    {
+        legion_.Live()?.removeInfo(this);
+        legion_ = null;
+        if (endCB is { } end) end(this);
+        else Object.Destroy();
+    }
+
+    void IBattleHUDAttachment.collocation() => End();
+}

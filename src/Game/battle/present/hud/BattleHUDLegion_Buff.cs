@@ -1,0 +1,110 @@
+namespace Banners;
+
+/// <summary>
+/// The states of a legion: five places whose arrows pulse, and a row for the states that scripts name. Whatever is gained
+/// also rises from the plate as a line, one after the other.
+/// </summary>
+public sealed partial class BattleHUDLegion_Buff : UiComponent
+{
+    public enum Tpye { _1, _2, _3, _4, _5 }
+
+    const float PulseEvery = 6.5f;
+
+    /// <summary>A part of the formation screen that shows nothing by itself.</summary>
+    public bool isNotNeedAwake;
+
+    public List<Image> m_BuffImages = [], m_effectImages = [], new_buffs = [];
+    public SpriteSet m_BuffDB = null!;
+    public Color m_NoneColor, m_PossessColor = Color.White;
+
+    Tween?[] m_effectSequences_ = [];
+    float timer_;
+
+    protected override void Created()
+    {
+        if (isNotNeedAwake) return;
+        m_effectSequences_ = new Tween?[m_BuffImages.Count];
+        foreach (var image in m_BuffImages.Concat(m_effectImages).Concat(new_buffs)) image.Object.IsActive = false;
+        initEffects();
+    }
+
+    public static Tpye TpyeMap(BattleLegion.BattleStateID id) => id switch
+    {
+        BattleLegion.BattleStateID.zhi => Tpye._2,
+        BattleLegion.BattleStateID.de => Tpye._3,
+        BattleLegion.BattleStateID.wu => Tpye._1,
+        BattleLegion.BattleStateID.tong => Tpye._5,
+        BattleLegion.BattleStateID.yun => Tpye._4,
+        _ => Tpye._1,
+    };
+
+    public void change(bool isAdd, BattleLegion.BattleStateID id, bool isBenefic, string? textKey) => change(isAdd, TpyeMap(id), isBenefic, textKey);
+
+    public void change(bool isAdd, Tpye slot, bool isBenefic, string? textKey)
+    {
+        sprite(slot, isBenefic, isAdd);
+        if (isAdd) effect(textKey, isBenefic ? m_BuffStyle : m_DeBuffStyle, m_BuffDB.Find(slot + (isBenefic ? "_e_a" : "_e_d")));
+    }
+
+    public void sprite(Tpye slot, bool isBenefic, bool isAdd)
+    {
+        var (icon, arrow) = (m_BuffImages[(int)slot], m_effectImages[(int)slot]);
+        icon.Sprite = m_BuffDB.Find(slot + (isBenefic ? "_a" : "_d"));
+        icon.Color = isAdd ? m_PossessColor : m_NoneColor;
+        icon.Object.IsActive = isAdd;
+        if (isAdd)
+        {
+            arrow.Sprite = m_BuffDB.Find(isBenefic ? "up" : "down");
+            return;
+        }
+        m_effectSequences_[(int)slot]?.Stop();
+        m_effectSequences_[(int)slot] = null;
+        arrow.Object.IsActive = false;
+    }
+
+    /// <summary>A state by its own name. It takes the first free place; every gain sends a line, shown already or not.</summary>
+    public void addIcon(string key)
+    {
+        var picture = m_BuffDB.Find(key);
+        effect(key, getStyle(key), picture);
+        if (new_buffs.Exists(b => b.Object.IsActive && b.Name == key)) return;
+        if (picture is null) BattleDebug.log("没有找到buff图标:" + key);
+        else if (new_buffs.Find(b => !b.Object.IsActive) is { } free)
+        {
+            (free.Sprite, free.Object.Name) = (picture, key);
+            free.Object.IsActive = true;
+        }
+    }
+
+    public void removeIcon(string key)
+    {
+        foreach (var place in new_buffs)
+            if (place.Name == key) place.Object.IsActive = false;
+    }
+
+    protected override void Update()
+    {
+        if (isNotNeedAwake) return;
+        rise(World.Clock.Delta);
+        timer_ -= World.Clock.Delta;
+        if (timer_ <= 0)
+        {
+            showEffectAnim();
+            timer_ = PulseEvery;
+        }
+        next();
+    }
+
+    void showEffectAnim()
+    {
+        for (int i = 0; i < m_BuffImages.Count; i++)
+        {
+            var arrow = m_effectImages[i];
+            if (!m_BuffImages[i].Object.IsActive || arrow.Object.IsActive) continue;
+            arrow.Object.IsActive = true;
+            arrow.Color = arrow.Color.WithAlpha(0);
+            m_effectSequences_[i] = World.Tweens.Sequence(arrow)
+                .Insert(0, arrow.FadeTo(1, 0.25)).Insert(0.75, arrow.FadeTo(0, 0.25)).OnDone(() => arrow.Object.IsActive = false);
+        }
+    }
+}

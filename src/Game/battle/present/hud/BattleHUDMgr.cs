@@ -1,0 +1,126 @@
+namespace Banners;
+
+/// <summary>All that floats over the field: the legions' plates, nearer ones over farther ones, and the words, numbers and lines of the fight.</summary>
+public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
+{
+    public const float HUDWith = 110, HUDHeight = 55;
+
+    public BattleHUDLegion LocalLegion = null!, EnemyLegion = null!;
+    public SceneObject m_Legions_Image = null!, m_Legion_Text = null!;
+    public BattleHUD_ImageText hudImageText = null!;
+    public BattleHUD_Text hudText = null!;
+    public BattleHUDLegionShowSkill m_ShowSkill = null!;
+    public UIText m_Text = null!;
+
+    BattleField bf_ = null!;
+    ObjectPool<UIText> texts_ = null!;
+    ObjectPool<BattleHUDLegionShowSkill> showSkillNames_ = null!;
+
+    public Camera hudCamera { get; private set; } = null!;
+
+    /// <summary>The lines lie on the ground, so they are not a part of this layer.</summary>
+    public BattleHUDLine line { get; private set; } = null!;
+
+    /// <summary>The plates of all living legions, farthest first.</summary>
+    public List<BattleHUDLegion> herosHUD { get; } = [];
+
+    /// <summary>Pixels for a unit of the design.</summary>
+    public float uiScale => Rect.Canvas is { } canvas ? canvas.Sharpness : 1;
+
+    protected override void Created()
+    {
+        LocalLegion.Object.IsActive = EnemyLegion.Object.IsActive = m_ShowSkill.Object.IsActive = m_Text.Object.IsActive = false;
+        texts_ = new(m_Text, Object);
+        showSkillNames_ = new(m_ShowSkill, Object);
+    }
+
+    public void init(BattleField bf)
+    {
+        bf_ = bf;
+        hudCamera = bf.camera!.cam;
+        line = World.Templates.New(nameof(BattleHUDLine)).Get<BattleHUDLine>()!;
+    }
+
+    protected override void Destroyed()
+    {
+        if (line != null) line.Object.Destroy();
+    }
+
+    protected override void LateUpdate()
+    {
+        placeJoins();
+        order();
+    }
+
+    /// <summary>Plates change places rarely, and then with a neighbour.</summary>
+    void order()
+    {
+        for (int i = 1; i < herosHUD.Count; i++)
+            for (int at = i; at > 0 && depth(herosHUD[at]) > depth(herosHUD[at - 1]); at--)
+                (herosHUD[at], herosHUD[at - 1]) = (herosHUD[at - 1], herosHUD[at]);
+        for (int rank = 0; rank < herosHUD.Count; rank++)
+            if (m_Legions_Image.Children[rank] != herosHUD[rank].Object) herosHUD[rank].Object.SiblingIndex = rank;
+
+        static float depth(BattleHUDLegion plate) => plate.Object.LocalPosition.Z;
+    }
+
+    public void setHerosHUDState(bool shown)
+    {
+        foreach (var plate in herosHUD) plate.SetActive(shown);
+    }
+
+    public void shake() => bf_.camera.Live()?.shake(0.5f, 0.5f);
+
+    public UIText getOneText(SceneObject parent) => texts_.Take(parent);
+
+    public void giveText(UIText text)
+    {
+        if (text == null) return;
+        text.Object.StopTweens();
+        texts_.Give(text);
+    }
+
+    public BattleHUDLegionShowSkill getOneSkowSkillName(SceneObject parent)
+    {
+        var banner = showSkillNames_.Take(parent);
+        banner.endCB = showSkillNames_.Give;
+        return banner;
+    }
+
+    public void createText(int type, string text, BattleLegion legion, bool isCritical) =>
+        hudText.showText((BattleHUD_Text.DamageType)type, text, legion, isCritical);
+
+    public void CreateShieldText(BattleLegion legion, string text) => hudText.showText(BattleHUD_Text.DamageType.Shield, text, legion, false);
+    public void CreateCanvasEvade(BattleLegion legion) => hudText.showText(BattleHUD_Text.DamageType.Evade, "", legion, false);
+
+    public void CreateText(int index, BattleLegion legion)
+    {
+        if (index <= 99 && legion is { isDisplayText: true, isDestroyed: false }) CreateText_(index, legion);
+    }
+
+    /// <summary>Lines begin and end just above the ground.</summary>
+    public void createLine(Vector2 end, BattleLegion legion) => line.createLine(low(legion.pos2D), low(end), legion);
+
+    public void createTurnLine(Vector2 end, BattleLegion legion)
+    {
+        Vector2 from = legion.pos2D;
+        line.createLine(low(from), low(new(from.X, end.Y)), low(end), legion);
+    }
+
+    static Vector3 low(Vector2 at) => new(at.X, 0.5f, at.Y);
+
+    void CreateText_(int index, BattleLegion legion)
+    {
+        switch (index)
+        {
+            case 0: hudImageText.TuJi(legion); break;
+            case 1: hudImageText.YingJi(legion); break;
+            case 2: hudImageText.DaDaJi(legion); break;
+            case 3: hudImageText.ZhongChuang(legion); break;
+            case 4: hudImageText.QiShe(legion); break;
+            case 5: hudImageText.DaShangHai(legion); break;
+            case 6: hudImageText.QiangJi(legion); break;
+            default: BattleDebug.log("battle create text error type:" + index); break;
+        }
+    }
+}

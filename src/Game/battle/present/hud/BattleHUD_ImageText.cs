@@ -1,0 +1,70 @@
+namespace Banners;
+
+/// <summary>Great words over a legion that charges, breaks through or is struck hard.</summary>
+public sealed class BattleHUD_ImageText : UiComponent
+{
+    public Image img = null!;
+
+    ObjectPool<Image> hideImgs_ = null!;
+    readonly List<Info> infos_ = [];
+
+    sealed class Info(BattleHUD_ImageText hud, BattleHUDLegion parent, Image img) : IBattleHUDAttachment
+    {
+        public Routine? showing;
+
+        public void collocation()
+        {
+            if (!hud.infos_.Remove(this)) return;
+            hud.Stop(showing);
+            parent.removeInfo(this);
+            if (img == null) return;
+            img.StopTweens();
+            hud.hideImgs_.Give(img);
+        }
+    }
+
+    public int live => infos_.Count;
+
+    protected override void Created()
+    {
+        img.Object.IsActive = false;
+        hideImgs_ = new(img, Object);
+    }
+
+    public void DaDaJi(BattleLegion bl) => show(bl, t => t.DaDaJi);
+    public void QiangJi(BattleLegion bl) => show(bl, t => t.QiangJi);
+    public void TuJi(BattleLegion bl) => show(bl, t => t.TuJi);
+    public void YingJi(BattleLegion bl) => show(bl, t => t.YingJi);
+    public void ZhongChuang(BattleLegion bl) => show(bl, t => t.ZhongChuang);
+    public void QiShe(BattleLegion bl) => show(bl, t => t.QiShe);
+    public void DaShangHai(BattleLegion bl) => show(bl, t => t.DaShangHai);
+
+    void show(BattleLegion bl, Func<BattleUITools, List<Sprite>> word)
+    {
+        if (bl.plate is not { } plate || BattleUITools.inst is not { } tools) return;
+        var image = hideImgs_.Take(plate.m_ImageNode);
+        var info = new Info(this, plate, image);
+        infos_.Add(info);
+        plate.saveInfo(info);
+        plate.m_ImageNode.MoveLast();
+        info.showing = Run(doAnim(image, word(tools), info));
+    }
+
+    /// <summary>Three pictures, the last of which leaps out.</summary>
+    static IEnumerator<Wait> doAnim(Image image, List<Sprite> frames, Info info)
+    {
+        image.Object.LocalPosition = new(0, 35, 0);
+        image.Color = Color.White;
+        image.Object.LocalScale = Vector3.One;
+        image.Sprite = frames[0];
+        yield return Wait.Game(0.05);
+        image.Sprite = frames[1];
+        yield return Wait.Game(0.05);
+        image.Sprite = frames[2];
+        image.Object.LocalScale = new(1.8f);
+        yield return Wait.Game(0.75);
+        image.FadeTo(0, 0.15);
+        yield return Wait.Game(0.5);
+        info.collocation();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Banners;
+
+/// <summary>Numbers of damage, healing and shields over the legions, and the words for a blow that missed.</summary>
+public sealed class BattleHUD_Text : UiComponent
+{
+    public enum DamageType { None = -1, Normal = 0, Skill = 1, Heal = 2, Evade = 3, Shield = 4 }
+
+    /// <summary>How far to the sides the texts scatter.</summary>
+    const float Scatter = 30;
+
+    public BattleImageText_Event m_UIText = null!;
+
+    /// <summary>From the upper to the lower edge of the letters.</summary>
+    public List<Color> m_white = [], m_yellow = [], m_red = [], m_green = [], m_blue = [];
+
+    string evade_ = "", miss_ = "", crit_ = "";
+    ObjectPool<BattleImageText_Event> texts_ = null!;
+
+    /// <summary>Texts that hang on a plate now.</summary>
+    public int live { get; private set; }
+
+    protected override void Created()
+    {
+        m_UIText.Object.IsActive = false;
+        texts_ = new(m_UIText, Object);
+        (evade_, miss_, crit_) = (word("evade"), word("miss"), word("crit"));
+
+        static string word(string name) => Localization.findLocText("battle_hud_text_" + name);
+    }
+
+    public void showText(DamageType type, string str, BattleLegion bl, bool isCritical)
+    {
+        if (type is DamageType.None || bl.plate is not { } plate) return;
+        bool isLocal = bl.player.isLocal;
+        var (colors, text, scale) = type switch
+        {
+            DamageType.Normal => (isLocal ? m_red : m_white, str, isLocal ? 1 : 1.25f),
+            DamageType.Skill => (isLocal ? m_red : m_yellow, str, isLocal ? 1.25f : 1.5f),
+            DamageType.Heal => (m_green, str, 1),
+            DamageType.Evade => (isLocal ? m_red : m_white, isLocal ? evade_ : miss_, 1),
+            DamageType.Shield => (m_blue, str, 1),
+            _ => (m_white, str, 1),
+        };
+        string clip = BattleImageText_Event.amim1;
+        if (isCritical && type is DamageType.Normal or DamageType.Skill or DamageType.Heal && isCritical)
+            (text, clip, scale) = (crit_ + str, isLocal ? BattleImageText_Event.amim3 : BattleImageText_Event.amim2, 1.2f);
+        var item = texts_.Take(plate.m_TextNode);
+        live++;
+        item.Object.LocalScale = new(scale);
+        item.Object.LocalPosition = new((World.Client.Random.NextSingle() * 2 - 1) * Scatter, 0, 0);
+        item.play(this, plate, text, colors, clip);
+    }
+
+    internal void give(BattleImageText_Event item)
+    {
+        live--;
+        texts_.Give(item);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Banners;
+
+/// <summary>One text that rises from a plate; its animation tells when it has ended.</summary>
+public sealed class BattleImageText_Event : UiComponent, IBattleHUDAttachment
+{
+    public const string amim1 = "NormalDmg-1", amim2 = "NormalDmg-2", amim3 = "NormalDmg-4";
+
+    public Animator anim = null!;
+    public ColorfulText text = null!;
+
+    BattleHUD_Text? owner_;
+    BattleHUDLegion? plate_;
+
+    public void play(BattleHUD_Text owner, BattleHUDLegion plate, string value, List<Color> colors, string clip)
+    {
+        (owner_, plate_) = (owner, plate);
+        plate.saveInfo(this);
+        (text.Value, text.StartColor, text.EndColor) = (value, colors[0], colors[^1]);
+        anim.Play(clip);
+    }
+
+    [AtAnimationEnd]
+    public void End() => collocation();
+
+    /// <summary>Back to the pool, once.</summary>
+    public void collocation()
+    {
+        plate_.Live()?.removeInfo(this);
+        var owner = owner_;
+        (owner_, plate_) = (null, null);
+        if (owner is { IsDestroyed: false }) owner.give(this);
+    }
+}

@@ -1,0 +1,126 @@
+namespace Banners;
+
+/// <summary>
+/// The skills that the player commands. A tap on a ready one stops the battle and shows whom it would reach, a second tap
+/// casts it, a tap on the field takes it back.
+/// </summary>
+public sealed class BattleInputPanel_LegionsSkill : UiComponent
+{
+    static readonly BattleChoice automation_ = new("~BattleAutomation");
+
+    public Sprite m_Sprite_AutoOn = null!, m_Sprite_AutoOff = null!;
+    public Image m_Auto = null!;
+    public BattleInputPanel_LegionsSkill_Cell cell = null!;
+
+    /// <summary>The parts of all cells lie in layers: pictures, names, marks and the rest.</summary>
+    public SceneObject m_Grid = null!, m_Grid_Name = null!, m_Grid_Image = null!, m_Grid_Select = null!, m_Grid_Other = null!;
+
+    readonly List<BattleInputPanel_LegionsSkill_Cell> cells_ = [];
+    BattleInputPanel_LegionsSkill_Cell? selectCell_;
+    BattleField bf_ = null!;
+    bool wasPaused_;
+
+    public IReadOnlyList<BattleInputPanel_LegionsSkill_Cell> cells => cells_;
+
+    /// <summary>Ready skills are cast by themselves.</summary>
+    public bool isAutomation { get; private set; }
+
+    E_g_battle_type type => (E_g_battle_type)bf_.info.battle_type;
+
+    protected override void Created()
+    {
+        cell.Object.IsActive = false;
+        m_Auto.Sprite = m_Sprite_AutoOff;
+    }
+
+    protected override void Started() => BattleSceneInput.inst.Live()?.addListener(Object);
+
+    protected override void Destroyed()
+    {
+        if (bf_ is not null && m_Auto.Object.IsActive) automation_.set(isAutomation ? 1 : 0);
+    }
+
+    public void init(BattleField bf)
+    {
+        bf_ = bf;
+        m_Auto.Object.IsActive = type is E_g_battle_type.battleED
+            || !bf.isReplay && GameMgr.inst.playerState is { } player && player.FuncIsOpen(E_g_function.automation_battle)
+            && type is not (E_g_battle_type.replay or E_g_battle_type.first_battle or E_g_battle_type.study or E_g_battle_type.rich);
+        if (m_Auto.Object.IsActive) automate(automation_.get(0) == 1);
+    }
+
+    public void ClickAutomation() => automate(!isAutomation);
+
+    void automate(bool isOn)
+    {
+        isAutomation = isOn;
+        m_Auto.Sprite = isOn ? m_Sprite_AutoOn : m_Sprite_AutoOff;
+    }
+
+    public BattleInputPanel_LegionsSkill_Cell createOneCell(BattleHUDLegion hud)
+    {
+        var made = cell.Copy(m_Grid, isActive: true);
+        made.m_ObjName.SetParent(m_Grid_Name, keepWorld: false);
+        made.m_ObjImage.SetParent(m_Grid_Image, keepWorld: false);
+        made.m_ObjSelect.SetParent(m_Grid_Select, keepWorld: false);
+        made.m_ObjOther.SetParent(m_Grid_Other, keepWorld: false);
+        made.init(hud, this);
+        cells_.Add(made);
+        return made;
+    }
+
+    public void updateFrame()
+    {
+        cells_.RemoveAll(c => c == null);
+        foreach (var one in cells_) one.updateFrame();
+    }
+
+    public void select(BattleInputPanel_LegionsSkill_Cell chosen)
+    {
+        if (selectCell_ == chosen || type is E_g_battle_type.pvp)
+        {
+            chosen.tryCastLegionActiveSkill();
+            if (type is not E_g_battle_type.pvp) Run(lookBack());
+            return;
+        }
+        if (selectCell_ != null) selectCell_.delSelect();
+        else
+        {
+            (wasPaused_, bf_.isPause) = (bf_.isPause, true);
+            strategyView();
+        }
+        selectCell_ = chosen;
+        chosen.showFlag();
+    }
+
+    /// <summary>The battle goes on, unless something else had stopped it before the preview.</summary>
+    public void unSelect()
+    {
+        if (selectCell_ != null) bf_.isPause = wasPaused_;
+        selectCell_ = null;
+    }
+
+    /// <summary>The skill is cast in the next logic frame. Its show begins from the wide view; the usual one comes after it.</summary>
+    IEnumerator<Wait> lookBack()
+    {
+        uint frame = bf_.frameId;
+        yield return Wait.For(() => bf_.frameId > frame + 1 || bf_.display.dialog.isExec || bf_.result is not null);
+        yield return Wait.For(() => !bf_.display.dialog.isExec);
+        if (selectCell_ == null) normalView();
+    }
+
+    /// <summary>Looks at the whole field.</summary>
+    public void strategyView() => bf_.camera.Live()?.strategyView();
+
+    public void normalView() => bf_.camera.Live()?.normalView();
+
+    public void cancel()
+    {
+        if (selectCell_ is not { } chosen) return;
+        normalView();
+        unSelect();
+        chosen.delSelect();
+    }
+
+    void OnSceneClick(PointerEvent e) => cancel();
+}

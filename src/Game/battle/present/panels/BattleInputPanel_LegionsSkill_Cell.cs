@@ -1,0 +1,131 @@
+using Target = Banners.E_g_hero_skill_select_target_type;
+
+namespace Banners;
+
+/// <summary>The button of one legion's skill: it fills with fury, lights up when somebody is in reach, and casts.</summary>
+public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IPointerClick
+{
+    const float Raised = 30, RaiseTime = 0.5f;
+
+    public SceneObject m_ObjName = null!, m_ObjImage = null!, m_ObjSelect = null!, m_ObjOther = null!;
+    public SceneObject m_NodeName = null!, m_NodeImage = null!, m_NodeSelect = null!, m_NoedeOther = null!;
+    public SceneObject m_FuryMask = null!, m_FuryMax = null!, m_EffectObj = null!, m_Disposable = null!, m_Tips = null!, m_TipsGo = null!, m_DescTips = null!;
+    public SceneObject m_CloseObj = null!;
+    public Image m_HeroIcon = null!;
+    public UIText m_HeroName = null!, m_CloseTimeText = null!;
+
+    BattleInputPanel_LegionsSkill bip_ = null!;
+    BattleHUDLegion hud_ = null!;
+    BattleField bf_ = null!;
+    cs_battle_skill skill_ = null!;
+    Vector2 fury_;
+    bool isCheckTarget_;
+    Routine? disableActiveSkill_;
+
+    public BattleLegion bl { get; private set; } = null!;
+    public bool isSelect { get; private set; }
+
+    /// <summary>The fury is full, the skill is not closed, and it would reach somebody.</summary>
+    public bool isCanCast { get; private set; }
+
+    protected override void Created()
+    {
+        fury_ = m_FuryMask.Rect!.Size;
+        m_FuryMax.IsActive = m_Disposable.IsActive = m_EffectObj.IsActive = m_Tips.IsActive = m_TipsGo.IsActive = m_DescTips.IsActive = m_CloseObj.IsActive = false;
+    }
+
+    public void init(BattleHUDLegion hud, BattleInputPanel_LegionsSkill bip)
+    {
+        (hud_, bip_, bl, bf_) = (hud, bip, hud.bl, hud.bl.player.bf);
+        m_HeroName.PlainText = hud.m_Hero_Name.Value;
+        m_HeroIcon.Show(BattleUITools.inst!.HeroIcon_RoundDB, GameMgr.inst.g_hero_k[(ushort)bl.info.template_id].icon);
+        skill_ = bl.activeSkill!;
+        isCheckTarget_ = !isDrawnAtRandom((Target)skill_.targetType);
+    }
+
+    /// <summary>Once a logic frame.</summary>
+    public void updateFrame()
+    {
+        if (bl.isDead || bl.isDestroyed) return;
+        isCanCast = bl.furyIsMax && bl.activeSkillClosedTimer <= FP.Number.N0 && findTargets().Count > 0;
+        if (isCanCast && bip_.isAutomation) bl.player.uiTryCastLegionActiveSkill(bl);
+    }
+
+    public void updateFury(float percent) => m_FuryMask.Rect!.Size = new(fury_.X, (1 - Math.Clamp(percent, 0, 1)) * fury_.Y);
+
+    protected override void Update()
+    {
+        if (bl.isDead || bl.isDestroyed) return;
+        if (m_FuryMax.IsActive != bl.furyIsMax) m_FuryMax.IsActive = m_EffectObj.IsActive = bl.furyIsMax;
+        m_Disposable.IsActive = isCanCast;
+    }
+
+    public void CloseEffectObject() => m_EffectObj.IsActive = false;
+
+    void IPointerClick.OnPointerClick(PointerEvent e) => select();
+
+    public void select()
+    {
+        if (!isSelect)
+        {
+            if (!bl.furyIsMax || !isCanCast || !chooseArea()) return;
+            isSelect = true;
+            m_Tips.IsActive = true;
+            raise(Raised);
+            targets_ = findTargets();
+        }
+        bip_.select(this);
+    }
+
+    void raise(float height)
+    {
+        foreach (var node in (ReadOnlySpan<SceneObject>)[m_NodeName, m_NodeImage, m_NodeSelect, m_NoedeOther])
+        {
+            node.StopTweens();
+            node.MoveLocalTo(Only.Y(height), RaiseTime).RealTime();
+        }
+    }
+
+    public void tryCastLegionActiveSkill()
+    {
+        bip_.unSelect();
+        delSelect();
+        bl.player.uiTryCastLegionActiveSkill(bl);
+    }
+
+    public void delSelect()
+    {
+        isSelect = false;
+        m_Tips.IsActive = false;
+        raise(0);
+        hideFlag();
+        m_TipsGo.IsActive = false;
+    }
+
+    /// <summary>Counts down while the skill is closed.</summary>
+    public void setDisableActiveSkill(float t)
+    {
+        Stop(disableActiveSkill_);
+        m_CloseObj.IsActive = bl.activeSkillClosedTimer > FP.Number.N0;
+        if (m_CloseObj.IsActive) disableActiveSkill_ = Run(count());
+
+        IEnumerator<Wait> count()
+        {
+            string seconds = Localization.findLocText("ui_com_time_second");
+            while (bl.activeSkillClosedTimer > FP.Number.N0)
+            {
+                m_CloseTimeText.PlainText = FormattableString.Invariant($"{(float)bl.activeSkillClosedTimer:N2}{seconds}");
+                yield return Wait.Frame;
+            }
+            m_CloseObj.IsActive = false;
+        }
+    }
+
+    public void destroyed()
+    {
+        if (isSelect) bip_.cancel();
+        StopAllRoutines();
+        foreach (var part in (ReadOnlySpan<SceneObject>)[m_ObjName, m_ObjImage, m_ObjSelect, m_ObjOther]) part.Destroy();
+        Object.Destroy();
+    }
+}

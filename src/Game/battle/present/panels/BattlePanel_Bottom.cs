@@ -1,0 +1,41 @@
+namespace Banners;
+
+/// <summary>The lower edge: the menu, and the skills that the player commands.</summary>
+public sealed class BattlePanel_Bottom : UiComponent
+{
+    const float Outside = -200;
+
+    public BattlePanel_Menu menu = null!;
+    public BattleInputPanel_LegionsSkill legionSkill = null!;
+
+    BattleField bf_ = null!;
+
+    /// <summary>The panel has slid in.</summary>
+    public bool isStringFinished { get; private set; }
+
+    protected override void Created() => Rect.AnchoredPosition = new(0, Outside);
+
+    public void init(BattleField bf)
+    {
+        bf_ = bf;
+        menu.init(bf);
+        legionSkill.init(bf);
+    }
+
+    public void updateFrame()
+    {
+        if (bf_.offensive.legions.Count > 0 && bf_.defensive.legions.Count > 0) legionSkill.updateFrame();
+    }
+
+    public void show(float duration)
+    {
+        Object.StopTweens();
+        Object.SlideTo(Only.Y(0), duration).OnDone(() => isStringFinished = true);
+    }
+
+    public void hide(float duration)
+    {
+        Object.StopTweens();
+        Object.SlideTo(Only.Y(Outside), duration);
+    }
+}

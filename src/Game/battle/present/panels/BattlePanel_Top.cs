@@ -1,0 +1,94 @@
+namespace Banners;
+
+/// <summary>The upper edge: both sides' strength or the score, the clock, and the buttons for the view and for sharing.</summary>
+public sealed class BattlePanel_Top : UiComponent
+{
+    const float Outside = 220, OutsideForSharing = 100;
+
+    public PersonBarMgr personBarMgr = null!;
+    public BattleCollectionMgr battleCollectionMgr = null!;
+    public BattleCountdown BattleTime = null!;
+    public SceneObject m_DoubleClickCameraBtn = null!, m_Buttons = null!, m_Share_Btn = null!;
+
+    BattleField bf_ = null!;
+
+    bool hasScore => (E_g_battle_data_collect_type)bf_.info.data_collection_type is not (E_g_battle_data_collect_type.none or E_g_battle_data_collect_type.juezhan);
+
+    protected override void Created()
+    {
+        m_Share_Btn.IsActive = ForSDK.CanShare();
+        personBarMgr.Object.IsActive = battleCollectionMgr.Object.IsActive = false;
+        Rect.AnchoredPosition = new(0, Outside);
+    }
+
+    public void init(BattleField bf)
+    {
+        bf_ = bf;
+        var type = (E_g_battle_type)bf.info.battle_type;
+        if (type is E_g_battle_type.pvp) m_Share_Btn.IsActive = false;
+        m_DoubleClickCameraBtn.IsActive = type is not E_g_battle_type.first_battle;
+        personBarMgr.Object.IsActive = !hasScore;
+        battleCollectionMgr.Object.IsActive = hasScore;
+        if (hasScore) battleCollectionMgr.init(bf);
+        else personBarMgr.init(bf);
+    }
+
+    public void refresh(bool isOffensive, float fraction) => personBarMgr.refresh(isOffensive, fraction);
+
+    public void updateFrame(float deltaTime)
+    {
+        if (hasScore) battleCollectionMgr.updateFrame(deltaTime);
+    }
+
+    public void show(float duration)
+    {
+        Object.StopTweens();
+        Object.SlideTo(Only.Y(0), duration);
+        showParts(true);
+    }
+
+    public void hide(float duration, float offset = 0)
+    {
+        Object.StopTweens();
+        Object.SlideTo(Only.Y(Outside + offset), duration);
+        showParts(false);
+    }
+
+    void showParts(bool isShown)
+    {
+        BattleTime.Object.IsActive = isShown;
+        battleCollectionMgr.Object.IsActive = isShown && hasScore;
+    }
+
+    public void DoubleClickCamera() => BattleField.inst?.camera.Live()?.OnDoubleClick(false, true);
+
+    /// <summary>The battle stands still for the picture. A preview or a lesson that had stopped it before keeps it stopped.</summary>
+    public void Share()
+    {
+        if (ShareMgr.inst is not { } share || bf_.panel_bottom is not { } bottom) return;
+        bool wasPaused = bf_.isPause;
+        hide(0, OutsideForSharing);
+        bottom.hide(0);
+        bf_.isPause = true;
+        m_Buttons.IsActive = false;
+        share.ShowBattlePreview(() =>
+        {
+            show(0);
+            bottom.show(0);
+            m_Buttons.IsActive = true;
+            bf_.isPause = wasPaused;
+        });
+    }
+}
+
+/// <summary>The names of both players.</summary>
+public sealed class BattlePlayerNameMgr : UiComponent
+{
+    public UIText OffPlayerName = null!, DefPlayerName = null!;
+
+    public void init(BattleField bf)
+    {
+        var (off, def) = (bf.info.off_player.name, bf.info.def_player.name);
+        (OffPlayerName.PlainText, DefPlayerName.PlainText) = bf.info.isPlayerOff ? (off, def) : (def, off);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Banners;
+
+/// <summary>Who fights whom, and what is left of either army.</summary>
+public sealed class PersonBarMgr : UiComponent
+{
+    public SceneObject Off_BG = null!, Def_BG = null!;
+    public UIText OffPlayerName = null!, DefPlayerName = null!;
+    public Image offBar = null!, defBar = null!, OffHPBar_Effect = null!, DefHPBar_Effect = null!;
+    public Image m_OffPlayerIcon = null!, m_DefPlayerIcon = null!;
+    public SpriteSet icons = null!, factions = null!;
+
+    BattleField? bf_;
+
+    protected override void Created() => offBar.Fill = defBar.Fill = OffHPBar_Effect.Fill = DefHPBar_Effect.Fill = 1;
+
+    public void init(BattleField bf)
+    {
+        bf_ = bf;
+        (offBar.Fill, defBar.Fill) = (bf.offensive.getHpPercent(), bf.defensive.getHpPercent());
+        var type = (E_g_battle_type)bf.info.battle_type;
+        if (type is E_g_battle_type.battleED)
+        {
+            (OffPlayerName.PlainText, DefPlayerName.PlainText) = ("我军", "敌军");
+            return;
+        }
+        OffPlayerName.PlainText = RichText.Escape(bf.info.off_player.name);
+        DefPlayerName.PlainText = isPlayersName(type) ? RichText.Escape(bf.info.def_player.name) : Localization.findLocText(bf.info.def_player.name);
+        showIcon(m_OffPlayerIcon, bf.info.off_player);
+        showIcon(m_DefPlayerIcon, bf.info.def_player);
+    }
+
+    /// <summary>Other defenders are called by a key.</summary>
+    static bool isPlayersName(E_g_battle_type type) => type is E_g_battle_type.pvp or E_g_battle_type.first_battle or E_g_battle_type.arena
+        or E_g_battle_type.juezhan or E_g_battle_type.rob or E_g_battle_type.rich or E_g_battle_type.expediton or E_g_battle_type.arena_revenge;
+
+    /// <summary>Players have faces, other armies the seal of their faction.</summary>
+    void showIcon(Image image, cs_battle_player_info info) => image.Show(icons.Find(info.icon) is null ? factions : icons, info.icon);
+
+    public void refresh(bool isOffensive, float percent)
+    {
+        if (bf_ is null) return;
+        var bar = isOffensive ? offBar : defBar;
+        bar.FinishTweens();
+        bar.FillTo(percent, 0.25);
+    }
+}

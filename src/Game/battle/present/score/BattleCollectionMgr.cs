@@ -1,0 +1,48 @@
+namespace Banners;
+
+/// <summary>The score of battles that are fought for one: a count of the fallen, or a bar with rewards along it.</summary>
+public sealed class BattleCollectionMgr : UiComponent
+{
+    public BattlePanel_Top_Collection0 collection0 = null!;
+    public BattlePanel_Top_Collection1 collection1 = null!;
+
+    Action<float>? updateAction_;
+
+    protected override void Created() => collection0.Object.IsActive = collection1.Object.IsActive = false;
+
+    public void init(BattleField bf)
+    {
+        var battle = GameMgr.inst.g_battle_k.GetValueOrDefault(bf.info.battle_id);
+        bool hasBoxes = battle is { score_box_id: not 0 };
+        collection0.Object.IsActive = !hasBoxes;
+        collection1.Object.IsActive = hasBoxes;
+        if (hasBoxes) collection1.init(bf, battle!);
+        else collection0.init(bf);
+        updateAction_ = hasBoxes ? collection1.updateFrame : collection0.updateFrame;
+    }
+
+    public void updateFrame(float deltaTime) => updateAction_?.Invoke(deltaTime);
+}
+
+/// <summary>How many legions the attackers have destroyed.</summary>
+public sealed class BattlePanel_Top_Collection0 : UiComponent
+{
+    public UIText killHeroText = null!, killSoldierText = null!;
+
+    BattleField bf_ = null!;
+    int killHeroNum_;
+
+    public void init(BattleField bf)
+    {
+        bf_ = bf;
+        killHeroText.PlainText = killSoldierText.PlainText = "0";
+    }
+
+    public void updateFrame(float deltaTime)
+    {
+        int kills = bf_.getPlayerBSAllKillNum(true);
+        if (kills == killHeroNum_) return;
+        killHeroNum_ = kills;
+        killHeroText.PlainText = kills.ToString();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Banners;
+
+/// <summary>What a battle is shown with; only there where somebody watches it.</summary>
+public static class BattleParts
+{
+    extension(BattleField bf)
+    {
+        public BattleDisplay? shown => bf.display as BattleDisplay;
+        public BattleCamera? camera => bf.shown?.camera;
+        public BattleHUDMgr? hudMgr => bf.shown?.screen.hudMgr;
+        public BattlePanel_Top? panel_top => bf.shown?.screen.panel_top;
+        public BattlePanel_Bottom? panel_bottom => bf.shown?.screen.panel_bottom;
+        public BattleStarting? starting => bf.shown?.screen.starting;
+        public IBattleStopping? stopping => bf.shown?.screen.stopping;
+        public BattleCountdown? countdown => bf.shown?.screen.countdown;
+        public BattleUITipsMgr? uiTipsMgr => bf.shown?.screen.uiTipsMgr;
+        public BattleAudioMgr? audMgr => bf.shown?.audio as BattleAudioMgr;
+        public MassiveRender.VFXManager? vfxMgr => bf.shown?.crowds.vfx;
+        public MassiveRender.MeshInstanceRendererMgr? meshInstanceRendererMgr => bf.shown?.crowds.meshes;
+    }
+
+    extension(BattleLegion legion)
+    {
+        /// <summary>The plate over the legion, as long as it lives.</summary>
+        public BattleHUDLegion? plate => legion.hudLayer is BattleHUD { hud: { IsDestroyed: false } plate } ? plate : null;
+    }
+}

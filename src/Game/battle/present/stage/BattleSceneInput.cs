@@ -1,0 +1,83 @@
+namespace Banners;
+
+/// <summary>
+/// Takes the touches on the field itself, behind all panels, and tells them to whoever listens, by name: OnSceneDown,
+/// OnSceneUp, OnSceneClick, OnSceneWheel, OnDoubleClick and, to one that leaves, OnScenRemoveListener.
+/// </summary>
+public sealed class BattleSceneInput : UiComponent, IPointerDown, IPointerUp, IPointerClick, IDrag, IWheel
+{
+    /// <summary>Two taps are one double tap within this time or, where frames are slow, so many frames.</summary>
+    const double DoubleTime = 0.3;
+    const uint DoubleFrames = 9;
+
+    /// <summary>How far a tap may slip, in pixels.</summary>
+    const float Slip = 50;
+
+    readonly List<SceneObject> listeners_ = [];
+    Vector2 pointerDownMP_;
+    bool isTapped_, IsOnDrag_;
+    uint clickFrame_;
+    double pointerClickT_;
+
+    public static BattleSceneInput? inst => Client.Current.Find<BattleSceneInput>() is { IsDestroyed: false } found ? found : null;
+
+    protected override void Created() => World.Client.Set(this);
+
+    protected override void Destroyed()
+    {
+        if (World.Client.Find<BattleSceneInput>() == this) World.Client.Set<BattleSceneInput>(null);
+    }
+
+    public void addListener(SceneObject listener) => listeners_.Add(listener);
+
+    public void removeListener(SceneObject listener)
+    {
+        if (listeners_.Remove(listener)) listener.Send("OnScenRemoveListener");
+    }
+
+    public void removeAllListener()
+    {
+        var all = listeners_.ToArray();
+        listeners_.Clear();
+        foreach (var listener in all)
+            if (listener != null) listener.Send("OnScenRemoveListener");
+    }
+
+    /// <summary>Listeners may come and go while they are told.</summary>
+    void SendMessage(string name, PointerEvent? e = null)
+    {
+        listeners_.RemoveAll(l => l == null);
+        foreach (var listener in listeners_.ToArray())
+        {
+            if (listener == null) continue;
+            if (e is null) listener.Send(name);
+            else listener.Send(name, e);
+        }
+    }
+
+    void IPointerDown.OnPointerDown(PointerEvent e)
+    {
+        (pointerDownMP_, IsOnDrag_) = (e.Position, false);
+        SendMessage("OnSceneDown", e);
+    }
+
+    void IDrag.OnDrag(PointerEvent e) => IsOnDrag_ = true;
+
+    void IWheel.OnWheel(PointerEvent e) => SendMessage("OnSceneWheel", e);
+
+    void IPointerClick.OnPointerClick(PointerEvent e) => SendMessage("OnSceneClick", e);
+
+    /// <summary>The second tap always closes the pair, so a slow one begins no new pair.</summary>
+    void IPointerUp.OnPointerUp(PointerEvent e)
+    {
+        uint frame = BattleUITools.inst is { } tools ? tools.frame : 0;
+        bool isTap = !IsOnDrag_ && Vector2.Distance(e.Position, pointerDownMP_) <= Slip;
+        if (isTap && !isTapped_) (isTapped_, pointerClickT_, clickFrame_) = (true, World.Clock.RealTime, frame);
+        else
+        {
+            if (isTap && (World.Clock.RealTime - pointerClickT_ < DoubleTime || frame - clickFrame_ <= DoubleFrames)) SendMessage("OnDoubleClick");
+            isTapped_ = false;
+        }
+        SendMessage("OnSceneUp", e);
+    }
+}

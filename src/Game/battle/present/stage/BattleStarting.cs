@@ -1,0 +1,57 @@
+namespace Banners;
+
+/// <summary>Opens a battle: drums, then the army's cry and, where riders fight, their horses. The battle waits for the drums.</summary>
+public sealed class BattleStarting : UiComponent
+{
+    public BattleStarting_Start startingObj = null!;
+    public SoundSource drum = null!, armyCharge = null!, armyhorses = null!;
+
+    BattleField bf_ = null!;
+
+    public bool isFinished { get; private set; }
+
+    public void init(BattleField bf)
+    {
+        bf_ = bf;
+        startingObj.init(bf, this);
+    }
+
+    /// <summary>The camera's flight begins the opening.</summary>
+    public void start() { }
+
+    public void PlaySoundDrum() => drum.Play(BattleUITools.inst!.sound_drum);
+
+    public void animationEnd(SceneObject go)
+    {
+        startingObj.Object.IsActive = false;
+        isFinished = true;
+        PlaySoundArmyCharges();
+    }
+
+    public void PlaySoundArmyCharges() => Run(cry());
+
+    /// <summary>No show is shouted down. The object stays until the last cry has died away.</summary>
+    IEnumerator<Wait> cry()
+    {
+        do yield return Wait.Game(1);
+        while (bf_.display.dialog.isExec);
+        var cries = BattleUITools.inst!.sound_armyCharges;
+        armyCharge.Play(cries[World.Client.Random.Next(cries.Count - 1)]);
+        if (bf_.legions.Any(l => (E_g_profession)l.info.prof is E_g_profession.rider)) armyhorses.Play(cries[^1]);
+        yield return Wait.Game(5);
+        Object.Destroy();
+    }
+}
+
+/// <summary>Carries the opening's animation, whose calls it hands on.</summary>
+public sealed class BattleStarting_Start : UiComponent
+{
+    BattleStarting bs_ = null!;
+
+    public void init(BattleField bf, BattleStarting bs) => bs_ = bs;
+
+    public void PlaySoundDrum() => bs_.PlaySoundDrum();
+
+    [AtAnimationEnd]
+    public void animationEnd() => bs_.animationEnd(Object);
+}

@@ -1,0 +1,61 @@
+using System.Diagnostics;
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>The town on a busy day, as the player stands in the middle of it.</summary>
+sealed class TownBench : IBenchmark
+{
+    const int People = 100, Frames = 300, WarmUp = 60;
+    const double Goal = 1000 / 30.0;
+
+    public string Name => "town";
+    public string About => $"the town with {People} people, a third of them walking, beside 30 frames a second; no garbage when all stand";
+
+    public bool Run()
+    {
+        var client = new Client(seed: 1);
+        client.Log.IsDebug = false;
+        using var _ = client.Enter();
+        var world = ContentWorld.Make(client);
+        using var window = new Window(world, "Benchmark") { TargetRate = 0 };
+        var game = SampleGame.Begin(world, isEnglish: false);
+        game.Answers[cs_request_type.room_players] = () => new cs_room_players { players = [.. Enumerable.Range(0, People).Select(Person)] };
+        world.Scenes.Load("xinye", isAdded: true);
+        world.Scenes.Load("room", isAdded: true);
+
+        ITownRoom room = Room.inst!;
+        var (busy, _) = Measure(i => { if (i % 3 == 0) room.syncPos(new() { du_id = (uint)(i % People + 8), pos_x = client.Random.Next(-9, 10), pos_z = client.Random.Next(-10, 12) }); });
+        for (int i = 0; i < 400; i++) world.Step(Goal / 1000);
+        var (quiet, garbage) = Measure(static _ => { });
+        Console.WriteLine($"  {busy:F1} ms a frame with walkers, {quiet:F1} ms with all standing; {garbage} bytes of garbage a frame");
+        return busy <= Goal && garbage == 0;
+
+        (double Milliseconds, long Garbage) Measure(Action<int> before)
+        {
+            var times = new List<double>(Frames);
+            long garbage = 0;
+            for (int i = 0; i < Frames + WarmUp; i++)
+            {
+                before(i);
+                long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+                window.Step();
+                if (i < WarmUp) continue;
+                garbage += GC.GetAllocatedBytesForCurrentThread() - bytes;
+                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+            return (times.Order().ElementAt(times.Count / 2), garbage / Frames);
+        }
+    }
+
+    static cs_room_du_info Person(int i)
+    {
+        var role = GameMgr.inst.g_role_info_k[(byte)(i % 4 + 1)];
+        return new()
+        {
+            du_id = (uint)(i + 7), role_id = role.id, name = $"P{i}", model = role.model, sections = [role.default_head_section, role.default_body_section],
+            attachments = i % 3 == 0 ? [1] : [], titles = [], mount_id = i % 7 == 3 ? (ushort)(i % 5 + 1) : (ushort)0, guide_stage_id = 2,
+            pos_x = i == 0 ? 0 : i * 37 % 19 - 9, pos_z = i == 0 ? -12 : i * 53 % 23 - 11,
+        };
+    }
+}

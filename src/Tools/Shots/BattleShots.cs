@@ -1,0 +1,61 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>A battle of the story with all that its player sees, at a moment of its course.</summary>
+abstract class BattleShot(string name, int frames) : IShot
+{
+    static readonly ushort[] heroes_ = [12002, 13052, 12003, 12005, 13045, 14002, 15001, 15003];
+
+    protected BattleField battle { get; private set; } = null!;
+
+    public string Name => name;
+
+    public void Build(SceneObject root, bool isEnglish)
+    {
+        var world = root.World;
+        var game = SampleGame.Begin(world, isEnglish, Edit);
+        UIWindowMgr.inst!.Object.IsActive = false;
+        world.Assets.Register(new MassiveRender.EffectKind(world.Assets));
+        BattleGround.build("plain");
+        var info = BattleSetup.Make(game.g_battle_k[10014], E_g_battle_type.story_battle, new Random(2));
+        info.off_player = BattleSetup.PlayerSide(game.playerState, game.playerState.BAS[cs_ba_type.offensive]!);
+        info.isPlayerOff = true;
+        battle = new BattleField(game, CompiledContent.Scripts(), new BattleDisplay());
+        battle.Initialize(info);
+        world.On(Phase.Update, battle.update);
+    }
+
+    static void Edit(cs_player_state player)
+    {
+        player.heros = [.. heroes_.Select((id, i) => new cs_hero { guid = (ulong)i + 1, id = id, level = 24 })];
+        player.bas = [new() { type = cs_ba_type.offensive, heros = [1, 2, 3, 4, 5, 6, 0, 7, 0, 8, 0, 0, 0, 0, 0] }];
+        player.guide.current_index = new() { guide_stage = 3, index = 1 };
+    }
+
+    protected virtual void Act(int frame) { }
+
+    public bool Step(World world, int frame)
+    {
+        Act(frame);
+        return frame < frames;
+    }
+}
+
+sealed class OpeningShot() : BattleShot("battle-opening", 28);
+
+sealed class MarchingShot() : BattleShot("battle-march", 170);
+
+sealed class FightingShot() : BattleShot("battle-fight", 620);
+
+sealed class PreviewShot() : BattleShot("battle-preview", 1200)
+{
+    bool isChosen_;
+
+    protected override void Act(int frame)
+    {
+        if (isChosen_ || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast) is not { } ready) return;
+        ready.select();
+        isChosen_ = true;
+    }
+}

@@ -1,0 +1,89 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>
+/// Players try everything that the game offers, by chance. After each step the model in the client must equal one that
+/// is built afresh from the server's record.
+/// </summary>
+public sealed class PlayerSoak : ISoak
+{
+    const int Players = 2, Steps = 600;
+
+    public string Name => "player";
+    public string About => "players who buy, open, sell and ask for everything by chance";
+
+    public string? Run(int seed)
+    {
+        using var rehearsal = new Rehearsal(seed, CompiledContent.Resources());
+        List<RandomPlay> players = [];
+        for (int i = 1; i <= Players; i++)
+        {
+            var client = rehearsal.Join($"player{i}");
+            if (!Arrive(rehearsal, client)) return $"{i} did not find into the town.";
+            Befall(rehearsal, client, Fortune.Enrich);
+            players.Add(new(client, rehearsal.Random));
+        }
+        for (int step = 0; step < Steps; step++)
+        {
+            if (rehearsal.Random.Next(100) == 0 && !Sleep(rehearsal)) return $"Step {step}: not everybody came back.";
+            if (Step(rehearsal, players[rehearsal.Random.Next(Players)]) is { } complaint) return $"Step {step}: {complaint}";
+        }
+        return players.SelectMany(p => p.Done).Distinct().Count() > 20 ? null : "Hardly anything was done.";
+    }
+
+    static bool Arrive(Rehearsal rehearsal, SimulatedPlayer client)
+    {
+        client.LogIn();
+        if (!rehearsal.Run(() => client.Place != "")) return false;
+        client.Do(() => client.Game.playerState.createRole("P" + client.Game.playerState.playerId, 1, _ => client.Game.createRoleSucceed()));
+        return rehearsal.Run(() => client.Place == "town");
+    }
+
+    static string? Step(Rehearsal rehearsal, RandomPlay play)
+    {
+        if (rehearsal.Random.Next(10) == 0) Befall(rehearsal, play.Player, Fortune.Strike);
+        play.Act(Record(rehearsal, play.Player));
+        rehearsal.Run(() => !play.IsBusy, 10);
+        play.CheckAnswers();
+        if ((rehearsal.Exceptions.FirstOrDefault() ?? play.Complaint) is { } complaint) return complaint;
+        if (Compare(rehearsal, play.Player) is null) return null;
+        // A push may still be on its way.
+        rehearsal.Run(0.5);
+        return Compare(rehearsal, play.Player);
+    }
+
+    /// <summary>Does something to the player on the server.</summary>
+    static void Befall(Rehearsal rehearsal, SimulatedPlayer client, Action<Player, Random> work)
+    {
+        using var _ = rehearsal.Server.Client.Enter();
+        rehearsal.Server.Do(() => work(rehearsal.Server.Player(client.Game.playerState.playerId), rehearsal.Random));
+        rehearsal.Run(0.2);
+    }
+
+    /// <summary>Everybody leaves and comes back some hours later.</summary>
+    static bool Sleep(Rehearsal rehearsal)
+    {
+        rehearsal.Time.Advance(rehearsal.Random.Next(30 * 3600));
+        foreach (var player in rehearsal.Players) player.Do(player.relogin);
+        return rehearsal.Run(() => rehearsal.Players.All(p => p.Place == "town"));
+    }
+
+    static string? Compare(Rehearsal rehearsal, SimulatedPlayer client)
+    {
+        var record = Record(rehearsal, client);
+        string? difference = null;
+        client.Do(() => difference = Differences.Between(client.Game.playerState, new PlayerState(client.Game, record)));
+        return difference;
+    }
+
+    /// <summary>The server's record as a client would get it now.</summary>
+    static cs_player_state Record(Rehearsal rehearsal, SimulatedPlayer client)
+    {
+        List<byte> bytes = [];
+        rehearsal.Server.Player(client.Game.playerState.playerId).State.serialize(new RecordWriter(bytes));
+        var record = new cs_player_state();
+        record.deserialize(new RecordReader([.. bytes], 0, bytes.Count));
+        return record;
+    }
+}

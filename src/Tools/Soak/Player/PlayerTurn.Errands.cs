@@ -1,0 +1,57 @@
+namespace Banners.Tools;
+
+sealed partial class PlayerTurn
+{
+    Action[] Errands => [MakeTreasure, UseVipCards, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode, LookAtOthers, LookAtOthers];
+
+    void MakeTreasure()
+    {
+        ushort treasure = Any(GameMgr.inst.g_hero_magic_weapon_k.Keys.Where(w => Player.canCompoundMagicWeapon(w, 1) is PlayerState.E_CanCompoundMagicWeapon.OK));
+        if (treasure != 0) Ask("make a treasure", true, cb => Player.magicWeaponCompound(treasure, 1, (_, got) => cb(got?.hero_magic_weapons.Count == 1)));
+    }
+
+    void UseVipCards()
+    {
+        if (Any(Player.itemStates.Values.Where(i => i.CanAddVipExp(1) is ItemState.E_CanAddVipExp.OK)) is { } cards) Ask("use VIP cards", true, cb => cards.AddVipExp(1, cb));
+    }
+
+    void BuyFromMysticShop()
+    {
+        var shop = Player.mysticShopState;
+        if (shop.timer.isTimeout) return;
+        if (Any(shop.items) is { } good && random.Next(4) > 0) Ask("buy from the mystic shop", good.canBuy is MysticShopItem.E_CanBuy.OK, good.buy);
+        else if (shop.canRefresh is not ShopRefreshError.NotEnoughResource) Ask("refresh the mystic shop", shop.canRefresh is ShopRefreshError.OK, shop.refresh);
+    }
+
+    void Pay()
+    {
+        var type = Any(Enum.GetValues<cs_pay_type>());
+        byte id = Any<byte>(type is cs_pay_type.card ? GameMgr.inst.g_pay_card_k.Keys : GameMgr.inst.g_pay_diamond_real_k.Keys);
+        Ask("pay", true, cb => Player.payRequest((_, order) => Player.payCheck((_, got) => cb(got?.resources.Count > 0), order?.ul ?? 0, ""), id, type));
+    }
+
+    void OpenPayBoxes()
+    {
+        byte count = Any(GameMgr.inst.g_open_pay_box_k.Keys);
+        Ask("open pay boxes", Player.can_open_pay_box(count) is PlayerState.can_open_pay_box_.ok, cb => Player.Buy_Pay_Box(got => cb(got is { } && !RwdUtil.IsEmpty(got)), count));
+    }
+
+    void EnterCode() => Ask("enter a gift code", true, cb =>
+        Player.exchangeCDK(Fortune.GiftCode + random.Next(Fortune.Codes), (error, _) => cb(error is cs_error.ok or cs_error.exchange_already_used)));
+
+    /// <summary>The list of levels tells whom there is to look at.</summary>
+    void LookAtOthers() => Ask("look at others", true, cb => Player.show_rank_req((_, list) =>
+    {
+        uint other = Any(list?.ranks.Select(r => r.player_id.id).Where(id => id != Player.playerId) ?? []);
+        if (other == 0) cb(list is { });
+        else if (CodeOf(other) is var code && Player.inviteState.CanInvited(code.code) is InviteState.E_CanInvited.OK) Player.inviteState.Invited(code, (error, _) => cb(error is cs_error.ok));
+        else if (random.Next(4) == 0) Player.QueryPlayerBA(other, heroes => cb(heroes?.heros.Count > 0));
+        else if (random.Next(3) == 0) Player.GetPlayerInfo(other, (_, info) => cb(info?.id == other));
+        else if (random.Next(2) == 0) Player.getPlayerShow(other, (_, show) => cb(show?.player_id.id == other));
+        else if (Player.look_worship_player(other) || Player.rankWorshipTimes >= TableUtil.GetGlobalVarInt(E_g_global_var.rank_worship_count)) cb(true);
+        else Player.rank_worship(ok => cb(ok && Player.look_worship_player(other)), E_g_ranks_type.level, other);
+    }, E_g_ranks_type.level, 1));
+
+    /// <summary>Codes end with the player's number.</summary>
+    cs_invite_code CodeOf(uint other) => new() { code = Player.inviteState.inviteCode.Replace($"{Player.playerId}", $"{other}") };
+}

@@ -1,0 +1,133 @@
+using System.Collections.Concurrent;
+using System.Linq.Expressions;
+using System.Reflection;
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>
+/// A player who tries everything by chance. Either he does something sensible; or he calls any operation of his own
+/// model, and what that allows the server must do; or he sends a request as no sound client would, and the server may
+/// refuse but not fail.
+/// </summary>
+sealed class RandomPlay
+{
+    /// <summary>What a client asks without knowing whether it can be done.</summary>
+    static readonly HashSet<cs_request_type> unforeseeable_ =
+    [
+        cs_request_type.create_role, cs_request_type.player_show, cs_request_type.get_player_info, cs_request_type.query_battleArray,
+        cs_request_type.invite_invited, cs_request_type.exchange, cs_request_type.pay_request, cs_request_type.pay_check,
+        cs_request_type.shop_buy, cs_request_type.item_sell, cs_request_type.refresh_mystic_shop_items, cs_request_type.player_equip,
+        cs_request_type.buy_mystic_shop_items, cs_request_type.guide_talk_complete, cs_request_type.riding_levelup, cs_request_type.change_battleArray,
+        cs_request_type.rank_worship, cs_request_type.send_world_msg, cs_request_type.temp_get_all,
+        cs_request_type.hero_destiny_lock, cs_request_type.hero_equip_rebirth, cs_request_type.hero_equip_cultivate_save,
+        cs_request_type.hero_equip_cultivate, cs_request_type.hero_equip_disintegrate, cs_request_type.hero_comprehend,
+    ];
+
+    static readonly (cs_request_type Type, Type? Param)[] requests_ =
+        [.. Handlers.Marked<AnswersAttribute>().Select(m => (m.Mark.Type, m.Method.GetParameters() is [_, var param] ? param.ParameterType : null))];
+
+    static readonly ConcurrentDictionary<Type, MethodInfo[]> operations_ = [];
+
+    readonly SimulatedPlayer player_;
+    readonly Random random_;
+    readonly Queue<cs_request_type> sent_ = [];
+    string last_ = "";
+    bool isSound_;
+    int calls_;
+    PlayerTurn? turn_;
+
+    public RandomPlay(SimulatedPlayer player, Random random)
+    {
+        (player_, random_) = (player, random);
+        player.Client.Log.Written += Hear;
+    }
+
+    public SimulatedPlayer Player => player_;
+
+    public bool IsBusy => sent_.Count > 0;
+
+    /// <summary>What went wrong, with the last thing that the player did.</summary>
+    public string? Complaint { get; private set; }
+
+    /// <summary>The requests that were done at least once.</summary>
+    public HashSet<cs_request_type> Done { get; } = [];
+
+    void Complain(string what) => Complaint ??= $"{what} After: {last_}";
+
+    void Hear(string text, string stack, LogKind kind)
+    {
+        if (text.StartsWith("request ", StringComparison.Ordinal)) sent_.Enqueue(Enum.Parse<cs_request_type>(text.Split(' ')[1]));
+        if (!text.StartsWith("Server response received:", StringComparison.Ordinal) || !sent_.TryDequeue(out var type)) return;
+        var error = Enum.Parse<cs_error>(text.Split(':')[1]);
+        if (error is cs_error.ok) Done.Add(type);
+        else if (isSound_ && error is not cs_error.function_not_open && !unforeseeable_.Contains(type)) Complain($"The server refused {type}: {error}.");
+    }
+
+    public void Act(cs_player_state record) => player_.Do(() =>
+    {
+        var objects = StateGraph.Objects(player_.Game.playerState);
+        RandomValues values = new(random_, record, objects);
+        int kind = random_.Next(3);
+        isSound_ = kind == 1;
+        calls_ = 0;
+        turn_ = kind == 0 ? new(player_.Game, random_) : null;
+        if (turn_ is { }) turn_.Take();
+        else if (kind == 1) CallAny(objects, values);
+        else SendAny(values);
+    });
+
+    void SendAny(RandomValues values)
+    {
+        var (type, param) = requests_[random_.Next(requests_.Length)];
+        last_ = $"request {type}";
+        calls_ = 1;
+        player_.Game.netRequest(type, param is null ? null : (IRecord?)values.Make(param), (cs_error _) => { });
+    }
+
+    void CallAny(List<object> objects, RandomValues values)
+    {
+        // By classes first, or the many items would have all the turns.
+        var target = Pick([.. Pick([.. objects.Where(o => Operations(o.GetType()).Length > 0).GroupBy(o => o.GetType())])]);
+        var operation = Pick(Operations(target.GetType()));
+        object?[] arguments = [.. operation.GetParameters().Select(p => IsCallback(p) ? Counting(p.ParameterType) : values.Make(p.ParameterType))];
+        last_ = $"{target.GetType().Name}.{operation.Name}({string.Join(", ", arguments.Where(a => a is not Delegate))})";
+        calls_ = arguments.Contains(null) ? 1 : 0;
+        if (calls_ > 0) return;
+        try
+        {
+            operation.Invoke(target, arguments);
+        }
+        catch (TargetInvocationException e)
+        {
+            Complain(e.InnerException!.ToString());
+        }
+    }
+
+    /// <summary>To be asked when there was time enough for all answers.</summary>
+    public void CheckAnswers()
+    {
+        if (turn_ is { })
+        {
+            last_ = turn_.What;
+            if (!turn_.IsOver) Complain("No answer came.");
+            if (turn_.Complaint is { } complaint) Complain(complaint + ".");
+        }
+        else if (IsBusy) Complain("No answer came.");
+        else if (calls_ != 1) Complain($"The callback was called {calls_} times.");
+    }
+
+    /// <summary>Whatever a state object does that ends with a callback.</summary>
+    static MethodInfo[] Operations(Type type) => operations_.GetOrAdd(type, t =>
+        [.. t.GetMethods().Where(m => m.ReturnType == typeof(void) && !m.IsSpecialName && m.GetParameters().Count(IsCallback) == 1)]);
+
+    T Pick<T>(T[] from) => from[random_.Next(from.Length)];
+
+    static bool IsCallback(ParameterInfo p) => typeof(Delegate).IsAssignableFrom(p.ParameterType) && p.ParameterType.GetMethod("Invoke")?.ReturnType == typeof(void);
+
+    Delegate Counting(Type callback)
+    {
+        var parameters = callback.GetMethod("Invoke")!.GetParameters().Select(p => Expression.Parameter(p.ParameterType)).ToArray();
+        return Expression.Lambda(callback, Expression.Invoke(Expression.Constant((Action)(() => calls_++))), parameters).Compile(true);
+    }
+}

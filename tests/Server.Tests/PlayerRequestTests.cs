@@ -1,0 +1,110 @@
+namespace Banners.Server;
+
+/// <summary>What players buy, get and pay, asked for by their own clients.</summary>
+public sealed class PlayerRequestTests : IDisposable
+{
+    const byte Resource = (byte)E_g_reward_type.resource, Equip = (byte)E_g_reward_type.hero_equip;
+    const byte Money = (byte)E_g_res_type.money, Diamond = (byte)E_g_res_type.diamond;
+
+    static readonly string tables_ = SampleTables.Write(
+        new g_vip_table { records = [new() { level = 0 }, new() { level = 1, exp = 50 }, new() { level = 2, exp = 500 }] },
+        new g_item_table { records = [new() { id = 1, type = (byte)E_g_item_type.itembox }] },
+        new g_itembox_table { records = [new() { item_id = 1, type = (byte)E_g_itembox_type.groupedRandom_item, value0 = 9 }] },
+        new g_hero_equip_table { records = [new() { id = 1 }] },
+        new g_mall_table { records = [new() { id = 1, reward_type = Equip, template_id = 1, num = 1, need_res_type = Money, need_res_value = 100, discount = 0.5f, max_times_daily = 3, can_buy = 1 }] },
+        new g_pay_diamond_real_table { records = [new() { id = 1, diamond_real = 60, vip_exp = 60, extra_res_type = Diamond, extra_res_value = 600, rwd_res_type = Diamond, rwd_res_value = 6 }] },
+        new g_global_var_table
+        {
+            records =
+            [
+                new() { id = (ushort)E_g_global_var.playername_char_limit, val_int = 8 },
+                new() { id = (ushort)E_g_global_var.max_hero_equip_cnt, val_int = 2 },
+                new() { id = (ushort)E_g_global_var.max_card_num, val_int = 50 },
+            ],
+        });
+
+    readonly Rehearsal rehearsal_ = new(1, tables_);
+    readonly SimulatedPlayer lin_;
+
+    public PlayerRequestTests()
+    {
+        lin_ = rehearsal_.Join("lin");
+        lin_.LogIn();
+        Assert.True(rehearsal_.Run(() => lin_.Place != ""));
+    }
+
+    public void Dispose() => rehearsal_.Dispose();
+
+    PlayerState State => lin_.Game.playerState;
+
+    /// <summary>Does it in the client and waits for the answer.</summary>
+    T Ask<T>(Action<Action<T>> operation)
+    {
+        List<T> answers = [];
+        lin_.Do(() => operation(answers.Add));
+        rehearsal_.Run(1);
+        return Assert.Single(answers);
+    }
+
+    void OnServer(Action<Player> work)
+    {
+        using var _ = rehearsal_.Server.Client.Enter();
+        Assert.Equal(cs_error.ok, rehearsal_.Server.Do(() => work(rehearsal_.Server.Player(State.playerId))));
+        rehearsal_.Run(1);
+    }
+
+    cs_error Buy(uint count) => Ask<cs_error>(done => State.mallState.mall_goods[1].buyMallGoods(done, count));
+
+    [Fact]
+    public void TheFirstPurchaseBringsAnotherBonusAndAnOrderCountsOnce()
+    {
+        uint before = State.diamond;
+        ulong first = Order();
+        Assert.Equal(cs_error.ok, Check(first));
+        Assert.Equal((60u, before + 600, 1), (State.diamondReal, State.diamond, State.playerInfo.vip));
+        Assert.True(State.PayRwdCanGetFirst);
+        Assert.Equal(cs_error.order_invalid, Check(first));
+        Assert.Equal(cs_error.ok, Check(Order()));
+        Assert.Equal((120u, before + 606), (State.diamondReal, State.diamond));
+
+        ulong Order() => Ask<ulong>(done => State.payRequest((_, order) => done(order!.ul), 1, cs_pay_type.diamond));
+        cs_error Check(ulong order) => Ask<cs_error>(done => State.payCheck((error, _) => done(error), order, ""));
+    }
+
+    [Fact]
+    public void WhatFindsNoRoomWaitsAndCountsBeginAnewAtMidnight()
+    {
+        uint before = State.playerMoney;
+        Assert.Equal(cs_error.ok, Buy(3));
+        Assert.Equal((before - 150, 2, 1), (State.playerMoney, State.heroEquipStates.Count, State.tempState.temps.Count));
+        Assert.False(Ask<bool>(State.tempState.temps[0].get));
+        OnServer(p => p.State.hero_equip_l.Clear());
+        Assert.True(Ask<bool>(State.tempState.temps[0].get));
+        Assert.Equal((1, 0), (State.heroEquipStates.Count, State.tempState.temps.Count));
+
+        Assert.NotEqual(cs_error.ok, Buy(1));
+        rehearsal_.Time.Advance(16 * 3600);
+        lin_.Do(lin_.relogin);
+        Assert.True(rehearsal_.Run(() => lin_.Place != ""));
+        Assert.Equal(cs_error.ok, Buy(1));
+    }
+
+    [Fact]
+    public void ARequestThatFailsHalfwayChangesNothing()
+    {
+        OnServer(p => p.ReceiveItem(1, 5));
+        // Nothing can be drawn from this box, which the server only finds when the price is paid.
+        Assert.False(Ask<bool>(done => State.itemStates[1].openBox((ok, _) => done(ok), 0, 2)));
+        Assert.Equal(5u, State.itemStates[1].count);
+        OnServer(p => Assert.Equal(5u, p.CountOf(1)));
+    }
+
+    [Fact]
+    public void ExperienceRaisesLevelsUpToTheLast()
+    {
+        OnServer(p => p.ReceiveExperience(250));
+        Assert.Equal((3, 50u), (State.playerInfo.level, State.player_exp));
+        OnServer(p => p.ReceiveExperience(uint.MaxValue));
+        Assert.Equal(60, State.playerInfo.level);
+    }
+}
