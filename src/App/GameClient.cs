@@ -1,6 +1,7 @@
 using System.Reflection;
 using Banners.Engine;
 using Banners.Server;
+using Banners.Tools;
 
 namespace Banners.App;
 
@@ -8,11 +9,12 @@ namespace Banners.App;
 public static class GameClient
 {
     /// <summary>Makes a client of a running server. The storage decides who the player is.</summary>
-    public static World Make(Storage storage, LocalServer server, string assets, Client? client = null)
+    public static World Make(Storage storage, LocalServer server, ContentFolders content, Client? client = null)
     {
         var world = new World(client ?? new()) { Storage = storage };
         using var scope = world.Client.Enter();
-        world.Assets.Files.Add(assets);
+        world.Assets.Files.Add(content.Assets);
+        world.Assets.Files.Add(content.Sources);
         world.Templates.Use(typeof(GameScenes).Assembly);
         world.Templates.Use(Assembly.Load("Banners.Windows"));
         var facts = new DeviceFacts(storage.Preferences);

@@ -11,6 +11,9 @@ sealed class ArtTools(AssetFiles files)
 
     public ArtIcons Icons { get; } = new(files);
 
+    /// <summary>A text file that a recipe draws from.</summary>
+    public IEnumerable<string> Lines(string path) => File.ReadLines(files.Find(path) ?? throw new FileNotFoundException($"There is no {path} to draw from."));
+
     public SKTypeface FaceFor(int codepoint)
     {
         if (brush_ is null) return book_;

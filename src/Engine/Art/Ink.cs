@@ -10,6 +10,9 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     /// <summary>The picture without its overhang.</summary>
     public SKRect Box => box;
 
+    /// <inheritdoc cref="ArtTools.Lines"/>
+    public IEnumerable<string> Lines(string path) => tools.Lines(path);
+
     public SKRect Inset(float by) => SKRect.Inflate(box, -by, -by);
 
     /// <summary>A rectangle whose corners are cut by small inward arcs, as on old tablets.</summary>

@@ -7,7 +7,7 @@ public sealed class HintMgr
     const int CheckSysCount = 2;
 
     /// <summary>The tops of the tree, in the order in which they are looked at.</summary>
-    static readonly (Type Kind, Func<HintSystem> Make)[] roots_ = [];
+    static readonly (Type Kind, Func<HintSystem> Make)[] roots_ = [(typeof(BattleHint), static () => new BattleHint())];
 
     readonly OrderedDictionary<Type, HintSystem> hintSystems_ = [];
     readonly Dictionary<E_g_function, HintSystem> functionSystems_ = [];
@@ -57,7 +57,8 @@ public sealed class HintMgr
     {
         while (true)
         {
-            for (int i = 0; i < hintSystems_.Count; i++)
+            // Between two logins there is nobody to look at.
+            for (int i = 0; i < hintSystems_.Count && GameMgr.inst.playerState is not null; i++)
             {
                 hintSystems_.GetAt(i).Value.TryCheck();
                 if (i > 0 && i % CheckSysCount == 0) yield return Wait.Frame;

@@ -12,7 +12,7 @@ sealed class ArmyScene : IDisposable
     public BattleField battle { get; }
     public Camera camera { get; }
 
-    public ArmyScene(World world, string map = "plain")
+    public ArmyScene(World world, string map = "plain", int seed = 3)
     {
         game_ = new BattleWorld(world.Client);
         world.Assets.Register(new MassiveRender.EffectKind(world.Assets));
@@ -20,7 +20,7 @@ sealed class ArmyScene : IDisposable
         camera.IsMain = true;
         look(new(0, -10), 140, 25.2f);
         BattleGround.build(map);
-        var random = new Random(3);
+        var random = new Random(seed);
         battle = new BattleField(game_, game_.Script, display);
         battle.Initialize(game_.Battle(game_.Army(BattleSetup.Boxes, 30, random), game_.Army(BattleSetup.Boxes, 30, random), random).bf_info);
         world.On(Phase.LateUpdate, battle.update);

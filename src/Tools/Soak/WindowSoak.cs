@@ -61,6 +61,8 @@ sealed class WindowSoak : ISoak
             UIDlgMgr.HideAll();
             UIDlgMgr.hideLoading();
             Step(150);
+            GOCacher.Instance!.Clear();
+            Step(1);
             return (world.Scenes.FindAll<Component>(hidden: true).Count, world.Tweens.Count, GC.GetTotalMemory(forceFullCollection: true));
         }
 

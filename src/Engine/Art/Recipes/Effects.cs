@@ -140,8 +140,14 @@ sealed class Missile : FlipBook
             Shape(ink, new SKColor(240, 232, 214), new(0, 8), new(5, 13), new(5, 21), new(0, 16), new(-5, 21), new(-5, 13));
             return;
         }
+        if (words[0] == "stone")
+        {
+            Shape(ink, new SKColor(112, 102, 92), new(-12, -20), new(-5, -30), new(7, -29), new(13, -18), new(9, -7), new(-4, -5), new(-12, -11));
+            Shape(ink, new SKColor(176, 164, 148), new(-12, -20), new(-5, -30), new(7, -29), new(3, -20), new(-5, -15));
+            return;
+        }
         Spot(ink, 0, -16, 15, color);
-        Spot(ink, 0, -17, words[0] == "stone" ? 11 : 8, words[0] == "stone" ? new SKColor(150, 138, 124) : SKColors.White);
+        Spot(ink, 0, -17, 8, SKColors.White);
     }
 }
 

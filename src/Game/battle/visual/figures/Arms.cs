@@ -51,13 +51,13 @@ static class Arms
 
     public static FigureBuilder bow(this FigureBuilder f)
     {
-        var bow = f.on("hand.left", forward: 0.12f).Paint("#8A4B2B");
-        ReadOnlySpan<Vector2> bend = [new(-0.3f, -0.85f), new(0, -0.5f), new(0.1f, 0), new(0, 0.5f), new(-0.3f, 0.85f)];
+        var bow = f.on("hand.left", forward: 0.12f).Paint("#B9692F");
+        ReadOnlySpan<Vector2> bend = [new(-0.36f, -1), new(0, -0.6f), new(0.12f, 0), new(0, 0.6f), new(-0.36f, 1)];
         for (int i = 0; i < bend.Length - 1; i++)
         {
             var (a, b) = (bend[i], bend[i + 1]);
-            bow.Sheet(new(-0.05f, a.Y, a.X), new(-0.05f, b.Y, b.X), new(0.05f, b.Y, b.X), new(0.05f, a.Y, a.X));
-            bow.Sheet(new(0, a.Y, a.X - 0.05f), new(0, b.Y, b.X - 0.05f), new(0, b.Y, b.X + 0.05f), new(0, a.Y, a.X + 0.05f));
+            bow.Sheet(new(-0.07f, a.Y, a.X), new(-0.07f, b.Y, b.X), new(0.07f, b.Y, b.X), new(0.07f, a.Y, a.X));
+            bow.Sheet(new(0, a.Y, a.X - 0.07f), new(0, b.Y, b.X - 0.07f), new(0, b.Y, b.X + 0.07f), new(0, a.Y, a.X + 0.07f));
         }
         f.on("chest", 0.14f, 0.05f, -0.28f, new(0, 0, -20)).Paint(Wood).Box(0.2f, 0.62f, 0.16f).Paint("#F1E4C8");
         f.on("chest", 0.34f, 0.62f, -0.28f, new(0, 0, -20)).Box(0.18f, 0.2f, 0.14f);

@@ -41,10 +41,14 @@ static class BattleFigures
         var figure = new FigureBuilder(name, HeroSize);
         Professions.dress(figure, profession, new Outfit
         {
-            hasCape = true, armour = (row?.init_rarity ?? 1) switch { >= 5 => "#D8AE52", 4 => "#B9A6D0", 3 => "#9DB6CC", _ => "#A8A39A" }, skin = "#EBC49C",
+            isHero = true, hasCape = true, beard = row is { gender: 0 } ? beards_[row.id % beards_.Length] : null,
+            armour = (row?.init_rarity ?? 1) switch { >= 5 => "#D8AE52", 4 => "#B9A6D0", 3 => "#9DB6CC", _ => "#A8A39A" }, skin = "#EBC49C",
         });
+        if ((row?.init_rarity ?? 0) >= 4) figure.feathers();
         return figure.build();
     }
+
+    static readonly string?[] beards_ = ["#2B211A", null, "#4A3526", "#2B211A", "#8E8880"];
 
     static Model flag(string name)
     {
@@ -59,7 +63,7 @@ static class BattleFigures
             figure.on($"cloth{i}").Paint("#FFFFFF", true).Sheet(new(0, 0, 0), new(1.27f, -0.05f, 0), new(1.27f, -height + 0.15f, 0), new(0, -height, 0));
             parent = $"cloth{i}";
         }
-        var emblem = figure.on("cloth1", -0.2f, -0.45f).Paint("#FFFFFF");
+        var emblem = figure.on("cloth1", -0.2f, -0.45f).Paint("#FFFFFF", true);
         foreach (float side in (ReadOnlySpan<float>)[-EmblemGap, EmblemGap])
             emblem.Add([.. (side < 0 ? emblem_ : emblem_.Reverse()).Select(c => new Vector3(c, side))]);
         var model = figure.clip("idle", 1.125f, true, "cloth0 y 6 16 4 -8\ncloth1 y -26 -4 24 8\ncloth2 y 20 -26 -10 30").build();

@@ -7,6 +7,7 @@ namespace Banners;
 sealed class FigureBuilder(string name, float size)
 {
     readonly ModelBuilder model_ = new(name);
+    MeshBuilder? last_;
 
     public float height { get; set; } = 2;
 
@@ -16,12 +17,13 @@ sealed class FigureBuilder(string name, float size)
         return this;
     }
 
-    /// <summary>The shapes on a joint, beginning at a place there.</summary>
+    /// <summary>The shapes on a joint, beginning at a place there. The brush keeps its colour from joint to joint.</summary>
     public MeshBuilder on(string joint, float right = 0, float up = 0, float forward = 0, Vector3 turn = default)
     {
         var shapes = model_["body", joint];
         shapes.Place = Matrix4x4.CreateFromQuaternion(Angles.ToRotation(turn)) * Matrix4x4.CreateTranslation(right, up, forward) * Matrix4x4.CreateScale(size);
-        return shapes;
+        if (last_ is not null) shapes.Color = last_.Color;
+        return last_ = shapes;
     }
 
     /// <summary>Moves are in the figure's own measures too.</summary>

@@ -9,6 +9,11 @@ sealed record Outfit
     public string skin { get; init; } = "#E8C09A";
     public bool isRobed { get; init; }
     public bool hasCape { get; init; }
+
+    /// <summary>Heroes have faces: the colour of the beard, or none for those without.</summary>
+    public string? beard { get; init; }
+
+    public bool isHero { get; init; }
     public bool hasArmour { get; init; } = true;
     public float width { get; init; } = 1;
 }
@@ -42,6 +47,31 @@ static class Man
         }
         if (outfit.hasCape) cloth(figure.on("chest", 0, 0.46f, -0.2f, new(14, 0, 0)), outfit).Sheet(new(-0.26f, 0, 0), new(0.26f, 0, 0), new(0.44f, -1.1f, 0), new(-0.44f, -1.1f, 0));
         figure.on("head").Paint(outfit.skin).Frustum(0.28f, 0.28f, 0.34f, 0.34f, 0.34f);
+        if (outfit.isHero) face(figure, outfit);
+        return figure;
+    }
+
+    static void face(FigureBuilder figure, Outfit outfit)
+    {
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            figure.on("head", side * 0.08f, 0.16f, 0.155f).Paint("#2B211A").Box(0.045f, 0.055f, 0.02f);
+            figure.on("head", side * 0.085f, 0.23f, 0.16f, new(0, 0, side * 10)).Box(0.09f, 0.02f, 0.02f);
+        }
+        if (outfit.beard is not { } beard) return;
+        figure.on("head", up: 0.09f, forward: 0.16f).Paint(beard).Frustum(0.2f, 0.03f, 0.12f, 0.03f, 0.04f);
+        figure.on("head", up: -0.2f, forward: 0.17f).Frustum(0.03f, 0.03f, 0.17f, 0.07f, 0.26f);
+    }
+
+    /// <summary>Two long feathers of a pheasant, by which a leader is known from afar.</summary>
+    public static FigureBuilder feathers(this FigureBuilder figure)
+    {
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var feather = figure.on("head", side * 0.1f, 0.46f, -0.04f, new(-18, 0, side * -24)).Paint("#F2E6C8");
+            feather.Sheet(new(-0.03f, 0, 0), new(-0.05f, 0.5f, -0.06f), new(0.05f, 0.5f, -0.06f), new(0.03f, 0, 0));
+            feather.Paint("#B3402E").Sheet(new(-0.05f, 0.5f, -0.06f), new(0, 1.15f, -0.42f), new(0.05f, 0.5f, -0.06f));
+        }
         return figure;
     }
 

@@ -8,7 +8,7 @@ static class Growth
         var tuft = new MeshBuilder().Paint(color);
         for (int i = 0; i < 3; i++)
             using (tuft.At(new(i * 0.5f - 0.5f, 0, i % 2 * 0.6f), new(0, i * 65, 0))) tuft.Sheet(new(-0.4f, 0, 0), new(0.1f, 1, 0.7f), new(0.4f, 0, 0));
-        return tuft.Build("tuft");
+        return grass(tuft, "tuft");
     }
 
     public static Mesh reed()
@@ -17,7 +17,15 @@ static class Growth
         for (int i = 0; i < 4; i++)
             using (reed.At(new(i * 0.6f - 1, 0, i % 3 * 0.5f), new(i * 3 - 5, i * 50, 4)))
                 reed.Paint("#7C9553").Sheet(new(-0.2f, 0, 0), new(0, 4.6f, 0), new(0.2f, 0, 0)).Paint("#8A6237").Frustum(0.01f, 0.01f, 0.3f, 0.3f, 0.01f);
-        return reed.Build("reed");
+        return grass(reed, "reed");
+    }
+
+    /// <summary>Blades are thin: whatever way they are turned, they shine as the ground does.</summary>
+    static Mesh grass(MeshBuilder blades, string name)
+    {
+        var mesh = blades.Build(name);
+        foreach (ref var vertex in mesh.Vertices.AsSpan()) vertex.Normal = Vector3.UnitY;
+        return mesh;
     }
 
     public static Mesh tree(string leaves, string shade)

@@ -26,7 +26,7 @@ sealed record Land
         sky = new() { SunAt = new(-4, 2, 10), Hills = Color.Hex("#7E8E74"), Ground = Color.Hex("#D9C79A"), Zenith = Color.Hex("#A9C4C4") },
         things =
         [
-            (Growth.tuft("#B9C077"), 420, anywhere), (Growth.tree("#E9A9B4", "#D98A9C"), 46, edge), (Growth.tree("#7E9A55", "#68854A"), 70, edge), (Growth.rock("#A39A86"), 34, anywhere),
+            (Growth.tuft("#C3C876"), 760, clumps(4, 70)), (Growth.tuft("#E6C9CF"), 120, clumps(5, 16)), (Growth.tree("#E9A9B4", "#D98A9C"), 46, edge), (Growth.tree("#7E9A55", "#68854A"), 70, edge), (Growth.rock("#A39A86"), 34, anywhere),
         ],
     };
 
@@ -36,7 +36,7 @@ sealed record Land
         sky = new() { Zenith = Color.Hex("#8FB3BE"), Horizon = Color.Hex("#E4E6D4"), Hills = Color.Hex("#5F7F7A"), Ground = Color.Hex("#BFC7A4") },
         things =
         [
-            (Growth.tuft("#9DB370"), 320, anywhere), (Growth.reed(), 260, r => new(r.between(-330, 330), 0, bank(r))),
+            (Growth.tuft("#A9BD74"), 640, clumps(9, 60, Landmarks.RiverWidth)), (Growth.tuft("#E4E2C4"), 90, clumps(3, 12, Landmarks.RiverWidth)), (Growth.reed(), 260, r => new(r.between(-330, 330), 0, bank(r))),
             (Growth.tree("#6C9A5C", "#55804B"), 120, edge), (Growth.rock("#8E9690"), 60, r => new(r.between(-330, 330), 0, bank(r))), (Growth.tent(), 12, r => new(r.between(-190, 190), 0, r.between(238, 275))),
         ],
         build = Landmarks.ford,
@@ -48,13 +48,21 @@ sealed record Land
         sky = new() { SunAt = new(5, 1.4f, 10), Zenith = Color.Hex("#D9A77E"), Horizon = Color.Hex("#F3D8AE"), Hills = Color.Hex("#86695A"), Ground = Color.Hex("#C9AE86") },
         things =
         [
-            (Growth.tuft("#C2B27C"), 160, anywhere), (Growth.rock("#9B8B77"), 110, edge), (Growth.rock("#8C7D6B"), 40, anywhere),
+            (Growth.tuft("#CDBD84"), 420, clumps(6, 50)), (Growth.rock("#9B8B77"), 110, edge), (Growth.rock("#8C7D6B"), 40, anywhere),
             (Growth.tree("#6F7F4C", "#5D6C42"), 34, edge), (Growth.stakes(), 26, r => new(r.between(-205, 205), 0, r.Next(2) == 0 ? r.between(-215, -190) : r.between(196, 206))),
         ],
         build = Landmarks.walls,
     };
 
     static Vector3 anywhere(Random r) => new(r.between(-230, 230), 0, r.between(-230, 260));
+
+    /// <summary>Where one grows, others do, but none in a bare strip across the middle.</summary>
+    static Func<Random, Vector3> clumps(int seed, int count, float bare = 0)
+    {
+        var random = new Random(seed);
+        var middles = Enumerable.Repeat(0, int.MaxValue).Select(_ => anywhere(random)).Where(at => Math.Abs(at.Z) >= bare).Take(count).ToArray();
+        return r => middles[r.Next(count)] + r.insideUnitCircle().onGround() * r.between(3, 16);
+    }
 
     /// <summary>On the slopes around the field.</summary>
     static Vector3 edge(Random r)
@@ -80,7 +88,7 @@ sealed record Land
     /// <summary>A net of even colours that run into each other; the lanes are trodden paths.</summary>
     public Mesh mesh()
     {
-        const int Columns = 72, Rows = 44;
+        const int Columns = 96, Rows = 90;
         var vertices = new Vertex[(Columns + 1) * (Rows + 1)];
         var triangles = new List<int>();
         var random = new Random(seed);
@@ -89,7 +97,8 @@ sealed record Land
             {
                 float x = spread((column * 2f / Columns - 1) * 1.28f) * 330, z = -330 + row * 900f / Rows;
                 var at = new Vector3(x, height(x, z, hills), z);
-                float patch = 0.5f + 0.28f * MathF.Sin(x * 0.031f + z * 0.013f) + 0.22f * MathF.Sin(z * 0.047f - x * 0.019f) + random.between(-0.12f, 0.12f);
+                float patch = 0.5f + 0.28f * MathF.Sin(x * 0.031f + z * 0.013f) + 0.22f * MathF.Sin(z * 0.047f - x * 0.019f)
+                    + 0.2f * MathF.Sin(x * 0.11f + 3 * MathF.Sin(z * 0.05f)) * MathF.Sin(z * 0.13f) + random.between(-0.1f, 0.1f);
                 var color = Color.Mix(grass, dry, Math.Clamp(patch, 0, 1));
                 float lane = Math.Abs(MathF.IEEERemainder(x, BattleField.LINE_SPACE));
                 if (Math.Abs(x) < BattleField.LINE_SPACE * 2.5f && Math.Abs(z) < 240) color = Color.Mix(color, road, Math.Clamp((17 - lane) / 9, 0, 1) * 0.75f);

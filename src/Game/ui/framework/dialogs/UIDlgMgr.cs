@@ -13,6 +13,9 @@ public sealed partial class UIDlgMgr : UiComponent
     public UIDlgMgr_MessageBoxInfo MessageBoxTemplate = null!;
     public SceneObject MessageBoxContainer = null!;
 
+    /// <summary>Offers to end a world boss's cool-down.</summary>
+    public SceneObject? WorldBossResetCD;
+
     UIDlgMgr_MessageBox _mbNormal = null!, _mbImportant = null!, _mbSystem = null!;
     UIDlgMgr_MessageBoxWithIgnore _mbNormalWithIgnore = null!;
 
@@ -99,6 +102,11 @@ public sealed partial class UIDlgMgr : UiComponent
     public static void HideMessageBoxImportant() => Do(i => i._mbImportant.Hide());
     public static void HideMessageBoxSystem() => Do(i => i._mbSystem.Hide());
     public static void HideMessageBoxWithIgnore() => Do(i => i._mbNormalWithIgnore.Hide());
+
+    public static void showResetWorldBossCD()
+    {
+        if (Inst is { WorldBossResetCD: { } dialog }) dialog.IsActive = true;
+    }
 
     public static bool isOpenMessageBox => Inst is { } inst && inst.Boxes.Any(b => b.IsOpen);
 

@@ -47,6 +47,12 @@ public sealed class Cacher(SceneObject template, SceneObject parked)
         }
         Stack.Push(part);
     }
+
+    /// <summary>Lets go of what nobody uses.</summary>
+    public void Clear()
+    {
+        while (Stack.TryPop(out var idle)) idle.Destroy();
+    }
 }
 
 /// <summary>The pools of all kinds. It stands with the window manager.</summary>
@@ -69,6 +75,12 @@ public sealed class GOCacher : UiComponent
 
     /// <summary>Null for a kind that has no template.</summary>
     public static Cacher? GetCacher(GOCacheType type) => Instance is { } cacher ? cacher.Find(type) : null;
+
+    /// <summary>Gives the memory of all idle parts back.</summary>
+    public void Clear()
+    {
+        foreach (var cache in caches.Values) cache.Clear();
+    }
 
     Cacher? Find(GOCacheType type)
     {

@@ -39,3 +39,10 @@ public sealed class UIYoyoArrow : UiComponent
 
     protected override void Disabled() => tween_?.Pause();
 }
+
+public static class Bobbing
+{
+    /// <summary>Moves to and fro for ever, as arrows do that point at something.</summary>
+    public static Tween Bob(this SceneObject o, Vector2 way) =>
+        o.SlideTo(o.MakeRect().AnchoredPosition + way, 0.8).Ease(Ease.Linear).Loop(Loop.BackAndForth);
+}

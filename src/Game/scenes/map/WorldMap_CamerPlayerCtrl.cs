@@ -1,0 +1,21 @@
+namespace Banners;
+
+/// <summary>Keeps the map still while the player touches what lies over it, such as the list of chapters.</summary>
+public sealed class WorldMap_CamerPlayerCtrl : Component, IPointerDown
+{
+    public List<SceneObject> m_Rects = [];
+
+    void IPointerDown.OnPointerDown(PointerEvent e)
+    {
+        if (!m_Rects.Exists(r => r.IsActiveInHierarchy && r.Rect!.Contains(e.Position))) return;
+        StopAllRoutines();
+        Run(WaitForRelease(WorldMap.inst!.worldCamera));
+    }
+
+    IEnumerator<Wait> WaitForRelease(WorldMap_Camera camera)
+    {
+        camera.playerCtrl = false;
+        while (World.Input.IsHeld()) yield return Wait.Frame;
+        camera.playerCtrl = true;
+    }
+}

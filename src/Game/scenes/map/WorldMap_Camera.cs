@@ -1,0 +1,87 @@
+namespace Banners;
+
+/// <summary>Looks straight down on the map. The player draws the land along under it, or it glides somewhere by itself.</summary>
+public sealed class WorldMap_Camera : Component
+{
+    const float BaseDistance = 6, FieldOfView = 30, Slowing = 100;
+
+    WorldMap wm_ = null!;
+    Vector3 dragOrigin_, momentum_;
+    bool playerCtrlMove_ = true;
+    Routine? glide_;
+    Tween? move_;
+
+    public Camera cam { get; private set; } = null!;
+
+    /// <summary>Whether the player may move it at all.</summary>
+    public bool playerCtrl { get; set; } = true;
+
+    /// <summary>A touch that has begun on the map is held.</summary>
+    public bool isPointerDown { get; set; }
+
+    public void init(WorldMap wm)
+    {
+        wm_ = wm;
+        var axis = new SceneObject("Axis", Object) { LocalAngles = new(90, wm.m_Camera_AxisYaw, 0) };
+        var offset = new SceneObject("Offset", axis) { LocalPosition = new(0, 0, -BaseDistance - wm.m_Camera_DistMax) };
+        cam = wm.Object.FindBelow("WorldMapCamera")!.Get<Camera>()!;
+        cam.Object.SetParent(offset, keepWorld: false);
+        (cam.Object.LocalPosition, cam.Object.LocalAngles, cam.FieldOfView) = (default, default, FieldOfView);
+    }
+
+    /// <summary>The point of the ground that lies under a point of the screen.</summary>
+    public Vector3 raycast(Vector2 screenPos)
+    {
+        var ray = cam.ScreenRay(screenPos);
+        float distance = -ray.Origin.Y / ray.Direction.Y;
+        return float.IsFinite(distance) && distance > 0 ? ray.At(distance) : default;
+    }
+
+    /// <summary>Moves the point that it looks at, within the bounds of the map.</summary>
+    public void moveCamera(Vector3 v) => Object.Position = Bounded(Object.Position + v);
+
+    Vector3 Bounded(Vector3 p) => new(Math.Clamp(p.X, wm_.m_xMin, wm_.m_xMan), p.Y, Math.Clamp(p.Z, wm_.m_zMin, wm_.m_zMax));
+
+    protected override void Update()
+    {
+        if (!playerCtrl || !playerCtrlMove_ || !isPointerDown) return;
+        float seconds = World.Clock.Delta;
+        if (World.Input.IsPressed()) dragOrigin_ = raycast(World.Input.Position);
+        else if (World.Input.IsHeld())
+        {
+            var move = dragOrigin_ - raycast(World.Input.Position);
+            if (seconds > 0) momentum_ = move / seconds;
+            moveCamera(move);
+        }
+        else
+        {
+            float speed = momentum_.Length();
+            momentum_ = speed > seconds * Slowing ? momentum_ * (1 - seconds * Slowing / speed) : default;
+            moveCamera(momentum_ * seconds);
+        }
+    }
+
+    /// <param name="restrain">Stay within the bounds of the map.</param>
+    public Routine moveTo(Vector2 pos, float dur, bool restrain)
+    {
+        StopGlide();
+        return glide_ = Run(Glide());
+
+        IEnumerator<Wait> Glide()
+        {
+            playerCtrlMove_ = false;
+            var to = new Vector3(pos.X, 0, pos.Y);
+            move_ = Object.MoveTo(restrain ? Bounded(to) : to, dur);
+            yield return Wait.For(move_);
+            playerCtrlMove_ = true;
+        }
+    }
+
+    /// <summary>A glide that was cut off gives the map back to the player's hand.</summary>
+    public void StopGlide()
+    {
+        Stop(glide_);
+        move_?.Stop();
+        playerCtrlMove_ = true;
+    }
+}

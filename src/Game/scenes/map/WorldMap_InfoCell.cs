@@ -1,0 +1,48 @@
+namespace Banners;
+
+/// <summary>A chapter in the list beside the map. A tap leads there and opens it.</summary>
+public sealed class WorldMap_InfoCell : UiComponent, IPointerClick, IPointerDown, IPointerUp
+{
+    const float WaitBeforeGlide = 0.25f, GlideTime = 0.5f;
+
+    public Rect m_Arrow = null!;
+    public UIText m_Title = null!, m_Desc = null!;
+
+    g_world_map? info_;
+    PlayerState? ps_;
+
+    bool IsPlaceholder => info_!.id == WorldMap.inst!.lastGuidID + 1;
+
+    protected override void Created() => m_Arrow.Object.Bob(new(-20, 0));
+
+    public void Initialize(g_world_map row)
+    {
+        (info_, ps_) = (row, GameMgr.inst.playerState);
+        long chapter = IsPlaceholder ? row.id : row.value0;
+        m_Title.format("ui_guidenewstage_chapter", true, StringUtil.ParseCN_Num((uint)chapter));
+        if (IsPlaceholder) m_Desc.TranslateText = "ui_worldMap_nonentityBattle";
+        else if (ps_.curGuideState is { } now && chapter > now.stage) m_Desc.PlainText = "？？？";
+        else m_Desc.TranslateText = GameMgr.inst.g_guide_stage_k[(byte)chapter].name;
+        RefreshCurGuideStroyStage(ps_.curGuideState);
+        ps_.eventUpdateGuide += RefreshCurGuideStroyStage;
+    }
+
+    public void RefreshCurGuideStroyStage(GuideState? guide) => m_Arrow.Object.IsActive = guide is not null && info_?.value0 == guide.stage;
+
+    protected override void Destroyed()
+    {
+        if (ps_ is not null) ps_.eventUpdateGuide = (ps_.eventUpdateGuide - RefreshCurGuideStroyStage)!;
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        if (IsPlaceholder) UIDlgMgr.showMessage("ui_worldMap_nonentityBattle_clickTips");
+        else WorldMap.inst!.playerTeleportToPoint(info_!.spawn_pos_x, info_.spawn_pos_z, OpenWindows, WaitBeforeGlide, GlideTime);
+    }
+
+    public void OpenWindows() => WorldMap.inst!.OpenWindows(info_!);
+
+    // The map behind would take the touch otherwise.
+    void IPointerDown.OnPointerDown(PointerEvent e) { }
+    void IPointerUp.OnPointerUp(PointerEvent e) { }
+}

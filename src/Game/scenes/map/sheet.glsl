@@ -1,0 +1,9 @@
+// A painting that needs no light.
+#ifdef VERTEX
+#define UNLIT
+#else
+vec4 shade()
+{
+    return vec4(texture(picture, uv).rgb * lit.rgb, unshaded);
+}
+#endif

@@ -1,0 +1,51 @@
+namespace Banners;
+
+/// <summary>The dot of the world map.</summary>
+public sealed class BattleHint : HintSystem
+{
+    public readonly StoryBattleBoxHint StoryBattleBoxHint = new();
+
+    public BattleHint()
+    {
+        SetFunction(E_g_function.worldMap, checkLock: true);
+        AddChildSystems(StoryBattleBoxHint);
+    }
+}
+
+/// <summary>
+/// Lit while a box of the story can be opened. Each look at it tells every box, battle and stage whether that holds for it;
+/// the widgets that show them listen.
+/// </summary>
+public sealed class StoryBattleBoxHint : HintSystem
+{
+    public Action<StoryStageBonus, bool>? delegate_story_stage_bonus_showTips;
+    public Action<StoryBattleState, bool>? delegate_story_battle_state_showTips;
+    public Action<StoryStageState, bool>? delegate_story_stage_state_showTips;
+
+    protected override bool Check()
+    {
+        bool isAnyOpen = false;
+        foreach (var stage in GameMgr.inst.playerState.storyStageStates.Values) isAnyOpen |= Look(stage);
+        return isAnyOpen;
+    }
+
+    bool Look(StoryStageState stage)
+    {
+        bool isOpen = false;
+        foreach (var box in stage.normalBoxes.Concat(stage.eliteBoxes))
+        {
+            bool canOpen = box.boxState is RewardBoxState.Open;
+            delegate_story_stage_bonus_showTips?.Invoke(box, canOpen);
+            isOpen |= canOpen;
+        }
+        foreach (var battle in stage.normalBattles.Concat(stage.eliteBattles))
+        {
+            if (battle.boxRewardId == 0) continue;
+            bool canOpen = battle.boxState is RewardBoxState.Open;
+            delegate_story_battle_state_showTips?.Invoke(battle, canOpen);
+            isOpen |= canOpen;
+        }
+        delegate_story_stage_state_showTips?.Invoke(stage, isOpen);
+        return isOpen;
+    }
+}

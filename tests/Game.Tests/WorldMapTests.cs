@@ -1,0 +1,73 @@
+namespace Banners;
+
+public class WorldMapTests
+{
+    /// <summary>The map of a player at a step of the guide; stage 0 is a finished guide.</summary>
+    static WidgetGame Enter(byte stage, byte index = 1)
+    {
+        var game = new WidgetGame(new() { guide = new() { current_index = new() { guide_stage = stage, index = index } } });
+        game.World.Scenes.Load("world_map", isAdded: true);
+        game.Run(0.3);
+        return game;
+    }
+
+    static IEnumerable<string> Cells(World world) => world.Scenes.FindAll<WorldMap_InfoCell>().Select(c => c.m_Desc.Value);
+
+    [Theory]
+    [InlineData(1, "黄巾乱起 ？？？", 1)]
+    [InlineData(2, "黄巾乱起 苍天已死 ？？？ 敬请期待", 2)]
+    [InlineData(0, "黄巾乱起 苍天已死 关东义军 敬请期待", 3)]
+    public void Chapters_up_to_the_next_one_are_listed_and_those_reached_stand_on_the_map(byte stage, string cells, int points)
+    {
+        using var game = Enter(stage);
+
+        Assert.Equal(cells, string.Join(' ', Cells(game.World)));
+        Assert.Equal(points, game.World.Scenes.FindAll<WorldMap_Point_Guide>().Count);
+        Assert.Equal(stage, game.World.Scenes.FindAll<WorldMap_InfoCell>().FindIndex(c => c.m_Arrow.Object.IsActive) + 1);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_land_stays_under_the_finger_until_the_map_ends_and_under_the_list_it_rests()
+    {
+        using var game = Enter(2, 2);
+        var (robot, eye) = (Robot.For(game.World), WorldMap.inst!.worldCamera);
+        var start = eye.Object.Position;
+        var touched = eye.raycast(new(600, 400));
+
+        robot.Press(new Vector2(600, 400));
+        robot.MoveTo(new(700, 300));
+        Assert.InRange(Vector3.Distance(touched, eye.raycast(new(700, 300))), 0, 0.01f);
+        robot.MoveTo(new(700, 30));
+        robot.Release();
+        robot.Drag(new Vector2(700, 600), new Vector2(700, 30));
+        robot.Drag(new Vector2(700, 600), new Vector2(700, 30));
+        Assert.True(eye.Object.Position.X < start.X);
+        var end = eye.Object.Position;
+        Assert.Equal(WorldMap.inst.m_zMax, end.Z);
+
+        robot.Drag(new Vector2(100, 500), new Vector2(100, 200));
+        Assert.Equal(end, eye.Object.Position);
+        robot.Drag(new Vector2(700, 300), new Vector2(700, 350));
+        Assert.NotEqual(end, eye.Object.Position);
+    }
+
+    [Fact]
+    public void A_tap_in_the_list_leads_to_the_chapter_and_the_last_choice_counts()
+    {
+        using var game = Enter(2, 2);
+        var opened = new List<string>();
+        var map = WorldMap.inst!;
+        map.playerTeleportToPoint(0, 0, () => opened.Add("first"), 0.25f, 0.5f);
+        game.Run(0.4);
+        map.playerTeleportToPoint(100, 3, () => opened.Add("second"), 0, 0.2f);
+        game.Run(1);
+        Assert.Equal(["second"], opened);
+        Assert.Equal(new(map.m_xMan, 0, 3), map.worldCamera.Object.Position);
+
+        Robot.For(game.World).Tap("第三章");
+        game.Run(1);
+        Assert.Equal(1.9f, map.worldCamera.Object.Position.X, 0.01f);
+        Assert.Contains("此关卡尚未开启", game.World.Scenes.FindAll<UIText>().Select(t => t.Value));
+    }
+}
