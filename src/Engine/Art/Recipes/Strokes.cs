@@ -11,13 +11,13 @@ sealed class Stroke : Recipe
         return new(width, height, ink =>
         {
             var random = new Random(3);
-            int bristles = (int)(height * 0.75f);
+            int bristles = (int)(height * 0.7f);
             for (int i = 0; i < bristles; i++)
             {
                 float y = (i + 0.5f) / bristles * 2 - 1, edge = 1 - y * y;
                 float left = width * (0.02f + 0.07f * (1 - edge) + random.NextSingle() * 0.025f), right = width * (0.99f - 0.16f * (1 - edge) - random.NextSingle() * 0.12f);
-                float at = height * (0.5f + y * 0.42f), bend = height * 0.07f * (random.NextSingle() - 0.2f), thick = height / bristles * (1 + random.NextSingle() * 0.9f);
-                float dry = width * (0.55f + random.NextSingle() * 0.4f);
+                float at = height * (0.5f + y * 0.42f), bend = height * 0.07f * (random.NextSingle() - 0.2f), thick = height / bristles * (1.5f + random.NextSingle() * 1.6f);
+                float dry = width * (0.62f + random.NextSingle() * 0.36f);
                 var path = new SKPathBuilder();
                 path.MoveTo(left, at + bend);
                 path.QuadTo(width * 0.4f, at - bend * 2, right, at + bend * 0.6f);

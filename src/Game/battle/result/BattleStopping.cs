@@ -81,6 +81,7 @@ public sealed partial class BattleStopping : UiComponent, IBattleStopping
         BattleSceneInput.inst.Live()?.removeAllListener();
         if (bf_.shown is not { } shown) return;
         shown.camera.IsEnabled = false;
+        shown.screen.hudMgr.Object.Get<Canvas>()!.IsEnabled = false;
         shown.screen.uiTipsMgr.allHide();
         shown.screen.panel_top.m_Buttons.IsActive = false;
         shown.screen.panel_top.hide(SlideTime, TopOffset);
