@@ -41,7 +41,6 @@ public static class GameClient
         UILanguage.Use(world, UILanguage.OfSystem);
         world.Client.Set<IGameUi>(new GameUi(world));
         _ = new GameScenes(world);
-        world.Scenes.Register("login", () => new SceneObject(nameof(PlainLogin)).Add<PlainLogin>());
         return world;
     }
 }

@@ -11,12 +11,13 @@ sealed class FrameworkWorld : IDisposable
     {
         World = new(new Client(seed: 1));
         scope_ = World.Client.Enter();
-        World.Client.Log.Written += (text, _, kind) => { if (kind is LogKind.Error or LogKind.Exception) Errors.Add(text); };
+        World.Client.Log.Written += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) Errors.Add($"{text}\n{stack}".Trim()); };
         var folders = CompiledContent.UpToDate();
         World.Assets.Files.Add(folders.Sources);
         World.Assets.Files.Add(folders.Assets);
         World.Storage = new(Path.Combine(folders.Compiled, "storage"));
         World.Templates.Use(typeof(UIWindowMgr).Assembly);
+        World.Templates.Use(typeof(UI_Story_Stage).Assembly);
         World.Templates.Use(typeof(FrameworkWorld).Assembly);
         Localization.loc_text = tables_.Value.loc_text_k;
         World.Client.Set<IGameUi>(new GameUi(World));

@@ -36,7 +36,7 @@ public class WidgetSmallTests
         // Nothing can be afforded.
         picker.Initialize(1, 1, 0, 1);
         Tap(picker.BtnAdd);
-        Assert.Equal(0u, picker.CurNum);
+        Assert.Equal((1u, "1"), (picker.CurNum, picker.NumInput.Input.Value));
     }
 
     [Theory]

@@ -9,7 +9,12 @@ sealed class Animators
 
     public void Add(Animator animator) => animators_.Add(animator);
 
-    public void Remove(Animator animator) => animators_[animators_.IndexOf(animator)] = null;
+    /// <summary>One that was destroyed may be gone already.</summary>
+    public void Remove(Animator animator)
+    {
+        int i = animators_.IndexOf(animator);
+        if (i >= 0) animators_[i] = null;
+    }
 
     void Step(Clock clock)
     {

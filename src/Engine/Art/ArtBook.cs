@@ -16,6 +16,7 @@ public sealed record ArtEntry(string Name, string Recipe, IReadOnlyList<string> 
 public sealed class ArtBook
 {
     readonly OrderedDictionary<string, List<ArtEntry>> sets_ = [];
+    readonly HashSet<string> alone_ = [];
 
     public ArtBook(AssetFiles files)
     {
@@ -28,6 +29,9 @@ public sealed class ArtBook
     public List<string> Problems { get; } = [];
 
     public IReadOnlyList<ArtEntry>? Find(string set) => sets_.GetValueOrDefault(set);
+
+    /// <summary>A picture that is a set of its own.</summary>
+    public bool IsAlone(string set) => alone_.Contains(set);
 
     List<ArtEntry> SetOf(string name) => sets_.TryGetValue(name, out var set) ? set : sets_[name] = [];
 
@@ -53,6 +57,7 @@ public sealed class ArtBook
             foreach (string name in line[..colon].Split('|', StringSplitOptions.TrimEntries))
             {
                 var words = line[(colon + 2)..].Replace("{}", name).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                if (folder != "") alone_.Add(folder + name);
                 (folder == "" ? set : SetOf(folder + name)).Add(new(name, words[0], words[1..], $"{path}({i + 1})"));
             }
         }

@@ -12,13 +12,28 @@ namespace Banners.Engine.Art;
 public sealed class ArtStore(AssetFiles files, Func<string> cache)
 {
     readonly ConcurrentDictionary<string, Lazy<SpriteSet?>> sets_ = new();
+    readonly ConcurrentDictionary<string, WeakReference> alone_ = new();
     readonly Lazy<ArtBook> book_ = new(() => new(files));
     readonly Lazy<ArtTools> tools_ = new(() => new(files));
 
     public ArtBook Book => book_.Value;
 
     /// <summary>The set, or null where there is none of that name. May be called from any thread.</summary>
-    public SpriteSet? Find(string name) => sets_.GetOrAdd(name, n => new(() => Book.Find(n) is { } entries ? new(n, Load(n, entries)) : null)).Value;
+    public SpriteSet? Find(string name) => Book.IsAlone(name) ? FindAlone(name)
+        : sets_.GetOrAdd(name, n => new(() => Book.Find(n) is { } entries ? new(n, Load(n, entries)) : null)).Value;
+
+    /// <summary>Large pictures go when nobody shows them any more.</summary>
+    SpriteSet FindAlone(string name)
+    {
+        var kept = alone_.GetOrAdd(name, static _ => new(null));
+        lock (kept)
+        {
+            if (kept.Target is SpriteSet known) return known;
+            var made = new SpriteSet(name, Load(name, Book.Find(name)!));
+            kept.Target = made;
+            return made;
+        }
+    }
 
     /// <summary>A sprite by its set and name; one that stands alone is a set of its own.</summary>
     public Sprite? FindSprite(string path)

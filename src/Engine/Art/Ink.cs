@@ -84,12 +84,46 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         canvas.Restore();
     }
 
-    /// <summary>The fibres of paper. They repeat after the given size, so that a sheet can be continued.</summary>
+    /// <summary>Handmade paper: stains, grain and strands. It repeats after the given size, so that a sheet can be continued.</summary>
     public void Fibres(SKPath path, float strength, SKSizeI repeat)
     {
-        using var noise = SKShader.CreatePerlinNoiseFractalNoise(0.0125f, 0.34f, 3, 7, repeat);
+        Noise(path, 0.008f, 0.011f, strength * 0.8f, repeat);
+        Noise(path, 0.05f, 0.42f, strength * 0.6f, repeat);
+        canvas.Save();
+        canvas.ClipPath(path, antialias: true);
+        Strands(strength, repeat.Width > 0 ? repeat : new(320, 320));
+        canvas.Restore();
+    }
+
+    void Noise(SKPath path, float across, float down, float strength, SKSizeI repeat)
+    {
+        using var noise = SKShader.CreatePerlinNoiseFractalNoise(across, down, 3, 7, repeat);
         using var brown = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 0.3f, 0, 0, 0, 0, 0.19f, 0, 0, 0, 0, 0.08f, strength * 2.4f, 0, 0, 0, -0.78f * strength]);
         Draw(path, new SKPaint { Shader = noise, ColorFilter = brown });
+    }
+
+    void Strands(float strength, SKSizeI repeat)
+    {
+        const int Count = 90;
+        var random = new Random(3);
+        using var dark = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 0.6f, Color = Palette.GoldDark.Faded(strength * 1.6f) };
+        using var light = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 0.8f, Color = SKColors.White.Faded(strength * 2.2f) };
+        for (int i = 0; i < Count; i++)
+        {
+            float x = random.NextSingle() * repeat.Width, y = random.NextSingle() * repeat.Height, turn = random.NextSingle() * 6.3f, length = 5 + random.NextSingle() * 16;
+            var path = new SKPathBuilder();
+            path.MoveTo(0, 0);
+            path.QuadTo(MathF.Cos(turn) * length / 2 + 2, MathF.Sin(turn) * length / 2 - 3, MathF.Cos(turn) * length, MathF.Sin(turn) * length);
+            using var strand = path.Detach();
+            for (float dx = x - repeat.Width; dx < box.Right + 30; dx += repeat.Width)
+                for (float dy = y - repeat.Height; dy < box.Bottom + 30; dy += repeat.Height)
+                {
+                    canvas.Save();
+                    canvas.Translate(dx, dy);
+                    canvas.DrawPath(strand, i % 3 == 0 ? light : dark);
+                    canvas.Restore();
+                }
+        }
     }
 
     /// <summary>A sign from the icons, or a character in a seal where there are none.</summary>

@@ -75,6 +75,8 @@ public sealed class Canvases
     /// <summary>Puts the lowest first. Almost always they are in order already, so this is one comparison for each.</summary>
     void Sort()
     {
+        // What was destroyed between two frames has already left the tree.
+        canvases_.RemoveAll(c => c == null);
         for (int i = 1; i < canvases_.Count; i++)
             for (int j = i; j > 0 && Compare(canvases_[j - 1], canvases_[j]) > 0; j--)
                 (canvases_[j - 1], canvases_[j]) = (canvases_[j], canvases_[j - 1]);

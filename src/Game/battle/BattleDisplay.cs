@@ -70,6 +70,7 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
         crowds.destroy();
         if (screen != null) screen.Object.Destroy();
         if (audio_ != null) audio_.Object.Destroy();
+        if (camera_ != null) camera_.Object.Destroy();
     }
 
     public void loadModel(string name) => crowds.meshes.loadModel(name);

@@ -35,27 +35,57 @@ abstract class BattleShot(string name, int frames, byte level = 24) : IShot
 
     protected virtual void Act(int frame) { }
 
+    protected virtual bool IsOver(int frame) => false;
+
     public bool Step(World world, int frame)
     {
         Act(frame);
-        return frame < frames;
+        return frame < frames && !IsOver(frame);
     }
 }
 
 sealed class OpeningShot() : BattleShot("battle-opening", 28);
 
-sealed class MarchingShot() : BattleShot("battle-march", 170);
+sealed class MarchingShot() : BattleShot("battle-march", 130)
+{
+    protected override void Act(int frame)
+    {
+        if (frame != 100) return;
+        var (own, enemies) = (battle.offensive.legions, battle.defensive.legions);
+        battle.display.hud.createLine(enemies[0].pos2D, own[0]);
+        battle.display.hud.createTurnLine(enemies[^1].pos2D, own[1]);
+        battle.display.hud.createLine(own[2].pos2D, enemies[1]);
+    }
+}
 
 sealed class FightingShot() : BattleShot("battle-fight", 620);
 
 sealed class PreviewShot() : BattleShot("battle-preview", 1200)
 {
-    bool isChosen_;
+    int? chosenAt_;
+
+    /// <summary>A skill that reaches over some ground, half a second after it was chosen.</summary>
+    protected override void Act(int frame)
+    {
+        if (chosenAt_ is not null || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast && c.bl.activeSkill!.targetType is 7 or 15 or 29) is not { } ready) return;
+        ready.select();
+        chosenAt_ = frame;
+    }
+
+    protected override bool IsOver(int frame) => frame > chosenAt_ + 20;
+}
+
+sealed class CastingShot() : BattleShot("battle-skill", 1200)
+{
+    int? castAt_;
 
     protected override void Act(int frame)
     {
-        if (isChosen_ || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast) is not { } ready) return;
-        ready.select();
-        isChosen_ = true;
+        if (castAt_ is not null || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast) is not { } ready) return;
+        ready.bl.player.uiTryCastLegionActiveSkill(ready.bl);
+        ready.bl.plate!.skillTipsEffect(ready.bl.activeSkill!.script);
+        castAt_ = frame;
     }
+
+    protected override bool IsOver(int frame) => frame > castAt_ + 26;
 }

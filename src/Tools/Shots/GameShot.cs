@@ -53,6 +53,25 @@ sealed class LoadingShot : GameShot
     public override string Name => "loading";
 
     public override void Open() => World.Current.Client.Routines.Start(UIDlgMgr.showLoading());
+
+    public override bool Step(World world, int frame)
+    {
+        if (frame == 2 && UIDlgMgr.Inst is { } dialogs)
+        {
+            dialogs.Progress.IsActive = true;
+            (dialogs.ProgressFill.Fill, dialogs.ProgressText.PlainText) = (0.64f, "64" + StringUtil.ToSize("%", 14));
+        }
+        return base.Step(world, frame);
+    }
+}
+
+sealed class WaitingShot : GameShot
+{
+    public override string Name => "waiting";
+
+    public override void Open() => UIDlgMgr.showWaiting();
+
+    public override bool Step(World world, int frame) => frame < 40;
 }
 
 /// <summary>The frame of all full windows, empty.</summary>

@@ -63,7 +63,9 @@ sealed class ItemCellShot : WidgetSheet
         for (int i = 0; i < 3; i++)
         {
             s.Part("HeroSmallCard", 30 + i * 100, 350).Get<UI_HeroSmallCard>()!.Initialize(Player.heroStates[i].Value, null);
-            s.Part("HeroCard", 560 + i * 178, 340, 170, 239).Get<UI_HeroCard>()!.Initialize(Player.heroStates[i].Value, true, true);
+            var card = s.Part("HeroCard", 560 + i * 178, 340);
+            card.LocalScale = new(0.71f, 0.71f, 1);
+            card.Get<UI_HeroCard>()!.Initialize(Player.heroStates[i].Value, true, true);
         }
         var price = s.Part("ComRes", 350, 350).Get<UI_ComRes>()!;
         price.InitByRes(E_g_res_type.diamond, 1_200);

@@ -88,3 +88,26 @@ sealed class Star : Recipe
         ink.Fill(star, SKColor.Parse("FFF0B8"), SKColor.Parse("F2B33D"), SKColor.Parse("C77F1E"));
     });
 }
+
+/// <summary>diamond colour [size]: a stone that stands on its corner.</summary>
+sealed class Diamond : Recipe
+{
+    public override Picture Make(Words words)
+    {
+        float size = words.Number(1, 104);
+        return new(size, size, ink =>
+        {
+            var color = words.Color(0, Palette.Jade);
+            ink.Canvas.RotateDegrees(45, size / 2, size / 2);
+            float inset = size * 0.155f;
+            using var body = Ink.Tablet(ink.Inset(inset), size * 0.06f);
+            ink.Shadow(body, size / 22, 0.55f, 0);
+            ink.Fill(body, color.Lighter(0.22f), color, color.Darker(0.45f));
+            ink.Glow(body, new(size * 0.4f, size * 0.4f), size * 0.5f, SKColors.White.Faded(0.22f));
+            ink.Metal(body, Math.Max(1, size * 0.035f));
+            if (size < 40) return;
+            using var inner = Ink.Tablet(ink.Inset(inset + size * 0.05f), size * 0.05f);
+            ink.Line(inner, Palette.GoldLight.Faded(0.4f), 1);
+        }) { Overhang = size / 10 };
+    }
+}

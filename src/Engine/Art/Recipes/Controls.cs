@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>button red|quiet|dark [pressed|lit]: what can be pressed. One red one a window: the thing to do next.</summary>
+/// <summary>button red|quiet|dark|off [pressed|lit]: what can be pressed. One red one a window: the thing to do next.</summary>
 sealed class Button : Recipe
 {
     public override Picture Make(Words words) => new(64, 42, ink =>
@@ -11,6 +11,7 @@ sealed class Button : Recipe
         {
             "red" => (Palette.SealLight.Lighter(0.08f), Palette.SealDark, Palette.Gold),
             "dark" => (Palette.Lacquer.Lighter(0.1f), Palette.LacquerDark, Palette.Gold),
+            "off" => (SKColor.Parse("CFC8BA"), SKColor.Parse("A39B8B"), SKColor.Parse("8A8272")),
             _ => (SKColor.Parse("F2E3C0"), SKColor.Parse("C9AE7C"), Palette.GoldDark),
         };
         bool isPressed = words.Has("pressed");

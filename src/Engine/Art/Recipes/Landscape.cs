@@ -2,14 +2,17 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>landscape dawn|day|dusk|night [seed] [width height]: hills in the mist, each range paler than the one before it.</summary>
+/// <summary>
+/// landscape dawn|day|dusk|night [seed] [width height] [host] [cranes]: hills in the mist, each range paler than the one
+/// before it; an army before the nearest, cranes in the sky.
+/// </summary>
 sealed class Landscape : Recipe
 {
     const int Ranges = 6;
 
-    readonly record struct Light(string High, string Middle, string Low, string Near, string Far, string Sun);
+    internal readonly record struct Light(string High, string Middle, string Low, string Near, string Far, string Sun);
 
-    static Light Of(string time) => time switch
+    internal static Light Of(string time) => time switch
     {
         "dawn" => new("9FB4BE", "E5CDB0", "F2DDBD", "3E524F", "DFC7AE", "F4E3C0"),
         "day" => new("8FB0B8", "C9D8CF", "EADFC4", "3A5A4C", "C3D0C4", "F7EED2"),
@@ -20,11 +23,17 @@ sealed class Landscape : Recipe
     public override Picture Make(Words words)
     {
         float width = words.Number(2, 1136), height = words.Number(3, 640);
-        return new(width, height, ink => Paint(ink.Canvas, width, height, Of(words[0]), (int)words.Number(1, 5))) { Scale = 1 };
+        return new(width, height, ink =>
+        {
+            var light = Of(words[0]);
+            Paint(ink, width, height, light, (int)words.Number(1, 5), words.Has("host"));
+            if (words.Has("cranes")) Cranes(ink.Canvas, width, height, SKColor.Parse(light.Near).Faded(0.75f));
+        }) { Scale = 1 };
     }
 
-    static void Paint(SKCanvas canvas, float width, float height, Light light, int seed)
+    internal static void Paint(Ink ink, float width, float height, Light light, int seed, bool hasHost = false)
     {
+        var canvas = ink.Canvas;
         var random = new Random(seed);
         Wash(canvas, SKRect.Create(width, height), 0, height, SKColor.Parse(light.High), SKColor.Parse(light.Middle), SKColor.Parse(light.Low));
         var sun = new SKPoint(width * (0.2f + random.NextSingle() * 0.6f), height * 0.24f);
@@ -34,8 +43,10 @@ sealed class Landscape : Recipe
         {
             float near = range / (Ranges - 1f), foot = height * (0.4f + near * 0.46f);
             var color = SKColor.Parse(light.Far).Mix(SKColor.Parse(light.Near), MathF.Pow(near, 1.25f));
-            using var hills = Hills(random, width, height, foot, height * (0.15f - near * 0.055f), near);
+            var crest = Crest(random, width, foot, height * (0.15f - near * 0.055f), near);
+            using var hills = Below(crest, height);
             using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, foot - height * 0.14f), new(0, foot + height * 0.2f), [color, color.Mix(SKColor.Parse(light.Middle), 0.5f * (1 - near * 0.7f))], SKShaderTileMode.Clamp) };
+            if (hasHost && range == Ranges - 2) Host.Draw(ink, crest, color.Darker(0.5f));
             canvas.DrawPath(hills, paint);
             if (range < Ranges - 1) Mist(canvas, random, width, foot + height * 0.07f, height * 0.05f, SKColor.Parse(light.Middle).Faded(0.34f));
         }
@@ -48,21 +59,43 @@ sealed class Landscape : Recipe
     }
 
     /// <summary>Long waves with crags on them; the far ranges are steep, the near ones round.</summary>
-    static SKPath Hills(Random random, float width, float height, float foot, float rise, float near)
+    static List<SKPoint> Crest(Random random, float width, float foot, float rise, float near)
     {
-        var path = new SKPathBuilder();
+        var crest = new List<SKPoint>();
         var (a, b, c, d) = (random.NextSingle() * 7, random.NextSingle() * 7, random.NextSingle() * 7, random.NextSingle() * 7);
-        path.MoveTo(0, height);
         for (float x = 0; x <= width + 4; x += 4)
         {
             float t = x / width * 1136;
             float crag = 1 - MathF.Abs(MathF.Sin(t * 0.0105f + c));
             float y = MathF.Sin(t * 0.0048f + a) * 0.6f + MathF.Sin(t * 0.013f + b) * 0.3f + crag * crag * (0.9f - near * 0.7f) + MathF.Sin(t * 0.05f + d) * 0.05f;
-            path.LineTo(x, foot - y * rise);
+            crest.Add(new(x, foot - y * rise));
         }
-        path.LineTo(width, height);
+        return crest;
+    }
+
+    static SKPath Below(List<SKPoint> crest, float height)
+    {
+        var path = new SKPathBuilder();
+        path.MoveTo(crest[0].X, height);
+        foreach (var p in crest) path.LineTo(p);
+        path.LineTo(crest[^1].X, height);
         path.Close();
         return path.Detach();
+    }
+
+    static void Cranes(SKCanvas canvas, float width, float height, SKColor color)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = 1.8f, StrokeCap = SKStrokeCap.Round };
+        for (int i = 0; i < 7; i++)
+        {
+            var (x, y, size) = (width * 0.18f + i * 30 + i % 2 * 9, height * (0.17f + i % 3 * 0.025f) + i * 5, 9f - i * 0.6f);
+            var path = new SKPathBuilder();
+            path.MoveTo(x - size, y - size * 0.55f);
+            path.QuadTo(x - size * 0.3f, y - size * 0.6f, x, y);
+            path.QuadTo(x + size * 0.35f, y - size * 0.75f, x + size * 1.1f, y - size * 0.7f);
+            using var wings = path.Detach();
+            canvas.DrawPath(wings, paint);
+        }
     }
 
     static void Mist(SKCanvas canvas, Random random, float width, float y, float size, SKColor color)

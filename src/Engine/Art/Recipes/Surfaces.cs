@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>frame: the lacquer around a window, with gold lines; its title stands in the upper 52 units.</summary>
+/// <summary>frame [bare]: the lacquer around a window, with gold lines; its title stands in the upper 52 units unless it is bare.</summary>
 sealed class Frame : Recipe
 {
     public override Picture Make(Words words) => new(160, 160, ink =>
@@ -16,7 +16,7 @@ sealed class Frame : Recipe
         ink.Metal(line, 1.6f);
         using var thin = Ink.Tablet(ink.Inset(7.2f), 8);
         ink.Line(thin, Palette.Gold.Faded(0.35f), 0.6f);
-    }) { Border = new(24, 24, 24, 60), Overhang = 20 };
+    }) { Border = new(24, 24, 24, words.Has("bare") ? 24 : 60), Overhang = 20 };
 }
 
 /// <summary>paper [plain]: a sheet whose middle repeats, with fretwork in its corners unless it is plain.</summary>
@@ -41,12 +41,12 @@ sealed class Paper : Recipe
         }) { Border = new(edge, edge, edge, edge), Overhang = 6, RepeatsMiddle = true };
     }
 
-    /// <summary>A line that turns inward, as on old bronze.</summary>
+    /// <summary>A line that turns inward, as on old bronze. It keeps to the corner, for there may be writing beside it.</summary>
     static void Fret(Ink ink, int toRight, int toBottom)
     {
-        var b = ink.Inset(8);
+        var b = ink.Inset(5);
         var path = new SKPathBuilder();
-        ReadOnlySpan<SKPoint> points = [new(0, 28), new(0, 0), new(28, 0), new(28, 6), new(6, 6), new(6, 17), new(17, 17), new(17, 11), new(11.5f, 11)];
+        ReadOnlySpan<SKPoint> points = [new(0, 19), new(0, 0), new(19, 0), new(19, 4), new(4, 4), new(4, 11.5f), new(11.5f, 11.5f), new(11.5f, 7.5f), new(7.5f, 7.5f)];
         for (int i = 0; i < points.Length; i++)
         {
             var p = new SKPoint(toRight > 0 ? b.Left + points[i].X : b.Right - points[i].X, toBottom > 0 ? b.Top + points[i].Y : b.Bottom - points[i].Y);
@@ -54,7 +54,7 @@ sealed class Paper : Recipe
             else path.LineTo(p);
         }
         using var line = path.Detach();
-        ink.Line(line, Palette.Seal.Faded(0.5f), 1.2f);
+        ink.Line(line, Palette.Seal.Faded(0.4f), 1);
     }
 }
 
@@ -76,14 +76,16 @@ sealed class Plate : Recipe
     }
 }
 
-/// <summary>shade [colour] [from] [to]: a wash from one opacity at the top to another at the bottom.</summary>
+/// <summary>shade [colour] [from] [to] [band]: a wash from one opacity at the top to another at the bottom, or in the middle and back.</summary>
 sealed class Shade : Recipe
 {
     public override Picture Make(Words words) => new(4, 64, ink =>
     {
         var color = words.Color(0, SKColors.Black);
         using var all = Ink.Round(ink.Box, 0);
-        ink.Fill(all, color.Faded(words.Number(1, 0)), color.Faded(words.Number(2, 0.8f)));
+        var (from, to) = (color.Faded(words.Number(1, 0)), color.Faded(words.Number(2, 0.8f)));
+        if (words.Has("band")) ink.Fill(all, from, to, to, from);
+        else ink.Fill(all, from, to);
     });
 }
 
@@ -111,4 +113,49 @@ sealed class Rule : Recipe
         ink.Fill(knot, color);
         ink.Canvas.Restore();
     });
+}
+
+/// <summary>ribbon [colour] [opacity]: dark ground across the whole screen that fades at both ends, between two gold lines.</summary>
+sealed class Ribbon : Recipe
+{
+    public override Picture Make(Words words) => new(400, 120, ink =>
+    {
+        var (b, color) = (ink.Box, words.Color(0, Palette.LacquerDark).Faded(words.Number(1, 0.88f)));
+        Across(ink, b, color);
+        foreach (float y in (ReadOnlySpan<float>)[b.Top + 3, b.Bottom - 4.4f]) Across(ink, new(b.Left, y, b.Right, y + 1.4f), Palette.Gold);
+    }) { Border = new(0, 8, 0, 8) };
+
+    static void Across(Ink ink, SKRect box, SKColor color)
+    {
+        using var strip = Ink.Round(box, 0);
+        ink.Draw(strip, new SKPaint { Shader = SKShader.CreateLinearGradient(new(box.Left, 0), new(box.Right, 0), [color.Faded(0), color, color, color.Faded(0)], [0, 0.24f, 0.76f, 1], SKShaderTileMode.Clamp) });
+    }
+}
+
+/// <summary>rays [colour] [size]: light that goes out from a middle in beams.</summary>
+sealed class Rays : Recipe
+{
+    const int Beams = 14;
+
+    public override Picture Make(Words words)
+    {
+        float size = words.Number(1, 420);
+        return new(size, size, ink =>
+        {
+            var (middle, color) = (new SKPoint(size / 2, size / 2), words.Color(0, SKColor.Parse("FFE7A6")));
+            var path = new SKPathBuilder();
+            for (int i = 0; i < Beams; i++)
+            {
+                float at = MathF.Tau * i / Beams, half = MathF.Tau / Beams * (i % 2 == 0 ? 0.3f : 0.17f);
+                path.MoveTo(middle);
+                path.LineTo(middle.X + MathF.Cos(at - half) * size / 2, middle.Y + MathF.Sin(at - half) * size / 2);
+                path.LineTo(middle.X + MathF.Cos(at + half) * size / 2, middle.Y + MathF.Sin(at + half) * size / 2);
+                path.Close();
+            }
+            using var beams = path.Detach();
+            ink.Glow(beams, middle, size * 0.48f, color.Faded(0.62f));
+            using var all = Ink.Round(ink.Box, size / 2);
+            ink.Glow(all, middle, size * 0.3f, color.Faded(0.5f));
+        }) { Scale = 1 };
+    }
 }

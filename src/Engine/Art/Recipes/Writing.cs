@@ -89,10 +89,11 @@ sealed class Portrait : Recipe
             Ground(ink, faction);
             ink.Sign(words[1], width * 0.6f, height * 0.56f, width * 0.98f, faction.Faded(0.34f));
             string name = words[0];
-            float size = Math.Min(width * 0.41f, height * (name.Length > 2 && height > width * 1.2f ? 0.72f : 0.88f) / Math.Max(2, name.Length) / 1.02f);
-            float top = height * 0.07f + size / 2;
+            // The foot stays free for what cards write there.
+            float size = Math.Min(width * 0.36f, height * 0.66f / Math.Max(2, name.Length));
+            float top = height * 0.05f + size / 2;
             foreach (var (i, rune) in name.EnumerateRunes().Index())
-                ink.Write(rune.ToString(), width * 0.29f, top + i * size * 1.02f, size, Palette.Ink);
+                ink.Write(rune.ToString(), width * 0.25f, top + i * size, size, Palette.Ink);
             if (Seals.TryGetValue(words[2], out string? seal)) ink.Seal(seal, width * 0.85f, width * 0.155f, width * 0.19f, Palette.Seal);
         });
     }
@@ -126,4 +127,31 @@ sealed class Avatar : Recipe
             ink.Metal(circle, Math.Max(1.4f, size * 0.04f));
         });
     }
+}
+
+/// <summary>medal text colour: a coin on a red ribbon.</summary>
+sealed class Medal : Recipe
+{
+    public override Picture Make(Words words) => new(50, 50, ink =>
+    {
+        var color = words.Color(1, Palette.Gold);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var path = new SKPathBuilder();
+            ReadOnlySpan<SKPoint> points = [new(2, 26), new(14, 26), new(17, 49), new(11, 45), new(6, 49)];
+            path.MoveTo(25 + side * points[0].X, points[0].Y);
+            foreach (var p in points[1..]) path.LineTo(25 + side * p.X, p.Y);
+            path.Close();
+            using var ribbon = path.Detach();
+            ink.Shadow(ribbon, 1.2f);
+            ink.Fill(ribbon, Palette.SealDark, Palette.SealLight);
+        }
+        using var coin = Ink.Round(new(6, 1, 44, 39), 19);
+        ink.Shadow(coin, 1.6f);
+        ink.Fill(coin, color.Lighter(0.4f), color, color.Darker(0.25f));
+        ink.Metal(coin, 2, color.Lighter(0.2f));
+        using var inner = Ink.Round(new(10, 5, 40, 35), 15);
+        ink.Line(inner, color.Darker(0.45f).Faded(0.7f), 0.8f);
+        ink.Write(words[0], 25, 20, 22, color.Darker(0.72f));
+    }) { Overhang = 4 };
 }

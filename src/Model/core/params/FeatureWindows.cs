@@ -84,7 +84,7 @@ public sealed class UI_GroupMemberButtons_Data(E_g_function funType, int columns
     public enum Direction { Left = 2, Top = 4, Right = 8, Bottom = 16 }
 
     public readonly E_g_function FunType = funType;
-    public readonly int Columns = columns;
+    public readonly int ConstraintNum = columns;
     public readonly Direction ExtendDir = extendDir;
 }
 
@@ -106,7 +106,7 @@ public sealed class UI_Story_Stage_OpenParam(byte stageId, bool isElite, byte st
 public sealed class UITips_Item_Data(E_g_reward_type type, ushort id, bool showTrace = false, byte needVip = 0) : OpenData
 {
     public readonly E_g_reward_type Type = type;
-    public readonly ushort Id = id;
+    public readonly ushort Value = id;
 
     /// <summary>Offer a way to where it can be got.</summary>
     public readonly bool ShowTrace = showTrace;

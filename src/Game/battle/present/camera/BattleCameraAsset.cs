@@ -7,7 +7,7 @@ public sealed class BattleCameraAsset
     public float EmBattle_fieldOfView = 48;
 
     public Vector3 RunTimeBattle_focus = new(0, 0, -75), RunTimeBattle_axis = new(50, 0, 0), RunTimeBattle_offset = new(0, 0, -250);
-    public float RunTimeBattle_fieldOfView = 50;
+    public float RunTimeBattle_fieldOfView = 54;
 
     /// <summary>The armies of both sides stand within these bounds.</summary>
     public float RunTimeBattle_xMin = -162, RunTimeBattle_xMax = 162, RunTimeBattle_zMin = -190, RunTimeBattle_zMax = 190;

@@ -13,11 +13,11 @@ public sealed class UITips_Item : UiComponent
     public void OnOpen(UITips_Item_Data data)
     {
         _data = data;
-        item.InitByReward(data.Type, data.Id, 1);
-        bool isPiece = data.Type is E_g_reward_type.item && ItemUtil.IsItemPiece(data.Id);
+        item.InitByReward(data.Type, data.Value, 1);
+        bool isPiece = data.Type is E_g_reward_type.item && ItemUtil.IsItemPiece(data.Value);
         TraceText.IsActive = data.ShowTrace && TraceOf(data) is { };
         PieceDetailsPne.IsActive = isPiece;
-        if (isPiece) BtnPieceDetails.TranslateText = $"ui_tips_pieceDetials_{PieceType(data.Id)}_wrap";
+        if (isPiece) BtnPieceDetails.TranslateText = $"ui_tips_pieceDetials_{PieceType(data.Value)}_wrap";
         Vip.Init(data.NeedVip);
     }
 
@@ -25,16 +25,16 @@ public sealed class UITips_Item : UiComponent
 
     static UI_SourceTrace_Data? TraceOf(UITips_Item_Data data) => data.Type switch
     {
-        E_g_reward_type.item => PieceType(data.Id) switch
+        E_g_reward_type.item => PieceType(data.Value) switch
         {
-            E_g_item_type.hero_piece => new(E_g_trace_type.hero_piece, data.Id),
-            E_g_item_type.hero_equip_piece => new(E_g_trace_type.hero_equip_special, data.Id),
+            E_g_item_type.hero_piece => new(E_g_trace_type.hero_piece, data.Value),
+            E_g_item_type.hero_equip_piece => new(E_g_trace_type.hero_equip_special, data.Value),
             E_g_item_type.hero_magic_weapon_piece => new(E_g_trace_type.hero_treasure),
             _ => null,
         },
-        E_g_reward_type.hero => new(E_g_trace_type.hero_special, data.Id),
-        E_g_reward_type.hero_equip => new(E_g_trace_type.hero_equip_special, data.Id),
-        E_g_reward_type.hero_magic_weapon => new(E_g_trace_type.hero_treasure),
+        E_g_reward_type.hero => new(E_g_trace_type.hero_special, data.Value),
+        E_g_reward_type.hero_equip => new(E_g_trace_type.hero_equip_special, data.Value),
+        E_g_reward_type.hero_magic_weapon => new(E_g_trace_type.hero_treasure, data.Value),
         _ => null,
     };
 
@@ -47,6 +47,6 @@ public sealed class UITips_Item : UiComponent
     public void OnButtonLookPieceDetails()
     {
         UIWindowMgr.hideTips();
-        ItemUtil.ShowPieceDetails(_data.Id);
+        ItemUtil.ShowPieceDetails(_data.Value);
     }
 }

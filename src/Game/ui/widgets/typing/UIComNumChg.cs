@@ -41,7 +41,7 @@ public sealed class UIComNumChg : UiComponent
     public void Initialize(uint defaultNum, uint minNum, uint maxNum, uint chgNum)
     {
         OnStop();
-        (_chgNum, _maxNum, _minNum) = (chgNum, maxNum, Math.Min(minNum, maxNum));
+        (_chgNum, _minNum, _maxNum) = (chgNum, minNum, Math.Max(minNum, maxNum));
         if (NumInput is { } input) input.Initialize(defaultNum, minNum, maxNum);
         CurNum = defaultNum;
     }

@@ -16,12 +16,12 @@ public sealed class UINumInput : UiComponent
         Input.EndEdit.Add(OnInputEndEdit);
     }
 
-    /// <summary>A maximum below the minimum, where nothing can be afforded, counts as the minimum too.</summary>
+    /// <summary>Where nothing can be afforded the maximum lies below the minimum, which then is the only choice.</summary>
     public void Initialize(uint defaultValue, uint min, uint max)
     {
         if (max < min) Log.Warning($"{Name}: the most is {max}, the least {min}.");
-        (_max, _min) = (max, Math.Min(min, max));
-        Input.MaxLength = max.ToString().Length + 1;
+        (_min, _max) = (min, Math.Max(min, max));
+        Input.MaxLength = _max.ToString().Length + 1;
         Num = defaultValue;
     }
 

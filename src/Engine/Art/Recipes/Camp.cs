@@ -1,0 +1,51 @@
+using SkiaSharp;
+
+namespace Banners.Engine.Art;
+
+/// <summary>camp dawn|day|dusk|night seed width height: an army that waits before the hills, spears up and banners out.</summary>
+sealed class Camp : Recipe
+{
+    public override Picture Make(Words words)
+    {
+        float width = words.Number(2, 330), height = words.Number(3, 190);
+        int seed = (int)words.Number(1, 1);
+        return new(width, height, ink =>
+        {
+            Landscape.Paint(ink, width, height, Landscape.Of(words[0]), seed);
+            var random = new Random(seed);
+            for (int row = 0; row < 3; row++) Rank(ink, random, width, height * (0.8f + row * 0.1f), height * (0.1f + row * 0.035f), SKColor.Parse("1E1712").Faded(0.62f + row * 0.19f));
+        });
+    }
+
+    static void Rank(Ink ink, Random random, float width, float foot, float tall, SKColor color)
+    {
+        for (float x = -random.Next(9); x < width + 9; x += tall * (0.34f + random.NextSingle() * 0.16f))
+        {
+            float h = tall * (0.9f + random.NextSingle() * 0.2f), lean = (random.NextSingle() - 0.5f) * h * 0.3f;
+            using var body = Ink.Round(SKRect.Create(x - h * 0.16f, foot - h * 0.72f, h * 0.32f, h * 2), h * 0.12f);
+            using var head = Ink.Round(SKRect.Create(x - h * 0.11f, foot - h, h * 0.22f, h * 0.26f), h * 0.1f);
+            ink.Fill(body, color);
+            ink.Fill(head, color);
+            if (random.Next(3) == 0) continue;
+            bool isBanner = random.Next(9) == 0;
+            float top = foot - h * (isBanner ? 2.7f : 1.8f);
+            using var pole = new SKPaint { IsAntialias = true, Color = color, StrokeWidth = Math.Max(0.8f, h * 0.05f) };
+            ink.Canvas.DrawLine(x + h * 0.2f, foot, x + h * 0.2f + lean, top, pole);
+            if (isBanner) Banner(ink, x + h * 0.2f + lean, top, h, random);
+        }
+    }
+
+    static void Banner(Ink ink, float x, float y, float h, Random random)
+    {
+        var path = new SKPathBuilder();
+        path.MoveTo(x, y);
+        path.CubicTo(x + h * 0.3f, y - h * 0.12f, x + h * 0.5f, y + h * 0.14f, x + h * 0.85f, y);
+        path.LineTo(x + h * 0.7f, y + h * 0.4f);
+        path.LineTo(x + h * 0.9f, y + h * 0.75f);
+        path.CubicTo(x + h * 0.5f, y + h * 0.9f, x + h * 0.3f, y + h * 0.62f, x, y + h * 0.78f);
+        path.Close();
+        using var cloth = path.Detach();
+        var color = random.Next(3) == 0 ? Palette.Indigo : Palette.Seal;
+        ink.Fill(cloth, color.Lighter(0.1f), color.Darker(0.35f));
+    }
+}

@@ -1,0 +1,90 @@
+using System.Globalization;
+
+namespace Banners;
+
+/// <summary>The version, the resources and the tables: all that comes before the player's first touch.</summary>
+public sealed partial class UI_Login
+{
+    const float Megabyte = 1024 * 1024;
+
+    static void Retry(Action step) => UIDlgMgr.MessageBoxImportant(step, "ui_failTips_disconnect");
+
+    public void StartLogin()
+    {
+        version.format("ui_login_version", true, loginVersion);
+        UISoundMgr.Play(UISoundPlayType.Music, "BGM_Login", true);
+        checkClientVersion();
+    }
+
+    public void checkClientVersion()
+    {
+        UIDlgMgr.showWaiting(true, 1);
+        Run(check());
+
+        IEnumerator<Wait> check()
+        {
+            var device = ClientSettings.Current.Device;
+            string url = ServerParams.getURL_version(loginVersion, (int)ForSDK.channel, SDKSystemMessage.inst!.device_id, device.Model, device.OperatingSystem, ClientPlatform, false);
+            Log.Message("Start check client version. URL is: " + url);
+            var request = new JsonRequest(url);
+            yield return Wait.For(request);
+            UIDlgMgr.hideWaiting();
+            switch (request.Result?["result"]?.ToString())
+            {
+                case "ok":
+                    checkResourcesVersion();
+                    break;
+                case "error":
+                    updateClient(request.Result["reason"]?.ToString() ?? "");
+                    break;
+                default:
+                    Log.Error("Check client version result error！！！");
+                    Retry(checkClientVersion);
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Only a web address is opened: the system would start programs and files just as well.</summary>
+    public void updateClient(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps)
+        {
+            Log.Error($"'{url}' is no address of a new version.");
+            Retry(checkClientVersion);
+            return;
+        }
+        UIDlgMgr.MessageBoxImportant(() =>
+        {
+            GameMgr.inst.ui.openWebPage(page);
+            GameMgr.inst.scenes.quit();
+        }, "ui_failTips_login_version_error");
+    }
+
+    public void checkResourcesVersion()
+    {
+        resourcesUpdatePne.Object.IsActive = true;
+        ResourceMgr.Inst.CheckUpdate(result =>
+        {
+            if (result is ResourceCheckResult.Exception) Retry(checkResourcesVersion);
+            else if (result is ResourceCheckResult.NoNeed) initGame();
+            else
+            {
+                string size = (ResourceMgr.Inst.ResourcesPackageSize / Megabyte).ToString("0.00", CultureInfo.InvariantCulture);
+                UIDlgMgr.MessageBoxImportant(updateResources, "ui_login_needUpdateResources", true, size);
+            }
+        });
+    }
+
+    public void updateResources() => ResourceMgr.Inst.UpdateResource(isDone =>
+    {
+        if (isDone) initGame();
+        else Retry(updateResources);
+    });
+
+    public void initGame()
+    {
+        resourcesUpdatePne.Object.IsActive = false;
+        GameMgr.inst.initGame(showUI_touchStart);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Banners;
+
+/// <summary>What is in a box, with a button to claim it.</summary>
+public sealed class UI_RewardBox_OpenParam(cs_rewards rs, RewardBoxState state, Action? getRwd, bool isStar, string btnName, string title, bool isDarkBtn) : OpenData
+{
+    public readonly cs_rewards rs = rs;
+    public readonly RewardBoxState state = state;
+
+    /// <summary>Called when the player claims it, which he can while it is open.</summary>
+    public readonly Action? getRwd = getRwd;
+    public readonly bool isStar = isStar;
+
+    /// <summary>Without a name the button says what the state is.</summary>
+    public readonly string btnName = btnName;
+    public readonly string Title = title;
+    public readonly bool IsDarkBtn = isDarkBtn;
+}
+
+/// <summary>One hero is to be picked from each of so many boxes of a kind.</summary>
+public sealed class UI_ChooseReward_chooseReward(ushort boxId, uint number) : OpenData
+{
+    public readonly ushort boxId = boxId;
+    public readonly uint number = number;
+}
+
+/// <summary>The rewards of several battles that were not fought, or of several boxes.</summary>
+public sealed class UI_Sweep_Sweepdata : OpenData
+{
+    public enum SweepType { climb = 0, Pve = 1, Rob = 2, Obtp = 3, None = 4, All = 5 }
+
+    public cs_rewards_sweep sweepData = new();
+    public SweepType type;
+}

@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using Banners.App;
+using Banners.Engine;
+using Banners.Server;
+
+namespace Banners.Tools;
+
+sealed class RobotCommand : ICommand
+{
+    public string Name => "robot";
+    public string Help => "ROUTE [--shots OUT]  plays a route by pointer alone, from a fresh account against a server of its own";
+
+    public int Run(string[] args)
+    {
+        var routes = typeof(RobotCommand).Assembly.GetTypes()
+            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IRoute).IsAssignableFrom(t))
+            .Select(t => (IRoute)Activator.CreateInstance(t)!).OrderBy(r => r.Name, StringComparer.Ordinal).ToList();
+        if (routes.Find(r => r.Name == args.FirstOrDefault()) is not { } route)
+        {
+            Console.WriteLine("Routes: " + string.Join(", ", routes.Select(r => r.Name)));
+            return 2;
+        }
+        string? shots = Array.IndexOf(args, "--shots") is >= 0 and var at && at + 1 < args.Length ? Directory.CreateDirectory(args[at + 1]).FullName : null;
+        return Play(route, shots);
+    }
+
+    /// <summary>True errors of the client or the server count as a failure, even where the robot gets through.</summary>
+    static int Play(IRoute route, string? shots)
+    {
+        var content = CompiledContent.UpToDate();
+        string folder = Directory.CreateTempSubdirectory("robot-").FullName;
+        var errors = new List<string>();
+        var watch = Stopwatch.StartNew();
+        try
+        {
+            using var server = new LocalServer(content.Resources, Path.Combine(folder, "server"));
+            server.Logged += (text, stack, kind) => Hear("server", text, stack, kind);
+            var world = GameClient.Make(new Storage(Path.Combine(folder, "player")), server, content);
+            world.Client.Log.Written += (text, stack, kind) => Hear("client", text, stack, kind);
+            using var window = new Window(world, "Hundred Banners");
+            using var _ = world.Client.Enter();
+            world.Scenes.Load("login");
+            var player = new RobotPlayer(world, window, shots);
+            try
+            {
+                route.Play(player);
+            }
+            catch (RobotException e)
+            {
+                Hear("robot", e.Message, "", LogKind.Error);
+                player.Note("lost", 0);
+            }
+            GameMgr.inst?.suspend();
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        Console.WriteLine($"{route.Name}: {(errors.Count == 0 ? "arrived" : $"{errors.Count} errors")} after {watch.Elapsed.TotalSeconds:0} s");
+        return errors.Count == 0 ? 0 : 1;
+
+        void Hear(string who, string text, string stack, LogKind kind)
+        {
+            if (kind is not (LogKind.Error or LogKind.Exception)) return;
+            lock (errors) errors.Add(text);
+            Console.WriteLine($"{who}: {text}\n{stack}".Trim());
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>The windows of the story, for a player in its second chapter.</summary>
+abstract class StoryShot : GameShot
+{
+    public override void Edit(cs_player_state player)
+    {
+        (player.money, player.diamond, player.diamond_real) = (864_000, 2_480, 60);
+        player.pve_energy = new() { audit_val = 96, max_val = 120 };
+        player.guide.current_index = new() { guide_stage = 2, index = 4 };
+        player.story_battls = StorySample.Battles();
+    }
+
+    protected static StoryBattleState Battle(byte stage, byte index) => GameMgr.inst.playerState.storyBattleStates[GameMgr.combineIndex(stage, index)];
+
+    /// <summary>What a few battles bring.</summary>
+    protected static cs_rewards Rewards(uint exp, uint money) => new()
+    {
+        player_exp = exp,
+        resources = [new() { type = (byte)E_g_res_type.money, value = money }, new() { type = (byte)E_g_res_type.diamond, value = 50 }],
+        items = [.. GameMgr.inst.g_item_k.Values.Where(i => i.rarity > 1).Take(6).Select((i, n) => new cs_item { id = i.id, count = (uint)n + 1 })],
+    };
+}
+
+sealed class StoryStageShot : StoryShot
+{
+    public override string Name => "UI_Story_Battle";
+
+    public override void Open() => UIWindowMgr.open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
+}
+
+sealed class StoryBattleInfoShot : StoryShot
+{
+    public override string Name => "UI_Story_Battle_Info";
+
+    public override void Open() => UIWindowMgr.open("UI_Story_Battle_Info", new UI_Story_Battle_Info_OpenParam(Battle(1, 3)));
+}
+
+sealed class SweepShot : StoryShot
+{
+    public override string Name => "UI_Sweep";
+
+    public override void Open() =>
+        UIWindowMgr.open("UI_Sweep", new UI_Sweep_Sweepdata { sweepData = new() { rewards_l = [Rewards(12, 800), Rewards(12, 760), Rewards(12, 910)] }, type = UI_Sweep_Sweepdata.SweepType.Pve });
+
+    public override bool Step(World world, int frame) => frame < 75;
+}
+
+sealed class RewardBoxShot : StoryShot
+{
+    public override string Name => "UI_Reward_Box";
+
+    public override void Open() =>
+        UIWindowMgr.open("UI_Reward_Box", new UI_RewardBox_OpenParam(RwdUtil.RwdId2CSRwds(2103), RewardBoxState.Open, null, true, "", "ui_reward_box_title", false));
+}
+
+class LootShot : StoryShot
+{
+    public override string Name => "UI_Loot";
+
+    protected virtual Loots Loots
+    {
+        get
+        {
+            var loots = new Loots();
+            loots.InitBy_Rewards(Rewards(0, 12_400), true, true);
+            return loots;
+        }
+    }
+
+    public override void Open() => UIWindowMgr.openWithoutFade("UI_Loot", Loots);
+
+    public override bool Step(World world, int frame) => frame < 110;
+}
+
+sealed class LevelShot : LootShot
+{
+    public override string Name => "UI_Loot-level";
+
+    protected override Loots Loots
+    {
+        get
+        {
+            var loots = new Loots();
+            loots.AddShowType(new Rewards_Loot(LootType.playerLvUp) { playerLvUp = { 10 } });
+            return loots;
+        }
+    }
+}
+
+sealed class HeroCardLootShot : LootShot
+{
+    public override string Name => "UI_Loot-hero";
+
+    protected override Loots Loots
+    {
+        get
+        {
+            var loots = new Loots();
+            loots.InitBy_Rewards(new() { heros = [new() { id = 15005, level = 1 }] }, true, false);
+            return loots;
+        }
+    }
+}

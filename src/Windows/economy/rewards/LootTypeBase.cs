@@ -1,0 +1,28 @@
+namespace Banners;
+
+/// <summary>A part of the reward window that shows one kind of thing.</summary>
+public abstract class LootTypeBase : UiComponent
+{
+    public Action event_ShowNote = static () => { }, event_HideNote = static () => { };
+
+    /// <summary>All has been shown: a tap goes on.</summary>
+    public bool isShowEnd { get; protected set; }
+
+    /// <summary>Prepares it while it is hidden.</summary>
+    public abstract void init(Rewards_Loot record);
+
+    public abstract void show();
+
+    /// <param name="isButtonClick">The player is in a hurry.</param>
+    public abstract void skip(bool isButtonClick);
+
+    public abstract void close();
+
+    /// <summary>Springs up beyond its size and settles.</summary>
+    protected static Sequence Pop(SceneObject part, Vector3 size)
+    {
+        var pop = part.World.Tweens.Sequence(part);
+        pop.Append(part.ScaleTo(size * 1.45f, 0.1)).Join(part.GetOrAdd<OpacityGroup>().FadeTo(1, 0.1));
+        return pop.Append(part.ScaleTo(size, 0.06));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Banners;
+
+/// <summary>Boxes from which one hero is to be picked.</summary>
+public sealed class UI_ChooseReward : UI_HalfScreenWindow
+{
+    public SceneObject Grid = null!, SelectBorder = null!;
+    public UI_HeroCard m_CardTemplate = null!;
+    public UIText Desc = null!;
+
+    ushort itemId;
+    uint number;
+    g_rewards? choosedRwd;
+
+    void OnOpen(UI_ChooseReward_chooseReward data)
+    {
+        (itemId, number) = (data.boxId, data.number);
+        Desc.TranslateText = "ui_chooseReward_desc";
+        uint set = GameMgr.inst.g_itembox_k[itemId].value0;
+        foreach (var row in GameMgr.inst.g_rewards_k.Values.Where(r => r.id == set).OrderBy(r => r.index))
+        {
+            var card = m_CardTemplate.Copy(Grid, isActive: true);
+            card.Initialize(new HeroState(GameMgr.inst.g_hero_k[(ushort)row.reward_id]), true, true);
+            if (choosedRwd is null) Set(card, row);
+            card.Object.GetOrAdd<UIComButton>();
+            card.Object.GetOrAdd<PointerSignals>().Click.Add(_ => Set(card, row));
+        }
+    }
+
+    void Set(UI_HeroCard card, g_rewards row)
+    {
+        if (choosedRwd is null) SelectBorder.GetOrAdd<OpacityGroup>().FadeTo(0.35f, 0.5).Loop(Loop.BackAndForth);
+        choosedRwd = row;
+        SelectBorder.SetParent(card.Object, keepWorld: false);
+        SelectBorder.IsActive = true;
+    }
+
+    public void OnButtonGet()
+    {
+        if (choosedRwd is not { } row) return;
+        UIDlgMgr.showWaiting(true, 1);
+        GameMgr.inst.playerState.itemStates[itemId].openBox((isOk, rewards) =>
+        {
+            UIDlgMgr.hideWaiting();
+            if (!isOk || rewards is null)
+            {
+                Log.Warning($"Box {itemId} stays closed.");
+                return;
+            }
+            close();
+            UI_Loot.Show(RwdUtil.CombineCSRewards([.. rewards.rewards_l]));
+        }, row.index, number);
+    }
+}

@@ -1,0 +1,105 @@
+namespace Banners;
+
+/// <summary>
+/// Shows what the player has been given: heroes, levels, a list. What there is stands in a queue; a tap goes on, and after
+/// the last the window closes by itself and calls back.
+/// </summary>
+public sealed partial class UI_Loot : BackKeyEvent
+{
+    static readonly LootType[] order_ =
+        [LootType.heroCard, LootType.killworldBoss, LootType.arenaRankNewHis, LootType.rewards, LootType.drawCard, LootType.playerLvUp, LootType.VIPEXP];
+
+    static readonly Color noteEnd_ = Color.Hex("#C8C8C8").WithAlpha(0);
+
+    /// <summary>Takes all touches while the next thing is brought in.</summary>
+    public SceneObject LootNextTypeLock = null!;
+    public UI_LootType_Reward loot_reward = null!;
+    public UI_LootType_PlayerLvUp loot_playerLvUp = null!;
+    public UI_LootType_GetHero loot_heroCard = null!;
+    public Curve curve_ShowType = Ease.OutQuad, NoteTweenCurve = Ease.InOutSine;
+
+    /// <summary>Asks for a tap.</summary>
+    public UIText note1 = null!;
+    public Button btn_skip = null!;
+    public Image black = null!;
+
+    readonly Queue<(LootType Type, Rewards_Loot Data)> queue_ = [];
+    Loots loots = new();
+    LootTypeBase? target_;
+    bool isReady_, isPlayedDrawCardEffect, isPlayingDrawCardEffect;
+
+    public static UI_Loot? inst => Client.Current.Find<UI_Loot>() is { IsDestroyed: false } found ? found : null;
+
+    /// <summary>What a request has brought.</summary>
+    public static void Show(cs_rewards rewards, Action? ended = null)
+    {
+        var loots = new Loots(ended);
+        loots.InitBy_Rewards(rewards, true, false);
+        UIWindowMgr.openWithoutFade("UI_Loot", loots);
+    }
+
+    protected override void Created() => Client.Current.Set(this);
+
+    void OnOpen(Loots data)
+    {
+        loots = data;
+        foreach (var type in order_)
+            if (data.Find(type) is { } content) queue_.Enqueue((type, content));
+        note1.ColorTo(noteEnd_, 3).Ease(NoteTweenCurve).RealTime().Loop(Loop.BackAndForth);
+        HideSkipHandleAndContinueTips();
+        foreach (var panel in (ReadOnlySpan<LootTypeBase>)[loot_reward, loot_playerLvUp, loot_heroCard])
+            (panel.event_ShowNote, panel.event_HideNote) = (showNote, hideNote);
+        loot_heroCard.event_close = ShowCameraAndUI;
+        isReady_ = true;
+        if (queue_.Count > 0) UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_loot_Com");
+        showNextLootType();
+    }
+
+    /// <summary>A tap anywhere. While something still plays it means nothing.</summary>
+    public void showNextLootType()
+    {
+        if (!isReady_ || isPlayingDrawCardEffect || target_ is { isShowEnd: false }) return;
+        if (target_ != null) target_.close();
+        target_ = null;
+        isReady_ = false;
+        hideNote();
+        Run(ShowNext());
+    }
+
+    void Close()
+    {
+        loot_heroCard.ClearEffects();
+        UIWindowMgr.showCanvasAndCamera();
+        this.closeWindow();
+        loots.ShowEndCllback?.Invoke();
+    }
+
+    /// <summary>Lends the button over the whole window to the thing that plays.</summary>
+    public void ShowSkipHandleAndContinueTips(Action cb, bool isShowNote)
+    {
+        btn_skip.Click.Clear();
+        btn_skip.Click.Add(cb);
+        btn_skip.Object.IsActive = true;
+        if (isShowNote) showNote();
+    }
+
+    public void HideSkipHandleAndContinueTips()
+    {
+        btn_skip.Object.IsActive = false;
+        hideNote();
+    }
+
+    /// <summary>The guide finds the note by its name while it can be tapped.</summary>
+    public void showNote() => (note1.Object.IsActive, note1.Object.Name) = (true, UIForceGuide.getName_Loot_OKBtn());
+
+    public void hideNote() => (note1.Object.IsActive, note1.Object.Name) = (false, "Note1");
+
+    public void ShowCameraAndUI()
+    {
+        isShowBlack = true;
+        UIWindowMgr.showCanvasAndCamera();
+        UIWindowMgr.inst!.HireContainer.DestroyChildren();
+    }
+
+    bool isShowBlack { set => black.Color = Color.Black.WithAlpha(value ? 0.72f : 0); }
+}

@@ -1,0 +1,97 @@
+namespace Banners;
+
+/// <summary>The cards of rare heroes, one by one, out of light.</summary>
+public sealed class UI_LootType_GetHero : LootTypeBase
+{
+    const string Entrance = "HeroCard-01", TopRarity = "HeroCard-02";
+    const byte Purple = 4, Gold = 5;
+
+    public UIAwakeLoad m_heroCard = null!;
+    public Animator heroAnimator = null!;
+    public SceneObject m_Share = null!;
+    public float showChengTitleTime = 0.8f, showZiWaitTime = 0.1f, HeroCardShowAnimDuration = 0.7f;
+    public Action event_close = static () => { };
+
+    SceneObject? HirePurple, HireGold;
+    Rewards_Loot lootData = null!;
+    HeroState curHeroSta = null!;
+    Routine? card_;
+    bool curCardIsShowEnd;
+
+    UI_HeroCard heroCard => m_heroCard.Get<UI_HeroCard>()!;
+
+    public override void init(Rewards_Loot record)
+    {
+        isShowEnd = false;
+        lootData = record;
+        heroAnimator.Object.IsActive = m_Share.IsActive = false;
+    }
+
+    public override void show()
+    {
+        UIWindowMgr.inst!.HireContainer.DestroyChildren();
+        HirePurple = LootEffects.Add("Chouka_zi", false);
+        HireGold = LootEffects.Add("Chouka_cheng", false);
+        ShowNextCard();
+    }
+
+    void ShowNextCard()
+    {
+        if (lootData.heros.Count > 0) card_ = Run(ShowCard());
+    }
+
+    IEnumerator<Wait> ShowCard()
+    {
+        curHeroSta = lootData.heros[0];
+        lootData.heros.RemoveAt(0);
+        byte rarity = curHeroSta.heroStat.init_rarity;
+        m_Share.IsActive = heroAnimator.Object.IsActive = false;
+        HirePurple.Live()?.IsActive = rarity == Purple;
+        HireGold.Live()?.IsActive = rarity == Gold;
+        HeroUtil.HeroSound(curHeroSta, false);
+        UI_Loot.inst!.HideSkipHandleAndContinueTips();
+        yield return Wait.Game(rarity == Gold ? showChengTitleTime : showZiWaitTime);
+        heroAnimator.Object.IsActive = true;
+        heroCard.Initialize(curHeroSta, false, true);
+        heroAnimator.Play(Entrance);
+        curCardIsShowEnd = false;
+        UI_Loot.inst.ShowSkipHandleAndContinueTips(() => skip(true), false);
+        yield return Wait.Game(HeroCardShowAnimDuration);
+        Rest();
+    }
+
+    /// <summary>The card has come in and waits.</summary>
+    void Rest()
+    {
+        card_ = null;
+        m_Share.IsActive = ForSDK.CanShare();
+        if (curHeroSta.heroStat.init_rarity >= GameMgr.inst.g_hero_rarity_k.Count) heroAnimator.Play(TopRarity);
+        curCardIsShowEnd = true;
+        if (lootData.heros.Count > 0) return;
+        UI_Loot.inst!.HideSkipHandleAndContinueTips();
+        isShowEnd = true;
+        event_ShowNote();
+    }
+
+    public override void skip(bool isButtonClick)
+    {
+        if (curCardIsShowEnd) ShowNextCard();
+        else if (card_ is { } entrance)
+        {
+            Stop(entrance);
+            heroAnimator.GoToEnd();
+            Rest();
+        }
+    }
+
+    public override void close()
+    {
+        lootData.isShowedHeros = true;
+        event_close();
+        Object.IsActive = m_Share.IsActive = false;
+    }
+
+    public void ClearEffects() => UIWindowMgr.inst!.HireContainer.DestroyChildren();
+
+    public void Share() => ShareMgr.inst.Live()?.ShowHeroPreview(curHeroSta);
+}

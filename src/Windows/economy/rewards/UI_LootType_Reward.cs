@@ -1,0 +1,152 @@
+namespace Banners;
+
+/// <summary>The list of what was given, with room for a new rank or VIP experience.</summary>
+public sealed class UI_LootType_Reward : LootTypeBase
+{
+    const int InRow = 5, Scrolls = 10;
+    const float OneRow = 110, TwoRows = 220;
+
+    public SceneObject Body = null!, Title = null!;
+    public SceneObject? Title_Arena, Title_KillWorldBoss;
+    public UIText arena_cur = null!, arena_his = null!;
+    public SceneObject arena_Obj = null!, res_parent = null!;
+    public UI_ComRes m_ResTemplate = null!;
+    public UIItem m_ItemTemplate = null!;
+    public ScrollView ItemsScroller = null!;
+    public Rect ItemsContainer = null!;
+    public Button btn_Skip = null!;
+    public SceneObject VIPPanel = null!, VIPLevelChangePanle = null!;
+    public UIText VIPExpText = null!, VIPLevelFrom = null!, VIPLevelTo = null!;
+
+    readonly List<SceneObject> list_ResObj = [], list_ItemObj = [];
+    Sequence? sequence;
+    bool isFirst = true;
+
+    public override void init(Rewards_Loot record)
+    {
+        isShowEnd = false;
+        Clear();
+        bool isArena = record.lootType is LootType.arenaRankNewHis;
+        arena_Obj.IsActive = isArena;
+        arena_Obj.LocalScale = new(0, 1, 1);
+        (arena_cur.PlainText, arena_his.PlainText) = (record.arenaRankCur.ToString(), record.arenaRankHis.ToString());
+        ShowVip(record);
+        ShowResources(record);
+        ShowItems(record.items);
+        btn_Skip.Object.IsActive = false;
+        btn_Skip.Click.Clear();
+        btn_Skip.Click.Add(() => skip(true));
+    }
+
+    void ShowVip(Rewards_Loot record)
+    {
+        VIPPanel.IsActive = record.lootType is LootType.VIPEXP;
+        if (!VIPPanel.IsActive) return;
+        VIPExpText.format("ui_loot_vipexpdesc", true, record.vipExp);
+        VIPLevelChangePanle.IsActive = record.vipLevelFrom != record.vipLevelTo;
+        VIPLevelFrom.format("ui_loot_viplevelchange1", true, StringUtil.ToLocal("ui_vip_" + record.vipLevelFrom));
+        VIPLevelTo.format("ui_loot_viplevelchange1", true, StringUtil.ToLocal("ui_vip_" + record.vipLevelTo));
+    }
+
+    void ShowResources(Rewards_Loot record)
+    {
+        Line(record.exp, static (line, n) => line.InitByExp(n));
+        Line(record.money, static (line, n) => line.InitByRes(E_g_res_type.money, n));
+        Line(record.dailyCoin, static (line, n) => line.InitByDaily(n));
+        Line(record.energy_pve, static (line, n) => line.InitByEnergy(E_g_energy_type.pve, n));
+        Line(record.energy_pvp, static (line, n) => line.InitByEnergy(E_g_energy_type.pvp, n));
+        Line(record.energy_juezhan, static (line, n) => line.InitByEnergy(E_g_energy_type.jueZhan, n));
+        res_parent.IsActive = list_ResObj.Count > 0;
+    }
+
+    void Line(uint amount, Action<UI_ComRes, uint> fill)
+    {
+        if (amount == 0) return;
+        var line = m_ResTemplate.Copy(res_parent, isActive: true);
+        fill(line, amount);
+        line.Object.GetOrAdd<OpacityGroup>().Alpha = 0;
+        list_ResObj.Add(line.Object);
+    }
+
+    void ShowItems(List<ListingRwd> items)
+    {
+        ItemsScroller.Object.IsActive = items.Count > 0;
+        ItemsScroller.Object.GetOrAdd<LayoutElement>().MinHeight = items.Count > InRow ? TwoRows : OneRow;
+        ItemsScroller.ScrollsY = items.Count > Scrolls;
+        foreach (var item in items)
+        {
+            var cell = m_ItemTemplate.Copy(ItemsContainer.Object, isActive: true);
+            (cell.Setting.ShowBottomName, cell.Setting.EnableCustomNameColor, cell.Setting.NameColor) = (true, true, Color.White);
+            cell.InitByReward(item);
+            cell.Object.LocalScale = Vector3.Zero;
+            cell.Object.GetOrAdd<OpacityGroup>().Alpha = 0;
+            list_ItemObj.Add(cell.Object);
+        }
+    }
+
+    /// <summary>First the title that belongs to the occasion, then what is below it, then the things one by one.</summary>
+    public void Unroll(LootType type)
+    {
+        var title = type switch
+        {
+            LootType.arenaRankNewHis when Title_Arena is { } arena => arena,
+            LootType.killworldBoss when Title_KillWorldBoss is { } boss => boss,
+            _ => Title,
+        };
+        foreach (var other in (ReadOnlySpan<SceneObject?>)[Title, Title_Arena, Title_KillWorldBoss, Body]) other.Live()?.IsActive = false;
+        PlayShow(title, () => PlayShow(Body, show));
+    }
+
+    /// <summary>Without an animation there is nothing to wait for.</summary>
+    static void PlayShow(SceneObject part, Action ended)
+    {
+        part.GetOrAdd<UI_AnimatorEvent>().event_AnimationShowEnd = ended;
+        part.IsActive = true;
+        if (part.Get<Animator>() is not { States: not null }) ended();
+    }
+
+    public override void show()
+    {
+        btn_Skip.Object.IsActive = true;
+        Run(PopAll());
+    }
+
+    IEnumerator<Wait> PopAll()
+    {
+        if (isFirst) yield return Wait.Game(0.18);
+        isFirst = false;
+        sequence = World.Tweens.Sequence(this).Wait((arena_Obj.IsActive ? 0.08 : 0) + (list_ResObj.Count > 0 && list_ItemObj.Count > 0 ? 0.1 : 0));
+        if (arena_Obj.IsActive) sequence.Append(arena_Obj.ScaleTo(Vector3.One, 0.2));
+        foreach (var line in list_ResObj) sequence.Append(Pop(line, Vector3.One));
+        foreach (var item in list_ItemObj)
+            sequence.Call(static () => UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_loot_item")).Append(Pop(item, Vector3.One));
+        sequence.Call(() => skip(false));
+    }
+
+    public override void skip(bool isButtonClick)
+    {
+        if (!btn_Skip.Object.IsActive) return;
+        btn_Skip.Object.IsActive = false;
+        event_ShowNote();
+        if (!isButtonClick)
+        {
+            isShowEnd = true;
+            return;
+        }
+        sequence?.FinishSilently();
+        World.Tweens.After(0.3, () => isShowEnd = true, this);
+    }
+
+    public override void close() => Object.IsActive = false;
+
+    protected override void Disabled() => Clear();
+
+    void Clear()
+    {
+        sequence?.Stop();
+        foreach (var part in list_ResObj.Concat(list_ItemObj)) part.Destroy();
+        list_ResObj.Clear();
+        list_ItemObj.Clear();
+        res_parent.IsActive = ItemsScroller.Object.IsActive = false;
+    }
+}

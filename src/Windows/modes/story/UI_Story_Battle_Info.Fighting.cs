@@ -1,0 +1,137 @@
+namespace Banners;
+
+/// <summary>The way into the battle, and sweeping.</summary>
+public sealed partial class UI_Story_Battle_Info
+{
+    const int MostSweeps = 10, Columns = 5;
+    const byte GuideAlone = 2;
+
+    /// <summary>How often it can be swept at once: by today's attempts, where they are limited, and by the energy. At least 1 is offered.</summary>
+    int sweepMax_
+    {
+        get
+        {
+            int attempts = state_.dailyTimesMax == 0 ? MostSweeps : state_.dailyTimesMax - state_.dailyTimes;
+            int energy = ps_.energyMgrState.pveEnergy.energy / Math.Max((int)state_.battle.need_energy, 1);
+            return Math.Max(Math.Min(MostSweeps, Math.Min(attempts, energy)), 1);
+        }
+    }
+
+    public void BattleStartClick()
+    {
+        switch (state_.canBattle())
+        {
+            case StoryBattleState.E_CanBattle.none:
+                Enter();
+                break;
+            case StoryBattleState.E_CanBattle.notEnoughEnergy:
+                BuyEnergy();
+                break;
+            case StoryBattleState.E_CanBattle.notEnoughPlayerLvel and var reason:
+                UIDlgMgr.showMessage("ui_failTips_common_" + reason, true, state_.stage.need_player_level);
+                UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.player_exp));
+                break;
+            case var reason:
+                Refuse(reason);
+                break;
+        }
+    }
+
+    static void Refuse(Enum reason) => UIDlgMgr.showMessage("ui_failTips_common_" + reason);
+
+    static void BuyEnergy() => UIWindowMgr.open("UI_EnergyBuy", new UI_EnergyBuy_EnergyData(E_g_energy_type.pve));
+
+    void Enter()
+    {
+        close();
+        GameMgr.inst.initBattle(new EmbattleInfo
+        {
+            type = E_g_battle_type.story_battle,
+            battleId = state_.battle_id,
+            map = state_.battleInfo.map,
+            sbs = state_,
+            defensive = state_.EnemyLegion.npcHeros,
+            offensive = getMineHeroStateL(),
+            remoteTipsInfo = UITools.embattleTips(state_.battleInfo.hero_legions_id),
+        });
+    }
+
+    /// <summary>The player's last line-up, with the hero whom the battle lends him.</summary>
+    List<HeroState?> getMineHeroStateL()
+    {
+        List<HeroState?> heroes = [.. (ps_.BAOffensive?.heros ?? []).Select(id => id == 0 ? null : ps_.heroStates.GetValueOrDefault(id))];
+        while (heroes.Count < BattleSetup.Boxes) heroes.Add(null);
+        if (state_.isShowNpcHero) heroes[PlaceOfGuest(heroes)] = state_.npcHeroState;
+        return heroes;
+    }
+
+    int PlaceOfGuest(List<HeroState?> heroes)
+    {
+        int own = heroes.FindIndex(h => h?.hero_id == state_.npcHeroState.hero_id);
+        if (own >= 0) return own;
+        bool isGuided = ps_.curGuideState is { stage: >= GuideAlone };
+        int free = Enumerable.Range(0, heroes.Count).FirstOrDefault(i => heroes[i] is null && (isGuided || i % Columns is not (0 or Columns - 1)), -1);
+        return Math.Max(free, 0);
+    }
+
+    public void SweepOneClick()
+    {
+        switch (state_.canSweep)
+        {
+            case StoryBattleState.E_CanSweep.none:
+                UIDlgMgr.showWaiting(true, 1);
+                state_.sweep((result, rewards) =>
+                {
+                    UIDlgMgr.hideWaiting();
+                    if (result is StoryBattleState.E_CanSweep.serverOK && rewards is not null) UI_Loot.Show(RwdUtil.CombineCSRewards([.. rewards.rewards_l]), MysticShop.Announce);
+                    else DebugMgr.Log("failed", "");
+                });
+                break;
+            case StoryBattleState.E_CanSweep.notUnlockSweep:
+                FuncUtil.FunctionIsCloseTip(E_g_function.story_battle_sweep, true);
+                break;
+            case StoryBattleState.E_CanSweep.notEnoughEnergy:
+                BuyEnergy();
+                break;
+            case var reason:
+                Refuse(reason);
+                break;
+        }
+    }
+
+    public void SweepMoreClick()
+    {
+        int count = sweepMax_;
+        switch (state_.canSweepMulti(count))
+        {
+            case StoryBattleState.E_CanSweep.none:
+                UIDlgMgr.showWaiting(true, 1);
+                state_.sweepMulti((byte)count, static (result, rewards) =>
+                {
+                    UIDlgMgr.hideWaiting();
+                    if (result is StoryBattleState.E_CanSweep.serverOK && rewards is not null) UIWindowMgr.open("UI_Sweep", new UI_Sweep_Sweepdata { sweepData = rewards, type = UI_Sweep_Sweepdata.SweepType.Pve });
+                    else DebugMgr.Log("failed", "");
+                });
+                break;
+            case StoryBattleState.E_CanSweep.notUnlockSweepMulti:
+                FuncUtil.FunctionIsCloseTip(E_g_function.story_battle_sweep_multiple, false);
+                break;
+            case StoryBattleState.E_CanSweep.notEnoughEnergy:
+                BuyEnergy();
+                break;
+            case var reason:
+                Refuse(reason);
+                break;
+        }
+    }
+}
+
+static class MysticShop
+{
+    /// <summary>Tells of a travelling merchant whom the last battles have brought.</summary>
+    public static void Announce()
+    {
+        if (GameMgr.inst.playerState.mysticShopState.CheckCanOpenGuid)
+            UIWindowMgr.open("UI_NPCNotice", new UI_NPCNotice_OpenParam(FuncUtil.GetNPCIdByFunType(E_g_function.store_mystic)));
+    }
+}

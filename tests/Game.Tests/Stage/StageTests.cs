@@ -1,0 +1,79 @@
+using System.Runtime.CompilerServices;
+
+namespace Banners.Stage;
+
+public sealed class StageTests
+{
+    /// <summary>The frames at whose end the player orders a legion to cast, by its place in his line-up.</summary>
+    static readonly (uint Frame, int Legion)[] orders_ = [(30, 0), (60, 3), (61, 1), (90, 2), (140, 4), (140, 5), (200, 0)];
+
+    [Fact]
+    public void The_same_orders_give_the_same_battle_however_it_is_watched()
+    {
+        using var stage = new StageWorld();
+        var setup = stage.Setup();
+        cs_battle_result? first = null;
+        foreach (var (rate, speed, pausedEvery) in ((int, float, int)[])[(15, 1, 0), (30, 1.5f, 70), (60, 2, 0)])
+        {
+            var trace = new BattleTrace();
+            var result = Play(stage, setup, rate, speed, pausedEvery, trace);
+            var again = new BattleTrace();
+            var checkedResult = HeadlessBattle.replay(GameMgr.inst, GameMgr.inst.battleScripts, HeadlessBattle.replayOf(setup, result), again);
+            Assert.Equal(0, trace.firstDifference(again));
+            Assert.Equal(Bytes(checkedResult!), Bytes(result));
+            Assert.Equal(Bytes(first ??= result), Bytes(result));
+        }
+        Assert.Equal(orders_.Length, first!.off_input_logs.logs.Count);
+        stage.AssertClean();
+
+        static byte[] Bytes(IRecord record)
+        {
+            List<byte> bytes = [];
+            record.serialize(new RecordWriter(bytes));
+            return [.. bytes];
+        }
+    }
+
+    static cs_battle_result Play(StageWorld stage, cs_battle_field_info setup, int rate, float speed, int pausedEvery, BattleTrace trace)
+    {
+        stage.Begin(setup);
+        var (battle, legions, last) = (stage.Battle, stage.Battle.offensive.legions.ToArray(), 0u);
+        for (int frame = 0; battle.result is null; frame++)
+        {
+            stage.World.Clock.Scale = battle.isBattleCryStage ? 1 : pausedEvery > 0 && frame % pausedEvery < 10 ? 0 : speed;
+            battle.isPause = pausedEvery > 0 && frame % pausedEvery > pausedEvery - 10;
+            stage.World.Step(1.0 / rate);
+            if (battle.frameId_lastExecuted == last) continue;
+            last = battle.frameId_lastExecuted;
+            trace.add(battle);
+            foreach (var (_, legion) in orders_.Where(o => o.Frame == last)) battle.offensive.uiTryCastLegionActiveSkill(legions[legion]);
+        }
+        stage.World.Clock.Scale = 1;
+        stage.End();
+        return battle.result!;
+    }
+
+    [Fact]
+    public void Nothing_of_a_battle_is_left()
+    {
+        using var stage = new StageWorld();
+        stage.World.Step(0.1);
+        var before = stage.World.Scenes.Current.Roots.ToArray();
+        var (display, battle) = Play(stage);
+        for (int i = 0; i < 3; i++) stage.World.Step(0.03);
+        GC.Collect();
+        Assert.Equal(before, stage.World.Scenes.Current.Roots);
+        Assert.False(display.IsAlive);
+        Assert.False(battle.IsAlive);
+        stage.AssertClean();
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static (WeakReference, WeakReference) Play(StageWorld stage)
+        {
+            stage.Begin(stage.Setup());
+            stage.Run(40);
+            Assert.NotEmpty(stage.Battle.legions);
+            return stage.End();
+        }
+    }
+}

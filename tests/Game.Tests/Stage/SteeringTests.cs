@@ -1,0 +1,105 @@
+namespace Banners.Stage;
+
+/// <summary>What the player does in a running battle, by his pointer alone.</summary>
+public sealed class SteeringTests : IDisposable
+{
+    readonly StageWorld stage_ = new();
+
+    public SteeringTests()
+    {
+        stage_.Begin(stage_.Setup());
+        stage_.RunUntil(() => stage_.Battle.camera!.playerCtrl && stage_.Screen.panel_bottom.isStringFinished);
+    }
+
+    public void Dispose()
+    {
+        stage_.AssertClean();
+        stage_.Dispose();
+    }
+
+    [Fact]
+    public void A_skill_is_previewed_taken_back_and_cast_by_taps()
+    {
+        var (battle, skills) = (stage_.Battle, stage_.Screen.panel_bottom.legionSkill);
+        var waiting = skills.cells.First(c => !c.isCanCast);
+        stage_.Click(waiting);
+        Assert.False(battle.isPause);
+
+        stage_.RunUntil(() => skills.cells.Count(c => c != null && c.isCanCast) > 1);
+        var ready = skills.cells.Where(c => c != null && c.isCanCast).ToArray();
+        stage_.Click(ready[0]);
+        stage_.Run(0.5);
+        uint frame = battle.frameId;
+        Assert.True(battle.isPause && ready[0].isSelect);
+        Assert.Equal(375, battle.camera!.dist, 0.1f);
+        Assert.Contains(battle.legions, l => l.plate is { } p && (p.m_SelectTarget.IsActive || p.m_SelectSelf.IsActive));
+
+        stage_.Click(ready[1]);
+        Assert.Equal((false, true), (ready[0].isSelect, ready[1].isSelect));
+        stage_.Click(new Vector2(568, 400));
+        stage_.Run(0.5);
+        Assert.False(battle.isPause || ready[1].isSelect);
+        Assert.Equal(140, battle.camera!.dist, 0.1f);
+        Assert.DoesNotContain(battle.legions, l => l.plate is { } p && (p.m_SelectTarget.IsActive || p.m_SelectSelf.IsActive));
+        Assert.Empty(battle.offensive.inputLogs.logs);
+
+        stage_.RunUntil(() => ready[0].isCanCast);
+        stage_.Click(ready[0]);
+        stage_.Click(ready[0]);
+        stage_.Run(2);
+        Assert.False(battle.isPause);
+        Assert.True(battle.frameId > frame);
+        Assert.Equal(ready[0].bl.guid, Assert.Single(battle.offensive.inputLogs.logs).input.legionGuid);
+        Assert.Equal(140, battle.camera!.dist, 0.1f);
+    }
+
+    [Fact]
+    public void The_view_follows_the_pointer_the_wheel_and_its_button()
+    {
+        var (camera, button) = (stage_.Battle.camera!, stage_.Screen.panel_top.m_DoubleClickCameraBtn.Get<Button>()!);
+        List<int> distances = [];
+        for (int i = 0; i < 3; i++)
+        {
+            stage_.Click(button);
+            stage_.Run(0.4);
+            distances.Add((int)MathF.Round(camera.dist));
+        }
+        Assert.Equal([250, 30, 140], distances);
+
+        var before = camera.pos;
+        Drag(new(600, 300), new(500, 350));
+        Assert.True(camera.pos.X > before.X && camera.pos.Y < before.Y);
+        for (int i = 0; i < 40; i++) Drag(new(700, 300), new(400, 300));
+        Assert.Equal(162, camera.pos.X);
+
+        stage_.World.Input.Wheel(new(500, 300), new(0, 2));
+        stage_.Run(0.1);
+        Assert.InRange(camera.dist, 30, 139);
+    }
+
+    void Drag(Vector2 from, Vector2 to)
+    {
+        stage_.World.Input.Down(from);
+        stage_.Run(0.05);
+        stage_.World.Input.Move(to);
+        stage_.Run(0.05);
+        stage_.World.Input.Up(to);
+        stage_.Run(0.05);
+    }
+
+    [Fact]
+    public void The_way_out_asks_first_and_the_battle_waits()
+    {
+        var (battle, menu) = (stage_.Battle, stage_.Screen.panel_bottom.menu);
+        stage_.Click(menu.ExitBtn.Get<Button>()!);
+        stage_.Run(0.3);
+        Assert.True(UIDlgMgr.isOpenMessageBox);
+        uint frame = battle.frameId;
+        menu.exit();
+        stage_.Run(1);
+        Assert.Equal(frame, battle.frameId);
+        stage_.Click(stage_.World.Scenes.FindAll<UIDlgMgr_MessageBoxInfo>().Single(b => b.Object.IsActiveInHierarchy).ButtonNo);
+        stage_.Run(1);
+        Assert.True(battle.frameId > frame);
+    }
+}
