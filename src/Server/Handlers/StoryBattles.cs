@@ -1,7 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// Beginning battles of the story. That uses up energy and one of the day's attempts, and the line-up is kept for the next.
+/// The battles of the story. To begin one uses up energy and one of the day's attempts, and the line-up is kept for the
+/// next; to win one brings stars, what it holds, and the guide's next step.
 /// </summary>
 static class StoryBattles
 {
@@ -32,5 +33,38 @@ static class StoryBattles
         if (player.State.story_battls.Find(b => b.battle_index.stage_id == index.stage_id && b.battle_index.index == index.index) is not { } battle) return;
         if (player.IsOver(battle.timer)) (battle.daily_times, battle.timer) = (0, player.RestOfDay());
         if (battle.daily_times < byte.MaxValue) battle.daily_times++;
+    }
+
+    /// <summary>Only what the server's own run of the battle confirms counts.</summary>
+    [Answers(cs_request_type.story_battle_result)]
+    static cs_rewards Finish(Player player, cs_battle_result told)
+    {
+        var (setup, stage, index) = BattleUnderWay.End(player, E_g_battle_type.story_battle);
+        var fought = player.Server.Tables.Replay(HeadlessBattle.replayOf(setup, told));
+        Refusal.Unless(fought is not null && (fought.type, fought.star) == (told.type, told.star));
+        if (fought.star == 0) return new();
+
+        var model = player.Model();
+        var battle = model.storyBattleStates[GameMgr.combineIndex(stage, index)]!;
+        var rewards = Spoils(battle, player.Server.Random);
+        Record(player, (byte)stage, (byte)index, fought.star);
+        bool isGuided = model.curGuideState is { type: E_g_guide_type.battle } step && (step.guide.value0, step.guide.value1) == (stage, index);
+        return isGuided ? RwdUtil.CombineCSRewards(player.Grant(rewards), Guide.Advance(player)) : player.Grant(rewards);
+    }
+
+    /// <summary>Each thing by its own chance, and once the prize of the first victory.</summary>
+    static cs_rewards Spoils(StoryBattleState battle, Random random)
+    {
+        var rewards = battle.isPassFirst || battle.battle.rewards_id_first == 0 ? new cs_rewards() : RwdUtil.RwdId2CSRwds(battle.battle.rewards_id_first);
+        foreach (var drop in battle.separateRandomInfo)
+            if (random.NextDouble() < drop.reward_prob) RwdUtil.AddReward(rewards, drop.reward_type, drop.reward_id, drop.reward_num, drop.reward_set_lock);
+        return rewards;
+    }
+
+    static void Record(Player player, byte stage, byte index, byte star)
+    {
+        var battles = player.State.story_battls;
+        if (battles.Find(b => b.battle_index.stage_id == stage && b.battle_index.index == index) is { } known) known.star = Math.Max(known.star, star);
+        else battles.Add(new() { battle_index = new() { stage_id = stage, index = index }, star = star, daily_times = 1, timer = player.RestOfDay() });
     }
 }

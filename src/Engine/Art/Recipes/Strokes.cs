@@ -38,30 +38,3 @@ sealed class Stroke : Recipe
         });
     }
 }
-
-/// <summary>rays [colour] [size]: light that breaks out on all sides.</summary>
-sealed class Rays : Recipe
-{
-    const int Count = 18;
-
-    public override Picture Make(Words words)
-    {
-        var (color, size) = (words.Color(0, SKColor.Parse("FFD98A")), words.Number(1, 400));
-        return new(size, size, ink =>
-        {
-            var (middle, random) = (new SKPoint(size / 2, size / 2), new Random(8));
-            for (int i = 0; i < Count; i++)
-            {
-                float angle = i * MathF.Tau / Count, half = MathF.PI / Count * (0.3f + random.NextSingle() * 0.55f), reach = size * (0.36f + random.NextSingle() * 0.14f);
-                var path = new SKPathBuilder();
-                path.AddPoly([middle, Far(angle - half), Far(angle + half)], true);
-                using var ray = path.Detach();
-                ink.Draw(ray, new SKPaint { Shader = SKShader.CreateRadialGradient(middle, reach, [color.Faded(0.75f), color.Faded(0.3f), color.Faded(0)], [0, 0.45f, 1], SKShaderTileMode.Clamp) });
-
-                SKPoint Far(float a) => new(middle.X + MathF.Cos(a) * size / 2, middle.Y + MathF.Sin(a) * size / 2);
-            }
-            using var all = Ink.Round(ink.Box, size / 2);
-            ink.Glow(all, middle, size * 0.3f, color.Lighter(0.4f).Faded(0.9f));
-        }) { Scale = 1 };
-    }
-}

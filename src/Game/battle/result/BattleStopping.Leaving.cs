@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The ways out: home or back to the map, past the rewards, to a window that helps, or to an offer.</summary>
 public sealed partial class BattleStopping
 {
-    const string NPCNotice = "UI_NPCNotice", LootWindow = "UI_Loot";
+    const string NPCNotice = "UI_NPCNotice";
 
     /// <summary>The button, and the back key once it is there.</summary>
     public void OnButtonContinue() =>
@@ -46,21 +46,14 @@ public sealed partial class BattleStopping
             bool isNewRank = rankUpdate_ is { } rank && !RwdUtil.IsEmpty(rank.rwds), isKill = !RwdUtil.IsEmpty(killWorldBoss_);
             if (isNewRank) loots.InitBy_Arena(rankUpdate_!);
             if (isKill) loots.InitBy_WorldBoss(killWorldBoss_!);
-            if (isNewRank || isKill) ShowLoot(loots);
+            if (isNewRank || isKill) UIWindowMgr.openWithoutFade("UI_Loot", loots);
             else close(window);
         }
         else
         {
             loots.InitBy_BattleRewards(rewards_);
-            ShowLoot(loots);
+            UIWindowMgr.openWithoutFade("UI_Loot", loots);
         }
-    }
-
-    /// <summary>Goes on at once where there is no such window.</summary>
-    void ShowLoot(Loots loots)
-    {
-        if (World.Templates.Find(LootWindow) != null) UIWindowMgr.openWithoutFade(LootWindow, loots);
-        else loots.ShowEndCllback?.Invoke();
     }
 
     void close(string window = "")

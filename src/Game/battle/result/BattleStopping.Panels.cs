@@ -128,7 +128,7 @@ public sealed partial class BattleStopping
         if (rewards_ is not { player_exp: not 0 and var exp } || Player is not { } player || RwdUtil.CalcChangeFromLevel(exp) == player.playerInfo.level) yield break;
         var levels = new Loots();
         levels.InitBy_Rewards(new cs_rewards { player_exp = exp }, true, false);
-        ShowLoot(levels);
+        UIWindowMgr.openWithoutFade("UI_Loot", levels);
     }
 
     public void OnButtonState() => m_State.Object.IsActive = true;
