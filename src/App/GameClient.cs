@@ -9,16 +9,20 @@ namespace Banners.App;
 public static class GameClient
 {
     /// <summary>Makes a client of a running server. The storage decides who the player is.</summary>
-    public static World Make(Storage storage, LocalServer server, ContentFolders content, Client? client = null)
+    public static World Make(Storage storage, LocalServer server, ContentFolders content, Client? client = null) =>
+        Make(storage, content, client ?? new(), new TcpNetwork(), server.For);
+
+    /// <param name="address">Adds to the settings where the servers are.</param>
+    public static World Make(Storage storage, ContentFolders content, Client client, INetwork network, Func<ClientSettings, ClientSettings> address)
     {
-        var world = new World(client ?? new()) { Storage = storage };
+        var world = new World(client) { Storage = storage };
         using var scope = world.Client.Enter();
         world.Assets.Files.Add(content.Assets);
         world.Assets.Files.Add(content.Sources);
         world.Templates.Use(typeof(GameScenes).Assembly);
         world.Templates.Use(Assembly.Load("Banners.Windows"));
         var facts = new DeviceFacts(storage.Preferences);
-        world.Client.Set(server.For(new()
+        world.Client.Set(address(new()
         {
             Version = "1.0." + string.Concat((world.Assets.Find<string>("revision.txt") ?? "0").Where(char.IsAsciiDigit)),
             DataFolder = storage.Files,
@@ -36,7 +40,7 @@ public static class GameClient
                 EngineVersion = typeof(World).Assembly.GetName().Version!.ToString(),
             },
         }));
-        world.Client.Set<INetwork>(new TcpNetwork());
+        world.Client.Set(network);
         world.Client.Set<IPlatform>(new DesktopPlatform(world));
         UILanguage.Use(world, UILanguage.OfSystem);
         world.Client.Set<IGameUi>(new GameUi(world));

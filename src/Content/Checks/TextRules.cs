@@ -20,14 +20,14 @@ sealed partial class LanguageRule : IContentRule
     private static partial Regex Placeholder();
 }
 
-/// <summary>Where some row of a column holds a text's key, the others do too.</summary>
+/// <summary>Where some row of a column holds a text's key, the others do too. Some icons are called like the texts beside them.</summary>
 sealed class TextKeyRule : IContentRule
 {
     public void Check(ContentCheck content)
     {
         var keys = content.Rows<loc_text>().Select(t => t.Row.id).ToHashSet();
         foreach (string table in content.Sources.Tables.Where(t => t != nameof(loc_text)))
-            foreach (var column in content.Sources.Format(table).Columns.Where(c => c.FieldType == typeof(string)))
+            foreach (var column in content.Sources.Format(table).Columns.Where(c => c.FieldType == typeof(string) && c.Name != "icon"))
             {
                 var values = content.Sources.Rows(table).Select(r => (Key: (string)column.GetValue(r.Row)!, r.Place)).Where(v => v.Key != "").ToList();
                 if (!values.Exists(v => keys.Contains(v.Key))) continue;

@@ -96,6 +96,10 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
     public void drawDebugLine(Vector3 start, Vector3 end, uint rgb, float seconds) { }
 
     void IBattleEffects.load(string name) => crowds.vfx.load(name);
-    void IBattleEffects.load2D(string name) { }
-    void IBattleEffects.create2D(string name, float lifeTime, BattleLegion legion) { }
+    void IBattleEffects.load2D(string name) => screen.effects.load(name);
+
+    void IBattleEffects.create2D(string name, float lifeTime, BattleLegion legion)
+    {
+        if (legion.plate is { } plate) screen.effects.create(name, lifeTime, screen.effects.Object, plate.Object.Position);
+    }
 }

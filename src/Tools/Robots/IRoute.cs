@@ -21,7 +21,7 @@ sealed class RobotPlayer(World world, Window window, string? shots)
 
     public World World => world;
 
-    public Robot Robot { get; } = new(world, () => Step(window)) { Patience = 60 };
+    public Robot Robot { get; } = new(world, () => Step(window)) { Patience = 120 };
 
     static void Step(Window window)
     {
@@ -34,11 +34,12 @@ sealed class RobotPlayer(World world, Window window, string? shots)
         Console.WriteLine($"  tapped {what}");
     }
 
+    /// <param name="after">Seconds until all is there that shall be on the picture.</param>
     public void Note(string what, double after = 0.8)
     {
-        Robot.Wait(after);
         Console.WriteLine(what);
         if (shots is null) return;
+        Robot.Wait(after);
         bool isSaved = false;
         world.On(Phase.EndOfFrame, () =>
         {

@@ -18,9 +18,11 @@ abstract class BattleShot(string name, int frames, byte level = 24) : IShot
         UIWindowMgr.inst!.Object.IsActive = false;
         world.Assets.Register(new MassiveRender.EffectKind(world.Assets));
         BattleGround.build("plain");
-        var info = BattleSetup.Make(game.g_battle_k[10014], E_g_battle_type.story_battle, new Random(2));
+        var row = Choose(game);
+        var info = BattleSetup.Make(row, (E_g_battle_type)row.type, new Random(2));
         info.off_player = BattleSetup.PlayerSide(game.playerState, game.playerState.BAS[cs_ba_type.offensive]!);
         info.isPlayerOff = true;
+        Edit(info);
         battle = new BattleField(game, CompiledContent.Scripts(), new BattleDisplay());
         battle.Initialize(info);
         world.On(Phase.Update, battle.update);
@@ -33,6 +35,8 @@ abstract class BattleShot(string name, int frames, byte level = 24) : IShot
         player.guide.current_index = new() { guide_stage = 3, index = 1 };
     }
 
+    protected virtual g_battle Choose(StaticTables tables) => tables.g_battle_k[10014];
+    protected virtual void Edit(cs_battle_field_info setup) { }
     protected virtual void Act(int frame) { }
 
     protected virtual bool IsOver(int frame) => false;
@@ -88,4 +92,22 @@ sealed class CastingShot() : BattleShot("battle-skill", 1200)
     }
 
     protected override bool IsOver(int frame) => frame > castAt_ + 26;
+}
+
+/// <summary>A battle for a score, with its boxes along the bar.</summary>
+sealed class TrialShot() : BattleShot("battle-trial", 500)
+{
+    protected override g_battle Choose(StaticTables tables) => tables.g_battle_k.Values.First(b => (E_g_battle_type)b.type is E_g_battle_type.trial_money);
+}
+
+sealed class LastSecondsShot() : BattleShot("battle-last-seconds", 420)
+{
+    protected override void Edit(cs_battle_field_info setup) => setup.duration = 17;
+}
+
+sealed class BuffDescriptionShot : GameShot
+{
+    public override string Name => "UI_BuffDescription";
+
+    public override void Open() => UIWindowMgr.open("UI_BuffDescription");
 }

@@ -35,10 +35,7 @@ sealed class Landscape : Recipe
     {
         var canvas = ink.Canvas;
         var random = new Random(seed);
-        Wash(canvas, SKRect.Create(width, height), 0, height, SKColor.Parse(light.High), SKColor.Parse(light.Middle), SKColor.Parse(light.Low));
-        var sun = new SKPoint(width * (0.2f + random.NextSingle() * 0.6f), height * 0.24f);
-        using (var halo = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(sun, height * 0.42f, [SKColor.Parse(light.Sun).Faded(0.4f), SKColor.Parse(light.Sun).Faded(0)], SKShaderTileMode.Clamp) }) canvas.DrawCircle(sun, height * 0.42f, halo);
-        using (var disc = new SKPaint { IsAntialias = true, Color = SKColor.Parse(light.Sun).Faded(0.88f) }) canvas.DrawCircle(sun, height * 0.09f, disc);
+        PaintSky(canvas, random, width, height, light);
         for (int range = 0; range < Ranges; range++)
         {
             float near = range / (Ranges - 1f), foot = height * (0.4f + near * 0.46f);
@@ -52,6 +49,15 @@ sealed class Landscape : Recipe
         }
     }
 
+    /// <summary>The colours of the hour, with the sun or the moon somewhere in the middle.</summary>
+    internal static void PaintSky(SKCanvas canvas, Random random, float width, float height, Light light)
+    {
+        Wash(canvas, SKRect.Create(width, height), 0, height, SKColor.Parse(light.High), SKColor.Parse(light.Middle), SKColor.Parse(light.Low));
+        var sun = new SKPoint(width * (0.2f + random.NextSingle() * 0.6f), height * 0.24f);
+        using (var halo = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(sun, height * 0.42f, [SKColor.Parse(light.Sun).Faded(0.4f), SKColor.Parse(light.Sun).Faded(0)], SKShaderTileMode.Clamp) }) canvas.DrawCircle(sun, height * 0.42f, halo);
+        using (var disc = new SKPaint { IsAntialias = true, Color = SKColor.Parse(light.Sun).Faded(0.88f) }) canvas.DrawCircle(sun, height * 0.09f, disc);
+    }
+
     static void Wash(SKCanvas canvas, SKRect box, float top, float bottom, params SKColor[] colors)
     {
         using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, top), new(0, bottom), colors, SKShaderTileMode.Clamp) };
@@ -59,7 +65,7 @@ sealed class Landscape : Recipe
     }
 
     /// <summary>Long waves with crags on them; the far ranges are steep, the near ones round.</summary>
-    static List<SKPoint> Crest(Random random, float width, float foot, float rise, float near)
+    internal static List<SKPoint> Crest(Random random, float width, float foot, float rise, float near)
     {
         var crest = new List<SKPoint>();
         var (a, b, c, d) = (random.NextSingle() * 7, random.NextSingle() * 7, random.NextSingle() * 7, random.NextSingle() * 7);
@@ -73,7 +79,7 @@ sealed class Landscape : Recipe
         return crest;
     }
 
-    static SKPath Below(List<SKPoint> crest, float height)
+    internal static SKPath Below(List<SKPoint> crest, float height)
     {
         var path = new SKPathBuilder();
         path.MoveTo(crest[0].X, height);

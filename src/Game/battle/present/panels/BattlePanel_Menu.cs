@@ -123,7 +123,7 @@ public sealed class BattlePanel_Menu : UiComponent
         if (type is E_g_battle_type.first_battle)
         {
             ExitBtn.IsActive = false;
-            bf.isUltraBattleEnd = true;
+            bf.isReplayExit = bf.isUltraBattleEnd = true;
         }
         else if (GameMgr.inst.isBackWorldMap) GameMgr.inst.scenes.initWorldMap();
         else GameMgr.inst.scenes.enterHomeTown();

@@ -70,7 +70,12 @@ public sealed class BattlePanel_Top_Collection1 : UiComponent
             mark.Init(boxInfos.Count, need, BoxClickCB);
             boxInfos.Add(new(RwdUtil.RwdId2CSRwds(id), need, mark));
         }
+        for (int i = 0; i < boxInfos.Count; i++)
+            boxInfos[i].calibration.Rect.AnchoredPosition = new(fullWidth_ * ((i + passedAtStart) / (float)boxInfos.Count - 0.5f), 0);
     }
+
+    /// <summary>The steps of the bar behind the first box: none where it needs no score.</summary>
+    int passedAtStart => boxInfos[0].need_score == 0 ? 0 : 1;
 
     public void updateFrame(float deltaTime)
     {
@@ -114,7 +119,7 @@ public sealed class BattlePanel_Top_Collection1 : UiComponent
         if (next >= 0)
         {
             long before = next == 0 ? 0 : boxInfos[next - 1].need_score, need = boxInfos[next].need_score - before;
-            int passed = next > 0 && boxInfos[0].need_score == 0 ? next - 1 : next;
+            int passed = next == 0 ? 0 : next - 1 + passedAtStart;
             steps = (need > 0 ? (score - before) / need : 0) + passed;
         }
         setBar(steps / boxInfos.Count, (double)(float)bf_.deltaTime);
@@ -130,7 +135,8 @@ public sealed class BattlePanel_Top_Collection1 : UiComponent
         }
     }
 
-    public void BoxClickCB(int index) { }
+    public void BoxClickCB(int index) => UIWindowMgr.open("UI_Reward_Box",
+        new UI_RewardBox_OpenParam(boxInfos[index].rewards, RewardBoxState.Open, null, false, "ui_com_btn_yes", "ui_reward_box_title", false));
 }
 
 /// <summary>A box along the bar and the score that opens it.</summary>

@@ -9,6 +9,7 @@ public sealed class BattleScreen : Component
     public BattleStarting starting = null!;
     public BattleCountdown countdown = null!;
     public BattleUITipsMgr uiTipsMgr = null!;
+    public Battle2DEffectMgr effects = null!;
 
     public IBattleStopping? stopping { get; private set; }
 

@@ -1,14 +1,39 @@
 namespace Banners;
 
-/// <summary>A terrace above the hills, on which the player's figure stands.</summary>
+/// <summary>A courtyard at the edge of the town, where the player's figure stands before it goes out into the world.</summary>
 public sealed class CreateRoleStage : Component
 {
+    const string Joint = "#A08B6A";
+
     protected override void Created()
     {
+        var site = new Site(World, isNight: false);
         Hours.Set(World, isNight: false);
-        var stone = new MeshBuilder();
-        stone.Paint("#B59C78").Frustum(5.2f, 5.2f, 5.4f, 5.4f, 0.16f);
-        var floor = new SceneObject("Terrace", Object) { LocalPosition = new(0, -0.08f, 0) }.Add<MeshRenderer>();
-        (floor.Mesh, floor.Material) = (stone.Build("terrace"), new("model"));
+        site.Put("court", Floor, 0, 0, castsShadow: false);
+        site.Put("arch", Gates.Arch, -0.6f, 15.5f);
+        site.Write("百旗", -0.6f, 5.48f, 15.33f, 0.6f);
+        site.Put("hall", Houses.Hall, 3, 34);
+        site.Put("pagoda", Houses.Pagoda, -17, 42, 22, 1.1f);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            site.Put("lion", Gates.Lion, -0.6f + side * 4.2f, 12);
+            site.Put("banner", b => Wares.Banner(b, "#A5342B"), -0.6f + side * 3.4f, 7.5f);
+            site.Put("pine", Plants.Pine, side * 12 - 1, 20, 40 * side, 1.4f);
+        }
+        site.Put("plum", Plants.Plum, -4.2f, 8.6f, 60, 1.2f);
+        site.Put("plum", Plants.Plum, 6.8f, 12, 200, 1.3f);
+        site.Put("bush", Plants.Bush, -2.9f, 5.4f);
+        site.Put("jars", Wares.Jars, 3.1f, 6.4f);
+    }
+
+    /// <summary>Slabs around a round stone, on which the figure stands.</summary>
+    static void Floor(MeshBuilder b)
+    {
+        b.Paint(Joint).Box(0, -0.24f, 20, 60, 0.2f, 60);
+        var random = new Random(4);
+        for (int x = -9; x <= 9; x++)
+            for (int z = -2; z < 16; z++)
+                b.Paint(random.Next(3) switch { 0 => "#C2AF8C", 1 => "#BAA583", _ => "#C9B795" }).Box(x * 1.5f + z % 2 * 0.7f, -0.12f, z * 1.5f, 1.44f, 0.1f, 1.44f);
+        using (b.At(new(0.6f, -0.04f, 0.3f))) b.Paint("#D6C6A4").Lathe(32, (2.6f, 0), (2.52f, 0.08f), (0, 0.08f)).Paint("#A5342B").Lathe(32, (2.35f, 0.085f), (0, 0.085f));
     }
 }

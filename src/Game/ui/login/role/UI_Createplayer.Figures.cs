@@ -5,13 +5,16 @@ public sealed partial class UI_Createplayer
 {
     const float Size = 0.765f;
 
+    /// <summary>Between the figures that wait to be chosen, and where their row begins.</summary>
+    const float Step = 0.976f, RowStart = 0.744f;
+
+    static readonly Vector3 place_ = new(-0.03f, 0.18f, 0);
+
     Routine? entrance_;
 
     public void OnButtonChooseRole(RoleInfo role)
     {
-        if (Sta_?.Model is { } before) before.IsActive = false;
         Sta_ = role;
-        if (role.Model == null) role.Model = Make(role.Data);
         ChoosedIcon.SetPath($"{Icons}{role.Data.player_icon}_big");
         Desc.text = role.Data.desc;
         IsShowChooseIconPanel(false);
@@ -21,22 +24,26 @@ public sealed partial class UI_Createplayer
     {
         if (DUModel.getModelPrefab(role.model) is not { } model) return null;
         var figure = Figures.CreatePerson(model, modelGrid);
-        (figure.LocalPosition, figure.LocalRotation, figure.LocalScale) = (new(-0.03f, 0.18f, 0), Quaternion.Identity, new(Size));
+        figure.LocalScale = new(Size);
         foreach (ushort section in (ReadOnlySpan<ushort>)[role.create_head_section, role.create_body_section]) DUModel.applySection(section, figure, DUModel.SMNPs);
-        figure.IsActive = false;
         return figure;
     }
 
+    /// <summary>All stand in a row above their buttons, or the chosen one stands alone beside the paper.</summary>
     public void IsShowChooseIconPanel(bool isShowIconPanel)
     {
         Stop(entrance_);
-        if (Sta_?.Model is { } figure)
+        foreach (var (i, role) in Dic_RoleInfo.Values.Index())
         {
-            figure.IsActive = !isShowIconPanel;
+            if (role.Model is not { } figure) continue;
+            figure.IsActive = isShowIconPanel || role == Sta_;
             figure.LocalRotation = Quaternion.Identity;
+            figure.LocalPosition = isShowIconPanel ? place_ with { X = RowStart - i * Step } : place_;
+            if (isShowIconPanel) figure.Get<ClipPlayer>()?.Play("idle", 0, true);
         }
         Panel_Icon.IsActive = isShowIconPanel;
-        Panel_Model.IsActive = modelGrid.IsActive = !isShowIconPanel;
+        Panel_Model.IsActive = !isShowIconPanel;
+        modelGrid.IsActive = true;
         if (!isShowIconPanel) entrance_ = Run(CheckChangeLoopAnimation());
     }
 

@@ -4,16 +4,17 @@ namespace Banners;
 public sealed partial class UI_Createplayer : UiComponent
 {
     const string Icons = "UI/CreatRole/Icon/";
+    const uint Welcome = 2;
 
     public sealed class RoleInfo(g_role_info data)
     {
         public g_role_info Data => data;
 
-        /// <summary>Made when the role is first chosen.</summary>
-        public SceneObject? Model { get; set; }
+        public SceneObject? Model { get; init; }
     }
 
     public Animator Animation_Role = null!;
+    public UIAwakeLoad FirstStoryLoad = null!;
     public SceneObject Panel_Icon = null!, Panel_Model = null!, modelGrid = null!;
     public List<SpriteLoader> ChooseRoleButtons = [];
     public SpriteLoader ChoosedIcon = null!;
@@ -31,7 +32,7 @@ public sealed partial class UI_Createplayer : UiComponent
     {
         Object.IsActive = true;
         var game = GameMgr.inst;
-        foreach (var row in game.g_role_info_k.Values) Dic_RoleInfo.TryAdd(row.id, new(row));
+        foreach (var row in game.g_role_info_k.Values) Dic_RoleInfo.TryAdd(row.id, new(row) { Model = Make(row) });
         foreach (var (i, button) in ChooseRoleButtons.Index())
         {
             if (!Dic_RoleInfo.TryGetValue((byte)(i + 1), out var role)) continue;
@@ -89,7 +90,7 @@ public sealed partial class UI_Createplayer : UiComponent
                 Log.Message("name success");
                 ForSDK.extendInfoSubmit("createRole");
                 Panel_Model.IsActive = modelGrid.IsActive = false;
-                GameMgr.inst.createRoleSucceed();
+                FirstStoryLoad.Get<UI_FirstGameStory>()!.Talk(Welcome, FirstStoryLoad.Object.Parent!, GameMgr.inst.createRoleSucceed);
                 break;
             case cs_error.player_name_duplicate:
                 UIDlgMgr.messageBox(null, "ui_failTips_creatPlayer_duplicate");

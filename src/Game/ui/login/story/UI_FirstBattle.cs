@@ -1,0 +1,56 @@
+namespace Banners;
+
+/// <summary>
+/// Directs a new player's first scene: a cut-scene, and a great battle that he only watches. The server has written down
+/// its whole course.
+/// </summary>
+public sealed class UI_FirstBattle : Component
+{
+    UI_GameCG? player_;
+
+    protected override void Started() => Show();
+
+    public void Show()
+    {
+        player_ = UI_GameCG.Inst!;
+        player_.Show("CG_OPCG1", isCreateRole: true);
+        player_.EventAnimEnd += startFirstBattle;
+        player_.EventAnimSkip += OnAnimSkip;
+    }
+
+    protected override void Destroyed()
+    {
+        if (player_ is not { } player) return;
+        player.EventAnimEnd -= startFirstBattle;
+        player.EventAnimSkip -= OnAnimSkip;
+    }
+
+    void OnAnimSkip() => startFirstBattle();
+
+    public void startFirstBattle()
+    {
+        UIDlgMgr.showWaiting(true, 1);
+        GameMgr.inst.netRequest<cs_battle_replay_info>(cs_request_type.firstBattle_replayInfo, null, (error, replay) =>
+        {
+            UIDlgMgr.hideWaiting();
+            if (error is cs_error.ok && replay is { }) Watch(replay);
+            else
+            {
+                Log.Error("Request FirstBattle failed!!! Error is:" + error);
+                UIDlgMgr.MessageBoxImportant(startFirstBattle, "ui_failTips_disconnect");
+            }
+        });
+    }
+
+    static void Watch(cs_battle_replay_info replay) => GameMgr.inst.initBattle(new EmbattleInfo
+    {
+        type = E_g_battle_type.first_battle,
+        cs_battle_replay_info = replay,
+        map = replay.bf_info.map,
+        resultCB = _ =>
+        {
+            Log.Message("FirstBattle finish!");
+            GameMgr.inst.enterCreateRole();
+        },
+    });
+}

@@ -1,0 +1,112 @@
+namespace Banners;
+
+/// <summary>
+/// Plays cut-scenes over everything: templates with an animator, whose first state says how long they are. The newest player
+/// is the one that counts. Each play ends with exactly one of the two events, whatever happens.
+/// </summary>
+public sealed class UI_GameCG : UiComponent, IGameCG
+{
+    const string Path = "UI/Prefabs/3DContent/CGAnims/";
+
+    public SceneObject MainContent = null!, AnimContainer = null!;
+    public UIText ClickToSkip = null!;
+
+    bool _isCreateRole, _isSceneEvent, _isNotHide, _isAnimEnd;
+    SceneObject? _showAnim;
+    Routine? play_;
+
+    public static UI_GameCG? Inst => Client.Current.Find<IGameCG>() is UI_GameCG { IsDestroyed: false } found ? found : null;
+
+    public event Action EventAnimEnd = static () => { }, EventAnimSkip = static () => { };
+
+    protected override void Created()
+    {
+        Client.Current.Set<IGameCG>(this);
+        MainContent.IsActive = false;
+    }
+
+    protected override void Destroyed()
+    {
+        if (ReferenceEquals(Client.Current.Find<IGameCG>(), this)) Client.Current.Set<IGameCG>(null);
+    }
+
+    public void Show(string cgName, bool isCreateRole = false, bool isSceneEvent = false, bool isNotHide = false)
+    {
+        Hide();
+        DebugMgr.Log("Show CG :" + cgName, "");
+        (_isCreateRole, _isSceneEvent, _isNotHide, _isAnimEnd) = (isCreateRole, isSceneEvent, isNotHide, false);
+        ClickToSkip.TranslateText = "ui_gamecg_clickheretoskip";
+        _showAnim = AnimContainer.Child(cgName) is { } own ? own : World.Assets.Find<SceneObject>(Path + cgName)?.Copy(AnimContainer, isActive: false);
+        if (_showAnim == null)
+        {
+            Log.Error(cgName + " not found");
+            play_ = Run(EndAtOnce());
+            return;
+        }
+        if (SettingUtil.Get<bool>("System_Sound"))
+            foreach (var source in _showAnim.GetAllBelow<SoundSource>(hidden: true)) source.IsMuted = true;
+        MainContent.IsActive = _showAnim.IsActive = true;
+        if (!isCreateRole)
+        {
+            GameMgr.inst.MuteAllGameSound(true, MuteType.GameSystem);
+            UIWindowMgr.hideCanvasAndCamera(_showAnim.GetBelow<Canvas>(), _showAnim.GetBelow<Camera>());
+        }
+        play_ = Run(Play(_showAnim));
+    }
+
+    /// <summary>Whoever asked for the scene subscribes only after that, and must not wait for ever.</summary>
+    IEnumerator<Wait> EndAtOnce()
+    {
+        yield return Wait.Frame;
+        _isAnimEnd = true;
+        FinishSceneEvent();
+        EventAnimEnd();
+    }
+
+    IEnumerator<Wait> Play(SceneObject scene)
+    {
+        yield return Wait.Real(scene.GetBelow<Animator>() is { } animator ? animator.Length : 0);
+        ClickToSkip.TranslateText = "ui_expedition_result_click_next";
+        _isAnimEnd = true;
+        play_ = null;
+        if (!_isNotHide) Hide();
+        EventAnimEnd();
+    }
+
+    public void OnClickAnywhere()
+    {
+        if (_isAnimEnd && _isNotHide) Hide();
+    }
+
+    public void OnClickSkipTips()
+    {
+        if (_showAnim == null) return;
+        bool wasPlaying = !_isAnimEnd;
+        Hide();
+        if (wasPlaying) EventAnimSkip();
+    }
+
+    void IGameCG.hide() => Hide();
+
+    public void Hide()
+    {
+        Stop(play_);
+        play_ = null;
+        if (_showAnim == null) return;
+        DebugMgr.Log("Hide CG", "");
+        _showAnim.Destroy();
+        _showAnim = null;
+        MainContent.IsActive = false;
+        if (!_isCreateRole)
+        {
+            UIWindowMgr.showCanvasAndCamera();
+            GameMgr.inst.MuteAllGameSound(false, MuteType.GameSystem);
+        }
+        FinishSceneEvent();
+    }
+
+    void FinishSceneEvent()
+    {
+        if (_isSceneEvent) UIWindowMgr.UISceneEvent_setFinished(false);
+    }
+}

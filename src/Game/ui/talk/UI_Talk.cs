@@ -1,0 +1,118 @@
+namespace Banners;
+
+/// <summary>
+/// A conversation, line by line. Where all lines come from the left there is one speaker, else two face each other. Somebody
+/// in the town also offers what he is there for, or ends the player's current task.
+/// </summary>
+public sealed partial class UI_Talk : BackKeyEvent
+{
+    public SceneObject OperateBtn = null!;
+    public UIText OperateBtnDesc = null!;
+    public SpriteLoader OperateBtnIcon = null!;
+
+    List<g_talk> gTalks_ = [];
+    bool isGuideTalk_, isTwoTalk_, isNeedPlaySound_;
+    int talkIndex_ = -1;
+    OpenData? _openData;
+
+    static PlayerState Player => GameMgr.inst.playerState;
+
+    g_talk? Line => gTalks_.ElementAtOrDefault(talkIndex_);
+
+    protected override void Created()
+    {
+        isNeedPlaySound_ = !SettingUtil.Get<bool>("System_Sound");
+        foreach (var part in m_TwoGo) part.IsActive = false;
+        HideAnimEffects();
+        m_LeftAnim.IsEnabled = m_RightAnim.IsEnabled = OperateBtn.IsActive = false;
+    }
+
+    protected override void Destroyed() => Room.inst.Live()?.tryUnFocus();
+
+    public void OnOpen(UI_Talk_NpcData data)
+    {
+        if (!GameMgr.inst.g_npc_k.TryGetValue(data.npcId, out var npc))
+        {
+            Log.Error($"There is nobody with the number {data.npcId} to talk to.");
+            CloseTalk();
+            return;
+        }
+        var task = Player.curGuideState is { type: E_g_guide_type.npc } step && step.guide.value0 == data.npcId ? step.guide : null;
+        isGuideTalk_ = task is { };
+        OnOpen(new UI_Talk_TalkData(task is { } ? (uint)task.value1 : npc.dialogue) { IsSceneEventWindow = data.IsSceneEventWindow });
+        if (!isGuideTalk_) SetNpcOperateInfo(npc);
+    }
+
+    public void OnOpen(UI_Talk_TalkData data)
+    {
+        (talkIndex_, _openData) = (-1, data);
+        gTalks_ = [.. GameMgr.inst.g_talk_k.Values.Where(t => t.id == data.talkId).OrderBy(t => t.index)];
+        isTwoTalk_ = gTalks_.Exists(t => t.isLeft != 1);
+        if (isTwoTalk_)
+        {
+            m_OneTalkBg.IsActive = m_LeftAnim.Object.IsActive = m_RightAnim.Object.IsActive = false;
+            foreach (var part in m_TwoGo) part.IsActive = true;
+        }
+        tryPlayNextTalk();
+    }
+
+    /// <summary>A touch on the window.</summary>
+    public void next()
+    {
+        if (Line is not { } line) return;
+        if (line.heroIdToShow_whenFinish != 0 && World.Templates.Find("UI_HeroShow") != null)
+            UIWindowMgr.open("UI_HeroShow", new UI_HeroShow_Data(line.heroIdToShow_whenFinish, tryPlayNextTalk));
+        else tryPlayNextTalk();
+    }
+
+    public void tryPlayNextTalk()
+    {
+        talkIndex_++;
+        if (Line is { } line) SetTalkInfo(line);
+        else TalkDone();
+    }
+
+    /// <summary>The server ends the task; whatever it answers, the talk is over.</summary>
+    public void TalkDone()
+    {
+        if (!isGuideTalk_ || Player.curGuideState is not { } step)
+        {
+            CloseTalk();
+            return;
+        }
+        UIDlgMgr.showWaiting();
+        step.talkComplete(rewards =>
+        {
+            UIDlgMgr.hideWaiting();
+            if (rewards is { } && !RwdUtil.IsEmpty(rewards))
+            {
+                var loots = new Loots();
+                loots.InitBy_Rewards(rewards, overlap: true, dontShowHeroAnim: false);
+                UIWindowMgr.UISceneEvent_add(UISceneEventType.guide_loot_by_npc_and_talk, loots);
+            }
+            CloseTalk();
+        });
+    }
+
+    public void CloseTalk()
+    {
+        if (UIWindowMgr.inst != null) this.closeWindow();
+        else Object.IsActive = false;
+        if (_openData is UI_Talk_TalkData { callback: { } ended }) ended();
+    }
+
+    public void SetNpcOperateInfo(g_npc npc)
+    {
+        if (npc.function_type == 0) return;
+        OperateBtnIcon.SetPath("UI/Textures/NPCOperateIcon/" + FuncUtil.GetIcon(npc.function_type));
+        m_OneTalkArrow.IsActive = false;
+        OperateBtnDesc.TranslateText = StringUtil.FuncName(npc.function_type);
+        OperateBtn.Name = "<ForceGuide>UI_Battle_Store";
+        OperateBtn.IsActive = true;
+        OperateBtn.Get<Button>()!.Click.Add(() =>
+        {
+            CloseTalk();
+            FuncUtil.OpenWindowByFunctionType(npc.function_type);
+        });
+    }
+}

@@ -1,0 +1,18 @@
+namespace Banners.Server;
+
+/// <summary>The battle that everybody watches before he has a name. Both sides fight by themselves, and always the same way.</summary>
+static class FirstBattle
+{
+    const ushort Battle = 9100, Attackers = 9101;
+
+    [Answers(cs_request_type.firstBattle_replayInfo)]
+    static cs_battle_replay_info Tell(Player player)
+    {
+        Refusal.If(player.State.player_info.name != "");
+        player.Model();
+        var battle = player.Server.Tables.g_battle_k[Battle];
+        var setup = BattleSetup.Make(battle, E_g_battle_type.first_battle, new Random(Battle));
+        setup.off_player = BattleSetup.NpcSide(Attackers, "ui_firstBattle_lords", "shu");
+        return HeadlessBattle.replayOf(setup, new());
+    }
+}

@@ -1,0 +1,114 @@
+namespace Banners.Stage;
+
+/// <summary>What floats over the legions: the stacks of their plates, states, numbers and effects.</summary>
+public sealed class PlateTests : IDisposable
+{
+    readonly StageWorld stage_ = new();
+
+    public void Dispose()
+    {
+        stage_.AssertClean();
+        stage_.Dispose();
+    }
+
+    /// <summary>Seven legions of infantry on either side, which stand still.</summary>
+    (BattleHUDMgr Mgr, List<BattleLegion> Off, List<BattleLegion> Def) Stand()
+    {
+        var setup = stage_.Setup();
+        foreach (var side in (cs_battle_player_info[])[setup.off_player, setup.def_player])
+            side.legions = [.. Enumerable.Range(0, 7).Select(i => new NpcHero(new g_battle_legions
+            {
+                hero_id = 13052, pos = (byte)i, quality_id = 10, hero_actively_skill_level = 1, from_hero_stat = 1,
+            }).csBattleLegionInfo)];
+        stage_.Begin(setup);
+        Assert.All(stage_.Battle.legions, l => Assert.True(l.isMelee()));
+        return (stage_.Screen.hudMgr, stage_.Battle.offensive.legions, stage_.Battle.defensive.legions);
+    }
+
+    [Fact]
+    public void A_melee_falls_apart_where_its_middle_dies()
+    {
+        var (mgr, off, def) = Stand();
+        var (w, b, v, u) = (off[0], off[1], off[2], off[3]);
+        var (x, y, z) = (def[0], def[1], def[2]);
+        foreach (var (attacker, attackee) in ((BattleLegion, BattleLegion)[])[(z, u), (b, z), (x, b), (w, x), (y, b), (v, y)]) mgr.attack(attacker, attackee);
+        var all = mgr.getLegionJoin(b)!;
+        Assert.Equal(1, mgr.joinCount);
+        Assert.Equal([z, u, b, x, w, y, v], all.legionList);
+
+        mgr.legionDie(b);
+        Assert.Equal(3, mgr.joinCount);
+        Assert.False(mgr.isLegionInJoin(b));
+        Assert.Equal([z, u], mgr.getLegionJoin(z)!.legionList);
+        Assert.Equal([x, w], mgr.getLegionJoin(w)!.legionList);
+        Assert.Same(all, mgr.getLegionJoin(v));
+
+        mgr.cancelAttack(v, y);
+        Assert.Equal(2, mgr.joinCount);
+        mgr.attack(u, z);
+        mgr.cancelAttack(u, z);
+        Assert.Equal([z, u], mgr.getLegionJoin(z)!.legionList);
+        mgr.attack(w, z);
+        Assert.NotSame(mgr.getLegionJoin(w), mgr.getLegionJoin(z));
+    }
+
+    [Fact]
+    public void Plates_of_a_melee_stand_beside_each_other()
+    {
+        var (mgr, off, def) = Stand();
+        mgr.attack(off[0], def[0]);
+        mgr.attack(off[1], def[0]);
+        stage_.Run(1);
+        float scale = mgr.uiScale;
+        Vector3 first = off[0].plate!.Object.Position, second = off[1].plate!.Object.Position, enemy = def[0].plate!.Object.Position;
+        Assert.Equal(110 * scale, enemy.X - first.X, 0.1f);
+        Assert.Equal(new(first.X, first.Y + 55 * scale), new Vector2(second.X, second.Y));
+        Assert.Equal(first.Y, enemy.Y, 0.1f);
+    }
+
+    [Fact]
+    public void States_are_marked_and_told_one_after_the_other()
+    {
+        var (_, off, _) = Stand();
+        var strip = off[0].plate!.m_Buff;
+        strip.change(true, BattleLegion.BattleStateID.wu, true, "battle_state_atk_up");
+        strip.change(true, BattleLegion.BattleStateID.zhi, false, "battle_state_s_dfn_down");
+        strip.addIcon("xy");
+        strip.addIcon("xy");
+        Assert.Equal([true, true, false, false, false], strip.m_BuffImages.Select(i => i.Object.IsActive));
+        Assert.Equal("xy", Assert.Single(strip.new_buffs, b => b.Object.IsActive).Name);
+        int Lines() => strip.Object.GetAllBelow<BattleHUDLegion_Buff_Effect>().Count();
+        stage_.Run(0.4);
+        Assert.Equal(1, Lines());
+        stage_.Run(0.5);
+        Assert.Equal(2, Lines());
+        stage_.Run(4);
+        Assert.Equal(0, Lines());
+        strip.removeIcon("xy");
+        strip.change(false, BattleLegion.BattleStateID.wu, true, null);
+        Assert.DoesNotContain(strip.new_buffs, b => b.Object.IsActive);
+        Assert.False(strip.m_BuffImages[0].Object.IsActive);
+    }
+
+    [Fact]
+    public void Numbers_and_effects_go_when_their_time_is_over_or_their_legion_dies()
+    {
+        var (mgr, off, def) = Stand();
+        var effects = stage_.Screen.effects;
+        IBattleEffects scripts = stage_.Display.effects;
+        scripts.load2D("dizzy");
+        scripts.create2D("dizzy", 0.5f, off[0]);
+        mgr.createText((int)BattleHUD_Text.DamageType.Skill, "120", off[0], true);
+        mgr.createText((int)BattleHUD_Text.DamageType.Normal, "30", def[0], false);
+        mgr.CreateText(3, def[0]);
+        mgr.createLine(def[1].pos2D, off[1]);
+        Assert.Equal((1, 2, 1, 1), (effects.effects.Count, mgr.hudText.live, mgr.hudImageText.live, mgr.line.live));
+
+        def[0].plate!.destroyedHero();
+        stage_.Run(0.4);
+        Assert.Single(effects.effects);
+        stage_.Run(1.3);
+        Assert.Equal((0, 0, 0, 0), (effects.effects.Count, mgr.hudText.live, mgr.hudImageText.live, mgr.line.live));
+        Assert.True(def[0].plate == null);
+    }
+}

@@ -1,0 +1,137 @@
+using System.Net;
+using Banners.App;
+using Banners.Engine;
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>The login's windows before a server that fails: a robot uses them as a player does, on simulated time.</summary>
+public sealed class LoginTests : IDisposable
+{
+    const double Frame = 1 / 30.0;
+    const string Disconnected = "网络连接已断开，请检查网络后重试。";
+
+    readonly string folder_ = Directory.CreateTempSubdirectory("login").FullName;
+    readonly Rehearsal rehearsal_ = new(1, CompiledContent.Resources());
+    readonly Client.Scope scope_;
+    readonly World world_;
+    readonly Robot robot_;
+    readonly Func<HttpRequestMessage, HttpResponseMessage> web_;
+    readonly List<string> log_ = [];
+    string? broken_;
+
+    public LoginTests()
+    {
+        var client = new Client(rehearsal_.Time, seed: 1) { Aside = work => { work(); return Task.CompletedTask; } };
+        client.Log.Written += (text, _, _) => log_.Add(text);
+        world_ = GameClient.Make(new Storage(folder_), CompiledContent.UpToDate(), client, rehearsal_.Network,
+            settings => settings with { EntryServer = "server", EntryPort = 80, LogServer = "server", LogPort = 80 });
+        scope_ = client.Enter();
+        UILanguage.Use(world_, Localization.Lang.Chinese);
+        web_ = rehearsal_.Network.Web!;
+        rehearsal_.Network.Web = request => broken_ is { } path && request.RequestUri!.AbsolutePath.Contains(path)
+            ? throw new HttpRequestException("The server is down.")
+            : web_(request);
+        robot_ = new(world_, () =>
+        {
+            rehearsal_.Step();
+            world_.Step(Frame);
+        });
+        world_.Scenes.Load("login");
+    }
+
+    public void Dispose()
+    {
+        scope_.Dispose();
+        rehearsal_.Dispose();
+        Directory.Delete(folder_, true);
+    }
+
+    void Confirm(string text)
+    {
+        robot_.Find(text);
+        robot_.Tap("OK");
+        robot_.Wait(0.3);
+    }
+
+    void Download()
+    {
+        robot_.WaitUntil(() => robot_.Sees("OK"), "the question about the download");
+        robot_.Tap("OK");
+    }
+
+    void LogIn()
+    {
+        robot_.Tap("TouchStart");
+        robot_.Tap("Enter");
+        robot_.Find("Skip");
+    }
+
+    [Theory]
+    [InlineData("check_version_update")]
+    [InlineData("check_resources")]
+    [InlineData("resources.zip")]
+    [InlineData("server_list")]
+    public void A_step_that_fails_says_so_and_is_repeated(string path)
+    {
+        broken_ = path;
+        if (path == "resources.zip")
+        {
+            // The package's size is asked for before the question.
+            robot_.Find(Disconnected);
+            broken_ = null;
+            robot_.Tap("OK");
+            robot_.WaitUntil(() => robot_.Sees("OK") && !robot_.Sees(Disconnected), "the question about the download");
+            broken_ = path;
+            robot_.Tap("OK");
+        }
+        if (path == "server_list")
+        {
+            Download();
+            robot_.Tap("TouchStart");
+        }
+        Confirm(Disconnected);
+        Confirm(Disconnected);
+        broken_ = null;
+        Confirm(Disconnected);
+        if (path.StartsWith("check", StringComparison.Ordinal)) Download();
+        if (path != "server_list") robot_.Tap("TouchStart");
+        robot_.Tap("Enter");
+        robot_.Find("Skip");
+    }
+
+    [Fact]
+    public void A_refused_session_leaves_the_button_and_a_dead_game_server_leads_back_to_the_list()
+    {
+        Download();
+        robot_.Tap("TouchStart");
+        broken_ = "login_verify";
+        robot_.Tap("Enter");
+        Confirm(Disconnected);
+        broken_ = null;
+        rehearsal_.Network.IsOpen = false;
+        robot_.Patience = 60;
+        robot_.Tap("Enter");
+        Confirm(Disconnected);
+        rehearsal_.Network.IsOpen = true;
+        robot_.Tap("Enter");
+        robot_.Find("Skip");
+    }
+
+    [Fact]
+    public void After_three_new_logins_each_word_of_the_platform_is_heard_once()
+    {
+        Download();
+        LogIn();
+        for (int i = 0; i < 3; i++)
+        {
+            SDKSystemMessage.inst!.receive("_changeAccount", $"1|somebody{i}|token");
+            robot_.Find("TouchStart");
+            LogIn();
+        }
+        log_.Clear();
+        SDKSystemMessage.inst!.receive("_initSDK", "1");
+        Assert.Single(log_, line => line.StartsWith("SDK初始化结果", StringComparison.Ordinal));
+        Assert.Single(world_.Scenes.FindAll<UI_Login>());
+    }
+}
