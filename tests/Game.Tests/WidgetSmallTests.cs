@@ -109,9 +109,13 @@ public class WidgetSmallTests
         Assert.Equal(("58", number.m_CountdownFontColor), (Shown(), Ink()));
         number.SetNum(9);
         Assert.Equal("9", Shown());
+        number.rollType = E_RollNumType.Roll;
         number.SetNum(11, isTween: true);
+        number.SetNum(14, isTween: true);
+        game.Run(0.25);
+        Assert.InRange(int.Parse(Shown()), 10, 12);
         game.Run(2);
-        Assert.Equal("11", Shown());
+        Assert.Equal("14", Shown());
     }
 
     [Fact]

@@ -34,6 +34,18 @@ public class WidgetSourceTests
     }
 
     [Theory]
+    [InlineData(E_g_function.social, "friend mail")]
+    [InlineData(E_g_function.all_store, "store_recruit store_equip store_mystic store_juezhan store_alliance auction worldAuction")]
+    public void A_button_of_many_features_opens_those_behind_it(E_g_function func, string features)
+    {
+        using var game = new WidgetGame(new() { player_info = new() { level = 60 } });
+        FuncUtil.OpenWindowByFunctionType(func);
+        game.Run();
+        var group = UIWindowMgr.inst!.getTopWindow()!.Get<UI_GroupMemberButtons>()!;
+        Assert.Equal(features, string.Join(' ', group.funcs.Select(f => f.Func)));
+    }
+
+    [Theory]
     [InlineData(8, "down drag up click ")]
     [InlineData(14, "down drag up ")]
     public void A_press_that_moved_too_far_is_no_click(float way, string heard)

@@ -27,6 +27,7 @@ static class SampleTables
         Save(new g_vip_table { records = [new()] });
         Save(new g_guide_stage_table { records = [new() { stage = 1 }] });
         Save(new g_guide_table { records = [new() { stage = 1, index = 1 }] });
+        Save(new g_function_table { records = [new() { id = (byte)E_g_function.worldMap }] });
         foreach (var table in tables) Save(table);
         return folder;
 

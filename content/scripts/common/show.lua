@@ -1,42 +1,109 @@
--- How an active skill is staged: the caster strikes his pose, the view turns to his targets, the skill meets them, and the
--- numbers that its logic held back appear.
+-- How active skills are staged. All begin alike: the field darkens, the view goes to the caster, and the character of his
+-- skill is struck over him. What follows is the skill's own (scripts/show/ID). At last appears what its logic held back.
 local show = {}
 
 local NAME = "skill"
 
 local function act(action, ...) dlg_addAction(NAME, action, ...) end
+show.act = act
 
--- What flies or bursts, by the skill's kind. Whatever a skill shows is loaded when its script starts.
-show.BLOW = { burst = "xiaobing_daoguang", shake = 0.6 }
-show.SHOT = { shot = "proj_arrow", burst = "attacked", arc = 30, shake = 0.3 }
-show.FIRE = { shot = "proj_fangshi", burst = "attacked", arc = 20, shake = 0.8 }
-show.CRASH = { burst = "chenyan", shake = 1 }
-show.HEAL = { shot = "proj_yisheng", burst = "xiaobing_yanwu", arc = 10 }
-show.CALL = { burst = "xiaobing_yanwu" }
+function show.wait(seconds) act("wait", seconds) end
 
-function show.load(kind)
-  if kind.shot then sys_loadVFX(kind.shot) end
-  sys_loadVFX(kind.burst)
+-- Looks at a legion from a distance, down by degrees.
+function show.look(legion, distance, tilt, seconds)
+  act("cam_move_to_legion", legion, distance, seconds)
+  act("cam_set_axis", tilt, 0, 0, seconds, "Fast")
 end
 
-function show.play(kind, caster, targets)
-  dlg_create(NAME, "0.5", "0.3")
-  act("cam_fade_in", 0.5, 0.2)
-  act("cam_move_to_legion", caster, 45, 0.2)
-  act("bl_hero_play_action", caster, "attack", "false")
-  act("wait", 0.45)
-  act("cam_move_to_targets_center", 70, 0.25)
-  if kind.shot then
-    for _, target in ipairs(targets) do act("create_proj_to_bl", kind.shot, caster, target, 0.4, kind.arc, "true", "") end
-    act("wait", 0.4)
-  else
-    act("wait", 0.2)
+-- Looks at all of them.
+function show.overlook(legions, tilt, seconds)
+  local x1, y1, x2, y2 = 1000, 1000, -1000, -1000
+  for _, legion in ipairs(legions) do
+    local x, y = bo_getPos(legion)
+    if x < x1 then x1 = x end
+    if x > x2 then x2 = x end
+    if y < y1 then y1 = y end
+    if y > y2 then y2 = y end
   end
-  for _, target in ipairs(targets) do act("bl_add_vfx", target, kind.burst, 1, 0, "false", "all", "") end
-  if kind.shake then act("cam_shake", kind.shake, 0.3) end
+  local wide, deep = (x2 - x1) * 0.6 + 44, (y2 - y1) * 0.7 + 50
+  act("cam_move_to", (x1 + x2) / 2, (y1 + y2) / 2 - 4, wide > deep and wide or deep, seconds)
+  act("cam_set_axis", tilt, 0, 0, seconds, "Fast")
+end
+
+-- An effect on the hero of a legion, on its soldiers or on all.
+function show.on(effect, legion, seconds, who) act("bl_add_vfx", legion, effect, seconds or 1, 0, "false", who or "hero", "") end
+
+-- One great stroke for the hero, and many for his soldiers.
+function show.cut(colour, legion)
+  show.on("blade_" .. colour, legion, 0.8)
+  show.on("cut_" .. colour, legion, 0.9, "soldier")
+end
+
+-- An effect on the ground where a legion stands, or so far ahead of it.
+function show.ground(effect, legion, seconds, ahead)
+  local x, y = bo_getPos(legion)
+  local dx, dy = bo_getDir(legion)
+  ahead = ahead or 0
+  act("create_vfx", effect, x + dx * ahead, y + dy * ahead, dx, dy, 0, seconds or 1)
+end
+
+function show.fly(effect, from, to, seconds, arc, label) act("create_proj_to_bl", effect, from, to, seconds, arc or 0, "true", label or "") end
+
+-- Every soldier's group shoots at one of the enemy's.
+function show.volley(effect, from, to, seconds) act("bl_clusters_create_proj", from, to, effect, seconds, 0, "all") end
+
+local spots = { { 0, 4 }, { -13, 9 }, { 12, 11 }, { -6, 18 }, { 7, 1 }, { 17, 4 }, { -18, 2 }, { 3, 14 } }
+
+-- So many fall from the sky among a legion's soldiers, who stand behind its hero.
+function show.rain(effect, legion, count, seconds)
+  local x, y = bo_getPos(legion)
+  local dx, dy = bo_getDir(legion)
+  for i = 1, count do
+    local side, back = spots[i][1], spots[i][2]
+    local tx, ty = x + dy * side - dx * back, y - dx * side - dy * back
+    act("create_proj", effect, tx - 14, 46 + i * 5, ty - 10, tx, 0.5, ty, seconds + i * 0.04, 0, "true", "")
+  end
+end
+
+-- Throws a share of a legion's soldiers away from it; the wave may take a time.
+function show.throw(legion, share, seconds) act("bl_radius_clusters_die", legion, 30, share, "true", seconds or 0) end
+
+-- Something runs over the field ahead of a legion and throws whom it meets.
+function show.sweep(effect, legion, length, seconds, radius)
+  local x, y = bo_getPos(legion)
+  local dx, dy = bo_getDir(legion)
+  local tx, ty = x + dx * length, y + dy * length
+  act("create_proj", effect, x, 0, y, tx, 0, ty, seconds, 0, "false", "sweep")
+  act("bp_move_collision_die", tostring(not bl_getPlayer(legion)), x, y, tx, ty, seconds, radius or 7, "start")
+end
+
+function show.shake(strength, seconds) act("cam_shake", strength, seconds or 0.35) end
+function show.sound(name) act("play_audio2D", "skill_" .. name) end
+
+-- A staging is a table: the effects it uses, its sound, and play(caster, targets).
+function show.load(id, staging)
+  sys_loadVFX("mark_" .. id)
+  for _, effect in ipairs(staging.effects) do sys_loadVFX(effect) end
+  sys_loadAudio2D("skill_cast")
+  sys_loadAudio2D("skill_" .. staging.sound)
+end
+
+function show.play(id, staging, caster, targets)
+  dlg_create(NAME, "0.4", "0.3")
+  act("cam_fade_in", 0.55, 0.2)
+  local x, y = bo_getPos(caster)
+  local dx, dy = bo_getDir(caster)
+  act("cam_move_to", x + dx * 9, y + dy * 9, 42, 0.22)
+  act("cam_set_axis", 13, 0, 0, 0.22, "Fast")
+  act("bl_hero_play_action", caster, "attack", "false")
+  show.on("mark_" .. id, caster, 1.1)
+  show.sound("cast")
+  show.wait(0.6)
+  show.sound(staging.sound)
+  staging.play(caster, targets)
   act("playOneCache")
-  act("wait", 0.6)
-  act("cam_fade_out", 0.2)
+  show.wait(0.55)
+  act("cam_fade_out", 0.25)
   dlg_start(NAME, true)
 end
 

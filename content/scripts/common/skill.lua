@@ -5,8 +5,9 @@ local show = require("common.show")
 local skill = {}
 
 -- f(caster, target, i) works on each target in turn, finish(caster, targets) once at the end.
-function skill.active(legion, id, staging, f, finish)
-  show.load(staging)
+function skill.active(legion, id, f, finish)
+  local staging = require("show." .. id)
+  show.load(id, staging)
   bo_addEventListener(legion, EventType.CastActiveSkill, "", function(caster, _, ...)
     local targets = { ... }
     sys_beginCache()
@@ -15,7 +16,7 @@ function skill.active(legion, id, staging, f, finish)
     if finish then finish(caster, targets) end
     sys_endCache()
   end)
-  bl_setActiveSkillShowLayerFunc(legion, function(caster, _, ...) show.play(staging, caster, { ... }) end)
+  bl_setActiveSkillShowLayerFunc(legion, function(caster, _, ...) show.play(id, staging, caster, { ... }) end)
 end
 
 -- Skills that begin with the battle wait for its first frame, when all legions stand and know their own skills.

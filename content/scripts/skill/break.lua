@@ -1,7 +1,7 @@
-local rules, show, skill, states = require("common.rules"), require("common.show"), require("common.skill"), require("common.states")
+local rules, skill, states = require("common.rules"), require("common.skill"), require("common.states")
 
 return function(_, _, legion, id, _, rarity, seconds, part, _, _, _, strength)
-  skill.active(legion, id, show.BLOW, function(caster, target)
+  skill.active(legion, id, function(caster, target)
     rules.hit(caster, target, strength)
     states.change(target, StatID.dfn, -part, seconds, rarity)
   end)

@@ -1,5 +1,5 @@
-local show, skill, states = require("common.show"), require("common.skill"), require("common.states")
+local skill, states = require("common.skill"), require("common.states")
 
 return function(_, _, legion, id, _, rarity, seconds, part)
-  skill.active(legion, id, show.CALL, function(_, target) states.change(target, StatID.dfn, part, seconds, rarity) end)
+  skill.active(legion, id, function(_, target) states.change(target, StatID.dfn, part, seconds, rarity) end)
 end

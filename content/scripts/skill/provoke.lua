@@ -1,8 +1,8 @@
 -- Whoever is struck must fight the caster, who may brace himself for it.
-local rules, show, skill, states = require("common.rules"), require("common.show"), require("common.skill"), require("common.states")
+local rules, skill, states = require("common.rules"), require("common.skill"), require("common.states")
 
 return function(_, _, legion, id, _, rarity, seconds, guard, _, _, _, strength)
-  skill.active(legion, id, show.CRASH, function(caster, target)
+  skill.active(legion, id, function(caster, target)
     rules.hit(caster, target, strength)
     if bl_isAlive(target) and bl_isAlive(caster) then bl_provoke(caster, target, seconds) end
   end, function(caster)

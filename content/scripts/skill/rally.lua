@@ -1,7 +1,7 @@
-local show, skill, states = require("common.show"), require("common.skill"), require("common.states")
+local skill, states = require("common.skill"), require("common.states")
 
 return function(_, _, legion, id, _, rarity, seconds, part, _, _, _, fury)
-  skill.active(legion, id, show.CALL, function(_, target)
+  skill.active(legion, id, function(_, target)
     states.change(target, StatID.atk, part, seconds, rarity)
     bl_addFury(target, fury)
   end)

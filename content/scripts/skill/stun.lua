@@ -1,7 +1,7 @@
-local rules, show, skill = require("common.rules"), require("common.show"), require("common.skill")
+local rules, skill = require("common.rules"), require("common.skill")
 
 return function(_, _, legion, id, _, _, seconds, _, _, _, _, strength)
-  skill.active(legion, id, show.CRASH, function(caster, target)
+  skill.active(legion, id, function(caster, target)
     rules.hit(caster, target, strength)
     if bl_isAlive(target) then bl_stun(target, seconds, "", "", true) end
   end)

@@ -25,7 +25,11 @@ sealed class BattleRule : IContentRule
                 content.Complain(box.Last().Place, $"g_battle_legions {group.Key}: two legions stand in box {box.Key}");
         foreach (var (legion, place) in content.Rows<g_battle_legions>())
             content.Require(legion.quality_id != 0, place, $"g_battle_legions {legion.id}, {legion.index} has no quality");
-        foreach (var (skill, place) in content.Rows<g_hero_skill>()) Script(content, place, "skill", skill.script);
+        foreach (var (skill, place) in content.Rows<g_hero_skill>())
+        {
+            Script(content, place, "skill", skill.script);
+            if (skill is { select_target_type: not 0, is_lead_in_skill: 0 }) Script(content, place, "show", $"{skill.id}.lua");
+        }
     }
 
     static void Script(ContentCheck content, Place place, string folder, string script)

@@ -15,15 +15,17 @@ public sealed class DrawList
     int[] order_ = new int[64];
     Instance[] added_ = new Instance[64], sorted_ = new Instance[64];
     int itemCount_, runCount_, count_, pass_, materials_, meshes_;
-    Vector3 eye_;
 
     public ReadOnlySpan<DrawRun> Runs => runs_.AsSpan(0, runCount_);
     public ReadOnlySpan<Instance> Instances => sorted_.AsSpan(0, count_);
 
+    /// <summary>Where the camera is.</summary>
+    public Vector3 Eye { get; private set; }
+
     internal void Begin(View view)
     {
         frustum_.Set(view.ToClip);
-        eye_ = view.Eye;
+        Eye = view.Eye;
         itemCount_ = runCount_ = count_ = materials_ = meshes_ = 0;
         pass_++;
     }
@@ -40,7 +42,7 @@ public sealed class DrawList
         {
             var at = instance.Apply(center);
             if (!float.IsPositiveInfinity(radius) && !frustum_.Touches(at, radius * instance.Scale)) continue;
-            if (count_ == first) distance = Vector3.Distance(at, eye_);
+            if (count_ == first) distance = Vector3.Distance(at, Eye);
             added_[count_++] = instance;
         }
         if (count_ == first) return;

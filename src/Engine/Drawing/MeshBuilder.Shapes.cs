@@ -6,28 +6,51 @@ public sealed partial class MeshBuilder
     public MeshBuilder Box(float width, float height, float depth) => Frustum(width, depth, width, depth, height);
 
     /// <summary>A box whose top differs from its bottom and may be pushed aside.</summary>
-    public MeshBuilder Frustum(float width, float depth, float topWidth, float topDepth, float height, Vector2 push = default)
+    public MeshBuilder Frustum(float width, float depth, float topWidth, float topDepth, float height, Vector2 push = default) =>
+        Prism(new(width, depth), new(topWidth, topDepth), height, push, isClosed: true);
+
+    /// <summary>The sides of a frustum alone, for what is closed by others: sleeves, skirts, belts.</summary>
+    public MeshBuilder Tube(float width, float depth, float topWidth, float topDepth, float height) =>
+        Prism(new(width, depth), new(topWidth, topDepth), height, default, isClosed: false);
+
+    MeshBuilder Prism(Vector2 bottom, Vector2 top, float height, Vector2 push, bool isClosed)
     {
-        Span<Vector3> p = stackalloc Vector3[8];
-        for (int i = 0; i < 4; i++)
-        {
-            var side = new Vector2(i is 1 or 2 ? 0.5f : -0.5f, i >= 2 ? 0.5f : -0.5f);
-            p[i] = new(side.X * width, 0, side.Y * depth);
-            p[i + 4] = new(side.X * topWidth + push.X, height, side.Y * topDepth + push.Y);
-        }
-        for (int i = 0; i < 4; i++) Add(p[i], p[i + 4], p[(i + 1) % 4 + 4], p[(i + 1) % 4]);
-        if (topWidth * topDepth > 0) Add(p[4], p[7], p[6], p[5]);
-        if (width * depth > 0) Add(p[0], p[1], p[2], p[3]);
+        const float tooSmall = 0.05f;
+        if (Bevel == 0 || SeenFrom is not Sight.Always || Math.Min(bottom.X, bottom.Y) < tooSmall) return Prism(bottom, top, height, push, isClosed, 0);
+        SeenFrom = Sight.Near;
+        Prism(bottom, top, height, push, isClosed, Bevel);
+        SeenFrom = Sight.Far;
+        Prism(bottom, top, height, push, isClosed, 0);
+        SeenFrom = Sight.Always;
         return this;
     }
 
-    /// <summary>The four sides of a frustum alone, for what is closed by others: sleeves, skirts, belts.</summary>
-    public MeshBuilder Tube(float width, float depth, float topWidth, float topDepth, float height)
+    MeshBuilder Prism(Vector2 bottom, Vector2 top, float height, Vector2 push, bool isClosed, float bevel)
     {
-        for (int i = 0; i < 4; i++) Add(Corner(i, width, depth, 0), Corner(i, topWidth, topDepth, height), Corner(i + 1, topWidth, topDepth, height), Corner(i + 1, width, depth, 0));
+        int count = bevel > 0 ? 8 : 4;
+        Span<Vector3> low = stackalloc Vector3[count], high = stackalloc Vector3[count];
+        for (int i = 0; i < count; i++)
+        {
+            low[i] = Corner(i, bottom, 0, default);
+            high[i] = Corner(i, top, height, push);
+        }
+        for (int i = 0; i < count; i++) Add(low[i], high[i], high[(i + 1) % count], low[(i + 1) % count]);
+        if (!isClosed) return this;
+        high.Reverse();
+        if (top.X * top.Y > 0) Add(high);
+        if (bottom.X * bottom.Y > 0) Add(low);
         return this;
 
-        static Vector3 Corner(int i, float width, float depth, float y) => new((i % 4 is 1 or 2 ? 0.5f : -0.5f) * width, y, (i % 4 >= 2 ? 0.5f : -0.5f) * depth);
+        Vector3 Corner(int i, Vector2 size, float y, Vector2 aside)
+        {
+            int corner = i * 4 / count;
+            var at = new Vector2(corner is 1 or 2 ? 0.5f : -0.5f, corner >= 2 ? 0.5f : -0.5f) * size + aside;
+            bool isAlongZ = corner % 2 == i % 2; // two points a corner: one towards that before, one towards the next
+            float cut = bevel * Math.Min(size.X, size.Y);
+            if (isAlongZ) at.Y -= MathF.CopySign(cut, at.Y - aside.Y);
+            else at.X -= MathF.CopySign(cut, at.X - aside.X);
+            return new(at.X, y, at.Y);
+        }
     }
 
     public MeshBuilder Cylinder(int sides, float radius, float height, float? topRadius = null) => Lathe(sides, (radius, 0), (topRadius ?? radius, height));

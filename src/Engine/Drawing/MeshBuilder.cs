@@ -10,7 +10,16 @@ public sealed partial class MeshBuilder
     readonly List<Face> faces_ = [];
     readonly Stack<Matrix4x4> places_ = [];
 
-    readonly record struct Face(int First, int Count, Color Color);
+    readonly record struct Face(int First, int Count, Color Color, Sight Sight);
+
+    /// <summary>Details are left out of what is seen from afar, and simpler faces may stand in for them.</summary>
+    public enum Sight { Always, Near, Far }
+
+    /// <summary>From where the next faces are seen.</summary>
+    public Sight SeenFrom { get; set; }
+
+    /// <summary>The share of their width by which the upright edges of boxes are cut off, as long as one is near enough to see it.</summary>
+    public float Bevel { get; init; }
 
     /// <summary>Where shapes go; <see cref="At(Vector3, Vector3, float)"/> moves it for a while.</summary>
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
@@ -48,12 +57,17 @@ public sealed partial class MeshBuilder
     /// <summary>A flat face with three corners or more.</summary>
     public MeshBuilder Add(params ReadOnlySpan<Vector3> corners)
     {
-        faces_.Add(new(corners_.Count, corners.Length, Color));
+        faces_.Add(new(corners_.Count, corners.Length, Color, SeenFrom));
         bool isMirrored = Place.GetDeterminant() < 0;
         for (int i = 0; i < corners.Length; i++) corners_.Add(Vector3.Transform(corners[isMirrored ? corners.Length - 1 - i : i], Place));
         return this;
     }
 
     /// <summary>All faces as one mesh. Corners are shared where they can be, which a software renderer thanks.</summary>
-    public Mesh Build(string name) => new FlatMesh(corners_).Build(name, faces_.Select(f => (f.First, f.Count, f.Color)));
+    public Mesh Build(string name) => Build(name, Sight.Far);
+
+    /// <summary>The same for the distance, or the same mesh again where nothing differs.</summary>
+    public Mesh BuildFar(string name, Mesh near) => faces_.TrueForAll(static f => f.Sight is Sight.Always) ? near : Build(name, Sight.Near);
+
+    Mesh Build(string name, Sight without) => new FlatMesh(corners_).Build(name, faces_.Where(f => f.Sight != without).Select(f => (f.First, f.Count, f.Color)));
 }

@@ -39,7 +39,7 @@ public sealed partial class ClipPlayer
     {
         if (clip_ is null || Model is null) return;
         Bind();
-        if (targetsOf_ != clip_) FindTargets(clip_);
+        if (targetsOf_ != clip_) (targetsOf_, targets_) = (clip_, Model.TargetsOf(clip_));
         Array.Clear(moves_);
         for (int i = 0; i < targets_.Length; i++)
         {
@@ -64,11 +64,5 @@ public sealed partial class ClipPlayer
             }
             (joint.LocalPosition, joint.LocalRotation) = (position, rotation);
         }
-    }
-
-    void FindTargets(Clip clip)
-    {
-        targetsOf_ = clip;
-        targets_ = [.. clip.Tracks.Select(t => Model!.Joints.ToList().FindIndex(j => j.Name == t.Joint))];
     }
 }

@@ -3,8 +3,8 @@ namespace Banners.Engine;
 /// <summary>A joint at rest: where it sits in its parent joint (or in the model), and how it is turned there.</summary>
 public sealed record Joint(string Name, string? Parent, Vector3 Position, Quaternion Rotation);
 
-/// <summary>One mesh on one joint, in the joint's own space.</summary>
-public readonly record struct Limb(string Joint, Mesh Mesh);
+/// <summary>One mesh on one joint, in the joint's own space, and a simpler one for the distance.</summary>
+public readonly record struct Limb(string Joint, Mesh Mesh, Mesh Far);
 
 /// <summary>
 /// A jointed figure: stiff limbs on named joints, grouped into sections that can be shown and hidden by name (this hair,
@@ -22,6 +22,16 @@ public sealed class Model(string name) : IAsset
     public IReadOnlyDictionary<string, Clip> Clips { get; init; } = new Dictionary<string, Clip>();
 
     public Material Material { get; init; } = new("model") { CastsShadow = true };
+
+    readonly Dictionary<Clip, int[]> targets_ = [];
+
+    /// <summary>Which joint each track of a clip moves; -1 where the figure has none of that name.</summary>
+    internal int[] TargetsOf(Clip clip)
+    {
+        if (targets_.TryGetValue(clip, out int[]? targets)) return targets;
+        var names = Joints.Select(j => j.Name).ToList();
+        return targets_[clip] = [.. clip.Tracks.Select(t => names.IndexOf(t.Joint))];
+    }
 
     /// <summary>
     /// Makes a figure: an object with a <see cref="ClipPlayer"/>, under it the joints by their names and, as direct

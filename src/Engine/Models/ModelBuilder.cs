@@ -12,6 +12,9 @@ public sealed class ModelBuilder(string name)
 
     public Material Material { get; set; } = new("model") { CastsShadow = true };
 
+    /// <inheritdoc cref="MeshBuilder.Bevel"/>
+    public float Bevel { get; init; }
+
     /// <summary>Adds a joint at a place in its parent, turned by degrees.</summary>
     public ModelBuilder Joint(string joint, string? parent, Vector3 position, Vector3 turn = default)
     {
@@ -26,7 +29,7 @@ public sealed class ModelBuilder(string name)
         {
             if (!joints_.Exists(j => j.Name == joint)) throw new ArgumentException($"Model '{name}' has no joint '{joint}'.");
             if (!sections_.TryGetValue(section, out var limbs)) sections_[section] = limbs = [];
-            return limbs.TryGetValue(joint, out var limb) ? limb : limbs[joint] = new();
+            return limbs.TryGetValue(joint, out var limb) ? limb : limbs[joint] = new() { Bevel = Bevel };
         }
     }
 
@@ -46,6 +49,12 @@ public sealed class ModelBuilder(string name)
     public Model Build() => new(name)
     {
         Joints = joints_, Clips = clips_, Material = Material,
-        Sections = sections_.ToDictionary(s => s.Key, s => s.Value.Select(l => new Limb(l.Key, l.Value.Build($"{name}/{s.Key}/{l.Key}"))).ToArray()),
+        Sections = sections_.ToDictionary(s => s.Key, s => s.Value.Select(l => Limb(l.Key, l.Value, $"{name}/{s.Key}/{l.Key}")).ToArray()),
     };
+
+    static Limb Limb(string joint, MeshBuilder shapes, string name)
+    {
+        var near = shapes.Build(name);
+        return new(joint, near, shapes.BuildFar(name + "/far", near));
+    }
 }

@@ -3,6 +3,9 @@ namespace Banners.Engine;
 /// <summary>Shows a section of a <see cref="Model"/> on the joints of the figure that its object belongs to.</summary>
 public sealed class Skin : Renderer
 {
+    /// <summary>How far details are seen.</summary>
+    const float Near = 9;
+
     SceneObject?[] joints_ = [];
     Limb[] limbs_ = [];
 
@@ -16,8 +19,9 @@ public sealed class Skin : Renderer
         if (Material is null) return;
         if (limbs_.Length == 0) Bind(); // asked here, since Bind's captured variables cost memory even when it returns at once
         var tint = new Vector4(Tint.R, Tint.G, Tint.B, Tint.A);
+        bool isNear = Vector3.DistanceSquared(Object.Position, list.Eye) < Near * Near;
         for (int i = 0; i < limbs_.Length; i++)
-            if (joints_[i] is { } joint) list.Add(limbs_[i].Mesh, Material, new Instance(joint.ToWorld, tint));
+            if (joints_[i] is { } joint) list.Add(isNear ? limbs_[i].Mesh : limbs_[i].Far, Material, new Instance(joint.ToWorld, tint));
     }
 
     void Bind()

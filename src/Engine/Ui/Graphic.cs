@@ -39,8 +39,8 @@ public abstract class Graphic : UiComponent
         var local = Object.ToLocal(point);
         if (!Rect.Area.Contains(new Vector2(local.X, local.Y))) return false;
         for (var o = Object; o != null; o = o.Parent)
-            foreach (var c in o.Components)
-                if (c is IHitFilter filter && c.IsEnabled && !filter.Accepts(new(point.X, point.Y))) return false;
+            for (int i = 0; i < o.Components.Count; i++)
+                if (o.Components[i] is IHitFilter filter && o.Components[i].IsEnabled && !filter.Accepts(new(point.X, point.Y))) return false;
         return true;
     }
 

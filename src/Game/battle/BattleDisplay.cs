@@ -6,7 +6,6 @@ namespace Banners;
 /// </summary>
 public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
 {
-    readonly NoBattleDisplay shows_ = new();
     BattleCamera? camera_;
     BattleAudioMgr? audio_;
 
@@ -18,8 +17,8 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
     public IBattleHUDMgr hud => screen.hudMgr;
     public IBattleEffects effects => this;
 
-    /// <summary>Scripted shows; until there is an engine for them each is over at the end of its frame.</summary>
-    public IBattleDlgMgr dialog { get => field ?? shows_; set; }
+    public BattleDlgMgr shows { get; private set; } = null!;
+    public IBattleDlgMgr dialog => shows;
 
     public void init(BattleField bf)
     {
@@ -33,6 +32,8 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
         audio_ = new SceneObject("AudioMgr").Add<BattleAudioMgr>();
         audio_.initialize(bf);
         screen.hudMgr.init(bf);
+        shows = World.Current.Templates.New(nameof(BattleDlgMgr)).Get<BattleDlgMgr>()!;
+        shows.init(bf, crowds, camera_);
     }
 
     public void initScreens() => screen.init(BattleField.inst!);
@@ -59,16 +60,14 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
 
     public void stepCrowds(float seconds) => crowds.step(seconds);
 
-    public void render(float seconds, bool isPause)
-    {
-        crowds.render(isPause ? 0 : seconds);
-        shows_.render(seconds, isPause);
-    }
+    /// <summary>Effects go on while a show holds the armies.</summary>
+    public void render(float seconds, bool isPause) => crowds.render(isPause ? 0 : seconds, isPause && !shows.isExec ? 0 : seconds);
 
     public void destroy()
     {
         crowds.destroy();
         if (screen != null) screen.Object.Destroy();
+        if (shows != null) shows.Object.Destroy();
         if (audio_ != null) audio_.Object.Destroy();
         if (camera_ != null) camera_.Object.Destroy();
     }

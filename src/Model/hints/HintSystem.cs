@@ -51,7 +51,7 @@ public abstract class HintSystem
         }
     }
 
-    public bool CheckFunctionOpen() => !checkLock_ || GameMgr.inst.playerState.FuncState.GetFuncUnlocked(function_);
+    public bool CheckFunctionOpen() => !checkLock_ || GameMgr.inst.playerState.FuncState.FuncStates.GetValueOrDefault((byte)function_) is { Unlocked: true };
 
     public bool HaveChildHint()
     {

@@ -9,8 +9,8 @@ static class FirstBattle
     static cs_battle_replay_info Tell(Player player)
     {
         Refusal.If(player.State.player_info.name != "");
+        Refusal.Unless(player.Server.Tables.g_battle_k.TryGetValue(Battle, out var battle));
         player.Model();
-        var battle = player.Server.Tables.g_battle_k[Battle];
         var setup = BattleSetup.Make(battle, E_g_battle_type.first_battle, new Random(Battle));
         setup.off_player = BattleSetup.NpcSide(Attackers, "ui_firstBattle_lords", "shu");
         return HeadlessBattle.replayOf(setup, new());

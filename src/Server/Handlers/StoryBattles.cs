@@ -28,7 +28,7 @@ static class StoryBattles
         return BattleUnderWay.Begin(player, setup, order.index.stage_id, order.index.index);
     }
 
-    static void CountAttempt(Player player, cs_story_battle_index index)
+    internal static void CountAttempt(Player player, cs_story_battle_index index)
     {
         if (player.State.story_battls.Find(b => b.battle_index.stage_id == index.stage_id && b.battle_index.index == index.index) is not { } battle) return;
         if (player.IsOver(battle.timer)) (battle.daily_times, battle.timer) = (0, player.RestOfDay());

@@ -46,3 +46,11 @@ sealed class GroupShot : GameShot
 
     public override void Open() => FuncUtil.OpenWindowByFunctionType(E_g_function.all_store);
 }
+
+/// <summary>A feature without a group of buttons opens what belongs to it.</summary>
+sealed class ChildrenShot : GameShot
+{
+    public override string Name => "UI_GroupMemberButtons-social";
+
+    public override void Open() => FuncUtil.OpenWindowByFunctionType(E_g_function.social);
+}

@@ -104,3 +104,18 @@ sealed class HeroCardLootShot : LootShot
         }
     }
 }
+
+sealed class OptionsShot : StoryShot
+{
+    public override string Name => "UI_PickBox";
+
+    public override void Open() => SettingUtil.OpenAutoChoiceSettings(SettingUtil.HeroPromote_AutoChoice, 1, 5, true, "ui_autoChoice_hero_hasEducate", false);
+}
+
+sealed class ChooserShot : StoryShot
+{
+    public override string Name => "UI_SevenDayActivities_ShowFinal";
+
+    public override void Open() =>
+        UIWindowMgr.open("UI_SevenDayActivities_ShowFinal", new UI_ChooseReward_chooseReward(GameMgr.inst.g_itembox_k.Values.First(b => b.type == (byte)E_g_itembox_type.choice).item_id, 1));
+}

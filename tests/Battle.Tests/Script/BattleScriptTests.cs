@@ -27,7 +27,7 @@ public class BattleScriptTests
 
     static cs_battle_skill Skill(string script, double c1, double c2, double n1, E_g_hero_skill_select_target_type target = default) => new()
     {
-        script = script + ".lua", targetType = (byte)target, rarity = 3, level = 1, id = 1,
+        script = script + ".lua", targetType = (byte)target, rarity = 3, level = 1, id = 15001,
         fp_c1 = Number.fromFloat((float)c1).raw, fp_c2 = Number.fromFloat((float)c2).raw, fp_n1 = Number.fromFloat((float)n1).raw,
     };
 

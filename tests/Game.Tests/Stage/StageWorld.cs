@@ -42,6 +42,7 @@ sealed class StageWorld : IDisposable
     public BattleDisplay Display { get; private set; } = null!;
     public BattleField Battle { get; private set; } = null!;
     public BattleScreen Screen => Display.screen;
+    public List<string> Errors => framework_.Errors;
 
     public cs_battle_field_info Setup(ushort battle = 10014, E_g_battle_type type = E_g_battle_type.story_battle)
     {

@@ -25,7 +25,7 @@ public sealed class SteeringTests : IDisposable
         stage_.Click(waiting);
         Assert.False(battle.isPause);
 
-        stage_.RunUntil(() => skills.cells.Count(c => c != null && c.isCanCast) > 1);
+        stage_.RunUntil(() => skills.cells.Count(c => c != null && c.isCanCast) > 1 && battle.camera!.playerCtrl);
         var ready = skills.cells.Where(c => c != null && c.isCanCast).ToArray();
         stage_.Click(ready[0]);
         stage_.Run(0.5);
@@ -43,10 +43,11 @@ public sealed class SteeringTests : IDisposable
         Assert.DoesNotContain(battle.legions, l => l.plate is { } p && (p.m_SelectTarget.IsActive || p.m_SelectSelf.IsActive));
         Assert.Empty(battle.offensive.inputLogs.logs);
 
-        stage_.RunUntil(() => ready[0].isCanCast);
+        stage_.RunUntil(() => ready[0].isCanCast && battle.camera!.playerCtrl);
         stage_.Click(ready[0]);
         stage_.Click(ready[0]);
-        stage_.Run(2);
+        stage_.RunUntil(() => battle.display.dialog.isExec, 1);
+        stage_.RunUntil(() => battle.camera!.playerCtrl, 5);
         Assert.False(battle.isPause);
         Assert.True(battle.frameId > frame);
         Assert.Equal(ready[0].bl.guid, Assert.Single(battle.offensive.inputLogs.logs).input.legionGuid);
@@ -74,7 +75,10 @@ public sealed class SteeringTests : IDisposable
 
         stage_.World.Input.Wheel(new(500, 300), new(0, 2));
         stage_.Run(0.1);
-        Assert.InRange(camera.dist, 30, 139);
+        var under = camera.raycast(new(500, 300));
+        stage_.Run(1);
+        Assert.Equal(140 * 0.72f, camera.dist, 0.3f);
+        Assert.True(Vector3.Distance(under, camera.raycast(new(500, 300))) < 12);
     }
 
     void Drag(Vector2 from, Vector2 to)

@@ -47,6 +47,23 @@ sealed class Badge : Recipe
     }
 }
 
+/// <summary>honour sign [colour] [size]: a small round seal with a golden rim.</summary>
+sealed class Honour : Recipe
+{
+    public override Picture Make(Words words)
+    {
+        var color = words.Color(1, Palette.Seal);
+        float size = words.Number(2, 26);
+        return new(size, size, ink =>
+        {
+            using var face = Ink.Round(ink.Inset(1), size);
+            ink.Fill(face, color.Lighter(0.15f), color.Darker(0.3f));
+            ink.Metal(face, 1.8f);
+            ink.Sign(words[0], ink.Box.MidX, ink.Box.MidY, size * 0.66f, Palette.Paper);
+        });
+    }
+}
+
 /// <summary>letter text [colour] [size]: one sign of brush writing that fills its picture.</summary>
 sealed class Letter : Recipe
 {

@@ -12,7 +12,8 @@ public sealed record ScorePart(Instrument Instrument, List<(float Start, Tone To
 /// and - holds the note before it.
 /// <code>
 /// = Music/Example                 the clip's path
-/// tempo 72, key D3, room 0.4      beats a minute, what 1 is, how much it echoes; 'loop' lets the end ring into the start
+/// tempo 72, key D3, room 0.4      beats a minute, what 1 is, how much it echoes; 'loop' lets the end ring into the start,
+///                                 'level 0.3' makes the whole quieter than other clips
 /// zither 0.8 left 1/2: 1 3 5 1' - 6~ | 5+1' 5>1' x2
 /// ===                             all instruments go on together from here
 /// </code>
@@ -38,6 +39,7 @@ public sealed class Score
     public IEnumerable<ScorePart> Parts => players_.Values.Select(p => p.Part);
     public bool IsLooped { get; private set; }
     public float Room { get; private set; } = 0.15f;
+    public float Level { get; private set; } = 1;
 
     /// <summary>Seconds until the last note's end.</summary>
     public float Length { get; private set; }
@@ -84,6 +86,7 @@ public sealed class Score
         {
             case "tempo": tempo_ = Number(value); break;
             case "room": Room = Number(value); break;
+            case "level": Level = Number(value); break;
             case "loop": IsLooped = true; break;
             case "key": key_ = 440 * MathF.Pow(2, ("C D EF G A B".IndexOf(value[0]) - 9 + (Number(value[^1..]) - 4) * 12 + (value.Contains('#') ? 1 : 0)) / 12f); break;
             default: throw new FormatException($"there is no setting '{name}'");

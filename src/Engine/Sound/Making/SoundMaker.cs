@@ -6,7 +6,7 @@ public static class SoundMaker
     const int Rate = Mixer.Rate;
 
     /// <summary>Raise it when the instruments change, so that stored clips are made anew.</summary>
-    public const int Version = 1;
+    public const int Version = 2;
 
     public static SoundClip Make(Score score)
     {
@@ -32,7 +32,7 @@ public static class SoundMaker
                 left[i % length] += left[i];
                 right[i % length] += right[i];
             }
-        return new(score.Name, 2, Rate, Write(left, right, end));
+        return new(score.Name, 2, Rate, Write(left, right, end, score.Level));
     }
 
     /// <summary>The same number for a name on every machine and run.</summary>
@@ -47,8 +47,8 @@ public static class SoundMaker
         return end;
     }
 
-    /// <summary>Makes all clips about equally loud; single peaks give way for it.</summary>
-    static short[] Write(float[] left, float[] right, int frames)
+    /// <summary>Makes all clips of one level about equally loud; single peaks give way for it.</summary>
+    static short[] Write(float[] left, float[] right, int frames, float level)
     {
         const float Loudness = 0.15f, MostPress = 2.2f;
         float peak = 1e-9f;
@@ -61,7 +61,7 @@ public static class SoundMaker
         float gain = Math.Min(Loudness / (float)Math.Sqrt(sum / (frames * 2)), MostPress / peak);
         var samples = new short[frames * 2];
         for (int i = 0; i < samples.Length; i++)
-            samples[i] = (short)(Mixer.Soften((i % 2 == 0 ? left : right)[i / 2] * gain) * 0.98f * short.MaxValue);
+            samples[i] = (short)(Mixer.Soften((i % 2 == 0 ? left : right)[i / 2] * gain) * 0.98f * level * short.MaxValue);
         return samples;
     }
 }

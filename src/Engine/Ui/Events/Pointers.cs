@@ -42,7 +42,7 @@ public sealed class Pointers
     {
         var events = world_.Input.Events;
         bool isLost = false;
-        foreach (var e in events) isLost |= e.Kind is InputKind.FocusLost;
+        for (int i = 0; i < events.Count; i++) isLost |= events[i].Kind is InputKind.FocusLost;
         for (int i = 0; i < events.Count; i++)
         {
             var e = events[i];

@@ -21,10 +21,12 @@ public sealed class BattleCrowds
 
     public void step(float seconds) => simulator.doStep(seconds);
 
-    public void render(float seconds)
+    public void render(float seconds) => render(seconds, seconds);
+
+    public void render(float seconds, float effectSeconds)
     {
         meshes.render(seconds);
-        if (meshes.camera is { } camera) vfx.render(seconds, camera);
+        if (meshes.camera is { } camera) vfx.render(effectSeconds, camera);
     }
 
     /// <summary>Takes everything off the field.</summary>

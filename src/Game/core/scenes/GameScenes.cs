@@ -17,6 +17,7 @@ public sealed partial class GameScenes : IGameScenes
         world.Client.Set<IGameScenes>(this);
         Cities.Register(world);
         Battlefields.Register(world);
+        WorldMap.Register(world);
     }
 
     public EnterSceneTask task { get; private set; }

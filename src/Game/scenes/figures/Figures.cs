@@ -43,20 +43,10 @@ public static class Figures
         (shadow.Mesh, shadow.Material) = (look.Disc, look.Material);
     }
 
-    /// <summary>Dark in the middle and nothing at its rim; one for the whole world, so that all are drawn at once.</summary>
+    /// <summary>One for the whole world, so that all are drawn at once.</summary>
     static ShadowLook Make(World world)
     {
-        const int sides = 10;
-        var vertices = new Vertex[sides + 1];
-        var triangles = new List<int>();
-        for (int i = 0; i <= sides; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
-            var at = i == sides ? Vector3.Zero : new Vector3(sin, 0, cos);
-            vertices[i] = new() { Position = at, Next = at, Normal = Vector3.UnitY, Color = new Color(0.1f, 0.06f, 0.05f, i == sides ? 0.55f : 0).Packed };
-            if (i < sides) triangles.AddRange([sides, i, (i + 1) % sides]);
-        }
-        var look = new ShadowLook(new("shadow") { Vertices = vertices, Triangles = [.. triangles] }, new("glow") { Blend = BlendMode.Alpha, Order = -10 });
+        var look = new ShadowLook(Disc.Make("shadow", 10, new(0.1f, 0.06f, 0.05f, 0.55f)), new("glow") { Blend = BlendMode.Alpha, Order = -10 });
         world.Client.Set(look);
         return look;
     }

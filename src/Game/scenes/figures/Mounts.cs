@@ -13,7 +13,7 @@ public static class Mounts
     /// <param name="mark">The colour of brows, socks and nose; none for a plain coat.</param>
     public static Model Horse(string name, string coat, string mane, string cloth, string? mark = null)
     {
-        var horse = new ModelBuilder(name)
+        var horse = new ModelBuilder(name) { Bevel = 0.3f }
             .Joint("body", null, new(0, 1.02f, 0)).Joint("neck", "body", new(0, 0.16f, 0.5f), new(38, 0, 0)).Joint("head", "neck", new(0, 0.58f, 0.02f), new(62, 0, 0))
             .Joint("tail", "body", new(0, 0.18f, -0.64f), new(14, 0, 0)).Joint("Seat", "body", new(0, -0.5f, 0.02f)).Joint("Seat_Female", "body", new(0, -0.5f, 0));
         foreach (var (leg, x, z) in Legs(0.17f, 0.46f, -0.5f)) horse.Joint($"leg.{leg}", "body", new(x, -0.12f, z)).Joint($"knee.{leg}", $"leg.{leg}", new(0, -0.44f, 0));
@@ -53,7 +53,7 @@ public static class Mounts
     public static Model Elephant()
     {
         const string hide = "#E4DED2", pale = "#F4EFE6";
-        var elephant = new ModelBuilder("Mount_Elephant")
+        var elephant = new ModelBuilder("Mount_Elephant") { Bevel = 0.3f }
             .Joint("body", null, new(0, 1.35f, 0)).Joint("neck", "body", new(0, 0.2f, 0.8f)).Joint("head", "neck", new(0, 0, 0.12f))
             .Joint("trunk", "head", new(0, -0.1f, 0.38f), new(-8, 0, 0)).Joint("trunk.tip", "trunk", new(0, -0.5f, 0), new(-14, 0, 0))
             .Joint("tail", "body", new(0, 0.25f, -0.95f), new(10, 0, 0)).Joint("Seat", "body", new(0, 0.02f, 0.15f)).Joint("Seat_Female", "body", new(0, 0.02f, 0.1f));

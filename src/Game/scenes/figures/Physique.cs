@@ -12,7 +12,7 @@ public static class Physique
 
     public static ModelBuilder Begin(string name)
     {
-        var figure = new ModelBuilder(name) { Material = new("model") }
+        var figure = new ModelBuilder(name) { Material = new("model"), Bevel = 0.3f }
             .Joint("hips", null, new(0, 0.86f, 0)).Joint("chest", "hips", new(0, 0.15f, 0)).Joint("head", "chest", new(0, 0.37f, 0))
             .Joint("Back", "chest", new(0, 0.2f, -0.17f), new(0, 0, 35));
         foreach (var (side, at) in Sides)

@@ -28,6 +28,22 @@ public sealed partial class WorldMap : Component, IWorldMap, IBackKeyWorldMap, I
     public WorldMap_Camera worldCamera { get; private set; } = null!;
     public Camera cam => worldCamera.cam;
 
+    /// <summary>The land is large: its sheets are read one by one while the old scene still stands.</summary>
+    public static void Register(World world)
+    {
+        world.Scenes.Register("world_map", () => world.Templates.New("world_map"), ReadLand);
+
+        IEnumerable<float> ReadLand()
+        {
+            var sheets = world.Assets.List<Sprite>("UI/WorldMap");
+            for (int i = 0; i < sheets.Count; i++)
+            {
+                _ = world.Assets.Get<Sprite>(sheets[i]);
+                yield return (i + 1f) / sheets.Count;
+            }
+        }
+    }
+
     protected override void Created()
     {
         Client.Current.Set(this);

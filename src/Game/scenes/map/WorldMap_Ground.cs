@@ -5,18 +5,24 @@ public sealed class WorldMap_Ground : Component
 {
     public float m_Size = 8;
     public byte m_Index;
-    public Texture m_Picture = null!;
+    public Sprite m_Picture = null!;
 
     protected override void Created()
     {
         if (m_Index is >= 1 and <= 9) Object.LocalPosition = new Vector3((m_Index - 1) % 3 - 1, 0, 1 - (m_Index - 1) / 3) * m_Size;
-        Object.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (Sheet(m_Size), new("sheet") { Texture = m_Picture }));
+        Object.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (Sheet(m_Size, m_Picture), new("sheet") { Texture = m_Picture.Texture }));
     }
 
-    /// <summary>A square that lies on the ground, from its south-west corner.</summary>
-    public static Mesh Sheet(float size)
+    /// <summary>A square that lies on the ground, from its south-west corner, with a part of a texture or all of it.</summary>
+    public static Mesh Sheet(float size, Sprite? part = null)
     {
-        Vertex Corner(float x, float z) => new() { Position = new(x * size, 0, z * size), Normal = Vector3.UnitY, Color = uint.MaxValue, Uv = new(x, z), Next = new(x * size, 0, z * size) };
+        var (left, low, wide, high) = part is { Texture: var t } ? (part.X / t.Width, 1 - (part.Y + part.Height) / t.Height, part.Width / t.Width, part.Height / t.Height) : (0, 0, 1, 1);
         return new("sheet") { Vertices = [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], Triangles = [0, 1, 2, 0, 2, 3] };
+
+        Vertex Corner(float x, float z)
+        {
+            var at = new Vector3(x * size, 0, z * size);
+            return new() { Position = at, Next = at, Normal = Vector3.UnitY, Color = uint.MaxValue, Uv = new(left + x * wide, low + z * high) };
+        }
     }
 }

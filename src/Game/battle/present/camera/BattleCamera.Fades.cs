@@ -1,9 +1,12 @@
 namespace Banners;
 
-/// <summary>Darkens the field around what a show is about: that is moved to a layer of its own, which a second camera draws over the dark.</summary>
+/// <summary>
+/// Darkens the field around what a show is about: that is moved to a layer of its own, which a second camera draws over the
+/// dark that lies on the first one's picture.
+/// </summary>
 public sealed partial class BattleCamera
 {
-    public const string highlightLayerName = "Highlight", battleCameraMaskLayerName = highlightLayerName, defaultLayerName = nameof(Layers.Default);
+    public const string highlightLayerName = "Highlight", defaultLayerName = nameof(Layers.Default);
 
     Camera? fade_;
     MeshRenderer mask_ = null!;
@@ -13,12 +16,12 @@ public sealed partial class BattleCamera
     {
         if (fade_ != null) return;
         cullingMask_ = camera_.Mask;
-        int layer = World.Layers[battleCameraMaskLayerName];
+        int layer = World.Layers[highlightLayerName];
         var eye = new SceneObject("Fade", camera_.Object, isActive: false);
-        fade_ = eye.Add<Camera>(c => (c.Clear, c.Mask, c.DrawOrder, c.FieldOfView) = (ClearMode.Nothing, 1 << layer, camera_.DrawOrder + 1, fieldOfView));
-        mask_ = new SceneObject("BattleCameraMask", eye) { Layer = layer, LocalPosition = new(0, 0, camera_.Near + 1), LocalScale = new(100, 100, 0.1f) }.Add<MeshRenderer>();
+        fade_ = eye.Add<Camera>(c => (c.Clear, c.Mask, c.DrawOrder, c.FieldOfView, c.Near, c.Far) = (ClearMode.Nothing, 1 << layer, camera_.DrawOrder + 1, fieldOfView, camera_.Near, camera_.Far));
+        mask_ = new SceneObject("BattleCameraMask", camera_.Object, isActive: false) { LocalPosition = new(0, 0, camera_.Near + 1), LocalScale = new(100, 100, 0.1f) }.Add<MeshRenderer>();
         mask_.Mesh = new MeshBuilder().Add(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0)).Build("mask");
-        mask_.Material = new("glow") { Blend = BlendMode.Alpha, IsTwoSided = true, Order = -50 };
+        mask_.Material = new("glow") { Blend = BlendMode.Alpha, IsTwoSided = true, Order = 100 };
         mask_.Tint = default;
     }
 
@@ -28,8 +31,8 @@ public sealed partial class BattleCamera
     {
         if (fade_ == null) return;
         if (!fadeIn && BattleField.inst is { } bf) bf.shown?.showOnUsualLayer();
-        camera_.Mask = fadeIn ? cullingMask_ & ~World.Layers.Mask(highlightLayerName, battleCameraMaskLayerName) : cullingMask_;
-        fade_.Object.IsActive = fadeIn;
+        camera_.Mask = fadeIn ? cullingMask_ & ~World.Layers.Mask(highlightLayerName) : cullingMask_;
+        fade_.Object.IsActive = mask_.Object.IsActive = fadeIn;
     }
 
     public void fadeIn(float alpha, float t)

@@ -9,10 +9,13 @@ public sealed partial class BattleCamera
     const float LongestStep = 500;
 
     /// <summary>The share of the distance that one notch of the wheel takes away.</summary>
-    const float Notch = 0.12f;
+    const float Notch = 0.14f;
+
+    const float WheelSpeed = 14;
 
     Vector2 dragOrigin_;
     bool isPointerDown_, isAddListener_;
+    (Vector2 ground, float dist)? wheel_;
 
     /// <summary>The player leads the view; shows take it from him.</summary>
     public bool playerCtrl { get; set; }
@@ -34,7 +37,8 @@ public sealed partial class BattleCamera
         _ => new(AxisYawMax, AxisPitchMax * side_, 0),
     };
 
-    float dragSpeed => level switch
+    /// <summary>That of the level, as long as the wheel has not changed the distance.</summary>
+    float dragSpeed => dist / getDoubleClickDist * level switch
     {
         Middle => asset_.Phone_VectorMmoveScale_Speed_2, Near => asset_.Phone_VectorMmoveScale_Speed_3, _ => asset_.Phone_VectorMmoveScale_Speed_1,
     };
@@ -60,6 +64,8 @@ public sealed partial class BattleCamera
 
     protected override void Update()
     {
+        if (!isLed || isZoomming) wheel_ = null;
+        if (wheel_ is { } wheel) glide(wheel);
         var at = World.Input.Position;
         if (!isLed || !isPointerDown_ || at == dragOrigin_ || Vector2.Distance(at, dragOrigin_) > LongestStep) return;
         moveCamera((dragOrigin_ - at) * dragSpeed);
@@ -73,13 +79,22 @@ public sealed partial class BattleCamera
         pos += move * design * side_;
     }
 
-    /// <summary>Nearer and farther, with the tilt that belongs to the distance.</summary>
+    /// <summary>Nearer to or farther from the point of the ground that the pointer is on.</summary>
     public void OnSceneWheel(PointerEvent d)
     {
         if (!isLed || isZoomming) return;
-        dist *= 1 - Math.Clamp(d.Wheel.Y, -3, 3) * Notch;
-        float share = (dist - DistMin) / (DistMax - DistMin);
-        axis = axis with { X = float.Lerp(AxisYawMin, AxisYawMax, share) };
+        float goal = (wheel_?.dist ?? dist) * (1 - Math.Clamp(d.Wheel.Y, -3, 3) * Notch);
+        wheel_ = (raycast(d.Position).onPlane(), Math.Clamp(goal, DistMin, DistMax));
+    }
+
+    /// <summary>The ground stays under the pointer, and the view tilts as it belongs to the distance.</summary>
+    void glide((Vector2 ground, float dist) wheel)
+    {
+        float before = dist, rest = MathF.Exp(-WheelSpeed * World.Clock.RealDelta);
+        dist = Math.Abs(before - wheel.dist) < 0.2f ? wheel.dist : float.Lerp(wheel.dist, before, rest);
+        pos = wheel.ground + (pos - wheel.ground) * (dist / before);
+        axis = axis with { X = float.Lerp(AxisYawMin, AxisYawMax, (dist - DistMin) / (DistMax - DistMin)) };
+        if (dist == wheel.dist) wheel_ = null;
     }
 
     /// <summary>A double tap on the field does nothing; the button steps through the levels.</summary>

@@ -104,14 +104,16 @@ public sealed partial class BattleHUDLegion : UiComponent
         }
         float scale = hudMgr_.uiScale;
         var (width, height) = (World.Device.Width, World.Device.Height);
-        moveTo(new(
+        var at = new Vector3(
             Math.Clamp(s.X, BattleHUDMgr.HUDWith / 2 * scale, Math.Max(width - BattleHUDMgr.HUDWith / 2 * scale, BattleHUDMgr.HUDWith / 2 * scale)),
-            Math.Clamp(s.Y, 0, Math.Max(height - BattleHUDMgr.HUDHeight / 2 * scale, 0)), s.Z));
+            Math.Clamp(s.Y, 0, Math.Max(height - BattleHUDMgr.HUDHeight / 2 * scale, 0)), s.Z);
+        moveTo(at, isInSight: Vector3.Distance(at, s) < BattleHUDMgr.HUDWith * scale);
     }
 
-    /// <summary>To a point of the screen: at once, or gliding while the plate joins or leaves a stack.</summary>
-    public void moveTo(Vector3 target)
+    /// <summary>To a point of the screen: at once, or gliding while the plate joins or leaves a stack. Those at the edge for others far outside are faint.</summary>
+    public void moveTo(Vector3 target, bool isInSight = true)
     {
+        m_cg.Alpha = isInSight ? 1 : 0.4f;
         if (graduallyMoveTimer_ > 0)
         {
             float step = World.Clock.Delta * graduallyMoveSpeed_;

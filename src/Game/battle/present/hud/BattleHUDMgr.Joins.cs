@@ -113,6 +113,7 @@ public sealed partial class BattleHUDMgr
         }
         float x = Math.Clamp(s.X, HUDWith * uiScale, Math.Max(width - HUDWith * uiScale, HUDWith * uiScale));
         float side = HUDWith / 2 * uiScale * (isOffensive ? -1 : 1);
-        plate.moveTo(new(x + side, Math.Clamp(s.Y, 0, height) + place * HUDHeight * uiScale, s.Z));
+        float y = Math.Clamp(s.Y, 0, height);
+        plate.moveTo(new(x + side, y + place * HUDHeight * uiScale, s.Z), isInSight: Math.Abs(x - s.X) + Math.Abs(y - s.Y) < HUDWith * uiScale);
     }
 }

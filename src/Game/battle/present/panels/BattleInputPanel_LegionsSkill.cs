@@ -77,6 +77,8 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
 
     public void select(BattleInputPanel_LegionsSkill_Cell chosen)
     {
+        // The panel takes a moment to slide away when a show begins.
+        if (bf_.display.dialog.isExec) return;
         if (selectCell_ == chosen || type is E_g_battle_type.pvp)
         {
             chosen.tryCastLegionActiveSkill();
@@ -100,19 +102,18 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         selectCell_ = null;
     }
 
-    /// <summary>The skill is cast in the next logic frame. Its show begins from the wide view; the usual one comes after it.</summary>
+    /// <summary>The skill is cast in the next logic frame. Its show begins from the wide view and brings the usual one back.</summary>
     IEnumerator<Wait> lookBack()
     {
         uint frame = bf_.frameId;
         yield return Wait.For(() => bf_.frameId > frame + 1 || bf_.display.dialog.isExec || bf_.result is not null);
-        yield return Wait.For(() => !bf_.display.dialog.isExec);
-        if (selectCell_ == null) normalView();
+        if (selectCell_ == null && !bf_.display.dialog.isExec) normalView();
     }
 
     /// <summary>Looks at the whole field.</summary>
-    public void strategyView() => bf_.camera.Live()?.strategyView();
+    public void strategyView() => bf_.dlgMgr.Live()?.strategyView();
 
-    public void normalView() => bf_.camera.Live()?.normalView();
+    public void normalView() => bf_.dlgMgr.Live()?.normalView();
 
     public void cancel()
     {

@@ -3,9 +3,9 @@ using Target = Banners.E_g_hero_skill_select_target_type;
 namespace Banners;
 
 /// <summary>The button of one legion's skill: it fills with fury, lights up when somebody is in reach, and casts.</summary>
-public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IPointerClick
+public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IPointerClick, IPointerDown, IPointerUp
 {
-    const float Raised = 30, RaiseTime = 0.5f;
+    const float Raised = 30, RaiseTime = 0.5f, Pressed = 0.94f;
 
     public SceneObject m_ObjName = null!, m_ObjImage = null!, m_ObjSelect = null!, m_ObjOther = null!;
     public SceneObject m_NodeName = null!, m_NodeImage = null!, m_NodeSelect = null!, m_NoedeOther = null!;
@@ -21,6 +21,8 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
     Vector2 fury_;
     bool isCheckTarget_;
     Routine? disableActiveSkill_;
+
+    SceneObject[] nodes => [m_NodeName, m_NodeImage, m_NodeSelect, m_NoedeOther];
 
     public BattleLegion bl { get; private set; } = null!;
     public bool isSelect { get; private set; }
@@ -63,6 +65,13 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
     public void CloseEffectObject() => m_EffectObj.IsActive = false;
 
     void IPointerClick.OnPointerClick(PointerEvent e) => select();
+    void IPointerDown.OnPointerDown(PointerEvent e) => press(Pressed);
+    void IPointerUp.OnPointerUp(PointerEvent e) => press(1);
+
+    void press(float scale)
+    {
+        foreach (var node in nodes) node.LocalScale = new(scale);
+    }
 
     public void select()
     {
@@ -79,7 +88,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
 
     void raise(float height)
     {
-        foreach (var node in (ReadOnlySpan<SceneObject>)[m_NodeName, m_NodeImage, m_NodeSelect, m_NoedeOther])
+        foreach (var node in nodes)
         {
             node.StopTweens();
             node.MoveLocalTo(Only.Y(height), RaiseTime).RealTime();

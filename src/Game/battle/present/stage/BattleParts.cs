@@ -7,6 +7,7 @@ public static class BattleParts
     {
         public BattleDisplay? shown => bf.display as BattleDisplay;
         public BattleCamera? camera => bf.shown?.camera;
+        public BattleDlgMgr? dlgMgr => bf.shown?.shows;
         public BattleHUDMgr? hudMgr => bf.shown?.screen.hudMgr;
         public BattlePanel_Top? panel_top => bf.shown?.screen.panel_top;
         public BattlePanel_Bottom? panel_bottom => bf.shown?.screen.panel_bottom;

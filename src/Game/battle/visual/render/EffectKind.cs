@@ -5,7 +5,8 @@ namespace Banners.MassiveRender;
 
 /// <summary>
 /// Effects by name, from the text files below 'effects': a heading "= name", then a line for each property of
-/// <see cref="SpriteParticleAsset"/> with its value. Curves and gradients are written as everywhere.
+/// <see cref="SpriteParticleAsset"/> with its value. "= name &lt; other" begins with the other's, and "= name_*" stands for all
+/// names that begin so; * in its values is the rest. Curves and gradients are written as everywhere.
 /// </summary>
 public sealed class EffectKind(Assets assets) : AssetKind<SpriteParticleAsset>
 {
@@ -15,8 +16,14 @@ public sealed class EffectKind(Assets assets) : AssetKind<SpriteParticleAsset>
 
     public override bool LoadsAside => false;
 
-    public override SpriteParticleAsset? Load(string path) =>
-        path.StartsWith(Folder, StringComparison.Ordinal) && (blocks_ ??= Read()).TryGetValue(path[Folder.Length..], out var lines) ? Make(path, lines) : null;
+    public override SpriteParticleAsset? Load(string path)
+    {
+        if (!path.StartsWith(Folder, StringComparison.Ordinal)) return null;
+        string name = path[Folder.Length..], kind = name[..(name.IndexOf('_') + 1)];
+        blocks_ ??= Read();
+        if (blocks_.TryGetValue(name, out var lines)) return Make(path, lines);
+        return kind != "" && blocks_.TryGetValue(kind + "*", out lines) ? Make(path, lines.Select(l => l.Replace("*", name[kind.Length..]))) : null;
+    }
 
     public override SpriteParticleAsset Missing(string path) => new();
 
@@ -29,13 +36,17 @@ public sealed class EffectKind(Assets assets) : AssetKind<SpriteParticleAsset>
         foreach (string line in assets.Files.List("effects", ".txt").SelectMany(f => assets.Get<string>(f).Split('\n', StringSplitOptions.TrimEntries)))
         {
             if (line == "" || line.StartsWith("# ", StringComparison.Ordinal)) continue;
-            if (line.StartsWith("= ", StringComparison.Ordinal)) blocks[line[2..]] = block = [];
+            if (line.StartsWith("= ", StringComparison.Ordinal))
+            {
+                var names = line[2..].Split('<', StringSplitOptions.TrimEntries);
+                blocks[names[0]] = block = names.Length > 1 ? [.. blocks[names[1]]] : [];
+            }
             else block.Add(line);
         }
         return blocks;
     }
 
-    SpriteParticleAsset Make(string path, List<string> lines)
+    SpriteParticleAsset Make(string path, IEnumerable<string> lines)
     {
         var asset = new SpriteParticleAsset();
         foreach (string line in lines)

@@ -32,6 +32,7 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
 
     public Cluster? heroCluster { get; private set; }
     public IReadOnlyList<Cluster> soldierClusters => soldierClusters_;
+    public IReadOnlyList<Cluster> all => clusters_;
     public IReadOnlyList<ICluster> clusters => clusters_;
     public State state { get; private set; }
 

@@ -3,34 +3,57 @@ namespace Banners;
 /// <summary>Trees and what else grows.</summary>
 public static class Plants
 {
-    static void Crown(MeshBuilder b, string colour, params ReadOnlySpan<(float X, float Y, float Z, float Size)> balls)
+    /// <summary>Clumps of leaves: light from above, dark below, and none quite round.</summary>
+    static void Crown(MeshBuilder b, string colour, params ReadOnlySpan<(float X, float Y, float Z, float Size)> clumps)
     {
         var tone = Color.Hex(colour);
-        for (int i = 0; i < balls.Length; i++)
-        {
-            var (x, y, z, size) = balls[i];
-            using (b.At(new(x, y, z), new(8 * i, 50 * i, 6 * i))) b.Paint(Color.Mix(tone, i % 2 == 0 ? Color.White : Color.Black, 0.07f * (i % 3)).WithAlpha(0)).Ball(7, size, 3);
-        }
+        Color light = Color.Mix(tone, Color.Hex("#FFF0CE"), 0.34f), dark = Color.Mix(tone, Color.Hex("#3B2F45"), 0.42f);
+        var random = new Random(clumps.Length * 7);
+        foreach (var (x, y, z, size) in clumps)
+            using (b.At(new(x, y + size, z), new(0, random.Next(360), 0), size)) Clump(b, random, dark, tone, light);
+    }
+
+    static void Clump(MeshBuilder b, Random random, Color dark, Color tone, Color light)
+    {
+        const int sides = 7, rings = 4;
+        Span<Vector3> points = stackalloc Vector3[sides * (rings + 1)];
+        for (int ring = 0; ring <= rings; ring++)
+            for (int i = 0; i < sides; i++)
+            {
+                var (high, wide) = MathF.SinCos((ring / (float)rings - 0.5f) * MathF.PI);
+                var (sin, cos) = MathF.SinCos((i + ring * 0.5f) * MathF.Tau / sides);
+                float far = ring is 0 or rings ? 1 : 0.84f + random.NextSingle() * 0.32f;
+                points[ring * sides + i] = new(-sin * wide * far, high * 0.86f * far, cos * wide * far);
+            }
+        for (int ring = 0; ring < rings; ring++)
+            for (int i = 0; i < sides; i++)
+            {
+                Vector3 p = points[ring * sides + i], q = points[ring * sides + (i + 1) % sides], r = points[(ring + 1) * sides + i], t = points[(ring + 1) * sides + (i + 1) % sides];
+                float up = (ring + 0.5f) / rings + (random.NextSingle() - 0.5f) * 0.24f;
+                b.Paint((up < 0.5f ? Color.Mix(dark, tone, up * 2) : Color.Mix(tone, light, up * 2 - 1)).WithAlpha(0));
+                if (ring > 0) b.Add(p, r, q);
+                if (ring < rings - 1) b.Add(q, r, t);
+            }
     }
 
     public static void Plum(MeshBuilder b)
     {
         Trunk(b, "#4A3830");
-        Crown(b, "#E79AA8", (-0.9f, 2, 0, 0.95f), (0.8f, 2.3f, 0.2f, 1), (0, 2.9f, -0.1f, 1.05f), (0.1f, 2, -0.8f, 0.7f), (-0.3f, 2.2f, 0.9f, 0.75f));
+        Crown(b, "#E58C9E", (-1, 2.5f, 0.1f, 0.8f), (0.95f, 2.7f, 0.2f, 0.85f), (0.05f, 3.3f, -0.1f, 0.95f), (0.2f, 2.5f, -0.95f, 0.62f), (-0.4f, 2.6f, 1, 0.62f));
     }
 
     public static void Maple(MeshBuilder b)
     {
         Trunk(b, "#5B4334");
-        Crown(b, "#C8713A", (-0.8f, 2.1f, 0, 1.05f), (0.9f, 2.3f, 0.2f, 1.1f), (0, 3, 0, 1.2f), (0.2f, 2.1f, -0.8f, 0.8f));
+        Crown(b, "#C9682F", (-0.95f, 2.5f, 0, 0.9f), (1, 2.6f, 0.2f, 0.95f), (0, 3.3f, 0, 1.05f), (0.2f, 2.5f, -0.95f, 0.66f), (-0.3f, 2.7f, 0.9f, 0.6f));
     }
 
     static void Trunk(MeshBuilder b, string bark)
     {
-        b.Paint(bark).Cylinder(6, 0.26f, 1.7f, 0.17f);
-        using (b.At(new(0, 1.5f, 0), new(0, 0, 38))) b.Cylinder(5, 0.13f, 1.4f, 0.06f);
-        using (b.At(new(0, 1.4f, 0), new(0, 40, -34))) b.Cylinder(5, 0.14f, 1.5f, 0.06f);
-        using (b.At(new(0, 1.6f, 0), new(20, 0, 0))) b.Cylinder(5, 0.12f, 1.4f, 0.06f);
+        b.Paint(bark).Lathe(6, (0.34f, 0), (0.22f, 0.35f), (0.17f, 2.2f));
+        using (b.At(new(0, 1.9f, 0), new(0, 0, 38))) b.Cylinder(5, 0.12f, 1.5f, 0.05f);
+        using (b.At(new(0, 1.8f, 0), new(0, 40, -34))) b.Cylinder(5, 0.13f, 1.6f, 0.05f);
+        using (b.At(new(0, 2, 0), new(20, 0, 0))) b.Cylinder(5, 0.12f, 1.5f, 0.06f);
     }
 
     /// <summary>An old pine with flat clouds of needles.</summary>

@@ -9,6 +9,11 @@ public sealed class Site(World world, bool isNight)
     readonly Dictionary<string, Mesh> meshes_ = [];
     readonly Material solid_ = new("model") { CastsShadow = true }, flat_ = new("model");
     readonly SceneObject root_ = new("City");
+    readonly Earth earth_ = new();
+    readonly List<Action> laid_ = [];
+    readonly List<MeshRenderer> put_ = [];
+    Mesh? halo_;
+    readonly Material shine_ = new("glow") { Blend = BlendMode.Add };
 
     public bool IsNight => isNight;
 
@@ -27,11 +32,50 @@ public sealed class Site(World world, bool isNight)
         var o = new SceneObject(name, root_) { LocalPosition = new(x, 0, z), LocalRotation = Angles.ToRotation(new(0, turn, 0)), LocalScale = new(scale) };
         var shown = o.Add<MeshRenderer>();
         (shown.Mesh, shown.Material, shown.Tint) = (mesh, castsShadow ? solid_ : flat_, Glow);
+        put_.Add(shown);
         return o;
     }
 
+    /// <summary>Covers ground that is laid when everything stands, since it shows the shade of what stands on it.</summary>
+    public void Lay(string texture, Func<Earth, Mesh> cover) => laid_.Add(() =>
+    {
+        var painted = world.Assets.Get<Texture>(texture);
+        var grain = new Texture(texture, painted.Width, painted.Height) { Pixels = painted.Pixels, IsTiled = true, HasMipmaps = true };
+        var shown = new SceneObject(texture, root_).Add<MeshRenderer>();
+        (shown.Mesh, shown.Material, shown.Tint) = (cover(earth_), new("model") { Texture = grain }, Glow);
+    });
+
+    /// <summary>A lamp throws light on the ground and has a halo at night. Cameras look towards +z, and so halos face -z.</summary>
+    public void Lamp(float x, float y, float z, float size = 1)
+    {
+        if (!isNight) return;
+        earth_.AddLamp(x, z);
+        halo_ ??= Disc.Make("halo", 14, new(1, 0.55f, 0.22f, 0.42f), isUpright: true);
+        var halo = new SceneObject("Halo", root_) { LocalPosition = new(x, y, z - 0.3f), LocalScale = new(1.5f * size) }.Add<MeshRenderer>();
+        (halo.Mesh, halo.Material) = (halo_, shine_);
+    }
+
+    /// <summary>Petals in the sun, or fireflies and lanterns that rise into the night.</summary>
+    public void Air()
+    {
+        if (!isNight)
+        {
+            var petal = new MeshBuilder().Paint("#F3B3BF", true).Add(new(-0.5f, 0, 0), new(0, 0.1f, 0.7f), new(0.5f, 0, 0), new(0, 0.1f, -0.7f)).Build("petal");
+            root_.Add<Drift>(d => (d.Mesh, d.Material, d.Count, d.From, d.Size, d.Wind, d.Scale) = (petal, new("glow") { IsTwoSided = true }, 64, new(-9, -2.4f, 1), new(18, 6, 18), new(0.7f, -0.35f, 0.1f), 0.09f));
+            return;
+        }
+        var spark = Disc.Make("spark", 8, new(0.95f, 1, 0.5f, 0.9f), isUpright: true);
+        root_.Add<Drift>(d => (d.Mesh, d.Material, d.Count, d.From, d.Size, d.Wind, d.Scale, d.Turn, d.Glimmers) = (spark, shine_, 26, new(-9, -2.3f, 2), new(18, 2, 18), new(0.1f, 0, 0.05f), 0.06f, 0, true));
+        var lantern = new MeshBuilder().Paint("#FFB45E", true).Lathe(7, (0.3f, 0), (0.5f, 0.5f), (0.42f, 1), (0, 1.2f)).Build("sky lantern");
+        root_.Add<Drift>(d => (d.Mesh, d.Material, d.Count, d.From, d.Size, d.Wind, d.Scale, d.Turn) = (lantern, new("glow"), 22, new(-55, 9, 45), new(110, 30, 40), new(0.5f, 0.55f, 0), 1, 0));
+    }
+
     /// <summary>What nobody walks through.</summary>
-    public void Block(float x, float z, float width, float depth, float turn = 0, float height = 3) => Solid("Wall", x, z, width, depth, turn, height, height / 2);
+    public void Block(float x, float z, float width, float depth, float turn = 0, float height = 3)
+    {
+        earth_.AddSolid(x, z, width, depth, turn);
+        Solid("Wall", x, z, width, depth, turn, height, height / 2);
+    }
 
     /// <summary>The same for what is higher than a man: behind it the camera comes closer, or it would look into the thing.</summary>
     public void Tall(float x, float z, float width, float depth, float turn = 0)
@@ -77,6 +121,8 @@ public sealed class Site(World world, bool isNight)
     /// <summary>Everything stands: works out where one can walk.</summary>
     public void Finish()
     {
+        foreach (var lay in laid_) lay();
+        root_.Add<Veil>(veil => put_.ForEach(veil.Add));
         if (root_.GetBelow<SoundSource>() != null) root_.Add<CityAmbSoundPlay>();
         world.Physics.WalkMap = WalkMap.Build(world.Physics, 1 << world.Layers["Road"], 1 << world.Layers["Wall"]);
     }

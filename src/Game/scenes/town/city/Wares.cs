@@ -67,10 +67,14 @@ public static class Wares
         b.Top(2.1f, 2.6f, 1.7f, 0.6f, 0.2f);
     }
 
+    /// <summary>A slender post with a curved arm, from which the lantern hangs towards +x.</summary>
     public static void LampPost(MeshBuilder b)
     {
-        b.Paint(Houses.Stone).Box(0, 0, 0, 0.42f, 0.25f, 0.42f).Paint(Houses.Wood).Box(0, 0.25f, 0, 0.12f, 2.9f, 0.12f).Box(0.3f, 2.95f, 0, 0.8f, 0.08f, 0.08f);
-        Houses.Lantern(b, 0.6f, 2.2f, 0);
+        b.Paint(Houses.Stone).Frustum(0.4f, 0.4f, 0.26f, 0.26f, 0.28f).Paint("#3A2620");
+        using (b.At(new(0, 0.28f, 0))) b.Cylinder(6, 0.055f, 2.75f, 0.04f).Paint(Houses.Gold).Cylinder(6, 0.08f, 0.08f).Paint("#3A2620");
+        for (int i = 0; i < 4; i++)
+            using (b.At(new(i * 0.17f, 3 + MathF.Sin(i * 0.8f) * 0.14f, 0), new(0, 0, -58 - i * 14))) b.Box(0.05f, 0.22f, 0.05f);
+        Houses.Lantern(b, 0.6f, 2.5f, 0);
     }
 
     /// <summary>A banner on a high pole.</summary>

@@ -4,7 +4,7 @@ namespace Banners;
 /// The player's home: a street leads from the south past the market and the pond, through an arch of honour, to the north
 /// gate, over which the pagoda looks. People walk from x -21 to 21 and from z -21 to 26.
 /// </summary>
-public static class Xinye
+public static partial class Xinye
 {
     static readonly (float X, float Z, float Width, float Depth) pond_ = (-13, 3.2f, 5.2f, 3);
 
@@ -13,13 +13,13 @@ public static class Xinye
         var site = new Site(world, isNight);
         Hours.Set(world, isNight);
         site.Ground(0, 0, 120, 100);
-        site.Put("ground", Ground, 0, 0, castsShadow: false);
-        site.Put("paving", Paving, 0, 0, castsShadow: false);
+        Pave(site);
         Borders(site);
         NorthGate(site);
         WestSide(site);
         Market(site);
         Streets(site);
+        site.Air();
         site.Sound(isNight ? "Sound/Ambient/crickets" : "Sound/Ambient/birds", -13, 8, 0.5f, 30);
         site.Sound("Sound/Ambient/water", pond_.X, pond_.Z, 0.5f, 14);
         site.Finish();
@@ -44,7 +44,7 @@ public static class Xinye
         site.Block(17.5f, 23.5f, 16, 9.5f);
         site.Put("arch", Gates.Arch, 0, 13);
         site.Write("德泽", 0, 5.48f, 12.83f, 0.6f);
-        foreach (float x in (ReadOnlySpan<float>)[-5.4f, -3, 3, 5.4f]) site.Tall(x, 13, 0.9f, 0.9f);
+        foreach (float x in (ReadOnlySpan<float>)[-5.4f, -3, 3, 5.4f]) site.Block(x, 13, 0.9f, 0.9f);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             site.Put("lion", Gates.Lion, side * 4.4f, 25.4f);
@@ -91,7 +91,7 @@ public static class Xinye
         {
             string cloth = cloths[i];
             site.Put("stall " + cloth, b => Wares.Stall(b, cloth), 6.6f + i * 4, 5.4f - i * 0.3f);
-            site.Tall(6.6f + i * 4, 5.4f - i * 0.3f, 3.4f, 1.6f);
+            site.Block(6.6f + i * 4, 5.4f - i * 0.3f, 3.4f, 1.6f);
         }
         Thing(site, "forge", Wares.Forge, 18.4f, 3.6f, 1.6f, -60);
         site.Put("inn", Houses.Inn, 24.8f, 11.5f, 90, castsShadow: false);
@@ -113,8 +113,10 @@ public static class Xinye
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             {
                 if (i == 2) continue; // the square
-                site.Put("lamp", Wares.LampPost, side * 3.9f, -17 + i * 8, side > 0 ? 180 : 0);
-                site.Block(side * 3.9f, -17 + i * 8, 0.4f, 0.4f);
+                float x = side * 4.4f, z = -15.5f + i * 7.5f;
+                site.Put("lamp", Wares.LampPost, x, z, side > 0 ? 180 : 0);
+                site.Block(x, z, 0.4f, 0.4f);
+                site.Lamp(x - side * 0.6f, 2.7f, z);
             }
         foreach (var (x, z, turn) in (ReadOnlySpan<(float, float, float)>)[(-6.3f, 16.4f, 0), (6.6f, 16.2f, 60), (-17.5f, -17.8f, 20), (19.8f, 7.4f, 90), (-8.4f, -16.8f, 10), (6.4f, -17.4f, 200), (10.2f, 19.6f, 40)])
             site.Put("bush", Plants.Bush, x, z, turn, 1, false);
@@ -126,68 +128,7 @@ public static class Xinye
     static void Thing(Site site, string name, Action<MeshBuilder> shape, float x, float z, float radius, float turn = 0, float scale = 1)
     {
         site.Put(name, shape, x, z, turn, scale);
-        site.Tall(x, z, radius * 2, radius * 2, turn);
-    }
-
-    /// <summary>Grass, and trodden earth along the ways.</summary>
-    static void Ground(MeshBuilder b)
-    {
-        const float cell = 3.2f;
-        const int wide = 34, deep = 29;
-        var random = new Random(5);
-        Color grass = Color.Hex("#A7A563"), earth = Color.Hex("#C9B284");
-        var corners = new Vector3[wide + 1, deep + 1];
-        for (int x = 0; x <= wide; x++)
-            for (int z = 0; z <= deep; z++)
-                corners[x, z] = new Vector3(x - 17 + (random.NextSingle() - 0.5f) * 0.6f, 0, z - 10 + (random.NextSingle() - 0.5f) * 0.6f) * cell;
-        for (int x = 0; x < wide; x++)
-            for (int z = 0; z < deep; z++)
-            {
-                var at = corners[x, z];
-                float way = Math.Min(Math.Min(Math.Abs(at.X) - 3, new Vector2(at.X, at.Z).Length() - 8), Math.Min(Math.Abs(at.Z), Math.Abs(at.Z + 15)) - 2);
-                b.Paint(Color.Mix(Color.Mix(earth, grass, Math.Clamp(way / 5 + random.NextSingle() * 0.5f, 0, 1)), Color.Black, random.NextSingle() * 0.06f).WithAlpha(0));
-                b.Add(corners[x, z], corners[x, z + 1], corners[x + 1, z + 1], corners[x + 1, z]);
-            }
-    }
-
-    /// <summary>Flagstones: rows on the street, rings on the square.</summary>
-    static void Paving(MeshBuilder b)
-    {
-        const float joint = 0.05f, square = 8;
-        var random = new Random(9);
-        for (float z = -23; z < 28; z += 1.5f)
-            for (int i = 0; i < 5; i++)
-            {
-                float left = -3.4f + i * 1.36f, shift = (int)MathF.Floor(z / 1.5f) % 2 == 0 ? 0.35f : -0.35f;
-                if (new Vector2(left + 0.7f, z + 0.75f).Length() < square + 0.9f) continue;
-                Slab(new(i == 0 ? left : left + shift, z), new(i == 4 ? left + 1.36f : left + 1.36f + shift, z + 1.5f));
-            }
-        for (int ring = 0; ring < 5; ring++)
-        {
-            float inner = ring * 1.6f, outer = inner + 1.6f;
-            int count = ring == 0 ? 8 : 8 + ring * 6;
-            for (int i = 0; i < count; i++)
-            {
-                Tone(ring == 0 ? "#B98D5E" : ring == 4 ? "#B5A88E" : "#D2C5A8");
-                float gap = joint / Math.Max(outer, 1);
-                if (ring == 0) b.Add(default, On(outer - joint, i + gap), On(outer - joint, i + 1 - gap));
-                else b.Add(On(inner + joint, i + gap), On(outer, i + gap), On(outer, i + 1 - gap), On(inner + joint, i + 1 - gap));
-            }
-
-            Vector3 On(float radius, float i)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
-                return new(sin * radius, 0.015f, cos * radius);
-            }
-        }
-
-        void Slab(Vector2 min, Vector2 max)
-        {
-            Tone("#D2C5A8");
-            b.Add(new(min.X + joint, 0.015f, min.Y + joint), new(min.X + joint, 0.015f, max.Y), new(max.X, 0.015f, max.Y), new(max.X, 0.015f, min.Y + joint));
-        }
-
-        void Tone(string stone) => b.Paint(Color.Mix(Color.Hex(stone), Color.Hex("#9C8F78"), random.NextSingle() * 0.32f).WithAlpha(0));
+        site.Block(x, z, radius * 2, radius * 2, turn);
     }
 
     static void Pond(MeshBuilder b)

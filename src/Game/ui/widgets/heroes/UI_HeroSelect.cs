@@ -11,10 +11,10 @@ public class UI_HeroSelect : UI_HeroSeRSList
         public SeResultCallback? SelectedCallback;
 
         /// <summary>Who is listed.</summary>
-        public Predicate<HeroState>? Filter;
+        public SeRsItemCheck<HeroState>? Filter;
 
         /// <summary>Whether one who is listed may be picked; the one who leaves the line-up is null.</summary>
-        public Predicate<HeroState?>? CheckCanSelected;
+        public SeRsItemCheck<HeroState?>? CheckCanSelected;
         public Comparison<HeroSeRSData>? SortComparison;
         public HeroState[] AlreadySelectedHeros = [];
         public bool ShowExp, ShowOnLegion, ShowCost, ShowMortgate, IsEmbattleSelect, IsExpedition, ShowLeaveLegion, ShowSkill;

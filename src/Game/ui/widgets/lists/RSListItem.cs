@@ -6,6 +6,9 @@ public abstract class SeRSData<TState> where TState : class
     public TState? State;
 }
 
+/// <summary>Whether a thing is offered, or may be picked.</summary>
+public delegate bool SeRsItemCheck<in T>(T item);
+
 /// <summary>A cell of a list, bound to one entry at a time.</summary>
 public abstract class RSListItem<TData> : UiComponent where TData : class
 {

@@ -93,7 +93,12 @@ public sealed class UIRollView : UiComponent, IDragBegin, IDragEnd
         var chosen = GetCurCenterCell();
         double time = Math.Min(centerMoveTime, centerMoveTime / (Pitch / 2) * chosen.distance);
         glide_ = World.Tweens.Make(this, static v => v.Scroll.PositionX, static (v, x) => v.Scroll.PositionX = x, GetScrollRectValue(chosen.index), time)
-            .OnDone(() => OnDragEnd?.Invoke());
+            .OnDone(() =>
+            {
+                // A row that was let go beyond its end has been pulled back as well.
+                Scroll.StopMotion();
+                OnDragEnd?.Invoke();
+            });
         curCellIndex = chosen.index;
         ChooseCell(chosen.index - 1);
     }

@@ -34,6 +34,7 @@ public sealed class UIRollNum : UiComponent
     public E_RollNumType rollType, countdownBiggerLimitRollType = E_RollNumType.Roll, countdownSmallerLimitRollType = E_RollNumType.BigToSmall;
 
     readonly List<UIRollNum_Num> m_Numbers = [];
+    readonly Queue<(int From, int Target)> waiting_ = [];
     Sequence? sequence;
 
     /// <summary>The number last set; -1 before the first.</summary>
@@ -81,6 +82,7 @@ public sealed class UIRollNum : UiComponent
     {
         sequence?.Stop();
         sequence = null;
+        waiting_.Clear();
         fullNum = target;
         SetColor(rollType is E_RollNumType.Countdown && target <= m_CountdownLimit);
         for (int i = 0; i < m_Numbers.Count; i++) m_Numbers[i].SetNum(Digit(target, i));
@@ -104,20 +106,33 @@ public sealed class UIRollNum : UiComponent
         }
     }
 
-    /// <summary>One step for each unit. A change that comes meanwhile ends the steps before it.</summary>
+    /// <summary>A change that comes while the digits turn waits for its turn.</summary>
     void TweenNum(int target)
     {
-        sequence?.Finish();
-        int from = fullNum, by = Math.Sign(target - from), steps = Math.Abs(target - from);
-        if (m_IsCircle && steps == m_CircleUint - 1 && (from == 0 || target == 0)) (by, steps) = (-by, 1);
+        waiting_.Enqueue((fullNum, target));
         fullNum = target;
+        if (sequence is null) TurnNext();
+    }
+
+    /// <summary>One step for each unit.</summary>
+    void TurnNext()
+    {
+        sequence = null;
+        if (!waiting_.TryDequeue(out var change)) return;
+        var (from, target) = change;
+        int by = Math.Sign(target - from), steps = Math.Abs(target - from);
+        if (m_IsCircle && steps == m_CircleUint - 1 && (from == 0 || target == 0)) (by, steps) = (-by, 1);
         sequence = World.Tweens.Sequence(this).Wait(m_DelayTime);
         for (int i = 1; i <= steps; i++)
         {
             int before = from + by * (i - 1), after = i == steps ? target : before + by;
             sequence.Call(() => Step(before, after, by > 0)).Wait(StepTime(after));
         }
-        sequence.OnDone(() => Settle(target));
+        sequence.OnDone(() =>
+        {
+            Settle(target);
+            TurnNext();
+        });
     }
 
     void Settle(int target)
@@ -139,7 +154,6 @@ public sealed class UIRollNum : UiComponent
 
     protected override void Disabled()
     {
-        sequence?.Finish();
-        sequence = null;
+        if (sequence is { }) Show(fullNum);
     }
 }

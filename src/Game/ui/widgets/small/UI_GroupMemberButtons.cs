@@ -1,9 +1,19 @@
 namespace Banners;
 
-/// <summary>The buttons of a group of features, such as all shops.</summary>
+/// <summary>The features behind one button, such as all shops: those of its group or, without one, those that belong to it.</summary>
 public sealed class UI_GroupMemberButtons : UI_FuncBtnGroup
 {
-    void OnOpen(UI_GroupMemberButtons_Data data) => Initialize((E_g_function_button_group)FuncUtil.GetBelongFuncGroup((byte)data.FunType));
+    void OnOpen(UI_GroupMemberButtons_Data data)
+    {
+        byte group = FuncUtil.GetBelongFuncGroup((byte)data.FunType);
+        if (group == 0) SpecialDatas.AddRange(GameMgr.inst.g_function_k.Values.Where(f => f.parent == (byte)data.FunType).Select(f => new FuncBtnGroupData { Func = (E_g_function)f.id }));
+        Initialize((E_g_function_button_group)group);
+    }
+
+    protected override void GenerateGroupFuncs(E_g_function_button_group group)
+    {
+        if (group != 0) base.GenerateGroupFuncs(group);
+    }
 
     protected override void InitializeFuncButton(FuncBtnGroupData entry)
     {

@@ -1,0 +1,14 @@
+-- A Body for a Shield: whoever wants his lord has to pass him.
+local show = require("common.show")
+
+return {
+  effects = { "trigrams_blue", "beam_blue" },
+  sound = "rally",
+  play = function(caster, targets)
+    show.ground("trigrams_blue", caster, 1.5)
+    show.wait(0.35)
+    show.overlook(targets, 30, 0.3)
+    for _, target in ipairs(targets) do show.on("beam_blue", target, 1.1, "all") end
+    show.wait(0.45)
+  end,
+}

@@ -1,0 +1,19 @@
+-- A Hundred Riders by Night: bells and torches in the enemy's camp, and gone again.
+local show = require("common.show")
+
+return {
+  effects = { "fire_arrow", "blade_gold", "blaze", "cut_gold" },
+  sound = "blade",
+  play = function(caster, targets)
+    show.overlook(targets, 24, 0.3)
+    for _, target in ipairs(targets) do show.fly("fire_arrow", caster, target, 0.35, 30) end
+    show.wait(0.35)
+    for _, target in ipairs(targets) do
+      show.cut("gold", target)
+      show.on("blaze", target, 0.8)
+      show.throw(target, 0.5)
+      show.shake(0.6, 0.2)
+      show.wait(0.14)
+    end
+  end,
+}

@@ -1,0 +1,22 @@
+-- Rain of Swan Arrows: the sky turns dark, and then it falls.
+local show = require("common.show")
+
+return {
+  effects = { "proj_arrow", "attacked" },
+  sound = "arrows",
+  play = function(caster, targets)
+    show.look(caster, 95, 20, 0.3)
+    for _, target in ipairs(targets) do
+      show.volley("proj_arrow", caster, target, 0.55)
+      show.rain("proj_arrow", target, 8, 0.5)
+    end
+    show.wait(0.3)
+    show.overlook(targets, 28, 0.25)
+    show.wait(0.25)
+    for _, target in ipairs(targets) do
+      show.on("attacked", target, 0.6, "all")
+      show.throw(target, 0.4, 0.3)
+    end
+    show.shake(0.5)
+  end,
+}

@@ -1,0 +1,18 @@
+-- A Dance to Topple Cities: she dances, and they would follow her anywhere.
+local show = require("common.show")
+
+return {
+  effects = { "blossom", "trigrams_purple" },
+  sound = "charm",
+  play = function(caster, targets)
+    show.act("bl_hero_play_action", caster, "dance", "true")
+    show.on("blossom", caster, 2)
+    show.wait(0.6)
+    show.overlook(targets, 26, 0.35)
+    for _, target in ipairs(targets) do
+      show.ground("trigrams_purple", target, 1.5)
+      show.on("blossom", target, 1.4, "all")
+    end
+    show.wait(0.6)
+  end,
+}

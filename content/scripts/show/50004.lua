@@ -1,0 +1,17 @@
+-- Volley: nobody aims, and nobody needs to.
+local show = require("common.show")
+
+return {
+  effects = { "proj_arrow", "attacked" },
+  sound = "arrows",
+  play = function(caster, targets)
+    show.overlook(targets, 26, 0.3)
+    for _, target in ipairs(targets) do show.volley("proj_arrow", caster, target, 0.6) end
+    show.wait(0.6)
+    for _, target in ipairs(targets) do
+      show.on("attacked", target, 0.6, "soldier")
+      show.throw(target, 0.25)
+    end
+    show.shake(0.4)
+  end,
+}

@@ -1,0 +1,17 @@
+-- The Yellow Heaven Rises: a yellow light, and a crowd that believes in it.
+local show = require("common.show")
+
+return {
+  effects = { "trigrams", "beam", "quake" },
+  sound = "rally",
+  play = function(caster, targets)
+    show.ground("trigrams", caster, 1.5)
+    show.on("beam", caster, 1.1, "all")
+    show.look(caster, 80, 28, 0.3)
+    show.wait(0.35)
+    show.ground("quake", caster)
+    for _, target in ipairs(targets) do show.throw(target, 0.4, 0.25) end
+    show.shake(0.9)
+    show.wait(0.2)
+  end,
+}

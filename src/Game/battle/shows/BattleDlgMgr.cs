@@ -1,0 +1,146 @@
+using System.Globalization;
+
+namespace Banners;
+
+/// <summary>
+/// The scripted shows of a battle: generals who talk, skills that are staged, stories that are told. A show is a list of
+/// actions. While it runs, the battle stands still; afterwards the camera glides back to where the player had it.
+/// </summary>
+public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
+{
+    const float PanelTime = 0.5f;
+
+    readonly List<DlgAction> dialogs_ = [];
+    BattleField bf_ = null!;
+    BattleCrowds crowds_ = null!;
+    BattleCamera camera_ = null!;
+    float end_wait = 0.25f, end_cam_recover_time = 0.25f;
+    Action? activeSkillEndCB_;
+    BattleLegion? self_;
+    List<BattleLegion>? targets_;
+
+    /// <summary>A show runs: no logic frame passes.</summary>
+    public bool isExec { get; private set; }
+
+    public void init(BattleField bf, BattleCrowds crowds, BattleCamera camera)
+    {
+        (bf_, crowds_, camera_) = (bf, crowds, camera);
+        Object.IsActive = true;
+    }
+
+    public void createDialog(string? name, string? end_wait, string? end_cam_recover_time)
+    {
+        BattleDebug.log("createDialog" + name);
+        this.end_wait = seconds(end_wait, 1.5f);
+        this.end_cam_recover_time = seconds(end_cam_recover_time, 0.25f);
+
+        static float seconds(string? text, float usual) => string.IsNullOrEmpty(text) ? usual : float.Parse(text, CultureInfo.InvariantCulture);
+    }
+
+    public void addDialogAction(string? name, string? action, string?[] param) => dialogs_.Add(new(action ?? "", param));
+
+    public void startDialog(string? name)
+    {
+        BattleDebug.log("startDialog:" + name);
+        if (isExec) return;
+        saveCameraInfo();
+        isExec = true;
+        Run(execDialog());
+    }
+
+    /// <summary>One action on its own, beside whatever runs.</summary>
+    public void dlg_exec_action(string? action, string?[] param)
+    {
+        if (begin(new(action ?? "", param)) is { } rest) Run(rest);
+    }
+
+    public void setParameters(BattleLegion caster, List<BattleLegion> targets) => (self_, targets_) = (caster, targets);
+    public void setActiveSkillEndFunc(Action callback) => activeSkillEndCB_ = callback;
+
+    /// <summary>Whatever goes wrong in an action ends that action only: the battle waits for the end of the show.</summary>
+    IEnumerator<Wait> execDialog()
+    {
+        execDialogStart();
+        // Scripts may add to a running show.
+        for (int i = 0; i < dialogs_.Count; i++)
+        {
+            var action = dialogs_[i];
+            if (begin(action) is not { } rest) continue;
+            if (!action.isWaitedFor) Run(rest);
+            else
+                while (goOn(action, rest)) yield return rest.Current;
+        }
+        execDialogEnd();
+        var end = activeSkillEndCB_;
+        activeSkillEndCB_ = null;
+        end?.Invoke();
+    }
+
+    IEnumerator<Wait>? begin(DlgAction action)
+    {
+        if (BattleDebug.isDebug) BattleDebug.log("exec action:" + action);
+        try
+        {
+            return action.run(this);
+        }
+        catch (Exception e)
+        {
+            BattleDebug.error($"{action}: {e.Message}");
+            return null;
+        }
+    }
+
+    static bool goOn(DlgAction action, IEnumerator<Wait> rest)
+    {
+        try
+        {
+            return rest.MoveNext();
+        }
+        catch (Exception e)
+        {
+            BattleDebug.error($"{action}: {e.Message}");
+            return false;
+        }
+    }
+
+    void execDialogStart()
+    {
+        bf_.panel_bottom.Live()?.hide(PanelTime);
+        plates.Live()?.FadeTo(0, 0.2);
+        Stop(waitExecAction_);
+        Stop(recoverCam_);
+        isPlayerLed = false;
+        bf_.isPause = true;
+        foreach (var hero in heroes()) hero.animPause = true;
+    }
+
+    void execDialogEnd()
+    {
+        cam_fade_out(0.5f);
+        bf_.panel_bottom.Live()?.show(PanelTime);
+        plates.Live()?.FadeTo(1, 0.3);
+        restoreActions();
+        foreach (var hero in heroes()) hero.animPause = false;
+        meshInstances_.Clear();
+        dialogs_.Clear();
+        isExec = bf_.isPause = false;
+        waitExecAction_ = Run(waitExecAction());
+    }
+
+    protected override void Update()
+    {
+        if (bf_ is null) return;
+        float dt = World.Clock.Delta;
+        updateVFX(dt);
+        updateProj(dt);
+        updateDyingClusters();
+        updateMeshInstances(dt);
+    }
+
+    /// <summary>Names and bars would stand before what a show wants to be seen.</summary>
+    OpacityGroup? plates => bf_.hudMgr.Live()?.m_Legions_Image.GetOrAdd<OpacityGroup>();
+
+    BattleLegion? findBattleLegion(int guid) => bf_.findObject(guid) as BattleLegion;
+
+    static BattleLegionShow? showOf(BattleLegion? legion) => legion?.showLayer as BattleLegionShow;
+}

@@ -1,0 +1,43 @@
+using System.Collections.Frozen;
+using System.Globalization;
+using System.Reflection;
+
+namespace Banners;
+
+/// <summary>Scripts call the method by its name. What a method returns runs on by itself, unless the show waits for it.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class ShowActionAttribute : Attribute
+{
+    public bool isWaitedFor { get; init; }
+}
+
+/// <summary>One line of a show as a script writes it: everything is text.</summary>
+public sealed record DlgAction(string action, string?[] param)
+{
+    sealed record Handler(MethodInfo method, Type[] types, bool isWaitedFor);
+
+    static readonly FrozenDictionary<string, Handler> handlers_ = typeof(BattleDlgMgr).GetMethods(BindingFlags.Instance | BindingFlags.Public)
+        .Select(m => (method: m, mark: m.GetCustomAttribute<ShowActionAttribute>())).Where(m => m.mark is not null)
+        .ToFrozenDictionary(m => m.method.Name, m => new Handler(m.method, [.. m.method.GetParameters().Select(p => p.ParameterType)], m.mark!.isWaitedFor));
+
+    public static IEnumerable<string> names => handlers_.Keys;
+
+    public bool isWaitedFor => handlers_.TryGetValue(action, out var handler) && handler.isWaitedFor;
+
+    /// <summary>Does it, or its first part where it returns a routine for the rest.</summary>
+    public IEnumerator<Wait>? run(BattleDlgMgr shows)
+    {
+        if (!handlers_.TryGetValue(action, out var handler)) throw new ArgumentException("There is no such action.");
+        return Methods.Run(handler.method, shows, [.. handler.types.Select((type, i) => read(type, i < param.Length ? param[i] : null))]) as IEnumerator<Wait>;
+    }
+
+    static object? read(Type type, string? text)
+    {
+        if (type == typeof(string)) return text;
+        if (type == typeof(bool)) return bool.Parse(text!);
+        if (type == typeof(int)) return int.Parse(text!, CultureInfo.InvariantCulture);
+        return float.Parse(text!, CultureInfo.InvariantCulture);
+    }
+
+    public override string ToString() => $"{action}({string.Join(",", param)})";
+}

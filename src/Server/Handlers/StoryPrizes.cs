@@ -1,0 +1,68 @@
+namespace Banners.Server;
+
+/// <summary>What the story gives without a fight: sweeps of battles that were won with all stars, and boxes.</summary>
+static class StoryPrizes
+{
+    [Answers(cs_request_type.story_battle_sweep)]
+    static cs_rewards_sweep Sweep(Player player, cs_story_battle_index order)
+    {
+        var battle = Find(player, order);
+        Refusal.Unless(battle.canSweep is StoryBattleState.E_CanSweep.none);
+        return Sweep(player, battle, 1);
+    }
+
+    [Answers(cs_request_type.story_battle_sweepMulti)]
+    static cs_rewards_sweep SweepMany(Player player, cs_story_battle_sweep order)
+    {
+        var battle = Find(player, order.index);
+        Refusal.Unless(order.count > 0 && battle.canSweepMulti(order.count) is StoryBattleState.E_CanSweep.none);
+        return Sweep(player, battle, order.count);
+    }
+
+    static cs_rewards_sweep Sweep(Player player, StoryBattleState battle, int count)
+    {
+        player.PayEnergy(E_g_energy_type.pve, (uint)(battle.battle.need_energy * count));
+        var sweep = new cs_rewards_sweep();
+        for (int i = 0; i < count; i++)
+        {
+            StoryBattles.CountAttempt(player, new() { stage_id = battle.stage_id, index = battle.index });
+            sweep.rewards_l.Add(player.Grant(Drops(player, battle)));
+        }
+        return sweep;
+    }
+
+    /// <summary>Each thing that the battle may bring has a chance of its own.</summary>
+    static cs_rewards Drops(Player player, StoryBattleState battle)
+    {
+        var drops = new cs_rewards();
+        foreach (var drop in battle.separateRandomInfo)
+            if (player.Server.Random.NextDouble() < drop.reward_prob) RwdUtil.AddReward(drops, drop.reward_type, drop.reward_id, drop.reward_num, drop.reward_set_lock);
+        return drops;
+    }
+
+    static StoryBattleState Find(Player player, cs_story_battle_index at)
+    {
+        var battle = player.Model().storyBattleStates.GetValueOrDefault(GameMgr.combineIndex(at.stage_id, at.index));
+        Refusal.If(battle is null);
+        return battle;
+    }
+
+    [Answers(cs_request_type.story_battle_bonus_rwd)]
+    static void OpenBattleBox(Player player, cs_story_battle_index order)
+    {
+        var battle = Find(player, order);
+        Refusal.Unless(battle is { boxRewardId: not 0, boxState: RewardBoxState.Open });
+        player.State.story_battle_bonuses.Add(order);
+        player.Grant(RwdUtil.RwdId2CSRwds(battle.boxRewardId));
+    }
+
+    [Answers(cs_request_type.story_stage_bonus_rwd)]
+    static void OpenStarBox(Player player, cs_story_stage_bonus order)
+    {
+        var stage = player.Model().storyStageStates.GetValueOrDefault(order.stage_id);
+        var box = (order.is_elite ? stage?.eliteBoxes : stage?.normalBoxes)?.Find(b => b.slot == order.slot);
+        Refusal.Unless(box?.boxState is RewardBoxState.Open);
+        player.State.story_bonuses.Add(order);
+        player.Grant(box.csRewards);
+    }
+}

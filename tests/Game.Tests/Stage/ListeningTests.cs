@@ -1,0 +1,63 @@
+namespace Banners.Stage;
+
+/// <summary>What a battle sounds like, told by the sources that play.</summary>
+public sealed class ListeningTests : IDisposable
+{
+    readonly StageWorld stage_ = new();
+
+    BattleAudioMgr Audio => stage_.Battle.audMgr!;
+
+    SoundSource Source(string name) => stage_.World.Scenes.FindAll<SoundSource>().Single(s => s.Object.Name == "AudioSource_" + name);
+    bool IsHeard(string name) => Source(name).IsPlaying;
+
+    public void Dispose()
+    {
+        stage_.AssertClean();
+        stage_.Dispose();
+    }
+
+    [Fact]
+    public void The_noise_of_the_field_follows_the_legions_and_the_music_the_clock()
+    {
+        var setup = stage_.Setup();
+        setup.duration = 30;
+        stage_.Begin(setup);
+        stage_.Run(1);
+        Assert.False(IsHeard("battle_Roar_loop") || IsHeard("battle_move_mix"));
+        stage_.RunUntil(() => stage_.Battle.frameId > 8);
+        Assert.True(IsHeard("battle_Roar_loop") && IsHeard("battle_move_mix"));
+        Assert.False(IsHeard("battle_Melee_Hit_mix"));
+        stage_.RunUntil(() => stage_.Battle.legions.Any(l => l.isMelee() && l.isAttacking()));
+        stage_.Run(0.1);
+        Assert.True(IsHeard("battle_Melee_Hit_mix"));
+
+        Audio.MuteAllGameBGM(true);
+        Audio.MuteAllGameBGM(true);
+        Assert.False(IsHeard("BGM_battle_lastminute2"));
+        stage_.RunUntil(() => (int)stage_.Battle.timeLeft < 10);
+        Assert.True(IsHeard("BGM_battle_lastminute2"));
+        Assert.Equal(0, Source("BGM_battle_lastminute2").Volume);
+        Audio.MuteAllGameBGM(false);
+        Assert.Equal((0.25f, 1f), (Source("BGM_battle_lastminute2").Volume, Source("battle_Roar_loop").Volume));
+
+        stage_.RunUntil(() => stage_.Battle.result is not null);
+        Assert.DoesNotContain(stage_.World.Scenes.FindAll<SoundSource>(), s => s.IsPlaying && s.Object.Name.Contains("_mix", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Versions_of_a_sound_take_turns_and_a_full_pool_drops_what_comes_late()
+    {
+        stage_.Begin(stage_.Setup());
+        Audio.load2D("charge");
+        List<string> heard = [];
+        for (int i = 0; i < 12; i++)
+        {
+            var before = Playing();
+            Audio.play2D("charge");
+            heard.AddRange(Playing().Except(before).Select(s => s.Clip!.Name[^1..]));
+        }
+        Assert.Equal(["e", "1", "2", "e", "1", "2", "e", "1"], heard);
+
+        SoundSource[] Playing() => [.. stage_.World.Scenes.FindAll<SoundSource>().Where(s => s.IsPlaying && s.Clip!.Name.Contains("charge", StringComparison.Ordinal))];
+    }
+}

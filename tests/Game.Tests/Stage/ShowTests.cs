@@ -1,0 +1,131 @@
+namespace Banners.Stage;
+
+/// <summary>Scripted shows over a running battle.</summary>
+public sealed class ShowTests : IDisposable
+{
+    readonly StageWorld stage_ = new();
+
+    public void Dispose() => stage_.Dispose();
+
+    BattleField Begin(cs_battle_field_info? setup = null)
+    {
+        stage_.Begin(setup ?? stage_.Setup());
+        stage_.RunUntil(() => stage_.Battle.camera!.playerCtrl && stage_.Battle.frameId > 60);
+        return stage_.Battle;
+    }
+
+    /// <summary>Begins a show of actions as scripts write them: names and words.</summary>
+    void Play(string endWait, params ReadOnlySpan<string> actions)
+    {
+        var shows = stage_.Display.shows;
+        shows.createDialog("s", endWait, "0.25");
+        foreach (string action in actions)
+        {
+            var words = action.Split(' ');
+            shows.addDialogAction("s", words[0], words[1..]);
+        }
+        shows.startDialog("s");
+    }
+
+    [Fact]
+    public void The_battle_waits_for_a_show_and_the_camera_comes_back()
+    {
+        var battle = Begin();
+        var (shows, camera, own, foe) = (stage_.Display.shows, battle.camera!, battle.offensive.legions[0], battle.defensive.legions[0]);
+        battle.display.effects.load("proj_fangshi");
+        var soldiers = ((BattleLegionShow)foe.showLayer!).soldierClusters.Count;
+        Vector2 before = camera.pos;
+        (float dist, Vector3 axis, uint frame) = (camera.dist, camera.axis, battle.frameId);
+
+        Play("0.5", "card_show true 12002 hero_name_12002", "text_show false battle_scene_reserve_arrives", "wait_input", "text_hide", "card_hide true",
+            $"cam_set_axis 20 0 0 0.2 Fast", $"create_proj_to_bl proj_fangshi {own.guid} {foe.guid} 1 20 true shot", "cam_follow_lable shot", "wait 1",
+            $"bl_radius_clusters_die {foe.guid} 30 1 true 0.3", "cam_fade_in 0.5 0.1", "wait 0.6");
+        stage_.Run(3);
+        Assert.True(shows.leftCard.Object.IsActive && shows.dlgBackgroud.IsActive && shows.isExec);
+
+        stage_.Click(new Vector2(568, 330));
+        Assert.False(shows.leftCard.Object.IsActive || shows.dlgBackgroud.IsActive);
+        stage_.Run(0.5);
+        Assert.NotEqual(before, camera.pos);
+        stage_.Run(0.8);
+        Assert.True(((BattleLegionShow)foe.showLayer!).soldierClusters.Count < soldiers);
+        Assert.True(shows.isExec && !camera.playerCtrl);
+        Assert.Equal(frame, battle.frameId);
+
+        stage_.RunUntil(() => !shows.isExec, 2);
+        // Another one before the camera is back: it returns to where the first one took it from.
+        stage_.Run(0.2);
+        Play("0", "cam_move_to 50 50 60 0.1", "wait 0.2");
+        stage_.RunUntil(() => camera.playerCtrl, 3);
+        Assert.True(battle.frameId > frame);
+        Assert.True(Vector2.Distance(before, camera.pos) < 0.01f, $"{before} {camera.pos}");
+        Assert.Equal(dist, camera.dist, 0.01f);
+        Assert.True(Vector3.Distance(axis, camera.axis) < 0.01f, $"{axis} {camera.axis}");
+        Assert.Equal(Layers.Default, stage_.Display.crowds.vfx.layer);
+        stage_.AssertClean();
+    }
+
+    static readonly string[][] wrong_ =
+    [
+        [],
+        ["nonsense 1 2"], ["wait soon"], ["wait"],
+        ["play_CG nowhere"], ["play_card_anim nothing nobody"], ["play_card_anim zhansha nobody"], ["card_show false nobody no_such_key"],
+        ["create_proj_to_bl nothing {0} {1} 0.2 20 true x", "cam_follow_lable_new x 10 0 20", "wait 0.1"],
+        ["create_proj_to_bl nothing 99999 {1} 0.2 20 true x", "cam_look_at_lable x"],
+        ["bl_add_vfx {0} nothing 1 0 false all nobody"],
+        ["bl_hero_play_action {0} nothing false", "bl_hero_play_action 99999 attack false"],
+        ["bp_radius_clusters_die true 0 0 0 1 0.1", "bp_move_collision_die true 5 5 5 5 1 3 start", "move_collision_die {0} {0} 0 3 x"],
+        ["bl_show_ui_skill_tips {0} 99", "playOneCache", "cam_setting Moon Position 1 2 3 0.1"],
+    ];
+
+    /// <summary>Whatever a script got wrong, its show reaches the end, and the battle goes on.</summary>
+    [Fact]
+    public void Every_show_ends()
+    {
+        var battle = Begin();
+        foreach (string[] actions in wrong_)
+        {
+            int ends = 0;
+            uint frame = battle.frameId;
+            stage_.Display.shows.setActiveSkillEndFunc(() => ends++);
+            Play("0", [.. actions.Select(a => string.Format(a, battle.offensive.legions[0].guid, battle.defensive.legions[0].guid))]);
+            // Meanwhile an enemy may cast a skill of his own.
+            for (int i = 0; i < 240 && !(battle.frameId > frame && battle.camera!.playerCtrl); i++) stage_.World.Step(1 / 30.0);
+            Assert.True(ends == 1 && battle.frameId > frame && battle.camera!.playerCtrl, string.Join("; ", actions));
+        }
+    }
+
+    /// <summary>Each active skill is staged without a fault, in a time that nobody minds, and leaves no effect behind.</summary>
+    [Fact]
+    public void All_skills_have_their_show()
+    {
+        var game = GameMgr.inst;
+        var skills = game.g_hero_skill_k.Values.Where(s => s is { select_target_type: not 0, is_lead_in_skill: 0 }).Select(s => s.id).ToArray();
+        Assert.NotEmpty(skills);
+        foreach (var some in skills.Chunk(BattleSetup.Boxes))
+        {
+            var setup = stage_.Setup();
+            setup.off_player.legions = [.. some.Select((skill, box) => new NpcHero(new g_battle_legions
+            {
+                hero_id = game.g_hero_k.Values.First(h => h.actively_skill == skill).id, pos = (byte)box, quality_id = 24, hero_actively_skill_level = 1, from_hero_stat = 1,
+            }).csBattleLegionInfo)];
+            var battle = Begin(setup);
+            foreach (var caster in battle.offensive.legions.Where(l => l.activeSkill is not null).ToArray())
+            {
+                var enemies = battle.defensive.legions.Where(l => !l.isDead).Take(3).ToList();
+                if (caster.isDead || enemies.Count == 0) continue;
+                Assert.True(caster.castActiveSkill(enemies));
+                Assert.True(battle.display.dialog.isExec);
+                for (int i = 0; i < 40 && battle.display.dialog.isExec; i++) stage_.World.Step(0.1);
+                Assert.False(battle.display.dialog.isExec);
+            }
+            battle.isPause = true;
+            stage_.Run(4, 0.1);
+            Assert.Equal(0, stage_.Display.shows.effectCount);
+            stage_.End();
+        }
+        // Some cast before they have met anyone by whom they could order their targets.
+        stage_.Errors.RemoveAll(e => e.StartsWith("选敌人", StringComparison.Ordinal));
+        stage_.AssertClean();
+    }
+}

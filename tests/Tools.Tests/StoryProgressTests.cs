@@ -1,0 +1,88 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>A client without an engine fights its way through the first chapter on the real server.</summary>
+public sealed class StoryProgressTests
+{
+    sealed class Launcher : IBattleLauncher
+    {
+        public cs_battle_field_info? Setup;
+        public void InitializeRunTimeBattle(cs_battle_field_info info, Action<cs_battle_result>? result) => Setup = info;
+        public void close(bool isHideWaiting) { }
+    }
+
+    [Fact]
+    public void Victories_open_the_next_battle_and_boxes_and_only_real_ones_count()
+    {
+        using var rehearsal = new Rehearsal(1, CompiledContent.Resources());
+        var player = rehearsal.Join("lin");
+        player.LogIn();
+        Assert.True(rehearsal.Run(() => player.Place != ""));
+        var (server, model, launcher) = (rehearsal.Server, player.Game.playerState, new Launcher());
+        player.Client.Set<IBattleLauncher>(launcher);
+        using (server.Client.Enter())
+            server.Do(() =>
+            {
+                var state = server.Player(model.playerId).State;
+                (state.guide.current_index, state.player_info.level) = (new() { guide_stage = 1, index = 2 }, 30);
+            });
+        rehearsal.Run(1);
+
+        // The server fights the battle again, and no battle counts twice.
+        var told = Fight(1);
+        told.star--;
+        Assert.Equal((cs_error.invalid_xxx, 0u), Report(told));
+        Assert.Equal(0, Battle(1).star);
+
+        foreach (byte index in (byte[])[1, 2])
+        {
+            Assert.True(Is(() => Battle(index).canBattle() is StoryBattleState.E_CanBattle.none));
+            var result = Fight(index);
+            Assert.True(Report(result).Experience > 0);
+            Assert.Equal((cs_error.invalid_xxx, 0u), Report(result));
+            Assert.Equal(3, Battle(index).star);
+        }
+        Assert.Equal(4, model.curGuideState!.index);
+
+        // The first box opens with five stars, once.
+        var box = model.storyStageStates[(byte)1]!.normalBoxes[0];
+        Assert.Equal(RewardBoxState.Open, box.boxState);
+        List<bool> answers = [];
+        for (int i = 0; i < 2; i++)
+        {
+            player.Do(() => box.getStageBonus(answers.Add));
+            rehearsal.Run(1);
+        }
+        Assert.Equal([true, false], answers);
+        Assert.Equal(RewardBoxState.AlreadyRwd, box.boxState);
+        Assert.Empty(rehearsal.Exceptions);
+
+        StoryBattleState Battle(byte index) => model.storyBattleStates[GameMgr.combineIndex(1, index)];
+
+        bool Is(Func<bool> condition)
+        {
+            bool result = false;
+            player.Do(() => result = condition());
+            return result;
+        }
+
+        cs_battle_result Fight(byte index)
+        {
+            ulong[] heroes = [.. model.heroStates.Values.Where(h => h.isNormal).Select(h => h.hero_guid).Take(3)];
+            var lineUp = new cs_ba { type = cs_ba_type.offensive, heros = [0, heroes[0], heroes[1], 0, 0, 0, 0, heroes[2], 0, 0, 0, 0, 0, 0, 0] };
+            player.Do(() => Battle(index).start(_ => { }, lineUp, 0, null, reason => Assert.Fail(reason.ToString())));
+            rehearsal.Run(1);
+            using var _ = server.Client.Enter();
+            return server.Tables.Replay(new() { bf_info = launcher.Setup! })!;
+        }
+
+        (cs_error Error, uint Experience) Report(cs_battle_result result)
+        {
+            (cs_error, uint) answer = default;
+            player.Do(() => player.Game.netRequest<cs_rewards>(cs_request_type.story_battle_result, result, (error, rewards) => answer = (error, rewards?.player_exp ?? 0)));
+            rehearsal.Run(1);
+            return answer;
+        }
+    }
+}
