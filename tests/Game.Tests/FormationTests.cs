@@ -20,11 +20,14 @@ public sealed class FormationTests
         var order = Assert.IsType<cs_story_battle_start>(Assert.Single(world.Requests).Param);
         Assert.Equal(arranged, order.battleArray.heros);
         Assert.NotNull(BattleField.inst);
-        for (int i = 0; i < 3000 && world.Results.Count == 0; i++) world.World.Step(0.125);
-        Assert.Equal(cs_battle_result_type.off_win, Assert.Single(world.Results).type);
+        for (int i = 0; i < 3000 && world.Requests.Count == 1; i++) world.World.Step(0.125);
+        var report = Assert.IsType<cs_battle_result>(world.Requests[1].Param);
+        Assert.Equal((cs_request_type.story_battle_result, cs_battle_result_type.off_win), (world.Requests[1].Type, report.type));
+        Assert.Empty(world.Results);
+        world.LeaveByClicks();
         world.Run(1);
-        Assert.Single(world.Results);
-        Assert.Empty(world.Errors);
+        Assert.Same(report, Assert.Single(world.Results));
+        world.AssertClean();
     }
 
     [Fact]
@@ -74,8 +77,7 @@ public sealed class FormationTests
         world.Drag(2, 6);
         world.Answer = cs_error.ok;
         Start(world);
-        Assert.Equal([cs_request_type.change_battleArray, cs_request_type.change_battleArray], world.Requests.Select(r => r.Type));
-        var saved = (cs_ba)world.Requests[1].Param;
+        var saved = (cs_ba)world.Requests.FindAll(r => r.Type is cs_request_type.change_battleArray)[1].Param;
         Assert.Equal((cs_ba_type.defensive, 6), (saved.type, saved.heros.IndexOf(1)));
         Assert.Equal(EnterSceneTask.enterHomeTown, GameMgr.inst.task);
     }
@@ -84,7 +86,7 @@ public sealed class FormationTests
     static void Start(FormationWorld world)
     {
         world.Click(StartButton);
-        if (UIDlgMgr.isOpenMessageBox) world.Click(world.World.Scenes.FindAll<UIDlgMgr_MessageBoxInfo>().Single(b => b.Object.IsActiveInHierarchy).ButtonYes);
+        if (UIDlgMgr.isOpenMessageBox) world.Agree();
         world.Run(0.2);
     }
 }

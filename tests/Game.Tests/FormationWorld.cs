@@ -13,7 +13,8 @@ sealed class FormationWorld : IDisposable
         {
             World.Requests.Add((type, param!));
             var error = World.Answer;
-            callback?.Invoke(error, error is cs_error.ok && type is cs_request_type.story_battle_start ? World.Setup((cs_story_battle_start)param!) as T : null);
+            var reply = type is cs_request_type.story_battle_start ? World.Setup((cs_story_battle_start)param!) : World.Replies.GetValueOrDefault(type);
+            callback?.Invoke(error, error is cs_error.ok ? reply as T : null);
         }
 
         protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
@@ -34,7 +35,9 @@ sealed class FormationWorld : IDisposable
         game_ = new Game { World = this };
         World.Client.Set<GameMgr>(game_);
         game_.Load();
-        game_.scenes = new GameScenes(World);
+        var scenes = new GameScenes(World);
+        game_.scenes = scenes;
+        scenes.attach(game_);
         var row = game_.g_energy_type_k[(byte)E_g_energy_type.pve];
         game_.LogIn(new()
         {
@@ -53,10 +56,12 @@ sealed class FormationWorld : IDisposable
     }
 
     public World World => framework_.World;
-    public List<string> Errors => framework_.Errors;
     public List<(cs_request_type Type, IRecord Param)> Requests { get; } = [];
     public List<cs_battle_result> Results { get; } = [];
     public cs_error Answer { get; set; }
+
+    /// <summary>What comes with an answer that is ok.</summary>
+    public Dictionary<cs_request_type, IRecord> Replies { get; } = [];
     public EmbattleInfo Info { get; }
     public Battle_Embattle Screen => Battle_Embattle.inst!;
 
@@ -69,10 +74,12 @@ sealed class FormationWorld : IDisposable
         return card == null ? 0 : game_.playerState.heroStates.Values.Single(h => h.name == card.HeroName.text).hero_guid;
     }
 
-    cs_battle_field_info Setup(cs_story_battle_start order)
+    cs_battle_field_info Setup(cs_story_battle_start order) => Setup(order.battleArray, E_g_battle_type.story_battle);
+
+    public cs_battle_field_info Setup(cs_ba lineUp, E_g_battle_type type)
     {
-        var setup = BattleSetup.Make(Info.sbs!.battleInfo, E_g_battle_type.story_battle, new Random(1));
-        setup.off_player = BattleSetup.PlayerSide(game_.playerState, order.battleArray);
+        var setup = BattleSetup.Make(Info.sbs!.battleInfo, type, new Random(1));
+        setup.off_player = BattleSetup.PlayerSide(game_.playerState, lineUp);
         return setup;
     }
 
@@ -120,6 +127,32 @@ sealed class FormationWorld : IDisposable
 
     public string OpenWindows => framework_.Open;
 
+    /// <summary>Where the player is or is just going.</summary>
+    public string Place => GameMgr.inst.task is EnterSceneTask.enterHomeTown ? "town"
+        : GameMgr.inst.task is EnterSceneTask.enterWorldMap || GameMgr.inst.scenes.sceneName == "world_map" ? "map" : "battle";
+
+    /// <summary>Presses what is there, as a player does, until the battle is left. He may be stuck in it.</summary>
+    public void LeaveByClicks()
+    {
+        for (int i = 0; i < 60 && Place == "battle"; i++)
+        {
+            Run(0.5, 0.1);
+            if (UIDlgMgr.isOpenMessageBox) Agree();
+            else if (OpenWindows != "") Click(new Vector2(World.Device.Width, World.Device.Height) / 2);
+            else if (Find("Continue") is { } button) Click(button);
+            else if (Find("Anywhere") is { } anywhere) Click(anywhere);
+        }
+    }
+
+    /// <summary>Answers the open message box with OK or Yes.</summary>
+    public void Agree()
+    {
+        var box = World.Scenes.FindAll<UIDlgMgr_MessageBoxInfo>().Single(b => b.Object.IsActiveInHierarchy);
+        Click(box.ButtonYes.Object.IsActive ? box.ButtonYes : box.ButtonOK);
+    }
+
+    Graphic? Find(string name) => World.Scenes.FindAll<Graphic>().Find(g => g.Name == name && g.Object.IsActiveInHierarchy);
+
     /// <summary>Touches a place and picks a hero, numbered from 1, in the window that opens.</summary>
     public void Choose(int box, int hero)
     {
@@ -128,6 +161,8 @@ sealed class FormationWorld : IDisposable
         Click(World.Scenes.FindAll<UI_HeroSmallCard>().Single(c => c.Object.IsActiveInHierarchy && c.Name == "<ForceGuide>" + heroes_[hero - 1]));
         Run(0.5);
     }
+
+    public void AssertClean() => Assert.True(framework_.Errors.Count == 0, string.Join('\n', framework_.Errors));
 
     public void Dispose() => framework_.Dispose();
 }

@@ -3,7 +3,7 @@ using Banners.Engine;
 namespace Banners.Tools;
 
 /// <summary>A battle of the story with all that its player sees, at a moment of its course.</summary>
-abstract class BattleShot(string name, int frames) : IShot
+abstract class BattleShot(string name, int frames, byte level = 24) : IShot
 {
     static readonly ushort[] heroes_ = [12002, 13052, 12003, 12005, 13045, 14002, 15001, 15003];
 
@@ -28,9 +28,9 @@ abstract class BattleShot(string name, int frames) : IShot
         world.On(Phase.Update, battle.update);
     }
 
-    static void Edit(cs_player_state player)
+    void Edit(cs_player_state player)
     {
-        player.heros = [.. heroes_.Select((id, i) => new cs_hero { guid = (ulong)i + 1, id = id, level = 24 })];
+        player.heros = [.. heroes_.Select((id, i) => new cs_hero { guid = (ulong)i + 1, id = id, level = level })];
         player.bas = [new() { type = cs_ba_type.offensive, heros = [1, 2, 3, 4, 5, 6, 0, 7, 0, 8, 0, 0, 0, 0, 0] }];
         player.guide.current_index = new() { guide_stage = 3, index = 1 };
     }

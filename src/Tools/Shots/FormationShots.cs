@@ -23,8 +23,8 @@ sealed class FormationShot : IShot
     static void Edit(cs_player_state player)
     {
         player.heros = [.. heroes_.Select((id, i) => new cs_hero { guid = (ulong)i + 1, id = id, level = 20 })];
-        player.bas = [new() { type = cs_ba_type.offensive, heros = [0, 1, 2, 3, 0, 0, 0, 4, 0, 0, 0, 0, 0, 0, 0] }];
-        player.guide.current_index = new() { guide_stage = 3, index = 1 };
+        player.bas = [new() { type = cs_ba_type.offensive, heros = [0, 2, 5, 3, 0, 0, 6, 4, 0, 0, 0, 0, 1, 0, 0] }];
+        player.guide.current_index = new() { guide_stage = 3, index = 2 };
     }
 
     public bool Step(World world, int frame) => frame < 60;

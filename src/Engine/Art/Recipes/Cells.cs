@@ -57,11 +57,16 @@ sealed class Sign : Recipe
     }
 }
 
-/// <summary>star [off].</summary>
+/// <summary>star [off] [size].</summary>
 sealed class Star : Recipe
 {
-    public override Picture Make(Words words) => new(22, 22, ink =>
+    const float Side = 22;
+
+    public override Picture Make(Words words) => Make(words.Has("off"), words.Number(Math.Max(words.Count - 1, 0), Side));
+
+    static Picture Make(bool isOff, float size) => new(size, size, ink =>
     {
+        ink.Canvas.Scale(size / Side);
         var path = new SKPathBuilder();
         for (int i = 0; i < 10; i++)
         {
@@ -72,7 +77,7 @@ sealed class Star : Recipe
         }
         path.Close();
         using var star = path.Detach();
-        if (words.Has("off"))
+        if (isOff)
         {
             ink.Fill(star, new SKColor(50, 32, 20, 120));
             ink.Line(star, Palette.GoldDark.Faded(0.6f), 0.8f);

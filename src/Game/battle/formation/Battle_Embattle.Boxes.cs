@@ -6,8 +6,8 @@ public sealed partial class Battle_Embattle
     const string PickLayer = "BattleLine";
     const float BoxWidth = 65, BoxDepth = 50, BoxHeight = 0.5f;
 
-    /// <summary>High enough that the marks don't flicker through the ground, on the coarse depths of distant views.</summary>
-    const float MarkHeight = 1.5f;
+    /// <summary>Just enough that the marks don't flicker through the ground.</summary>
+    const float MarkHeight = 0.4f;
 
     /// <summary>A mark lies under the whole army, not under its hero.</summary>
     const float BehindHero = 20;
@@ -27,8 +27,9 @@ public sealed partial class Battle_Embattle
 
     void MakeBoxes()
     {
-        emBattleBoxNode = new SceneObject("BoxsNode") { LocalAngles = new(90, 0, 0), LocalPosition = new(0, MarkHeight, 0) };
+        emBattleBoxNode = new SceneObject("BoxsNode") { LocalAngles = new(90, 0, 0) };
         emBattleBoxNode.MakeRect();
+        emBattleBoxNode.LocalPosition = new(0, MarkHeight, 0);
         emBattleBoxNode.Add<Canvas>(c => c.Kind = CanvasKind.World);
         for (int lane = 0; lane < BattleField.LINE_NUM; lane++)
             for (int row = 0; row < BattleField.LEGION_INIT_MAX_ROW; row++)

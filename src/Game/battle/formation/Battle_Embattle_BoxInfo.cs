@@ -7,6 +7,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
 {
     const string ANIM_IDLE = "idle";
     const byte MarkAlpha = 127;
+    const float BeforeArmy = 25;
 
     public Color LocalColor = Color.Hex("#005EB0F8"), RemoteColor = Color.Hex("#B00000F8");
     public Color LocalTweenColor = Color.Hex("#005EB07C"), RemoteTweenColor = Color.Hex("#B000007C");
@@ -48,7 +49,8 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
     {
         (this.line, this.row, this.isOffensive, this.hero) = (line, row, isOffensive, hero);
         m_AddIcon.IsActive = m_Arrow.IsActive = false;
-        m_Arrow.LocalAngles = new(0, 0, isOffensive ? 90 : -90);
+        int forward = isOffensive ? 1 : -1;
+        (m_Arrow.LocalAngles, m_Arrow.LocalPosition) = (new(0, 0, 90 * forward), new(0, BeforeArmy * forward, 0));
     }
 
     /// <summary>The box stands where it will stay.</summary>

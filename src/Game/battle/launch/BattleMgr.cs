@@ -133,6 +133,8 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 
     void IBackKeyBattle.back()
     {
-        if (driver_ == null && !info.isStart) battle_EmBattle.Close();
+        if (bf.stopping is BattleStopping { isStart: true } result) result.back();
+        else if (driver_ != null) bf.panel_bottom.Live()?.menu.exit();
+        else if (!info.isStart) battle_EmBattle.Close();
     }
 }

@@ -3,8 +3,8 @@ namespace Banners;
 /// <summary>How the battle is looked at. Angles are in degrees; places are the attacker's and turned round for the defender.</summary>
 public sealed class BattleCameraAsset
 {
-    public Vector3 EmBattle_focus = new(0, 0, -75), EmBattle_axis = new(50, 0, 0), EmBattle_offset = new(0, 0, -300);
-    public float EmBattle_fieldOfView = 50;
+    public Vector3 EmBattle_focus = new(0, 0, -47), EmBattle_axis = new(41, 0, 0), EmBattle_offset = new(0, 0, -326);
+    public float EmBattle_fieldOfView = 48;
 
     public Vector3 RunTimeBattle_focus = new(0, 0, -75), RunTimeBattle_axis = new(50, 0, 0), RunTimeBattle_offset = new(0, 0, -250);
     public float RunTimeBattle_fieldOfView = 54;

@@ -17,16 +17,19 @@ public sealed class PersonBarMgr : UiComponent
     {
         bf_ = bf;
         (offBar.Fill, defBar.Fill) = (bf.offensive.getHpPercent(), bf.defensive.getHpPercent());
-        var type = (E_g_battle_type)bf.info.battle_type;
-        if (type is E_g_battle_type.battleED)
-        {
-            (OffPlayerName.PlainText, DefPlayerName.PlainText) = ("我军", "敌军");
-            return;
-        }
-        OffPlayerName.PlainText = RichText.Escape(bf.info.off_player.name);
-        DefPlayerName.PlainText = isPlayersName(type) ? RichText.Escape(bf.info.def_player.name) : Localization.findLocText(bf.info.def_player.name);
+        (OffPlayerName.PlainText, DefPlayerName.PlainText) = (nameOf(bf.info, true), nameOf(bf.info, false));
+        if ((E_g_battle_type)bf.info.battle_type is E_g_battle_type.battleED) return;
         showIcon(m_OffPlayerIcon, bf.info.off_player);
         showIcon(m_DefPlayerIcon, bf.info.def_player);
+    }
+
+    /// <summary>What a side is called, ready to be shown.</summary>
+    public static string nameOf(cs_battle_field_info info, bool isOffensive)
+    {
+        var type = (E_g_battle_type)info.battle_type;
+        if (type is E_g_battle_type.battleED) return isOffensive ? "我军" : "敌军";
+        string name = isOffensive ? info.off_player.name : info.def_player.name;
+        return isOffensive || isPlayersName(type) ? RichText.Escape(name) : Localization.findLocText(name);
     }
 
     /// <summary>Other defenders are called by a key.</summary>

@@ -1,0 +1,23 @@
+namespace Banners;
+
+/// <summary>The battle that teaches to stop riders with spears: whoever does not win it all is told how, once.</summary>
+public sealed partial class BattleStopping
+{
+    const ushort SpearBattle = 10014;
+    const uint EnoughPower = 12500;
+
+    static readonly BattleChoice guided_ = new("~Battle10014Guide");
+
+    bool CheckBattle10014Guide => Launch?.sbs is { battle_id: SpearBattle } && result_.star < StarNum && guided_.get(0) == 0;
+
+    void Battle10014Guide()
+    {
+        var player = Player!;
+        bool isStrong = player.playerInfo.power >= EnoughPower;
+        bool hasSpears = player.BAOffensive is { } ba && ba.heros.Exists(guid => player.heroStates.GetValueOrDefault(guid) is { } hero
+            && (E_g_profession)hero.heroStat.prof is E_g_profession.lancer or E_g_profession.siege or E_g_profession.axe);
+        if (!isStrong) guided_.set(2);
+        else if (hasSpears) guided_.set(1);
+        UIWindowMgr.forceGuide(isStrong && hasSpears ? "Guide_3_8_ok" : "Guide_3_8_error");
+    }
+}

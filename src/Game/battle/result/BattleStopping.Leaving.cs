@@ -1,0 +1,93 @@
+namespace Banners;
+
+/// <summary>The ways out: home or back to the map, past the rewards, to a window that helps, or to an offer.</summary>
+public sealed partial class BattleStopping
+{
+    const string NPCNotice = "UI_NPCNotice";
+
+    /// <summary>The button, and the back key once it is there.</summary>
+    public void OnButtonContinue() =>
+        ExitBattle(type is E_g_battle_type.story_battle && isWin && Player is { mysticShopState.CheckCanOpenGuid: true } ? NPCNotice : "");
+
+    public void strengthen() => ExitTo(E_g_function.stronger, "UI_Strong");
+    public void recruit() => ExitTo(E_g_function.talent, "UI_Talent");
+    public void embattle() => ExitTo(E_g_function.battle_array, "UI_Lineup");
+    public void video() => UIDlgMgr.showMessage("ui_common_function_not_open");
+
+    void ExitTo(E_g_function function, string window)
+    {
+        if (Player!.FuncIsOpen(function)) ExitBattle(window);
+        else FuncUtil.FunctionIsCloseTip(function, true);
+    }
+
+    /// <summary>What the back key does here: it closes the statistics, else goes on where that is possible.</summary>
+    public void back()
+    {
+        if (m_State.Object.IsActive) m_State.Object.IsActive = false;
+        else if (m_CotinueBtn.IsActive || m_RichObj.IsActive) OnButtonContinue();
+    }
+
+    /// <param name="window">To be opened at home; empty for none.</param>
+    void ExitBattle(string window)
+    {
+        if (!isAniamtorShowEnd || isFinished) return;
+        isFinished = true;
+        if (bf_.isReplay)
+        {
+            // Whoever showed the replay leads on from it.
+            if (Launch?.resultCB is null) close();
+            return;
+        }
+        UICanvasReferenceResolutionMask.IsActive = false;
+        var loots = new Loots(() => close(window));
+        if (type is E_g_battle_type.story_battle || RwdUtil.IsEmpty(rewards_)) close(window);
+        else if (type is E_g_battle_type.arena or E_g_battle_type.worldBoss)
+        {
+            bool isNewRank = rankUpdate_ is { } rank && !RwdUtil.IsEmpty(rank.rwds), isKill = !RwdUtil.IsEmpty(killWorldBoss_);
+            if (isNewRank) loots.InitBy_Arena(rankUpdate_!);
+            if (isKill) loots.InitBy_WorldBoss(killWorldBoss_!);
+            if (isNewRank || isKill) UIWindowMgr.openWithoutFade("UI_Loot", loots);
+            else close(window);
+        }
+        else
+        {
+            loots.InitBy_BattleRewards(rewards_);
+            UIWindowMgr.openWithoutFade("UI_Loot", loots);
+        }
+    }
+
+    void close(string window = "")
+    {
+        var game = GameMgr.inst;
+        var (offer, offerData) = type is E_g_battle_type.story_battle && !RwdUtil.IsEmpty(rewards_) ? Offer() : default;
+        if (!game.isBackWorldMap || window != "" || isWin && isGuideBattle && isNextGuideNotBattle)
+        {
+            if (offer is not null) game.ui.UISceneEvent_add(UISceneEventType.pay_push, new object?[] { offer, offerData });
+            game.scenes.enterHomeTown(window == "" ? null : new(EnterSceneCB.Type.openWindow, new OpenWindowParam(window, DataOf(window))));
+        }
+        else if (CheckBattle10014Guide) game.scenes.initWorldMap(Battle10014Guide);
+        else game.scenes.initWorldMap(() => { if (offer is not null) UIWindowMgr.open(offer, offerData); });
+    }
+
+    static OpenData? DataOf(string window) => window == NPCNotice ? new UI_NPCNotice_OpenParam(FuncUtil.GetNPCIdByFunType(E_g_function.store_mystic)) : null;
+
+    /// <summary>Something to buy that fits the step of the guide that has just been done.</summary>
+    static (string?, OpenData?) Offer()
+    {
+        if (Player is not { curGuideState.previous: { } done } player) return default;
+        foreach (var row in GameMgr.inst.g_limit_time_box_k.Values)
+        {
+            var id = (E_g_limit_time_box)row.id;
+            if (row.stage != done.stage || row.index != done.index) continue;
+            bool isOver = player.limitTimeBox.GetValueOrDefault(id) is not { Bought: false, Timer.isTimeout: false };
+            if (isOver && row.continue_ts != 0 || id is E_g_limit_time_box.firstpay && player.PayRwdGotFirst) continue;
+            return (row.windowName, id is E_g_limit_time_box.firstpay ? new UI_FirstPay_firstOpenData() : new OpenData());
+        }
+        return default;
+    }
+
+    bool isGuideBattle => curGuideState_ is { type: E_g_guide_type.battle };
+
+    /// <summary>This battle has done the guide's step, and the next one leads elsewhere.</summary>
+    bool isNextGuideNotBattle => Player?.curGuideState is { type: not E_g_guide_type.battle } now && now != curGuideState_;
+}

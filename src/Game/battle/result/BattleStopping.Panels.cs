@@ -1,0 +1,135 @@
+namespace Banners;
+
+/// <summary>The panels of victory and defeat.</summary>
+public sealed partial class BattleStopping
+{
+    const int StarNum = 3;
+
+    public SceneObject m_WinGo = null!, m_LoseGo = null!;
+
+    /// <summary>Won, over, and lost.</summary>
+    public List<SceneObject> m_BiographyGo_Titles = [];
+
+    /// <summary>What earns stars, where a battle has them.</summary>
+    public SceneObject m_BiographyGo_Cell_Top = null!;
+    public List<UIText> m_BiographyGo_Condition = [];
+    public List<SceneObject> m_BiographyGo_star = [];
+    public UITextStyle m_BiographyGo_Condition_reach = null!, m_BiographyGo_Condition_unreached = null!;
+
+    public SceneObject m_BiographyGo_Cell_Grid = null!, m_Lose_Top_Grid = null!;
+    public BattleStopping_InfoCell m_InfoCell = null!, m_LoseInfoCell = null!;
+    public BattleStopping_ScrollRect m_ScrollRect = null!, m_LoseScrollRect = null!;
+
+    public BattleStopping_MVP m_RightGo = null!;
+
+    public string GetExpendTimer()
+    {
+        int seconds = (int)bf_.expendTimer;
+        return $"{seconds / 60 % 60:D2}:{seconds % 60:D2}";
+    }
+
+    void Win()
+    {
+        isAniamtorShowEnd = false;
+        m_WinGo.IsActive = true;
+        ShowTitle();
+        m_RightGo.Init(bf_);
+        foreach (var (t, texts) in InfoLines()) InstantiateInfoCell(m_BiographyGo_Cell_Grid, m_InfoCell, t, texts);
+        Run(ShowRewards());
+        Run(WaitAnimatorShowEnd_Buttons());
+    }
+
+    void ShowTitle()
+    {
+        bool isOver = isTrial || type is E_g_battle_type.study or E_g_battle_type.worldBoss or E_g_battle_type.alliance_boss;
+        int title = isOver ? 1 : isWin ? 0 : 2;
+        for (int i = 0; i < m_BiographyGo_Titles.Count; i++) m_BiographyGo_Titles[i].IsActive = i == title;
+        m_BiographyGo_Cell_Top.IsActive = type is E_g_battle_type.story_battle or E_g_battle_type.battleED or E_g_battle_type.alliance_boss;
+        if (m_BiographyGo_Cell_Top.IsActive) ShowStars();
+    }
+
+    /// <summary>What was reached stands first, beside its stars.</summary>
+    void ShowStars()
+    {
+        string half = StringUtil.TimeDurHourStr((uint)bf_.info.duration / 2);
+        string[] conditions =
+        [
+            Localization.findLocText("ui_battle_Result_Win"),
+            Localization.findLocText(type is E_g_battle_type.story_battle ? "ui_battle_Result_NoHeroDie" : "ui_battle_Result_NormalWin"),
+            StringUtil.ToLocal("ui_battle_Result_PerfectWin", half),
+        ];
+        byte[] order = [.. Enumerable.Range(1, StarNum).Select(id => (byte)id).OrderBy(id => !bf_.starIds.Contains(id))];
+        for (int i = 0; i < StarNum; i++)
+        {
+            bool isReached = i < result_.star;
+            m_BiographyGo_Condition[i].PlainText = conditions[order[i] - 1];
+            m_BiographyGo_Condition[i].style = isReached ? m_BiographyGo_Condition_reach : m_BiographyGo_Condition_unreached;
+            m_BiographyGo_star[i].IsActive = isReached;
+        }
+    }
+
+    IEnumerable<(BattleStopping_InfoCell.type, string[])> InfoLines()
+    {
+        const BattleStopping_InfoCell.type text = BattleStopping_InfoCell.type.text;
+        yield return (text, [Localization.findLocText("ui_battle_battleStopping_expendTimer"), GetExpendTimer()]);
+        if (pvpResult is { } verdict)
+        {
+            var (color, sign) = verdict.isWin ? ("#36C723FF", "+") : ("#C90F0FFF", "");
+            yield return (text, [Localization.findLocText("ui_battleStopping_pvp_exp_desc"), StringUtil.ToLocal("ui_battleStopping_pvp_exp", Player!.pvpStateNew.score, color, sign + verdict.scoreDelta)]);
+            yield break;
+        }
+        if (isTrial && bf_.shown?.screen.panel_top.battleCollectionMgr.collection1 is { str: not "" } score)
+            yield return (BattleStopping_InfoCell.type.jinDu, [score.str, score.m_Text.text[score.str.Length..]]);
+        else if (type is E_g_battle_type.arena)
+            yield return (BattleStopping_InfoCell.type.rankings, [Localization.findLocText("ui_battle_battleStopping_rankings"), rank_.ToString(), Player!.arenaState.rank.ToString()]);
+        else if (type is not E_g_battle_type.story_battle)
+            yield return (text, [Localization.findLocText("ui_battle_battleStopping_killSoldierHero"), bf_.getPlayerBSAllKillNum(true).ToString()]);
+        if (rewards_ is { player_exp: not 0 } rewards)
+            yield return (BattleStopping_InfoCell.type.exps, [Localization.findLocText("ui_battle_battleStopping_playerEXP"), "+" + rewards.player_exp]);
+    }
+
+    static void InstantiateInfoCell(SceneObject parent, BattleStopping_InfoCell template, BattleStopping_InfoCell.type t, params string[] param) =>
+        template.Copy(parent, isActive: true).Initialize(t, param);
+
+    /// <summary>Stars first, then the rewards one by one, and at last the hero of the day.</summary>
+    IEnumerator<Wait> ShowRewards()
+    {
+        var animator = m_WinGo.Get<Animator>()!;
+        yield return Wait.Game(0.98 * animator.Length);
+        bool isShown = RwdUtil.IsEmpty(rewards_);
+        m_ScrollRect.Object.IsActive = !isShown;
+        if (!isShown) m_ScrollRect.Initialize(rewards_!, () => isShown = true);
+        yield return Wait.For(() => isShown);
+        animator.Set("showMVP");
+        yield return Wait.Frame;
+        yield return Wait.Game(animator.Length);
+        isAniamtorShowEnd = true;
+    }
+
+    void Lose()
+    {
+        m_LoseGo.IsActive = true;
+        const BattleStopping_InfoCell.type power = BattleStopping_InfoCell.type.power;
+        InstantiateInfoCell(m_Lose_Top_Grid, m_LoseInfoCell, power, Localization.findLocText("ui_battle_battleStopping_lose_currentCombat"), bf_.getLocalPlayer(true).info.legions.Sum(l => (long)l.power).ToString());
+        if (bf_.info.recommend_power != 0)
+            InstantiateInfoCell(m_Lose_Top_Grid, m_LoseInfoCell, power, Localization.findLocText("ui_battle_battleStopping_lose_recommendCombat"), bf_.info.recommend_power.ToString());
+        bool hasRewards = rewards_ is { } r && r.heros.Count + r.items.Count + r.resources.Count + r.equipments.Count + r.hero_magic_weapons.Count > 0;
+        m_LoseScrollRect.Object.IsActive = hasRewards;
+        if (hasRewards) m_LoseScrollRect.Initialize(rewards_!, null);
+        Run(WaitAnimatorShowEnd_Buttons());
+    }
+
+    IEnumerator<Wait> WaitAnimatorShowEnd_Buttons()
+    {
+        yield return Wait.For(() => isAniamtorShowEnd);
+        yield return Wait.Game(0.2);
+        m_StateBtn.IsActive = resultType_ is not InResultAnimType.Lose;
+        m_CotinueBtn.IsActive = true;
+        if (rewards_ is not { player_exp: not 0 and var exp } || Player is not { } player || RwdUtil.CalcChangeFromLevel(exp) == player.playerInfo.level) yield break;
+        var levels = new Loots();
+        levels.InitBy_Rewards(new cs_rewards { player_exp = exp }, true, false);
+        UIWindowMgr.openWithoutFade("UI_Loot", levels);
+    }
+
+    public void OnButtonState() => m_State.Object.IsActive = true;
+}

@@ -1,0 +1,72 @@
+namespace Banners;
+
+/// <summary>What each mode is told of the battle, and what it answers.</summary>
+public sealed partial class BattleStopping
+{
+    void netRequest()
+    {
+        switch (type)
+        {
+            case E_g_battle_type.story_battle:
+                Ask<cs_rewards>(cs_request_type.story_battle_result, r => rewards_ = r);
+                break;
+            case E_g_battle_type.climb:
+                Ask<cs_rewards>(cs_request_type.climb_battle_result, r => rewards_ = r);
+                break;
+            case E_g_battle_type.trial_hero or E_g_battle_type.trial_money or E_g_battle_type.trial_exp:
+                Ask<cs_rewards>(cs_request_type.battle_result_trial, r => rewards_ = r);
+                break;
+            case E_g_battle_type.arena or E_g_battle_type.arena_revenge:
+                Ask<cs_arena_battle_result>(cs_request_type.arena_battle_result, r => (rewards_, rankUpdate_) = (RwdUtil.CombineCSRewards(r.rewards, r.rank.rwds), r.rank));
+                break;
+            case E_g_battle_type.worldBoss:
+                Ask<cs_worldBoss_battle_result>(cs_request_type.worldBoss_battle_result, r => (rewards_, killWorldBoss_) = (r.battle_rwd, r.kill_rwd));
+                break;
+            case E_g_battle_type.juezhan:
+                Ask<IRecord>(cs_request_type.jueZhan_battle_result);
+                break;
+            case E_g_battle_type.expediton:
+                Ask<IRecord>(cs_request_type.expedition_battle_result);
+                break;
+            case E_g_battle_type.alliance_boss:
+                Ask<IRecord>(cs_request_type.alliance_boss_battle_result);
+                break;
+            case E_g_battle_type.study:
+                Ask<IRecord>(cs_request_type.guide_study_complete, sendsResult: false);
+                break;
+            default:
+                // Duels among friends are nobody's business; any other mode should have told how it wants to know.
+                if (type is not E_g_battle_type.pvp) Log.Error(type + "没有结算逻辑!");
+                ShowOutcome();
+                break;
+        }
+    }
+
+    void Ask<T>(cs_request_type request, Action<T>? keep = null, bool sendsResult = true) where T : class, IRecord
+    {
+        UIDlgMgr.showWaiting(true, 1);
+        GameMgr.inst.netRequest<T>(request, sendsResult ? result_ : null, (error, reply) =>
+        {
+            UIDlgMgr.hideWaiting();
+            if (IsDestroyed) return;
+            if (reply is not null) keep?.Invoke(reply);
+            netResponse(error);
+        });
+    }
+
+    /// <summary>Without an answer that counts there are no rewards, but the way out stays open.</summary>
+    void netResponse(cs_error e)
+    {
+        if (e is cs_error.battle_timeout)
+        {
+            UIDlgMgr.messageBox(() => close(), "ui_arena_timeOut");
+            return;
+        }
+        if (e is not cs_error.ok)
+        {
+            Log.Error("cs_error:" + e);
+            UIDlgMgr.showMessage("ui_failTips_" + e);
+        }
+        ShowOutcome();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Banners;
+
+/// <summary>The end of a battle that the player has only watched: who was left with how much.</summary>
+public sealed partial class BattleStopping
+{
+    public SceneObject m_RichObj = null!;
+    public BattleStopping_Rich m_RichLeft = null!, m_RichRight = null!;
+
+    void rich()
+    {
+        m_RichObj.IsActive = true;
+        bool isLeftWin = result_.type is cs_battle_result_type.off_win;
+        m_RichLeft.Show(bf_, true, isLeftWin);
+        m_RichRight.Show(bf_, false, !isLeftWin);
+    }
+}
+
+public sealed class BattleStopping_Rich : UiComponent
+{
+    const double CountTime = 1;
+
+    public BattleSideFace icon = null!;
+    public UIText playerName = null!, hp = null!;
+    public SceneObject winObj = null!;
+    public UITextStyle winStyle = null!, loseStyle = null!;
+
+    public void Show(BattleField bf, bool isOff, bool isWinner)
+    {
+        var side = bf.getOffPlayer(isOff);
+        icon.Show(side.info);
+        playerName.PlainText = PersonBarMgr.nameOf(bf.info, isOff);
+        hp.style = isWinner ? winStyle : loseStyle;
+        World.Tweens.Make(hp, _ => 0f, (t, left) => t.PlainText = ((long)left).ToString(), side.legions.Sum(l => (float)l.hp), CountTime)
+            .Ease(Ease.Linear).OnDone(() => winObj.IsActive = isWinner);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Banners;
+
+/// <summary>The player's hero who has done most in the battle.</summary>
+public sealed class BattleStopping_MVP : UiComponent
+{
+    const string Portraits = "UI/HeroPortrait_337424/";
+
+    public UI_PowerShow m_UI_Power = null!;
+    public UIText m_HeroLevelText = null!, m_HeroNameText = null!, m_HeroLevel = null!;
+    public TextureLoader m_HeroIcon = null!;
+
+    /// <summary>Of two who have done as much, the first to come into the battle.</summary>
+    public void Init(BattleField bf)
+    {
+        var (best, most) = ((BattleLegion?)null, -1f);
+        foreach (var (legion, info) in bf.getPlayerBS(bf.info.isPlayerOff))
+            if ((float)(info.dmg + info.heal) is var score && score > most) (best, most) = (legion, score);
+        Object.IsActive = best is not null;
+        if (best is null)
+        {
+            Log.Error("本场战斗没有一个武将");
+            return;
+        }
+        ushort id = (ushort)best.info.template_id;
+        m_UI_Power.Initialize(best.info.power, UI_PowerShow.DescType.Power);
+        m_HeroLevelText.PlainText = ((long)most).ToString();
+        m_HeroNameText.PlainText = StringUtil.GetHeroFullName(id);
+        m_HeroIcon.SetPath(Portraits + GameMgr.inst.g_hero_k[id].icon);
+        var owned = GameMgr.inst.playerState?.battleHeroInfoL.Find(h => h.hero_id == id);
+        m_HeroLevel.Object.Parent!.IsActive = owned is not null;
+        m_HeroLevel.PlainText = owned?.level.ToString() ?? "";
+    }
+}

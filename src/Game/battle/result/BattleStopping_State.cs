@@ -1,0 +1,68 @@
+namespace Banners;
+
+/// <summary>Who has done how much: all legions of both sides, by what they dealt or by what they took.</summary>
+public sealed class BattleStopping_State : UiComponent
+{
+    public BattleStopping_State_Cell cell = null!;
+    public BattleStopping_State_Army m_Off = null!, m_Def = null!;
+
+    public cs_battle_result result { get; set; } = new();
+
+    /// <summary>The battle is over, so the figures are read once.</summary>
+    protected override void Started()
+    {
+        cell.Object.IsActive = false;
+        bool isLeftWin = result.type is cs_battle_result_type.off_win;
+        m_Off.init(BattleField.inst!, true, isLeftWin, cell);
+        m_Def.init(BattleField.inst!, false, !isLeftWin, cell);
+    }
+
+    public void setInfo(bool isAtk)
+    {
+        m_Off.Sort(isAtk);
+        m_Def.Sort(isAtk);
+    }
+
+    public void Hide() => Object.IsActive = false;
+}
+
+/// <summary>One side, those with the largest numbers first.</summary>
+public sealed class BattleStopping_State_Army : UiComponent
+{
+    public BattleSideFace icon = null!;
+    public UIText playerName = null!;
+    public UI_PowerShow power = null!;
+    public SceneObject win = null!, grid = null!;
+
+    readonly List<BattleStopping_State_Cell> cells_ = [];
+
+    public void init(BattleField bf, bool isOff, bool isWinner, BattleStopping_State_Cell template)
+    {
+        var side = bf.getOffPlayer(isOff).info;
+        icon.Show(side);
+        playerName.PlainText = PersonBarMgr.nameOf(bf.info, isOff);
+        win.IsActive = isWinner;
+        power.Initialize(GetPower(bf, side, isOff), UI_PowerShow.DescType.Power);
+        var legions = bf.getPlayerBS(isOff);
+        float damage = legions.Values.Sum(i => (float)(i.dmg + i.heal)), hurt = legions.Values.Sum(i => (float)i.hurt);
+        foreach (var (legion, info) in legions)
+        {
+            var row = template.Copy(grid, isActive: true);
+            row.init(legion, info, damage, hurt);
+            cells_.Add(row);
+        }
+        Sort(true);
+    }
+
+    /// <summary>As the formation screen has told it, where there was one.</summary>
+    static long GetPower(BattleField bf, cs_battle_player_info side, bool isOff) =>
+        !bf.isReplay && BattleMgr.inst is { } mgr && mgr.GetPower(isOff) is not 0 and var known ? known : side.legions.Sum(l => (long)l.power);
+
+    public void Sort(bool isAtk)
+    {
+        foreach (var row in cells_)
+            if (isAtk) row.showDamage();
+            else row.showHurt();
+        foreach (var row in cells_.OrderByDescending(r => r.current)) row.Object.MoveLast();
+    }
+}

@@ -1,0 +1,67 @@
+using static Banners.cs_battle_result_type;
+using static Banners.E_g_battle_type;
+
+namespace Banners;
+
+public sealed class ResultTests
+{
+    static readonly cs_rewards experience_ = new() { player_exp = 40 };
+    static readonly cs_rewards spoils_ = new() { player_exp = 40, items = [new() { id = 801, count = 3 }], resources = [new() { type = (byte)E_g_res_type.money, value = 900 }] };
+
+    /// <summary>A battle whose mode has sent its set-up, and which ends as it is told to.</summary>
+    static FormationWorld Fight(E_g_battle_type type, cs_battle_result_type result, cs_rewards? rewards = null, cs_error answer = cs_error.ok, bool isFromMap = false)
+    {
+        var world = new FormationWorld([0, 1, 2, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]) { Answer = answer };
+        if (rewards is not null)
+            foreach (var request in (cs_request_type[])[cs_request_type.story_battle_result, cs_request_type.climb_battle_result, cs_request_type.battle_result_trial]) world.Replies[request] = rewards;
+        world.Replies[cs_request_type.arena_battle_result] = new cs_arena_battle_result { rewards = spoils_, rank = new() { rank = -3, highest_rank = 3, rwds = spoils_ } };
+        world.Replies[cs_request_type.worldBoss_battle_result] = new cs_worldBoss_battle_result { battle_rwd = spoils_, kill_rwd = spoils_ };
+        ((GameScenes)GameMgr.inst.scenes).isBackWorldMap = isFromMap;
+        world.Info.type = type;
+        var setup = world.Setup(world.Info.battleArray, type is replay ? story_battle : type);
+        if (type is replay) BattleMgr.inst!.InitializeRunTimeBattle(new cs_battle_replay_info { bf_info = setup }, null);
+        else BattleMgr.inst!.InitializeRunTimeBattle(setup, null);
+        if (type is replay) world.Info.resultCB = null;
+        world.Run(4, 0.1);
+        BattleField.inst!.display.startStopping(new() { type = result, star = (byte)(result is off_win ? 2 : 0) });
+        return world;
+    }
+
+    [Theory]
+    [InlineData(story_battle)]
+    [InlineData(study)]
+    [InlineData(pvp)]
+    [InlineData(battleED)]
+    [InlineData(replay)]
+    [InlineData(rich)]
+    [InlineData(trial_money)]
+    [InlineData(worldBoss)]
+    [InlineData(arena)]
+    [InlineData(climb)]
+    [InlineData(juezhan)]
+    [InlineData(expediton)]
+    [InlineData(alliance_boss)]
+    public void Every_battle_leads_home_by_clicks_alone(E_g_battle_type type)
+    {
+        foreach (var result in (cs_battle_result_type[])[off_win, def_win])
+        {
+            using var world = Fight(type, result, result is off_win ? spoils_ : null);
+            world.LeaveByClicks();
+            Assert.Equal((result, "town"), (result, world.Place));
+            world.AssertClean();
+        }
+    }
+
+    [Theory]
+    [InlineData(draw, false, cs_error.ok, "the time was up")]
+    [InlineData(off_win, true, cs_error.ok, "only experience")]
+    [InlineData(off_win, false, cs_error.ok, "no reward")]
+    [InlineData(off_win, false, cs_error.invalid_xxx, "the server refuses")]
+    [InlineData(off_win, false, cs_error.battle_timeout, "reported too late")]
+    public void Whatever_the_server_answers_the_player_gets_back_to_the_map(cs_battle_result_type result, bool hasExperience, cs_error answer, string why)
+    {
+        using var world = Fight(story_battle, result, hasExperience ? experience_ : null, answer, isFromMap: true);
+        world.LeaveByClicks();
+        Assert.Equal((why, "map"), (why, world.Place));
+    }
+}
