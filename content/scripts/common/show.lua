@@ -25,13 +25,19 @@ function show.overlook(legions, tilt, seconds)
     if y < y1 then y1 = y end
     if y > y2 then y2 = y end
   end
-  local wide, deep = x2 - x1, y2 - y1
-  act("cam_move_to", (x1 + x2) / 2, (y1 + y2) / 2, 62 + (wide > deep and wide or deep) * 0.8, seconds)
+  local wide, deep = (x2 - x1) * 0.6 + 44, (y2 - y1) * 0.7 + 50
+  act("cam_move_to", (x1 + x2) / 2, (y1 + y2) / 2 - 4, wide > deep and wide or deep, seconds)
   act("cam_set_axis", tilt, 0, 0, seconds, "Fast")
 end
 
 -- An effect on the hero of a legion, on its soldiers or on all.
 function show.on(effect, legion, seconds, who) act("bl_add_vfx", legion, effect, seconds or 1, 0, "false", who or "hero", "") end
+
+-- One great stroke for the hero, and many for his soldiers.
+function show.cut(colour, legion)
+  show.on("blade_" .. colour, legion, 0.8)
+  show.on("cut_" .. colour, legion, 0.9, "soldier")
+end
 
 -- An effect on the ground where a legion stands, or so far ahead of it.
 function show.ground(effect, legion, seconds, ahead)

@@ -2,7 +2,7 @@
 local show = require("common.show")
 
 return {
-  effects = { "smoke", "spear_light", "blade_ice" },
+  effects = { "smoke", "spear_light", "blade_ice", "cut_ice" },
   sound = "blade",
   play = function(caster, targets)
     show.on("smoke", caster, 1.2)
@@ -11,7 +11,7 @@ return {
     for _, target in ipairs(targets) do show.fly("spear_light", caster, target, 0.25) end
     show.wait(0.25)
     for _, target in ipairs(targets) do
-      show.on("blade_ice", target, 0.8, "all")
+      show.cut("ice", target)
       show.throw(target, 0.45)
     end
     show.shake(0.8)

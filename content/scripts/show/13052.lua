@@ -2,7 +2,7 @@
 local show = require("common.show")
 
 return {
-  effects = { "roar", "blade" },
+  effects = { "roar", "blade_gold", "cut_gold" },
   sound = "blade",
   play = function(caster, targets)
     show.on("roar", caster, 0.8)
@@ -10,7 +10,7 @@ return {
     show.look(targets[1], 58, 18, 0.25)
     show.wait(0.2)
     for _, target in ipairs(targets) do
-      show.on("blade", target, 0.8, "all")
+      show.cut("gold", target)
       show.throw(target, 0.5)
     end
     show.shake(0.9)

@@ -2,7 +2,7 @@
 local show = require("common.show")
 
 return {
-  effects = { "smoke", "blade_red" },
+  effects = { "smoke", "blade_red", "cut_red" },
   sound = "blade",
   play = function(caster, targets)
     show.on("smoke", caster, 1.4, "all")
@@ -11,7 +11,7 @@ return {
     show.wait(0.25)
     for _, target in ipairs(targets) do
       show.on("smoke", target, 1.4, "soldier")
-      show.on("blade_red", target, 0.8, "all")
+      show.cut("red", target)
       show.throw(target, 0.5)
     end
     show.shake(1)

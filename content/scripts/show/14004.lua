@@ -2,14 +2,14 @@
 local show = require("common.show")
 
 return {
-  effects = { "fire_arrow", "blade", "blaze" },
+  effects = { "fire_arrow", "blade_gold", "blaze", "cut_gold" },
   sound = "blade",
   play = function(caster, targets)
     show.overlook(targets, 24, 0.3)
     for _, target in ipairs(targets) do show.fly("fire_arrow", caster, target, 0.35, 30) end
     show.wait(0.35)
     for _, target in ipairs(targets) do
-      show.on("blade", target, 0.8, "all")
+      show.cut("gold", target)
       show.on("blaze", target, 0.8)
       show.throw(target, 0.5)
       show.shake(0.6, 0.2)

@@ -2,14 +2,14 @@
 local show = require("common.show")
 
 return {
-  effects = { "blade_red", "quake_red", "beam_red" },
+  effects = { "blade_red", "quake_red", "beam_red", "cut_red" },
   sound = "blade",
   play = function(caster, targets)
     show.look(caster, 85, 28, 0.25)
     show.ground("quake_red", caster)
     show.on("blade_red", caster)
     for _, target in ipairs(targets) do
-      show.on("blade_red", target, 1, "all")
+      show.cut("red", target)
       show.throw(target, 0.6, 0.3)
     end
     show.shake(1.2)

@@ -65,33 +65,34 @@ public sealed class ShowTests : IDisposable
         stage_.AssertClean();
     }
 
+    static readonly string[][] wrong_ =
+    [
+        [],
+        ["nonsense 1 2"], ["wait soon"], ["wait"],
+        ["play_CG nowhere"], ["play_card_anim nothing nobody"], ["play_card_anim zhansha nobody"], ["card_show false nobody no_such_key"],
+        ["create_proj_to_bl nothing {0} {1} 0.2 20 true x", "cam_follow_lable_new x 10 0 20", "wait 0.1"],
+        ["create_proj_to_bl nothing 99999 {1} 0.2 20 true x", "cam_look_at_lable x"],
+        ["bl_add_vfx {0} nothing 1 0 false all nobody"],
+        ["bl_hero_play_action {0} nothing false", "bl_hero_play_action 99999 attack false"],
+        ["bp_radius_clusters_die true 0 0 0 1 0.1", "bp_move_collision_die true 5 5 5 5 1 3 start", "move_collision_die {0} {0} 0 3 x"],
+        ["bl_show_ui_skill_tips {0} 99", "playOneCache", "cam_setting Moon Position 1 2 3 0.1"],
+    ];
+
     /// <summary>Whatever a script got wrong, its show reaches the end, and the battle goes on.</summary>
-    [Theory]
-    [InlineData("nonsense 1 2")]
-    [InlineData("wait soon")]
-    [InlineData("wait")]
-    [InlineData("play_CG nowhere")]
-    [InlineData("play_card_anim nothing nobody")]
-    [InlineData("play_card_anim zhansha nobody")]
-    [InlineData("card_show false nobody no_such_key")]
-    [InlineData("create_proj_to_bl nothing {0} {1} 0.2 20 true x", "cam_follow_lable_new x 10 0 20", "wait 0.1")]
-    [InlineData("create_proj_to_bl nothing 99999 {1} 0.2 20 true x", "cam_look_at_lable x")]
-    [InlineData("bl_add_vfx {0} nothing 1 0 false all nobody")]
-    [InlineData("bl_hero_play_action {0} nothing false", "bl_hero_play_action 99999 attack false")]
-    [InlineData("bp_radius_clusters_die true 0 0 0 1 0.1", "bp_move_collision_die true 5 5 5 5 1 3 start", "move_collision_die {0} {0} 0 3 x")]
-    [InlineData("bl_show_ui_skill_tips {0} 99", "playOneCache", "cam_setting Moon Position 1 2 3 0.1")]
-    [InlineData]
-    public void Every_show_ends(params string[] actions)
+    [Fact]
+    public void Every_show_ends()
     {
         var battle = Begin();
-        int ends = 0;
-        stage_.Display.shows.setActiveSkillEndFunc(() => ends++);
-        Play("0", [.. actions.Select(a => string.Format(a, battle.offensive.legions[0].guid, battle.defensive.legions[0].guid))]);
-        stage_.Run(1);
-        uint frame = battle.frameId;
-        stage_.Run(1);
-        Assert.True(battle.frameId > frame && !battle.isPause && battle.camera!.playerCtrl);
-        Assert.Equal(1, ends);
+        foreach (string[] actions in wrong_)
+        {
+            int ends = 0;
+            uint frame = battle.frameId;
+            stage_.Display.shows.setActiveSkillEndFunc(() => ends++);
+            Play("0", [.. actions.Select(a => string.Format(a, battle.offensive.legions[0].guid, battle.defensive.legions[0].guid))]);
+            // Meanwhile an enemy may cast a skill of his own.
+            for (int i = 0; i < 240 && !(battle.frameId > frame && battle.camera!.playerCtrl); i++) stage_.World.Step(1 / 30.0);
+            Assert.True(ends == 1 && battle.frameId > frame && battle.camera!.playerCtrl, string.Join("; ", actions));
+        }
     }
 
     /// <summary>Each active skill is staged without a fault, in a time that nobody minds, and leaves no effect behind.</summary>
@@ -115,10 +116,11 @@ public sealed class ShowTests : IDisposable
                 if (caster.isDead || enemies.Count == 0) continue;
                 Assert.True(caster.castActiveSkill(enemies));
                 Assert.True(battle.display.dialog.isExec);
-                stage_.RunUntil(() => !battle.display.dialog.isExec, 4);
+                for (int i = 0; i < 40 && battle.display.dialog.isExec; i++) stage_.World.Step(0.1);
+                Assert.False(battle.display.dialog.isExec);
             }
             battle.isPause = true;
-            stage_.Run(4);
+            stage_.Run(4, 0.1);
             Assert.Equal(0, stage_.Display.shows.effectCount);
             stage_.End();
         }

@@ -84,6 +84,26 @@ public sealed partial class BattleDlgMgr
         copy.OnOpen(new() { type = anim, texture = World.Assets.Find<Texture>(Portraits + res), action = copy.Object.Destroy });
     }
 
+    /// <summary>A story over the whole screen, until it ends or the player has seen enough.</summary>
+    [ShowAction(isWaitedFor = true)]
+    public IEnumerator<Wait> play_CG(string? name)
+    {
+        if (UI_GameCG.Inst == null) World.Templates.New("GameCG", Object);
+        var player = UI_GameCG.Inst!;
+        bool isPlaying = true;
+        player.EventAnimEnd += CGEventAnimEnd;
+        player.EventAnimSkip += CGEventAnimEnd;
+        player.Show(name ?? "");
+        while (isPlaying && player != null) yield return Wait.Frame;
+
+        void CGEventAnimEnd()
+        {
+            isPlaying = false;
+            player.EventAnimEnd -= CGEventAnimEnd;
+            player.EventAnimSkip -= CGEventAnimEnd;
+        }
+    }
+
     [ShowAction]
     public void play_audio2D(string? audName) => bf_.display.audio.play2D(audName ?? "");
 

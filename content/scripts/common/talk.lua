@@ -1,0 +1,28 @@
+-- Words between the enemy's general and the player before their armies meet. A tap goes on.
+local NAME = "talk"
+
+local function act(action, ...) dlg_addAction(NAME, action, ...) end
+
+-- lines: text keys, the enemy's and the player's in turn.
+return function(id, portrait, lines)
+  local general = bp_findLegionById(false, id)
+  if general == 0 then return end
+  dlg_create(NAME, "0.2", "0.6")
+  act("cam_move_to_legion", general, 34, 0.8)
+  act("cam_set_axis", 9, 0, 0, 0.8, "Fast")
+  act("wait", 0.6)
+  act("bl_hero_play_action", general, "attack", "false")
+  for i, line in ipairs(lines) do
+    if i % 2 == 1 then
+      act("card_show", "false", portrait, "hero_name_" .. id)
+    else
+      act("card_show", "true", "_player_", "battle_talk_player")
+    end
+    act("text_show", "false", line)
+    act("wait_input")
+  end
+  act("text_hide")
+  act("card_hide", "true")
+  act("card_hide", "false")
+  dlg_start(NAME, true)
+end

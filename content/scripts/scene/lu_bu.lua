@@ -1,0 +1,6 @@
+local reinforcements, talk = require("scene.reinforcements"), require("common.talk")
+
+return function()
+  reinforcements()
+  talk(55002, "15002", { "battle_talk_lu_bu_1", "battle_talk_lu_bu_2", "battle_talk_lu_bu_3", "battle_talk_lu_bu_4" })
+end

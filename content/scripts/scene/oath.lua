@@ -1,0 +1,2 @@
+-- Eighteen lords and one oath.
+return function() dlg_playCG("CG_Oath") end
