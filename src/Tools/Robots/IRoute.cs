@@ -35,6 +35,17 @@ sealed class RobotPlayer(World world, Window window, string? shots)
     }
 
     /// <param name="after">Seconds until all is there that shall be on the picture.</param>
+    /// <summary>Taps on something that goes on at each touch, until it is gone.</summary>
+    public void TapAway(string what)
+    {
+        while (Robot.Screen.Find(what) is { } shown)
+        {
+            Robot.Tap(Robot.Screen.Place(shown).Center);
+            Robot.Wait(0.3);
+        }
+        Console.WriteLine($"  tapped {what} away");
+    }
+
     public void Note(string what, double after = 0.8)
     {
         Console.WriteLine(what);

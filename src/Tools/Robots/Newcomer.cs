@@ -53,7 +53,7 @@ sealed class Newcomer : IRoute
     {
         player.Robot.Find("UI_Talk");
         player.Note("talk");
-        while (player.Robot.Sees("UI_Talk")) player.Tap("UI_Talk");
+        player.TapAway("UI_Talk");
     }
 
     static void CreateRole(RobotPlayer player)
