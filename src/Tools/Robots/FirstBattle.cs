@@ -35,6 +35,19 @@ sealed class FirstBattle : IRoute
         player.Note("victory");
         Leave(player);
         player.Note("second battle open");
+
+        Prepare(player, 2);
+        Dismiss(player, Left);
+        Dismiss(player, Right);
+        player.Note("one hero alone");
+        Fight(player, skills: false);
+        player.Note("defeat");
+        Leave(player);
+        player.Note("back on the map");
+        player.Tap("UI_Story_Battle/<ForceGuide>CloseBtn");
+        player.Tap("<ForceGuide>CloseBtn");
+        player.Robot.Find("UIS_Town(Copy)");
+        player.Note("home", 3);
     }
 
     /// <summary>The guide begins with a talk; what it brings is shown in the town.</summary>
@@ -77,6 +90,13 @@ sealed class FirstBattle : IRoute
         player.Robot.Wait(1);
     }
 
+    static void Dismiss(RobotPlayer player, int place)
+    {
+        player.Robot.Tap(PointOn(place));
+        player.Robot.Tap(player.Robot.Screen.Place(player.Robot.Find("UI_HeroSelect/Heroes/Leave")).Center);
+        player.Robot.Wait(1);
+    }
+
     /// <summary>Where a place of the formation is seen.</summary>
     static Vector2 PointOn(int place)
     {
@@ -90,7 +110,8 @@ sealed class FirstBattle : IRoute
     {
         var (robot, cast) = (player.Robot, new HashSet<string>());
         player.Tap("<ForceGuide>UI_Battle_Start");
-        robot.WaitUntil(() => BattleMgr.inst is { bf: not null }, "the battle");
+        robot.WaitUntil(() => robot.Sees("Yes") || BattleMgr.inst is { bf: not null }, "the battle");
+        if (robot.Sees("Yes")) player.Tap("Yes"); // heroes are left at home
         while (!robot.Sees("Continue"))
         {
             var ready = skills ? player.World.Scenes.FindAll<BattleInputPanel_LegionsSkill_Cell>().Find(c => c.isCanCast && !cast.Contains(c.m_HeroName.Value)) : null;
