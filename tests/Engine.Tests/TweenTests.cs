@@ -103,7 +103,9 @@ public class TweenTests : TestWorld
     public void Real_time_runs_while_the_game_stands_still_and_tweens_end_with_their_target()
     {
         World.Clock.Scale = 0;
-        SceneObject a = At(0), b = At(0), c = At(0);
+        SceneObject a = At(0), b = At(0), c = At(0), d = At(0);
+        d.MoveLocalTo(Only.X(1), 0.25).Pause();
+        d.Destroy();
         a.MoveLocalTo(Only.X(1), 0.25).RealTime();
         b.MoveLocalTo(Only.X(1), 0.25);
         var gone = c.MoveLocalTo(Only.X(1), 0.25).RealTime().OnDone(Say("done"));

@@ -15,7 +15,7 @@ sealed class FrameworkWorld : IDisposable
         var folders = CompiledContent.UpToDate();
         World.Assets.Files.Add(folders.Sources);
         World.Assets.Files.Add(folders.Assets);
-        World.Storage = new(Path.Combine(folders.Compiled, "storage"));
+        World.Storage = new(Path.Combine(folders.Compiled, "storage"), isForgetful: true);
         World.Templates.Use(typeof(UIWindowMgr).Assembly);
         World.Templates.Use(typeof(UI_Story_Stage).Assembly);
         World.Templates.Use(typeof(FrameworkWorld).Assembly);

@@ -39,7 +39,7 @@ sealed class TownWorld : IDisposable
         var folders = Tools.CompiledContent.UpToDate();
         World.Assets.Files.Add(folders.Sources);
         World.Assets.Files.Add(folders.Assets);
-        World.Storage = new(Path.Combine(folders.Compiled, "storage"));
+        World.Storage = new(Path.Combine(folders.Compiled, "storage"), isForgetful: true);
         World.Templates.Use(typeof(UIWindowMgr).Assembly);
         var game = new Game { Town = this };
         World.Client.Set<GameMgr>(game);

@@ -6,10 +6,11 @@ public sealed class Storage
     readonly Lazy<string> folder_;
 
     /// <param name="folder">None: a new folder for as long as the program runs, with preferences in memory.</param>
-    public Storage(string? folder = null)
+    /// <param name="isForgetful">Preferences are in memory here too: for tests and tools that share what they have made.</param>
+    public Storage(string? folder = null, bool isForgetful = false)
     {
         folder_ = new(() => folder is null ? Directory.CreateTempSubdirectory("banners-").FullName : Directory.CreateDirectory(folder).FullName);
-        Preferences = new(folder is null ? null : Path.Combine(folder_.Value, "preferences.json"));
+        Preferences = new(folder is null || isForgetful ? null : Path.Combine(folder_.Value, "preferences.json"));
     }
 
     /// <summary>The player's own folder for a program, where the system wants it.</summary>

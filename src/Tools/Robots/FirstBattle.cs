@@ -66,7 +66,7 @@ sealed class FirstBattle : IRoute
         while (Array.Find(shows, player.Robot.Sees) is { } shown)
         {
             player.Note(shown);
-            player.TapAway(shown);
+            player.Robot.WaitUntil(() => !player.Robot.TryTap(shown) && !player.Robot.Sees(shown), "end of " + shown);
         }
     }
 

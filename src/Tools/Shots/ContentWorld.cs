@@ -9,7 +9,7 @@ static class ContentWorld
     public static World Make(Client client)
     {
         var folders = new ContentFolders();
-        var world = new World(client) { Storage = new(Path.Combine(folders.Compiled, "storage")) };
+        var world = new World(client) { Storage = new(Path.Combine(folders.Compiled, "storage"), isForgetful: true) };
         world.Assets.Files.Add(folders.Sources);
         world.Assets.Files.Add(folders.Assets);
         world.Templates.Use(typeof(GameUi).Assembly);

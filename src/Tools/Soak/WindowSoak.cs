@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Banners.Engine;
 
 namespace Banners.Tools;
@@ -8,8 +9,8 @@ sealed class WindowSoak : ISoak
     const int Openings = 2000;
     const double Frame = 1 / 30.0;
 
-    /// <summary>What the runtime may keep for itself, in bytes.</summary>
-    const long Slack = 2 << 20;
+    /// <summary>In bytes: one more page of glyphs, and what the runtime keeps for itself. A window that stays is more.</summary>
+    const long Slack = 6 << 20;
 
     public string Name => "windows";
     public string About => $"opens and closes windows {Openings} times; objects and memory return to where they were";
@@ -27,11 +28,12 @@ sealed class WindowSoak : ISoak
             .Select(t => (GameShot)Activator.CreateInstance(t)!).Where(s => s.IsWindow).OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
         SampleGame.Begin(world, isEnglish: false, player => shots.ForEach(s => s.Edit(player)));
 
-        for (int i = 0; i < Openings / 10; i++) Play(shots[i % shots.Count]);
+        for (int i = 0; i < Openings / 4; i++) Play(shots[i % shots.Count]);
         var before = Count();
         for (int i = 0; i < Openings; i++) Play(shots[client.Random.Next(shots.Count)]);
         var after = Count();
         Console.WriteLine($"{Openings} openings of {shots.Count} windows: {before.Objects} objects before, {after.Objects} after; {before.Bytes >> 10} KB before, {after.Bytes >> 10} KB after");
+        Console.WriteLine("the slowest to open: " + string.Join(", ", shots.Select(s => (s.Name, Time: Time(s))).OrderByDescending(s => s.Time).Take(5).Select(s => $"{s.Name} {s.Time:0.0} ms")));
         return errors.Count > 0 ? errors[0]
             : after.Objects != before.Objects || after.Tweens > before.Tweens || after.Bytes > before.Bytes + Slack ? $"{before} became {after}" : null;
 
@@ -53,6 +55,16 @@ sealed class WindowSoak : ISoak
                     UIWindowMgr.close();
                     break;
             }
+        }
+
+        double Time(GameShot shot)
+        {
+            Count();
+            long start = Stopwatch.GetTimestamp();
+            shot.Open();
+            do Step(1);
+            while (UIWindowMgr.inst!.isOpeningWindow());
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
 
         (int Objects, int Tweens, long Bytes) Count()

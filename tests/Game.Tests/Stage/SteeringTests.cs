@@ -106,4 +106,26 @@ public sealed class SteeringTests : IDisposable
         stage_.Run(1);
         Assert.True(battle.frameId > frame);
     }
+
+    [Fact]
+    public void Speed_and_automation_are_kept_for_the_next_battle()
+    {
+        var (menu, skills) = (stage_.Screen.panel_bottom.menu, stage_.Screen.panel_bottom.legionSkill);
+        Assert.False(menu.speedLock.IsActive);
+        stage_.Click(menu.SpeedBtn.Get<Button>()!);
+        Assert.Equal(1.5f, stage_.World.Clock.Scale);
+        stage_.Click(skills.m_Auto);
+        stage_.RunUntil(() => stage_.Battle.offensive.inputLogs.logs.Count > 2);
+
+        stage_.End();
+        stage_.Run(0.1);
+        Assert.Equal(1, stage_.World.Clock.Scale);
+        stage_.Begin(stage_.Setup());
+        Assert.Equal((1.5f, true), (stage_.World.Clock.Scale, stage_.Screen.panel_bottom.legionSkill.isAutomation));
+
+        stage_.End();
+        stage_.Run(0.1);
+        stage_.Begin(stage_.Setup(type: E_g_battle_type.juezhan));
+        Assert.Equal(1, stage_.World.Clock.Scale);
+    }
 }

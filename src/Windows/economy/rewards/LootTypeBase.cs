@@ -5,6 +5,9 @@ public abstract class LootTypeBase : UiComponent
 {
     public Action event_ShowNote = static () => { }, event_HideNote = static () => { };
 
+    /// <summary>The window around it.</summary>
+    protected UI_Loot Loot => Object.GetAbove<UI_Loot>()!;
+
     /// <summary>All has been shown: a tap goes on.</summary>
     public bool isShowEnd { get; protected set; }
 

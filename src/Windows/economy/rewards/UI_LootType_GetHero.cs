@@ -49,13 +49,13 @@ public sealed class UI_LootType_GetHero : LootTypeBase
         HirePurple.Live()?.IsActive = rarity == Purple;
         HireGold.Live()?.IsActive = rarity == Gold;
         HeroUtil.HeroSound(curHeroSta, false);
-        UI_Loot.inst!.HideSkipHandleAndContinueTips();
+        Loot.HideSkipHandleAndContinueTips();
         yield return Wait.Game(rarity == Gold ? showChengTitleTime : showZiWaitTime);
         heroAnimator.Object.IsActive = true;
         heroCard.Initialize(curHeroSta, false, true);
         heroAnimator.Play(Entrance);
         curCardIsShowEnd = false;
-        UI_Loot.inst.ShowSkipHandleAndContinueTips(() => skip(true), false);
+        Loot.ShowSkipHandleAndContinueTips(() => skip(true), false);
         yield return Wait.Game(HeroCardShowAnimDuration);
         Rest();
     }
@@ -68,7 +68,7 @@ public sealed class UI_LootType_GetHero : LootTypeBase
         if (curHeroSta.heroStat.init_rarity >= GameMgr.inst.g_hero_rarity_k.Count) heroAnimator.Play(TopRarity);
         curCardIsShowEnd = true;
         if (lootData.heros.Count > 0) return;
-        UI_Loot.inst!.HideSkipHandleAndContinueTips();
+        Loot.HideSkipHandleAndContinueTips();
         isShowEnd = true;
         event_ShowNote();
     }

@@ -25,7 +25,7 @@ public sealed class UI_LootType_PlayerLvUp : LootTypeBase
     public override void show()
     {
         UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_Com_PowerUp_1stclass");
-        UI_Loot.inst!.ShowSkipHandleAndContinueTips(() => skip(true), false);
+        Loot.ShowSkipHandleAndContinueTips(() => skip(true), false);
         ShowNextLevel();
     }
 
@@ -67,9 +67,9 @@ public sealed class UI_LootType_PlayerLvUp : LootTypeBase
 
     void ShowLines()
     {
-        if (isShowEnd_) return;
+        if (isShowEnd_ || sequence is null) return;
         obj_rewards.IsActive = true;
-        sequence!.Play();
+        sequence.Play();
     }
 
     void EndLevel()
@@ -77,10 +77,10 @@ public sealed class UI_LootType_PlayerLvUp : LootTypeBase
         isShowEnd_ = true;
         if (list_levelUp_.Count > 0)
         {
-            UI_Loot.inst!.ShowSkipHandleAndContinueTips(() => skip(true), true);
+            Loot.ShowSkipHandleAndContinueTips(() => skip(true), true);
             return;
         }
-        UI_Loot.inst!.HideSkipHandleAndContinueTips();
+        Loot.HideSkipHandleAndContinueTips();
         event_ShowNote();
         isShowEnd = true;
     }

@@ -107,7 +107,7 @@ public sealed partial class BattleHUDLegion : UiComponent
         var at = new Vector3(
             Math.Clamp(s.X, BattleHUDMgr.HUDWith / 2 * scale, Math.Max(width - BattleHUDMgr.HUDWith / 2 * scale, BattleHUDMgr.HUDWith / 2 * scale)),
             Math.Clamp(s.Y, 0, Math.Max(height - BattleHUDMgr.HUDHeight / 2 * scale, 0)), s.Z);
-        moveTo(at, isInSight: Vector3.Distance(at, s) < BattleHUDMgr.HUDWith * scale);
+        moveTo(at, isInSight: Vector3.Distance(at, s) < BattleHUDMgr.HUDWith / 2 * scale);
     }
 
     /// <summary>To a point of the screen: at once, or gliding while the plate joins or leaves a stack. Those at the edge for others far outside are faint.</summary>

@@ -25,7 +25,7 @@ public sealed class BattleHUD_Text : UiComponent
         texts_ = new(m_UIText, Object);
         (evade_, miss_, crit_) = (word("evade"), word("miss"), word("crit"));
 
-        static string word(string name) => Localization.findLocText("battle_hud_text_" + name);
+        static string word(string name) => StringUtil.Wildcard(Localization.findLocText("battle_hud_text_" + name));
     }
 
     public void showText(DamageType type, string str, BattleLegion bl, bool isCritical)

@@ -10,6 +10,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
 
     public Sprite m_Sprite_AutoOn = null!, m_Sprite_AutoOff = null!;
     public Image m_Auto = null!;
+    public Button m_AutoButton = null!;
     public BattleInputPanel_LegionsSkill_Cell cell = null!;
 
     /// <summary>The parts of all cells lie in layers: pictures, names, marks and the rest.</summary>
@@ -18,7 +19,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
     readonly List<BattleInputPanel_LegionsSkill_Cell> cells_ = [];
     BattleInputPanel_LegionsSkill_Cell? selectCell_;
     BattleField bf_ = null!;
-    bool wasPaused_;
+    bool wasPaused_, canAutomate_;
 
     public IReadOnlyList<BattleInputPanel_LegionsSkill_Cell> cells => cells_;
 
@@ -37,16 +38,17 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
 
     protected override void Destroyed()
     {
-        if (bf_ is not null && m_Auto.Object.IsActive) automation_.set(isAutomation ? 1 : 0);
+        if (canAutomate_) automation_.set(isAutomation ? 1 : 0);
     }
 
     public void init(BattleField bf)
     {
         bf_ = bf;
-        m_Auto.Object.IsActive = type is E_g_battle_type.battleED
+        canAutomate_ = type is E_g_battle_type.battleED
             || !bf.isReplay && GameMgr.inst.playerState is { } player && player.FuncIsOpen(E_g_function.automation_battle)
             && type is not (E_g_battle_type.replay or E_g_battle_type.first_battle or E_g_battle_type.study or E_g_battle_type.rich);
-        if (m_Auto.Object.IsActive) automate(automation_.get(0) == 1);
+        m_AutoButton.Object.IsActive = canAutomate_;
+        if (canAutomate_) automate(automation_.get(0) == 1);
     }
 
     public void ClickAutomation() => automate(!isAutomation);
@@ -77,8 +79,11 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
 
     public void select(BattleInputPanel_LegionsSkill_Cell chosen)
     {
-        // The panel takes a moment to slide away when a show begins.
-        if (bf_.display.dialog.isExec) return;
+        if (bf_.display.dialog.isExec)
+        {
+            Run(selectAfterShow(chosen));
+            return;
+        }
         if (selectCell_ == chosen || type is E_g_battle_type.pvp)
         {
             chosen.tryCastLegionActiveSkill();
@@ -93,6 +98,14 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         }
         selectCell_ = chosen;
         chosen.showFlag();
+    }
+
+    IEnumerator<Wait> selectAfterShow(BattleInputPanel_LegionsSkill_Cell chosen)
+    {
+        yield return Wait.For(() => !bf_.display.dialog.isExec);
+        if (chosen == null) yield break;
+        if (chosen.isCanCast) select(chosen);
+        else chosen.delSelect();
     }
 
     /// <summary>The battle goes on, unless something else had stopped it before the preview.</summary>

@@ -36,7 +36,7 @@ public sealed class BattlePanel_Top_Collection1 : UiComponent
         if (GameMgr.inst.g_battle_score_box_k.GetValueOrDefault(battle.score_box_id) is { } boxes) compileRewards(boxes);
         hpMax_ = bf.info.def_player.legions.Concat(bf.info.script_legions).Sum(l => (float)new FP.Number(l.fp_hp_max));
         bf.countdown.Live()?.setBattleCollectionPos();
-        str = label();
+        str = StringUtil.Wildcard(label());
         show(0);
     }
 
