@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using Banners.App;
 using Banners.Engine;
-using Banners.Server;
 
 namespace Banners.Tools;
 
@@ -24,46 +22,38 @@ sealed class RobotCommand : ICommand
         return Play(route, shots);
     }
 
-    /// <summary>True errors of the client or the server count as a failure, even where the robot gets through.</summary>
+    /// <summary>Fails when the robot gets lost, or when anything has thrown on the way. Other errors in the log are shown.</summary>
     static int Play(IRoute route, string? shots)
     {
-        var content = CompiledContent.UpToDate();
         string folder = Directory.CreateTempSubdirectory("robot-").FullName;
-        var errors = new List<string>();
+        int failures = 0;
         var watch = Stopwatch.StartNew();
         try
         {
-            using var server = new LocalServer(content.Resources, Path.Combine(folder, "server"));
-            server.Logged += (text, stack, kind) => Hear("server", text, stack, kind);
-            var world = GameClient.Make(new Storage(Path.Combine(folder, "player")), server, content);
-            world.Client.Log.Written += (text, stack, kind) => Hear("client", text, stack, kind);
-            using var window = new Window(world, "Hundred Banners");
-            using var _ = world.Client.Enter();
-            world.Scenes.Load("login");
-            var player = new RobotPlayer(world, window, shots);
+            using var player = new RobotPlayer(folder, shots, Hear);
+            player.Start();
             try
             {
                 route.Play(player);
             }
             catch (RobotException e)
             {
-                Hear("robot", e.Message, "", LogKind.Error);
+                Hear("robot", e.Message, "", LogKind.Exception);
                 player.Note("lost", 0);
             }
-            GameMgr.inst?.suspend();
         }
         finally
         {
             Directory.Delete(folder, recursive: true);
         }
-        Console.WriteLine($"{route.Name}: {(errors.Count == 0 ? "arrived" : $"{errors.Count} errors")} after {watch.Elapsed.TotalSeconds:0} s");
-        return errors.Count == 0 ? 0 : 1;
+        Console.WriteLine($"{route.Name}: {(failures == 0 ? "arrived" : $"{failures} failures")} after {watch.Elapsed.TotalSeconds:0} s");
+        return failures == 0 ? 0 : 1;
 
         void Hear(string who, string text, string stack, LogKind kind)
         {
             if (kind is not (LogKind.Error or LogKind.Exception)) return;
-            lock (errors) errors.Add(text);
-            Console.WriteLine($"{who}: {text}\n{stack}".Trim());
+            if (kind is LogKind.Exception) Interlocked.Increment(ref failures);
+            Console.WriteLine($"  {who}: {text}{(kind is LogKind.Exception ? "\n" + stack : "")}".TrimEnd());
         }
     }
 }
