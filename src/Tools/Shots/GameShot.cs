@@ -83,7 +83,10 @@ sealed class FrameShot : GameShot
     public override void Open()
     {
         var templates = World.Current.Templates;
-        var window = new SceneObject("UI_Empty", UIWindowMgr.inst!.Scenes);
+        var wrapper = templates.New("WindowWrapper");
+        wrapper.Get<Canvas>()!.Order = 100;
+        wrapper.Child("UICanvasReferenceResolutionMask")!.IsActive = true;
+        var window = new SceneObject("UI_Empty", wrapper.Child("ResolutionFilter"));
         window.Rect!.Stretch();
         window.Add<UI_FullScreenWindow>(w => (w.style, w.FuncId, w.showHelp) = (templates.Get("FullFrame"), E_g_function.arena, true));
     }
