@@ -1,22 +1,29 @@
 -- How active skills are staged. All begin alike: the field darkens, the view goes to the caster, and the character of his
 -- skill is struck over him. What follows is the skill's own (scripts/show/ID). At last appears what its logic held back.
+-- A legion takes the stage once in a battle; later, and for common soldiers always, the same happens in a moment and
+-- without the camera.
 local show = {}
 
 local NAME = "skill"
 
-local function act(action, ...) dlg_addAction(NAME, action, ...) end
-show.act = act
+-- How long things take, beside a great staging.
+local pace = 1
 
-function show.wait(seconds) act("wait", seconds) end
+local function act(action, ...) dlg_addAction(NAME, action, ...) end
+
+function show.wait(seconds) act("wait", seconds * pace) end
+function show.pose(legion, clip) act("bl_hero_play_action", legion, clip, "false") end
 
 -- Looks at a legion from a distance, down by degrees.
 function show.look(legion, distance, tilt, seconds)
+  if pace < 1 then return end
   act("cam_move_to_legion", legion, distance, seconds)
   act("cam_set_axis", tilt, 0, 0, seconds, "Fast")
 end
 
 -- Looks at all of them.
 function show.overlook(legions, tilt, seconds)
+  if pace < 1 then return end
   local x1, y1, x2, y2 = 1000, 1000, -1000, -1000
   for _, legion in ipairs(legions) do
     local x, y = bo_getPos(legion)
@@ -47,10 +54,17 @@ function show.ground(effect, legion, seconds, ahead)
   act("create_vfx", effect, x + dx * ahead, y + dy * ahead, dx, dy, 0, seconds or 1)
 end
 
-function show.fly(effect, from, to, seconds, arc, label) act("create_proj_to_bl", effect, from, to, seconds, arc or 0, "true", label or "") end
+function show.fly(effect, from, to, seconds, arc, label)
+  act("create_proj_to_bl", effect, from, to, seconds * pace, arc or 0, "true", label or "")
+end
+
+-- Goes after something that flies.
+function show.follow(label)
+  if pace == 1 then act("cam_follow_lable", label) end
+end
 
 -- Every soldier's group shoots at one of the enemy's.
-function show.volley(effect, from, to, seconds) act("bl_clusters_create_proj", from, to, effect, seconds, 0, "all") end
+function show.volley(effect, from, to, seconds) act("bl_clusters_create_proj", from, to, effect, seconds * pace, 0, "all") end
 
 local spots = { { 0, 4 }, { -13, 9 }, { 12, 11 }, { -6, 18 }, { 7, 1 }, { 17, 4 }, { -18, 2 }, { 3, 14 } }
 
@@ -61,7 +75,7 @@ function show.rain(effect, legion, count, seconds)
   for i = 1, count do
     local side, back = spots[i][1], spots[i][2]
     local tx, ty = x + dy * side - dx * back, y - dx * side - dy * back
-    act("create_proj", effect, tx - 14, 46 + i * 5, ty - 10, tx, 0.5, ty, seconds + i * 0.04, 0, "true", "")
+    act("create_proj", effect, tx - 14, 46 + i * 5, ty - 10, tx, 0.5, ty, (seconds + i * 0.04) * pace, 0, "true", "")
   end
 end
 
@@ -73,14 +87,15 @@ function show.sweep(effect, legion, length, seconds, radius)
   local x, y = bo_getPos(legion)
   local dx, dy = bo_getDir(legion)
   local tx, ty = x + dx * length, y + dy * length
+  seconds = seconds * pace
   act("create_proj", effect, x, 0, y, tx, 0, ty, seconds, 0, "false", "sweep")
   act("bp_move_collision_die", tostring(not bl_getPlayer(legion)), x, y, tx, ty, seconds, radius or 7, "start")
 end
 
-function show.shake(strength, seconds) act("cam_shake", strength, seconds or 0.35) end
+function show.shake(strength, seconds) act("cam_shake", strength * pace, seconds or 0.35) end
 function show.sound(name) act("play_audio2D", "skill_" .. name) end
 
--- A staging is a table: the effects it uses, its sound, and play(caster, targets).
+-- A staging is a table: the effects it uses, its sound, play(caster, targets), and whether it isCommon.
 function show.load(id, staging)
   sys_loadVFX("mark_" .. id)
   for _, effect in ipairs(staging.effects) do sys_loadVFX(effect) end
@@ -88,22 +103,31 @@ function show.load(id, staging)
   sys_loadAudio2D("skill_" .. staging.sound)
 end
 
-function show.play(id, staging, caster, targets)
-  dlg_create(NAME, "0.4", "0.3")
-  act("cam_fade_in", 0.55, 0.2)
-  local x, y = bo_getPos(caster)
-  local dx, dy = bo_getDir(caster)
-  act("cam_move_to", x + dx * 9, y + dy * 9, 42, 0.22)
-  act("cam_set_axis", 13, 0, 0, 0.22, "Fast")
-  act("bl_hero_play_action", caster, "attack", "false")
+local function open(id, caster)
+  if pace < 1 then
+    dlg_create(NAME, "0.1", "0.25")
+  else
+    dlg_create(NAME, "0.4", "0.3")
+    act("cam_fade_in", 0.55, 0.2)
+    local x, y = bo_getPos(caster)
+    local dx, dy = bo_getDir(caster)
+    act("cam_move_to", x + dx * 9, y + dy * 9, 42, 0.22)
+    act("cam_set_axis", 13, 0, 0, 0.22, "Fast")
+  end
+  show.pose(caster, "attack")
   show.on("mark_" .. id, caster, 1.1)
   show.sound("cast")
   show.wait(0.6)
+end
+
+function show.play(id, staging, caster, targets, isBrief)
+  pace = isBrief and 0.35 or 1
+  open(id, caster)
   show.sound(staging.sound)
   staging.play(caster, targets)
   act("playOneCache")
-  show.wait(0.55)
-  act("cam_fade_out", 0.25)
+  show.wait(0.5)
+  if not isBrief then act("cam_fade_out", 0.25) end
   dlg_start(NAME, true)
 end
 

@@ -16,7 +16,11 @@ function skill.active(legion, id, f, finish)
     if finish then finish(caster, targets) end
     sys_endCache()
   end)
-  bl_setActiveSkillShowLayerFunc(legion, function(caster, _, ...) show.play(id, staging, caster, { ... }) end)
+  local isBrief = staging.isCommon
+  bl_setActiveSkillShowLayerFunc(legion, function(caster, _, ...)
+    show.play(id, staging, caster, { ... }, isBrief)
+    isBrief = true
+  end)
 end
 
 -- Skills that begin with the battle wait for its first frame, when all legions stand and know their own skills.

@@ -6,7 +6,7 @@ return {
   sound = "arrows",
   play = function(caster, targets)
     show.fly("spear_light", caster, targets[1], 0.5, 14, "first")
-    show.act("cam_follow_lable", "first")
+    show.follow("first")
     for _ = 1, 4 do
       show.wait(0.12)
       for _, target in ipairs(targets) do show.fly("spear_light", caster, target, 0.5, 14) end

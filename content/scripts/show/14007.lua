@@ -5,7 +5,7 @@ return {
   effects = { "blossom", "trigrams_purple" },
   sound = "charm",
   play = function(caster, targets)
-    show.act("bl_hero_play_action", caster, "dance", "true")
+    show.pose(caster, "dance")
     show.on("blossom", caster, 2)
     show.wait(0.6)
     show.overlook(targets, 26, 0.35)

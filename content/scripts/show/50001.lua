@@ -4,6 +4,7 @@ local show = require("common.show")
 return {
   effects = { "quake", "attacked" },
   sound = "stones",
+  isCommon = true,
   play = function(caster, targets)
     show.look(targets[1], 55, 18, 0.25)
     show.wait(0.25)

@@ -4,6 +4,7 @@ local show = require("common.show")
 return {
   effects = { "blade_gold", "attacked" },
   sound = "blade",
+  isCommon = true,
   play = function(caster, targets)
     show.look(targets[1], 60, 18, 0.25)
     show.wait(0.25)

@@ -4,6 +4,7 @@ local show = require("common.show")
 return {
   effects = { "smoke", "blade_red" },
   sound = "stones",
+  isCommon = true,
   play = function(caster, targets)
     show.on("smoke", caster, 1.2, "all")
     show.overlook(targets, 24, 0.3)

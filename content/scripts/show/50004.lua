@@ -4,6 +4,7 @@ local show = require("common.show")
 return {
   effects = { "proj_arrow", "attacked" },
   sound = "arrows",
+  isCommon = true,
   play = function(caster, targets)
     show.overlook(targets, 26, 0.3)
     for _, target in ipairs(targets) do show.volley("proj_arrow", caster, target, 0.6) end

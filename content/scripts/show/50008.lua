@@ -4,6 +4,7 @@ local show = require("common.show")
 return {
   effects = { "trigrams", "blessing", "proj_yisheng" },
   sound = "heal",
+  isCommon = true,
   play = function(caster, targets)
     show.ground("trigrams", caster, 1.5)
     for _, target in ipairs(targets) do show.fly("proj_yisheng", caster, target, 0.5, 30) end

@@ -53,6 +53,14 @@ public sealed class Robot(World world, Action step)
 
     public void Tap(string what, double seconds = 0) => Tap(PointOn(what), seconds);
 
+    /// <summary>Taps it if it can be touched at this moment.</summary>
+    public bool TryTap(string what)
+    {
+        if (Screen.Find(what) is not { } target || FindPoint(target, out _) is not { } point) return false;
+        Tap(point);
+        return true;
+    }
+
     public void Tap(Vector2 pixel, double seconds = 0)
     {
         Press(pixel);

@@ -16,9 +16,6 @@ public sealed class ActivityConsumeState(cs_activity_consume s, PlayerState ps)
 
     public void UpdateReward(cs_activity_consume_reward reward)
     {
-        int at = s.rewards.FindIndex(r => r.id == reward.id);
-        if (at < 0) return;
-        s.rewards[at] = reward;
-        eventRewardUpdate(reward);
+        if (s.rewards.Replace(reward, r => r.id == reward.id)) eventRewardUpdate(reward);
     }
 }

@@ -4,6 +4,7 @@ namespace Banners;
 public sealed class ActivityLogin(cs_activity_login s, PlayerState ps)
 {
     public Action ActiviteUpdateEvent = delegate { };
+    public Action<cs_activity_login_reward> RewardUpdateEvent = delegate { };
 
     public byte type => s.type;
     public ActivityState? activity => ps.ActivityStates.GetValueOrDefault((E_g_activity_type)type);
@@ -12,5 +13,10 @@ public sealed class ActivityLogin(cs_activity_login s, PlayerState ps)
     {
         s = record;
         ActiviteUpdateEvent();
+    }
+
+    public void UpdateReward(cs_activity_login_reward reward)
+    {
+        if (s.rewards.Replace(reward, r => r.id == reward.id)) RewardUpdateEvent(reward);
     }
 }

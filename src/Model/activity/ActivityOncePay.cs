@@ -7,9 +7,5 @@ public sealed class ActivityOncePay(cs_activity_once_pay s, PlayerState ps)
 
     public void UpdateActivity(cs_activity_once_pay record) => s = record;
 
-    public void UpdateReward(cs_activity_once_pay_reward reward)
-    {
-        int at = s.rewards.FindIndex(r => r.reward_type == reward.reward_type && r.index == reward.index);
-        if (at >= 0) s.rewards[at] = reward;
-    }
+    public void UpdateReward(cs_activity_once_pay_reward reward) => s.rewards.Replace(reward, r => r.reward_type == reward.reward_type && r.index == reward.index);
 }

@@ -17,6 +17,10 @@ public partial class GameMgr
     static NetPushHandler player<T>(cs_s_push_type type, Action<PlayerState, T> handle) where T : class, IRecord =>
         on<T>(type, (mgr, record) => handle(mgr.playerState, record));
 
+    /// <summary>For the player's alliance; nothing happens without one.</summary>
+    static NetPushHandler alliance<T>(cs_s_push_type type, Action<AllianceState, T> handle) where T : class, IRecord =>
+        player<T>(type, (player, record) => { if (player.allianceState is { } alliance) handle(alliance, record); });
+
     /// <summary>For the town on screen; nothing happens elsewhere.</summary>
     static NetPushHandler town<T>(cs_s_push_type type, Action<ITownRoom, T> handle) where T : class, IRecord =>
         on<T>(type, (_, record) => { if (Client.Current.Find<ITownRoom>() is { } room) handle(room, record); });

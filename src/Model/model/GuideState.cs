@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>One step of the main guide: a battle, a talk or a lesson.</summary>
-public sealed class GuideState(PlayerState ps, GuideStageState stageState, g_guide g)
+public sealed partial class GuideState(PlayerState ps, GuideStageState stageState, g_guide g)
 {
     public enum E_CanTalkComplete { OK, NotHaveGuide, TypeError, NotEnoughPlayerLevel, Full }
 

@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>A mount, owned or not; there is one for every mount of the game.</summary>
-public sealed partial class MountState(g_mount stat, PlayerState ps) : IComItemInfo
+public sealed class MountState(g_mount stat, PlayerState ps) : IComItemInfo
 {
     cs_mount s_ = new();
 
@@ -29,9 +29,10 @@ public sealed partial class MountState(g_mount stat, PlayerState ps) : IComItemI
     public object? GetCommonInfo(CommonInfoType type) => type switch
     {
         CommonInfoType.rarity => stat.rarity,
-        CommonInfoType.id or CommonInfoType.guid => stat.id,
+        CommonInfoType.id => stat.id,
         CommonInfoType.name => StringUtil.ToLocal(stat.name),
-        CommonInfoType.nameKey => stat.name,
-        _ => 0,
+        _ => null,
     };
+
+    public cs_mount GetLinkRecord() => s_;
 }

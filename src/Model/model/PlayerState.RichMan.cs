@@ -39,12 +39,7 @@ public sealed partial class PlayerState
     public byte betTimeCurrentDaily => (byte)richManPKBetInfoL.Count(b => !isBetTimeout(b));
     public bool isEnoughBetTimes => betTimeCurrentDaily < betTimesMaxDaily;
 
-    public void updateBet(cs_rich_man_pk_bet_info s)
-    {
-        int at = richManPKBetInfoL.FindIndex(b => b.circle == s.circle && b.bet_player_id == s.bet_player_id);
-        if (at < 0) richManPKBetInfoL.Add(s);
-        else richManPKBetInfoL[at] = s;
-    }
+    public void updateBet(cs_rich_man_pk_bet_info s) => richManPKBetInfoL.Put(s, b => b.circle == s.circle && b.bet_player_id == s.bet_player_id);
 
     public void updateRichBetTimer(cs_timer s) => richManPKBetTimer = new ServerTimer(this, s);
 

@@ -1,11 +1,50 @@
 namespace Banners;
 
-/// <summary>The player's arena rank, rivals and reports.</summary>
-public sealed class ArenaState(PlayerState ps, cs_player_state s)
+/// <summary>The player's arena rank, and the reports of the battles that he fought or had to fight.</summary>
+public sealed class ArenaState
 {
-    readonly PlayerState ps_ = ps;
-    readonly List<cs_arena_report> atkReports_ = s.arena_atk_reports, dfnReports_ = s.arena_dfn_reports;
+    readonly PlayerState ps_;
+    cs_arena_rank_info rankInfo_;
 
-    public uint rank { get; private set; } = s.arena_rank.rank;
-    public uint highest_rank { get; private set; } = s.arena_rank.highest_rank;
+    public Action eventRankUpdate = delegate { };
+    public Action<ArenaReport> eventAtkReportAdd = delegate { };
+    public Action<ArenaReport> eventDfnReportAdd = delegate { };
+
+    public ArenaState(PlayerState ps, cs_player_state s)
+    {
+        (ps_, rankInfo_) = (ps, s.arena_rank);
+        atkReports = s.arena_atk_reports.ConvertAll(Make);
+        dfnReports = s.arena_dfn_reports.ConvertAll(Make);
+    }
+
+    public uint rank => rankInfo_.rank;
+    public uint highest_rank => rankInfo_.highest_rank;
+    public List<ArenaReport> atkReports { get; }
+    public List<ArenaReport> dfnReports { get; }
+
+    ArenaReport Make(cs_arena_report s) => new(ps_, this, s);
+
+    public void rankUpdate(cs_arena_rank_info s)
+    {
+        rankInfo_ = s;
+        eventRankUpdate();
+    }
+
+    public void addAtkReport(cs_arena_report s)
+    {
+        atkReports.Add(Make(s));
+        eventAtkReportAdd(atkReports[^1]);
+    }
+
+    public void addDfnReport(cs_arena_report s)
+    {
+        dfnReports.Add(Make(s));
+        eventDfnReportAdd(dfnReports[^1]);
+    }
+
+    public void updateReport(cs_arena_report s)
+    {
+        foreach (var report in dfnReports)
+            if (report.guid == s.guid) report.Update(s);
+    }
 }

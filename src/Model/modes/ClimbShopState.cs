@@ -1,8 +1,16 @@
 namespace Banners;
 
-/// <summary>The climbing tower's shop.</summary>
-public sealed class ClimbShopState(PlayerState ps, List<cs_climb_shop> shops)
+/// <summary>The climbing tower's shop: those goods first that the player has bought of, then all others.</summary>
+public sealed class ClimbShopState
 {
-    readonly PlayerState ps_ = ps;
-    readonly List<cs_climb_shop> shops_ = shops;
+    public ClimbShopState(PlayerState ps, List<cs_climb_shop> bought)
+    {
+        foreach (var s in bought)
+            if (GameMgr.inst.g_climb_shop_k.TryGetValue(s.id, out var row)) shopItems[s.id] = new(ps, row, s);
+        foreach (var row in GameMgr.inst.g_climb_shop_k.Values) shopItems.TryAdd(row.id, new(ps, row, new()));
+    }
+
+    public OrderedDictionary<byte, ClimbShopItem> shopItems { get; } = [];
+
+    public void shopItemUpdate(cs_climb_shop s) => shopItems.GetValueOrDefault(s.id)?.update(s);
 }

@@ -19,12 +19,7 @@ public sealed class ExpeditionState(PlayerState ps, cs_expedition s)
         s.rival_l.Add(rival);
     }
 
-    public void updateHero(cs_expedition_player_hero hero)
-    {
-        int at = s.heros.FindIndex(h => h.hero_guid == hero.hero_guid);
-        if (at < 0) s.heros.Add(hero);
-        else s.heros[at] = hero;
-    }
+    public void updateHero(cs_expedition_player_hero hero) => s.heros.Put(hero, h => h.hero_guid == hero.hero_guid);
 
     /// <summary>What the run has left of a hero; none before he has fought.</summary>
     public cs_expedition_player_hero? GetHeroInfo(ulong guid) => s.heros.Find(h => h.hero_guid == guid);

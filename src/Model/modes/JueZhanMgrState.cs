@@ -1,14 +1,41 @@
 namespace Banners;
 
 /// <summary>The camp wars that are on.</summary>
-public sealed class JueZhanMgrState(PlayerState ps, cs_jueZhan_mgr s)
+public sealed class JueZhanMgrState
 {
-    readonly PlayerState ps_ = ps;
+    const byte Told = 1;
 
-    public OrderedDictionary<byte, JueZhanState> jueZhans { get; } = s.id_list.Select(id => new JueZhanState(id)).ByKey(j => j.id);
-}
+    readonly PlayerState ps_;
 
-public sealed class JueZhanState(byte id)
-{
-    public byte id { get; } = id;
+    public Action<JueZhanMgrState> eventUpdate = delegate { };
+
+    public JueZhanMgrState(PlayerState ps, cs_jueZhan_mgr s)
+    {
+        ps_ = ps;
+        UpdateInfo(s);
+    }
+
+    public cs_jueZhan_state state { get; private set; }
+    public byte curDay { get; private set; }
+    public ServerTimer timer { get; private set; }
+    public OrderedDictionary<byte, JueZhanState> jueZhans { get; private set; }
+
+    [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(timer), nameof(jueZhans))]
+    void UpdateInfo(cs_jueZhan_mgr s)
+    {
+        (state, curDay, timer) = (s.state, s.cur_day, new(ps_, s.timer));
+        jueZhans = s.id_list.Select(id => new JueZhanState(this, id, ps_)).ByKey(j => j.id);
+    }
+
+    public void update(cs_jueZhan_mgr s)
+    {
+        UpdateInfo(s);
+        eventUpdate(this);
+    }
+
+    public void updateBattlefield(cs_jueZhan_battlefield_update s) => jueZhans.GetValueOrDefault(s.jueZhanId)?.findBattlefield(s.battlefield.id)?.Update(s.battlefield);
+
+    // There is one war at a time that players hear news of.
+    public void updateMsg(cs_jueZhan_msg msg) => jueZhans.GetValueOrDefault(Told)?.msgUpdate(msg);
+    public void updateEachBattleResult(cs_juezhan_battele_result result) => jueZhans.GetValueOrDefault(Told)?.updateEachBattleResult(result);
 }

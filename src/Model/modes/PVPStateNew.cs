@@ -5,6 +5,14 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
 {
     readonly PlayerState ps_ = ps;
 
-    public byte level { get; private set; } = s.level;
-    public uint score { get; private set; } = s.score;
+    public Action? eventUpdate;
+
+    public byte level => s.level;
+    public uint score => s.score;
+
+    public void serverPush_update(cs_pvp record)
+    {
+        s = record;
+        eventUpdate?.Invoke();
+    }
 }

@@ -69,6 +69,20 @@ public static class CollectionUtil
         return found;
     }
 
+    /// <summary>Puts an entry into the place of the one like it; false when there is none.</summary>
+    public static bool Replace<T>(this List<T> list, T entry, Predicate<T> isSame)
+    {
+        int at = list.FindIndex(isSame);
+        if (at >= 0) list[at] = entry;
+        return at >= 0;
+    }
+
+    /// <summary>The same, but a new one is added.</summary>
+    public static void Put<T>(this List<T> list, T entry, Predicate<T> isSame)
+    {
+        if (!list.Replace(entry, isSame)) list.Add(entry);
+    }
+
     /// <summary>Sorts in place; what compares equal keeps its order.</summary>
     public static void StableSort<T>(this List<T> list, Comparison<T> comparison)
     {

@@ -9,7 +9,7 @@ static class Stores
         var good = player.Model().shopStates.GetValueOrDefault(order.id)?.goods.GetValueOrDefault(order.goods_id);
         Refusal.Unless(good?.canBuy(order.goods_count) is true);
         player.Pay((E_g_res_type)good.need_res_type, (long)good.item_price * order.goods_count);
-        player.Grant(RwdUtil.RwdInfo2CSRwds(good.reward_type, good.reward_id, Times(good.reward_num, order.goods_count)));
+        player.Grant(RwdUtil.RwdInfo2CSRwds(good.reward_type, good.reward_id, Times(good.reward_type, good.reward_num, order.goods_count)));
     }
 
     [Answers(cs_request_type.buy_mall_goods)]
@@ -18,17 +18,18 @@ static class Stores
         var good = player.Model().mallState.mall_goods.GetValueOrDefault(order.id);
         Refusal.Unless(good?.canBuyMallGoods(order.num) is MallItem.E_CanBuyMallGoods.OK);
         player.Pay((E_g_res_type)good.needResType, (long)good.needResValue * order.num);
-        player.Grant(RwdUtil.RwdInfo2CSRwds(good.rewardType, good.rewardId, Times(good.rewardNum, order.num)));
+        player.Grant(RwdUtil.RwdInfo2CSRwds(good.rewardType, good.rewardId, Times(good.rewardType, good.rewardNum, order.num)));
         if (!good.isLimitTimes) return;
         player.State.mall_goods.RemoveAll(g => g.mall_id == order.id);
         player.State.mall_goods.Add(new() { mall_id = order.id, daily_times = (byte)(good.dailyTimes + order.num), timer = player.RestOfDay() });
     }
 
     /// <summary>Things that come one by one come in a number that a bag can hold.</summary>
-    static uint Times(uint unit, uint count)
+    static uint Times(byte type, uint unit, uint count)
     {
+        const uint MostPieces = 1000;
         ulong all = (ulong)unit * count;
-        Refusal.If(all > uint.MaxValue);
+        Refusal.If(all > ((E_g_reward_type)type is E_g_reward_type.item or E_g_reward_type.resource ? uint.MaxValue : MostPieces));
         return (uint)all;
     }
 }

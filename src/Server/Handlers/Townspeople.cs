@@ -4,7 +4,9 @@ namespace Banners.Server;
 sealed class Townspeople
 {
     const int Count = 6;
-    const float Reach = 14;
+
+    /// <summary>They keep to the street, which leads north from where one arrives.</summary>
+    const float StreetWidth = 6.8f, StreetStart = -7, StreetEnd = 20;
 
     readonly GameServer server_;
     readonly byte city_;
@@ -50,9 +52,8 @@ sealed class Townspeople
     (float, float) SomePlace()
     {
         var city = server_.Tables.g_city_k.GetValueOrDefault(city_) ?? new();
-        return (city.spawn_pos_x + Offset(), city.spawn_pos_z + Offset());
-
-        float Offset() => (server_.Random.NextSingle() * 2 - 1) * Reach;
+        float across = (server_.Random.NextSingle() - 0.5f) * StreetWidth, along = float.Lerp(StreetStart, StreetEnd, server_.Random.NextSingle());
+        return (city.spawn_pos_x + across, city.spawn_pos_z + along);
     }
 
     string SomeName(byte gender)

@@ -74,7 +74,14 @@ static partial class StateChanges
 
     public static bool Same(IRecord a, IRecord b) => Bytes(a).SequenceEqual(Bytes(b));
 
-    static List<byte> Bytes(IRecord record)
+    public static T Copy<T>(T record) where T : class, IRecord, new()
+    {
+        var (copy, bytes) = (new T(), Bytes(record));
+        copy.deserialize(new RecordReader([.. bytes], 0, bytes.Count));
+        return copy;
+    }
+
+    public static List<byte> Bytes(IRecord record)
     {
         List<byte> bytes = [];
         record.serialize(new RecordWriter(bytes));

@@ -79,6 +79,8 @@ static partial class StateChanges
         One(login_bonus_update, s => new cs_uint16_double { value1 = s.login_bonus.count, value2 = s.login_bonus.month }),
         One(create_role_bonus_update, s => s.create_role_bonus),
         One(rank_worship_update, s => s.rank_worships),
+        Each(rich_update_bet, s => s.rich_bet_l, b => (b.circle, b.bet_player_id)),
+        One(rich_update_reset_timer, s => s.rich_reset_timer),
         Each(limit_time_box_update, s => s.limit_time_box_list, b => b.box_id, added: new_limit_time_box),
         Each(activity_new, s => s.activities, a => a.type, activity_close, a => new cs_uint8 { value = (byte)a.type }),
 

@@ -16,7 +16,7 @@ public sealed class EntryService(GameServer server, ResourceArchive resources) :
     public required string Address { get; init; }
 
     /// <summary>Announcements for the login window.</summary>
-    public List<ResourceMgr.Notice> Notices { get; } = [];
+    public List<ResourceMgr.Notice> Notices { get; } = [.. Server.Notices.All];
 
     public HttpResponseMessage Answer(HttpRequestMessage request)
     {

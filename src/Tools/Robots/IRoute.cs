@@ -1,5 +1,3 @@
-using Banners.Engine;
-
 namespace Banners.Tools;
 
 /// <summary>
@@ -12,41 +10,4 @@ interface IRoute
     string Name { get; }
 
     void Play(RobotPlayer player);
-}
-
-/// <summary>The robot at the game's window. Whatever it notes becomes a line and, if wanted, a picture.</summary>
-sealed class RobotPlayer(World world, Window window, string? shots)
-{
-    int shots_;
-
-    public World World => world;
-
-    public Robot Robot { get; } = new(world, () => Step(window)) { Patience = 120 };
-
-    static void Step(Window window)
-    {
-        if (!window.Step()) throw new RobotException("The window was closed.");
-    }
-
-    public void Tap(string what)
-    {
-        Robot.Tap(what);
-        Console.WriteLine($"  tapped {what}");
-    }
-
-    /// <param name="after">Seconds until all is there that shall be on the picture.</param>
-    public void Note(string what, double after = 0.8)
-    {
-        Console.WriteLine(what);
-        if (shots is null) return;
-        Robot.Wait(after);
-        bool isSaved = false;
-        world.On(Phase.EndOfFrame, () =>
-        {
-            if (isSaved) return;
-            world.Device.SaveScreen(Path.Combine(shots, $"{++shots_:00}-{what.Replace(' ', '-')}.png"));
-            isSaved = true;
-        });
-        while (!isSaved) Step(window);
-    }
 }

@@ -1,13 +1,24 @@
 namespace Banners.Tools;
 
-/// <summary>From the first screen into the town.</summary>
+/// <summary>From the first screen into the town, once around it, and back the next day.</summary>
 sealed class Newcomer : IRoute
 {
-    const string Name = "青梅";
+    const string Name = "青梅", Taken = "曹操", Title = "UIS_Town(Copy)/<ForceGuide>PlayerHeadBtn/Name";
 
     string IRoute.Name => "newcomer";
 
-    public void Play(RobotPlayer player) => EnterTown(player);
+    public void Play(RobotPlayer player)
+    {
+        EnterTown(player);
+        TownTour.MeetSomebody(player);
+        TownTour.OpenWindows(player);
+        ushort city = GameMgr.inst.playerState.cityId;
+        player.Quit();
+        player.Start();
+        LogIn(player);
+        if (player.Robot.Read(Title) != Name || GameMgr.inst.playerState.cityId != city) throw new Engine.RobotException("This is another town, or another player.");
+        player.Note("back in town", 3);
+    }
 
     /// <summary>Makes an account and a role; ends in the town.</summary>
     public static void EnterTown(RobotPlayer player)
@@ -25,10 +36,17 @@ sealed class Newcomer : IRoute
         robot.Find("TouchStartDesc");
         player.Note("title");
         player.Tap("TouchStart");
-        player.Note("server");
+        robot.Find("Enter");
+        robot.Wait(0.5);
+        if (robot.Sees("CloseNotices"))
+        {
+            player.Note("notices");
+            player.Tap("CloseNotices");
+        }
         player.Tap("ChangeServer");
         player.Note("server list");
         player.Tap("Servers/Server");
+        player.Note("server");
         player.Tap("Enter");
     }
 
@@ -53,7 +71,7 @@ sealed class Newcomer : IRoute
     {
         player.Robot.Find("UI_Talk");
         player.Note("talk");
-        while (player.Robot.Sees("UI_Talk")) player.Tap("UI_Talk");
+        player.Robot.WaitUntil(() => !player.Robot.TryTap("UI_Talk") && !player.Robot.Sees("UI_Talk"), "end of the talk");
     }
 
     static void CreateRole(RobotPlayer player)
@@ -61,16 +79,22 @@ sealed class Newcomer : IRoute
         var robot = player.Robot;
         robot.Find("ChooseRole1");
         player.Note("roles");
-        for (int role = 1; role <= 4; role++)
-        {
-            player.Tap("ChooseRole" + role);
-            player.Note("role " + role, 2);
-            if (role < 4) player.Tap("Other");
-        }
+        player.Tap("ChooseRole1");
+        player.Note("first role", 2);
+        player.Tap("Other");
+        player.Tap("ChooseRole4");
         player.Tap("Create");
         player.Note("refusal");
         player.Tap("OK");
         player.Tap("Agree");
+        player.Take(Taken);
+        robot.Type("Name", Taken);
+        player.Tap("Create");
+        robot.Find("OK");
+        player.Note("taken name");
+        player.Tap("OK");
+        player.Tap("Name");
+        foreach (char _ in Taken) robot.Press(Engine.Key.Backspace);
         robot.Type("Name", Name);
         player.Tap("Create");
         Talk(player);

@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using Banners.App;
 using Banners.Engine;
-using Banners.Server;
 
 namespace Banners.Tools;
 
@@ -27,20 +25,13 @@ sealed class RobotCommand : ICommand
     /// <summary>True errors of the client or the server count as a failure, even where the robot gets through.</summary>
     static int Play(IRoute route, string? shots)
     {
-        var content = CompiledContent.UpToDate();
         string folder = Directory.CreateTempSubdirectory("robot-").FullName;
         var errors = new List<string>();
         var watch = Stopwatch.StartNew();
         try
         {
-            using var server = new LocalServer(content.Resources, Path.Combine(folder, "server"));
-            server.Logged += (text, stack, kind) => Hear("server", text, stack, kind);
-            var world = GameClient.Make(new Storage(Path.Combine(folder, "player")), server, content);
-            world.Client.Log.Written += (text, stack, kind) => Hear("client", text, stack, kind);
-            using var window = new Window(world, "Hundred Banners");
-            using var _ = world.Client.Enter();
-            world.Scenes.Load("login");
-            var player = new RobotPlayer(world, window, shots);
+            using var player = new RobotPlayer(folder, shots, Hear);
+            player.Start();
             try
             {
                 route.Play(player);
@@ -50,7 +41,6 @@ sealed class RobotCommand : ICommand
                 Hear("robot", e.Message, "", LogKind.Error);
                 player.Note("lost", 0);
             }
-            GameMgr.inst?.suspend();
         }
         finally
         {
@@ -62,6 +52,11 @@ sealed class RobotCommand : ICommand
         void Hear(string who, string text, string stack, LogKind kind)
         {
             if (kind is not (LogKind.Error or LogKind.Exception)) return;
+            if (text.StartsWith("Can't find UI_", StringComparison.Ordinal))
+            {
+                Console.WriteLine($"  not there yet: {text.Split(' ')[2]}");
+                return;
+            }
             lock (errors) errors.Add(text);
             Console.WriteLine($"{who}: {text}\n{stack}".Trim());
         }

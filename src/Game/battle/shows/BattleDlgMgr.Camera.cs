@@ -9,11 +9,11 @@ public sealed partial class BattleDlgMgr
     Routine? routineCamFollowLable;
     bool isFadeIn_;
 
-    [ShowAction]
+    [ShowAction(needsStage = true)]
     public void cam_setting(string? layer, string? change, string? x, string? y, string? z, float t) => camera_.cam_setting(layer, change, x, y, z, t);
 
     /// <summary>Darkens everything but soldiers and effects.</summary>
-    [ShowAction]
+    [ShowAction(needsStage = true)]
     public void cam_fade_in(float alpha, float t)
     {
         if (!isFadeIn_) crowds_.vfx.layer = crowds_.meshes.layer = World.Layers[BattleCamera.highlightLayerName];
@@ -29,7 +29,7 @@ public sealed partial class BattleDlgMgr
         camera_.fadeOut(t);
     }
 
-    [ShowAction]
+    [ShowAction(needsStage = true)]
     public void cam_move_to(float x, float y, float dist, float dur) => look(new(x, y), dist, dur);
 
     void look(Vector2 at, float dist, float dur)
@@ -42,7 +42,7 @@ public sealed partial class BattleDlgMgr
     [ShowAction]
     public void cam_shake(float mag, float dur) => camera_.shake(mag, dur);
 
-    [ShowAction]
+    [ShowAction(needsStage = true)]
     public void cam_move_to_targets_center(float dist, float dur)
     {
         if (targets_ is null) return;
@@ -51,13 +51,13 @@ public sealed partial class BattleDlgMgr
         look(targets_.Count > 0 ? (min + max) / 2 : default, dist, dur);
     }
 
-    [ShowAction]
+    [ShowAction(needsStage = true)]
     public void cam_move_to_legion(int bl, float dist, float dur)
     {
         if (findBattleLegion(bl) is { } legion) look(legion.pos2D, dist, dur);
     }
 
-    [ShowAction]
+    [ShowAction(needsStage = true)]
     public void cam_set_axis(float x, float y, float z, float dur, string? type)
     {
         tryStopCamLable(dur);
@@ -69,11 +69,11 @@ public sealed partial class BattleDlgMgr
         camera_.shake_tween(duration, new(strength_x, strength_y, strength_z), oscillations, spread, snap, fadeOut);
 
     /// <summary>Slides over the field below something that flies.</summary>
-    [ShowAction]
+    [ShowAction(needsStage = true)]
     public void cam_follow_lable(string? label) => follow(label, effect => camera_.pos = effect.pos.onPlane());
 
     /// <summary>Rides along with something that flies.</summary>
-    [ShowAction]
+    [ShowAction(needsStage = true)]
     public void cam_follow_lable_new(string? label, float axis_yaw, float axis_pitch, float offset)
     {
         follow(label, effect =>
@@ -96,7 +96,7 @@ public sealed partial class BattleDlgMgr
     }
 
     /// <summary>Stays where it is and turns after something that flies.</summary>
-    [ShowAction]
+    [ShowAction(needsStage = true)]
     public void cam_look_at_lable(string? label) => follow(label, effect => camera_.cam.Object.LookAt(effect.pos));
 
     void follow(string? label, Action<MassiveRender.VFX> aim)

@@ -32,7 +32,7 @@ public sealed partial class BattleDlgMgr
     public SceneObject getTextObj(bool isLeft) => isLeft ? leftTextObj : rightTextObj;
 
     /// <summary>Brings a speaker on, to whom the bubble turns.</summary>
-    [ShowAction]
+    [ShowAction(needsStage = true)]
     public void card_show(bool isLeft, string? res, string? name)
     {
         var player = GameMgr.inst.playerState;
@@ -66,7 +66,7 @@ public sealed partial class BattleDlgMgr
         else anim.IsEnabled = true;
     }
 
-    [ShowAction]
+    [ShowAction(needsStage = true)]
     public void text_show(bool isLeft, string? t)
     {
         dlgText.Object.IsActive = dlgBackgroud.IsActive = ContentPanel.IsActive = true;
@@ -85,7 +85,7 @@ public sealed partial class BattleDlgMgr
     }
 
     /// <summary>A story over the whole screen, until it ends or the player has seen enough.</summary>
-    [ShowAction(isWaitedFor = true)]
+    [ShowAction(isWaitedFor = true, needsStage = true)]
     public IEnumerator<Wait> play_CG(string? name)
     {
         if (UI_GameCG.Inst == null) World.Templates.New("GameCG", Object);

@@ -22,6 +22,9 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
     /// <summary>A show runs: no logic frame passes.</summary>
     public bool isExec { get; private set; }
 
+    /// <summary>The running show has the camera. One that only throws something into the fray leaves it to the player.</summary>
+    bool isStaged_;
+
     public void init(BattleField bf, BattleCrowds crowds, BattleCamera camera)
     {
         (bf_, crowds_, camera_) = (bf, crowds, camera);
@@ -43,7 +46,8 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
     {
         BattleDebug.log("startDialog:" + name);
         if (isExec) return;
-        saveCameraInfo();
+        isStaged_ = dialogs_.Exists(a => a.needsStage);
+        if (isStaged_) saveCameraInfo();
         isExec = true;
         Run(execDialog());
     }
@@ -105,25 +109,33 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
 
     void execDialogStart()
     {
-        bf_.panel_bottom.Live()?.hide(PanelTime);
-        plates.Live()?.FadeTo(0, 0.2);
-        Stop(waitExecAction_);
-        Stop(recoverCam_);
-        isPlayerLed = false;
+        if (isStaged_)
+        {
+            bf_.panel_bottom.Live()?.hide(PanelTime);
+            plates.Live()?.FadeTo(0, 0.2);
+            Stop(waitExecAction_);
+            Stop(recoverCam_);
+            isPlayerLed = false;
+        }
         bf_.isPause = true;
         foreach (var hero in heroes()) hero.animPause = true;
     }
 
     void execDialogEnd()
     {
-        cam_fade_out(0.5f);
-        bf_.panel_bottom.Live()?.show(PanelTime);
-        plates.Live()?.FadeTo(1, 0.3);
+        if (isStaged_)
+        {
+            cam_fade_out(0.5f);
+            bf_.panel_bottom.Live()?.show(PanelTime);
+            plates.Live()?.FadeTo(1, 0.3);
+        }
         restoreActions();
         foreach (var hero in heroes()) hero.animPause = false;
         meshInstances_.Clear();
         dialogs_.Clear();
         isExec = bf_.isPause = false;
+        if (saveInfo_ is null) return;
+        Stop(waitExecAction_);
         waitExecAction_ = Run(waitExecAction());
     }
 

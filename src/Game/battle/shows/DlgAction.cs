@@ -9,20 +9,22 @@ namespace Banners;
 sealed class ShowActionAttribute : Attribute
 {
     public bool isWaitedFor { get; init; }
+
+    /// <summary>A show with such an action needs the whole stage: the camera, and nothing that stands before the picture.</summary>
+    public bool needsStage { get; init; }
 }
 
 /// <summary>One line of a show as a script writes it: everything is text.</summary>
 public sealed record DlgAction(string action, string?[] param)
 {
-    sealed record Handler(MethodInfo method, Type[] types, bool isWaitedFor);
+    sealed record Handler(MethodInfo method, Type[] types, ShowActionAttribute mark);
 
     static readonly FrozenDictionary<string, Handler> handlers_ = typeof(BattleDlgMgr).GetMethods(BindingFlags.Instance | BindingFlags.Public)
         .Select(m => (method: m, mark: m.GetCustomAttribute<ShowActionAttribute>())).Where(m => m.mark is not null)
-        .ToFrozenDictionary(m => m.method.Name, m => new Handler(m.method, [.. m.method.GetParameters().Select(p => p.ParameterType)], m.mark!.isWaitedFor));
+        .ToFrozenDictionary(m => m.method.Name, m => new Handler(m.method, [.. m.method.GetParameters().Select(p => p.ParameterType)], m.mark!));
 
-    public static IEnumerable<string> names => handlers_.Keys;
-
-    public bool isWaitedFor => handlers_.TryGetValue(action, out var handler) && handler.isWaitedFor;
+    public bool isWaitedFor => handlers_.GetValueOrDefault(action) is { mark.isWaitedFor: true };
+    public bool needsStage => handlers_.GetValueOrDefault(action) is { mark.needsStage: true };
 
     /// <summary>Does it, or its first part where it returns a routine for the rest.</summary>
     public IEnumerator<Wait>? run(BattleDlgMgr shows)

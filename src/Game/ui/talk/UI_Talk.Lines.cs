@@ -20,6 +20,12 @@ public sealed partial class UI_Talk
     /// <summary>The flash of a blow that a speaker takes.</summary>
     public List<Image> m_AnimEffects = [];
 
+    /// <summary>Shows what becomes of a general, in place of words.</summary>
+    public UI_BattleDlgCardActionMgr m_BDCAM = null!;
+
+    /// <summary>A card is playing.</summary>
+    bool isNeedWait_;
+
     [GeneratedRegex(@"\{(player_[a-zA-Z]*_?\d?)\}")]
     static partial Regex SpecialKeyRegex { get; }
 
@@ -35,6 +41,11 @@ public sealed partial class UI_Talk
     {
         HideAnimEffects();
         PlayVoice(t.sound);
+        if (t.anim_name != "")
+        {
+            PlayCard(t.anim_name, Portraits + (t.portrait != "" ? t.portrait : Player.playerInfo.icon));
+            return;
+        }
         bool isLeft = t.isLeft == 1;
         var (anim, icon, other) = isLeft ? (m_LeftAnim, m_LeftIcon, m_RightIcon) : (m_RightAnim, m_RightIcon, m_LeftIcon);
         if (t.hitHero_whenStart != 0)
@@ -52,6 +63,25 @@ public sealed partial class UI_Talk
         (icon.ColorTo, other.ColorTo, other.GraphicComp.Color) = (Color.White, silent_, silent_);
         icon.SetPath(Portraits + (t.name != "" ? t.portrait : Player.playerInfo.name != "" ? Player.playerInfo.icon : "nobody"));
         if (isTwoTalk_) TurnTo(isLeft);
+    }
+
+    void PlayCard(string type, string portrait)
+    {
+        isNeedWait_ = true;
+        Object.Children[0].IsActive = false;
+        var card = m_BDCAM.Copy(Object, isActive: true);
+        card.OnOpen(new()
+        {
+            type = type,
+            texture = World.Assets.Find<Texture>(portrait),
+            action = () =>
+            {
+                Object.Children[0].IsActive = true;
+                card.Object.Destroy();
+                isNeedWait_ = false;
+                next();
+            },
+        });
     }
 
     void TurnTo(bool isLeft)

@@ -59,7 +59,7 @@ public sealed partial class UI_Talk : BackKeyEvent
     /// <summary>A touch on the window.</summary>
     public void next()
     {
-        if (Line is not { } line) return;
+        if (isNeedWait_ || Line is not { } line) return;
         if (line.heroIdToShow_whenFinish != 0 && World.Templates.Find("UI_HeroShow") != null)
             UIWindowMgr.open("UI_HeroShow", new UI_HeroShow_Data(line.heroIdToShow_whenFinish, tryPlayNextTalk));
         else tryPlayNextTalk();

@@ -22,6 +22,8 @@ public sealed class PlayerSoak : ISoak
             var client = rehearsal.Join($"player{i}");
             if (!Arrive(rehearsal, client)) return $"{i} did not find into the town.";
             Befall(rehearsal, client, Fortune.Enrich);
+            // What the arrival asked for is answered by then.
+            rehearsal.Run(1);
             players.Add(new(client, rehearsal.Random));
         }
         for (int step = 0; step < Steps; step++)
@@ -57,7 +59,7 @@ public sealed class PlayerSoak : ISoak
     static void Befall(Rehearsal rehearsal, SimulatedPlayer client, Action<Player, Random> work)
     {
         using var _ = rehearsal.Server.Client.Enter();
-        rehearsal.Server.Do(() => work(rehearsal.Server.Player(client.Game.playerState.playerId), rehearsal.Random));
+        rehearsal.Server.Do(() => work(PlayerOf(rehearsal, client), rehearsal.Random));
         rehearsal.Run(0.2);
     }
 
@@ -72,18 +74,19 @@ public sealed class PlayerSoak : ISoak
     static string? Compare(Rehearsal rehearsal, SimulatedPlayer client)
     {
         var record = Record(rehearsal, client);
+        var alliance = Membership.Of(PlayerOf(rehearsal, client)) is { } own ? StateChanges.Copy(own.State) : null;
         string? difference = null;
-        client.Do(() => difference = Differences.Between(client.Game.playerState, new PlayerState(client.Game, record)));
+        client.Do(() =>
+        {
+            PlayerState afresh = new(client.Game, record);
+            if (alliance is { }) afresh.allianceInit(alliance);
+            difference = Differences.Between(client.Game.playerState, afresh);
+        });
         return difference;
     }
 
+    static Player PlayerOf(Rehearsal rehearsal, SimulatedPlayer client) => rehearsal.Server.Player(client.Game.playerState.playerId);
+
     /// <summary>The server's record as a client would get it now.</summary>
-    static cs_player_state Record(Rehearsal rehearsal, SimulatedPlayer client)
-    {
-        List<byte> bytes = [];
-        rehearsal.Server.Player(client.Game.playerState.playerId).State.serialize(new RecordWriter(bytes));
-        var record = new cs_player_state();
-        record.deserialize(new RecordReader([.. bytes], 0, bytes.Count));
-        return record;
-    }
+    static cs_player_state Record(Rehearsal rehearsal, SimulatedPlayer client) => StateChanges.Copy(PlayerOf(rehearsal, client).State);
 }

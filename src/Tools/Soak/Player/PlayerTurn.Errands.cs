@@ -2,12 +2,17 @@ namespace Banners.Tools;
 
 sealed partial class PlayerTurn
 {
-    Action[] Errands => [MakeTreasure, UseVipCards, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode, LookAtOthers, LookAtOthers];
+    Action[] Errands => [MakeTreasure, MakeMount, UseVipCards, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode, LookAtOthers, LookAtOthers, SeeAlliances, SeeAlliances, FollowContest];
 
     void MakeTreasure()
     {
         ushort treasure = Any(GameMgr.inst.g_hero_magic_weapon_k.Keys.Where(w => Player.canCompoundMagicWeapon(w, 1) is PlayerState.E_CanCompoundMagicWeapon.OK));
         if (treasure != 0) Ask("make a treasure", true, cb => Player.magicWeaponCompound(treasure, 1, (_, got) => cb(got?.hero_magic_weapons.Count == 1)));
+    }
+
+    void MakeMount()
+    {
+        if (Any(Player.itemStates.Values.Where(i => i.canMountCompound is ItemState.E_CanMountCompound.OK)) is { } pieces) Ask("make a mount", true, cb => pieces.mountCompound(got => cb(got is { })));
     }
 
     void UseVipCards()
@@ -38,6 +43,20 @@ sealed partial class PlayerTurn
 
     void EnterCode() => Ask("enter a gift code", true, cb =>
         Player.exchangeCDK(Fortune.GiftCode + random.Next(Fortune.Codes), (error, _) => cb(error is cs_error.ok or cs_error.exchange_already_used)));
+
+    void SeeAlliances() => Ask("look at the alliances", true, cb => Player.queryAllianceList((_, found) =>
+    {
+        var alliance = Any(found?.alliances.Select(a => a.raw).Where(a => a.member_num < a.member_max) ?? []);
+        if (!Player.can_join_alliance) cb(found is { });
+        else if (alliance is { }) Player.joinAlliance(alliance.guid, result => cb(result is PlayerState.CanJoinAlliance.serverOK or PlayerState.CanJoinAlliance.allianceAlreadyReq));
+        else Player.createAlliance($"Band {Player.playerId}", "", refused => cb(refused is PlayerState.CanCreateAlliance.notEnoughResource), error => cb(error is cs_error.ok));
+    }));
+
+    void FollowContest() => Ask("follow the contest", Player.canGetRichPlayerL is PlayerState.E_CanGetRichPlayerL.OK, cb =>
+    {
+        if (Player.richCanGetClash is PlayerState.E_RichCanGetClash.OK) Player.richGetClashL(_ => Player.getRichPlayerL(cb));
+        else Player.getRichPlayerL(cb);
+    });
 
     /// <summary>The list of levels tells whom there is to look at.</summary>
     void LookAtOthers() => Ask("look at others", true, cb => Player.show_rank_req((_, list) =>

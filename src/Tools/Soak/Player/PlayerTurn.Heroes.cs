@@ -6,7 +6,7 @@ sealed partial class PlayerTurn
     [
         Feed, BreakThrough, () => Ask("protect", true, Hero.setProtect), RollDestiny, LockDestiny, ReplaceSkill, RaiseSkill,
         WearEquip, WearEquip, WearEquip, WearTreasure, WearTreasure, WearAll, WearAll, TakeAllOff, LevelAll,
-        LevelEquip, Inlay, InlayAll, Cultivate, Cultivate, KeepCultivation, UndoCultivation, FeedTreasure, UpgradeTreasure, Replenish, Replenish, Promote,
+        LevelEquip, Inlay, InlayAll, Cultivate, Cultivate, KeepCultivation, UndoCultivation, FeedTreasure, UpgradeTreasure, Promote, Promote,
         BreakHeroes, BreakEquip, BreakTreasure, ChangeLineUp,
     ];
 
@@ -162,16 +162,12 @@ sealed partial class PlayerTurn
         Ask("upgrade a treasure", treasure.canUpgrade(food) is HeroMagicWeaponState.E_CanUpgrade.OK, cb => treasure.upgrade(food, cb));
     }
 
-    void Replenish()
-    {
-        var (profession, slot) = (Player.professionStates.Values.First(), (byte)random.Next(1, 5));
-        Ask("equip a profession", profession.canPromotionReplenish(slot) is ProfessionState.E_CanPromotionReplenish.OK, cb => profession.promotionReplenish(slot, cb));
-    }
-
     void Promote()
     {
         var profession = Player.professionStates.Values.First();
-        Ask("promote", profession.canPromotion() is ProfessionState.E_CanPromotion.OK, profession.promotion);
+        byte place = Any(Enumerable.Range(1, 4).Select(p => (byte)p).Where(p => profession.canPromotionReplenish(p) is ProfessionState.E_CanPromotionReplenish.OK));
+        if (place == 0) Ask("promote a profession", profession.canPromotion() is ProfessionState.E_CanPromotion.OK, profession.promotion);
+        else Ask("fit out a profession", true, cb => profession.promotionReplenish(place, cb));
     }
 
     void BreakHeroes()

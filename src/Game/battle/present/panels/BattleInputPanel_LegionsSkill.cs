@@ -79,8 +79,11 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
 
     public void select(BattleInputPanel_LegionsSkill_Cell chosen)
     {
-        // The panel takes a moment to slide away when a show begins.
-        if (bf_.display.dialog.isExec) return;
+        if (bf_.display.dialog.isExec)
+        {
+            Run(selectAfterShow(chosen));
+            return;
+        }
         if (selectCell_ == chosen || type is E_g_battle_type.pvp)
         {
             chosen.tryCastLegionActiveSkill();
@@ -95,6 +98,14 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         }
         selectCell_ = chosen;
         chosen.showFlag();
+    }
+
+    IEnumerator<Wait> selectAfterShow(BattleInputPanel_LegionsSkill_Cell chosen)
+    {
+        yield return Wait.For(() => !bf_.display.dialog.isExec);
+        if (chosen == null) yield break;
+        if (chosen.isCanCast) select(chosen);
+        else chosen.delSelect();
     }
 
     /// <summary>The battle goes on, unless something else had stopped it before the preview.</summary>

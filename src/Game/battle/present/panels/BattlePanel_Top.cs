@@ -66,7 +66,7 @@ public sealed class BattlePanel_Top : UiComponent
     public void Share()
     {
         if (ShareMgr.inst is not { } share || bf_.panel_bottom is not { } bottom) return;
-        bool wasPaused = bf_.isPause;
+        bool wasPaused = bf_.isPause && !bf_.display.dialog.isExec;
         hide(0, OutsideForSharing);
         bottom.hide(0);
         bf_.isPause = true;

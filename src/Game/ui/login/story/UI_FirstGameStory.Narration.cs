@@ -20,6 +20,7 @@ public sealed partial class UI_FirstGameStory
 
     void Tell()
     {
+        narration.IsActive = true;
         bg.Texture = bg_img[0];
         SetGlow(sharder1, 0, Color.Hex("#FFDC00"), new(285.8f, 337.6f), new(262.5f, 81));
         SetGlow(sharder2, 1, Color.Hex("#00B4FF"), new(388, 293), new(-37.8f, 97.5f));

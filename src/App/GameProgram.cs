@@ -1,0 +1,43 @@
+using Banners.Engine;
+using Banners.Server;
+using Banners.Tools;
+
+namespace Banners.App;
+
+/// <summary>The running game: a server of its own, the client and its window. All that it keeps lies in one storage.</summary>
+public sealed class GameProgram : IDisposable
+{
+    readonly LogFile log_;
+
+    /// <param name="hear">Gets the log of the client and of the server: who, what, where and how bad.</param>
+    public GameProgram(Storage storage, Action<string, string, string, LogKind> hear)
+    {
+        var content = CompiledContent.UpToDate();
+        Server = new(content.Resources, Path.Combine(storage.Files, "server"));
+        Server.Logged += (text, stack, kind) => hear("server", text, stack, kind);
+        World = GameClient.Make(storage, Server, content);
+        World.Client.Log.Written += (text, stack, kind) => hear("client", text, stack, kind);
+        log_ = new(World.Client, Path.Combine(storage.Cache, "log.txt"));
+        Window = new(World, "Hundred Banners");
+        using var _ = World.Client.Enter();
+        World.Scenes.Load("splash");
+    }
+
+    public LocalServer Server { get; }
+
+    public World World { get; }
+
+    public Window Window { get; }
+
+    public void Dispose()
+    {
+        using (World.Client.Enter())
+        {
+            GameMgr.inst?.suspend();
+            SDKSystemMessage.inst?.applicationQuit();
+        }
+        Window.Dispose();
+        log_.Dispose();
+        Server.Dispose();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Banners;
+
+/// <summary>What came of one arena battle.</summary>
+public sealed class ArenaReport(PlayerState ps, ArenaState arena, cs_arena_report s)
+{
+    public Action<ArenaReport> eventUpdate = delegate { };
+
+    public PlayerInfo rivalPlayerId { get; } = new(s.rival_player_id);
+    public ServerTimeStamp ts { get; } = new(ps, s.ts);
+    public ulong guid => s.guid;
+    public ulong replayId => s.replay_id;
+    public bool win => s.win;
+    public uint changeRank => s.change_rank;
+    public bool isRevenge => s.isRevenge;
+
+    /// <summary>The player's rank of today; lists work out earlier ones from the changes.</summary>
+    public uint rank => arena.rank;
+
+    public void Update(cs_arena_report record)
+    {
+        s = record;
+        eventUpdate(this);
+    }
+}

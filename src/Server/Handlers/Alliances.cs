@@ -1,0 +1,123 @@
+namespace Banners.Server;
+
+/// <summary>Finding, founding, joining and leaving alliances.</summary>
+static class Alliances
+{
+    const int Listed = 50, MostRequests = 50;
+
+    [Answers(cs_request_type.alliance_list)]
+    static cs_alliance_list List(Player player) => Briefs(player.Server, _ => true);
+
+    [Answers(cs_request_type.alliance_name_search)]
+    static cs_alliance_list Search(Player player, cs_string text) => Briefs(player.Server, name => name.Contains(text.s, StringComparison.OrdinalIgnoreCase));
+
+    static cs_alliance_list Briefs(GameServer server, Predicate<string> isWanted) => new()
+    {
+        alliances = [.. All(server).Where(a => isWanted(a.info.name)).Take(Listed).Select(a => new cs_alliance_brief
+        {
+            guid = a.info.guid, name = a.info.name, level = a.info.level, member_num = (byte)a.members.Count, member_max = a.info.member_max, members = a.members,
+            join_state = a.info.join_state, need_player_level = a.info.need_player_level, declaration = a.info.declaration, power = Power(a),
+            active = (uint)Math.Min(a.members.Sum(m => (long)m.active), uint.MaxValue),
+        })],
+    };
+
+    /// <summary>The strongest first.</summary>
+    static IEnumerable<cs_alliance> All(GameServer server) =>
+        Membership.Names(server).ByName.Values.Select(id => Membership.Alliance(server, id).State).OrderByDescending(Power).ThenBy(a => a.info.guid);
+
+    static uint Power(cs_alliance alliance) => (uint)Math.Min(alliance.members.Sum(m => (long)m.player_id.power), uint.MaxValue);
+
+    [Answers(cs_request_type.alliance_create)]
+    static void Found(Player player, cs_alliance_create order)
+    {
+        Refusal.If(player.State.player_info.name == "");
+        Refusal.If(Membership.Of(player) is { }, cs_error.alliance_already_join);
+        Refusal.If(order.name.Trim() == "" || !Roles.IsPlain(order.name) || StringUtil.GetCharLength(order.name) > player.Setting(E_g_global_var.alliance_create_name_limit), cs_error.name_illegal);
+        Refusal.If(StringUtil.GetCharLength(order.declaration) > player.Setting(E_g_global_var.alliance_set_manifesto_content_num_limit, int.MaxValue), cs_error.alliance_declaration_error);
+        Refusal.Unless(player.Model().can_create_alliance is PlayerState.CanCreateAlliance.none);
+        player.PayByStead((E_g_res_type)player.Setting(E_g_global_var.alliance_creat_need_resType), player.Setting(E_g_global_var.alliance_creat_need_resValue));
+
+        var (alliance, tables) = (Membership.Found(player, order.name), player.Server.Tables);
+        var (state, info) = (alliance.State, alliance.State.info);
+        state.buildings = [.. tables.g_alliance_building_type_k.Keys.Select(id => new cs_alliance_building { building_id = id, level = 1 })];
+        state.tasks = [.. tables.g_alliance_task_type_k.Keys.Select(id => new cs_alliance_task { task_id = id })];
+        (info.declaration, info.flag.id, info.level, info.task_round, info.status) =
+            (order.declaration, (byte)player.Setting(E_g_global_var.alliance_default_flag_id, 1), 1, 1, cs_alliance_status.health);
+        info.member_max = (byte)(tables.g_alliance_building_level_k.GetValueOrDefault(GameMgr.combineIndex((uint)E_g_alliance_building_type.juyitang, 1))?.change_value0 ?? 20);
+        Membership.Join(player, alliance, E_g_alliance_rank.president);
+    }
+
+    /// <summary>Some alliances take everybody, others want to be asked.</summary>
+    [Answers(cs_request_type.alliance_join)]
+    static void Join(Player player, cs_uint32 id)
+    {
+        Refusal.If(Membership.Of(player) is { }, cs_error.alliance_already_join);
+        var alliance = Membership.Alliance(player.Server, id.value);
+        var (info, requests) = (alliance.State.info, alliance.State.requests);
+        Refusal.Unless(player.Model().can_join_alliance && player.State.player_info.name != "" && alliance.State.members.Count > 0, cs_error.alliance_cannot_join);
+        Refusal.If(info.join_state is cs_to_join.cannot_join || player.State.player_info.level < info.need_player_level, cs_error.alliance_cannot_join);
+        if (info.join_state is cs_to_join.can_join)
+        {
+            Membership.Join(player, alliance, E_g_alliance_rank.member);
+            alliance.Note(player.Server, E_g_alliance_log_type.join, player.State.player_info.name);
+            return;
+        }
+        Refusal.If(requests.Exists(r => r.player_id.id == player.Id), cs_error.alliance_already_req);
+        Refusal.If(requests.Count >= MostRequests, cs_error.alliance_request_limit);
+        requests.Add(new() { guid = ++alliance.LastGuid, player_id = StateChanges.Copy(player.State.player_info), ts = player.Server.Now });
+    }
+
+    [Answers(cs_request_type.alliance_accept)]
+    static void Accept(Player player, cs_uint32 request) => Answer(player, r => r.guid == request.value, true);
+
+    [Answers(cs_request_type.alliance_decline)]
+    static void Decline(Player player, cs_uint32 request) => Answer(player, r => r.guid == request.value, false);
+
+    [Answers(cs_request_type.alliance_request_all)]
+    static void AnswerAll(Player player, cs_bool accepts) => Answer(player, _ => true, accepts.b);
+
+    /// <summary>Who has found another alliance meanwhile is only struck off the list.</summary>
+    static void Answer(Player player, Predicate<cs_alliance_req> isMeant, bool accepts)
+    {
+        var alliance = Membership.Own(player);
+        Refusal.If(player.Server.Tables.g_alliance_rank_k.RowOrEmpty(alliance.Member(player).rank).add_member != 1, cs_error.alliance_rank_low);
+        var answered = alliance.State.requests.FindAll(isMeant);
+        Refusal.If(answered.Count == 0, cs_error.alliance_req_invalid);
+        foreach (var request in answered)
+        {
+            alliance.State.requests.Remove(request);
+            var applicant = player.Server.Player(request.player_id.id);
+            if (!accepts || Membership.Of(applicant) is { }) continue;
+            Membership.Join(applicant, alliance, E_g_alliance_rank.member);
+            alliance.Note(player.Server, E_g_alliance_log_type.consent_join, player.State.player_info.name, applicant.State.player_info.name);
+        }
+    }
+
+    [Answers(cs_request_type.alliance_leave)]
+    static void Leave(Player player)
+    {
+        var alliance = Membership.Own(player);
+        Membership.Leave(player, alliance);
+        alliance.Note(player.Server, E_g_alliance_log_type.leave, player.State.player_info.name);
+    }
+
+    [Answers(cs_request_type.show_alliance_rank)]
+    static cs_rank_alliance_list Ranking(Player player, cs_uint32 own) => Page(player, 1);
+
+    [Answers(cs_request_type.show_alliance_rank_pape)]
+    static cs_rank_alliance_list RankingPage(Player player, cs_uint32_double page) => Page(player, page.value2);
+
+    static cs_rank_alliance_list Page(Player player, uint page)
+    {
+        int size = player.Setting(E_g_global_var.rank_page_num, 10);
+        var rows = All(player.Server).Select((a, i) => new cs_rank_alliance
+        {
+            alliance_guid = (byte)a.info.guid, name = a.info.name, level = a.info.level, power = Power(a), rank = (ushort)Math.Min(i + 1, ushort.MaxValue),
+        }).ToList();
+        return new()
+        {
+            rank_list = [.. rows.Skip((int)Math.Min(Math.Max(page, 1u) - 1, (uint)rows.Count) * size).Take(size)],
+            myalliance_list = Membership.Of(player) is { } own ? rows.Find(r => r.name == own.State.info.name)! : new(),
+        };
+    }
+}

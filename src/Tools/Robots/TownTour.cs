@@ -1,0 +1,78 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>What there is to do in the town: people to meet and windows to open.</summary>
+static class TownTour
+{
+    const string Town = "UIS_Town(Copy)", Close = "<ForceGuide>CloseBtn";
+    const ushort Neighbour = 5;
+
+    /// <summary>Goes where the story wants him, and then to somebody whom he touches in the street.</summary>
+    public static void MeetSomebody(RobotPlayer player)
+    {
+        Rest(player);
+        player.Tap("<ForceGuide>MainGuide");
+        Newcomer.Talk(player);
+        Rest(player);
+        player.Robot.WaitUntil(() => Find(Neighbour) is not null, "neighbour in view");
+        player.Robot.Tap(Find(Neighbour)!.Value);
+        player.Note("on the way", 1);
+        Newcomer.Talk(player);
+        Rest(player);
+    }
+
+    /// <summary>Where on the screen somebody stands, if nothing lies over him.</summary>
+    static System.Numerics.Vector2? Find(ushort npc)
+    {
+        if (Room.inst is not { } room || room.getNpc(npc) is not { } person) return null;
+        var at = World.Current.Stage.MainCamera!.WorldToScreen(person.Object.Position + System.Numerics.Vector3.UnitY);
+        return World.Current.Canvases.Hit(new(at.X, at.Y)) is { } hit && hit.Object.Name == "Ground" ? new(at.X, at.Y) : null;
+    }
+
+    /// <summary>Touches each button of the town, and closes what it opens.</summary>
+    public static void OpenWindows(RobotPlayer player)
+    {
+        var robot = player.Robot;
+        int opened = 0;
+        foreach (string button in Buttons(robot))
+        {
+            if (!robot.Sees(button)) continue;
+            player.Tap(button);
+            robot.Wait(0.5);
+            robot.WaitUntil(() => !IsBusy, "end of the loading");
+            string? window = UIWindowMgr.inst!.getTopWindow()?.Name;
+            if (window is not null || !robot.Sees(Town))
+            {
+                player.Note("opened " + (window ?? button.Replace("<ForceGuide>", "")));
+                opened++;
+            }
+            Rest(player);
+        }
+        Console.WriteLine($"{opened} windows of the town opened and closed");
+    }
+
+    static List<string> Buttons(Robot robot) =>
+    [
+        .. robot.Screen.Visible(robot.Find(Town)).Where(o => o.Get<Button>() is { IsEnabled: true } || o.Get<PointerSignals>() != null)
+            .Select(o => o.Name).Where(name => name != "<ForceGuide>MainGuide").Distinct(),
+    ];
+
+    static bool IsBusy => UIDlgMgr.isLoading || UIDlgMgr.isWaiting || GameMgr.inst.task is not EnterSceneTask.none || UIWindowMgr.inst is { } windows && windows.isOpeningWindow();
+
+    /// <summary>Ends whatever lies over the town, until it stays uncovered.</summary>
+    static void Rest(RobotPlayer player)
+    {
+        var robot = player.Robot;
+        for (int calm = 0; calm < 3; calm++)
+        {
+            robot.Wait(0.5);
+            if (IsBusy) calm = -1;
+            else if (robot.Sees("UI_Talk")) Newcomer.Talk(player);
+            else if (robot.TryTap("UI_Loot")) { }
+            else if (UIDlgMgr.isOpenMessageBox || !robot.Sees(Town) || UIWindowMgr.inst?.getTopWindow() is not null) robot.Press(Key.Escape);
+            else continue;
+            calm = -1;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+namespace Banners;
+
+/// <summary>Lessons on fighting, each a battle with borrowed heroes. The story opens them one by one.</summary>
+public sealed class UI_Battle_Study : UI_HalfScreenWindow
+{
+    public UI_Battle_Study_Cell m_Cell = null!;
+    public SceneObject m_Grid = null!, m_CloseBtn = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        m_Cell.Object.IsActive = false;
+        m_CloseBtn.Name = "<ForceGuide>Battle_Study_Close";
+    }
+
+    void OnOpen(UI_Battle_Study_Data data)
+    {
+        foreach (var lesson in GameMgr.inst.g_battle_study_k.Values) m_Cell.Copy(m_Grid, isActive: true).init(lesson, data.isGuide);
+    }
+}
+
+public sealed class UI_Battle_Study_Cell : UiComponent
+{
+    public SpriteSet m_professionDB = null!;
+    public List<Image> m_professions = [];
+    public UIText m_TitleText = null!, m_DescText = null!, m_UnLockText1 = null!, m_UnLockText2 = null!;
+    public TextureLoader m_BattleIccon = null!;
+    public SceneObject m_LockMaskObj = null!, m_StartBtn = null!;
+
+    g_battle_study s_ = null!;
+    bool isGuide_;
+
+    public void init(g_battle_study s, bool isGuide)
+    {
+        (s_, isGuide_) = (s, isGuide);
+        m_TitleText.TranslateText = s.battle_name;
+        m_DescText.TranslateText = s.battle_dest;
+        byte[] professions = [.. new[] { s.core_profession0, s.core_profession1, s.core_profession2 }.Where(GameMgr.inst.g_profession_k.ContainsKey)];
+        foreach (var (i, icon) in m_professions.Index())
+        {
+            icon.Object.IsActive = i < professions.Length;
+            if (i < professions.Length) icon.Sprite = m_professionDB.Find(professions[i] + "_1");
+        }
+        m_BattleIccon.SetPath("UI/BattleStudyIcon/" + s.icon);
+        initState();
+    }
+
+    /// <summary>Without a current task the whole story lies behind the player.</summary>
+    public void initState()
+    {
+        if (GameMgr.inst.playerState.curGuideState is not { } now) return;
+        m_UnLockText1.TranslateText = "UI_Battle_Study_Cell_UnLockDesc1";
+        m_UnLockText2.format("UI_Battle_Study_Cell_UnLockDesc2", true, $"{s_.unlock_stage}-{s_.unlock_inde}");
+        m_LockMaskObj.IsActive = now.stage < s_.unlock_stage || now.stage == s_.unlock_stage && now.index < s_.unlock_inde;
+        if (now.stage != s_.unlock_stage || now.index != s_.unlock_inde) return;
+        m_StartBtn.Name = "<ForceGuide>Battle_Study_Open";
+        isGuide_ = true;
+    }
+
+    public void start()
+    {
+        if (m_LockMaskObj.IsActive) return;
+        GameMgr.inst.initBattle(new EmbattleInfo
+        {
+            type = E_g_battle_type.study, map = s_.map, battleId = s_.id, remoteTipsInfo = UITools.embattleTips(s_.remote_hero_legions_id),
+        });
+        if (isGuide_) UIWindowMgr.closeAll();
+    }
+}

@@ -1,0 +1,175 @@
+using System.Text.Json.Nodes;
+
+namespace Banners;
+
+/// <summary>What a new player sees between the program's start and the town.</summary>
+public class OnboardingTests
+{
+    static cs_player_state Record(string name, byte role = 2, byte stage = 1, byte index = 2) => new()
+    {
+        player_info = new() { name = name, role_id = role, level = 1 },
+        guide = new() { current_index = new() { guide_stage = stage, index = index } },
+    };
+
+    [Theory]
+    [InlineData("CG_OPCG2", false, false, "end")]
+    [InlineData("CG_OPCG2", true, false, "skip")]
+    [InlineData("CG_OPCG2", false, true, "end")]
+    [InlineData("no such scene", false, false, "end")]
+    public void A_cut_scene_ends_once_whatever_happens(string scene, bool isSkipped, bool isKept, string expected)
+    {
+        using var game = new WidgetGame();
+        var player = UI_GameCG.Inst!;
+        List<string> ends = [];
+        player.Show(scene, isCreateRole: true, isNotHide: isKept);
+        player.EventAnimEnd += () => ends.Add("end");
+        player.EventAnimSkip += () => ends.Add("skip");
+        game.Run(1);
+        player.OnClickAnywhere();
+        if (isSkipped) player.OnClickSkipTips();
+        game.Run(14);
+        Assert.Equal(isKept, player.MainContent.IsActive);
+        player.OnClickAnywhere();
+        player.OnClickSkipTips();
+        Assert.False(player.MainContent.IsActive);
+        Assert.Equal([expected], ends);
+    }
+
+    [Fact]
+    public void A_cut_scene_hides_the_town_and_gives_it_back()
+    {
+        using var game = new WidgetGame();
+        var hud = UIWindowMgr.inst!.Scenes.Rect!.Canvas!.Object;
+        UI_GameCG.Inst!.Show("CG_OPCG2");
+        Assert.Equal(0, hud.Get<OpacityGroup>()!.Alpha);
+        UI_GameCG.Inst.Hide();
+        game.Run(0.1);
+        Assert.Null(hud.Get<OpacityGroup>());
+    }
+
+    static UI_Talk Talk(WidgetGame game, OpenData data)
+    {
+        UIWindowMgr.open("UI_Talk", data);
+        game.Run(1);
+        return game.World.Scenes.Find<UI_Talk>()!;
+    }
+
+    [Fact]
+    public void Two_people_talk_by_turns_and_call_the_player_by_the_name_that_he_has()
+    {
+        using var game = new WidgetGame(Record("{player_address}"));
+        bool hasEnded = false;
+        var talk = Talk(game, new UI_Talk_TalkData(2, () => hasEnded = true));
+        Assert.Equal(("{player_address}……好名字！乱世之中，正该有这样一面旗帜。", "黄月英"), (talk.m_TwoTalkContent.Value, talk.m_TwoLeftHeroName.Value));
+        Assert.False(talk.m_TwoRightGo.IsActive);
+        talk.next();
+        Assert.Equal(("{player_address}", false, true), (talk.m_TwoRightHeroName.Value, talk.m_TwoLeftGo.IsActive, talk.m_TwoRightGo.IsActive));
+        talk.next();
+        Assert.StartsWith("主公，请随我来。", talk.m_TwoTalkContent.Value);
+        Assert.False(hasEnded);
+        talk.next();
+        game.Run();
+        Assert.True(hasEnded);
+        Assert.Null(UIWindowMgr.inst!.getTopWindow());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_talk_that_can_not_end_the_task_yet_closes_all_the_same()
+    {
+        using var game = new WidgetGame(Record("青梅", stage: 3, index: 1));
+        var talk = Talk(game, new UI_Talk_NpcData(5));
+        Assert.StartsWith("黄巾虽平", talk.m_TwoTalkContent.Value);
+        for (int line = 0; line < 3; line++) talk.next();
+        game.Run();
+        Assert.Null(UIWindowMgr.inst!.getTopWindow());
+        Assert.False(UIDlgMgr.isWaiting);
+    }
+
+    [Fact]
+    public void Who_has_a_trade_offers_it()
+    {
+        using var game = new WidgetGame(Record("青梅"));
+        var talk = Talk(game, new UI_Talk_NpcData(2));
+        Assert.Equal((true, "<ForceGuide>UI_Battle_Store", "邮件"), (talk.OperateBtn.IsActive, talk.OperateBtn.Name, talk.OperateBtnDesc.Value));
+        UIWindowMgr.closeAll();
+        Assert.False(Talk(game, new UI_Talk_NpcData(3)).OperateBtn.IsActive);
+    }
+
+    static JsonObject Servers(int count, Func<int, int> state, params int[] roles) => new()
+    {
+        ["servers"] = new JsonArray([.. Enumerable.Range(1, count).Select(i => new JsonObject { ["order_number"] = i, ["id"] = 100 + i, ["ip"] = "here", ["state"] = state(i), ["name"] = "a", ["port"] = "1" })]),
+        ["player_list"] = new JsonArray([.. roles.Select(i => new JsonObject { ["server_id"] = 100 + i, ["role_name"] = "b", ["role_level"] = "7", ["role_icon"] = "role_1" })]),
+    };
+
+    [Theory]
+    [InlineData(45, 1, "45 3", "26-45 6-25 1-5")]
+    [InlineData(21, 1, "21 3", "2-21 1-1")]
+    [InlineData(20, 0, "3", "1-20")]
+    public void Servers_stand_in_tabs_of_twenty_and_those_with_a_role_in_front(int count, int state, string suggested, string tabs)
+    {
+        using var game = new WidgetGame();
+        var reply = Servers(count, _ => state, 3);
+        var servers = UI_ServerList.ReadServers(reply);
+        servers.Find(s => s.Order == 3)!.playerInfo = new(103, "b", 7, "role_1");
+        var groups = UI_ServerList.Group(servers);
+        Assert.Equal(suggested, string.Join(' ', groups[0].Select(s => s.Order)));
+        Assert.Equal(tabs, string.Join(' ', groups.Skip(1).Select(g => $"{g[^1].Order}-{g[0].Order}")));
+    }
+
+    [Theory]
+    [InlineData(0, "2")]
+    [InlineData(104, "4")]
+    [InlineData(999, "2")]
+    public void The_last_server_is_offered_again_or_an_open_one_with_a_role(int last, string expected)
+    {
+        using var game = new WidgetGame();
+        if (last > 0) game.World.Storage.Preferences.Set("LastServer", last);
+        else game.World.Storage.Preferences.Delete("LastServer");
+        game.World.Scenes.Load("login", isAdded: true);
+        var login = game.World.Scenes.Find<UI_Login>()!;
+        login.StopAllRoutines();
+        login.screen.IsActive = login.loginUI.IsActive = true;
+        login.targetServer.Show(Servers(5, i => i is 3 ? 0 : 1, 3, 2));
+        Assert.Equal(expected, login.targetServer.LoginServerInfo!.Order.ToString());
+        game.World.Storage.Preferences.Delete("LastServer");
+    }
+
+    sealed class Store : IExpansionFiles
+    {
+        public string? Main { get; set; }
+        public int Fetches;
+        public void Fetch() => Fetches++;
+    }
+
+    [Fact]
+    public void The_login_waits_for_the_store_to_deliver_everything()
+    {
+        using var game = new WidgetGame();
+        var store = new Store();
+        game.World.Client.Set<IExpansionFiles>(store);
+        game.World.Scenes.Load("splash");
+        var splash = game.World.Scenes.Find<UI_Splash>()!;
+        game.Run(1);
+        splash.Expansion_OnForeground();
+        Assert.Equal(0, store.Fetches);
+        game.Run(2);
+        splash.Expansion_OnForeground();
+        Assert.Equal((2, "splash"), (store.Fetches, game.World.Scenes.Current.Name));
+        store.Main = "here";
+        splash.Expansion_OnForeground();
+        Assert.Equal("login", game.World.Scenes.Current.Name);
+    }
+
+    [Fact]
+    public void Lessons_open_with_the_story()
+    {
+        using var game = new WidgetGame(Record("青梅", stage: 2, index: 6));
+        UIWindowMgr.open("UI_Battle_Study", new UI_Battle_Study_Data());
+        game.Run(1);
+        var cells = game.World.Scenes.FindAll<UI_Battle_Study_Cell>();
+        Assert.Equal([false, false, true, true, true], cells.Select(c => c.m_LockMaskObj.IsActive));
+        Assert.Equal([false, true, false, false, false], cells.Select(c => c.m_StartBtn.Name == "<ForceGuide>Battle_Study_Open"));
+        Assert.Equal([2, 1, 2, 1, 1], cells.Select(c => c.m_professions.Count(p => p.Object.IsActive)));
+    }
+}

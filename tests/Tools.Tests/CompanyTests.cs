@@ -1,0 +1,120 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>What players do together, each in a client of his own, on the real server with the real tables.</summary>
+public sealed class CompanyTests : IDisposable
+{
+    const int Hour = 3600, Day = 24 * Hour;
+
+    readonly Rehearsal rehearsal_ = new(1, CompiledContent.Resources());
+
+    public void Dispose() => rehearsal_.Dispose();
+
+    SimulatedPlayer Join(string name)
+    {
+        var client = rehearsal_.Join(name);
+        client.LogIn();
+        Assert.True(rehearsal_.Run(() => client.Place != ""));
+        client.Do(() => client.Game.playerState.createRole(name, 1, _ => client.Game.createRoleSucceed()));
+        Assert.True(rehearsal_.Run(() => client.Place == "town"));
+        OnServer(client, player =>
+        {
+            player.State.guide.current_index = new();
+            player.ReceiveExperience(2_000_000);
+            player.Receive(E_g_res_type.diamond_real, 1000);
+        });
+        return client;
+    }
+
+    void OnServer(SimulatedPlayer client, Action<Player> work)
+    {
+        using (rehearsal_.Server.Client.Enter()) Assert.Equal(cs_error.ok, rehearsal_.Server.Do(() => work(rehearsal_.Server.Player(client.Game.playerState.playerId))));
+        rehearsal_.Run(1);
+    }
+
+    /// <summary>Does it in the client and waits for the only answer.</summary>
+    T Ask<T>(SimulatedPlayer client, Action<PlayerState, Action<T>> operation)
+    {
+        List<T> answers = [];
+        client.Do(() => operation(client.Game.playerState, answers.Add));
+        rehearsal_.Run(1);
+        Assert.Empty(rehearsal_.Errors);
+        return Assert.Single(answers);
+    }
+
+    cs_error Send(SimulatedPlayer client, cs_request_type type, IRecord? order) => Ask<cs_error>(client, (_, done) => client.Game.netRequest(type, order, done));
+
+    [Fact]
+    public void An_alliance_takes_members_in_and_outlives_its_founder()
+    {
+        var (lin, mei) = (Join("lin"), Join("mei"));
+        Assert.Equal(cs_error.ok, Ask<cs_error>(lin, (p, done) => p.createAlliance("Reeds", "", _ => { }, done)));
+        var alliance = lin.Game.playerState.allianceState!;
+        Assert.Equal(("Reeds", 1), (alliance.name, alliance.members.Count));
+        OnServer(lin, p => p.Server.Store.Get<AllianceData>($"alliances/{alliance.guid}").State.info.join_state = cs_to_join.need_request);
+
+        var listed = Assert.Single(Ask<AllianceList?>(mei, (p, done) => p.searchAllianceByName((_, found) => done(found), "reed"))!.alliances);
+        Assert.Equal(PlayerState.CanJoinAlliance.serverOK, Ask<PlayerState.CanJoinAlliance>(mei, (p, done) => p.joinAlliance(listed.raw.guid, done)));
+        Assert.Null(mei.Game.playerState.allianceState);
+        Assert.Equal(PlayerState.CanJoinAlliance.allianceAlreadyReq, Ask<PlayerState.CanJoinAlliance>(mei, (p, done) => p.joinAlliance(listed.raw.guid, done)));
+        Assert.Equal(cs_error.alliance_not_in, Send(mei, cs_request_type.alliance_request_all, new cs_bool { b = true }));
+
+        Assert.Equal(cs_error.ok, Send(lin, cs_request_type.alliance_accept, new cs_uint32 { value = Assert.Single(alliance.requests).guid }));
+        Assert.Equal((0, 2), (alliance.requests.Count, alliance.members.Count));
+        var joined = mei.Game.playerState.allianceState!;
+        Assert.Equal("lin", joined.chief!.playerId.name);
+
+        Assert.Equal(cs_error.ok, Send(lin, cs_request_type.alliance_leave, null));
+        Assert.Null(lin.Game.playerState.allianceState);
+        Assert.Equal("mei", Assert.Single(joined.members).playerId.name);
+        Assert.Same(joined.mine, joined.chief);
+
+        mei.Do(mei.relogin);
+        Assert.True(rehearsal_.Run(() => mei.Game.playerState?.allianceState is { } a && a != joined));
+        Assert.Empty(rehearsal_.Exceptions);
+    }
+
+    [Fact]
+    public void The_richest_meet_in_a_final_that_can_be_bet_on_and_watched()
+    {
+        var (lin, mei) = (Join("lin"), Join("mei"));
+        foreach (var client in (SimulatedPlayer[])[lin, mei]) OnServer(client, LineUp);
+        do Sleep(Day); while (rehearsal_.Server.Today.DayOfWeek is not DayOfWeek.Monday);
+
+        var final = Final(lin);
+        Assert.Equal((0u, 2), (final.win, new[] { final.rich_player_1.player_id.id, final.rich_player_2.player_id.id }.Distinct().Count()));
+        OnServer(lin, p => p.ReceiveItem(806, 2));
+        var bet = new cs_rich_man_pk_bet { circle = 4, bet_player_id = mei.Game.playerState.playerId };
+        Assert.Equal(cs_error.ok, Send(lin, cs_request_type.rich_man_pk_bet, bet));
+        Assert.True(lin.Game.playerState.isBet(4, bet.bet_player_id));
+        Assert.NotEqual(cs_error.ok, Send(lin, cs_request_type.rich_man_pk_bet, bet));
+        int letters = lin.Game.playerState.mails.mails.Count;
+
+        Sleep(3 * Day + 13 * Hour);
+        final = Final(lin);
+        Assert.NotEqual(0u, final.win);
+        Assert.Equal(letters + 1, lin.Game.playerState.mails.mails.Count);
+        var battle = Ask<cs_battle_replay_info?>(mei, (_, done) =>
+            mei.Game.netRequest<cs_battle_replay_info>(cs_request_type.lookup_replay, new cs_ulong { ul = final.replay_id }, (_, shown) => done(shown)));
+        Assert.NotEmpty(battle!.bf_info.off_player.legions);
+        Assert.Empty(rehearsal_.Exceptions);
+
+        cs_rich_man_pk_clash Final(SimulatedPlayer client) => Ask<cs_rich_man_pk_clash_l>(client, (_, done) =>
+            client.Game.netRequest<cs_rich_man_pk_clash_l>(cs_request_type.rich_man_pk_get_clash_list, null, (_, list) => done(list!))).clash_l.Find(c => c.circle == 4)!;
+    }
+
+    static void LineUp(Player player)
+    {
+        ulong[] fighters = [.. player.Model().heroStates.Values.Where(h => h.isNormal).Select(h => h.hero_guid).Take(3)];
+        player.State.bas.RemoveAll(b => b.type is cs_ba_type.offensive);
+        player.State.bas.Add(new() { type = cs_ba_type.offensive, heros = [0, .. fighters, .. new ulong[11]] });
+    }
+
+    void Sleep(int seconds)
+    {
+        rehearsal_.Time.Advance(seconds);
+        foreach (var player in rehearsal_.Players) player.Do(player.relogin);
+        Assert.True(rehearsal_.Run(() => rehearsal_.Players.All(p => p.Place == "town")));
+    }
+}
