@@ -60,10 +60,18 @@ public sealed class LoginTests : IDisposable
         robot_.Tap("OK");
     }
 
+    /// <summary>The notices come first, once a day.</summary>
+    void Enter()
+    {
+        robot_.Find("Enter");
+        robot_.TryTap("CloseNotices");
+        robot_.Tap("Enter");
+    }
+
     void LogIn()
     {
         robot_.Tap("TouchStart");
-        robot_.Tap("Enter");
+        Enter();
         robot_.Find("Skip");
     }
 
@@ -96,7 +104,7 @@ public sealed class LoginTests : IDisposable
         Confirm(Disconnected);
         if (path.StartsWith("check", StringComparison.Ordinal)) Download();
         if (path != "server_list") robot_.Tap("TouchStart");
-        robot_.Tap("Enter");
+        Enter();
         robot_.Find("Skip");
     }
 
@@ -106,16 +114,30 @@ public sealed class LoginTests : IDisposable
         Download();
         robot_.Tap("TouchStart");
         broken_ = "login_verify";
-        robot_.Tap("Enter");
+        Enter();
         Confirm(Disconnected);
         broken_ = null;
         rehearsal_.Network.IsOpen = false;
         robot_.Patience = 60;
-        robot_.Tap("Enter");
+        Enter();
         Confirm(Disconnected);
         rehearsal_.Network.IsOpen = true;
-        robot_.Tap("Enter");
+        Enter();
         robot_.Find("Skip");
+    }
+
+    [Fact]
+    public void Without_a_platform_a_developer_types_his_account_and_gets_a_role_at_once()
+    {
+        world_.Client.Set(ClientSettings.Current with { Channel = cs_channel_type.none });
+        Download();
+        robot_.Tap("TouchStart");
+        Enter();
+        Confirm("Enter IP and UserID");
+        robot_.Type("Account", "lin");
+        robot_.Tap("OneStep");
+        robot_.Find("UIS_Town(Copy)");
+        Assert.EndsWith(GameMgr.inst.playerState.playerInfo.name, world_.Storage.Preferences.GetText("Login_UID"), StringComparison.Ordinal);
     }
 
     [Fact]

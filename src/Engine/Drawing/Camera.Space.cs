@@ -124,6 +124,6 @@ public sealed partial class Camera
         view.ShowsClockwise = IsMirrored == target is not null;
         view.HasFog = !SeesThroughFog;
         view.HasShadows = Target is null && World.Stage.Light.Shadow > 0;
-        view.Light = World.Stage.Light;
+        view.Light = Light ?? World.Stage.Light;
     }
 }

@@ -32,6 +32,9 @@ public sealed partial class Camera : Component
     /// <summary>Shows fronts as backs, which a mirrored view needs.</summary>
     public bool IsMirrored { get; set; }
 
+    /// <summary>Light of its own, for stages that know neither hour nor weather.</summary>
+    public Light? Light { get; set; }
+
     /// <summary>Leaves the fog away.</summary>
     public bool SeesThroughFog { get; set; }
 

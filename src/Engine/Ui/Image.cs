@@ -104,6 +104,9 @@ public class TextureImage : Graphic
     /// <summary>The part that is shown, as shares of the texture from its bottom left.</summary>
     public Area Part { get; set { if (field != value) { field = value; Change(); } } } = new(0, 0, 1, 1);
 
+    /// <summary>Fills the rectangle in its own shape; what is left over is cut.</summary>
+    public bool Covers { get; set { if (field != value) { field = value; Change(); } } }
+
     public void SetNaturalSize()
     {
         if (Texture is { } t) Rect.Size = new Vector2(t.Width, t.Height) * Part.Size;
@@ -111,7 +114,18 @@ public class TextureImage : Graphic
 
     internal override bool StaysInside => true;
 
-    protected override void Build(Quads quads) => quads.Add(Texture, Rect.Area, new(Part.X, 1 - Part.Top, Part.Width, Part.Height), Color.Packed);
+    protected override void Build(Quads quads)
+    {
+        var part = Covers && Texture is { Width: > 0, Height: > 0 } t ? Covering(t) : Part;
+        quads.Add(Texture, Rect.Area, new(part.X, 1 - part.Top, part.Width, part.Height), Color.Packed);
+    }
+
+    Area Covering(Texture t)
+    {
+        var scale = Rect.Area.Size / (new Vector2(t.Width, t.Height) * Part.Size);
+        var half = Part.Size * scale / Math.Max(scale.X, scale.Y) / 2;
+        return Area.Between(Part.Center - half, Part.Center + half);
+    }
 }
 
 /// <summary>Draws nothing and still takes touches: blockers, and areas that can be dragged.</summary>

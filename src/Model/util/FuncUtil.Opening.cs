@@ -79,7 +79,11 @@ public static partial class FuncUtil
     {
         if (!Mgr.playerState.FuncIsOpen(func)) FunctionIsCloseTip(func, true);
         else if (Openings.TryGetValue(func, out var open)) open();
-        else Log.Error("该Function的打开逻辑不存在！！！  " + func);
+        else
+        {
+            Log.Error("该Function的打开逻辑不存在！！！  " + func);
+            Mgr.ui.showMessage("ui_failTips_function_notOpen");
+        }
     }
 
     static void Open(string window, OpenData? data = null) => Mgr.ui.open(window, data);

@@ -1,12 +1,11 @@
+using System.Numerics;
+
 namespace Banners.Server;
 
 /// <summary>Figures of the server's own who stroll about, so that a town is alive before others come.</summary>
 sealed class Townspeople
 {
     const int Count = 6;
-
-    /// <summary>They keep to the street, which leads north from where one arrives.</summary>
-    const float StreetWidth = 6.8f, StreetStart = -7, StreetEnd = 20;
 
     readonly GameServer server_;
     readonly byte city_;
@@ -49,11 +48,17 @@ sealed class Townspeople
         }
     }
 
+    /// <summary>A step or two from somebody who lives there, on the way to the gate: there one can always stand.</summary>
     (float, float) SomePlace()
     {
         var city = server_.Tables.g_city_k.GetValueOrDefault(city_) ?? new();
-        float across = (server_.Random.NextSingle() - 0.5f) * StreetWidth, along = float.Lerp(StreetStart, StreetEnd, server_.Random.NextSingle());
-        return (city.spawn_pos_x + across, city.spawn_pos_z + along);
+        var gate = new Vector2(city.spawn_pos_x, city.spawn_pos_z);
+        var hosts = server_.Tables.g_city_npc_k.Values.Where(n => n.city_id == city_).Select(n => server_.Tables.g_npc_k.GetValueOrDefault(n.npc_id)).OfType<g_npc>().ToList();
+        var host = gate;
+        if (hosts.Count > 0 && hosts[server_.Random.Next(hosts.Count)] is var npc) host = new(npc.pos_x, npc.pos_z);
+        float away = Vector2.Distance(host, gate), steps = 1.2f + server_.Random.NextSingle() * 1.5f;
+        var place = away < steps ? gate : Vector2.Lerp(host, gate, steps / away);
+        return (place.X, place.Y);
     }
 
     string SomeName(byte gender)

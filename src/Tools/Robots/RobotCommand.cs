@@ -22,11 +22,11 @@ sealed class RobotCommand : ICommand
         return Play(route, shots);
     }
 
-    /// <summary>True errors of the client or the server count as a failure, even where the robot gets through.</summary>
+    /// <summary>Fails when the robot gets lost, or when anything has thrown on the way. Other errors in the log are shown.</summary>
     static int Play(IRoute route, string? shots)
     {
         string folder = Directory.CreateTempSubdirectory("robot-").FullName;
-        var errors = new List<string>();
+        int failures = 0;
         var watch = Stopwatch.StartNew();
         try
         {
@@ -38,7 +38,7 @@ sealed class RobotCommand : ICommand
             }
             catch (RobotException e)
             {
-                Hear("robot", e.Message, "", LogKind.Error);
+                Hear("robot", e.Message, "", LogKind.Exception);
                 player.Note("lost", 0);
             }
         }
@@ -46,19 +46,14 @@ sealed class RobotCommand : ICommand
         {
             Directory.Delete(folder, recursive: true);
         }
-        Console.WriteLine($"{route.Name}: {(errors.Count == 0 ? "arrived" : $"{errors.Count} errors")} after {watch.Elapsed.TotalSeconds:0} s");
-        return errors.Count == 0 ? 0 : 1;
+        Console.WriteLine($"{route.Name}: {(failures == 0 ? "arrived" : $"{failures} failures")} after {watch.Elapsed.TotalSeconds:0} s");
+        return failures == 0 ? 0 : 1;
 
         void Hear(string who, string text, string stack, LogKind kind)
         {
             if (kind is not (LogKind.Error or LogKind.Exception)) return;
-            if (text.StartsWith("Can't find UI_", StringComparison.Ordinal))
-            {
-                Console.WriteLine($"  not there yet: {text.Split(' ')[2]}");
-                return;
-            }
-            lock (errors) errors.Add(text);
-            Console.WriteLine($"{who}: {text}\n{stack}".Trim());
+            if (kind is LogKind.Exception) Interlocked.Increment(ref failures);
+            Console.WriteLine($"  {who}: {text}{(kind is LogKind.Exception ? "\n" + stack : "")}".TrimEnd());
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Banners.App;
 using Banners.Engine;
 
@@ -11,6 +12,7 @@ sealed class RobotPlayer(string folder, string? shots, Action<string, string, st
 {
     GameProgram? game_;
     IDisposable? turn_;
+    readonly long start_ = Stopwatch.GetTimestamp();
     int shots_;
     bool isQuitting_;
 
@@ -62,7 +64,7 @@ sealed class RobotPlayer(string folder, string? shots, Action<string, string, st
     /// <param name="after">Seconds until all is there that shall be on the picture.</param>
     public void Note(string what, double after = 0.8)
     {
-        Console.WriteLine(what);
+        Console.WriteLine($"{Stopwatch.GetElapsedTime(start_).TotalSeconds,4:0} s  {what}");
         if (shots is null) return;
         Robot.Wait(after);
         bool isSaved = false;

@@ -48,6 +48,15 @@ sealed class QuestionShot : GameShot
     }
 }
 
+sealed class CostShot : GameShot
+{
+    public override string Name => "question-cost";
+
+    public override void Edit(cs_player_state player) => player.diamond_real = 500;
+
+    public override void Open() => UITools.TryCostByDiamondReal(static () => { }, DlgTypeWithIgnore.danMu_diamondReal, E_g_res_type.diamond, 60);
+}
+
 sealed class LoadingShot : GameShot
 {
     public override string Name => "loading";
@@ -83,7 +92,10 @@ sealed class FrameShot : GameShot
     public override void Open()
     {
         var templates = World.Current.Templates;
-        var window = new SceneObject("UI_Empty", UIWindowMgr.inst!.Scenes);
+        var wrapper = templates.New("WindowWrapper");
+        wrapper.Get<Canvas>()!.Order = 100;
+        wrapper.Child("UICanvasReferenceResolutionMask")!.IsActive = true;
+        var window = new SceneObject("UI_Empty", wrapper.Child("ResolutionFilter"));
         window.Rect!.Stretch();
         window.Add<UI_FullScreenWindow>(w => (w.style, w.FuncId, w.showHelp) = (templates.Get("FullFrame"), E_g_function.arena, true));
     }

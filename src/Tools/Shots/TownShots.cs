@@ -103,3 +103,17 @@ sealed class NewPower : TownShot
 
     protected override void Open() => UIWindowMgr.ShowCustomHideTips("UITips_FlyPower", new UI_FlyPower_Data(128_640, 98_975));
 }
+
+sealed class PlayerByHimself : TownShot
+{
+    public override string Name => "UI_PlayerRole";
+    protected override ushort Mount => 5;
+
+    protected override void Edit(cs_player_state player)
+    {
+        base.Edit(player);
+        player.titles = [new() { id = 1, index = 1, status = cs_title_status.player_on }, new() { id = 2, index = 1, status = cs_title_status.player_on }];
+    }
+
+    protected override void Open() => FuncUtil.OpenWindowByFunctionType(E_g_function.player_info);
+}

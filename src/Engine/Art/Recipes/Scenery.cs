@@ -211,3 +211,24 @@ sealed class Palace : Recipe
         }
     }
 }
+
+/// <summary>petal [colour] [size]: one of a plum blossom, broad at its end and notched.</summary>
+sealed class Petal : Recipe
+{
+    public override Picture Make(Words words)
+    {
+        var (color, size) = (words.Color(0, Palette.Paper), words.Number(1, 14));
+        return new(size, size, ink =>
+        {
+            var path = new SKPathBuilder();
+            path.MoveTo(size * 0.08f, size * 0.5f);
+            path.CubicTo(size * 0.3f, size * 0.1f, size * 0.75f, size * 0.08f, size * 0.95f, size * 0.34f);
+            path.QuadTo(size * 0.84f, size * 0.44f, size * 0.82f, size * 0.5f);
+            path.QuadTo(size * 0.84f, size * 0.56f, size * 0.95f, size * 0.66f);
+            path.CubicTo(size * 0.75f, size * 0.92f, size * 0.3f, size * 0.9f, size * 0.08f, size * 0.5f);
+            path.Close();
+            using var petal = path.Detach();
+            ink.Fill(petal, color.Lighter(0.3f), color);
+        });
+    }
+}

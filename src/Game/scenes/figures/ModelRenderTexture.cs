@@ -30,6 +30,7 @@ public abstract class ModelRenderTexture : Component
         var stage = rig.Get<T>()!;
         stage.resetLayer();
         stage.renderCamera.Mask = 1 << stage.World.Layers[layerName];
+        stage.renderCamera.Light = new() { Direction = Vector3.Normalize(new(0.5f, -0.7f, 0.7f)) };
         Client.Current.Set(stage);
         return stage;
     }

@@ -119,12 +119,12 @@ public sealed partial class UI_Login
         }
     }
 
-    /// <summary>For developers: a new account with a role, in one step.</summary>
+    /// <summary>For developers: a new account with a role, in one step. The role's name is as much of the number as a name may have.</summary>
     public void TESTOneKeyCreateRole()
     {
         if (takeChoice() is not { } server) return;
         string user = ((long)TimeSpan.FromTicks(World.Clock.Now.DateTime.Ticks).TotalSeconds).ToString();
         World.Storage.Preferences.Set(UI_Login_DevelopmentPanel.Login_UID, user);
-        verify(server, user, () => GameMgr.inst.loginGame((isConnected, result) => enter(isConnected, result, () => GameMgr.inst.TESTOneKeyStartGame(user))));
+        verify(server, user, () => GameMgr.inst.loginGame((isConnected, result) => enter(isConnected, result, () => GameMgr.inst.TESTOneKeyStartGame(user[^TableUtil.GetGlobalVarInt(E_g_global_var.playername_char_limit)..]))));
     }
 }

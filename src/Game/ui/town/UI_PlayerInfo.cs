@@ -3,9 +3,11 @@ namespace Banners;
 /// <summary>The player's own head with level, power and rank: the way to everything about himself.</summary>
 public sealed class UI_PlayerInfo : UiComponent
 {
-    public Image PlayerIcon = null!, ExpSlider = null!, VipTitle = null!;
-    public SpriteSet SDB_playerIcon = null!, VipSD = null!;
-    public UIText PlayerName = null!, PowerNum = null!, LevelNum = null!, ExpNum = null!;
+    public UI_PlayerIconWrapper PlayerIcon = null!;
+    public UI_PowerShow PowerNum = null!;
+    public Image ExpSlider = null!, VipTitle = null!;
+    public SpriteSet VipSD = null!;
+    public UIText PlayerName = null!, LevelNum = null!, ExpNum = null!;
     public SceneObject m_PayHint = null!;
 
     PlayerState ps_ = null!;
@@ -15,7 +17,7 @@ public sealed class UI_PlayerInfo : UiComponent
     {
         ps_ = GameMgr.inst.playerState;
         Object.Name = "<ForceGuide>PlayerHeadBtn";
-        PlayerIcon.Sprite = SDB_playerIcon.Find(ps_.playerInfo.icon);
+        PlayerIcon.initializeSelf();
         PlayerName.PlainText = ps_.playerInfo.name;
         EventVipExpUpdate(0);
         EventUpdatePower(0);
@@ -38,7 +40,7 @@ public sealed class UI_PlayerInfo : UiComponent
 
     void EventVipExpUpdate(uint _) => VipTitle.Sprite = VipSD.Find(ps_.playerInfo.vip.ToString());
 
-    void EventUpdatePower(uint _) => PowerNum.format("ui_town_power", ps_.playerInfo.power);
+    void EventUpdatePower(uint _) => PowerNum.Initialize(ps_.playerInfo.power, UI_PowerShow.DescType.Power);
 
     void EventPlayerExpUpdate(cs_player_add_exp? _)
     {

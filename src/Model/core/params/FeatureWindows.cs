@@ -30,6 +30,12 @@ public sealed class UI_PlayerRole_player(cs_player_show? otherPlayerInfo = null)
     public UI_PlayerRole_player() : this(null) { }
 }
 
+/// <summary>A line-up to look at: another player's.</summary>
+public sealed class UI_Lineup_Data(List<cs_hero_full_info> heros) : OpenData
+{
+    public readonly List<cs_hero_full_info> heros = heros;
+}
+
 public sealed class UI_AllianceAuction_Data(cs_alliance_boss_auction_type type) : OpenData
 {
     public readonly cs_alliance_boss_auction_type t = type;

@@ -15,6 +15,13 @@ public static class Gates
         for (int row = 0; row < 4; row++)
             for (int i = 0; i < 6; i++) b.Box(-1.55f + i * 0.62f, 0.8f + row * 0.85f, 1.02f, 0.15f, 0.15f, 0.12f);
         b.Paint("#2A1B17").Box(0, 0, 1.02f, 0.06f, 4.3f, 0.1f);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            b.Paint(Houses.Wood).Box(side * 3.1f, 3.9f, -3.3f, 0.1f, 0.1f, 0.8f);
+            Houses.Lantern(b, side * 3.1f, 3.1f, -3.6f);
+            b.Paint("#8E2F26").Box(side * 5.6f, 1.5f, -3.06f, 1.5f, 4.2f, 0.08f).Paint(Houses.Gold).Box(side * 5.6f, 5.7f, -3.08f, 1.8f, 0.12f, 0.14f).Box(side * 5.6f, 2, -3.08f, 1.1f, 0.08f, 0.06f).Box(side * 5.6f, 5.2f, -3.08f, 1.1f, 0.08f, 0.06f);
+            using (b.At(new(side * 5.6f, 3.7f, -3.1f), new(0, 0, 45))) b.Box(0.5f, 0.5f, 0.05f);
+        }
         b.Paint("#2F4B6E").Box(0, 4.75f, -3.1f, 3.4f, 1.1f, 0.16f).Paint(Houses.Gold).Box(0, 4.68f, -3.08f, 3.7f, 1.26f, 0.1f);
         b.Paint(Houses.Wall).Box(0, 6.85f, 0.3f, 10.5f, 3, 3.6f);
         for (int i = 0; i < 7; i++) b.Paint(Houses.Pillar).Box(-5.7f + i * 1.9f, 6.85f, -2, 0.26f, 3.1f, 0.26f);

@@ -68,13 +68,15 @@ public static class Plants
     /// <summary>A willow, whose twigs hang down to the water.</summary>
     public static void Willow(MeshBuilder b)
     {
-        b.Paint("#5E4B38").Cylinder(6, 0.3f, 2.6f, 0.2f);
-        Crown(b, "#8CA558", (0, 2.4f, 0, 1.15f), (0.6f, 2.3f, 0.5f, 0.8f), (-0.6f, 2.3f, -0.4f, 0.85f));
-        for (int i = 0; i < 14; i++)
+        b.Paint("#5E4B38").Lathe(6, (0.44f, 0), (0.28f, 0.4f), (0.2f, 2.9f));
+        Crown(b, "#86A055", (0, 2.9f, 0, 1), (0.7f, 2.8f, 0.5f, 0.75f), (-0.7f, 2.8f, -0.4f, 0.8f), (0.1f, 3.5f, 0.1f, 0.75f));
+        const int twigs = 26;
+        for (int i = 0; i < twigs; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * 0.449f);
-            float length = 1.9f + i * 7 % 5 * 0.22f, far = 1.15f + i % 3 * 0.22f;
-            using (b.At(new(sin * far, 3.5f - length, cos * far), new(0, i * 25.7f, 0))) b.Paint(i % 2 == 0 ? "#9DB565" : "#7F9A50").Frustum(0.16f, 0.05f, 0.42f, 0.12f, length);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / twigs);
+            float length = 1.5f + i * 7 % 5 * 0.32f, far = 1.05f + i % 3 * 0.3f;
+            using (b.At(new(sin * far, 4 - length, cos * far), new(0, i * 360f / twigs, 0)))
+                b.Paint(i % 3 == 0 ? "#A4BA6B" : i % 3 == 1 ? "#8AA556" : "#748F4B").Frustum(0.05f, 0.03f, 0.17f, 0.07f, length);
         }
     }
 

@@ -37,6 +37,7 @@ public static partial class Xinye
     {
         site.Put("tower", Gates.Tower, 0, 31, castsShadow: false);
         site.Write("新野", 0, 5.3f, 27.78f, 0.95f);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) site.Lamp(side * 3.1f, 3.3f, 27.3f, 1.4f);
         for (int i = 0; i < 4; i++)
             foreach (float side in (ReadOnlySpan<float>)[-1, 1]) site.Put("wall", Gates.Wall, side * (12.8f + i * 10), 31.4f, castsShadow: false);
         site.Put("pagoda", Houses.Pagoda, -21, 42, 22, 1.25f, castsShadow: false);
@@ -51,9 +52,9 @@ public static partial class Xinye
             site.Block(side * 4.4f, 25.4f, 1.1f, 1.4f);
             site.Put("banner red", b => Wares.Banner(b, "#A5342B"), side * 7.2f, 24.8f);
         }
-        site.Put("plum", Plants.Plum, 8.6f, 18.4f, 30, 1.1f);
-        site.Put("plum", Plants.Plum, -8.8f, 20, 200, 1.25f);
-        site.Put("pine", Plants.Pine, -14, 23.5f, 0, 1.3f);
+        Tree(site, "plum", Plants.Plum, 8.6f, 18.4f, 1.1f);
+        Tree(site, "plum", Plants.Plum, -8.8f, 20, 1.25f);
+        Tree(site, "pine", Plants.Pine, -14, 23.5f, 1.3f);
     }
 
     static void WestSide(Site site)

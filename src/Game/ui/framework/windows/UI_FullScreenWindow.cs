@@ -51,8 +51,8 @@ public class UI_FullScreenWindow : UIWindow
     void SetBackground()
     {
         if (obj_style!.Get<TextureImage>() is not { } picture) return;
-        if (isHideBg) picture.IsEnabled = false;
-        else if (customBg != "") obj_style.GetOrAdd<TextureLoader>().SetPath(customBg);
+        picture.IsEnabled = !isHideBg && (picture.IsEnabled || customBg != "");
+        if (!isHideBg && customBg != "") obj_style.GetOrAdd<TextureLoader>().SetPath(customBg);
         if (materialBg is { }) picture.Material = materialBg;
     }
 

@@ -17,7 +17,6 @@ public sealed class CreateRoleStage : Component
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             site.Put("lion", Gates.Lion, -0.6f + side * 4.2f, 12);
-            site.Put("banner", b => Wares.Banner(b, "#A5342B"), -0.6f + side * 3.4f, 7.5f);
             site.Put("pine", Plants.Pine, side * 12 - 1, 20, 40 * side, 1.4f);
         }
         site.Put("plum", Plants.Plum, -4.2f, 8.6f, 60, 1.2f);
@@ -34,6 +33,11 @@ public sealed class CreateRoleStage : Component
         for (int x = -9; x <= 9; x++)
             for (int z = -2; z < 16; z++)
                 b.Paint(random.Next(3) switch { 0 => "#C2AF8C", 1 => "#BAA583", _ => "#C9B795" }).Box(x * 1.5f + z % 2 * 0.7f, -0.12f, z * 1.5f, 1.44f, 0.1f, 1.44f);
-        using (b.At(new(0.6f, -0.04f, 0.3f))) b.Paint("#D6C6A4").Lathe(32, (2.6f, 0), (2.52f, 0.08f), (0, 0.08f)).Paint("#A5342B").Lathe(32, (2.35f, 0.085f), (0, 0.085f));
+        using (b.At(new(0.6f, -0.04f, 0.3f)))
+        {
+            b.Paint("#D6C6A4").Lathe(32, (2.6f, 0), (2.52f, 0.08f), (0, 0.08f));
+            foreach (var (i, width) in ((float[])[2.35f, 2.22f, 2.14f, 1.7f, 1.66f]).Index())
+                b.Paint(i % 2 == 0 ? "#7E3A2C" : "#C8A150").Lathe(32, (width, 0.085f + i * 0.006f), (0, 0.085f + i * 0.006f));
+        }
     }
 }

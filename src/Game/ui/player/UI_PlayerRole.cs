@@ -1,0 +1,135 @@
+namespace Banners;
+
+/// <summary>A player from head to foot: his figure, level, power and titles, and the ways to all that is his.</summary>
+public sealed class UI_PlayerRole : UI_FullScreenWindow
+{
+    public UI_PlayerIconWrapper PlayerIcon = null!;
+    public UIText PlayerName = null!, Playerlevel = null!, CurExp = null!, MaxExp = null!, curCost = null!, maxCost = null!;
+    public UI_PowerShow Power = null!;
+    public Image Exp_slider = null!, VipI = null!;
+    public SpriteSet VipTitle = null!, PlayerTitle = null!;
+
+    /// <summary>The titles that he wears, over his head.</summary>
+    public SceneObject Titles = null!;
+    public List<Image> Title = [];
+
+    /// <summary>Only the player's own: the cost of his line-up, the way to another portrait, and that this one is being looked at.</summary>
+    public SceneObject LoadCost = null!, Change = null!, Check = null!;
+
+    /// <summary>Only another player's.</summary>
+    public SceneObject Line_up = null!;
+
+    /// <summary>What surrounds the player's own features.</summary>
+    public SceneObject L = null!, R = null!;
+
+    public TextureImage PlayerModle = null!;
+    public UI_PlayerRoleBtnGroup LBBtnGroup = null!, RBBtnGroup = null!;
+
+    PlayerState ps_ = null!;
+    cs_player_show? other_;
+
+    void OnOpen(UI_PlayerRole_player human)
+    {
+        (ps_, other_) = (GameMgr.inst.playerState, human._otherPlayerInfo);
+        UI_PlayerRoleModel.Show(other_);
+        PlayerModle.Texture = PlayerShowRenderTexture.inst.rt;
+        bool isMine = other_ is null;
+        foreach (var own in (ReadOnlySpan<SceneObject>)[Titles, LoadCost, Change, L, R]) own.IsActive = isMine;
+        Line_up.IsActive = !isMine;
+        Check.IsActive = isMine && ps_.playerIconIndex_check != 0;
+        if (other_ is { } other) ShowOther(other);
+        else ShowMine();
+        LBBtnGroup.Initialize(E_g_function_button_group.player_lb);
+        RBBtnGroup.Initialize(E_g_function_button_group.player_rb);
+    }
+
+    void ShowOther(cs_player_show other)
+    {
+        PlayerName.PlainText = other.du_info.name;
+        PlayerIcon.initializeOther(other.player_id);
+        Playerlevel.PlainText = other.player_id.level.ToString();
+        InitExpInfo(other.exp, GameMgr.inst.g_player_level_k.GetValueOrDefault(other.player_id.level)?.need_exp ?? 0);
+        ShowVip(other.player_id.vip);
+        InitPower(other.player_id.power);
+    }
+
+    void ShowMine()
+    {
+        var me = ps_.playerInfo;
+        PlayerName.PlainText = me.name;
+        PlayerIcon.initializeSelf();
+        Playerlevel.PlainText = me.level.ToString();
+        InitExpInfo(ps_.player_exp, ps_.player_exp_max);
+        initVip(0);
+        InitPower(me.power);
+        curCost.PlainText = ps_.GetCurrentBaCost(cs_ba_type.offensive).ToString();
+        maxCost.PlainText = ps_.GetCurrentMaxCost().ToString();
+        Titles.Rect!.AnchoredPosition = new(250, me.roleInfo is { gender: not 0 } ? 481 : 506);
+        UpdatePlayerTitle();
+        ps_.titleState.eventTitleUpate += UpdatePlayerTitle;
+        ps_.eventPlayerEquipmentChange += UI_PlayerRoleModel.Revert;
+        ps_.eventPlayerIconIndexCheckUpdate += onTakePhotoSuccess;
+        ps_.eventVipExpUpdate += initVip;
+        me.eventUpdatePower += InitPower;
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        PlayerModle.Texture = null;
+        UI_PlayerRoleModel.Dispose();
+        if (ps_ is null || other_ is not null) return;
+        ps_.titleState.eventTitleUpate = (ps_.titleState.eventTitleUpate - UpdatePlayerTitle)!;
+        ps_.eventPlayerEquipmentChange -= UI_PlayerRoleModel.Revert;
+        ps_.eventPlayerIconIndexCheckUpdate = (ps_.eventPlayerIconIndexCheckUpdate - onTakePhotoSuccess)!;
+        ps_.eventVipExpUpdate = (ps_.eventVipExpUpdate - initVip)!;
+        ps_.playerInfo.eventUpdatePower = (ps_.playerInfo.eventUpdatePower - InitPower)!;
+    }
+
+    void InitPower(uint power)
+    {
+        Power.Object.IsActive = power != 0;
+        Power.Initialize(power, UI_PowerShow.DescType.Power);
+    }
+
+    void initVip(uint _) => ShowVip(ps_.playerInfo.vip);
+
+    void ShowVip(byte level)
+    {
+        VipI.Object.IsActive = level > 0;
+        if (level > 0) VipI.Show(VipTitle, level.ToString());
+    }
+
+    void InitExpInfo(uint now, uint most)
+    {
+        CurExp.PlainText = now.ToString();
+        MaxExp.PlainText = most.ToString();
+        Exp_slider.Fill = most == 0 ? 1 : (float)now / most;
+    }
+
+    void UpdatePlayerTitle()
+    {
+        var worn = ps_.titleState.titles.Where(t => t.onPlayer).ToList();
+        Titles.IsActive = worn.Count > 0;
+        for (int i = 0; i < Title.Count; i++)
+        {
+            Title[i].Object.IsActive = i < worn.Count;
+            if (i < worn.Count) Title[i].Show(PlayerTitle, worn[i].icon);
+        }
+    }
+
+    void onTakePhotoSuccess(byte _) => Check.IsActive = true;
+
+    /// <summary>The other player's line-up.</summary>
+    public void Open()
+    {
+        UIDlgMgr.showWaiting();
+        ps_.QueryPlayerBA(other_!.player_id.id, heroes =>
+        {
+            UIDlgMgr.hideWaiting();
+            if (heroes is not null) UIWindowMgr.open("UI_Lineup", new UI_Lineup_Data(heroes.heros));
+        });
+    }
+
+    public void ExchangeIcon() => UIWindowMgr.open("UI_TakePhotoOrPick");
+}

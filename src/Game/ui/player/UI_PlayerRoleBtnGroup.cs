@@ -1,0 +1,18 @@
+namespace Banners;
+
+/// <summary>The player's own features. Those that he has yet to win are there too, under lock.</summary>
+public sealed class UI_PlayerRoleBtnGroup : UI_FuncBtnGroup
+{
+    protected override bool IsCheckUnlock => false;
+}
+
+public sealed class UI_PlayerRoleFuncButton : UI_FuncButton
+{
+    public SceneObject LockIcon = null!;
+
+    public override void Initialize(g_function_display display)
+    {
+        base.Initialize(display);
+        LockIcon.IsActive = !GameMgr.inst.playerState.FuncIsOpen(Func);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Banners;
+
+/// <summary>The figure that stands in the windows about a player. It is dressed as its record says, the player's own as he is now.</summary>
+public static class UI_PlayerRoleModel
+{
+    sealed record Shown(DUModel Figure, cs_player_show? Other);
+
+    /// <summary>None while no such window is open.</summary>
+    public static DUModel? DuModel => Client.Current.Find<Shown>()?.Figure.Live();
+
+    /// <summary>Another player, or the player himself.</summary>
+    public static void Show(cs_player_show? other) =>
+        Client.Current.Set(new Shown(PlayerShowRenderTexture.inst.show(other?.du_info ?? OwnRecord()), other));
+
+    /// <summary>Dresses the figure again.</summary>
+    public static void Revert()
+    {
+        if (DuModel is { } figure) figure.syncInfo(Client.Current.Find<Shown>()!.Other?.du_info ?? OwnRecord());
+    }
+
+    public static void Dispose()
+    {
+        Client.Current.Set<Shown>(null);
+        PlayerShowRenderTexture.destroy();
+    }
+
+    /// <summary>As the town knows him; elsewhere what he wears is enough.</summary>
+    static cs_room_du_info OwnRecord()
+    {
+        var player = GameMgr.inst.playerState;
+        return Room.inst.Live()?.getDuInfo(player.playerId) ?? new()
+        {
+            du_id = player.playerId, role_id = player.playerInfo.raw.role_id, model = player.playerInfo.roleInfo?.model ?? "Man", attachments = [],
+            sections = [GetSectionId(E_g_player_equipment_type.headwear, false), GetSectionId(E_g_player_equipment_type.fashion, false)],
+        };
+    }
+
+    /// <summary>What the player wears of a kind, or would wear without it; 0 where the figure has nothing of the kind.</summary>
+    public static ushort GetSectionId(E_g_player_equipment_type type, bool ignoreEquiped)
+    {
+        var player = GameMgr.inst.playerState;
+        if (!ignoreEquiped && player.EquipedEquips.TryGetValue(type, out var worn)) return worn.equipStat.section_id;
+        return type switch
+        {
+            E_g_player_equipment_type.fashion => player.playerInfo.roleInfo?.default_body_section ?? 0,
+            E_g_player_equipment_type.headwear => player.playerInfo.roleInfo?.default_head_section ?? 0,
+            _ => 0,
+        };
+    }
+}
+
+/// <summary>Turns the figure as it is dragged.</summary>
+public sealed class UI_ShowFashion : UiComponent, IDrag
+{
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        if (UI_PlayerRoleModel.DuModel is { } figure) figure.Object.LocalRotation *= Angles.ToRotation(new(0, -e.Delta.X, 0));
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Banners.App;
+using Banners.Engine;
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>Whole clients, windows and all, meet in the town of one server, on simulated time.</summary>
+public sealed class TownLifeTests : IDisposable
+{
+    const double Frame = 1 / 30.0;
+
+    readonly string folder_ = Directory.CreateTempSubdirectory("town").FullName;
+    readonly Rehearsal rehearsal_ = new(1, CompiledContent.Resources());
+    readonly List<Guest> guests_ = [];
+    readonly List<string> errors_ = [];
+
+    sealed record Guest(World World, Robot Robot)
+    {
+        public T See<T>(Func<Room, T> what)
+        {
+            using var _ = World.Client.Enter();
+            return what(Room.inst!);
+        }
+
+        public void Do(Action action)
+        {
+            using var _ = World.Client.Enter();
+            action();
+        }
+
+        public uint Id => World.Client.Find<GameMgr>()!.playerState.playerId;
+
+        public RoomDu? Find(Guest other) => See(_ => World.Scenes.FindAll<RoomDu>().SingleOrDefault(d => d.duId == other.Id));
+    }
+
+    void Step()
+    {
+        rehearsal_.Step();
+        foreach (var guest in guests_) guest.World.Step(Frame);
+    }
+
+    void Until(Func<bool> condition, string what, double seconds = 60)
+    {
+        for (double t = 0; t < seconds; t += Frame)
+        {
+            if (condition()) return;
+            Step();
+        }
+        Assert.Fail($"{what} did not happen.\n{string.Join("\n", errors_)}");
+    }
+
+    /// <summary>Makes an account with a role and waits until it stands in the town.</summary>
+    Guest Enter(string name)
+    {
+        var client = new Client(rehearsal_.Time, seed: guests_.Count + 1) { Aside = work => { work(); return Task.CompletedTask; } };
+        client.Log.Written += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) errors_.Add($"{name}: {text}\n{stack}".Trim()); };
+        var world = GameClient.Make(new Storage(Path.Combine(folder_, name)), CompiledContent.UpToDate(), client, rehearsal_.Network,
+            settings => settings with { EntryServer = "server", EntryPort = 80, LogServer = "server", LogPort = 80 });
+        var guest = new Guest(world, new(world, Step));
+        guests_.Add(guest);
+        guest.Do(() =>
+        {
+            UILanguage.Use(world, Localization.Lang.Chinese);
+            var game = GameMgr.createInstance();
+            ResourceMgr.Inst.CheckUpdate(_ => ResourceMgr.Inst.UpdateResource(_ => game.initGame(() =>
+                game.verifyLogin(ClientSettings.Current.Version, 1, name, "server", "1", (_, _) => game.loginGame((_, _) => game.TESTOneKeyStartGame(name))))));
+        });
+        Until(() => guest.See(room => room is { player: not null }) && guest.Robot.Sees("UIS_Town(Copy)"), $"{name}'s arrival");
+        return guest;
+    }
+
+    public void Dispose()
+    {
+        rehearsal_.Dispose();
+        Directory.Delete(folder_, true);
+    }
+
+    [Fact]
+    public void Two_players_see_each_other_come_walk_ride_and_leave_and_may_spar()
+    {
+        var lin = Enter("lin");
+        var mei = Enter("mei");
+        Until(() => lin.Find(mei) is { humanName: "mei" }, "the meeting");
+        Assert.NotNull(mei.Find(lin));
+
+        var goal = new Vector3(5, 0, -2);
+        mei.Do(() => Room.inst!.player!.moveToPoint(goal));
+        Until(() => Vector3.Distance(lin.Find(mei)!.Object.Position, goal) < 2.1f, "the walk");
+
+        uint id = mei.Id;
+        using (rehearsal_.Server.Client.Enter()) rehearsal_.Server.Do(() => rehearsal_.Server.Player(id).State.mounts = [new() { id = rehearsal_.Server.Tables.g_mount_k.Keys.First(), is_ride = 1 }]);
+        Until(() => lin.Find(mei)!.isOnMount && mei.Find(mei)!.isOnMount, "the ride");
+
+        Assert.Equal(cs_error.not_online, Challenge(101));
+        Assert.Equal(cs_error.ok, Challenge(id));
+        mei.Robot.Find("lin想与主公切磋，是否应战？");
+        mei.Robot.Tap("No");
+        lin.Robot.Find("mei婉拒了切磋");
+
+        mei.Do(() => GameMgr.inst.initWorldMap());
+        Until(() => lin.Find(mei) is null, "the departure");
+        mei.Do(() => GameMgr.inst.enterHomeTown());
+        Until(() => lin.Find(mei) is { isOnMount: true }, "the return");
+
+        Challenge(id);
+        mei.Robot.Tap("Yes");
+        Until(() => guests_.TrueForAll(g => g.World.Scenes.Loaded.Any(s => s.Name == "battle")), "the bout");
+        cs_battle_field_info[] bouts = [.. guests_.Select(g => g.World.Client.Find<GameMgr>()!.playerState.ChallengeState.bfInfo!.bf_info)];
+        Assert.Equal([true, false], bouts.Select(b => b.isPlayerOff));
+        Assert.Equal(bouts[0].randoms, bouts[1].randoms);
+        Assert.Equal(["lin", "mei"], [bouts[1].off_player.name, bouts[0].def_player.name]);
+        Assert.True(errors_.Count == 0, string.Join("\n", errors_));
+
+        cs_error Challenge(uint whom)
+        {
+            cs_error? answer = null;
+            lin.Do(() => GameMgr.inst.playerState.ChallengeState.RequestChallenge(whom, e => answer = e));
+            Until(() => answer is not null, "the answer");
+            return answer!.Value;
+        }
+    }
+
+    [Fact]
+    public void A_player_whose_connection_breaks_is_told_and_comes_back_to_the_town()
+    {
+        var lin = Enter("lin");
+        var before = lin.Find(lin);
+        rehearsal_.KillServer();
+        lin.Robot.Find("网络连接已断开，请检查网络后重试。");
+        rehearsal_.StartServer();
+        lin.Robot.Tap("OK");
+        Until(() => before == null && lin.See(room => room is { player: not null }) && !lin.Robot.Sees("OK"), "the way back");
+        Assert.Equal("lin", lin.Find(lin)!.humanName);
+    }
+}
