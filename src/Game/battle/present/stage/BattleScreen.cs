@@ -11,10 +11,9 @@ public sealed class BattleScreen : Component
     public BattleUITipsMgr uiTipsMgr = null!;
     public Battle2DEffectMgr effects = null!;
 
-    public IBattleStopping? stopping { get; private set; }
+    /// <summary>The battle is over once the player has left it; without one, at once.</summary>
+    public BattleStopping stopping = null!;
 
-    protected override void Created() =>
-        stopping = World.Templates.Find("BattleStopping")?.Copy(Object).GetBelow<IBattleStopping>(hidden: true);
 
     public void init(BattleField bf)
     {
@@ -22,6 +21,6 @@ public sealed class BattleScreen : Component
         panel_top.init(bf);
         starting.init(bf);
         countdown.init(bf);
-        stopping?.init(bf);
+        stopping.init(bf);
     }
 }
