@@ -25,6 +25,7 @@ sealed partial class AtlasPainter
         }
         using var gate = Ink.Round(SKRect.Create(at.X - 4.6f * scale, at.Y - h * 0.5f, 9.2f * scale, h * 0.68f), 4.4f * scale);
         ink.Fill(gate, SKColor.Parse("3A2416"));
+        if (!HasNames) return;
         float size = 27 * MathF.Sqrt(scale);
         for (int i = 0; i < name.Length; i++)
             ink.Write(name[i].ToString(), at.X + w / 2 + size * 0.72f, at.Y - h * 1.3f + (i - (name.Length - 1) / 2f) * size * 0.98f, size, Palette.Ink, Silk.Lighter(0.5f).Faded(0.85f), 3);

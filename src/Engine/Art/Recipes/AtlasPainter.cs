@@ -11,6 +11,8 @@ sealed partial class AtlasPainter(Ink ink, AtlasFile map)
 
     readonly Random random_ = new(11);
 
+    public bool HasNames { get; init; } = true;
+
     SKCanvas Canvas => ink.Canvas;
 
     public void Paint()
@@ -21,7 +23,8 @@ sealed partial class AtlasPainter(Ink ink, AtlasFile map)
         foreach (var (width, points) in map.Of("river")) Water(Curve(points, 0.05f), float.Parse(width));
         foreach (var (_, points) in map.Of("road")) Road(Curve(points, 0));
         foreach (var (_, points) in map.Of("wall")) Wall(Curve(points, 0.03f));
-        foreach (var (name, points) in map.Of("name")) Province(name, points[0]);
+        if (HasNames)
+            foreach (var (name, points) in map.Of("name")) Province(name, points[0]);
         foreach (var thing in Things().OrderBy(t => t.Foot)) if (!Canvas.QuickReject(thing.Box)) thing.Paint();
         Weave(all);
         Border();
