@@ -56,7 +56,10 @@ public sealed class UIText : Text
     {
         if (!isLive_) return;
         string s = text_ == "" ? "" : translate_ ? Localization.findLocText(text_) : text_;
-        Value = wildcard(Filled(s, args_));
+        s = wildcard(Filled(s, args_));
+        // Signs of currencies, unless the label has others.
+        if (Icons is null && s.Contains("<quad", StringComparison.Ordinal)) Icons = World.Assets.Get<SpriteSet>("resources");
+        Value = s;
     }
 
     public void updateTextStyle()
