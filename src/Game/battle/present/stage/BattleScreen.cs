@@ -11,9 +11,8 @@ public sealed class BattleScreen : Component
     public BattleUITipsMgr uiTipsMgr = null!;
     public Battle2DEffectMgr effects = null!;
 
-    /// <summary>The battle is over once the player has left it; without one, at once.</summary>
+    /// <summary>The battle is over once the player has left it.</summary>
     public BattleStopping stopping = null!;
-
 
     public void init(BattleField bf)
     {
