@@ -110,10 +110,9 @@ sealed class FirstBattle : IRoute
     {
         var (robot, cast) = (player.Robot, new HashSet<string>());
         player.Tap("<ForceGuide>UI_Battle_Start");
-        robot.WaitUntil(() => robot.Sees("Yes") || BattleMgr.inst is { bf: not null }, "the battle");
-        if (robot.Sees("Yes")) player.Tap("Yes"); // heroes are left at home
         while (!robot.Sees("Continue"))
         {
+            if (robot.Sees("Yes")) player.Tap("Yes"); // some heroes stay at home
             var ready = skills ? player.World.Scenes.FindAll<BattleInputPanel_LegionsSkill_Cell>().Find(c => c.isCanCast && !cast.Contains(c.m_HeroName.Value)) : null;
             if (ready != null)
             {
