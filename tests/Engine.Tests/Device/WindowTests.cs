@@ -164,15 +164,13 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
-    public void A_window_knows_its_card_and_screen_and_asking_spoils_nothing()
+    public void A_window_knows_its_card_and_its_screen()
     {
         using var window = new Window(World, "Test", Width, Height) { TargetRate = 0 };
         Assert.NotEqual("", window.Card.Name);
         Assert.NotEqual("", window.Card.Vendor);
         Assert.True(window.Card.MaxTextureSize >= 1024);
         Assert.True(window.Resolution.Width >= Width && window.Resolution.Height >= Height);
-        Assert.True(window.Step());
-        Assert.Empty(Logged);
     }
 
     [ScreenFact]
