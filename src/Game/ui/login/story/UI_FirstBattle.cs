@@ -42,15 +42,21 @@ public sealed class UI_FirstBattle : Component
         });
     }
 
-    static void Watch(cs_battle_replay_info replay) => GameMgr.inst.initBattle(new EmbattleInfo
+    static void Watch(cs_battle_replay_info replay)
     {
-        type = E_g_battle_type.first_battle,
-        cs_battle_replay_info = replay,
-        map = replay.bf_info.map,
-        resultCB = _ =>
+        // The battle takes both for players, whose names nobody translates.
+        foreach (var side in (ReadOnlySpan<cs_battle_player_info>)[replay.bf_info.off_player, replay.bf_info.def_player])
+            if (Localization.containsKey(side.name)) side.name = Localization.findLocText(side.name);
+        GameMgr.inst.initBattle(new EmbattleInfo
         {
-            Log.Message("FirstBattle finish!");
-            GameMgr.inst.enterCreateRole();
-        },
-    });
+            type = E_g_battle_type.first_battle,
+            cs_battle_replay_info = replay,
+            map = replay.bf_info.map,
+            resultCB = _ =>
+            {
+                Log.Message("FirstBattle finish!");
+                GameMgr.inst.enterCreateRole();
+            },
+        });
+    }
 }
