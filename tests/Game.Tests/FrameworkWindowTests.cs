@@ -49,6 +49,11 @@ public sealed class FrameworkWindowTests
         Assert.False(game.Windows.BlockPanel.IsActive);
         Assert.False(game.Windows.isOpeningWindow());
         Assert.Equal(2, game.Errors.Count);
+        UIWindowMgr.Reset();
+        UIWindowMgr.open("UI_Rule", rules_);
+        game.Run();
+        Assert.Empty(game.World.Scenes.FindAll<UI_Rule>());
+        UIWindowMgr.showScene("UIS_Town");
         Open(game, 1);
         Assert.Equal("UI_Rule", game.Open);
     }

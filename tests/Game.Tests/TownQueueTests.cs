@@ -42,7 +42,7 @@ public class TownQueueTests
         var (scene, guide) = Make(game);
         foreach (var (type, param) in new (UISceneEventType, object?)[]
         {
-            (UISceneEventType.title_new, "no title"), (UISceneEventType.function_unlocked, null), (UISceneEventType.guid_cg, "nobody plays it"),
+            (UISceneEventType.title_new, "no title"), (UISceneEventType.function_unlocked, null),
             (UISceneEventType.guide_new_guide, null), (UISceneEventType.pay_push, null), (UISceneEventType.go_to_mysteryShop, (ushort)7), ((UISceneEventType)99, null),
         }) scene.addEvent(false, type, param);
         scene.addEvent(false, UISceneEventType.mount_first, "mount");

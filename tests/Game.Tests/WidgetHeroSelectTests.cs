@@ -66,4 +66,34 @@ public class WidgetHeroSelectTests
         window.OnButtonOk();
         Assert.Equal([1ul, 2], picked.Select(h => h.hero_guid));
     }
+
+    [Fact]
+    public void All_of_it_can_be_done_by_pointer()
+    {
+        using var game = New();
+        List<HeroState> picked = [];
+        var window = Open(game, new UI_HeroSelect.SelectOptions(SeMode.MultipleSelect) { SelectedCallback = new SeResultSingle<List<HeroState>>(l => picked = l) });
+        var robot = Robot.For(game.World);
+        robot.Tap("Sort");
+        robot.Tap("Sort/等级");
+        Assert.Equal("2 3 1 4", Heroes(window));
+        robot.Tap("<ForceGuide>15005");
+        robot.Tap("<ForceGuide>14003");
+        robot.Tap("<ForceGuide>12002");
+        robot.Tap("<ForceGuide>14003");
+        // A tap beside an open list only closes it.
+        robot.Tap("Art");
+        robot.Tap(new Vector2(game.World.Device.Width / 2f, 30));
+        robot.Tap("OK");
+        Assert.Equal([1ul, 3], picked.Select(h => h.hero_guid));
+        robot.Wait(0.5);
+        Assert.True(window.IsDestroyed);
+
+        UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.hero_special, (ushort)15005));
+        robot.Find("获取途径");
+        robot.Tap("<ForceGuide>CloseBtn");
+        robot.Wait(0.5);
+        Assert.Null(UIWindowMgr.inst!.getTopWindow());
+        Assert.Empty(game.Errors);
+    }
 }

@@ -70,4 +70,20 @@ public class WorldMapTests
         Assert.Equal(1.9f, map.worldCamera.Object.Position.X, 0.01f);
         Assert.Contains("此关卡尚未开启", game.World.Scenes.FindAll<UIText>().Select(t => t.Value));
     }
+
+    [Fact]
+    public void The_guide_leads_from_the_town_to_its_battle()
+    {
+        using var game = new WidgetGame(new() { guide = new() { current_index = new() { guide_stage = 2, index = 3 } } });
+        var scenes = (GameScenes)Client.Current.Find<IGameScenes>()!;
+        (GameMgr.inst.scenes = scenes).attach(GameMgr.inst);
+
+        game.Player.curGuideState!.guideBattle();
+        game.Run(4);
+
+        Assert.Equal(GameMgr.inst.g_world_map_k[2].spawn_pos_z, WorldMap.inst!.worldCamera.Object.Position.Z, 0.01f);
+        var window = UIWindowMgr.inst!.getTopWindow()!;
+        Assert.Equal(2, window.FindBelow(UIForceGuide.getName_Story_Battle())!.Get<UI_Story_Battle_Cell>()!.state.index);
+        Assert.Empty(game.Errors);
+    }
 }

@@ -77,7 +77,7 @@ public sealed class TownLifeTests : IDisposable
     }
 
     [Fact]
-    public void Two_players_see_each_other_come_walk_ride_and_leave()
+    public void Two_players_see_each_other_come_walk_ride_and_leave_and_may_spar()
     {
         var lin = Enter("lin");
         var mei = Enter("mei");
@@ -92,10 +92,33 @@ public sealed class TownLifeTests : IDisposable
         using (rehearsal_.Server.Client.Enter()) rehearsal_.Server.Do(() => rehearsal_.Server.Player(id).State.mounts = [new() { id = rehearsal_.Server.Tables.g_mount_k.Keys.First(), is_ride = 1 }]);
         Until(() => lin.Find(mei)!.isOnMount && mei.Find(mei)!.isOnMount, "the ride");
 
+        Assert.Equal(cs_error.not_online, Challenge(101));
+        Assert.Equal(cs_error.ok, Challenge(id));
+        mei.Robot.Find("lin想与主公切磋，是否应战？");
+        mei.Robot.Tap("No");
+        lin.Robot.Find("mei婉拒了切磋");
+
         mei.Do(() => GameMgr.inst.initWorldMap());
         Until(() => lin.Find(mei) is null, "the departure");
-        Assert.NotNull(lin.Find(lin));
-        Assert.Empty(errors_);
+        mei.Do(() => GameMgr.inst.enterHomeTown());
+        Until(() => lin.Find(mei) is { isOnMount: true }, "the return");
+
+        Challenge(id);
+        mei.Robot.Tap("Yes");
+        Until(() => guests_.TrueForAll(g => g.World.Scenes.Loaded.Any(s => s.Name == "battle")), "the bout");
+        cs_battle_field_info[] bouts = [.. guests_.Select(g => g.World.Client.Find<GameMgr>()!.playerState.ChallengeState.bfInfo!.bf_info)];
+        Assert.Equal([true, false], bouts.Select(b => b.isPlayerOff));
+        Assert.Equal(bouts[0].randoms, bouts[1].randoms);
+        Assert.Equal(["lin", "mei"], [bouts[1].off_player.name, bouts[0].def_player.name]);
+        Assert.True(errors_.Count == 0, string.Join("\n", errors_));
+
+        cs_error Challenge(uint whom)
+        {
+            cs_error? answer = null;
+            lin.Do(() => GameMgr.inst.playerState.ChallengeState.RequestChallenge(whom, e => answer = e));
+            Until(() => answer is not null, "the answer");
+            return answer!.Value;
+        }
     }
 
     [Fact]

@@ -2,11 +2,12 @@
 local show = require("common.show")
 
 return {
-  effects = { "trigrams", "beam", "quake" },
+  effects = { "trigrams", "beam", "grain", "quake" },
   sound = "rally",
   play = function(caster, targets)
     show.ground("trigrams", caster, 1.5)
-    show.on("beam", caster, 1.1, "all")
+    show.on("beam", caster, 1.1)
+    show.on("grain", caster, 1.3, "soldier")
     show.look(caster, 80, 28, 0.3)
     show.wait(0.35)
     show.ground("quake", caster)

@@ -1,8 +1,12 @@
 local rules, skill = require("common.rules"), require("common.skill")
 
 return function(_, _, legion, id, _, _, seconds, _, _, _, _, strength)
+  sys_load2DEffect("dizzy")
   skill.active(legion, id, function(caster, target)
     rules.hit(caster, target, strength)
-    if bl_isAlive(target) then bl_stun(target, seconds, "", "", true) end
+    if not bl_isAlive(target) then return end
+    bl_stun(target, seconds, "", "", true)
+    -- The stars circle when the skill's show is over.
+    bo_startTimer(target, "dizzy", 0, 1, function(stunned) sys_play2DEffect("dizzy", seconds, stunned) end)
   end)
 end

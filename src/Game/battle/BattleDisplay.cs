@@ -99,6 +99,6 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
 
     void IBattleEffects.create2D(string name, float lifeTime, BattleLegion legion)
     {
-        if (legion.plate is { } plate) screen.effects.create(name, lifeTime, screen.effects.Object, plate.Object.Position);
+        if (legion.plate is { } plate) screen.effects.create(name, lifeTime, plate.m_TextNode, plate.Object.Position);
     }
 }

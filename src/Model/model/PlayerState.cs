@@ -105,7 +105,7 @@ public sealed partial class PlayerState
 
         PVPState = new PVPState(s.pvp_info, this);
         pvpStateNew = new PVPStateNew(s.pvp, this);
-        ChallengeState = new Challenge(this);
+        ChallengeState = new Challenge();
         energyMgrState = new EnergyMgrState(this, s.pve_energy, s.pvp_energy, s.juezhan_energy);
         arenaState = new ArenaState(this, s);
         worldBosses = new WorldBossState(this, s.worldBoss_state, s.worldBoss_reports);

@@ -1,15 +1,23 @@
 namespace Banners;
 
 /// <summary>Duels between players who meet in the town.</summary>
-public sealed class Challenge(PlayerState ps)
+public sealed class Challenge
 {
-    readonly PlayerState ps_ = ps;
-
     public Action<cs_player_id> RequestEvent = delegate { };
     public Action<cs_challenge_response> ResponsnEvent = delegate { };
 
     /// <summary>The duel that the server has set up last; none before the first.</summary>
     public cs_battle_pvp_info? bfInfo { get; private set; }
+
+    public void RequestChallenge(uint playerId, Action<cs_error> cb) =>
+        GameMgr.inst.netRequest(cs_request_type.request_challenge, new cs_uint32 { value = playerId }, cb);
+
+    public void ResponseChallenge(uint playerId, bool accept, Action<cs_error> cb) =>
+        GameMgr.inst.netRequest<cs_battle_pvp_info>(cs_request_type.response_challenge, new cs_challenge_response { id = new() { id = playerId }, accept = accept }, (error, duel) =>
+        {
+            if (error is cs_error.ok && accept) bfInfo = duel;
+            cb(error);
+        });
 
     public void Request(cs_player_id challenger) => RequestEvent(challenger);
     public void Response(cs_challenge_response response) => ResponsnEvent(response);

@@ -39,7 +39,10 @@ static class Roles
         };
     }
 
-    /// <summary>The player as others see him in the town, at the place where one arrives.</summary>
+    /// <summary>Between people who arrive, so that none stands within another.</summary>
+    const float Apart = 0.9f;
+
+    /// <summary>The player as others see him in the town, near the place where one arrives.</summary>
     public static cs_room_du_info Figure(Player player)
     {
         var (state, tables) = (player.State, player.Server.Tables);
@@ -50,8 +53,8 @@ static class Roles
         {
             du_id = info.id,
             role_id = info.role_id,
-            pos_x = city.spawn_pos_x,
-            pos_z = city.spawn_pos_z,
+            pos_x = city.spawn_pos_x + (info.id % 5 - 2f) * Apart,
+            pos_z = city.spawn_pos_z - info.id / 5 % 3 * Apart,
             name = info.name,
             level = info.level,
             model = role.model,

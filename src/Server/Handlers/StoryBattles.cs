@@ -53,7 +53,7 @@ static class StoryBattles
     }
 
     /// <summary>Each thing by its own chance, and once the prize of the first victory.</summary>
-    static cs_rewards Spoils(StoryBattleState battle, Random random)
+    internal static cs_rewards Spoils(StoryBattleState battle, Random random)
     {
         var rewards = battle.isPassFirst || battle.battle.rewards_id_first == 0 ? new cs_rewards() : RwdUtil.RwdId2CSRwds(battle.battle.rewards_id_first);
         foreach (var drop in battle.separateRandomInfo)

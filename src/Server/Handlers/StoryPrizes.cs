@@ -26,18 +26,9 @@ static class StoryPrizes
         for (int i = 0; i < count; i++)
         {
             StoryBattles.CountAttempt(player, new() { stage_id = battle.stage_id, index = battle.index });
-            sweep.rewards_l.Add(player.Grant(Drops(player, battle)));
+            sweep.rewards_l.Add(player.Grant(StoryBattles.Spoils(battle, player.Server.Random)));
         }
         return sweep;
-    }
-
-    /// <summary>Each thing that the battle may bring has a chance of its own.</summary>
-    static cs_rewards Drops(Player player, StoryBattleState battle)
-    {
-        var drops = new cs_rewards();
-        foreach (var drop in battle.separateRandomInfo)
-            if (player.Server.Random.NextDouble() < drop.reward_prob) RwdUtil.AddReward(drops, drop.reward_type, drop.reward_id, drop.reward_num, drop.reward_set_lock);
-        return drops;
     }
 
     static StoryBattleState Find(Player player, cs_story_battle_index at)

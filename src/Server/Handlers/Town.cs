@@ -59,6 +59,9 @@ static class Town
         TellOthers(player, cs_s_push_type.room_sync_display, figure);
     }
 
+    /// <summary>Whether another player walks about in the same town.</summary>
+    public static bool IsThere(Player player, uint other) => RoomsOf(player).ContainsKey((player.State.city_id, other));
+
     static void TellOthers(Player player, cs_s_push_type push, IRecord record) => Tell(player.Server, player.State.city_id, push, record, player.Id);
 
     /// <summary>Tells all players in a town, but for one.</summary>

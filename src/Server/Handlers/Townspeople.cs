@@ -54,10 +54,11 @@ sealed class Townspeople
         var city = server_.Tables.g_city_k.GetValueOrDefault(city_) ?? new();
         var gate = new Vector2(city.spawn_pos_x, city.spawn_pos_z);
         var hosts = server_.Tables.g_city_npc_k.Values.Where(n => n.city_id == city_).Select(n => server_.Tables.g_npc_k.GetValueOrDefault(n.npc_id)).OfType<g_npc>().ToList();
-        var host = gate;
-        if (hosts.Count > 0 && hosts[server_.Random.Next(hosts.Count)] is var npc) host = new(npc.pos_x, npc.pos_z);
-        float away = Vector2.Distance(host, gate), steps = 1.2f + server_.Random.NextSingle() * 1.5f;
-        var place = away < steps ? gate : Vector2.Lerp(host, gate, steps / away);
+        float steps = 1.2f + server_.Random.NextSingle() * 1.5f;
+        if (hosts.Count == 0) return (gate.X + steps, gate.Y);
+        var host = hosts[server_.Random.Next(hosts.Count)];
+        var place = new Vector2(host.pos_x, host.pos_z);
+        place += Vector2.Normalize(gate - place) * steps;
         return (place.X, place.Y);
     }
 

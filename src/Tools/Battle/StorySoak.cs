@@ -10,7 +10,7 @@ sealed class StorySoak : ISoak
 
     /// <summary>Heroes by the battle after which they join, with the boxes in which they fight best.</summary>
     static readonly (int After, ushort Hero, byte Box)[] joining_ =
-        [(0, 13052, 2), (10002, 12055, 1), (10002, 12004, 7), (10006, 13045, 3), (10007, 13004, 6), (10008, 12002, 8), (10010, 13005, 0), (10013, 14010, 2), (10014, 14073, 4)];
+        [(0, 12005, 7), (0, 13052, 2), (10002, 12055, 1), (10002, 12004, 7), (10006, 13045, 3), (10007, 13004, 6), (10008, 12002, 8), (10010, 13005, 0), (10013, 14010, 2), (10014, 14073, 4)];
 
     public string Name => "story";
     public string About => "every story battle with the heroes and levels a player has by then";

@@ -24,7 +24,7 @@ abstract class BattleShot(string name, int frames, byte level = 24) : IShot
         info.isPlayerOff = true;
         Edit(info);
         battle = new BattleField(game, CompiledContent.Scripts(), new BattleDisplay());
-        battle.Initialize(info);
+        Begin(info);
         world.On(Phase.Update, battle.update);
     }
 
@@ -37,6 +37,7 @@ abstract class BattleShot(string name, int frames, byte level = 24) : IShot
 
     protected virtual g_battle Choose(StaticTables tables) => tables.g_battle_k[10014];
     protected virtual void Edit(cs_battle_field_info setup) { }
+    protected virtual void Begin(cs_battle_field_info setup) => battle.Initialize(setup);
     protected virtual void Act(int frame) { }
 
     protected virtual bool IsOver(int frame) => false;
@@ -92,6 +93,15 @@ sealed class CastingShot() : BattleShot("battle-skill", 1200)
     }
 
     protected override bool IsOver(int frame) => frame > castAt_ + 26;
+}
+
+/// <summary>What a new player watches before anything else.</summary>
+sealed class FirstShot() : BattleShot("battle-first", 130)
+{
+    protected override g_battle Choose(StaticTables tables) => tables.g_battle_k[9100];
+    protected override void Edit(cs_battle_field_info setup) =>
+        (setup.off_player, setup.def_player.name) = (BattleSetup.NpcSide(9101, Localization.findLocText("ui_firstBattle_lords"), "shu"), Localization.findLocText(setup.def_player.name));
+    protected override void Begin(cs_battle_field_info setup) => battle.Initialize(HeadlessBattle.replayOf(setup, new()));
 }
 
 /// <summary>A battle for a score, with its boxes along the bar.</summary>

@@ -48,6 +48,15 @@ sealed class QuestionShot : GameShot
     }
 }
 
+sealed class CostShot : GameShot
+{
+    public override string Name => "question-cost";
+
+    public override void Edit(cs_player_state player) => player.diamond_real = 500;
+
+    public override void Open() => UITools.TryCostByDiamondReal(static () => { }, DlgTypeWithIgnore.danMu_diamondReal, E_g_res_type.diamond, 60);
+}
+
 sealed class LoadingShot : GameShot
 {
     public override string Name => "loading";

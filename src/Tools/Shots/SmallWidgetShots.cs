@@ -60,6 +60,41 @@ sealed class SmallWidgetShot : WidgetSheet
     public override bool Step(World world, int frame) => frame < 8;
 }
 
+/// <summary>Cards and counters for results, expeditions and the recruiting office; words that spring up.</summary>
+sealed class MoreWidgetsShot : WidgetSheet
+{
+    public override string Name => "more-widgets";
+
+    protected override void Edit(cs_player_state player)
+    {
+        player.pve_energy = new() { audit_val = 96, max_val = 120 };
+        foreach (ushort id in (ushort[])[15005, 14007, 12002]) player.heros.Add(new() { guid = id, id = id, level = 42, stage = 3 });
+    }
+
+    protected override void Fill(Sheet s)
+    {
+        var heroes = Player.heroStates.Values.ToList();
+        for (int i = 0; i < 3; i++)
+        {
+            var card = s.Part("HeroSmallCardExpedition", 36 + i * 104, 40).Get<UI_HeroSmallCard_Expedition>()!;
+            card.Initialize(heroes[i], (long)(heroes[i].heroHPMax * 4096 * (1 - i * 0.5f)), 409_600 * (3 - i) / 4, null);
+            if (i == 0) card.DoShow(48_210);
+            s.Part("HeroSmallCardRecruit", 380 + i * 110, 44).Get<UI_HeroSmallCard_Recruit>()!.Init(new cs_recruit_hero { hero_id = heroes[i].hero_id, type = (byte)(i == 1 ? E_g_recruit_hero_type.outdoor : 0) });
+        }
+        var kinds = Enum.GetValues<RewardResource.RewardResourceType>();
+        for (int i = 0; i < kinds.Length; i++) s.Part("RewardAmount", 36 + i % 3 * 140, 200 + i / 3 * 36).Get<RewardResource>()!.Set(kinds[i], (uint)(120 * (i + 1)));
+        for (int i = 0; i < 3; i++) s.Part("ItemAmount", 480 + i * 110, 200).Get<UIItem>()!.InitByItem((ushort)(301 + i), 12);
+        s.Part("PveEnergy", 480, 240);
+        s.Part("HelpButton", 640, 236);
+        s.Part("JointText", 760, 40).Get<UI_TextJoint>()!.Initialize("常山子龙");
+        var details = s.Part("ItemDetails", 36, 330).Get<UIItem>()!;
+        details.InitByHeroEquip(GameMgr.inst.g_hero_equip_k.Keys.First());
+        s.Part("ItemDetails", 480, 330).Get<UIItem>()!.InitByItem(501, 4);
+        var tips = s.Part("ButtonTips", 300, 500).Get<UIButtonTips>()!;
+        tips._Show([UIButtonTips.BodyType.HeroPromotion_LevelUp], static () => { });
+    }
+}
+
 sealed class CurrencyShot : GameShot
 {
     public override string Name => "UI_Currency";

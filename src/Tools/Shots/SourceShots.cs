@@ -40,6 +40,14 @@ sealed class MerchantShot : GameShot
     public override void Open() => UIWindowMgr.open("UI_NPCNotice", new UI_NPCNotice_OpenParam(GameMgr.inst.g_npc_k.Keys.First()));
 }
 
+/// <summary>Battles that hold the thing, and places that are closed.</summary>
+sealed class BattleSourceShot : StoryShot
+{
+    public override string Name => "UI_SourceTrace-battles";
+
+    public override void Open() => UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.item_type, (ushort)E_g_item_type.hero_equip_inlay));
+}
+
 sealed class GroupShot : GameShot
 {
     public override string Name => "UI_GroupMemberButtons";

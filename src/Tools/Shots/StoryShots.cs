@@ -24,11 +24,18 @@ abstract class StoryShot : GameShot
     };
 }
 
-sealed class StoryStageShot : StoryShot
+class StoryStageShot : StoryShot
 {
     public override string Name => "UI_Story_Battle";
 
     public override void Open() => UIWindowMgr.open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
+}
+
+sealed class EliteStageShot : StoryStageShot
+{
+    public override string Name => "UI_Story_Battle-elite";
+
+    public override void Open() => UIWindowMgr.open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, true, 0));
 }
 
 sealed class StoryBattleInfoShot : StoryShot

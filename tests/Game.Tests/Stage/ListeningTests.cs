@@ -40,7 +40,7 @@ public sealed class ListeningTests : IDisposable
         Audio.MuteAllGameBGM(false);
         Assert.Equal((0.25f, 1f), (Source("BGM_battle_lastminute2").Volume, Source("battle_Roar_loop").Volume));
 
-        stage_.RunUntil(() => stage_.Battle.result is not null);
+        stage_.RunUntil(() => stage_.Result is not null);
         Assert.DoesNotContain(stage_.World.Scenes.FindAll<SoundSource>(), s => s.IsPlaying && s.Object.Name.Contains("_mix", StringComparison.Ordinal));
     }
 

@@ -38,7 +38,7 @@ public sealed class StageTests
     {
         stage.Begin(setup);
         var (battle, legions, last) = (stage.Battle, stage.Battle.offensive.legions.ToArray(), 0u);
-        for (int frame = 0; battle.result is null; frame++)
+        for (int frame = 0; stage.Result is null; frame++)
         {
             stage.World.Clock.Scale = battle.isBattleCryStage ? 1 : pausedEvery > 0 && frame % pausedEvery < 10 ? 0 : speed;
             battle.isPause = pausedEvery > 0 && frame % pausedEvery > pausedEvery - 10;
@@ -48,9 +48,10 @@ public sealed class StageTests
             trace.add(battle);
             foreach (var (_, legion) in orders_.Where(o => o.Frame == last)) battle.offensive.uiTryCastLegionActiveSkill(legions[legion]);
         }
+        var result = stage.Result!;
         stage.World.Clock.Scale = 1;
         stage.End();
-        return battle.result!;
+        return result;
     }
 
     [Fact]

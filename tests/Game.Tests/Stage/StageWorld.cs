@@ -42,6 +42,9 @@ sealed class StageWorld : IDisposable
     public BattleDisplay Display { get; private set; } = null!;
     public BattleField Battle { get; private set; } = null!;
     public BattleScreen Screen => Display.screen;
+
+    /// <summary>How the battle has ended, as soon as the result screen tells it.</summary>
+    public cs_battle_result? Result => Screen.stopping is BattleStopping { isStart: true } screen ? screen.m_State.result : null;
     public List<string> Errors => framework_.Errors;
 
     public cs_battle_field_info Setup(ushort battle = 10014, E_g_battle_type type = E_g_battle_type.story_battle)

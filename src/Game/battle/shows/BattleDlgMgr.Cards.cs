@@ -54,7 +54,7 @@ public sealed partial class BattleDlgMgr
     [ShowAction]
     public void card_hide(bool isLeft)
     {
-        getCard(isLeft).Object.IsActive = false;
+        getCard(isLeft).Object.IsActive = getTextObj(isLeft).IsActive = false;
         getAnimator(isLeft).IsEnabled = false;
     }
 

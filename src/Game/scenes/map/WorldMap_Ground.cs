@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One sheet of the painted land. Nine of them, 1 to 9 from the north-west, make the field.</summary>
+/// <summary>One sheet of the painted land. Nine of them, 1 to 9 from the north-west, make the field; 0 floats over it.</summary>
 public sealed class WorldMap_Ground : Component
 {
     public float m_Size = 8;
@@ -9,7 +9,8 @@ public sealed class WorldMap_Ground : Component
 
     protected override void Created()
     {
-        if (m_Index is >= 1 and <= 9) Object.LocalPosition = new Vector3((m_Index - 1) % 3 - 1, 0, 1 - (m_Index - 1) / 3) * m_Size;
+        if (m_Index == 0) Object.LocalPosition = new(-m_Size / 3, 4, -m_Size / 3);
+        else if (m_Index <= 9) Object.LocalPosition = new Vector3((m_Index - 1) % 3 - 1, 0, 1 - (m_Index - 1) / 3) * m_Size;
         Object.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (Sheet(m_Size, m_Picture), new("sheet") { Texture = m_Picture.Texture }));
     }
 

@@ -89,7 +89,7 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
     void InitPower(uint power)
     {
         Power.Object.IsActive = power != 0;
-        Power.Initialize("  " + power, UI_PowerShow.DescType.Power);
+        Power.Initialize(power, UI_PowerShow.DescType.Power);
     }
 
     void initVip(uint _) => ShowVip(ps_.playerInfo.vip);

@@ -40,7 +40,7 @@ public sealed class UI_PlayerInfo : UiComponent
 
     void EventVipExpUpdate(uint _) => VipTitle.Sprite = VipSD.Find(ps_.playerInfo.vip.ToString());
 
-    void EventUpdatePower(uint _) => PowerNum.Initialize(" " + ps_.playerInfo.power, UI_PowerShow.DescType.Power);
+    void EventUpdatePower(uint _) => PowerNum.Initialize(ps_.playerInfo.power, UI_PowerShow.DescType.Power);
 
     void EventPlayerExpUpdate(cs_player_add_exp? _)
     {

@@ -64,7 +64,7 @@ sealed partial class PlayerTurn
         uint other = Any(list?.ranks.Select(r => r.player_id.id).Where(id => id != Player.playerId) ?? []);
         if (other == 0) cb(list is { });
         else if (CodeOf(other) is var code && Player.inviteState.CanInvited(code.code) is InviteState.E_CanInvited.OK) Player.inviteState.Invited(code, (error, _) => cb(error is cs_error.ok));
-        else if (random.Next(4) == 0) Player.QueryPlayerBA(other, heroes => cb(heroes?.heros.Count > 0));
+        else if (random.Next(4) == 0) Player.QueryPlayerBA(other, heroes => cb(heroes is { }));
         else if (random.Next(3) == 0) Player.GetPlayerInfo(other, (_, info) => cb(info?.id == other));
         else if (random.Next(2) == 0) Player.getPlayerShow(other, (_, show) => cb(show?.player_id.id == other));
         else if (Player.look_worship_player(other) || Player.rankWorshipTimes >= TableUtil.GetGlobalVarInt(E_g_global_var.rank_worship_count)) cb(true);

@@ -21,7 +21,8 @@ sealed class RandomPlay
         cs_request_type.buy_mystic_shop_items, cs_request_type.guide_talk_complete, cs_request_type.riding_levelup, cs_request_type.change_battleArray,
         cs_request_type.rank_worship, cs_request_type.send_world_msg, cs_request_type.temp_get_all,
         cs_request_type.hero_destiny_lock, cs_request_type.hero_equip_rebirth, cs_request_type.hero_equip_cultivate_save,
-        cs_request_type.hero_equip_cultivate, cs_request_type.hero_equip_disintegrate, cs_request_type.hero_comprehend, cs_request_type.hero_upgrade_stage, cs_request_type.hero_magic_weapon_disintegrate,
+        cs_request_type.hero_equip_cultivate, cs_request_type.hero_equip_disintegrate, cs_request_type.hero_comprehend,
+        cs_request_type.hero_upgrade_stage, cs_request_type.hero_magic_weapon_disintegrate, cs_request_type.itembox_open, cs_request_type.hero_equip_ghost_inlay,
         cs_request_type.alliance_create, cs_request_type.alliance_join, cs_request_type.lookup_replay,
     ];
 

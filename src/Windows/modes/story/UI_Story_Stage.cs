@@ -9,6 +9,7 @@ public sealed partial class UI_Story_Stage : UI_FullScreenWindow
     public enum EnumType { None = 0, Normal = 1, Elite = 2 }
 
     public UI_PlayerState m_PlayerState = null!;
+    public TextureLoader m_Painting = null!;
     public UI_FuncButton m_LineUp = null!;
     public Toggle m_NormalToggle = null!, m_EliteToggle = null!;
     public SceneObject m_NormalReddot = null!, m_EliteReddot = null!, m_EliteLock = null!;
@@ -57,6 +58,7 @@ public sealed partial class UI_Story_Stage : UI_FullScreenWindow
     {
         if (ps_.storyStageStates.GetValueOrDefault(id) is not { } stage) return false;
         (stage_id_, stageState_) = (id, stage);
+        m_Painting.SetPath("UI/Story/way_" + id);
         SetTitle(stage.stage.name, true);
         return true;
     }

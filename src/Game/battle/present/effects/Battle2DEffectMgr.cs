@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Short-lived pictures over the legions. Scripts load them by name before they play them.</summary>
+/// <summary>Short-lived pictures that go along with the legions' plates. Scripts load them by name before they play them.</summary>
 public sealed class Battle2DEffectMgr : UiComponent
 {
     readonly Dictionary<string, SceneObject?> resources_ = [];
@@ -29,7 +29,7 @@ public sealed class Battle2DEffectMgr : UiComponent
     public void update(float deltaTime) => effects_.RemoveAll(e =>
     {
         e.lifeTimer -= deltaTime;
-        if (e.lifeTimer > 0) return false;
+        if (e.lifeTimer > 0 && e.effect != null) return false;
         e.destroy();
         return true;
     });

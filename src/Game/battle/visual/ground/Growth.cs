@@ -55,4 +55,15 @@ static class Growth
         using (stakes.At(new(0, 1.2f, 0), new(0, 0, 90))) stakes.Box(0.3f, 10, 0.3f);
         return stakes.Build("stakes");
     }
+
+    /// <summary>What earlier battles left: arrows in the ground, a shield that nobody fetched.</summary>
+    public static Mesh remains(string shield)
+    {
+        var remains = new MeshBuilder();
+        for (int i = 0; i < 4; i++)
+            using (remains.At(new(i * 1.9f - 2.6f, -0.2f, i % 2 * 2.2f), new(24 + i * 7, i * 40, 10 - i * 8)))
+                remains.Paint("#7A5A40").Box(0.12f, 2.3f, 0.12f).Paint("#EFE6D2").Sheet(new(-0.3f, 2.2f, 0), new(0, 1.5f, 0), new(0.3f, 2.2f, 0));
+        using (remains.At(new(0.6f, 0.12f, -1.6f), new(78, 30, 0))) remains.Paint(shield).Lathe(6, (1.1f, 0), (0.9f, 0.2f), (0.2f, 0.34f));
+        return remains.Build("remains");
+    }
 }

@@ -26,7 +26,7 @@ sealed record Land
         sky = new() { SunAt = new(-4, 2, 10), Hills = Color.Hex("#7E8E74"), Ground = Color.Hex("#D9C79A"), Zenith = Color.Hex("#A9C4C4") },
         things =
         [
-            (Growth.tuft("#C3C876"), 760, clumps(4, 70)), (Growth.tuft("#E6C9CF"), 120, clumps(5, 16)), (Growth.tree("#E9A9B4", "#D98A9C"), 46, edge), (Growth.tree("#7E9A55", "#68854A"), 70, edge), (Growth.rock("#A39A86"), 34, anywhere),
+            (Growth.tuft("#C3C876"), 760, clumps(4, 70)), (Growth.tuft("#E6C9CF"), 120, clumps(5, 16)), (Growth.tree("#E9A9B4", "#D98A9C"), 46, edge), (Growth.tree("#7E9A55", "#68854A"), 70, edge), (Growth.rock("#A39A86"), 34, anywhere), (Growth.remains("#8E4A38"), 26, anywhere),
         ],
     };
 
@@ -48,7 +48,7 @@ sealed record Land
         sky = new() { SunAt = new(5, 1.4f, 10), Zenith = Color.Hex("#D9A77E"), Horizon = Color.Hex("#F3D8AE"), Hills = Color.Hex("#86695A"), Ground = Color.Hex("#C9AE86") },
         things =
         [
-            (Growth.tuft("#CDBD84"), 420, clumps(6, 50)), (Growth.rock("#9B8B77"), 110, edge), (Growth.rock("#8C7D6B"), 40, anywhere),
+            (Growth.tuft("#CDBD84"), 420, clumps(6, 50)), (Growth.rock("#9B8B77"), 110, edge), (Growth.rock("#8C7D6B"), 40, anywhere), (Growth.remains("#5A6B80"), 70, anywhere), (Growth.remains("#8E3F30"), 50, anywhere),
             (Growth.tree("#6F7F4C", "#5D6C42"), 34, edge), (Growth.stakes(), 26, r => new(r.between(-205, 205), 0, r.Next(2) == 0 ? r.between(-215, -190) : r.between(196, 206))),
         ],
         build = Landmarks.walls,

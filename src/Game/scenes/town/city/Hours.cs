@@ -17,7 +17,7 @@ public static class Hours
 
     static Light Night() => new()
     {
-        Direction = Vector3.Normalize(new(0.42f, -0.85f, 0.6f)), Sun = Color.Hex("#39435F"), Sky = Color.Hex("#4A5678"), Ground = Color.Hex("#3F3A52"),
+        Direction = Vector3.Normalize(new(0.42f, -0.85f, 0.6f)), Sun = Color.Hex("#39435F"), Sky = Color.Hex("#56648C"), Ground = Color.Hex("#4A4462"),
         Shadow = 0.25f, ShadowHeight = 0.02f, Fog = Color.Hex("#28324E"), FogStart = 20, FogEnd = 90, FogStrength = 0.75f,
     };
 

@@ -80,7 +80,7 @@ public sealed class Site(World world, bool isNight)
     /// <summary>The same for what is higher than a man: behind it the camera comes closer, or it would look into the thing.</summary>
     public void Tall(float x, float z, float width, float depth, float turn = 0)
     {
-        const float reach = 4.2f;
+        const float reach = 1.4f;
         Block(x, z, width, depth, turn);
         var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
         float wide = Math.Abs(width * cos) + Math.Abs(depth * sin), deep = Math.Abs(width * sin) + Math.Abs(depth * cos);

@@ -9,6 +9,7 @@ public sealed class UIText : Text
     [Template] string text_ = "";
     [Template] bool translate_ = true;
     object?[] args_ = [];
+    long? number_;
     bool isLive_;
 
     public string text
@@ -16,7 +17,7 @@ public sealed class UIText : Text
         get => text_;
         set
         {
-            text_ = value ?? "";
+            (text_, number_) = (value ?? "", null);
             updateText();
         }
     }
@@ -37,6 +38,17 @@ public sealed class UIText : Text
     /// <summary>A text that is ready to be shown.</summary>
     public string PlainText { set => format(value, false); }
 
+    /// <summary>A number that may be set every frame: it costs nothing while it stays the same.</summary>
+    public long Number
+    {
+        set
+        {
+            if (number_ == value) return;
+            PlainText = value.ToString();
+            number_ = value;
+        }
+    }
+
     public UITextStyle? style
     {
         get => Style;
@@ -47,7 +59,7 @@ public sealed class UIText : Text
 
     public void format(string t, bool translate, params object?[] args)
     {
-        (text_, translate_, args_) = (t ?? "", translate, args ?? []);
+        (text_, translate_, args_, number_) = (t ?? "", translate, args ?? [], null);
         updateText();
     }
 
@@ -56,7 +68,10 @@ public sealed class UIText : Text
     {
         if (!isLive_) return;
         string s = text_ == "" ? "" : translate_ ? Localization.findLocText(text_) : text_;
-        Value = wildcard(Filled(s, args_));
+        s = wildcard(Filled(s, args_));
+        // Signs of currencies, unless the label has others.
+        if (Icons is null && s.Contains("<quad", StringComparison.Ordinal)) Icons = World.Assets.Get<SpriteSet>("resources");
+        Value = s;
     }
 
     public void updateTextStyle()

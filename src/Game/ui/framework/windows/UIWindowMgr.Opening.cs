@@ -64,9 +64,10 @@ public sealed partial class UIWindowMgr
     IEnumerator<Wait> _open(OpenTask task)
     {
         Client.Current.Find<IVoiceRecording>()?.cancel();
-        if (string.IsNullOrEmpty(task.WindowName))
+        // A window without a stack could never be closed again.
+        if (string.IsNullOrEmpty(task.WindowName) || getTopWindowStack() is null)
         {
-            Log.Error("windows name is null or empty");
+            Log.Error(string.IsNullOrEmpty(task.WindowName) ? "windows name is null or empty" : $"{task.WindowName} has no scene to stand in.");
             End(task);
             yield break;
         }

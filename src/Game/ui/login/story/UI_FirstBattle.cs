@@ -44,9 +44,8 @@ public sealed class UI_FirstBattle : Component
 
     static void Watch(cs_battle_replay_info replay)
     {
-        // The battle takes both for players, whose names nobody translates.
-        foreach (var side in (ReadOnlySpan<cs_battle_player_info>)[replay.bf_info.off_player, replay.bf_info.def_player])
-            if (Localization.containsKey(side.name)) side.name = Localization.findLocText(side.name);
+        // The display takes them for players' names, but no player is among them.
+        foreach (var side in (cs_battle_player_info[])[replay.bf_info.off_player, replay.bf_info.def_player]) side.name = Localization.findLocText(side.name);
         GameMgr.inst.initBattle(new EmbattleInfo
         {
             type = E_g_battle_type.first_battle,

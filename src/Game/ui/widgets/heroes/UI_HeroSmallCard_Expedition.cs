@@ -33,6 +33,7 @@ public sealed class UI_HeroSmallCard_Expedition : UiComponent
 /// <summary>A hero whom the recruiting office offers.</summary>
 public sealed class UI_HeroSmallCard_Recruit : UiComponent
 {
+    public UIAwakeLoad AwakeLoad = null!;
     public UIText HeroName = null!, SpecialType = null!;
     public Image SpecialType_Img = null!;
     public Sprite? Sprite_OutDoor;
@@ -41,8 +42,11 @@ public sealed class UI_HeroSmallCard_Recruit : UiComponent
 
     public void Init(RecruitHero hero)
     {
+        AwakeLoad.Get<UIItem>()!.InitByHero(hero.heroId);
         HeroName.PlainText = StringUtil.GetHeroFullName(hero.heroId);
-        if (hero.type is not E_g_recruit_hero_type.outdoor) return;
+        bool isOutdoor = hero.type is E_g_recruit_hero_type.outdoor;
+        SpecialType_Img.Object.IsActive = isOutdoor;
+        if (!isOutdoor) return;
         SpecialType_Img.Sprite = Sprite_OutDoor;
         SpecialType.TranslateText = "ui_recruit_outdoor";
     }

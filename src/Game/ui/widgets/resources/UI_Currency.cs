@@ -15,7 +15,7 @@ public sealed class UI_Currency : UI_HalfScreenWindow
             E_g_res_type.alliance_coin, E_g_res_type.jueZhan_coin, E_g_res_type.recruit_coin]) Cell.Copy(Group, isActive: true).init(type);
     }
 
-    protected override void Update() => Number.PlainText = GameMgr.inst.playerState.PayDiamondRealNum.ToString();
+    protected override void Update() => Number.Number = GameMgr.inst.playerState.PayDiamondRealNum;
 }
 
 public sealed class UI_CurrencyCell : UiComponent
@@ -37,7 +37,7 @@ public sealed class UI_CurrencyCell : UiComponent
 
     protected override void Update()
     {
-        if (r != 0) Count.PlainText = GameMgr.inst.playerState.getResourceValue(r).ToString();
+        if (r != 0) Count.Number = GameMgr.inst.playerState.getResourceValue(r);
     }
 
     public void OnClick() => UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.resource, r));

@@ -8,6 +8,7 @@ public sealed class UI_NPCNotice : UI_HalfScreenWindow
     public Button m_GotoBtn = null!;
 
     ushort npcId_;
+    uint? minutes_;
 
     static MysticShopState Shop => GameMgr.inst.playerState.mysticShopState;
 
@@ -20,7 +21,13 @@ public sealed class UI_NPCNotice : UI_HalfScreenWindow
         m_GotoBtn.Click.Add(Go);
     }
 
-    void ShowTime() => m_DescText.format("ui_store_mysticstore_desc", true, Shop.timer.remain / 60 % 60);
+    void ShowTime()
+    {
+        uint minutes = (uint)(Shop.timer.remain / 60 % 60);
+        if (minutes_ == minutes) return;
+        minutes_ = minutes;
+        m_DescText.format("ui_store_mysticstore_desc", true, minutes);
+    }
 
     protected override void Update()
     {

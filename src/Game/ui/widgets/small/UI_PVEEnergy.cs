@@ -9,7 +9,7 @@ public sealed class UI_PVEEnergy : UiComponent, IPointerClick
 
     protected override void Created() => energyMax.PlainText = "/" + Energy.energyMax;
 
-    protected override void Update() => curEnergy.PlainText = Energy.energy.ToString();
+    protected override void Update() => curEnergy.Number = Energy.energy;
 
     public void OnAdd() => UIWindowMgr.open("UI_EnergyBuy", new UI_EnergyBuy_EnergyData(E_g_energy_type.pve));
 

@@ -1,0 +1,58 @@
+namespace Banners;
+
+/// <summary>Asks the player whether he takes up a challenge, tells him how his own was answered, and sends both into the field.</summary>
+public sealed class TownEvent : Component
+{
+    Challenge duels_ = null!;
+
+    protected override void Created()
+    {
+        duels_ = GameMgr.inst.playerState.ChallengeState;
+        duels_.RequestEvent += newRequest;
+        duels_.ResponsnEvent += requestResult;
+    }
+
+    protected override void Destroyed()
+    {
+        duels_.RequestEvent = (duels_.RequestEvent - newRequest)!;
+        duels_.ResponsnEvent = (duels_.ResponsnEvent - requestResult)!;
+    }
+
+    void newRequest(cs_player_id challenger)
+    {
+        if (!Object.IsActiveInHierarchy) return;
+        UIDlgMgr.messageBoxYN(isAccepted =>
+        {
+            UIDlgMgr.showWaiting(true, 1);
+            duels_.ResponseChallenge(challenger.id, isAccepted, error =>
+            {
+                UIDlgMgr.hideWaiting();
+                if (error > cs_error.invalid_xxx) UIDlgMgr.showMessage("ui_failTips_common_" + error);
+                else if (error is cs_error.ok && isAccepted) requestStart();
+            });
+        }, "ui_town_challengeRequest", true, challenger.name);
+    }
+
+    void requestResult(cs_challenge_response answer)
+    {
+        if (!Object.IsActiveInHierarchy) return;
+        if (answer.accept) requestStart();
+        else if (answer.reason is not cs_error.ok) UIDlgMgr.showMessage("ui_failTips_" + answer.reason);
+        else UIDlgMgr.showMessage("ui_town_challengeRefuse", true, answer.id.name);
+    }
+
+    /// <summary>Nothing begins before the server has set up the duel.</summary>
+    void requestStart()
+    {
+        if (duels_.bfInfo is not { } duel) return;
+        GameMgr.inst.initBattle(new EmbattleInfo
+        {
+            type = E_g_battle_type.pvp,
+            map = duel.bf_info.map,
+            cs_battle_pvp_info = duel,
+            isOffensive = duel.bf_info.isPlayerOff,
+            peerDisconnCb = static () => UIDlgMgr.messageBox(static () => GameMgr.inst.enterHomeTown(), "ui_failTips_challenge_peer_offline"),
+            resultCB = static _ => GameMgr.inst.netRequest(cs_request_type.challenge_battle_result, null, static (cs_error _) => GameMgr.inst.enterHomeTown()),
+        });
+    }
+}

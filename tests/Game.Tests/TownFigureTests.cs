@@ -1,0 +1,66 @@
+namespace Banners;
+
+public sealed class TownFigureTests
+{
+    static string Shown(SceneObject role) => string.Join(' ', role.Children.Where(c => c.IsActive && c.Name.StartsWith("Man_", StringComparison.Ordinal)).Select(c => c.Name));
+
+    [Fact]
+    public void A_person_changes_clothes_piece_by_piece_and_takes_his_sword_along_when_he_mounts()
+    {
+        using var town = new TownWorld();
+        var info = TownWorld.Person(9, 2, -8);
+        info.attachments = [1];
+        var figure = town.Room.login(info, false)!.Object.Get<DUModel>()!;
+        string before = Shown(figure.transform_role!);
+        Assert.Equal("move", Run());
+
+        var dressed = TownWorld.Person(9, 2, -8, mount: 2);
+        (dressed.sections, dressed.attachments) = ([0, 311], [1]);
+        figure.syncInfo(dressed);
+        var (old, now) = (before.Split(' '), Shown(figure.transform_role!).Split(' '));
+        Assert.Equal(old.Where(n => !n.Contains("Equip")), now.Where(n => !n.Contains("Equip")));
+        Assert.Equal("Man_Equip_3", now.Single(n => n.Contains("Equip")));
+        Assert.Equal("Seat", figure.transform_role!.Parent!.Name);
+        Assert.Equal(("mt_move", true), (Run(), figure.isWithWeapon));
+        Assert.NotNull(figure.transform_role.FindBelow("Weapon_Sword"));
+        var mount = figure.Object.FindBelow("Mount_Black");
+
+        dressed.attachments = [];
+        figure.syncInfo(dressed);
+        Assert.Same(mount, figure.Object.FindBelow("Mount_Black"));
+        Assert.Equal("mt_unmove", Run());
+        Assert.Empty(town.Errors);
+
+        string Run()
+        {
+            figure.playAnim_run(true, false);
+            return figure.transform_role!.Get<ClipPlayer>()!.Playing;
+        }
+    }
+
+    [Fact]
+    public void A_window_shows_a_person_beside_his_mount_and_keeps_mounts_for_leafing()
+    {
+        using var town = new TownWorld();
+        var info = TownWorld.Person(TownWorld.Me, 0, 0, mount: 6);
+        var stage = PlayerShowRenderTexture.inst;
+        var figure = stage.show(info);
+        Assert.Equal("MountHolder_Big", stage.Object.FindBelow("Mount_Elephant")!.Parent!.Name);
+        Assert.Equal(("show", 1485), (figure.transform_role!.Get<ClipPlayer>()!.Playing, stage.rt!.Width));
+        Assert.Null(figure.transform_role.Get<Collider>());
+        PlayerShowRenderTexture.destroy();
+        town.Run(0.1);
+        Assert.NotSame(stage, PlayerShowRenderTexture.inst);
+
+        var mounts = MountModelRenderTexture.inst;
+        mounts.showMount(1);
+        var first = mounts.currentMountTransform!;
+        first.LocalRotation = Angles.ToRotation(new(0, 40, 0));
+        mounts.showMount(2);
+        Assert.False(first.IsActive);
+        mounts.showMount(1);
+        Assert.Same(first, mounts.currentMountTransform);
+        Assert.Equal(Quaternion.Identity, first.LocalRotation);
+        Assert.Empty(town.Errors);
+    }
+}
