@@ -33,6 +33,25 @@ public class WidgetSourceTests
         Assert.Equal("", string.Join("\n", game.Errors));
     }
 
+    [Fact]
+    public void The_way_from_the_player_to_what_he_lacks()
+    {
+        using var game = new WidgetGame(new() { player_id = 7, player_info = new() { id = 7, role_id = 1, level = 24 } });
+        FuncUtil.OpenWindowByFunctionType(E_g_function.player_info);
+        var robot = Robot.For(game.World);
+        robot.Tap("<ForceGuide>currency");
+        robot.Tap("UI_Currency/招贤令");
+        robot.Find("UI_SourceTrace/招贤令");
+        string Open() => string.Join(' ', UIWindowMgr.inst!.getTopWindowStack()!.Select(w => w.Name));
+        Assert.Equal("UI_PlayerRole UI_Currency UI_SourceTrace", Open());
+        robot.Wait(0.5);
+        robot.Tap(new Vector2(30, 30));
+        robot.Wait(0.5);
+        robot.Tap("UI_Currency/<ForceGuide>CloseBtn");
+        robot.Wait(0.5);
+        Assert.Equal("UI_PlayerRole", Open());
+    }
+
     [Theory]
     [InlineData(E_g_function.social, "friend mail")]
     [InlineData(E_g_function.all_store, "store_recruit store_equip store_mystic store_juezhan store_alliance auction worldAuction")]

@@ -92,7 +92,7 @@ public sealed class TownLifeTests : IDisposable
         using (rehearsal_.Server.Client.Enter()) rehearsal_.Server.Do(() => rehearsal_.Server.Player(id).State.mounts = [new() { id = rehearsal_.Server.Tables.g_mount_k.Keys.First(), is_ride = 1 }]);
         Until(() => lin.Find(mei)!.isOnMount && mei.Find(mei)!.isOnMount, "the ride");
 
-        Assert.Equal(cs_error.not_online, Challenge(101));
+        Assert.Equal(cs_error.not_online, Challenge(999));
         Assert.Equal(cs_error.ok, Challenge(id));
         mei.Robot.Find("lin想与主公切磋，是否应战？");
         mei.Robot.Tap("No");

@@ -55,8 +55,8 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
         screen.countdown.updateFrame();
     }
 
-    public void startStopping(cs_battle_result result) => screen.stopping?.start(result);
-    public bool isStoppingFinished => screen.stopping is not { isFinished: false };
+    public void startStopping(cs_battle_result result) => screen.stopping.start(result);
+    public bool isStoppingFinished => screen.stopping.isFinished;
 
     public void stepCrowds(float seconds) => crowds.step(seconds);
 

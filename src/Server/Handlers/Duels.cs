@@ -10,6 +10,11 @@ static class Duels
     static void Challenge(Player player, cs_uint32 whom)
     {
         Refusal.If(whom.value == player.Id);
+        if (Town.FindStroller(player, whom.value) is { } stroller)
+        {
+            player.Push(cs_s_push_type.challenge_response, new cs_challenge_response { id = stroller.player_id }); // peaceful people
+            return;
+        }
         Refusal.Unless(Town.IsThere(player, whom.value), cs_error.not_online);
         player.Server.Memory<Asked>()[whom.value] = player.Id;
         player.Server.Player(whom.value).Push(cs_s_push_type.challenge_request, player.State.player_info);

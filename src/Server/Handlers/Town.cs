@@ -59,6 +59,9 @@ static class Town
         TellOthers(player, cs_s_push_type.room_sync_display, figure);
     }
 
+    /// <summary>A stroller of the server's own in the same town.</summary>
+    public static cs_player_show? FindStroller(Player player, uint id) => RoomsOf(player).Others.GetValueOrDefault(player.State.city_id)?.Find(id);
+
     /// <summary>Whether another player walks about in the same town.</summary>
     public static bool IsThere(Player player, uint other) => RoomsOf(player).ContainsKey((player.State.city_id, other));
 

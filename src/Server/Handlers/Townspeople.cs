@@ -37,6 +37,11 @@ sealed class Townspeople
 
     public IReadOnlyList<cs_room_du_info> Figures => figures_;
 
+    /// <summary>What there is to tell of one of them; null for anybody else.</summary>
+    public cs_player_show? Find(uint id) => figures_.Find(f => f.du_id == id) is { } figure
+        ? new() { du_info = figure, player_id = new() { id = id, name = figure.name, role_id = figure.role_id, level = figure.level, power = figure.level * 850u } }
+        : null;
+
     IEnumerator<Wait> Stroll()
     {
         while (true)

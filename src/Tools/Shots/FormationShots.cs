@@ -29,3 +29,10 @@ sealed class FormationShot : IShot
 
     public bool Step(World world, int frame) => frame < 60;
 }
+
+sealed class LegionDescriptionShot : GameShot
+{
+    public override string Name => "UI_LegionDescription";
+
+    public override void Open() => UIWindowMgr.open("UI_LegionDescription");
+}

@@ -117,3 +117,26 @@ sealed class PlayerByHimself : TownShot
 
     protected override void Open() => FuncUtil.OpenWindowByFunctionType(E_g_function.player_info);
 }
+
+/// <summary>Who is met in the town.</summary>
+sealed class Meeting : TownShot
+{
+    public override string Name => "UI_PlayerInteractive";
+
+    protected override void Open()
+    {
+        ((SampleGame)GameMgr.inst).Answers[cs_request_type.get_player_info] = () => new cs_player_id { id = 9, role_id = 3, level = 31, vip = 5, power = 204_300 };
+        UIWindowMgr.open("UI_PlayerList", new UI_PlayerList_playerList([.. World.Current.Scenes.FindAll<RoomDu>().Where(d => d.duId == 9)]));
+    }
+}
+
+sealed class Crowd : TownShot
+{
+    public override string Name => "UI_PlayerList";
+
+    protected override void Open()
+    {
+        ((SampleGame)GameMgr.inst).Answers[cs_request_type.get_player_info] = () => new cs_player_id { id = 9, role_id = 3, level = 31, vip = 5, power = 204_300 };
+        UIWindowMgr.open("UI_PlayerList", new UI_PlayerList_playerList([.. World.Current.Scenes.FindAll<RoomDu>().Where(d => !d.isMe).Take(6)]));
+    }
+}

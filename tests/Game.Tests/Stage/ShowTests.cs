@@ -95,6 +95,19 @@ public sealed class ShowTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_cut_scene_can_be_skipped()
+    {
+        var battle = Begin();
+        Play("0", "play_CG CG_Oath");
+        stage_.Run(1);
+        Assert.True(stage_.Display.shows.isExec);
+        UI_GameCG.Inst!.OnClickSkipTips();
+        stage_.RunUntil(() => battle.camera!.playerCtrl, 1);
+        Assert.False(stage_.Display.shows.isExec);
+        stage_.AssertClean();
+    }
+
     /// <summary>Each active skill is staged without a fault, in a time that nobody minds, and leaves no effect behind.</summary>
     [Fact]
     public void All_skills_have_their_show()

@@ -133,7 +133,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 
     void IBackKeyBattle.back()
     {
-        if (bf.stopping is BattleStopping { isStart: true } result) result.back();
+        if (bf.stopping.Live() is { isStart: true } result) result.back();
         else if (driver_ != null) bf.panel_bottom.Live()?.menu.exit();
         else if (!info.isStart) battle_EmBattle.Close();
     }

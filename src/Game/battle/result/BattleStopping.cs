@@ -4,7 +4,7 @@ namespace Banners;
 /// The result screen. It reports the battle to the server, shows a banner, then the panel of victory or defeat, and leads
 /// the player out. Whatever goes wrong on the way, he can leave.
 /// </summary>
-public sealed partial class BattleStopping : UiComponent, IBattleStopping
+public sealed partial class BattleStopping : UiComponent
 {
     public enum InResultAnimType { Win = 0, Lose = 1, BattleEnd = 2 }
 

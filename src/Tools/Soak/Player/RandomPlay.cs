@@ -24,6 +24,7 @@ sealed class RandomPlay
         cs_request_type.hero_equip_cultivate, cs_request_type.hero_equip_disintegrate, cs_request_type.hero_comprehend,
         cs_request_type.hero_upgrade_stage, cs_request_type.hero_magic_weapon_disintegrate, cs_request_type.itembox_open, cs_request_type.hero_equip_ghost_inlay,
         cs_request_type.alliance_create, cs_request_type.alliance_join, cs_request_type.lookup_replay,
+        cs_request_type.request_challenge, cs_request_type.response_challenge, cs_request_type.challenge_battle_result,
     ];
 
     static readonly (cs_request_type Type, Type? Param)[] requests_ =
@@ -59,6 +60,8 @@ sealed class RandomPlay
 
     void Hear(string text, string stack, LogKind kind)
     {
+        // What went out over the old link gets no answer.
+        if (text.StartsWith("connecting game server", StringComparison.Ordinal)) sent_.Clear();
         if (text.StartsWith("request ", StringComparison.Ordinal)) sent_.Enqueue(Enum.Parse<cs_request_type>(text.Split(' ')[1]));
         if (!text.StartsWith("Server response received:", StringComparison.Ordinal) || !sent_.TryDequeue(out var type)) return;
         var error = Enum.Parse<cs_error>(text.Split(':')[1]);

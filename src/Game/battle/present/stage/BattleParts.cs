@@ -12,7 +12,7 @@ public static class BattleParts
         public BattlePanel_Top? panel_top => bf.shown?.screen.panel_top;
         public BattlePanel_Bottom? panel_bottom => bf.shown?.screen.panel_bottom;
         public BattleStarting? starting => bf.shown?.screen.starting;
-        public IBattleStopping? stopping => bf.shown?.screen.stopping;
+        public BattleStopping? stopping => bf.shown?.screen.stopping;
         public BattleCountdown? countdown => bf.shown?.screen.countdown;
         public BattleUITipsMgr? uiTipsMgr => bf.shown?.screen.uiTipsMgr;
         public BattleAudioMgr? audMgr => bf.shown?.audio as BattleAudioMgr;

@@ -11,10 +11,8 @@ public sealed class BattleScreen : Component
     public BattleUITipsMgr uiTipsMgr = null!;
     public Battle2DEffectMgr effects = null!;
 
-    public IBattleStopping? stopping { get; private set; }
-
-    protected override void Created() =>
-        stopping = World.Templates.Find("BattleStopping")?.Copy(Object).GetBelow<IBattleStopping>(hidden: true);
+    /// <summary>The battle is over once the player has left it.</summary>
+    public BattleStopping stopping = null!;
 
     public void init(BattleField bf)
     {
@@ -22,6 +20,6 @@ public sealed class BattleScreen : Component
         panel_top.init(bf);
         starting.init(bf);
         countdown.init(bf);
-        stopping?.init(bf);
+        stopping.init(bf);
     }
 }

@@ -12,8 +12,8 @@ public static class BattleGround
         var root = new SceneObject("Ground");
         var land = map switch { "camp" or "river" => Land.river, "pass" or "fortress" => Land.fortress, _ => Land.plain };
         var stage = World.Current.Stage;
-        var light = stage.Light;
-        (light.FogStrength, light.FogStart, light.FogEnd, light.Fog, light.Shadow) = (0.8f, 150, 760, land.haze, land.shadow);
+        // The plain light of the soldiers' pictures, whatever hour it was where the player comes from.
+        stage.Light = new() { FogStrength = 0.8f, FogStart = 150, FogEnd = 760, Fog = land.haze, Shadow = land.shadow };
         stage.Sky = land.sky.Build(land.seed);
         show(root, "land", land.mesh(), new("model"));
         var random = new Random(land.seed);

@@ -11,7 +11,7 @@ static class SheetPainter
     {
         var (sin, cos) = MathF.SinCos(settings.spriteCamPitch * MathF.PI / 180);
         var lens = new Lens(new(0, settings.offset, 0), new(0, -sin, cos), settings.radius);
-        var light = World.Current.Stage.Light;
+        var light = new Light();
         return paint(asset, sheet, lens, [.. settings.colors.Select(c => new FaceInk(light, c.color))]);
     }
 

@@ -1,0 +1,74 @@
+namespace Banners;
+
+/// <summary>The people under a finger in the town. One alone needs no list.</summary>
+public sealed class UI_PlayerList : UI_HalfScreenWindow
+{
+    public SceneObject PlayerList = null!, Grid = null!;
+    public UI_PlayerList_Cell playercell = null!;
+
+    int asked_, answered_;
+
+    void OnOpen(UI_PlayerList_playerList data)
+    {
+        if (data.hittedRoomDus is [var only])
+        {
+            PlayerList.IsActive = false;
+            close();
+            UI_PlayerInteractive.Open(only);
+            return;
+        }
+        foreach (var person in data.hittedRoomDus)
+        {
+            var cell = playercell.Copy(Grid, isActive: true);
+            cell.Init(person);
+            if (!person.isNpc) Ask(person, cell);
+        }
+    }
+
+    void Ask(RoomDu person, UI_PlayerList_Cell cell)
+    {
+        if (asked_++ == 0) UIDlgMgr.showWaiting(true, 1);
+        GameMgr.inst.playerState.GetPlayerInfo(person.duId, (error, player) =>
+        {
+            if (++answered_ == asked_) UIDlgMgr.hideWaiting();
+            if (cell != null && error is cs_error.ok) cell.Init(player!);
+        });
+    }
+}
+
+/// <summary>One of them. A townsman is somebody to walk to; another player somebody to meet.</summary>
+public sealed class UI_PlayerList_Cell : UiComponent
+{
+    public UIText m_name = null!;
+    public UI_PowerShow powershow = null!;
+    public UI_PlayerIconWrapper player = null!;
+    public Image vipImage = null!, npc = null!;
+    public SpriteSet SD = null!, DBFunctions = null!;
+
+    RoomDu? info_;
+
+    public void Init(RoomDu person)
+    {
+        info_ = person;
+        m_name.PlainText = person.humanName;
+        (powershow.Object.IsActive, player.Object.IsActive, vipImage.Object.IsActive, npc.Object.IsActive) = (false, false, false, person.isNpc);
+        if (person.isNpc) npc.Show(DBFunctions, GameMgr.inst.g_npc_k[person.npcId].function_type is not 0 and var feature ? FuncUtil.GetIcon(feature) : "social");
+    }
+
+    public void Init(cs_player_id record)
+    {
+        powershow.Object.IsActive = player.Object.IsActive = true;
+        powershow.Initialize(record.power, UI_PowerShow.DescType.Power);
+        player.initializeOther(record);
+        vipImage.Object.IsActive = record.vip > 0;
+        if (record.vip > 0) vipImage.Show(SD, record.vip.ToString());
+    }
+
+    public void OnClick()
+    {
+        this.closeWindow();
+        if (info_ is not { } person || person == null) return;
+        if (person.isNpc) Room.inst.Live()?.moveToNpc(person.npcId, false);
+        else UI_PlayerInteractive.Open(person);
+    }
+}
