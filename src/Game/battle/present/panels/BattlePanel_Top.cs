@@ -80,15 +80,3 @@ public sealed class BattlePanel_Top : UiComponent
         });
     }
 }
-
-/// <summary>The names of both players.</summary>
-public sealed class BattlePlayerNameMgr : UiComponent
-{
-    public UIText OffPlayerName = null!, DefPlayerName = null!;
-
-    public void init(BattleField bf)
-    {
-        var (off, def) = (bf.info.off_player.name, bf.info.def_player.name);
-        (OffPlayerName.PlainText, DefPlayerName.PlainText) = bf.info.isPlayerOff ? (off, def) : (def, off);
-    }
-}

@@ -6,8 +6,7 @@ public sealed class PersonBarMgr : UiComponent
     public SceneObject Off_BG = null!, Def_BG = null!;
     public UIText OffPlayerName = null!, DefPlayerName = null!;
     public Image offBar = null!, defBar = null!, OffHPBar_Effect = null!, DefHPBar_Effect = null!;
-    public Image m_OffPlayerIcon = null!, m_DefPlayerIcon = null!;
-    public SpriteSet icons = null!, factions = null!;
+    public BattleSideFace m_OffPlayerIcon = null!, m_DefPlayerIcon = null!;
 
     BattleField? bf_;
 
@@ -19,8 +18,8 @@ public sealed class PersonBarMgr : UiComponent
         (offBar.Fill, defBar.Fill) = (bf.offensive.getHpPercent(), bf.defensive.getHpPercent());
         (OffPlayerName.PlainText, DefPlayerName.PlainText) = (nameOf(bf.info, true), nameOf(bf.info, false));
         if ((E_g_battle_type)bf.info.battle_type is E_g_battle_type.battleED) return;
-        showIcon(m_OffPlayerIcon, bf.info.off_player);
-        showIcon(m_DefPlayerIcon, bf.info.def_player);
+        m_OffPlayerIcon.Show(bf.info.off_player);
+        m_DefPlayerIcon.Show(bf.info.def_player);
     }
 
     /// <summary>What a side is called, ready to be shown.</summary>
@@ -35,9 +34,6 @@ public sealed class PersonBarMgr : UiComponent
     /// <summary>Other defenders are called by a key.</summary>
     static bool isPlayersName(E_g_battle_type type) => type is E_g_battle_type.pvp or E_g_battle_type.first_battle or E_g_battle_type.arena
         or E_g_battle_type.juezhan or E_g_battle_type.rob or E_g_battle_type.rich or E_g_battle_type.expediton or E_g_battle_type.arena_revenge;
-
-    /// <summary>Players have faces, other armies the seal of their faction.</summary>
-    void showIcon(Image image, cs_battle_player_info info) => image.Show(icons.Find(info.icon) is null ? factions : icons, info.icon);
 
     public void refresh(bool isOffensive, float percent)
     {

@@ -5,6 +5,7 @@ public sealed class BattleCollectionMgr : UiComponent
 {
     public BattlePanel_Top_Collection0 collection0 = null!;
     public BattlePanel_Top_Collection1 collection1 = null!;
+    public BattlePlayerNameMgr names = null!;
 
     Action<float>? updateAction_;
 
@@ -12,6 +13,7 @@ public sealed class BattleCollectionMgr : UiComponent
 
     public void init(BattleField bf)
     {
+        names.init(bf);
         var battle = GameMgr.inst.g_battle_k.GetValueOrDefault(bf.info.battle_id);
         bool hasBoxes = battle is { score_box_id: not 0 };
         collection0.Object.IsActive = !hasBoxes;

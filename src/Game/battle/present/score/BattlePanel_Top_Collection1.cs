@@ -122,7 +122,7 @@ public sealed class BattlePanel_Top_Collection1 : UiComponent
             int passed = next == 0 ? 0 : next - 1 + passedAtStart;
             steps = (need > 0 ? (score - before) / need : 0) + passed;
         }
-        setBar(steps / boxInfos.Count, (double)(float)bf_.deltaTime);
+        setBar(steps / boxInfos.Count, next < 0 ? 0 : (float)bf_.deltaTime);
     }
 
     void setBar(float share, double seconds = 0)
@@ -131,7 +131,7 @@ public sealed class BattlePanel_Top_Collection1 : UiComponent
         {
             bar.StopTweens();
             if (seconds > 0) bar.SizeTo(Only.X(fullWidth_ * share), seconds);
-            else bar.Rect!.Width = 0;
+            else bar.Rect!.Width = fullWidth_ * share;
         }
     }
 
