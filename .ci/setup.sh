@@ -13,7 +13,7 @@ need_packages() {
 
 build() { # PROJECT [OPTIONS]: says nothing but errors and warnings
   echo "Building ${1##*/}…"
-  dotnet build "$@" -v q -nologo -tl:off -clp:NoSummary
+  dotnet build "$@" -v q -nologo -tl:off | sed -n '/: \(warning\|error\) /p' | sort -u
 }
 
 # Gives programs a virtual screen where there is no real one, for as long as this script runs.

@@ -75,35 +75,30 @@ public sealed class LoginTests : IDisposable
         robot_.Find("Skip");
     }
 
-    [Theory]
-    [InlineData("check_version_update")]
-    [InlineData("check_resources")]
-    [InlineData("resources.zip")]
-    [InlineData("server_list")]
-    public void A_step_that_fails_says_so_and_is_repeated(string path)
+    /// <summary>The box comes again after a vain repetition. Then this step is mended, and another may fail.</summary>
+    void Repeat(string? nextToFail)
     {
-        broken_ = path;
-        if (path == "resources.zip")
-        {
-            // The package's size is asked for before the question.
-            robot_.Find(Disconnected);
-            broken_ = null;
-            robot_.Tap("OK");
-            robot_.WaitUntil(() => robot_.Sees("OK") && !robot_.Sees(Disconnected), "the question about the download");
-            broken_ = path;
-            robot_.Tap("OK");
-        }
-        if (path == "server_list")
-        {
-            Download();
-            robot_.Tap("TouchStart");
-        }
         Confirm(Disconnected);
-        Confirm(Disconnected);
-        broken_ = null;
-        Confirm(Disconnected);
-        if (path.StartsWith("check", StringComparison.Ordinal)) Download();
-        if (path != "server_list") robot_.Tap("TouchStart");
+        robot_.Find(Disconnected);
+        broken_ = nextToFail;
+        robot_.Tap("OK");
+        robot_.Wait(0.3);
+    }
+
+    [Fact]
+    public void Each_step_that_fails_says_so_and_is_repeated()
+    {
+        broken_ = "check_version_update";
+        robot_.Find(Disconnected);
+        Repeat("check_resources");
+        Repeat("resources.zip");
+        Repeat(null);
+        broken_ = "resources.zip";
+        Download();
+        Repeat(null);
+        broken_ = "server_list";
+        robot_.Tap("TouchStart");
+        Repeat(null);
         Enter();
         robot_.Find("Skip");
     }

@@ -17,7 +17,7 @@ public sealed class Robot(World world, Action step)
 
     public ScreenReader Screen { get; } = new(world);
 
-    /// <summary>Real seconds after which it gives up waiting.</summary>
+    /// <summary>Seconds after which it gives up waiting. They pass as in the game: on a machine too slow for it, both take longer.</summary>
     public double Patience { get; set; } = 20;
 
     /// <summary>A robot that steps a world by itself, in frames of the same length.</summary>
@@ -35,7 +35,7 @@ public sealed class Robot(World world, Action step)
 
     public void Wait(double seconds)
     {
-        for (double end = world.Clock.RealTime + seconds; world.Clock.RealTime < end;) step();
+        for (double waited = 0; waited < seconds; waited += world.Clock.RealDelta) step();
     }
 
     /// <param name="what">What it waits for, for the message.</param>
@@ -43,10 +43,9 @@ public sealed class Robot(World world, Action step)
 
     void WaitUntil(Func<bool> condition, Func<string> what)
     {
-        double end = world.Clock.RealTime + Patience;
-        while (!condition())
+        for (double waited = 0; !condition(); waited += world.Clock.RealDelta)
         {
-            if (world.Clock.RealTime >= end) throw new RobotException($"After {Patience:0} s there is no {what()}. On the screen:{Screen.Describe()}");
+            if (waited >= Patience) throw new RobotException($"After {Patience:0} s there is no {what()}. On the screen:{Screen.Describe()}");
             step();
         }
     }

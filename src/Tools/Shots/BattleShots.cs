@@ -32,6 +32,7 @@ abstract class BattleShot(string name, int frames, byte level = 24) : IShot
     {
         player.heros = [.. heroes_.Select((id, i) => new cs_hero { guid = (ulong)i + 1, id = id, level = level })];
         player.bas = [new() { type = cs_ba_type.offensive, heros = [1, 2, 3, 4, 5, 6, 0, 7, 0, 8, 0, 0, 0, 0, 0] }];
+        player.player_exp = 500;
         player.guide.current_index = new() { guide_stage = 3, index = 1 };
     }
 
