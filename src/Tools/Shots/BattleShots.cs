@@ -73,6 +73,7 @@ sealed class PreviewShot() : BattleShot("battle-preview", 1200)
     /// <summary>A skill that reaches over some ground, half a second after it was chosen.</summary>
     protected override void Act(int frame)
     {
+        if (frame == chosenAt_ + 18) battle.panel_bottom!.legionSkill.cells.First(c => c != null && c.isSelect).DescShowTips();
         if (chosenAt_ is not null || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast && c.bl.activeSkill!.targetType is 7 or 15 or 29) is not { } ready) return;
         ready.select();
         chosenAt_ = frame;
