@@ -75,35 +75,30 @@ public sealed class LoginTests : IDisposable
         robot_.Find("Skip");
     }
 
-    [Theory]
-    [InlineData("check_version_update")]
-    [InlineData("check_resources")]
-    [InlineData("resources.zip")]
-    [InlineData("server_list")]
-    public void A_step_that_fails_says_so_and_is_repeated(string path)
+    /// <summary>The box comes again after a vain repetition. Then this step is mended, and another may fail.</summary>
+    void Repeat(string? nextToFail)
     {
-        broken_ = path;
-        if (path == "resources.zip")
-        {
-            // The package's size is asked for before the question.
-            robot_.Find(Disconnected);
-            broken_ = null;
-            robot_.Tap("OK");
-            robot_.WaitUntil(() => robot_.Sees("OK") && !robot_.Sees(Disconnected), "the question about the download");
-            broken_ = path;
-            robot_.Tap("OK");
-        }
-        if (path == "server_list")
-        {
-            Download();
-            robot_.Tap("TouchStart");
-        }
         Confirm(Disconnected);
-        Confirm(Disconnected);
-        broken_ = null;
-        Confirm(Disconnected);
-        if (path.StartsWith("check", StringComparison.Ordinal)) Download();
-        if (path != "server_list") robot_.Tap("TouchStart");
+        robot_.Find(Disconnected);
+        broken_ = nextToFail;
+        robot_.Tap("OK");
+        robot_.Wait(0.3);
+    }
+
+    [Fact]
+    public void Each_step_that_fails_says_so_and_is_repeated()
+    {
+        broken_ = "check_version_update";
+        robot_.Find(Disconnected);
+        Repeat("check_resources");
+        Repeat("resources.zip");
+        Repeat(null);
+        broken_ = "resources.zip";
+        Download();
+        Repeat(null);
+        broken_ = "server_list";
+        robot_.Tap("TouchStart");
+        Repeat(null);
         Enter();
         robot_.Find("Skip");
     }
@@ -129,6 +124,34 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void Without_a_platform_a_developer_types_his_account_and_gets_a_role_at_once()
     {
+        EnterTown();
+        Assert.EndsWith(GameMgr.inst.playerState.playerInfo.name, world_.Storage.Preferences.GetText("Login_UID"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_link_that_breaks_while_a_battle_is_reported_leads_home()
+    {
+        EnterTown();
+        var (game, player) = (GameMgr.inst, GameMgr.inst.playerState);
+        var battle = player.storyBattleStates[GameMgr.combineIndex(1, 1)]!;
+        robot_.WaitUntil(() => game.task is EnterSceneTask.none, "the town");
+        game.initBattle(new EmbattleInfo { sbs = battle, map = battle.battleInfo.map });
+        robot_.Find("<ForceGuide>UI_Battle_Start");
+        var setup = BattleSetup.Make(battle.battleInfo, E_g_battle_type.story_battle, new Random(1));
+        setup.off_player = BattleSetup.PlayerSide(player, player.BAOffensive!);
+        BattleMgr.inst!.InitializeRunTimeBattle(setup, null);
+        robot_.Wait(4);
+
+        rehearsal_.Network.CutAll();
+        BattleField.inst!.display.startStopping(new() { type = cs_battle_result_type.off_win, star = 3 });
+        Confirm(Disconnected);
+        robot_.Find("UIS_Town(Copy)");
+        Assert.Null(BattleMgr.inst);
+        Assert.False(UIDlgMgr.isWaiting);
+    }
+
+    void EnterTown()
+    {
         world_.Client.Set(ClientSettings.Current with { Channel = cs_channel_type.none });
         Download();
         robot_.Tap("TouchStart");
@@ -137,7 +160,6 @@ public sealed class LoginTests : IDisposable
         robot_.Type("Account", "lin");
         robot_.Tap("OneStep");
         robot_.Find("UIS_Town(Copy)");
-        Assert.EndsWith(GameMgr.inst.playerState.playerInfo.name, world_.Storage.Preferences.GetText("Login_UID"), StringComparison.Ordinal);
     }
 
     [Fact]

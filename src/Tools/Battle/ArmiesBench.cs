@@ -28,20 +28,26 @@ sealed class ArmiesBench : IBenchmark
 
         var times = new List<double>[] { [], [] };
         long garbage = 0;
+        var (process, work) = (Process.GetCurrentProcess(), TimeSpan.Zero);
         for (int i = 0; i < Frames; i++)
         {
             // The two take turns, so that both meet the same load of the machine and the same moments of the battle.
             int solid = i / Turn % 2;
             scene.display.crowds.meshes.test_spriteDist = solid * 5000;
             long before = GC.GetAllocatedBytesForCurrentThread();
+            process.Refresh();
+            var worked = process.TotalProcessorTime;
             watch.Restart();
             window.Step();
             if (i < 2 * Turn || i % Turn == 0) continue;
             times[solid].Add(watch.Elapsed.TotalMilliseconds);
-            if (solid == 0) garbage += GC.GetAllocatedBytesForCurrentThread() - before;
+            if (solid == 1) continue;
+            garbage += GC.GetAllocatedBytesForCurrentThread() - before;
+            process.Refresh();
+            work += process.TotalProcessorTime - worked;
         }
         double ours = Median(times[0]), bare = Median(times[1]), ratio = bare / ours, undisturbed = times[0].Order().ElementAt(times[0].Count / 4);
-        Console.WriteLine($"  {ours:F1} ms a frame ({1000 / ours:F0} a second; a quarter of them in {undisturbed:F1} ms or less), solid {bare:F1} ms: {ratio:F1} times; {garbage / times[0].Count} bytes of garbage a frame");
+        Console.WriteLine($"  {ours:F1} ms a frame ({1000 / ours:F0} a second; a quarter of them in {undisturbed:F1} ms or less), solid {bare:F1} ms: {ratio:F1} times; {work.TotalMilliseconds / times[0].Count:F1} ms of all cores' work and {garbage / times[0].Count} bytes of garbage a frame");
         // Other programs may hold up most frames, but not all.
         return ratio >= Goal && 1000 / undisturbed >= Rate;
     }

@@ -56,7 +56,11 @@ sealed class Newcomer : IRoute
         robot.Find("Skip");
         foreach (string scene in (ReadOnlySpan<string>)["palace", "march", "fire", "lords"]) player.Note("story " + scene, 5);
         player.Tap("Skip");
-        player.Note("first battle", 12);
+        robot.Find("Menu/Exit");
+        player.Note("first battle", 14);
+        // The panel may still be sliding in, and a touch on what moves is none.
+        for (; !robot.Sees("Yes"); robot.Wait(1)) player.Tap("Menu/Exit");
+        player.Tap("Yes");
         robot.WaitUntil(() => robot.Sees("Skip"), "the end of the first battle");
         player.Note("after the battle", 4);
         player.Note("morning", 6);

@@ -46,7 +46,10 @@ public sealed class UI_Splash : UiComponent
 
     IEnumerator<Wait> TryEnterGameC()
     {
+        // Made when the game first starts, it would hold up the title.
+        var music = World.Assets.LoadAsync<SoundClip>("Music/BGM_Login");
         yield return Wait.For(() => splashFinished);
+        yield return Wait.For(music);
         TryEnterGame();
     }
 
