@@ -58,6 +58,22 @@ public sealed class FormationTests
         Assert.Equal(world.Shown, world.Info.battleArray.heros);
     }
 
+    [Theory]
+    [InlineData("<ForceGuide>Embattle_Explain", "UI_Explain")]
+    [InlineData("Legions", "UI_LegionDescription")]
+    [InlineData("Buffs", "UI_BuffDescription")]
+    public void What_is_new_to_the_player_is_explained(string button, string window)
+    {
+        using var world = new FormationWorld([0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
+        world.Click(button);
+        world.Run(0.5);
+        Assert.Equal(window, world.OpenWindows);
+        GameMgr.inst.OnBackKey();
+        world.Run(0.5);
+        Assert.Equal("", world.OpenWindows);
+        world.AssertClean();
+    }
+
     [Fact]
     public void A_refused_start_leads_back_to_the_town()
     {

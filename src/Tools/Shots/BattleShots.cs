@@ -32,6 +32,7 @@ abstract class BattleShot(string name, int frames, byte level = 24) : IShot
     {
         player.heros = [.. heroes_.Select((id, i) => new cs_hero { guid = (ulong)i + 1, id = id, level = level })];
         player.bas = [new() { type = cs_ba_type.offensive, heros = [1, 2, 3, 4, 5, 6, 0, 7, 0, 8, 0, 0, 0, 0, 0] }];
+        player.player_exp = 500;
         player.guide.current_index = new() { guide_stage = 3, index = 1 };
     }
 
@@ -72,6 +73,7 @@ sealed class PreviewShot() : BattleShot("battle-preview", 1200)
     /// <summary>A skill that reaches over some ground, half a second after it was chosen.</summary>
     protected override void Act(int frame)
     {
+        if (frame == chosenAt_ + 18) battle.panel_bottom!.legionSkill.cells.First(c => c != null && c.isSelect).DescShowTips();
         if (chosenAt_ is not null || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast && c.bl.activeSkill!.targetType is 7 or 15 or 29) is not { } ready) return;
         ready.select();
         chosenAt_ = frame;

@@ -1,13 +1,14 @@
+using System.Numerics;
 using Banners.Engine;
 
 namespace Banners.Tools;
 
 /// <summary>The formation screen before a battle of the story.</summary>
-sealed class FormationShot : IShot
+class FormationShot : IShot
 {
     static readonly ushort[] heroes_ = [12002, 13052, 12003, 12005, 13045, 14002];
 
-    public string Name => "formation";
+    public virtual string Name => "formation";
 
     public void Build(SceneObject root, bool isEnglish)
     {
@@ -27,7 +28,28 @@ sealed class FormationShot : IShot
         player.guide.current_index = new() { guide_stage = 3, index = 2 };
     }
 
-    public bool Step(World world, int frame) => frame < 60;
+    public virtual bool Step(World world, int frame) => frame < 60;
+}
+
+/// <summary>What is told of an enemy, while one of the player's heroes changes his place.</summary>
+sealed class FormationTipsShot : FormationShot
+{
+    public override string Name => "formation-tips";
+
+    public override bool Step(World world, int frame)
+    {
+        var screen = Battle_Embattle.inst!;
+        if (frame == 60) world.Input.Down(Place(1));
+        if (frame == 62) world.Input.Move(Place(10));
+        if (frame == 66) screen.m_Tips.init(screen.info.remoteTipsInfo.OfType<SkillTipsInfo>().MaxBy(t => t.passivity.Count + (t.active is null ? 0 : 1))!);
+        return frame < 70;
+    }
+
+    static Vector2 Place(int box)
+    {
+        var at = Battle_Embattle.inst!.camera_.WorldToScreen(Battle_Embattle.inst.getBoxInfo(true, box)!.Object.Position);
+        return new(at.X, at.Y);
+    }
 }
 
 sealed class LegionDescriptionShot : GameShot

@@ -32,6 +32,7 @@ public sealed partial class EmbattleInfo
                 break;
             default:
                 Log.Error("缺少战斗开始逻辑!" + type);
+                close(true);
                 break;
         }
         cacheBattleHeroL();
