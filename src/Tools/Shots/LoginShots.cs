@@ -16,7 +16,7 @@ abstract class RoleShot : IShot
         root.World.Scenes.Load("ui_createRole");
     }
 
-    public bool Step(World world, int frame)
+    public virtual bool Step(World world, int frame)
     {
         if (frame == 2)
         {
@@ -39,6 +39,18 @@ sealed class ChosenRoleShot : RoleShot
 {
     public override string Name => "role";
     protected override byte Role => 4;
+}
+
+sealed class AgreementShot : RoleShot
+{
+    public override string Name => "agreement";
+    protected override byte Role => 1;
+
+    public override bool Step(World world, int frame)
+    {
+        if (frame == 30) world.Scenes.Find<UI_Createplayer>()!.OnButtonUserAgreement();
+        return base.Step(world, frame);
+    }
 }
 
 /// <summary>Two people talk; the player answers.</summary>
