@@ -20,8 +20,23 @@ public sealed class GameProgram : IDisposable
         log_ = new(World.Client, Path.Combine(storage.Cache, "log.txt"));
         Window = new(World, "Hundred Banners");
         using var _ = World.Client.Enter();
+        World.Client.Set(WithScreen(ClientSettings.Current));
         World.Scenes.Load("splash");
     }
+
+    /// <summary>The card and the screen are known once there is a window.</summary>
+    ClientSettings WithScreen(ClientSettings settings) => settings with
+    {
+        Device = settings.Device with
+        {
+            GraphicsName = Window.Card.Name,
+            GraphicsVendor = Window.Card.Vendor,
+            GraphicsMemoryMegabytes = Window.Card.MemoryMegabytes,
+            MaxTextureSize = Window.Card.MaxTextureSize,
+            ScreenWidth = Window.Resolution.Width,
+            ScreenHeight = Window.Resolution.Height,
+        },
+    };
 
     public LocalServer Server { get; }
 

@@ -96,6 +96,44 @@ public class OnboardingTests
         Assert.False(Talk(game, new UI_Talk_NpcData(3)).OperateBtn.IsActive);
     }
 
+    [Fact]
+    public void A_role_needs_a_figure_an_agreement_and_a_fitting_name()
+    {
+        using var game = new WidgetGame();
+        game.World.Scenes.Load("ui_createRole", isAdded: true);
+        game.Run(0.1);
+        var panel = game.World.Scenes.Find<UI_Createplayer>(hidden: true)!;
+        panel.Show();
+        panel.ChooseRoleButtons[1].Object.Get<Button>()!.Click.Raise();
+        Assert.Equal([false, true, false, false], panel.modelGrid.Children.Select(f => f.IsActive));
+        Assert.Equal("ui_failTips_creatPlayer_agreeUserAgreement", Refusal(panel, "青梅"));
+        panel.isAgree.IsOn = true;
+        Assert.Equal("ui_failTips_creatPlayer_invalidName", Refusal(panel, ""));
+        Assert.Equal("ui_failTips_creatPlayer_tooLong", Refusal(panel, "一二三四五六"));
+
+        string[] women = [.. GameMgr.inst.g_player_name_k.Values.Where(n => n is { type: 2, gender: not 0 }).Select(n => Localization.findLocText(n.name))];
+        for (int i = 0; i < 30; i++)
+        {
+            panel.OnButtonRand();
+            Assert.Contains(women, panel.nameInput.text.EndsWith);
+            Assert.False(panel.nameInput.isBeyond);
+        }
+
+        var figure = panel.modelGrid.Children[1];
+        panel.Object.GetBelow<UI_ShowCreatePlayer>()!.Btn_LeftDragDown();
+        game.Run(1.2);
+        Assert.Equal(40, figure.LocalAngles.Y, 0.1f);
+    }
+
+    /// <summary>The key of what the box says.</summary>
+    static string Refusal(UI_Createplayer panel, string name)
+    {
+        panel.nameInput.text = name;
+        panel.creatplayer();
+        string said = panel.World.Scenes.FindAll<UIDlgMgr_MessageBoxInfo>().Single().Content.Value;
+        return GameMgr.inst.loc_text_k.Values.First(t => t.chinese == said && t.id.Contains("creatPlayer")).id;
+    }
+
     static JsonObject Servers(int count, Func<int, int> state, params int[] roles) => new()
     {
         ["servers"] = new JsonArray([.. Enumerable.Range(1, count).Select(i => new JsonObject { ["order_number"] = i, ["id"] = 100 + i, ["ip"] = "here", ["state"] = state(i), ["name"] = "a", ["port"] = "1" })]),

@@ -33,7 +33,7 @@ public sealed class ShareTests : NoGameUi, IPlatform
             m.m_ShareBattle = new SceneObject("battle", m.Object).Add<ShareBattle>(b =>
             {
                 (b.m_Bg, b.m_QR, b.m_Logo) = (Part<Image>(b), Part<Image>(b), Part<Image>(b));
-                (b.m_PlayerName, b.m_ServerName) = (Part<Text>(b), Part<Text>(b));
+                (b.m_PlayerName, b.m_ServerName) = (Part<UIText>(b), Part<UIText>(b));
                 (b.m_Back, b.m_Share) = (Part<Text>(b).Object, Part<Text>(b).Object);
             });
         });
@@ -69,5 +69,19 @@ public sealed class ShareTests : NoGameUi, IPlatform
         Assert.Equal(seen, string.Join(" ", seen_));
         Assert.Equal((false, 1.5f, 1, false), (share.isProgress, game.World.Clock.Scale, ended, share.m_ShareBattle.Object.IsActive));
         Assert.Equal(answers.StartsWith("true"), File.Exists(Path.Combine(ClientSettings.Current.DataFolder, "Share.png")));
+    }
+
+    [Fact]
+    public void AWonHeroIsShownOnHisCardUntilTheGameBeginsAnew()
+    {
+        using var game = new WidgetGame(new() { heros = [new() { guid = 1, id = 15005, level = 30 }] });
+        var share = ShareMgr.inst!;
+        share.ShowHeroPreview(game.Player.heroStates.Values.First(h => h.isNormal));
+        game.Run();
+        Assert.Contains(Localization.findLocText("Share_Button"), WidgetGame.Shown(share));
+        Assert.Single(share.m_ShareHero.m_Bg.Object.GetAllBelow<UI_HeroCard>());
+        GameMgr.inst.ui.reset();
+        Assert.Equal((false, "", 0), (share.isProgress, WidgetGame.Shown(share), share.m_ShareHero.m_Bg.Object.GetAllBelow<UI_HeroCard>().Count()));
+        Assert.Empty(game.Errors);
     }
 }

@@ -124,6 +124,34 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void Without_a_platform_a_developer_types_his_account_and_gets_a_role_at_once()
     {
+        EnterTown();
+        Assert.EndsWith(GameMgr.inst.playerState.playerInfo.name, world_.Storage.Preferences.GetText("Login_UID"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_link_that_breaks_while_a_battle_is_reported_leads_home()
+    {
+        EnterTown();
+        var (game, player) = (GameMgr.inst, GameMgr.inst.playerState);
+        var battle = player.storyBattleStates[GameMgr.combineIndex(1, 1)]!;
+        robot_.WaitUntil(() => game.task is EnterSceneTask.none, "the town");
+        game.initBattle(new EmbattleInfo { sbs = battle, map = battle.battleInfo.map });
+        robot_.Find("<ForceGuide>UI_Battle_Start");
+        var setup = BattleSetup.Make(battle.battleInfo, E_g_battle_type.story_battle, new Random(1));
+        setup.off_player = BattleSetup.PlayerSide(player, player.BAOffensive!);
+        BattleMgr.inst!.InitializeRunTimeBattle(setup, null);
+        robot_.Wait(4);
+
+        rehearsal_.Network.CutAll();
+        BattleField.inst!.display.startStopping(new() { type = cs_battle_result_type.off_win, star = 3 });
+        Confirm(Disconnected);
+        robot_.Find("UIS_Town(Copy)");
+        Assert.Null(BattleMgr.inst);
+        Assert.False(UIDlgMgr.isWaiting);
+    }
+
+    void EnterTown()
+    {
         world_.Client.Set(ClientSettings.Current with { Channel = cs_channel_type.none });
         Download();
         robot_.Tap("TouchStart");
@@ -132,7 +160,6 @@ public sealed class LoginTests : IDisposable
         robot_.Type("Account", "lin");
         robot_.Tap("OneStep");
         robot_.Find("UIS_Town(Copy)");
-        Assert.EndsWith(GameMgr.inst.playerState.playerInfo.name, world_.Storage.Preferences.GetText("Login_UID"), StringComparison.Ordinal);
     }
 
     [Fact]

@@ -122,6 +122,35 @@ public sealed class TownLifeTests : IDisposable
     }
 
     [Fact]
+    public void New_titles_and_features_are_announced_one_after_another_and_fly_to_their_buttons()
+    {
+        var lin = Enter("lin");
+        uint id = lin.Id;
+        using (rehearsal_.Server.Client.Enter())
+            rehearsal_.Server.Do(() =>
+            {
+                var player = rehearsal_.Server.Player(id);
+                player.State.titles = [new() { id = 1, index = 1 }];
+                player.Grant(new cs_rewards { player_exp = 2000 });
+            });
+        var announced = new List<string>();
+        Until(() => lin.See(_ =>
+        {
+            if (lin.World.Scenes.FindAll<UI_FlyRwd>().FirstOrDefault(w => !w.IsFlying) is { } window)
+            {
+                announced.Add(window.TitleRwdPne.IsActive ? "title" : window.FuncButton.Func.ToString());
+                window.OnClickFly();
+            }
+            return announced.Count > 0 && lin.World.Scenes.FindAll<UIS_Town>()[0].events.Count == 0;
+        }), "the announcements", 90);
+        Assert.Equal("title", announced[0]);
+        foreach (string feature in (string[])["mall", "activity_bonus", "medicbox"]) Assert.Contains(feature, announced);
+        lin.Robot.Tap("<ForceGuide>PlayerHeadBtn/Plate");
+        lin.Robot.Find("UI_PlayerRole");
+        Assert.Empty(errors_);
+    }
+
+    [Fact]
     public void A_player_whose_connection_breaks_is_told_and_comes_back_to_the_town()
     {
         var lin = Enter("lin");

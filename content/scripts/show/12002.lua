@@ -2,13 +2,13 @@
 local show = require("common.show")
 
 return {
-  effects = { "proj_arrow", "attacked" },
+  effects = { "arrow_light", "attacked" },
   sound = "arrows",
   play = function(caster, targets)
     show.overlook(targets, 24, 0.3)
     for _, target in ipairs(targets) do
-      show.fly("proj_arrow", caster, target, 0.5, 50)
-      show.volley("proj_arrow", caster, target, 0.6)
+      show.fly("arrow_light", caster, target, 0.5, 50)
+      show.volley("arrow_light", caster, target, 0.6)
     end
     show.wait(0.6)
     for _, target in ipairs(targets) do

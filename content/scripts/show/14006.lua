@@ -2,13 +2,13 @@
 local show = require("common.show")
 
 return {
-  effects = { "proj_arrow", "attacked" },
+  effects = { "arrow_light", "attacked" },
   sound = "arrows",
   play = function(caster, targets)
     show.look(caster, 95, 20, 0.3)
     for _, target in ipairs(targets) do
-      show.volley("proj_arrow", caster, target, 0.55)
-      show.rain("proj_arrow", target, 8, 0.5)
+      show.volley("arrow_light", caster, target, 0.55)
+      show.rain("arrow_light", target, 8, 0.5)
     end
     show.wait(0.3)
     show.overlook(targets, 28, 0.25)

@@ -36,7 +36,15 @@ public sealed class Window : IDisposable
         interrupted_ = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         input_ = new WindowInput(world.Input);
         sound_ = new SoundCard(world.Sounds.Mixer);
+        Card = GlCard.Read();
+        int monitor = Raylib.GetCurrentMonitor();
+        Resolution = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
     }
+
+    public GraphicsCard Card { get; }
+
+    /// <summary>The size of the whole screen, in pixels.</summary>
+    public (int Width, int Height) Resolution { get; }
 
     /// <summary>Frames a second; 0 for as many as there can be.</summary>
     public int TargetRate { get; set; } = 30;

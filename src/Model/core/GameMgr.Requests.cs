@@ -78,8 +78,8 @@ public partial class GameMgr
         try
         {
             playerState = new(this, record);
-            HintMgr.CreateInstance();
             ui.playerChanged();
+            HintMgr.CreateInstance();
             isPSCorrupt_ = false;
         }
         catch

@@ -47,7 +47,7 @@ public interface IGameUi
     IEnumerator<Wait> showLoading(string? image = null);
     void hideLoading();
 
-    /// <summary>A login has built a new player model: chat, voice player and hints begin anew with it.</summary>
+    /// <summary>A login has built a new player model: chat and voice player begin anew with it.</summary>
     void playerChanged();
 
     void playSound(UISoundPlayType type, string sound, bool loop = false);

@@ -36,6 +36,10 @@ public sealed class JueZhanMgrState
     public void updateBattlefield(cs_jueZhan_battlefield_update s) => jueZhans.GetValueOrDefault(s.jueZhanId)?.findBattlefield(s.battlefield.id)?.Update(s.battlefield);
 
     // There is one war at a time that players hear news of.
-    public void updateMsg(cs_jueZhan_msg msg) => jueZhans.GetValueOrDefault(Told)?.msgUpdate(msg);
+    public void updateMsg(cs_jueZhan_msg msg)
+    {
+        Log.Warning($"收到消息{(int)msg.type}");
+        jueZhans.GetValueOrDefault(Told)?.msgUpdate(msg);
+    }
     public void updateEachBattleResult(cs_juezhan_battele_result result) => jueZhans.GetValueOrDefault(Told)?.updateEachBattleResult(result);
 }

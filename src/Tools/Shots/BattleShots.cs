@@ -73,6 +73,7 @@ sealed class PreviewShot() : BattleShot("battle-preview", 1200)
     /// <summary>A skill that reaches over some ground, half a second after it was chosen.</summary>
     protected override void Act(int frame)
     {
+        if (frame == chosenAt_ + 18) battle.panel_bottom!.legionSkill.cells.First(c => c != null && c.isSelect).DescShowTips();
         if (chosenAt_ is not null || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast && c.bl.activeSkill!.targetType is 7 or 15 or 29) is not { } ready) return;
         ready.select();
         chosenAt_ = frame;
@@ -81,6 +82,7 @@ sealed class PreviewShot() : BattleShot("battle-preview", 1200)
     protected override bool IsOver(int frame) => frame > chosenAt_ + 20;
 }
 
+/// <summary>A skill is announced, and staged.</summary>
 sealed class CastingShot() : BattleShot("battle-skill", 1200)
 {
     int? castAt_;
@@ -89,11 +91,10 @@ sealed class CastingShot() : BattleShot("battle-skill", 1200)
     {
         if (castAt_ is not null || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast) is not { } ready) return;
         ready.bl.player.uiTryCastLegionActiveSkill(ready.bl);
-        ready.bl.plate!.skillTipsEffect(ready.bl.activeSkill!.script);
         castAt_ = frame;
     }
 
-    protected override bool IsOver(int frame) => frame > castAt_ + 26;
+    protected override bool IsOver(int frame) => frame > castAt_ + 22;
 }
 
 /// <summary>What a new player watches before anything else.</summary>

@@ -16,7 +16,7 @@ abstract class RoleShot : IShot
         root.World.Scenes.Load("ui_createRole");
     }
 
-    public bool Step(World world, int frame)
+    public virtual bool Step(World world, int frame)
     {
         if (frame == 2)
         {
@@ -39,6 +39,18 @@ sealed class ChosenRoleShot : RoleShot
 {
     public override string Name => "role";
     protected override byte Role => 4;
+}
+
+sealed class AgreementShot : RoleShot
+{
+    public override string Name => "agreement";
+    protected override byte Role => 1;
+
+    public override bool Step(World world, int frame)
+    {
+        if (frame == 30) world.Scenes.Find<UI_Createplayer>()!.OnButtonUserAgreement();
+        return base.Step(world, frame);
+    }
 }
 
 /// <summary>Two people talk; the player answers.</summary>
@@ -83,10 +95,10 @@ sealed class NarrationShot : IShot
     }
 }
 
-/// <summary>The first screen, with the servers that a player can choose from.</summary>
-sealed class ServersShot : IShot
+/// <summary>The first screen, as it waits for a touch.</summary>
+class TitleShot : IShot
 {
-    public string Name => "servers";
+    public virtual string Name => "title";
 
     public void Build(SceneObject root, bool isEnglish)
     {
@@ -100,10 +112,24 @@ sealed class ServersShot : IShot
         if (frame != 1) return frame < 30;
         var login = world.Scenes.Find<UI_Login>()!;
         login.StopAllRoutines();
-        login.screen.IsActive = login.loginUI.IsActive = true;
+        login.screen.IsActive = true;
+        Show(login);
+        return true;
+    }
+
+    protected virtual void Show(UI_Login login) => login.touchStart.IsActive = true;
+}
+
+/// <summary>The servers that a player can choose from.</summary>
+sealed class ServersShot : TitleShot
+{
+    public override string Name => "servers";
+
+    protected override void Show(UI_Login login)
+    {
+        login.loginUI.IsActive = true;
         login.targetServer.Show(Servers());
         login.targetServer.ShowServerList();
-        return true;
     }
 
     static System.Text.Json.Nodes.JsonObject Servers()

@@ -63,6 +63,21 @@ sealed class TownByNight : TownShot
     protected override bool IsNight => true;
 }
 
+/// <summary>With every feature that has a button there.</summary>
+sealed class TownOfALord : TownShot
+{
+    public override string Name => "town-lord";
+    protected override (float X, float Z) Place => (4, -6);
+
+    protected override void Edit(cs_player_state player)
+    {
+        base.Edit(player);
+        (player.player_info.level, player.player_info.vip, player.guide.current_index) = (60, 12, new() { guide_stage = 3, index = 8 });
+        player.mystic_shop_items.timer = player.month_timer = new() { ts = player.server_ts, dur = 90_000 };
+        player.temp.timer = new() { ts = player.server_ts, dur = 5000 };
+    }
+}
+
 sealed class TownPond : TownShot
 {
     public override string Name => "town-pond";

@@ -164,6 +164,16 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
+    public void A_window_knows_its_card_and_its_screen()
+    {
+        using var window = new Window(World, "Test", Width, Height) { TargetRate = 0 };
+        Assert.NotEqual("", window.Card.Name);
+        Assert.NotEqual("", window.Card.Vendor);
+        Assert.True(window.Card.MaxTextureSize >= 1024);
+        Assert.True(window.Resolution.Width >= Width && window.Resolution.Height >= Height);
+    }
+
+    [ScreenFact]
     public void Every_shader_compiles()
     {
         var names = typeof(World).Assembly.GetManifestResourceNames().Where(n => n.EndsWith(".glsl", StringComparison.Ordinal) && !n.StartsWith("frame-", StringComparison.Ordinal)).Select(n => n[..^5]).ToList();

@@ -6,6 +6,7 @@ public sealed partial class BattleStopping
     const int StarNum = 3;
 
     public SceneObject m_WinGo = null!, m_LoseGo = null!;
+    public UIText m_LoseWords = null!;
 
     /// <summary>Won, over, and lost.</summary>
     public List<SceneObject> m_BiographyGo_Titles = [];
@@ -79,7 +80,7 @@ public sealed partial class BattleStopping
             yield break;
         }
         if (isTrial && bf_.shown?.screen.panel_top.battleCollectionMgr.collection1 is { str: not "" } score)
-            yield return (BattleStopping_InfoCell.type.jinDu, [score.str, score.m_Text.text[score.str.Length..]]);
+            yield return (BattleStopping_InfoCell.type.jinDu, [score.str, score.m_Text.text.Replace(score.str, "", StringComparison.Ordinal)]);
         else if (type is E_g_battle_type.arena)
             yield return (BattleStopping_InfoCell.type.rankings, [Localization.findLocText("ui_battle_battleStopping_rankings"), rank_.ToString(), Player!.arenaState.rank.ToString()]);
         else if (type is not E_g_battle_type.story_battle)
@@ -109,6 +110,7 @@ public sealed partial class BattleStopping
     void Lose()
     {
         m_LoseGo.IsActive = true;
+        if (bf_.timeLeft <= FP.Number.N0) m_LoseWords.TranslateText = "ui_result_time_up";
         const BattleStopping_InfoCell.type power = BattleStopping_InfoCell.type.power;
         InstantiateInfoCell(m_Lose_Top_Grid, m_LoseInfoCell, power, Localization.findLocText("ui_battle_battleStopping_lose_currentCombat"), bf_.getLocalPlayer(true).info.legions.Sum(l => (long)l.power).ToString());
         if (bf_.info.recommend_power != 0)

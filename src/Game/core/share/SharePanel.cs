@@ -3,10 +3,12 @@ namespace Banners;
 /// <summary>What both share panels show: a picture to frame, who plays where, and the way to the game.</summary>
 public abstract class SharePanel : Component
 {
+    protected const string DownloadText = "Sare_Download_Desc";
+
     protected ShareMgr mgr_ = null!;
 
     public Image m_Bg = null!, m_QR = null!;
-    public Text m_PlayerName = null!, m_ServerName = null!;
+    public UIText m_PlayerName = null!, m_ServerName = null!;
     public SceneObject m_Back = null!, m_Share = null!;
 
     protected abstract ShareMgr.Type Kind { get; }
@@ -16,10 +18,8 @@ public abstract class SharePanel : Component
         mgr_ = mgr;
         m_Bg.Sprite = Picture(background);
         m_QR.Sprite = Picture("UI/Share/DownloadQR");
-        m_PlayerName.Value = GameMgr.inst.playerState.playerInfo.name;
-        m_ServerName.Value = ForSDK.GetServerName();
-        m_Back.GetBelow<Text>(true)!.Value = StringUtil.ToLocal("Share_Back");
-        m_Share.GetBelow<Text>(true)!.Value = StringUtil.ToLocal("Share_Button");
+        m_PlayerName.PlainText = GameMgr.inst.playerState.playerInfo.name;
+        m_ServerName.PlainText = ForSDK.GetServerName();
         m_Back.IsActive = m_Share.IsActive = true;
         Object.IsActive = true;
     }
@@ -45,16 +45,10 @@ public abstract class SharePanel : Component
     }
 }
 
-/// <summary>The hero cards' component, as far as sharing needs it.</summary>
-public interface IHeroCard
-{
-    void Initialize(HeroState h, bool listen, bool showEffect);
-}
-
 /// <summary>A newly won hero.</summary>
 public sealed class ShareHero : SharePanel
 {
-    public Text m_DownloadDesc = null!;
+    public UIText m_DownloadDesc = null!;
     public SceneObject HeroCardTemplate = null!;
 
     SceneObject? heroCard_;
@@ -64,12 +58,12 @@ public sealed class ShareHero : SharePanel
     public void Init(ShareMgr mgr, HeroState heroState)
     {
         Init(mgr, "UI/Share/specialgeneral");
-        m_DownloadDesc.Value = StringUtil.ToLocal("Sare_Download_Desc");
+        m_DownloadDesc.TranslateText = DownloadText;
         heroCard_ = HeroCardTemplate.Copy(m_Bg.Object, true);
         heroCard_.LocalPosition = new(-381, -47, 0);
         heroCard_.LocalRotation = Angles.ToRotation(new(0, 0, 22));
         heroCard_.LocalScale = new(0.475f);
-        heroCard_.GetBelow<IHeroCard>(true)?.Initialize(heroState, false, false);
+        heroCard_.GetBelow<UI_HeroCard>(true)!.Initialize(heroState, false, false);
     }
 
     public override void Reset()
@@ -84,7 +78,7 @@ public sealed class ShareHero : SharePanel
 public sealed class ShareBattle : SharePanel
 {
     public Image m_Logo = null!;
-    public List<Text> m_DownloadDescs = [];
+    public List<UIText> m_DownloadDescs = [];
 
     Action? endCB_;
 
@@ -95,7 +89,7 @@ public sealed class ShareBattle : SharePanel
         endCB_ = endCB;
         Init(mgr, "UI/Textures/Misc/richang_selectbar02");
         m_Logo.Sprite = Picture("UI/TitleLogo_new");
-        foreach (var text in m_DownloadDescs) text.Value = StringUtil.ToLocal("Sare_Download_Desc");
+        foreach (var text in m_DownloadDescs) text.TranslateText = DownloadText;
     }
 
     public override void Esc()

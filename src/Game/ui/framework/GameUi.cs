@@ -3,11 +3,11 @@ namespace Banners;
 /// <summary>What the models ask of the interface, handed on to those who do it.</summary>
 public class GameUi : NoGameUi
 {
-    /// <summary>Makes the dialogs, which are there from the first screen on.</summary>
+    /// <summary>Makes what is there from the first screen on: the dialogs and the share panels.</summary>
     public GameUi(World world)
     {
-        if (world.Templates.Find(nameof(UIDlgMgr)) is not { } template) return;
-        template.Copy(isActive: true).Keep();
+        foreach (string name in (ReadOnlySpan<string>)[nameof(UIDlgMgr), "Share"])
+            if (world.Templates.Find(name) is { } template) template.Copy(isActive: true).Keep();
     }
 
     public override bool isReady => UIWindowMgr.inst != null;
@@ -37,6 +37,7 @@ public class GameUi : NoGameUi
     {
         UIWindowMgr.Reset();
         UIDlgMgr.HideAll();
+        ShareMgr.inst.Live()?.Reset();
     }
 
     public override void showMessage(string content, bool translate = true, params object[] args) => UIDlgMgr.showMessage(content, translate, args);

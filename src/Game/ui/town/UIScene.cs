@@ -68,9 +68,17 @@ public partial class UIScene : UiComponent
             events_.Clear();
             (isPlayingEvents_, currentPlayingEventIndex_) = (false, invalidEventIndex_);
         }
-        else if (!isForceGuideFinished || UIWindowMgr.inst is { } mgr && mgr.getTopWindow() == null && !mgr.isOpeningWindow() && !UIDlgMgr.isLoading)
+        else if (!isForceGuideFinished || IsFree)
             playOne(currentPlayingEventIndex_ + 1);
         else cacheCurrent();
+    }
+
+    static bool IsFree => UIWindowMgr.inst is { } mgr && mgr.getTopWindow() == null && !mgr.isOpeningWindow() && !UIDlgMgr.isLoading;
+
+    /// <summary>What comes while nothing else is going on is shown at once; a frame later, so that what comes together is in order.</summary>
+    protected override void Update()
+    {
+        if (events_.Count > 0 && isShow_ && !isPlayingEvents_ && IsFree) playEvents();
     }
 
     /// <summary>What was interrupted counts as done; the rest waits for the next time.</summary>

@@ -13,7 +13,8 @@ public sealed class UI_FlyRwd : UIWindow
     public OpacityGroup OpacityGroup = null!;
 
     UI_FlyRwd_Data _data = null!;
-    bool _flying;
+
+    public bool IsFlying { get; private set; }
 
     bool IsTitle => _data.FlyItemType is UI_FlyRwd_Data.Kind.Title;
 
@@ -35,8 +36,8 @@ public sealed class UI_FlyRwd : UIWindow
 
     public void OnClickFly()
     {
-        if (_flying) return;
-        _flying = true;
+        if (IsFlying) return;
+        IsFlying = true;
         byte feature = IsTitle ? (byte)E_g_function.player_info : _data.FunctionId;
         if (UI_TownButtons.Inst.Live()?.GetFuncGroup(feature) is not { } group)
         {

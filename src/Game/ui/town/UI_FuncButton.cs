@@ -83,9 +83,14 @@ public class UI_FuncButton : UiComponent
 
     protected override void Destroyed() => Unsubscribe();
 
-    /// <summary>Flashes as a button that is new.</summary>
+    /// <summary>Flashes as a button that is new. One that waits for an offer is not there to flash.</summary>
     public void Shine(Action? callback)
     {
+        if (!IsActiveAndEnabled)
+        {
+            callback?.Invoke();
+            return;
+        }
         Stop(shine_);
         shine_ = Run(Flash());
 

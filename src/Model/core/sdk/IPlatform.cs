@@ -2,7 +2,7 @@ namespace Banners;
 
 /// <summary>
 /// The platform that the game runs inside: accounts, payment, sharing, clipboard. A call returns nothing; its answer
-/// comes later through <see cref="SDKSystemMessage.receive"/>.
+/// comes later through <see cref="SDKSystemMessage.receive"/>. Where there is none, nothing ever answers.
 /// </summary>
 public interface IPlatform
 {
@@ -10,11 +10,4 @@ public interface IPlatform
 
     /// <summary>Reports a moment of a player's life to the service that measures installations.</summary>
     void track(string name, OrderedDictionary<string, string> values);
-}
-
-/// <summary>A platform that never answers.</summary>
-public sealed class NoPlatform : IPlatform
-{
-    public void call(string method, object[] args) { }
-    public void track(string name, OrderedDictionary<string, string> values) { }
 }

@@ -9,12 +9,10 @@ namespace Banners;
 /// </summary>
 public sealed class SDKSystemMessage
 {
-    readonly IPlatform platform_;
     readonly Dictionary<string, Action<string>> messages_;
 
-    SDKSystemMessage(IPlatform platform)
+    SDKSystemMessage()
     {
-        platform_ = platform;
         // Purchases happen long after the login window is gone, so the manager of the moment always hears of them.
         payEvent += (result, desc, extInfo) => GameMgr.inst.payEvent(result, desc, extInfo);
         messages_ = new()
@@ -48,7 +46,7 @@ public sealed class SDKSystemMessage
             _log("Not Null!!!");
             return null;
         }
-        var made = new SDKSystemMessage(Client.Current.Find<IPlatform>() ?? new NoPlatform());
+        var made = new SDKSystemMessage();
         Client.Current.Set(made);
         return made;
     }
@@ -85,10 +83,10 @@ public sealed class SDKSystemMessage
     public void callAndroid(string method, params object[] args)
     {
         _log($"call android :{method}   params:{string.Concat(args.Select(a => Convert.ToString(a, CultureInfo.InvariantCulture) + " , "))}");
-        platform_.call(method, args);
+        Client.Current.Find<IPlatform>()?.call(method, args);
     }
 
-    internal void track(string name, OrderedDictionary<string, string> values) => platform_.track(name, values);
+    internal void track(string name, OrderedDictionary<string, string> values) => Client.Current.Find<IPlatform>()?.track(name, values);
 
     /// <summary>An answer of the platform. One that cannot be read is logged and changes nothing.</summary>
     public void receive(string message, string argument = "")

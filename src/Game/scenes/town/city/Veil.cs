@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Lets the player see himself: what stands between him and the camera grows thin.</summary>
 public sealed class Veil : Component
 {
-    const float Thin = 0.16f, Speed = 5, FromAfar = 12;
+    const float Thin = 0.08f, Speed = 5, FromAfar = 12;
 
     static readonly Vector3 chest_ = new(0, 1.1f, 0);
 

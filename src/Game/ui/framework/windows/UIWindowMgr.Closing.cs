@@ -110,6 +110,7 @@ public sealed partial class UIWindowMgr
     void _closeAll()
     {
         DebugMgr.Log("close all windows", "");
+        bool hadWindows = getTopWindow() is { } || isOpeningWindow();
         foreach (var task in _openQueue.ToArray())
         {
             Stop(task.Opening);
@@ -123,7 +124,7 @@ public sealed partial class UIWindowMgr
         CheckReturnSorttingOrder();
         uncover();
         setMainCamera();
-        UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_Com_close");
+        if (hadWindows) UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_Com_close");
     }
 
     void RemoveAll(List<SceneObject> windows)

@@ -1,0 +1,26 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Banners.Engine;
+
+/// <summary>What the graphics driver tells of the card. The library keeps the driver's functions, but has no questions of its own.</summary>
+static unsafe class GlCard
+{
+    const int Vendor = 0x1F00, Renderer = 0x1F01, LargestTexture = 0x0D33, TotalMemory = 0x9048;
+
+    public static GraphicsCard Read() => new(Text(Renderer), Text(Vendor), Number(TotalMemory) / 1024, Number(LargestTexture));
+
+    static string Text(int what) =>
+        Function("glad_glGetString") is not 0 and var ask ? Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)ask)(what)) ?? "" : "";
+
+    /// <summary>0 where the driver does not know the question.</summary>
+    static int Number(int what)
+    {
+        int answer = 0;
+        if (Function("glad_glGetIntegerv") is not 0 and var ask) ((delegate* unmanaged<int, int*, void>)ask)(what, &answer);
+        return answer;
+    }
+
+    static nint Function(string name) =>
+        NativeLibrary.TryLoad("raylib", typeof(Raylib).Assembly, null, out nint library) && NativeLibrary.TryGetExport(library, name, out nint kept) ? *(nint*)kept : 0;
+}
