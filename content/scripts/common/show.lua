@@ -113,6 +113,7 @@ local function open(id, caster)
     local dx, dy = bo_getDir(caster)
     act("cam_move_to", x + dx * 9, y + dy * 9, 42, 0.22)
     act("cam_set_axis", 13, 0, 0, 0.22, "Fast")
+    act("bl_show_ui_skill_tips", caster, 0)
   end
   show.pose(caster, "attack")
   show.on("mark_" .. id, caster, 1.1)

@@ -127,7 +127,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     }
 
     /// <summary>A sign from the icons, or a character in a seal where there are none.</summary>
-    public void Sign(string icon, float x, float y, float size, SKColor color, SKColor? below = null)
+    public void Sign(string icon, float x, float y, float size, SKColor color, SKColor? below = null, float turn = 0)
     {
         using var path = tools.Icons.Find(icon);
         if (path is null)
@@ -136,8 +136,10 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
             return;
         }
         canvas.Save();
-        canvas.Translate(x - size / 2, y - size / 2);
+        canvas.Translate(x, y);
+        canvas.RotateDegrees(turn);
         canvas.Scale(size / 512);
+        canvas.Translate(-256, -256);
         if (below is { } dark) Fill(path, color, dark);
         else Fill(path, color);
         canvas.Restore();

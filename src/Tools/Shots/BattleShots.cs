@@ -82,6 +82,7 @@ sealed class PreviewShot() : BattleShot("battle-preview", 1200)
     protected override bool IsOver(int frame) => frame > chosenAt_ + 20;
 }
 
+/// <summary>A skill is announced, and staged.</summary>
 sealed class CastingShot() : BattleShot("battle-skill", 1200)
 {
     int? castAt_;
@@ -90,11 +91,10 @@ sealed class CastingShot() : BattleShot("battle-skill", 1200)
     {
         if (castAt_ is not null || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast) is not { } ready) return;
         ready.bl.player.uiTryCastLegionActiveSkill(ready.bl);
-        ready.bl.plate!.skillTipsEffect(ready.bl.activeSkill!.script);
         castAt_ = frame;
     }
 
-    protected override bool IsOver(int frame) => frame > castAt_ + 26;
+    protected override bool IsOver(int frame) => frame > castAt_ + 22;
 }
 
 /// <summary>What a new player watches before anything else.</summary>

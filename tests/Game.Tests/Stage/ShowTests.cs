@@ -55,12 +55,15 @@ public sealed class ShowTests : IDisposable
         stage_.RunUntil(() => !shows.isExec, 2);
         // Another one before the camera is back: it returns to where the first one took it from.
         stage_.Run(0.2);
-        Play("0", "cam_move_to 50 50 60 0.1", "wait 0.2");
+        Play("0", "cam_fade_in 0.5 0.1", "cam_move_to 50 50 60 0.1", "wait 0.2");
+        stage_.Run(0.1);
+        Assert.Equal(stage_.World.Layers[BattleCamera.highlightLayerName], stage_.Display.crowds.meshes.layer);
         stage_.RunUntil(() => camera.playerCtrl, 3);
         Assert.True(battle.frameId > frame);
         Assert.True(Vector2.Distance(before, camera.pos) < 0.01f, $"{before} {camera.pos}");
         Assert.Equal(dist, camera.dist, 0.01f);
         Assert.True(Vector3.Distance(axis, camera.axis) < 0.01f, $"{axis} {camera.axis}");
+        stage_.Run(0.5);
         Assert.Equal(Layers.Default, stage_.Display.crowds.vfx.layer);
         stage_.AssertClean();
     }

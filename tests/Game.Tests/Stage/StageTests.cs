@@ -77,4 +77,28 @@ public sealed class StageTests
             return stage.End();
         }
     }
+
+    [Fact]
+    public void Nothing_of_its_scene_is_left_either()
+    {
+        using var world = new FormationWorld([1, 2, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
+        world.Click("<ForceGuide>UI_Battle_Start");
+        world.Agree();
+        world.Run(8);
+        var (scene, battle) = Now();
+        world.World.Scenes.Load("ui_main");
+        world.Run(0.5);
+        GC.Collect();
+        Assert.Null(BattleField.inst);
+        Assert.False(scene.IsAlive);
+        Assert.False(battle.IsAlive);
+        world.AssertClean();
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static (WeakReference, WeakReference) Now()
+        {
+            Assert.True(BattleField.inst!.frameId > 0);
+            return (new(BattleMgr.inst), new(BattleField.inst));
+        }
+    }
 }

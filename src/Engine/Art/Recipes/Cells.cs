@@ -47,13 +47,13 @@ sealed class Icon : Recipe
     }
 }
 
-/// <summary>sign name [colour] [size]: a flat sign for buttons and counters.</summary>
+/// <summary>sign name [colour] [size] [degrees]: a flat sign for buttons and counters.</summary>
 sealed class Sign : Recipe
 {
     public override Picture Make(Words words)
     {
         float size = words.Number(2, 40);
-        return new(size, size, ink => ink.Sign(words[0], ink.Box.MidX, ink.Box.MidY, size, words.Color(1, Palette.GoldLight)));
+        return new(size, size, ink => ink.Sign(words[0], ink.Box.MidX, ink.Box.MidY, size, words.Color(1, Palette.GoldLight), turn: words.Number(3, 0)));
     }
 }
 

@@ -16,9 +16,9 @@ public sealed partial class BattleDlgMgr
     [ShowAction(needsStage = true)]
     public void cam_fade_in(float alpha, float t)
     {
+        camera_.fadeIn(alpha, t);
         if (!isFadeIn_) crowds_.vfx.layer = crowds_.meshes.layer = World.Layers[BattleCamera.highlightLayerName];
         isFadeIn_ = true;
-        camera_.fadeIn(alpha, t);
     }
 
     [ShowAction]

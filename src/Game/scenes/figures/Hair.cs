@@ -20,12 +20,17 @@ public static class Hair
         using (head.At(new(0, 0.36f, -0.04f), new(0, 0, 90))) head.Paint("#C8A150").Box(0.012f, 0.01f, 0.012f);
     }
 
+    /// <summary>Tied high, with a bow, and with locks beside the face.</summary>
     public static void Tail(MeshBuilder head, string colour, string ribbon)
     {
-        Knot(head, colour, ribbon);
-        using (head.At(new(0, -0.2f, -0.2f), new(12, 0, 0))) head.Paint(colour).Frustum(0.05f, 0.03f, 0.12f, 0.07f, 0.5f);
+        head.Cap(colour);
+        using (head.At(new(0, 0.25f, -0.1f), new(-35, 0, 0))) head.Paint(ribbon).Cylinder(6, 0.05f, 0.05f).Paint(colour).Ball(6, 0.075f, 3);
+        using (head.At(new(0.03f, -0.24f, -0.27f), new(10, 0, 8))) head.Frustum(0.05f, 0.03f, 0.15f, 0.1f, 0.6f);
         foreach (var (side, _) in Physique.Sides)
-            using (head.At(new(side * 0.05f, 0, -0.17f), new(14, 0, side * 10))) head.Paint(ribbon).Box(0.025f, 0.3f, 0.01f);
+        {
+            using (head.At(new(side * 0.137f, -0.1f, 0.055f), new(0, 0, side * 3))) head.Paint(colour).Frustum(0.02f, 0.03f, 0.045f, 0.07f, 0.32f);
+            using (head.At(new(side * 0.05f, 0.29f, -0.1f), new(0, 0, side * -62))) head.Paint(ribbon).Frustum(0.03f, 0.03f, 0.1f, 0.03f, 0.17f);
+        }
     }
 
     /// <summary>Long hair with two loops on top.</summary>

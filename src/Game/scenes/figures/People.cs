@@ -24,7 +24,7 @@ public static class People
         Hair.Tail(woman["Woman_head_1", "head"], "#231C1A", "#A5342B");
         Hair.Loops(woman["Woman_head_2", "head"], "#2A1F24", "#3E7C63");
         Hair.Flowers(woman["Woman_head_3", "head"]);
-        new Dress("#A5453B", "#F4E3C0", "#2B211A") { Width = 0.86f }.Sew(woman, "Woman_Equip_1");
+        new Dress("#C25B4B", "#F4E3C0", "#F4E3C0") { Width = 0.82f }.Sew(woman, "Woman_Equip_1");
         new Dress("#6FA08A", "#F4EBDD", "#2F5E4C") { Width = 0.84f, IsLong = true }.Sew(woman, "Woman_Equip_2");
         new Dress("#7C4A8C", "#F0D9A0", "#C8A150") { Width = 0.84f, IsLong = true }.Sew(woman, "Woman_Equip_3");
         return woman.Build();

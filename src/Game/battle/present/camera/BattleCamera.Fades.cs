@@ -38,8 +38,9 @@ public sealed partial class BattleCamera
     public void fadeIn(float alpha, float t)
     {
         if (fade_ == null) return;
-        fadeInitSetting(true);
+        // An earlier darkness that is still lifting ends first: it puts everything back.
         mask_.FinishTweens();
+        fadeInitSetting(true);
         mask_.Tint = Color.Black.WithAlpha(0);
         darken(alpha, t);
     }

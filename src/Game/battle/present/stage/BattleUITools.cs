@@ -45,12 +45,9 @@ public sealed class BattleUITools : UiComponent
     public static string GetHeroIcon(cs_battle_legion_info info, ushort legionsId) =>
         findRow(info, legionsId) is { hero_icon: not "" } row ? row.hero_icon : GameMgr.inst.g_hero_k[(ushort)info.template_id].icon;
 
-    public IEnumerator<Wait> loadHeroPortrait_337424_sprite(string name, Action<Sprite?> callback) => load(name, callback);
-    public IEnumerator<Wait> loadHeroPortrait_337424_texture(string name, Action<Texture?> callback) => load(name, callback);
-
-    IEnumerator<Wait> load<T>(string name, Action<T?> callback) where T : class
+    public IEnumerator<Wait> loadHeroPortrait_337424_sprite(string name, Action<Sprite?> callback)
     {
-        var loading = World.Assets.LoadAsync<T>(Portraits + name);
+        var loading = World.Assets.LoadAsync<Sprite>(Portraits + name);
         yield return Wait.For(loading);
         callback(loading.Asset);
     }
