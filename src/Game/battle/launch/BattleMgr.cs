@@ -133,8 +133,11 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 
     void IBackKeyBattle.back()
     {
-        if (bf.stopping.Live() is { isStart: true } result) result.back();
-        else if (driver_ != null) bf.panel_bottom.Live()?.menu.exit();
-        else if (!info.isStart) battle_EmBattle.Close();
+        if (driver_ == null)
+        {
+            if (!info.isStart) battle_EmBattle.Close();
+        }
+        else if (bf.stopping.Live() is { isStart: true } result) result.back();
+        else bf.panel_bottom.Live()?.menu.exit();
     }
 }
