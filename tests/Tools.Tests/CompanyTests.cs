@@ -104,6 +104,36 @@ public sealed class CompanyTests : IDisposable
             client.Game.netRequest<cs_rich_man_pk_clash_l>(cs_request_type.rich_man_pk_get_clash_list, null, (_, list) => done(list!))).clash_l.Find(c => c.circle == 4)!;
     }
 
+    [Fact]
+    public void Friends_follow_each_other_and_a_whisper_waits_for_who_is_away()
+    {
+        var (lin, mei) = (Join("lin"), Join("mei"));
+        var (linId, meiId) = (lin.Game.playerState.playerId, mei.Game.playerState.playerId);
+        Follow(lin, meiId);
+        Follow(mei, linId);
+        Assert.Equal((cs_relation.friend, cs_relation.friend), (Role(lin, meiId).FirstRelation, Role(mei, linId).FirstRelation));
+
+        mei.Do(mei.Game.destroy);
+        rehearsal_.Run(1);
+        Assert.Equal("hi", Whisper(lin, meiId)!.Content);
+        mei.Do(mei.LogIn);
+        Assert.True(rehearsal_.Run(() => mei.Game.playerState?.SocialState.CacheManager.GetCacheMsgs(linId) is [{ Content: "hi", IsNewMsg: true }]));
+
+        Ask<int>(mei, (p, done) => p.SocialState.UnFollowRole(linId, () => done(0)));
+        Ask<int>(mei, (p, done) => p.SocialState.ShieldRole(linId, () => done(0)));
+        Assert.Equal(cs_relation.followed, Role(lin, meiId).FirstRelation);
+        Assert.Null(Whisper(lin, meiId));
+
+        Ask<int>(lin, (p, done) => p.SocialState.SendGroupMsg("<b>all", cs_chat_link_type.none, null, cs_groupchat_channel.world, () => done(0)));
+        foreach (var client in (SimulatedPlayer[])[lin, mei]) Assert.Equal("〈b〉all", Assert.Single(client.Game.playerState.SocialState.CacheManager.GetGroupCacheMsgs()).Content);
+        Assert.Empty(rehearsal_.Exceptions);
+
+        void Follow(SimulatedPlayer client, uint id) => Ask<int>(client, (p, done) => p.SocialState.FollowRole(id, () => done(0)));
+        SocialRole Role(SimulatedPlayer client, uint id) => client.Game.playerState.SocialState.RelationRoles.GetValueOrDefault(id)!;
+        SocialCastMsg? Whisper(SimulatedPlayer client, uint to) =>
+            Ask<SocialCastMsg?>(client, (p, done) => p.SocialState.SendWhisper(Role(client, to), "hi", cs_chat_link_type.none, null, (_, sent) => done(sent)));
+    }
+
     static void LineUp(Player player)
     {
         ulong[] fighters = [.. player.Model().heroStates.Values.Where(h => h.isNormal).Select(h => h.hero_guid).Take(3)];

@@ -1,13 +1,87 @@
 namespace Banners;
 
 /// <summary>The people the player follows, shields or talks with.</summary>
-public sealed class SocialState(PlayerState ps, List<cs_related_player> relations)
+public sealed partial class SocialState
 {
-    readonly PlayerState ps_ = ps;
-    readonly List<cs_related_player> relations_ = relations;
+    readonly PlayerState _ps;
 
-    /// <summary>A message to the whole world, for the chat's system channel.</summary>
-    public Action<cs_world_msg> OnWorldMsgReceive = delegate { };
+    public SocialState(PlayerState ps, List<cs_related_player> relations)
+    {
+        _ps = ps;
+        CacheManager = new(ps, this);
+        foreach (var player in relations) TryAddRelatedRole(new(player));
+    }
 
-    public void ReceiveWorldMsg(cs_world_msg msg) => OnWorldMsgReceive(msg);
+    public SocialCacheManager CacheManager { get; }
+
+    /// <summary>Everybody with whom there is a relation, or was one since the login.</summary>
+    public CollectionLAK<uint, SocialRole> RelationRoles { get; } = new();
+    public CollectionLAK<uint, SocialRole> FollowedRoles { get; } = new();
+    public CollectionLAK<uint, SocialRole> ShieldRoles { get; } = new();
+
+    public Action<SocialRole> OnFollowed = delegate { }, OnUnFollowed = delegate { }, OnShielded = delegate { }, OnUnShielded = delegate { };
+
+    public void FollowRole(uint targetPlayerId, Action callback) => Add(cs_relation.followed, targetPlayerId, r => OnFollowed(r), callback);
+    public void ShieldRole(uint targetPlayerId, Action callback) => Add(cs_relation.shielded, targetPlayerId, r => OnShielded(r), callback);
+    public void UnFollowRole(uint targetPlayerId, Action callback) => Remove(cs_relation.followed, targetPlayerId, r => OnUnFollowed(r), callback);
+    public void UnShieldRole(uint targetPlayerId, Action callback) => Remove(cs_relation.shielded, targetPlayerId, r => OnUnShielded(r), callback);
+
+    void Add(cs_relation relation, uint id, Action<SocialRole> added, Action callback) =>
+        GameMgr.inst.netRequest<cs_related_player>(cs_request_type.add_relation, new cs_change_relation_param { playerId = id, relation = relation }, (_, player) =>
+        {
+            if (player is { }) added(AddRoleRelation(player));
+            callback();
+        });
+
+    /// <summary>Whatever the server says: a relation that it does not know is none.</summary>
+    void Remove(cs_relation relation, uint id, Action<SocialRole> removed, Action callback) =>
+        GameMgr.inst.netRequest(cs_request_type.del_relation, new cs_change_relation_param { playerId = id, relation = relation }, (cs_error _) =>
+        {
+            RemoveSrrRelationById(id, relation, removed);
+            callback();
+        });
+
+    void TryAddRelatedRole(SocialRole role)
+    {
+        enter(RelationRoles, true);
+        enter(FollowedRoles, role.Relations.Contains(cs_relation.followed));
+        enter(ShieldRoles, role.Relations.Contains(cs_relation.shielded));
+
+        void enter(CollectionLAK<uint, SocialRole> roles, bool belongs)
+        {
+            if (belongs && !roles.ContainsKey(role.PlayerId)) roles.Add(role.PlayerId, role);
+        }
+    }
+
+    /// <summary>The record lists what is new.</summary>
+    SocialRole AddRoleRelation(cs_related_player player)
+    {
+        if (RelationRoles.TryGetValue(player.player_info.id, out var role)) role.AddRelation(player.relations);
+        else role = new(player);
+        TryAddRelatedRole(role);
+        return role;
+    }
+
+    /// <summary>Who is no longer followed is no friend either.</summary>
+    void RemoveSrrRelationById(uint id, cs_relation relation, Action<SocialRole> removed)
+    {
+        if (!RelationRoles.TryGetValue(id, out var role)) return;
+        bool had = role.DelRelation(relation);
+        if (relation is cs_relation.followed) had |= role.DelRelation(cs_relation.friend);
+        (relation is cs_relation.followed ? FollowedRoles : ShieldRoles).Remove(id);
+        if (role.Relations.Count == 0 && !RecentRoles.ContainsKey(id)) RelationRoles.Remove(id);
+        if (had) removed(role);
+    }
+
+    /// <summary>The other one has begun or ceased to follow the player: that makes and ends a friendship.</summary>
+    public void UpdateFriendRelation(cs_change_relation_param s)
+    {
+        if (RelationRoles.TryGetValue(s.playerId, out var role) && !role.DelRelation(s.relation)) role.AddRelation(s.relation);
+    }
+
+    void UpdateRoleInfo(cs_player_id player)
+    {
+        foreach (var roles in (ReadOnlySpan<CollectionLAK<uint, SocialRole>>)[RecentRoles, RelationRoles])
+            if (roles.TryGetValue(player.id, out var role)) role.PlayerInfo = player;
+    }
 }

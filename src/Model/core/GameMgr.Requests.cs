@@ -77,7 +77,9 @@ public partial class GameMgr
             Log.Error($"FATAL ERROR: deserialize faild!!! Info: startId({index + 1}), length({len - 1}), objType({nameof(cs_player_state)}), login_({(int)login_}).");
         try
         {
+            playerState?.SocialState.CacheManager.Dispose();
             playerState = new(this, record);
+            playerState.SocialState.CacheManager.Open();
             ui.playerChanged();
             HintMgr.CreateInstance();
             isPSCorrupt_ = false;

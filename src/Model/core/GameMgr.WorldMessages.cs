@@ -28,6 +28,14 @@ public partial class GameMgr
         playerState.SocialState.ReceiveWorldMsg(msg);
     }
 
+    /// <summary>The text of a message to the whole world. One key lists any number of names.</summary>
+    public static string GenerateMsgContent(cs_world_msg msg)
+    {
+        if (!msg.need_parse) return msg.content;
+        string[] values = [.. msg.values.Select(v => v.need_parse ? StringUtil.ToLocal(v.value) : v.value)];
+        return StringUtil.ToLocal(msg.content, msg.content is "ui_worldMsg_worldBoss_lucky" ? [string.Join("、", values)] : values);
+    }
+
     /// <summary>The winner, the kind and id of what he won, and how many become two texts: his name and the coloured prize.</summary>
     static cs_world_msg luckyRound(cs_world_msg msg)
     {

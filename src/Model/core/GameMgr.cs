@@ -125,15 +125,14 @@ public partial class GameMgr : StaticTables
 
     public void initWorldMap(Action? entered = null) => scenes.initWorldMap(entered);
 
-    /// <summary>The program is paused or ends: whoever keeps something only in memory saves it now.</summary>
-    public event Action suspended = delegate { };
-
-    public void suspend() => suspended();
+    /// <summary>The program is paused or ends: what is only in memory is saved now.</summary>
+    public void suspend() => playerState?.SocialState.CacheManager.CacheToLocalImmediate();
 
     /// <summary>Ends everything that this manager runs; the link closes.</summary>
     public void destroy()
     {
         DebugMgr.Log("GameMgr destroyed.", "");
+        playerState?.SocialState.CacheManager.Dispose();
         Routines.StopAll(this);
         link_?.Dispose();
     }

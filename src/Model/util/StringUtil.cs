@@ -12,7 +12,20 @@ public static partial class StringUtil
 
     public static string ToLocal(string? key, params object[] args) => Fmt(ToLocal(key), args);
 
-    public static string Fmt(string format, params object[] args) => string.Format(format, args);
+    /// <summary>A text that does not fit its arguments, such as one with a brace in a player's name, is shown as it is.</summary>
+    public static string Fmt(string format, params object?[] args)
+    {
+        if (args.Length == 0) return format;
+        try
+        {
+            return string.Format(format, args);
+        }
+        catch (FormatException)
+        {
+            Log.Warning($"'{format}' does not take {args.Length} arguments.");
+            return format;
+        }
+    }
 
     public static string Slash() => "/";
     public static string Slash(int size) => ToSize(Slash(), size);

@@ -15,7 +15,7 @@ static class WorldMessages
     }
 
     /// <summary>Everybody's screen would follow a player's own mark-up.</summary>
-    static string WithoutTags(string text) => text.Replace('<', '〈').Replace('>', '〉');
+    public static string WithoutTags(string text) => text.Replace('<', '〈').Replace('>', '〉');
 
     public static void Tell(GameServer server, cs_world_msg message)
     {

@@ -75,6 +75,7 @@ sealed class WindowSoak : ISoak
             Step(150);
             GOCacher.Instance!.Clear();
             Step(1);
+            world.Assets.UnloadUnused();
             return (world.Scenes.FindAll<Component>(hidden: true).Count, world.Tweens.Count, GC.GetTotalMemory(forceFullCollection: true));
         }
 

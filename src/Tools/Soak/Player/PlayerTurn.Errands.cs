@@ -63,6 +63,7 @@ sealed partial class PlayerTurn
     {
         uint other = Any(list?.ranks.Select(r => r.player_id.id).Where(id => id != Player.playerId) ?? []);
         if (other == 0) cb(list is { });
+        else if (random.Next(4) == 0) Befriend(other, cb);
         else if (CodeOf(other) is var code && Player.inviteState.CanInvited(code.code) is InviteState.E_CanInvited.OK) Player.inviteState.Invited(code, (error, _) => cb(error is cs_error.ok));
         else if (random.Next(4) == 0) Player.QueryPlayerBA(other, heroes => cb(heroes is { }));
         else if (random.Next(3) == 0) Player.GetPlayerInfo(other, (_, info) => cb(info?.id == other));
@@ -70,6 +71,15 @@ sealed partial class PlayerTurn
         else if (Player.look_worship_player(other) || Player.rankWorshipTimes >= TableUtil.GetGlobalVarInt(E_g_global_var.rank_worship_count)) cb(true);
         else Player.rank_worship(ok => cb(ok && Player.look_worship_player(other)), E_g_ranks_type.level, other);
     }, E_g_ranks_type.level, 1));
+
+    void Befriend(uint other, Action<bool> cb)
+    {
+        var social = Player.SocialState;
+        if (!social.FollowedRoles.TryGetValue(other, out var friend)) social.FollowRole(other, () => cb(social.FollowedRoles.ContainsKey(other)));
+        else if (random.Next(3) == 0) social.UnFollowRole(other, () => cb(!social.FollowedRoles.ContainsKey(other)));
+        else if (social.CanSendWhisper(other) is not SocialState.SendWhisperError.OK) social.UnShieldRole(other, () => cb(!social.ShieldRoles.ContainsKey(other)));
+        else social.SendWhisper(friend, "hello", cs_chat_link_type.none, null, (error, _) => cb(error is cs_error.ok or cs_error.target_player_shieldedyou));
+    }
 
     /// <summary>Codes end with the player's number.</summary>
     cs_invite_code CodeOf(uint other) => new() { code = Player.inviteState.inviteCode.Replace($"{Player.playerId}", $"{other}") };

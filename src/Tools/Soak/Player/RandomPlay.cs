@@ -24,6 +24,7 @@ sealed class RandomPlay
         cs_request_type.hero_equip_cultivate, cs_request_type.hero_equip_disintegrate, cs_request_type.hero_comprehend,
         cs_request_type.hero_upgrade_stage, cs_request_type.hero_magic_weapon_disintegrate, cs_request_type.itembox_open, cs_request_type.hero_equip_ghost_inlay,
         cs_request_type.alliance_create, cs_request_type.alliance_join, cs_request_type.lookup_replay,
+        cs_request_type.add_relation, cs_request_type.del_relation, cs_request_type.send_whisper_msg, cs_request_type.send_groupchat,
         cs_request_type.request_challenge, cs_request_type.response_challenge, cs_request_type.challenge_battle_result,
     ];
 

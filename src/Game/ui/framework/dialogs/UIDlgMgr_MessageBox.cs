@@ -26,7 +26,7 @@ public class UIDlgMgr_MessageBox(UIDlgMgr_MessageBoxInfo info)
         info.ButtonOK.Object.IsActive = !isYesOrNo;
         info.ButtonYes.Object.IsActive = info.ButtonNo.Object.IsActive = isYesOrNo;
         info.Content.Object.IsActive = !string.IsNullOrEmpty(content);
-        if (!string.IsNullOrEmpty(content)) info.Content.PlainText = UIText.Filled(translate ? Localization.findLocText(content) : content, args);
+        if (!string.IsNullOrEmpty(content)) info.Content.PlainText = StringUtil.Fmt(translate ? Localization.findLocText(content) : content, args);
         ShowDisplay();
     }
 

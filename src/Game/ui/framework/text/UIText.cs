@@ -68,7 +68,7 @@ public sealed class UIText : Text
     {
         if (!isLive_) return;
         string s = text_ == "" ? "" : translate_ ? Localization.findLocText(text_) : text_;
-        s = wildcard(Filled(s, args_));
+        s = wildcard(StringUtil.Fmt(s, args_));
         // Signs of currencies, unless the label has others.
         if (Icons is null && s.Contains("<quad", StringComparison.Ordinal)) Icons = World.Assets.Get<SpriteSet>("resources");
         Value = s;
@@ -80,21 +80,6 @@ public sealed class UIText : Text
     }
 
     public static string wildcard(string str) => StringUtil.Wildcard(str);
-
-    /// <summary>A text that does not fit its arguments, such as one with a brace in a player's name, is shown as it is.</summary>
-    internal static string Filled(string s, object?[] args)
-    {
-        if (args.Length == 0) return s;
-        try
-        {
-            return string.Format(s, args);
-        }
-        catch (FormatException)
-        {
-            Log.Warning($"'{s}' does not take {args.Length} arguments.");
-            return s;
-        }
-    }
 
     protected override void Created()
     {

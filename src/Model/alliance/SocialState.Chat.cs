@@ -1,0 +1,102 @@
+namespace Banners;
+
+/// <summary>Whispers, the chat of groups, and what the world is told.</summary>
+public sealed partial class SocialState
+{
+    public enum SendWhisperError { OK = 0, AlreadyShieldTarget = 1 }
+
+    public enum E_CanSendGroupMsg { OK = 0, Mute = 1 }
+
+    public Action<SocialCastMsg> OnWhisperReceive = delegate { }, OnGroupChatReceive = delegate { };
+
+    /// <summary>A message to the whole world, for the chat's system channel.</summary>
+    public Action<SocialSystemMsg> OnWorldMsgReceive = delegate { };
+
+    public SendWhisperError CanSendWhisper(uint targetId) => ShieldRoles.ContainsKey(targetId) ? SendWhisperError.AlreadyShieldTarget : SendWhisperError.OK;
+
+    public E_CanSendGroupMsg canSendGroupMsg => _ps.isMute ? E_CanSendGroupMsg.Mute : E_CanSendGroupMsg.OK;
+
+    public void SendWhisper(SocialRole target, string content, cs_chat_link_type shareType, IRecord? linkObj, Action<cs_error, SocialCastMsg?> callback) =>
+        SendWhisper(target, Written(content, shareType, linkObj), callback);
+
+    public void SendWhisper(SocialRole target, VoiceData voice, Action<cs_error, SocialCastMsg?> callback) => SendWhisper(target, Spoken(voice), callback);
+
+    void SendWhisper(SocialRole target, cs_chat_msg msg, Action<cs_error, SocialCastMsg?> callback)
+    {
+        if (CanSendWhisper(target.PlayerId) is not SendWhisperError.OK)
+        {
+            callback(cs_error.invalid_xxx, null);
+            return;
+        }
+        msg.param = target.PlayerId;
+        GameMgr.inst.netRequest<cs_chat_cast_msg>(cs_request_type.send_whisper_msg, msg, (error, reply) =>
+        {
+            AddRoleToRecent(target, true);
+            SocialCastMsg? sent = null;
+            if (reply is { })
+            {
+                UpdateRoleInfo(reply.sender);
+                CacheManager.CacheWhisperMsg(sent = new(reply, false), true);
+            }
+            callback(error, sent);
+        });
+    }
+
+    public void SendGroupMsg(string content, cs_chat_link_type shareType, IRecord? linkObj, cs_groupchat_channel channel, Action callback) =>
+        SendGroupMsg(Written(content, shareType, linkObj), channel, callback);
+
+    public void SendGroupMsg(VoiceData voice, cs_groupchat_channel channel, Action callback) => SendGroupMsg(Spoken(voice), channel, callback);
+
+    /// <summary>The message comes back to its sender like to all others.</summary>
+    void SendGroupMsg(cs_chat_msg msg, cs_groupchat_channel channel, Action callback)
+    {
+        msg.param = (uint)channel;
+        GameMgr.inst.netRequestIf(canSendGroupMsg is E_CanSendGroupMsg.OK, cs_request_type.send_groupchat, msg, (cs_error _) => callback());
+    }
+
+    /// <summary>What is linked travels as its kind and its record.</summary>
+    static cs_chat_msg Written(string content, cs_chat_link_type shareType, IRecord? linkObj)
+    {
+        var msg = new cs_chat_msg { msg_type = cs_chat_msg_type.text, content = content };
+        if (linkObj is null) return msg;
+        List<byte> link = [(byte)shareType];
+        GameMgr.serializeRecord(linkObj, link);
+        msg.link_obj = [.. link];
+        return msg;
+    }
+
+    static cs_chat_msg Spoken(VoiceData voice) =>
+        new() { msg_type = cs_chat_msg_type.voice, content = voice.CloudUrl, voice_dur = voice.Duration, voice_fileName = voice.FileName };
+
+    /// <summary>Whispers name their receiver, so that the two sides of a talk can be told apart later.</summary>
+    public void ReceiveWhisper(cs_chat_cast_msg s)
+    {
+        s.msg.param = _ps.playerId;
+        var msg = new SocialCastMsg(s, true);
+        OnWhisperReceive(msg);
+        CacheManager.CacheWhisperMsg(msg, true);
+        UpdateRoleInfo(s.sender);
+        AddRoleToRecent(msg.Sender, true);
+    }
+
+    public void InitWhisperMsgs(List<cs_chat_cast_msg> msgs) => msgs.ForEach(ReceiveWhisper);
+
+    public void ReceiveGroupMsg(cs_chat_cast_msg s)
+    {
+        var msg = new SocialCastMsg(s, true);
+        OnGroupChatReceive(msg);
+        CacheManager.CacheGroupMsg(msg);
+    }
+
+    public void InitGroupMsgs(List<cs_chat_cast_msg> msgs)
+    {
+        CacheManager.ClearGroupCacheMsgs();
+        msgs.ForEach(ReceiveGroupMsg);
+    }
+
+    public void ReceiveWorldMsg(cs_world_msg msg)
+    {
+        if (msg.type is cs_worldMsg_type.player) OnWorldMsgReceive(new(SocialSystemMsg.SystemMsgType.barrage, msg.content));
+        else if (msg.type < cs_worldMsg_type.player) OnWorldMsgReceive(new(SocialSystemMsg.SystemMsgType.system, GameMgr.GenerateMsgContent(msg)));
+    }
+}

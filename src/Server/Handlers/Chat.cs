@@ -1,0 +1,76 @@
+namespace Banners.Server;
+
+/// <summary>Whispers, and what is said to the world or to an alliance.</summary>
+static class Chat
+{
+    /// <summary>How many messages wait for a player, and are shown to one who comes later.</summary>
+    const int Most = 100;
+
+    const int LongestAddress = 500;
+
+    /// <summary>What a player was told while he was away.</summary>
+    sealed class WaitingWhispers
+    {
+        public List<cs_chat_cast_msg> Messages = [];
+    }
+
+    /// <summary>The last messages of each alliance by its number, and of the world by 0.</summary>
+    sealed class Groups : Dictionary<uint, List<cs_chat_cast_msg>>;
+
+    [Answers(cs_request_type.send_whisper_msg)]
+    static cs_chat_cast_msg Whisper(Player player, cs_chat_msg message)
+    {
+        Refusal.If(message.param == player.Id, cs_error.player_id_invalid);
+        var other = player.Server.Player(message.param);
+        Refusal.If(Relations.Has(other, player, cs_relation.shielded), cs_error.target_player_shieldedyou);
+        var cast = Cast(player, message);
+        if (other.IsOnline) other.Push(cs_s_push_type.whisper_msg, cast);
+        else Keep(other.Data.Feature<WaitingWhispers>().Messages, cast);
+        return cast;
+    }
+
+    [Answers(cs_request_type.send_groupchat)]
+    static void Say(Player player, cs_chat_msg message)
+    {
+        Refusal.If(player.State.is_mute);
+        var channel = (cs_groupchat_channel)message.param;
+        Refusal.Unless(channel is cs_groupchat_channel.world or cs_groupchat_channel.union);
+        uint group = channel is cs_groupchat_channel.union ? Membership.Own(player).State.info.guid : 0;
+        var cast = Cast(player, message);
+        Keep(Said(player.Server, group), cast);
+        foreach (var member in player.Server.Online)
+            if (group == 0 || Membership.Of(member)?.State.info.guid == group) member.Push(cs_s_push_type.groupchat_msg, cast);
+    }
+
+    static cs_chat_cast_msg Cast(Player player, cs_chat_msg message)
+    {
+        bool isVoice = message.msg_type is cs_chat_msg_type.voice;
+        Refusal.If(message.content.Length > (isVoice ? LongestAddress : player.Setting(E_g_global_var.chat_char_limit, LongestAddress)));
+        Refusal.If(string.IsNullOrWhiteSpace(message.content) && message.link_obj.Length == 0);
+        if (!isVoice) message.content = WorldMessages.WithoutTags(message.content);
+        return new() { msg = message, sender = StateChanges.Copy(player.State.player_info), timestamp = player.Server.Now };
+    }
+
+    static void Keep(List<cs_chat_cast_msg> messages, cs_chat_cast_msg message)
+    {
+        if (messages.Count >= Most) messages.RemoveAt(0);
+        messages.Add(message);
+    }
+
+    static List<cs_chat_cast_msg> Said(GameServer server, uint group)
+    {
+        var groups = server.Memory<Groups>();
+        return groups.TryGetValue(group, out var said) ? said : groups[group] = [];
+    }
+
+    [At(Moment.LoggedIn)]
+    static void Tell(Player player)
+    {
+        var waiting = player.Data.Feature<WaitingWhispers>();
+        if (waiting.Messages.Count > 0) player.Push(cs_s_push_type.whisper_msgs_init, new cs_chat_cast_msgs { msgs = waiting.Messages });
+        waiting.Messages = [];
+        IEnumerable<cs_chat_cast_msg> said = Said(player.Server, 0);
+        if (Membership.Of(player) is { } alliance) said = said.Concat(Said(player.Server, alliance.State.info.guid)).OrderBy(m => m.timestamp);
+        player.Push(cs_s_push_type.groupchat_msgs_init, new cs_chat_cast_msgs { msgs = [.. said] });
+    }
+}

@@ -1,0 +1,58 @@
+namespace Banners.Server;
+
+/// <summary>Whom players follow, and from whom they shield themselves. Two who follow each other are friends.</summary>
+static class Relations
+{
+    const int Most = 200;
+
+    /// <summary>Answers with the relations that are new.</summary>
+    [Answers(cs_request_type.add_relation)]
+    static cs_related_player Add(Player player, cs_change_relation_param order)
+    {
+        Refusal.Unless(order.relation is cs_relation.followed or cs_relation.shielded);
+        Refusal.If(order.playerId == player.Id, cs_error.player_id_invalid);
+        var other = player.Server.Player(order.playerId);
+        Refusal.If(Has(player, other, order.relation));
+        if (Find(player, other) is not { } known)
+        {
+            Refusal.If(player.State.relations.Count >= Most);
+            player.State.relations.Add(known = new() { player_info = StateChanges.Copy(other.State.player_info) });
+        }
+        List<cs_relation> added = [order.relation];
+        if (order.relation is cs_relation.followed && Has(other, player, cs_relation.followed))
+        {
+            added.Add(cs_relation.friend);
+            Find(other, player)!.relations.Add(cs_relation.friend);
+            TellOfFriendship(other, player);
+        }
+        known.relations.AddRange(added);
+        return new() { player_info = known.player_info, relations = added };
+    }
+
+    [Answers(cs_request_type.del_relation)]
+    static void Delete(Player player, cs_change_relation_param order)
+    {
+        var other = player.Server.Player(order.playerId);
+        Refusal.Unless(order.relation is cs_relation.followed or cs_relation.shielded && Has(player, other, order.relation));
+        var known = Find(player, other)!;
+        known.relations.Remove(order.relation);
+        if (order.relation is cs_relation.followed && known.relations.Remove(cs_relation.friend) && Find(other, player)?.relations.Remove(cs_relation.friend) is true)
+            TellOfFriendship(other, player);
+        if (known.relations.Count == 0) player.State.relations.Remove(known);
+    }
+
+    static cs_related_player? Find(Player player, Player other) => player.State.relations.Find(r => r.player_info.id == other.Id);
+
+    public static bool Has(Player player, Player other, cs_relation relation) => Find(player, other)?.relations.Contains(relation) is true;
+
+    /// <summary>It has begun or ended.</summary>
+    static void TellOfFriendship(Player player, Player other) =>
+        player.Push(cs_s_push_type.update_relation, new cs_change_relation_param { playerId = other.Id, relation = cs_relation.friend });
+
+    /// <summary>The others have gone on meanwhile.</summary>
+    [At(Moment.Login)]
+    static void Refresh(Player player)
+    {
+        foreach (var known in player.State.relations) known.player_info = StateChanges.Copy(player.Server.Player(known.player_info.id).State.player_info);
+    }
+}
