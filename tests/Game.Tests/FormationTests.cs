@@ -74,6 +74,22 @@ public sealed class FormationTests
         world.AssertClean();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_back_key_leaves_the_field_and_asks_first_where_a_battle_runs(bool hasBegun)
+    {
+        using var world = new FormationWorld([0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
+        if (hasBegun) Start(world);
+        world.Run(4, 0.1);
+        GameMgr.inst.OnBackKey();
+        world.Run(0.3);
+        Assert.Equal((hasBegun, hasBegun ? "battle" : "town"), (UIDlgMgr.isOpenMessageBox, world.Place));
+        if (hasBegun) world.Agree();
+        Assert.Equal("town", world.Place);
+        world.AssertClean();
+    }
+
     [Fact]
     public void A_refused_start_leads_back_to_the_town()
     {

@@ -27,6 +27,33 @@ public sealed class ResultTests
         return world;
     }
 
+    [Fact]
+    public void Stars_stand_beside_what_earned_them_and_the_report_ranks_all_who_fought()
+    {
+        using var world = new FormationWorld([0, 1, 2, 3, 0, 0, 0, 4, 0, 0, 0, 0, 0, 0, 0]);
+        var setup = world.Setup(world.Info.battleArray, story_battle);
+        var weak = setup.off_player.legions[1];
+        weak.fp_currentHeroHP = FP.Number.N1.raw;
+        BattleMgr.inst!.InitializeRunTimeBattle(setup, null);
+        for (int i = 0; i < 3000 && BattleField.inst is not { stopping.isStart: true }; i++) world.World.Step(0.125);
+        var (battle, screen) = (BattleField.inst!, BattleField.inst!.stopping!);
+        Assert.Equal([1, 3], battle.starIds);
+        world.Run(6, 0.1);
+        Assert.Equal(["赢得战斗", "01:30内获胜", "没有武将阵亡"], screen.m_BiographyGo_Condition.Select(c => c.Value));
+        Assert.Equal([true, true, false], screen.m_BiographyGo_star.Select(s => s.IsActive));
+
+        screen.OnButtonState();
+        world.Run(0.3);
+        var rows = screen.m_State.m_Off.grid.GetAllBelow<BattleStopping_State_Cell>();
+        Assert.Equal(4, rows.Count);
+        Assert.Equal(rows.OrderByDescending(r => r.current), rows);
+        Assert.Equal(1, rows.Sum(r => r.m_BarImage.Fill), 3);
+        world.Click(screen.m_State.Object.FindBelow("Taken")!.Get<Toggle>()!);
+        var fallen = screen.m_State.m_Off.grid.GetAllBelow<BattleStopping_State_Cell>().Where(r => r.m_DieDescText.IsActive);
+        Assert.Equal(StringUtil.GetHeroFullName((ushort)weak.template_id), Assert.Single(fallen).m_HeroNameText.Value);
+        world.AssertClean();
+    }
+
     [Theory]
     [InlineData(story_battle)]
     [InlineData(study)]

@@ -37,3 +37,13 @@ sealed class ReportShot() : ResultShot("result-report", 9)
         if (frame == 400) result.OnButtonState();
     }
 }
+
+/// <summary>After a battle that was only watched.</summary>
+sealed class WatchedShot() : ResultShot("result-watched", 2.5)
+{
+    protected override void Act(int frame)
+    {
+        if (frame == 159) (battle.info.battle_type, battle.info.def_player.name) = ((byte)E_g_battle_type.rich, Localization.findLocText(battle.info.def_player.name));
+        base.Act(frame);
+    }
+}

@@ -5,6 +5,9 @@ namespace Banners;
 /// <summary>The battle scene: first the formation screen, then the battle, both on the same field and with the same armies.</summary>
 public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 {
+    /// <summary>Before a battle the armies are seen from afar, and larger; they shrink as the view comes closer.</summary>
+    const float FormationSize = 1.45f, ShrinkTime = 1.5f;
+
     public SceneObject m_RunTimeBattle = null!;
     public Battle_Embattle battle_EmBattle = null!;
     public SceneObject Canvas_1136x640 = null!;
@@ -54,6 +57,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
             info.start(false);
             return;
         }
+        meshInstanceRendererMgr.size = FormationSize;
         battle_EmBattle.Object.IsActive = true;
         battle_EmBattle.Initialize(null);
     }
@@ -91,6 +95,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 
     void ShowBattle()
     {
+        World.Tweens.Make(meshInstanceRendererMgr, m => m.size, (m, size) => m.size = size, 1, ShrinkTime);
         Canvas_1136x640.IsActive = m_RunTimeBattle.IsActive = true;
         foreach (var part in m_RunTimeBattle.Children.ToArray()) part.IsActive = true;
         battle_EmBattle.Object.IsActive = false;
@@ -133,8 +138,11 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 
     void IBackKeyBattle.back()
     {
-        if (bf.stopping.Live() is { isStart: true } result) result.back();
-        else if (driver_ != null) bf.panel_bottom.Live()?.menu.exit();
-        else if (!info.isStart) battle_EmBattle.Close();
+        if (driver_ == null)
+        {
+            if (!info.isStart) battle_EmBattle.Close();
+        }
+        else if (bf.stopping.Live() is { isStart: true } result) result.back();
+        else bf.panel_bottom.Live()?.menu.exit();
     }
 }

@@ -48,10 +48,10 @@ public sealed class MeshInstanceRenderer
     public void addInstance(MeshInstance i) => instances_.Add(i);
     public void removeInstance(MeshInstance i) => instances_.Remove(i);
 
-    public void render(float deltaTime, int layer, Camera cam, float test_spriteDist = 0)
+    public void render(float deltaTime, int layer, Camera cam, float size = 1, float test_spriteDist = 0)
     {
-        foreach (var sprites in spriteRenderers_) sprites.prepare(cam, instances_.Count);
-        shadowRenderer_.prepare(instances_.Count);
+        foreach (var sprites in spriteRenderers_) sprites.prepare(cam, instances_.Count, size);
+        shadowRenderer_.prepare(instances_.Count, size);
         float near = test_spriteDist != 0 ? test_spriteDist : sma_.spriteDistHigh;
         var reference = cam.Object.Position + cam.Forward * near;
         var sight = new Sight(cam);
@@ -65,7 +65,7 @@ public sealed class MeshInstanceRenderer
             if (inst.show)
             {
                 if (Vector3.DistanceSquared(inst.position, reference) > near * near) spriteRenderers_[inst.colorId].render(inst);
-                else vertexRenderer_.render(inst);
+                else vertexRenderer_.render(inst, size);
             }
             shadowRenderer_.render(inst);
         }

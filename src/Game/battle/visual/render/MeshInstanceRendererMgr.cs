@@ -26,6 +26,17 @@ public sealed class MeshInstanceRendererMgr
         }
     }
 
+    /// <summary>How large all figures are. From high above, where armies are arranged, they are easier to tell apart when they are larger.</summary>
+    public float size
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var instance in modelInstances_) instance.size = value;
+        }
+    } = 1;
+
     /// <summary>Takes the place of the models' own distances while it is not 0; for developers.</summary>
     public float test_spriteDist { get; set; }
 
@@ -68,6 +79,7 @@ public sealed class MeshInstanceRendererMgr
         loadModel(name);
         var instance = new ModelInstance(templates_[name], BattleFigures.sides, modelInstances_) { position = pos, dir = dir };
         if (instance.layer != layer) instance.layer = layer;
+        instance.size = size;
         return instance;
     }
 
@@ -82,6 +94,6 @@ public sealed class MeshInstanceRendererMgr
     public void render(float deltaTime)
     {
         if (camera is not { } cam) return;
-        foreach (var renderer in meshInstanceRenderers_) renderer.render(deltaTime, layer, cam, test_spriteDist);
+        foreach (var renderer in meshInstanceRenderers_) renderer.render(deltaTime, layer, cam, size, test_spriteDist);
     }
 }

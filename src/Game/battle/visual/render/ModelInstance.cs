@@ -30,6 +30,8 @@ sealed class ModelInstance : MeshInstance
         }
     } = true;
 
+    public float size { set { if (object_ != null) object_.LocalScale = new(value); } }
+
     public override Vector3 position
     {
         get;

@@ -11,6 +11,7 @@ public sealed class ShadowAnimationRenderer
     readonly QuadMesh quads_ = new();
     readonly Vector3 shadowCenterOffset_;
     readonly Vector3 corner_, across_, along_;
+    float size_ = 1;
 
     public Sheet sheet { get; }
     public Texture texture => shadowMaterial_.Texture!;
@@ -26,7 +27,7 @@ public sealed class ShadowAnimationRenderer
         corner_ = toGround(low, light);
         across_ = toGround(low + right * (2 * sma.radius), light) - corner_;
         along_ = toGround(low + up * (2 * sma.radius), light) - corner_;
-        corner_.Y = Lift;
+        corner_.Y = 0;
         shadowCenterOffset_ = toGround(Vector3.UnitY, light);
         shadowMaterial_ = new("shade") { Blend = BlendMode.Alpha, Order = -1, IsTwoSided = true, Texture = shadowTexture };
         shadowMaterial_.Set("_Intensity", sma.shadowIntensity);
@@ -37,15 +38,19 @@ public sealed class ShadowAnimationRenderer
 
     static Vector3 toGround(Vector3 point, Vector3 light) => point - light * (point.Y / light.Y);
 
-    public void prepare(int instMax) => quads_.prepare(instMax);
+    public void prepare(int instMax, float size)
+    {
+        size_ = size;
+        quads_.prepare(instMax);
+    }
 
     public void render(MeshInstance inst)
     {
         var at = inst.position + shadowCenterOffset_ * inst.position.Y;
-        at.Y = 0;
+        at.Y = Lift;
         sheet.find(inst.animId, inst.animTime * sampleFreq_, MathF.Atan2(inst.dir.X, inst.dir.Y), out var uv, out var min, out var max);
-        at += corner_;
-        Vector3 left = across_ * min.X, right = across_ * max.X, low = along_ * min.Y, high = along_ * max.Y;
+        at += corner_ * size_;
+        Vector3 left = across_ * (min.X * size_), right = across_ * (max.X * size_), low = along_ * (min.Y * size_), high = along_ * (max.Y * size_);
         quads_.add(at + left + low, at + left + high, at + right + high, at + right + low, uv + min * sheet.cellUv, uv + max * sheet.cellUv);
     }
 

@@ -7,7 +7,7 @@ public sealed class SpriteAnimationRenderer
     readonly int sampleFreq_;
     readonly Material spriteMaterial_;
     readonly QuadMesh quads_ = new();
-    Vector3 up_, right_;
+    Vector3 up_, right_, middle_;
     float spriteCamRad_;
 
     public Sheet sheet { get; }
@@ -21,9 +21,9 @@ public sealed class SpriteAnimationRenderer
 
     public static Sheet sheetOf(VertexAnimationAsset vaAsset, SpriteModelAsset sma) => new(vaAsset, 1, sma.spriteDirNum, sma.radius * 2, sma.spriteRes);
 
-    public void prepare(Camera cam, int instMax)
+    public void prepare(Camera cam, int instMax, float size)
     {
-        (up_, right_) = (cam.Up * settings_.radius, cam.Right * settings_.radius);
+        (up_, right_, middle_) = (cam.Up * (settings_.radius * size), cam.Right * (settings_.radius * size), new(0, settings_.offset * size, 0));
         var forward = cam.Forward;
         spriteCamRad_ = MathF.Atan2(forward.X, forward.Z);
         quads_.prepare(instMax);
@@ -32,7 +32,7 @@ public sealed class SpriteAnimationRenderer
     public void render(MeshInstance inst)
     {
         sheet.find(inst.animId, inst.animTime * sampleFreq_, MathF.Atan2(inst.dir.X, inst.dir.Y) - spriteCamRad_, out var uv, out var min, out var max);
-        var corner = inst.position + new Vector3(0, settings_.offset, 0) - up_ - right_;
+        var corner = inst.position + middle_ - up_ - right_;
         Vector3 left = right_ * (2 * min.X), right = right_ * (2 * max.X), low = up_ * (2 * min.Y), high = up_ * (2 * max.Y);
         quads_.add(corner + left + low, corner + left + high, corner + right + high, corner + right + low, uv + min * sheet.cellUv, uv + max * sheet.cellUv);
     }

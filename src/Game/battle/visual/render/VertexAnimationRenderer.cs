@@ -7,20 +7,20 @@ public sealed class VertexAnimationRenderer(VertexAnimationAsset asset, SpriteMo
 {
     readonly List<Instance>[][] batches_ = [.. asset.sequences.Select(s => s.frames.Select(_ => new List<Instance>()).ToArray())];
 
-    public void render(MeshInstance inst)
+    public void render(MeshInstance inst, float size)
     {
         var frames = batches_[inst.animId];
         float at = inst.animTime * asset.sampleFreq;
         int frame = Math.Clamp((int)at, 0, frames.Length - 1);
         var color = settings.colors[inst.colorId].color;
-        frames[frame].Add(new Instance(placeOf(inst), new(color.R, color.G, color.B, 1), new(Math.Clamp(at - frame, 0, 1), 0, 0, 0)));
+        frames[frame].Add(new Instance(placeOf(inst, size), new(color.R, color.G, color.B, 1), new(Math.Clamp(at - frame, 0, 1), 0, 0, 0)));
     }
 
-    static Matrix4x4 placeOf(MeshInstance inst)
+    static Matrix4x4 placeOf(MeshInstance inst, float size)
     {
-        var forward = inst.dir.isZero() ? Vector2.UnitY : Vector2.Normalize(inst.dir);
+        var forward = (inst.dir.isZero() ? Vector2.UnitY : Vector2.Normalize(inst.dir)) * size;
         var (x, y, z) = (inst.position.X, inst.position.Y, inst.position.Z);
-        return new(forward.Y, 0, -forward.X, 0, 0, 1, 0, 0, forward.X, 0, forward.Y, 0, x, y, z, 1);
+        return new(forward.Y, 0, -forward.X, 0, 0, size, 0, 0, forward.X, 0, forward.Y, 0, x, y, z, 1);
     }
 
     public void flush(int layer)
