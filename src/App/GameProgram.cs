@@ -10,7 +10,8 @@ public sealed class GameProgram : IDisposable
     readonly LogFile log_;
 
     /// <param name="hear">Gets the log of the client and of the server: who, what, where and how bad.</param>
-    public GameProgram(Storage storage, Action<string, string, string, LogKind> hear)
+    /// <param name="showsErrors">For developers: after an error, the game offers its log.</param>
+    public GameProgram(Storage storage, Action<string, string, string, LogKind> hear, bool showsErrors = false)
     {
         var content = CompiledContent.UpToDate();
         Server = new(content.Resources, Path.Combine(storage.Files, "server"));
@@ -21,6 +22,7 @@ public sealed class GameProgram : IDisposable
         Window = new(World, "Hundred Banners");
         using var _ = World.Client.Enter();
         World.Client.Set(WithScreen(ClientSettings.Current));
+        ReportManager.Inst.AsksToShowLog = showsErrors;
         World.Scenes.Load("splash");
     }
 

@@ -99,4 +99,17 @@ public class TextTests : UiWorld
         Step();
         Assert.Equal(before, screen.ReadScreen());
     }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Without_a_sound_brush_the_book_font_writes_titles(bool isThere)
+    {
+        string folder = Directory.CreateTempSubdirectory("fonts-").FullName;
+        World.Assets.Files.Add(folder);
+        Directory.CreateDirectory(Path.Combine(folder, "fonts"));
+        if (isThere) File.WriteAllText(Path.Combine(folder, "fonts", "brush.ttf"), "no font");
+        Assert.Equal(World.Canvases.Fonts.Get(isBold: true).Name, World.Canvases.Fonts.Get(Fonts.Brush).Name);
+        Assert.Single(Logged, l => l.StartsWith("Warning: 'fonts/brush.ttf' is missing or broken", StringComparison.Ordinal));
+        Directory.Delete(folder, true);
+    }
 }

@@ -56,6 +56,28 @@ public sealed class FrameworkDialogTests
     }
 
     [Fact]
+    public void ADeveloperIsOfferedTheLogOnceForAllErrorsUntilHeHasSeenIt()
+    {
+        using var game = new FrameworkWorld(hasWindows: false);
+        using var file = new LogFile(game.World.Client, Path.GetTempFileName());
+        ReportManager.Inst.AsksToShowLog = true;
+        Log.Error("It <b>broke</b>.");
+        Log.Error("Again.");
+        game.Run();
+        Assert.True(UIDlgMgr.isOpenMessageBox);
+        Find("Important", "OK").Click.Raise();
+        game.Run();
+        var view = Assert.Single(game.World.Scenes.FindAll<LogView>());
+        Assert.Contains("Error: It <b>broke</b>.", view.m_Lines.Value);
+        view.Object.GetBelow<Button>()!.Click.Raise();
+        game.Run();
+        Assert.Empty(game.World.Scenes.FindAll<LogView>());
+        Log.Error("And again.");
+        game.Run();
+        Assert.True(UIDlgMgr.isOpenMessageBox);
+    }
+
+    [Fact]
     public void ASilencedQuestionCountsAsAnswered()
     {
         using var game = new FrameworkWorld(hasWindows: false);

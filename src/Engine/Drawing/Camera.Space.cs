@@ -41,8 +41,6 @@ public sealed partial class Camera
 
     Matrix4x4? toEye_, projection_;
 
-    public void ResetMatrices() => toEye_ = projection_ = null;
-
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Object.Rotation);
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Object.Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Object.Rotation);

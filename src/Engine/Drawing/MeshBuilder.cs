@@ -27,8 +27,6 @@ public sealed partial class MeshBuilder
     /// <summary>The opacity tells how far the face takes the tint of what is drawn: none for skin and wood, all for a soldier's coat.</summary>
     public Color Color { get; set; } = Color.White;
 
-    public int FaceCount => faces_.Count;
-
     public MeshBuilder Paint(Color color)
     {
         Color = color;

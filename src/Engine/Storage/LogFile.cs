@@ -9,12 +9,14 @@ public sealed class LogFile : IDisposable
     readonly Log log_;
     readonly TimeProvider time_;
     readonly StreamWriter writer_;
+    readonly string file_;
 
     public LogFile(Client client, string file)
     {
         (log_, time_) = (client.Log, client.Clock.Provider);
         if (File.Exists(file)) File.Move(file, Path.ChangeExtension(file, ".old" + Path.GetExtension(file)), overwrite: true);
-        writer_ = new(file) { AutoFlush = true };
+        writer_ = new(file_ = file) { AutoFlush = true };
+        client.Set(this);
         log_.Written += Write;
     }
 
@@ -22,6 +24,13 @@ public sealed class LogFile : IDisposable
     {
         string line = string.Create(CultureInfo.InvariantCulture, $"{time_.GetLocalNow():HH:mm:ss.fff} {kind}: {text}");
         lock (lock_) writer_.WriteLine(stack == "" ? line : $"{line}\n{stack}");
+    }
+
+    /// <summary>The last lines, the newest first.</summary>
+    public IEnumerable<string> Last(int count)
+    {
+        using var reader = new StreamReader(new FileStream(file_, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).TakeLast(count).Reverse();
     }
 
     public void Dispose()

@@ -19,7 +19,7 @@ public sealed class Fonts(AssetFiles files)
     public FontFace Get(string name = Standard, bool isBold = false)
     {
         if (faces_.TryGetValue((name, isBold), out var face)) return face;
-        if (name == Brush) return faces_[(name, isBold)] = files.Find(BrushFile) is { } file ? new(SKTypeface.FromFile(file), false) : Get(Standard, true);
+        if (name == Brush) return faces_[(name, isBold)] = ReadBrush() ?? Get(Standard, true);
         var typeface = SKTypeface.FromFamilyName(name, isBold ? SKFontStyle.Bold : SKFontStyle.Normal);
         if (!typeface.FamilyName.Equals(name, StringComparison.OrdinalIgnoreCase))
         {
@@ -27,6 +27,13 @@ public sealed class Fonts(AssetFiles files)
             if (name != Standard) return faces_[(name, isBold)] = Get(Standard, isBold);
         }
         return faces_[(name, isBold)] = Share(typeface, isBold);
+    }
+
+    FontFace? ReadBrush()
+    {
+        if (files.Find(BrushFile) is { } file && SKTypeface.FromFile(file) is { } typeface) return new(typeface, false);
+        Log.Warning($"'{BrushFile}' is missing or broken; '{Standard}' stands in.");
+        return null;
     }
 
     /// <summary>The font itself where it has the character, else another one.</summary>

@@ -74,6 +74,20 @@ sealed class LoadingShot : GameShot
     }
 }
 
+sealed class LogShot : GameShot
+{
+    public override string Name => "log";
+    public override bool IsWindow => false;
+
+    public override void Open()
+    {
+        _ = new LogFile(World.Current.Client, Path.Combine(World.Current.Storage.Cache, "log.txt"));
+        for (int i = 1; i < 30; i++) Log.Message($"Frame {i}: a legion of {i * 25} soldiers.");
+        Log.Warning("The drummer has lost his sticks.");
+        LogView.Show();
+    }
+}
+
 sealed class WaitingShot : GameShot
 {
     public override string Name => "waiting";

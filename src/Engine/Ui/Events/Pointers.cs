@@ -22,9 +22,6 @@ public sealed class Pointers
     /// <summary>The object under the pointer that takes touches, as of this frame.</summary>
     public SceneObject? Under { get; private set; }
 
-    /// <summary>Whether the interface, and not the scene behind it, has the pointer.</summary>
-    public bool IsOverUi => Under != null;
-
     /// <summary>The control that the keyboard belongs to.</summary>
     public IKeyboardFocus? Focus
     {

@@ -57,6 +57,8 @@ public class GameUi : NoGameUi
     public override void playSound(UISoundPlayType type, string sound, bool loop = false) => UISoundMgr.Play(type, sound, loop);
     public override void muteSound(UISoundPlayType type, MuteType by, bool mute) => UISoundMgr.Mute(type, by, mute);
 
+    public override void showLog() => LogView.Show();
+
     public override void openWebPage(Uri page) => World.Current.Desktop.OpenPage(page.AbsoluteUri);
 
     /// <summary>A login has built a new player model. What follows the old one begins anew.</summary>

@@ -72,8 +72,8 @@ public sealed partial class ReportManager
         IEnumerator<Wait> ask()
         {
             yield return Wait.Frame;
-            var ui = GameMgr.inst.ui;
-            ui.messageBoxImportant(() =>
+            var ui = client_.Find<IGameUi>();
+            ui?.messageBoxImportant(() =>
             {
                 _alreadyAsk = false;
                 ui.showLog();
