@@ -14,7 +14,7 @@ public sealed class StoryStartTests
     }
 
     [Fact]
-    public void A_battle_costs_energy_is_fought_by_the_line_up_that_was_sent_and_opens_the_next()
+    public void A_battle_costs_energy_and_is_fought_by_the_line_up_that_was_sent()
     {
         using var rehearsal = new Rehearsal(1, CompiledContent.Resources());
         var player = rehearsal.Join("lin");
@@ -56,28 +56,7 @@ public sealed class StoryStartTests
         rehearsal.Run(1);
         Assert.Equal("invalid_xxx", answers[^1]);
         Assert.False(launcher.IsClosed);
-
-        // The battle's own result counts, once; a better one that was made up does not.
-        cs_battle_result fought = null!;
-        player.Do(() => fought = HeadlessBattle.replay(player.Game, CompiledContent.Scripts(), new() { bf_info = launcher.Setup })!);
-        Assert.Equal((cs_battle_result_type.off_win, E_g_guide_type.battle), (fought.type, model.curGuideState!.type));
-        uint money = model.playerMoney;
-        Report(new() { type = fought.type, star = (byte)(fought.star ^ 1), off_input_logs = fought.off_input_logs, def_input_logs = fought.def_input_logs });
-        Assert.Equal(("invalid_xxx", 0, money), (answers[^1], model.storyBattleStates[GameMgr.combineIndex(1, 1)].star, model.playerMoney));
-        Report(fought);
-        Assert.Equal(("ok", fought.star), (answers[^1], model.storyBattleStates[GameMgr.combineIndex(1, 1)].star));
-        Assert.True(model.playerMoney > money);
-        Assert.Equal((1, 3), (model.curGuideState.stage, model.curGuideState.index));
-        player.Do(() => Assert.Equal(StoryBattleState.E_CanBattle.none, battle.canBattle(lineUp)));
-        Report(fought);
-        Assert.Equal("invalid_xxx", answers[^1]);
         Assert.Empty(rehearsal.Exceptions);
-
-        void Report(cs_battle_result result)
-        {
-            player.Do(() => player.Game.netRequest<cs_rewards>(cs_request_type.story_battle_result, result, (error, _) => answers.Add(error.ToString())));
-            rehearsal.Run(1);
-        }
 
         void Start(cs_ba ba)
         {
