@@ -116,9 +116,12 @@ public sealed class CompanyTests : IDisposable
         mei.Do(mei.Game.destroy);
         rehearsal_.Run(1);
         Assert.Equal("hi", Whisper(lin, meiId)!.Content);
+        rehearsal_.KillServer();
+        rehearsal_.StartServer();
         mei.Do(mei.LogIn);
         Assert.True(rehearsal_.Run(() => mei.Game.playerState?.SocialState.CacheManager.GetCacheMsgs(linId) is [{ Content: "hi", IsNewMsg: true }]));
 
+        Assert.True(rehearsal_.Run(() => lin.Restarts == 1 && lin.Place == "town"));
         Ask<int>(mei, (p, done) => p.SocialState.UnFollowRole(linId, () => done(0)));
         Ask<int>(mei, (p, done) => p.SocialState.ShieldRole(linId, () => done(0)));
         Assert.Equal(cs_relation.followed, Role(lin, meiId).FirstRelation);

@@ -92,6 +92,11 @@ public sealed class TownLifeTests : IDisposable
         using (rehearsal_.Server.Client.Enter()) rehearsal_.Server.Do(() => rehearsal_.Server.Player(id).State.mounts = [new() { id = rehearsal_.Server.Tables.g_mount_k.Keys.First(), is_ride = 1 }]);
         Until(() => lin.Find(mei)!.isOnMount && mei.Find(mei)!.isOnMount, "the ride");
 
+        var met = lin.Find(mei)!;
+        lin.Do(() => UI_PlayerInteractive.Open(met));
+        lin.Robot.Tap("Friend");
+        Until(() => lin.See(_ => GameMgr.inst.playerState.SocialState.FollowedRoles.ContainsKey(id)), "the friendship");
+
         Assert.Equal(cs_error.not_online, Challenge(999));
         Assert.Equal(cs_error.ok, Challenge(id));
         mei.Robot.Find("lin想与主公切磋，是否应战？");

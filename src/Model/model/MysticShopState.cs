@@ -17,18 +17,10 @@ public sealed class MysticShopState(PlayerState ps, cs_mystic_shop_items s, byte
     public uint refreshNeedRes => StoreUtil.RefShopNeedResNum(RefreshTimesCurrent);
     public ItemNeed needItem => StoreUtil.RefShopItemNeed();
 
-    public ShopRefreshError canRefresh =>
-        RefreshTimesCurrent >= RefreshTimesMax ? ShopRefreshError.NotEnoughTimes
-        : needItem.meet || ps.isEnoughResource(refreshNeedResType, refreshNeedRes) ? ShopRefreshError.OK
-        : ShopRefreshError.NotEnoughResource;
+    public ShopRefreshError canRefresh => StoreUtil.CanRefresh(ps, RefreshTimesCurrent, RefreshTimesMax, refreshNeedResType);
 
-    /// <summary>Paid diamonds may stand in for diamonds.</summary>
-    public void refresh(Action<bool> cb)
-    {
-        bool isAllowed = canRefresh is ShopRefreshError.OK
-            || canRefresh is ShopRefreshError.NotEnoughResource && ps.isEnoughResource(refreshNeedResType, refreshNeedRes, true);
-        GameMgr.inst.netRequestIf(isAllowed, cs_request_type.refresh_mystic_shop_items, null, cb);
-    }
+    public void refresh(Action<bool> cb) =>
+        GameMgr.inst.netRequestIf(StoreUtil.CanRefresh(ps, RefreshTimesCurrent, RefreshTimesMax, refreshNeedResType, true) is ShopRefreshError.OK, cs_request_type.refresh_mystic_shop_items, null, cb);
 
     /// <summary>Whether a new shop should still be announced.</summary>
     public bool CheckCanOpenGuid => isNewShop_ && !timer.isTimeout;

@@ -21,18 +21,10 @@ public sealed class RecruitShopState(PlayerState ps, cs_recruit_shop_items items
 
     public void getGoods(Action<bool> cb) => GameMgr.inst.netRequestIf(isTimeout, cs_request_type.recruit_shop_goods_get, null, cb);
 
-    public ShopRefreshError canRefresh =>
-        refreshTimes >= maxRefreshTimes ? ShopRefreshError.NotEnoughTimes
-        : needItem.meet || ps.isEnoughResource(refreshNeedResType, refreshNeedResValue) ? ShopRefreshError.OK
-        : ShopRefreshError.NotEnoughResource;
+    public ShopRefreshError canRefresh => StoreUtil.CanRefresh(ps, refreshTimes, maxRefreshTimes, refreshNeedResType);
 
-    /// <summary>Paid diamonds may stand in for diamonds.</summary>
-    public void refreshGoods(Action<bool> cb)
-    {
-        bool isAllowed = canRefresh is ShopRefreshError.OK
-            || canRefresh is ShopRefreshError.NotEnoughResource && ps.isEnoughResource(refreshNeedResType, refreshNeedResValue, true);
-        GameMgr.inst.netRequestIf(isAllowed, cs_request_type.recruit_shop_refresh, null, cb);
-    }
+    public void refreshGoods(Action<bool> cb) =>
+        GameMgr.inst.netRequestIf(StoreUtil.CanRefresh(ps, refreshTimes, maxRefreshTimes, refreshNeedResType, true) is ShopRefreshError.OK, cs_request_type.recruit_shop_refresh, null, cb);
 
     public void newRecruitShopItems(cs_recruit_shop_items items)
     {

@@ -22,15 +22,19 @@ sealed class BenchCommand : ICommand
         var all = typeof(BenchCommand).Assembly.GetTypes()
             .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IBenchmark).IsAssignableFrom(t))
             .Select(t => (IBenchmark)Activator.CreateInstance(t)!)
-            .Where(b => args.Length == 0 || args.Contains(b.Name))
             .OrderBy(b => b.Name, StringComparer.Ordinal)
             .ToList();
+        if (args.Except(all.Select(b => b.Name)).Any())
+        {
+            foreach (var b in all) Console.WriteLine($"  {b.Name,-9} {b.About}");
+            return 2;
+        }
         bool isMet = true;
-        foreach (var bench in all)
+        foreach (var bench in all.Where(b => args.Length == 0 || args.Contains(b.Name)))
         {
             Console.WriteLine($"{bench.Name}: {bench.About}");
             isMet &= bench.Run();
         }
-        return isMet && all.Count > 0 ? 0 : 1;
+        return isMet ? 0 : 1;
     }
 }

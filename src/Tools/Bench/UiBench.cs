@@ -27,22 +27,11 @@ sealed class UiBench : IBenchmark
 
         var raw = new RawQuads(canvas.Mesh, canvas.Object.ToWorld);
         world.On(Phase.Draw, () => { if (!canvas.IsEnabled) raw.Draw(); });
-        var times = new List<double>[] { [], [] };
-        long garbage = 0;
-        for (int i = 0; i < Rounds * 2; i++)
-        {
-            canvas.IsEnabled = i % 2 == 0;
-            long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-            window.Step();
-            if (i < 20) continue;
-            times[i % 2].Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            if (canvas.IsEnabled) garbage += GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        double ours = Median(times[0]), bare = Median(times[1]), ratio = ours / bare;
-        Console.WriteLine($"  ours {ours:F2} ms, raw {bare:F2} ms a frame for {canvas.Mesh.QuadCount} quads in {canvas.Mesh.Batches.Count} batches: {ratio:F2} times; {garbage / times[0].Count} bytes of garbage a frame");
+        var frames = SideBySide.Measure(window, Rounds, isOurs => canvas.IsEnabled = isOurs);
+        Console.WriteLine($"  ours {frames.Ours:F2} ms, raw {frames.Raw:F2} ms a frame for {canvas.Mesh.QuadCount} quads in {canvas.Mesh.Batches.Count} batches: {frames.Ratio:F2} times; {frames.Garbage} bytes of garbage a frame");
         canvas.IsEnabled = true;
-        Console.WriteLine($"  with one text changing each frame the whole window is gathered anew in {Median([.. Enumerable.Range(0, 600).Select(i => Change(canvas, i))]):F2} ms");
-        return ratio <= Goal;
+        Console.WriteLine($"  with one text changing each frame the whole window is gathered anew in {SideBySide.Median([.. Enumerable.Range(0, 600).Select(i => Change(canvas, i))]):F2} ms");
+        return frames.Ratio <= Goal;
     }
 
     static double Change(Canvas canvas, int i)
@@ -52,8 +41,6 @@ sealed class UiBench : IBenchmark
         _ = canvas.Mesh;
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
-
-    static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
 
     static void AddCell(SceneObject root, int i)
     {

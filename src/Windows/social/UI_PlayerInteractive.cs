@@ -10,6 +10,7 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
     }
 
     public UIText m_name = null!, Level = null!;
+    public SceneObject btn_Friend = null!, btn_Ignore = null!;
     public UI_PlayerIconWrapper PlayerIcon = null!;
     public UI_PowerShow powershow = null!;
     public Image vipImage = null!;
@@ -38,6 +39,38 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
         powershow.Initialize(player.power, UI_PowerShow.DescType.Power);
         vipImage.Object.IsActive = player.vip > 0;
         if (player.vip > 0) vipImage.Show(SD, player.vip.ToString());
+        Caption(btn_Friend).text = IsFollowed ? "ui_social_btn_cancelbubby" : "ui_social_btn_addbubby";
+        Caption(btn_Ignore).text = IsShielded ? "ui_social_cell_btnRemoveBlacklist" : "ui_chat_shield";
+
+        static UIText Caption(SceneObject button) => button.GetBelow<UIText>(true)!;
+    }
+
+    static SocialState Social => GameMgr.inst.playerState.SocialState;
+    bool IsFollowed => Social.FollowedRoles.ContainsKey(playerId_);
+    bool IsShielded => Social.ShieldRoles.ContainsKey(playerId_);
+
+    public void OnClick_Friend() =>
+        Change(E_g_function.player_list_function_friend, IsFollowed ? Social.UnFollowRole : Social.FollowRole, () => IsFollowed);
+
+    public void OnClick_Ingroe() =>
+        Change(E_g_function.player_list_function_shield, IsShielded ? Social.UnShieldRole : Social.ShieldRole, () => IsShielded);
+
+    /// <summary>People who only live in the town can't be followed, which the player is told.</summary>
+    void Change(E_g_function function, Action<uint, Action> request, Func<bool> state)
+    {
+        if (!GameMgr.inst.playerState.FuncIsOpen(function))
+        {
+            FuncUtil.FunctionIsCloseTip(function, true);
+            return;
+        }
+        bool before = state();
+        UIDlgMgr.showWaiting(true, 1);
+        request(playerId_, () =>
+        {
+            UIDlgMgr.hideWaiting();
+            if (state() == before) UIDlgMgr.showMessage("ui_failTips_player_id_invalid");
+            close();
+        });
     }
 
     public void OnClick_LookInfo()

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Banners.Engine;
 using Raylib_cs;
@@ -36,23 +35,10 @@ sealed unsafe class DrawBench : IBenchmark
         world.On(Phase.Update, () => { if (camera.IsEnabled) world.Stage.Draw(mesh_, material_, instances_); });
         world.On(Phase.Draw, () => { if (!camera.IsEnabled) raw.Draw(turned_); });
 
-        var times = new List<double>[] { [], [] };
-        long garbage = 0;
-        for (int i = 0; i < Rounds * 2; i++)
-        {
-            camera.IsEnabled = i % 2 == 0;
-            long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-            window.Step();
-            if (i < 20) continue;
-            times[i % 2].Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            if (camera.IsEnabled) garbage += GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        double ours = Median(times[0]), bare = Median(times[1]), ratio = ours / bare;
-        Console.WriteLine($"  ours {ours:F1} ms, raw {bare:F1} ms a frame: {ratio:F2} times; {garbage / times[0].Count} bytes of garbage a frame");
-        return ratio <= Goal;
+        var frames = SideBySide.Measure(window, Rounds, isOurs => camera.IsEnabled = isOurs);
+        Console.WriteLine($"  ours {frames.Ours:F1} ms, raw {frames.Raw:F1} ms a frame: {frames.Ratio:F2} times; {frames.Garbage} bytes of garbage a frame");
+        return frames.Ratio <= Goal;
     }
-
-    static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
 
     void Place()
     {

@@ -1,0 +1,32 @@
+using System.Diagnostics;
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>Middle times of a frame in milliseconds: ours, and the same drawn raw. Our garbage is in bytes a frame.</summary>
+readonly record struct SideBySide(double Ours, double Raw, long Garbage)
+{
+    const int WarmUp = 20;
+
+    public double Ratio => Ours / Raw;
+
+    /// <summary>Frames of both kinds in turn, so that whatever else the machine does strikes both.</summary>
+    public static SideBySide Measure(Window window, int rounds, Action<bool> showOurs)
+    {
+        List<double> ours = [], raw = [];
+        long garbage = 0;
+        for (int i = 0; i < rounds * 2; i++)
+        {
+            bool isOurs = i % 2 == 0;
+            showOurs(isOurs);
+            long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            window.Step();
+            if (i < WarmUp) continue;
+            (isOurs ? ours : raw).Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (isOurs) garbage += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        return new(Median(ours), Median(raw), garbage / ours.Count);
+    }
+
+    public static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
+}
