@@ -26,7 +26,12 @@ public sealed class UI_HeroInfo : EventBehaviour
     }
 
     /// <summary>For a hero whom nobody has.</summary>
-    public void Initialize(g_hero heroStat) => ShowRow(heroStat);
+    public void Initialize(g_hero heroStat)
+    {
+        TryClear();
+        beReady = false;
+        ShowRow(heroStat);
+    }
 
     void ShowRow(g_hero row)
     {
