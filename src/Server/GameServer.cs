@@ -119,6 +119,15 @@ public sealed class GameServer : IDisposable
     public void Dispose()
     {
         using var _ = Client.Enter();
-        foreach (var session in sessions_) session.Dispose();
+        foreach (var session in sessions_)
+            try
+            {
+                session.Dispose();
+            }
+            catch (DiskFailure e)
+            {
+                // This logout is lost, but the other players shall lose their links too.
+                Log.Exception(e);
+            }
     }
 }
