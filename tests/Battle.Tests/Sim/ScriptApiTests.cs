@@ -127,6 +127,20 @@ public sealed class ScriptApiTests : IDisposable
             """, 60));
     }
 
+    [Fact]
+    public void What_is_gone_keeps_no_functions()
+    {
+        battle_.Start();
+        var L = FPLua.ScriptMachine.NewState(_ => null);
+        L.PushHostFunction(_ => 0);
+        ScriptFunc listener = new(L, -1), callback = new(L, -1);
+        var arrow = new BattleDynObj(BattleField.inst!, default, default, default, default);
+        arrow.destroy();
+        arrow.addEventListener(BattleField.EventType.Reach, "", listener);
+        arrow.startTimer("", FP.Number.N1, 1, callback);
+        Assert.False(listener.isValid() || callback.isValid());
+    }
+
     /// <summary>The end of one state may end or begin others while all are taken away.</summary>
     [Fact]
     public void All_buffs_end_though_their_ends_change_the_others()
