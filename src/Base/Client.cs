@@ -43,6 +43,15 @@ public sealed class Client(TimeProvider? time = null, int? seed = null)
         return slot < services_.Length ? (T?)services_[slot] : null;
     }
 
+    /// <summary>The same, but made where there is none yet.</summary>
+    public T Get<T>(Func<T> make) where T : class
+    {
+        if (Find<T>() is { } found) return found;
+        var made = make();
+        Set(made);
+        return made;
+    }
+
     public void Set<T>(T? service) where T : class
     {
         int slot = Slot<T>.Index;

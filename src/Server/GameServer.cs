@@ -60,13 +60,7 @@ public sealed class GameServer : IDisposable
     internal Player AddPlayer(uint id) => players_[id] = new(this, id);
 
     /// <summary>What a feature keeps only while the server runs, such as who stands where in the town.</summary>
-    public T Memory<T>() where T : class, new()
-    {
-        if (Client.Find<T>() is { } found) return found;
-        var made = new T();
-        Client.Set(made);
-        return made;
-    }
+    public T Memory<T>() where T : class, new() => Client.Get(() => new T());
 
     /// <summary>One pass over everybody who is connected.</summary>
     public void Step(double seconds)
@@ -119,6 +113,15 @@ public sealed class GameServer : IDisposable
     public void Dispose()
     {
         using var _ = Client.Enter();
-        foreach (var session in sessions_) session.Dispose();
+        foreach (var session in sessions_)
+            try
+            {
+                session.Dispose();
+            }
+            catch (DiskFailure e)
+            {
+                // This logout is lost, but the other players shall lose their links too.
+                Log.Exception(e);
+            }
     }
 }

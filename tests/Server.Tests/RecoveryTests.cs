@@ -68,6 +68,17 @@ public sealed class RecoveryTests
         Assert.Equal("lin", player.Game.playerState.playerInfo.name);
     }
 
+    /// <summary>No logout can be saved any more, but every player must see that the server has gone.</summary>
+    [Fact]
+    public void AServerWithABrokenDiskStillClosesEveryLink()
+    {
+        using var rehearsal = new Rehearsal(9, SampleTables.Folder);
+        SimulatedPlayer[] players = [InTown(rehearsal, "lin"), InTown(rehearsal, "mei")];
+        rehearsal.Disk.FailsAfter = 0;
+        rehearsal.Server.Dispose();
+        Assert.True(rehearsal.Run(() => Array.TrueForAll(players, p => p.Shown.Count > 0), 5));
+    }
+
     [Fact]
     public void NewResourcesAreLoadedAtANewLogin()
     {

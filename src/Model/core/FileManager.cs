@@ -12,16 +12,7 @@ public sealed class FileManager
 
     public enum E_CanDownload { OK = 0, NotFound_404 = 1, WasDefault = 2 }
 
-    public static FileManager Inst
-    {
-        get
-        {
-            if (Client.Current.Find<FileManager>() is { } found) return found;
-            var made = new FileManager();
-            Client.Current.Set(made);
-            return made;
-        }
-    }
+    public static FileManager Inst => Client.Current.Get(() => new FileManager());
 
     static HttpClient Http => Client.Current.Find<INetwork>()!.Http;
 

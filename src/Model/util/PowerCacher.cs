@@ -8,14 +8,7 @@ public static class PowerCacher
         public uint Power;
     }
 
-    static Remembered Cached
-    {
-        get
-        {
-            if (Client.Current.Find<Remembered>() is not { } cached) Client.Current.Set(cached = new Remembered());
-            return cached;
-        }
-    }
+    static Remembered Cached => Client.Current.Get(() => new Remembered());
 
     static uint Power => GameMgr.inst.playerState.playerInfo.power;
 

@@ -2,14 +2,11 @@ namespace Banners.Server;
 
 static class BattleArrays
 {
-    const int Places = 15;
-
     [Answers(cs_request_type.change_battleArray)]
     static void Change(Player player, cs_ba lineUp)
     {
-        Refusal.Unless(lineUp.heros.Count == Places && player.Model().ValidBA(lineUp));
-        player.State.bas.RemoveAll(b => b.type == lineUp.type);
-        player.State.bas.Add(lineUp);
+        Refusal.Unless(lineUp.heros.Count == BattleSetup.Boxes && player.Model().ValidBA(lineUp));
+        player.State.bas.Put(lineUp, b => b.type == lineUp.type);
     }
 
     /// <summary>Another player's offensive line-up.</summary>

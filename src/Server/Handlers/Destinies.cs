@@ -26,20 +26,15 @@ static class Destinies
     static cs_hero_destiny Make(Player player, HeroState hero, byte place, byte named, List<byte> reserved)
     {
         var (tables, random) = (player.Server.Tables, player.Server.Random);
-        byte grade = Grade([.. tables.g_hero_destiny_pool_type_k.Values], random);
-        var pool = tables.g_hero_destiny_condition_k.Values.FirstOrDefault(c => c.stage == hero.stage && c.rarity == hero.rarity && c.pool_type == grade);
+        var grade = Draws.ByChance([.. tables.g_hero_destiny_pool_type_k.Values], g => g.prob, random);
+        Refusal.If(grade is null);
+        var pool = tables.g_hero_destiny_condition_k.Values.FirstOrDefault(c => c.stage == hero.stage && c.rarity == hero.rarity && c.pool_type == grade.pool_type);
         Refusal.If(pool is null);
         var choices = tables.g_hero_destiny_pool_k.Values.Where(p => p.group == pool.pool_group
             && (named != 0 ? p.prop == named : !reserved.Contains(p.prop) && !hero.destinyList.Exists(d => d.prop == p.prop))).ToList();
         Refusal.If(choices.Count == 0);
         var choice = choices[random.Next(choices.Count)];
         return new() { position = place, prop = choice.prop, group = (byte)choice.group, value = (uint)random.NextInt64(choice.lower_limit, (long)choice.upper_limit + 1) };
-    }
-
-    static byte Grade(List<g_hero_destiny_pool_type> grades, Random random)
-    {
-        double left = random.NextDouble() * grades.Sum(g => g.prob);
-        return (grades.Find(g => (left -= g.prob) < 0) ?? grades[^1]).pool_type;
     }
 
     [Answers(cs_request_type.hero_destiny_lock)]

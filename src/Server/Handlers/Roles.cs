@@ -8,7 +8,7 @@ static class Roles
     static void Create(Player player, cs_create_role role)
     {
         Refusal.If(player.State.player_info.name != "");
-        Refusal.If(role.name.Length == 0 || role.name.Contains(' ') || role.name.Length > LongestName(player), cs_error.player_name_invalid);
+        Refusal.If(role.name.Length == 0 || role.name.Contains(' ') || role.name.Length > player.Setting(E_g_global_var.playername_char_limit, 8), cs_error.player_name_invalid);
         Refusal.Unless(IsPlain(role.name), cs_error.name_illegal);
         Refusal.Unless(player.Server.Tables.g_role_info_k.ContainsKey(role.role_id));
         Refusal.Unless(player.Server.Accounts.ByName.TryAdd(role.name, player.Id), cs_error.player_name_duplicate);
@@ -18,9 +18,6 @@ static class Roles
 
     /// <summary>A name must not carry the marks of rich texts.</summary>
     public static bool IsPlain(string name) => !name.Any(c => char.IsControl(c) || c is '<' or '>' or '[' or ']');
-
-    static int LongestName(Player player) =>
-        player.Server.Tables.g_global_var_k.TryGetValue((ushort)E_g_global_var.playername_char_limit, out var row) ? row.val_int : 8;
 
     [Answers(cs_request_type.player_show)]
     static cs_player_show Show(Player player, cs_uint32 whom)

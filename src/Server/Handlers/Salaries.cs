@@ -17,8 +17,7 @@ static class Salaries
             var row = player.Server.Tables.g_salary_level_k[GameMgr.combineIndex(player.State.player_info.level, number)];
             bool isDouble = player.Server.Random.NextDouble() < row.double_probability;
             cs_salary salary = new() { times = number, reward_money = row.reward_money * (isDouble ? 2u : 1), is_double = isDouble };
-            player.State.salary_list.RemoveAll(s => s.times == number);
-            player.State.salary_list.Add(salary);
+            player.State.salary_list.Put(salary, s => s.times == number);
             collected.Add(player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.money, salary.reward_money)));
         }
         return RwdUtil.CombineCSRewards([.. collected]);

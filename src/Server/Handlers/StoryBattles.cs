@@ -21,8 +21,7 @@ static class StoryBattles
             Refusal.Unless(order.npc_hero_pos < BattleSetup.Boxes && lineUp.heros[order.npc_hero_pos] == 0);
             setup.off_player.legions.Add(LegionBuilder.Make(battle.npcHeroState, order.npc_hero_pos));
         }
-        player.State.bas.RemoveAll(b => b.type == lineUp.type);
-        player.State.bas.Add(lineUp);
+        player.State.bas.Put(lineUp, b => b.type == lineUp.type);
         player.PayEnergy(E_g_energy_type.pve, battle.battle.need_energy);
         CountAttempt(player, order.index);
         return BattleUnderWay.Begin(player, setup, order.index.stage_id, order.index.index);

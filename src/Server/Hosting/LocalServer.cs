@@ -100,7 +100,7 @@ public sealed class LocalServer : IDisposable
             catch (Exception e)
             {
                 Logged?.Invoke(e.Message, e.StackTrace ?? "", LogKind.Exception);
-                isEnding_ = e is DiskFailure;
+                if (e is DiskFailure) isEnding_ = true;
             }
             last = now;
         }

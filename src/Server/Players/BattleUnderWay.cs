@@ -16,10 +16,8 @@ sealed class BattleUnderWay
     /// <summary>Takes the place of a battle that was never reported.</summary>
     public static cs_battle_field_info Begin(Player player, cs_battle_field_info setup, uint subject, uint part = 0)
     {
-        List<byte> bytes = [];
-        setup.serialize(new RecordWriter(bytes));
         var battle = player.Data.Feature<BattleUnderWay>();
-        (battle.Type, battle.Subject, battle.Part, battle.Setup) = ((E_g_battle_type)setup.battle_type, subject, part, [.. bytes]);
+        (battle.Type, battle.Subject, battle.Part, battle.Setup) = ((E_g_battle_type)setup.battle_type, subject, part, [.. StateChanges.Bytes(setup)]);
         return setup;
     }
 

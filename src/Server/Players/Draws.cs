@@ -14,7 +14,7 @@ static class Draws
         var tables = player.Server.Tables;
         var groups = tables.g_rewards_groupedRandom_k.Values.Where(g => g.system_id == system).ToList();
         var missed = player.Data.Feature<MissedDraws>().Times;
-        var drawn = groups.Find(g => g.guarantee_num > 0 && missed.GetValueOrDefault(Key(g)) + 1 >= g.guarantee_num) ?? ByChance(groups, player.Server.Random);
+        var drawn = groups.Find(g => g.guarantee_num > 0 && missed.GetValueOrDefault(Key(g)) + 1 >= g.guarantee_num) ?? ByChance(groups, g => g.prob, player.Server.Random);
         Refusal.If(drawn is null);
         foreach (var group in groups)
             if (group == drawn) missed.Remove(Key(group));
@@ -25,10 +25,11 @@ static class Draws
         return things[player.Server.Random.Next(things.Count)];
     }
 
-    static g_rewards_groupedRandom? ByChance(List<g_rewards_groupedRandom> groups, Random random)
+    /// <summary>One of them, each as likely as its share of all chances; null when there are none.</summary>
+    public static T? ByChance<T>(List<T> choices, Func<T, float> chance, Random random) where T : class
     {
-        double left = random.NextDouble() * groups.Sum(g => g.prob);
-        return groups.Find(g => (left -= g.prob) < 0) ?? groups.LastOrDefault();
+        double left = random.NextDouble() * choices.Sum(chance);
+        return choices.Find(c => (left -= chance(c)) < 0) ?? choices.LastOrDefault();
     }
 
     static uint Key(g_rewards_groupedRandom group) => (uint)group.system_id << 16 | group.group_id;

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>What an account begins with: five heroes, one of them in the line-up, some money, and some heroes to train them with.</summary>
 static class NewPlayer
 {
-    const int Heroes = 5, Trainers = 6, Places = 15, Middle = 7;
+    const int Heroes = 5, Trainers = 6, Middle = 7;
 
     public static Player Make(GameServer server, cs_login_info info)
     {
@@ -27,11 +27,11 @@ static class NewPlayer
     [At(Moment.Created)]
     static void Belongings(Player player)
     {
-        player.State.city_id = (byte)Setting(player, E_g_global_var.player_init_city_id, 1);
+        player.State.city_id = (byte)player.Setting(E_g_global_var.player_init_city_id, 1);
         player.Receive(E_g_res_type.money, 20000);
         player.Receive(E_g_res_type.diamond, 500);
 
-        int first = Setting(player, E_g_global_var.init_hero_id, 0);
+        int first = player.Setting(E_g_global_var.init_hero_id, 0);
         var all = player.Server.Tables.g_hero_k.Values.Where(h => h.isNPC == 0).ToList();
         var heroes = all.Where(h => h.type == (byte)E_g_hero_type.normal).OrderBy(h => h.id == first ? 0 : 1).ThenBy(h => h.init_rarity).Take(Heroes);
         var owned = heroes.Select(h => player.ReceiveHero(h.id)).ToList();
@@ -40,9 +40,9 @@ static class NewPlayer
 
         if (owned.Count == 0) return;
         // The first hero may be left for the lesson on placing heroes; then another one holds the field.
-        var places = new ulong[Places];
-        int place = Setting(player, E_g_global_var.init_hero_ba_pos, Middle);
-        if (place < Places) places[place] = owned[0].guid;
+        var places = new ulong[BattleSetup.Boxes];
+        int place = player.Setting(E_g_global_var.init_hero_ba_pos, Middle);
+        if (place < BattleSetup.Boxes) places[place] = owned[0].guid;
         else places[Middle] = owned[^1].guid;
         player.State.bas.Add(new() { type = cs_ba_type.offensive, heros = [.. places] });
     }
@@ -60,7 +60,4 @@ static class NewPlayer
             return new() { audit_ts = player.Server.Now, audit_val = row.max_num, max_val = row.max_num, inc_speed = row.speed };
         }
     }
-
-    static int Setting(Player player, E_g_global_var id, int otherwise) =>
-        player.Server.Tables.g_global_var_k.TryGetValue((ushort)id, out var row) ? row.val_int : otherwise;
 }

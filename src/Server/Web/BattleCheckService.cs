@@ -14,8 +14,6 @@ public sealed class BattleCheckService(ServerTables tables) : IWebService
         var battle = new cs_battle_replay_info();
         if (!battle.deserialize(new RecordReader(body.ToArray(), 0, (int)body.Length)) || tables.Replay(battle) is not { } result)
             return new(HttpStatusCode.BadRequest);
-        List<byte> answer = [];
-        result.serialize(new RecordWriter(answer));
-        return new(HttpStatusCode.OK) { Content = new ByteArrayContent([.. answer]) };
+        return new(HttpStatusCode.OK) { Content = new ByteArrayContent([.. StateChanges.Bytes(result)]) };
     }
 }

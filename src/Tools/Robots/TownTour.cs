@@ -15,9 +15,14 @@ static class TownTour
         player.Tap("<ForceGuide>MainGuide");
         Newcomer.Talk(player);
         Rest(player);
-        player.Robot.WaitUntil(() => Find(Neighbour) is not null, "neighbour in view");
-        player.Robot.Tap(Find(Neighbour)!.Value);
-        player.Note("on the way", 1);
+        // The view may still be moving, and then he walks past; or somebody strolls before the neighbour.
+        for (; !player.Robot.Sees("UI_Talk"); player.Robot.Wait(5))
+        {
+            player.Robot.WaitUntil(() => Find(Neighbour) is not null, "neighbour in view");
+            player.Robot.Tap(Find(Neighbour)!.Value);
+            player.Note("on the way", 1);
+            if (player.Robot.Sees("UI_PlayerList")) player.Tap("UI_PlayerList/" + Localization.findLocText(GameMgr.inst.g_npc_k[Neighbour].name));
+        }
         Newcomer.Talk(player);
         Rest(player);
     }

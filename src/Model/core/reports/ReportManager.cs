@@ -19,16 +19,7 @@ public sealed partial class ReportManager
 
     ReportManager() => client_.Log.Written += ReportLog;
 
-    public static ReportManager Inst
-    {
-        get
-        {
-            if (Client.Current.Find<ReportManager>() is { } found) return found;
-            var made = new ReportManager();
-            Client.Current.Set(made);
-            return made;
-        }
-    }
+    public static ReportManager Inst => Client.Current.Get(() => new ReportManager());
 
     /// <summary>Reports are sent from release builds too.</summary>
     public bool DebugMode { get; set; }

@@ -34,16 +34,7 @@ public sealed class ResourceMgr
     }
 
     /// <summary>Lives as long as the game manager: a new login begins with an empty list of notices.</summary>
-    public static ResourceMgr Inst
-    {
-        get
-        {
-            if (Client.Current.Find<ResourceMgr>() is { } found) return found;
-            var made = new ResourceMgr();
-            Client.Current.Set(made);
-            return made;
-        }
-    }
+    public static ResourceMgr Inst => Client.Current.Get(() => new ResourceMgr());
 
     public string ResourceDirectory => Path.Combine(folder_, "resources");
     string Old => ResourceDirectory + ".old";
