@@ -88,6 +88,12 @@ public class WidgetViewTests
         Assert.Equal(("8", false), (card.HeroInfo.HeroLevel.Value, card.HeroInfo.BreachPanel!.IsActive));
         card.Initialize(heroes[2], true, false);
         Assert.False(card.HeroInfo.LevelPanel!.IsActive || card.HeroInfo.CostPne!.IsActive || card.HeroInfo.HeroPower!.Object.IsActive);
+        card.Initialize(heroes[0], true, false);
+        card.HeroInfo.Initialize(heroes[1].heroStat);
+        card.HeroInfo.HeroLevel.PlainText = "";
+        heroes[0].eventUpdate(heroes[0]);
+        (card.Object.IsActive, card.Object.IsActive) = (false, true);
+        Assert.Equal("", card.HeroInfo.HeroLevel.Value);
         game.Run();
         Assert.Empty(game.Errors);
     }

@@ -5,18 +5,7 @@ public sealed class WaitMgr : Component
 {
     readonly Dictionary<Guid, Routine> _routines = [];
 
-    public static WaitMgr inst
-    {
-        get
-        {
-            if (Client.Current.Find<WaitMgr>() is { IsDestroyed: false } found) return found;
-            var o = new SceneObject(nameof(WaitMgr));
-            o.Keep();
-            var made = o.Add<WaitMgr>();
-            Client.Current.Set(made);
-            return made;
-        }
-    }
+    public static WaitMgr inst => OnDemand.Get<WaitMgr>();
 
     public static Guid WaitForTimer(Action cb, float duration, SceneObject? g = null, Action<float>? eachframe = null) =>
         inst.Begin(done => WaitTimer(done, g, duration, eachframe), cb);

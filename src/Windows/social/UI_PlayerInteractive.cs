@@ -37,8 +37,7 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
         Level.PlainText = player.level.ToString();
         PlayerIcon.initializeOther(player);
         powershow.Initialize(player.power, UI_PowerShow.DescType.Power);
-        vipImage.Object.IsActive = player.vip > 0;
-        if (player.vip > 0) vipImage.Show(SD, player.vip.ToString());
+        vipImage.ShowIf(player.vip > 0, SD, player.vip.ToString());
         Caption(btn_Friend).text = IsFollowed ? "ui_social_btn_cancelbubby" : "ui_social_btn_addbubby";
         Caption(btn_Ignore).text = IsShielded ? "ui_social_cell_btnRemoveBlacklist" : "ui_chat_shield";
 

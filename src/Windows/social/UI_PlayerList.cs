@@ -60,8 +60,7 @@ public sealed class UI_PlayerList_Cell : UiComponent
         powershow.Object.IsActive = player.Object.IsActive = true;
         powershow.Initialize(record.power, UI_PowerShow.DescType.Power);
         player.initializeOther(record);
-        vipImage.Object.IsActive = record.vip > 0;
-        if (record.vip > 0) vipImage.Show(SD, record.vip.ToString());
+        vipImage.ShowIf(record.vip > 0, SD, record.vip.ToString());
     }
 
     public void OnClick()

@@ -16,18 +16,7 @@ public sealed class AssetsDLMgr : Component
     float checkgap = 5;
     int timeout = 120, minimalCleanup = 3;
 
-    public static AssetsDLMgr Inst
-    {
-        get
-        {
-            if (Client.Current.Find<AssetsDLMgr>() is { IsDestroyed: false } found) return found;
-            var o = new SceneObject(nameof(AssetsDLMgr));
-            o.Add<KeepAlive>();
-            var made = o.Add<AssetsDLMgr>();
-            Client.Current.Set(made);
-            return made;
-        }
-    }
+    public static AssetsDLMgr Inst => OnDemand.Get<AssetsDLMgr>(endsWithLogin: true);
 
     protected override void Created()
     {

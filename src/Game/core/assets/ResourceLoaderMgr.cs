@@ -13,18 +13,7 @@ public sealed class ResourceLoaderMgr : Component
 
     public static bool HasInstance => Client.Current.Find<ResourceLoaderMgr>() is { IsDestroyed: false };
 
-    public static ResourceLoaderMgr Instance
-    {
-        get
-        {
-            if (Client.Current.Find<ResourceLoaderMgr>() is { IsDestroyed: false } found) return found;
-            var o = new SceneObject(nameof(ResourceLoaderMgr));
-            o.Keep();
-            var made = o.Add<ResourceLoaderMgr>();
-            Client.Current.Set(made);
-            return made;
-        }
-    }
+    public static ResourceLoaderMgr Instance => OnDemand.Get<ResourceLoaderMgr>();
 
     public IReadOnlyDictionary<Type, Dictionary<string, ResourceCache>> GetCaches() => caches;
 

@@ -20,7 +20,7 @@ public sealed class ShareMgr : Component
     Action<bool>? isInstallPakCB_;
     Routine? waiting_;
 
-    public static ShareMgr? inst => Client.Current.Find<ShareMgr>() is { IsDestroyed: false } found ? found : null;
+    public static ShareMgr? inst => Client.Current.Find<ShareMgr>().Live();
 
     /// <summary>A panel is open.</summary>
     public bool isProgress { get; private set; }

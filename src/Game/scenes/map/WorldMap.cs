@@ -23,7 +23,7 @@ public sealed partial class WorldMap : Component, IWorldMap, IBackKeyWorldMap, I
     PlayerState ps_ = null!;
 
     /// <summary>The map that is on screen.</summary>
-    public static WorldMap? inst => Client.Current.Find<WorldMap>() is { IsDestroyed: false } map ? map : null;
+    public static WorldMap? inst => Client.Current.Find<WorldMap>().Live();
 
     public WorldMap_Camera worldCamera { get; private set; } = null!;
     public Camera cam => worldCamera.cam;

@@ -8,8 +8,6 @@ public sealed class CityAmbSoundPlay : Component, ITownSounds
     /// <summary>Who has muted the sounds; only he can lift it, or somebody above him take it over.</summary>
     MuteType curMuteType;
 
-    static CityAmbSoundPlay? Inst => Client.Current.Find<CityAmbSoundPlay>() is { } inst && inst != null ? inst : null;
-
     protected override void Created()
     {
         Client.Current.Set(this);
@@ -17,7 +15,7 @@ public sealed class CityAmbSoundPlay : Component, ITownSounds
         if (SettingUtil.Get<bool>(SettingUtil.System_Sound)) MuteAll(true, MuteType.Application);
     }
 
-    public static void PlayAll() => Inst.Live()?._playAll();
+    public static void PlayAll() => Client.Current.Find<CityAmbSoundPlay>().Live()?._playAll();
 
     void _playAll()
     {

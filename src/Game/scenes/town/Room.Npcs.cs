@@ -6,7 +6,7 @@ public sealed partial class Room
     GuideState? guide_current_;
     RoomHUD_2D? HUDShowingArrow_;
 
-    static ushort MysticNpc => (ushort)GameMgr.inst.g_global_var_k[(byte)E_g_global_var.mystic_shop_npc].val_int;
+    static ushort MysticNpc => (ushort)TableUtil.GetGlobalVarInt(E_g_global_var.mystic_shop_npc);
 
     /// <summary>Works out the whole list first, so that nobody is made only to be taken away again.</summary>
     void createNpcs()

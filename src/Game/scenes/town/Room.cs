@@ -25,7 +25,7 @@ public sealed partial class Room : Component, ITownRoom
     int touched_;
 
     /// <summary>The room that is on screen.</summary>
-    public static Room? inst => Client.Current.Find<Room>() is { } room && room != null ? room : null;
+    public static Room? inst => Client.Current.Find<Room>().Live();
 
     /// <summary>The city's gate, for whoever stands nowhere.</summary>
     public Vector3 DUSpawnPos { get; private set; }

@@ -94,11 +94,7 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
 
     void initVip(uint _) => ShowVip(ps_.playerInfo.vip);
 
-    void ShowVip(byte level)
-    {
-        VipI.Object.IsActive = level > 0;
-        if (level > 0) VipI.Show(VipTitle, level.ToString());
-    }
+    void ShowVip(byte level) => VipI.ShowIf(level > 0, VipTitle, level.ToString());
 
     void InitExpInfo(uint now, uint most)
     {

@@ -21,7 +21,7 @@ public sealed partial class UI_Talk : BackKeyEvent
 
     protected override void Created()
     {
-        isNeedPlaySound_ = !SettingUtil.Get<bool>("System_Sound");
+        isNeedPlaySound_ = !SettingUtil.Get<bool>(SettingUtil.System_Sound);
         foreach (var part in m_TwoGo) part.IsActive = false;
         HideAnimEffects();
         m_LeftAnim.IsEnabled = m_RightAnim.IsEnabled = OperateBtn.IsActive = false;
@@ -107,7 +107,7 @@ public sealed partial class UI_Talk : BackKeyEvent
         OperateBtnIcon.SetPath("UI/Textures/NPCOperateIcon/" + FuncUtil.GetIcon(npc.function_type));
         m_OneTalkArrow.IsActive = false;
         OperateBtnDesc.TranslateText = StringUtil.FuncName(npc.function_type);
-        OperateBtn.Name = "<ForceGuide>UI_Battle_Store";
+        OperateBtn.Name = UIForceGuide.getName_NpcStore_Btn();
         OperateBtn.IsActive = true;
         OperateBtn.Get<Button>()!.Click.Add(() =>
         {

@@ -36,7 +36,7 @@ public class UI_FuncButton : UiComponent
         Func = (E_g_function)display.id;
         SetButtonDisplay(display);
         SetHint();
-        Object.Name = "<ForceGuide>" + Func;
+        Object.Name = UIForceGuide.getName_MainButton_Button(Func);
     }
 
     void SetButtonDisplay(g_function_display display)

@@ -23,7 +23,7 @@ public sealed class UI_MainGuide : UiComponent
     protected override void Started()
     {
         ps = GameMgr.inst.playerState;
-        Object.Name = "<ForceGuide>MainGuide";
+        Object.Name = UIForceGuide.getName_MainGuide();
         initGuide(Step);
         ChangeSprite();
         ps.eventUpdateGuide += initGuide;

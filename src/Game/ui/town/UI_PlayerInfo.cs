@@ -16,7 +16,7 @@ public sealed class UI_PlayerInfo : UiComponent
     protected override void Created()
     {
         ps_ = GameMgr.inst.playerState;
-        Object.Name = "<ForceGuide>PlayerHeadBtn";
+        Object.Name = UIForceGuide.getName_PlayerHeadBtn();
         PlayerIcon.initializeSelf();
         PlayerName.PlainText = ps_.playerInfo.name;
         EventVipExpUpdate(0);

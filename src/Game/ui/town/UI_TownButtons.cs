@@ -6,7 +6,7 @@ public sealed class UI_TownButtons : UiComponent
     public UI_FuncBtnGroup GroupBottom = null!, GroupRight = null!, GroupTop = null!;
     public UI_TopButton_GetMonthCard? m_GetMonthCard;
 
-    public static UI_TownButtons? Inst => Client.Current.Find<UI_TownButtons>() is { } inst && inst != null ? inst : null;
+    public static UI_TownButtons? Inst => Client.Current.Find<UI_TownButtons>().Live();
 
     protected override void Created()
     {

@@ -12,6 +12,14 @@ public static class Showing
         image.IsEnabled = sprite is not null;
     }
 
+    /// <summary>A sign that only some have.</summary>
+    public static void ShowIf(this Image? image, bool isShown, ISpriteSource? set, string? name)
+    {
+        if (image is not { } sign) return;
+        sign.Object.IsActive = isShown;
+        if (isShown) sign.Show(set, name);
+    }
+
     public static void ShowIf(this SceneObject? part, bool isShown)
     {
         if (part is { } o) o.IsActive = isShown;

@@ -28,7 +28,7 @@ public sealed partial class UI_Loot : BackKeyEvent
     LootTypeBase? target_;
     bool isReady_, isPlayedDrawCardEffect, isPlayingDrawCardEffect;
 
-    public static UI_Loot? inst => Client.Current.Find<UI_Loot>() is { IsDestroyed: false } found ? found : null;
+    public static UI_Loot? inst => Client.Current.Find<UI_Loot>().Live();
 
     /// <summary>What a request has brought.</summary>
     public static void Show(cs_rewards rewards, Action? ended = null)

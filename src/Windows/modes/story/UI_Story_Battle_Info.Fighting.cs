@@ -74,44 +74,31 @@ public sealed partial class UI_Story_Battle_Info
         return Math.Max(free, 0);
     }
 
-    public void SweepOneClick()
+    public void SweepOneClick() =>
+        Sweep(state_.canSweep, state_.sweep, static rewards => UI_Loot.Show(RwdUtil.CombineCSRewards([.. rewards.rewards_l]), MysticShop.Announce));
+
+    public void SweepMoreClick()
     {
-        switch (state_.canSweep)
+        int count = sweepMax_;
+        Sweep(state_.canSweepMulti(count), answer => state_.sweepMulti((byte)count, answer),
+            static rewards => UIWindowMgr.open("UI_Sweep", new UI_Sweep_Sweepdata { sweepData = rewards, type = UI_Sweep_Sweepdata.SweepType.Pve }));
+    }
+
+    static void Sweep(StoryBattleState.E_CanSweep can, Action<Action<StoryBattleState.E_CanSweep, cs_rewards_sweep?>> ask, Action<cs_rewards_sweep> show)
+    {
+        switch (can)
         {
             case StoryBattleState.E_CanSweep.none:
                 UIDlgMgr.showWaiting(true, 1);
-                state_.sweep((result, rewards) =>
+                ask((result, rewards) =>
                 {
                     UIDlgMgr.hideWaiting();
-                    if (result is StoryBattleState.E_CanSweep.serverOK && rewards is not null) UI_Loot.Show(RwdUtil.CombineCSRewards([.. rewards.rewards_l]), MysticShop.Announce);
+                    if (result is StoryBattleState.E_CanSweep.serverOK && rewards is not null) show(rewards);
                     else DebugMgr.Log("failed", "");
                 });
                 break;
             case StoryBattleState.E_CanSweep.notUnlockSweep:
                 FuncUtil.FunctionIsCloseTip(E_g_function.story_battle_sweep, true);
-                break;
-            case StoryBattleState.E_CanSweep.notEnoughEnergy:
-                BuyEnergy();
-                break;
-            case var reason:
-                Refuse(reason);
-                break;
-        }
-    }
-
-    public void SweepMoreClick()
-    {
-        int count = sweepMax_;
-        switch (state_.canSweepMulti(count))
-        {
-            case StoryBattleState.E_CanSweep.none:
-                UIDlgMgr.showWaiting(true, 1);
-                state_.sweepMulti((byte)count, static (result, rewards) =>
-                {
-                    UIDlgMgr.hideWaiting();
-                    if (result is StoryBattleState.E_CanSweep.serverOK && rewards is not null) UIWindowMgr.open("UI_Sweep", new UI_Sweep_Sweepdata { sweepData = rewards, type = UI_Sweep_Sweepdata.SweepType.Pve });
-                    else DebugMgr.Log("failed", "");
-                });
                 break;
             case StoryBattleState.E_CanSweep.notUnlockSweepMulti:
                 FuncUtil.FunctionIsCloseTip(E_g_function.story_battle_sweep_multiple, false);
@@ -119,8 +106,8 @@ public sealed partial class UI_Story_Battle_Info
             case StoryBattleState.E_CanSweep.notEnoughEnergy:
                 BuyEnergy();
                 break;
-            case var reason:
-                Refuse(reason);
+            default:
+                Refuse(can);
                 break;
         }
     }

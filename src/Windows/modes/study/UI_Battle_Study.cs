@@ -10,7 +10,7 @@ public sealed class UI_Battle_Study : UI_HalfScreenWindow
     {
         base.Created();
         m_Cell.Object.IsActive = false;
-        m_CloseBtn.Name = "<ForceGuide>Battle_Study_Close";
+        m_CloseBtn.Name = UIForceGuide.getName_Battle_Study_Close();
     }
 
     void OnOpen(UI_Battle_Study_Data data)
@@ -53,7 +53,7 @@ public sealed class UI_Battle_Study_Cell : UiComponent
         m_UnLockText2.format("UI_Battle_Study_Cell_UnLockDesc2", true, $"{s_.unlock_stage}-{s_.unlock_inde}");
         m_LockMaskObj.IsActive = now.stage < s_.unlock_stage || now.stage == s_.unlock_stage && now.index < s_.unlock_inde;
         if (now.stage != s_.unlock_stage || now.index != s_.unlock_inde) return;
-        m_StartBtn.Name = "<ForceGuide>Battle_Study_Open";
+        m_StartBtn.Name = UIForceGuide.getName_Battle_Study_Open();
         isGuide_ = true;
     }
 

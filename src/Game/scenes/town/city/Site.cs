@@ -97,7 +97,7 @@ public sealed class Site(World world, bool isNight)
         board.MakeRect();
         board.Add<Canvas>(c => c.Kind = CanvasKind.World);
         var line = new SceneObject("Line", board).Add<Text>();
-        (line.Value, line.FontSize, line.Color, line.Align) = (text, 100, Color.Hex("#F0CE84"), Align.Center);
+        (line.Value, line.Align) = (text, Align.Center);
         line.Style = world.Assets.Get<TextStyle>("name");
         (line.FontSize, line.Color) = (100, isNight ? Color.Hex("#8A7A5E") : Color.Hex("#F0CE84"));
         line.Rect.Stretch();

@@ -27,7 +27,7 @@ public static class Wares
     public static void Forge(MeshBuilder b)
     {
         b.Paint("#7A6F63").Frustum(1.7f, 1.4f, 1.4f, 1.1f, 1).Paint("#FF8A3C", true).Box(0, 1, 0, 0.9f, 0.12f, 0.6f);
-        b.Paint("#6B6156").Box(0, 1, 0.5f, 1.5f, 1.3f, 0.25f).Frustum(0, 0, 0, 0, 0);
+        b.Paint("#6B6156").Box(0, 1, 0.5f, 1.5f, 1.3f, 0.25f);
         using (b.At(new(0, 2.1f, 0.3f))) b.Frustum(1.7f, 1.2f, 0.6f, 0.5f, 0.8f).Box(0, 0.8f, 0, 0.55f, 1.6f, 0.5f);
         using (b.At(new(-1.7f, 0, -0.4f))) b.Paint(Houses.Wood).Cylinder(7, 0.32f, 0.5f).Paint("#4B4F55").Box(0, 0.5f, 0, 0.3f, 0.16f, 0.3f).Box(0, 0.66f, 0, 0.75f, 0.18f, 0.3f);
         b.Paint(Houses.Wood).Box(1.9f, 0, 0, 1.3f, 0.1f, 0.3f).Box(1.9f, 1.1f, 0.1f, 1.4f, 0.08f, 0.1f);

@@ -19,7 +19,7 @@ public sealed partial class UIDlgMgr : UiComponent
     UIDlgMgr_MessageBox _mbNormal = null!, _mbImportant = null!, _mbSystem = null!;
     UIDlgMgr_MessageBoxWithIgnore _mbNormalWithIgnore = null!;
 
-    public static UIDlgMgr? Inst => Client.Current.Find<UIDlgMgr>() is { IsDestroyed: false } found ? found : null;
+    public static UIDlgMgr? Inst => Client.Current.Find<UIDlgMgr>().Live();
 
     /// <summary>Later boxes lie above earlier ones.</summary>
     protected override void Created()

@@ -69,7 +69,7 @@ public sealed class GOCacher : UiComponent
 
     readonly Dictionary<GOCacheType, Cacher> caches = [];
 
-    public static GOCacher? Instance => Client.Current.Find<GOCacher>() is { IsDestroyed: false } found ? found : null;
+    public static GOCacher? Instance => Client.Current.Find<GOCacher>().Live();
 
     protected override void Created() => Client.Current.Set(this);
 

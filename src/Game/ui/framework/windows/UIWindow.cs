@@ -29,7 +29,7 @@ public sealed class UIClickToCloseWindow : UiComponent
 {
     protected override void Created()
     {
-        if (Object.Get<UI_HalfScreenWindow>() == null) Object.Name = "<ForceGuide>CloseBtn";
+        if (Object.Get<UI_HalfScreenWindow>() == null) Object.Name = UIForceGuide.getName_Window_CloseBtn();
         if (Object.Get<Button>() is { } button) button.Click.Add(this.closeWindow);
         else if (Object.Get<PointerSignals>() is { } signals) signals.Click.Add(_ => this.closeWindow());
     }

@@ -29,7 +29,7 @@ public sealed partial class UIWindowMgr : UiComponent
     public Action<SceneObject> eventOpenWindow = static _ => { };
     public Action? eventCloseWindow;
 
-    public static UIWindowMgr? inst => Client.Current.Find<UIWindowMgr>() is { IsDestroyed: false } found ? found : null;
+    public static UIWindowMgr? inst => Client.Current.Find<UIWindowMgr>().Live();
 
     protected override void Created()
     {

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>A window that fills the screen, in the frame that all of them share: picture, title, close and help button.</summary>
 public class UI_FullScreenWindow : UIWindow
 {
-    const string CloseButton = "<ForceGuide>CloseBtn";
+    static readonly string CloseButton = UIForceGuide.getName_Window_CloseBtn();
 
     /// <summary>The template of the frame; none where the window draws its own.</summary>
     public SceneObject? style;

@@ -58,7 +58,7 @@ public sealed partial class UI_Createplayer : UiComponent
         nameInput.text = Any(g_name1) + Any(given);
     }
 
-    string Any(List<g_player_name> names) => names.Count == 0 ? "" : Localization.findLocText(names[(byte)World.Client.Random.Next(names.Count)].name);
+    string Any(List<g_player_name> names) => names.Count == 0 ? "" : Localization.findLocText(names[World.Client.Random.Next(names.Count)].name);
 
     public void OnButtonUserAgreement()
     {
@@ -78,10 +78,10 @@ public sealed partial class UI_Createplayer : UiComponent
             return;
         }
         UIDlgMgr.showWaiting(true, 1);
-        GameMgr.inst.playerState.createRole(name, Sta_!.Data.id, Created);
+        GameMgr.inst.playerState.createRole(name, Sta_!.Data.id, Answered);
     }
 
-    void Created(cs_error error)
+    void Answered(cs_error error)
     {
         UIDlgMgr.hideWaiting();
         switch (error)

@@ -15,7 +15,7 @@ public sealed class UI_GameCG : UiComponent, IGameCG
     SceneObject? _showAnim;
     Routine? play_;
 
-    public static UI_GameCG? Inst => Client.Current.Find<IGameCG>() is UI_GameCG { IsDestroyed: false } found ? found : null;
+    public static UI_GameCG? Inst => (Client.Current.Find<IGameCG>() as UI_GameCG).Live();
 
     public event Action EventAnimEnd = static () => { }, EventAnimSkip = static () => { };
 
@@ -43,7 +43,7 @@ public sealed class UI_GameCG : UiComponent, IGameCG
             play_ = Run(EndAtOnce());
             return;
         }
-        if (SettingUtil.Get<bool>("System_Sound"))
+        if (SettingUtil.Get<bool>(SettingUtil.System_Sound))
             foreach (var source in _showAnim.GetAllBelow<SoundSource>(hidden: true)) source.IsMuted = true;
         MainContent.IsActive = _showAnim.IsActive = true;
         if (!isCreateRole)

@@ -26,7 +26,12 @@ public sealed class UI_HeroInfo : EventBehaviour
     }
 
     /// <summary>For a hero whom nobody has.</summary>
-    public void Initialize(g_hero heroStat) => ShowRow(heroStat);
+    public void Initialize(g_hero heroStat)
+    {
+        TryClear();
+        beReady = false;
+        ShowRow(heroStat);
+    }
 
     void ShowRow(g_hero row)
     {
@@ -42,7 +47,7 @@ public sealed class UI_HeroInfo : EventBehaviour
 
     public void SetHeroName(g_hero row) => HeroName.Write(StringUtil.GetHeroFullName(row.id));
 
-    public void SetHeroFaction(g_hero row) => ShowSign(HeroFaction, DBFaction, GameMgr.inst.g_faction_k.GetValueOrDefault(row.faction)?.icon, IsNormal(row));
+    public void SetHeroFaction(g_hero row) => HeroFaction.ShowIf(IsNormal(row), DBFaction, GameMgr.inst.g_faction_k.GetValueOrDefault(row.faction)?.icon);
 
     public void SetCharacterDesc(g_hero row) => CharacterDesc.Write(StringUtil.ToLocal(GameMgr.inst.g_hero_aptitude_k.GetValueOrDefault(row.aptitude_id)?.character_desc ?? ""));
 
@@ -50,14 +55,7 @@ public sealed class UI_HeroInfo : EventBehaviour
 
     public void SetSoldierType(byte prof, bool isNormal) => SetSoldierType(GameMgr.inst.g_profession_k.GetValueOrDefault(prof)?.icon ?? "", isNormal);
 
-    public void SetSoldierType(string icon, bool isNormal) => ShowSign(SoldierType, DBSoldierType, icon, isNormal);
-
-    static void ShowSign(Image? image, SpriteSet? set, string? icon, bool isShown)
-    {
-        if (image is not { } sign) return;
-        sign.Object.IsActive = isShown;
-        if (isShown) sign.Show(set, icon);
-    }
+    public void SetSoldierType(string icon, bool isNormal) => SoldierType.ShowIf(isNormal, DBSoldierType, icon);
 
     public void SetCost(g_hero row)
     {

@@ -78,7 +78,7 @@ public class UI_HeroSelect : UI_HeroSeRSList
     {
         base.OnListItemInit(cell, index);
         if (datas[index] is { Type: HeroRSListCellType.Hero, State: { } hero } && cell.Get<UI_HerolistCellCard>() is { HeroCard: { } card })
-            card.Object.Name = "<ForceGuide>" + hero.hero_id;
+            card.Object.Name = UIForceGuide.getName_HeroSelect_Hero(hero.hero_id);
     }
 
     protected override void OnListItemClick(RSListItem<HeroSeRSData> item)

@@ -37,21 +37,14 @@ public sealed class UI_HeroSmallCard : EventBehaviour
         LevelText.Write(isNormal ? StringUtil.ToLocal("ui_common_level") + h.level : null);
         StageBg.ShowIf(isNormal && h.stage != 0);
         StageText.Write(isNormal && h.stage != 0 ? "+" + h.stage : null);
-        ShowSign(FactionIcon, DBFaction, isNormal, GameMgr.inst.g_faction_k.GetValueOrDefault(h.heroStat.faction)?.icon);
-        ShowSign(SoldierType, DBSoldierType, isNormal, h.professionStat.icon);
+        FactionIcon.ShowIf(isNormal, DBFaction, GameMgr.inst.g_faction_k.GetValueOrDefault(h.heroStat.faction)?.icon);
+        SoldierType.ShowIf(isNormal, DBSoldierType, h.professionStat.icon);
         LockedIcon.ShowIf(isNormal && h.isProtect);
         CostIcon.ShowIf(isNormal && showCostNum);
         CostNumText.Write(isNormal && showCostNum ? h.heroStat.hero_cost.ToString() : null);
         BottomBg.ShowIf(isNormal);
         ExpText.Write(isNormal && showExp ? StringUtil.ToLocal("ui_herosmallcard_exp", StringUtil.ToUnit(h.GetHeroExp(), 14)) : null);
         PowerText.Write(isNormal && !showExp ? h.power.ToString() : null);
-    }
-
-    static void ShowSign(Image? image, SpriteSet set, bool isShown, string? icon)
-    {
-        if (image is not { } sign) return;
-        sign.Object.IsActive = isShown;
-        if (isShown) sign.Show(set, icon);
     }
 
     public void SetSelect(bool selected, bool hideShadow)

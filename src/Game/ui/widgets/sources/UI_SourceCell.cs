@@ -53,7 +53,7 @@ public sealed class UI_SourceCell : UiComponent
     public void OnClick()
     {
         if (!_data.IsOpen) return;
-        if (Client.Current.Find<BattleMgr>() is { IsDestroyed: false })
+        if (BattleMgr.inst != null)
         {
             UIDlgMgr.showMessage("ui_failTips_cannotusewhenbattle");
             return;

@@ -1,0 +1,17 @@
+namespace Banners;
+
+/// <summary>Components that serve the whole client, each on an object of its own. They are made when they are first asked for.</summary>
+static class OnDemand
+{
+    /// <param name="endsWithLogin">A new login makes a new one.</param>
+    public static T Get<T>(bool endsWithLogin = false) where T : Component, new()
+    {
+        if (Client.Current.Find<T>().Live() is { } found) return found;
+        var o = new SceneObject(typeof(T).Name);
+        if (endsWithLogin) o.Add<KeepAlive>();
+        else o.Keep();
+        var made = o.Add<T>();
+        Client.Current.Set(made);
+        return made;
+    }
+}
