@@ -23,10 +23,11 @@ sealed class ShotsCommand : ICommand
             .OrderBy(s => s.Name, StringComparer.Ordinal)
             .ToList();
         var host = new World(new Client());
-        using var window = new Window(host, "Pictures", int.Parse(Environment.GetEnvironmentVariable("WW") ?? "1136"), int.Parse(Environment.GetEnvironmentVariable("WH") ?? "640"), isSmooth: true);
+        using var window = new Window(host, "Pictures", 1136, 640, isSmooth: true);
         bool isClean = true;
         foreach (var shot in all)
-            foreach (bool isEnglish in (ReadOnlySpan<bool>)[false, true]) if (isEnglish ? Environment.GetEnvironmentVariable("ONLYZH") is null : Environment.GetEnvironmentVariable("ONLYEN") is null) isClean &= Take(shot, isEnglish, Path.Combine(args[0], $"{shot.Name}{(isEnglish ? "-en" : "")}.png"), host.Device);
+            foreach (bool isEnglish in (ReadOnlySpan<bool>)[false, true])
+                isClean &= Take(shot, isEnglish, Path.Combine(args[0], $"{shot.Name}{(isEnglish ? "-en" : "")}.png"), host.Device);
         return isClean && all.Count > 0 ? 0 : 1;
     }
 
