@@ -15,9 +15,7 @@ sealed class ShotsCommand : ICommand
             return 2;
         }
         Directory.CreateDirectory(args[0]);
-        var all = typeof(ShotsCommand).Assembly.GetTypes()
-            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IShot).IsAssignableFrom(t) && t.GetConstructor([]) is not null)
-            .Select(t => (IShot)Activator.CreateInstance(t)!)
+        var all = Kinds.All<IShot>()
             .Concat(WindowShot.All()).Concat(args.Skip(1).Select(SkillShot.Of).OfType<IShot>()).DistinctBy(s => s.Name)
             .Where(s => args.Length == 1 || args.Contains(s.Name))
             .OrderBy(s => s.Name, StringComparer.Ordinal)
