@@ -107,7 +107,11 @@ public abstract class BattleObject
     }
 
     /// <summary>Calls f every d seconds of battle time, t times, or until cancelled where t is not above 0.</summary>
-    public void startTimer(string? n, FP.Number d, int t, ScriptFunc? f) => timer.start(n, d, t, f);
+    public void startTimer(string? n, FP.Number d, int t, ScriptFunc? f)
+    {
+        if (isDestroyed) f?.unref();
+        else timer.start(n, d, t, f);
+    }
 
     public void cancelTimer(string? n) => timer.cancel(n);
     public void cancelAllTimers() => timer.cancelAll();

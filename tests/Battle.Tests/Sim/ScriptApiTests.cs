@@ -127,6 +127,34 @@ public sealed class ScriptApiTests : IDisposable
             """, 60));
     }
 
+    [Fact]
+    public void What_is_gone_keeps_no_functions()
+    {
+        battle_.Start();
+        var L = FPLua.ScriptMachine.NewState(_ => null);
+        L.PushHostFunction(_ => 0);
+        ScriptFunc listener = new(L, -1), callback = new(L, -1);
+        var arrow = new BattleDynObj(BattleField.inst!, default, default, default, default);
+        arrow.destroy();
+        arrow.addEventListener(BattleField.EventType.Reach, "", listener);
+        arrow.startTimer("", FP.Number.N1, 1, callback);
+        Assert.False(listener.isValid() || callback.isValid());
+    }
+
+    /// <summary>The end of one state may end or begin others while all are taken away.</summary>
+    [Fact]
+    public void All_buffs_end_though_their_ends_change_the_others()
+    {
+        Assert.Equal(["false false false true"], Say("""
+            local function tags() return bl_getTag(1, 'weak'), bl_getTag(1, 'first'), bl_getTag(1, 'second'), bl_getTag(1, 'after') end
+            bl_addDebuff(1, 0, '', 1, 'weak', 99, StatID.Max, 0, 'weak')
+            bl_addBuff(1, 1, '', 1, 'first', 99, StatID.Max, 0, 'first', function() bl_removeDebuff(1, 'weak') end)
+            bl_addBuff(1, 2, '', 1, 'second', 99, StatID.Max, 0, 'second', function() bl_addBuff(1, 3, '', 1, 'after', 99, StatID.Max, 0, 'after') end)
+            bl_removeBuffs(1)
+            say(tags())
+            """));
+    }
+
     [Theory]
     [InlineData("bl_addBuff(1, 5, '', 1, 'b', 1, 0, 0)", "bl_addBuff: battleStateId is invalid. 5")]
     [InlineData("bl_addDebuff(9, 1, '', 1, 'b', 1, 0, 0)", "bl_addDebuff: bl is invalid.")]

@@ -1,4 +1,6 @@
 using System.Runtime.CompilerServices;
+using System.Text;
+using Banners.Tools;
 
 namespace Banners.Crowds;
 
@@ -70,6 +72,31 @@ public sealed class ArmyTests : IDisposable
             Assert.Equal(0, display.crowds.meshes.instCnt);
             return new(display.crowds);
         }
+    }
+
+    /// <summary>A script may send groups away while it is told of them one by one.</summary>
+    [Fact]
+    public void ScriptsAreToldOfAllGroups()
+    {
+        const string Scene = """
+            return function()
+              local count = 0
+              bl_clustersForeach(1, function()
+                count = count + 1
+                bl_riderRush(1, 2)
+              end)
+              bo_setProp(1, 'groups', count)
+            end
+            """;
+        var (setup, scripts) = (game_.Setup([E_g_profession.rider], [E_g_profession.infantry]), CompiledContent.Scripts());
+        setup.script = "test";
+        var battle = new BattleField(game_, name => name == "scene/test.lua" ? Encoding.UTF8.GetBytes(Scene) : scripts(name), new CrowdDisplay());
+        battle.Initialize(setup);
+        var army = (BattleLegion)battle.findObject(1)!;
+        int groups = army.showLayer!.clusters.Count;
+        battle.update(0);
+        Assert.Equal(groups, (int)army.getProp("groups"));
+        Assert.Empty(game_.Errors);
     }
 
     /// <summary>The block stands behind its hero as seen from its own side, and turns with him.</summary>

@@ -104,7 +104,8 @@ public sealed partial class BattleField
     int bl_clustersForeach(IScriptState L, BattleLegion bl)
     {
         if (get_func(L, 2) is not { } func) return 0;
-        foreach (var cluster in clustersOf(bl))
+        // A copy: the function may throw groups out of the army.
+        foreach (var cluster in clustersOf(bl).ToArray())
         {
             var dir = cluster.dir == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(cluster.dir);
             func.call_n(FP.Number.fromFloat(cluster.pos3D.X), FP.Number.fromFloat(cluster.pos3D.Z), FP.Number.fromFloat(dir.X), FP.Number.fromFloat(dir.Z));

@@ -46,7 +46,6 @@ public sealed partial class BattleField
 
     static int ret(IScriptState L, FP.Vector2 v) => ret(L, v.x, v.y);
 
-
     BattleObject? get_object(IScriptState L, int index) => findObject(L.ToInteger(index));
     BattleLegion? get_legion(IScriptState L, int index) => get_object(L, index) as BattleLegion;
     BattlePlayer get_player(IScriptState L, int index) => getOffPlayer(L.ToBoolean(index));

@@ -26,7 +26,7 @@ public sealed partial class BattleLegion
 
     const float VfxLifeTime = 6000;
 
-    /// <summary>In the order in which they came. Whatever runs inside a walk may change the list, so all walks are by index.</summary>
+    /// <summary>In the order in which they came. The end of one calls a script, which may change the list.</summary>
     readonly List<BattleState> battleStates_ = [];
 
     public bool addBattleState(BattleState bs)
@@ -60,10 +60,10 @@ public sealed partial class BattleLegion
 
     public void removeBattleStates(bool isBenefic) => removeBattleStates(s => s.isBenefic == isBenefic);
 
+    /// <summary>Those there are now: what their ends bring about is left alone.</summary>
     void removeBattleStates(Predicate<BattleState> isMeant)
     {
-        for (int i = 0; i < battleStates_.Count; i++)
-            if (isMeant(battleStates_[i])) removeBattleState(battleStates_[i--]);
+        foreach (var bs in battleStates_.FindAll(isMeant)) removeBattleState(bs);
     }
 
     public void setBattleStateStatMod(string name, bool isBenefic, StatID id, FP.Number mod)

@@ -23,7 +23,6 @@ public sealed partial class Battle_Embattle
         CanvasGroups_.Add(group);
     }
 
-    /// <summary>In real time: the frames of loading would swallow it.</summary>
     IEnumerator<Wait> doAlpha(Action? cb)
     {
         for (float alpha = 0; alpha < 1;)

@@ -5,7 +5,7 @@ namespace Banners;
 /// <summary>The army of a place: the hero in front, his men in their groups behind him, and the flags.</summary>
 public sealed partial class Battle_Embattle_BoxInfo
 {
-    const float HeroRadius = 2.5f, SoldierSpace = 2.5f * 0.8f, FumeSeconds = 1, FumeHeight = 5;
+    const float HeroRadius = 2.5f, FumeSeconds = 1, FumeHeight = 5;
     const string Fume = "BuZhen_fankui", FlagModel = "flag_faction";
 
     /// <summary>What moves with a hero from place to place.</summary>
@@ -24,9 +24,6 @@ public sealed partial class Battle_Embattle_BoxInfo
 
     readonly List<RenderNode> fumes_ = [];
     Army army_ = new();
-
-    static readonly Vector2[] riders_ = [new(0, 0.866f), new(-0.866f, -0.5f), new(0.866f, -0.5f)];
-    static readonly Vector2[] walkers_ = [new(-1, 0), new(0, 0), new(1, 0), new(-0.5f, 0.866f), new(0.5f, 0.866f), new(-0.5f, -0.866f), new(0.5f, -0.866f)];
 
     public void createLegion()
     {
@@ -66,12 +63,11 @@ public sealed partial class Battle_Embattle_BoxInfo
         var at = line.getSpawnPos(isOffensive, row);
         var spawn = new Vector2((float)at.x, (float)at.y);
         Add(army_.offset, spawn);
-        var (stat, random) = (hero!.heroStat, Client.Current.Random);
+        var stat = hero!.heroStat;
         byte formation = GameMgr.inst.g_profession_formation_k[GameMgr.combineIndex(stat.prof, stat.init_rarity)].formation_id;
-        bool isRider = (E_g_profession)stat.prof is E_g_profession.rider or E_g_profession.elephant or E_g_profession.cavalry;
         foreach (var group in BattleLegionShow.getSoldiersClusterPos(HeroRadius, spawn, isOffensive, army_.flagIndexes, formation, Battle.type))
         {
-            foreach (var soldier in isRider ? riders_ : walkers_) Add(army_.offset, group + soldier * SoldierSpace + random.insideUnitCircle() * 0.2f);
+            foreach (var soldier in BattleLegionShow.soldierOffsets(false, BattleLegion.IsRider(stat.prof), 1, BattleLegionShow.ClusterRadius)) Add(army_.offset, group + soldier);
             Add(army_.clusterOffsetPos, group);
         }
 

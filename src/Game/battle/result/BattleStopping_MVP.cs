@@ -3,8 +3,6 @@ namespace Banners;
 /// <summary>The player's hero who has done most in the battle.</summary>
 public sealed class BattleStopping_MVP : UiComponent
 {
-    const string Portraits = "UI/HeroPortrait_337424/";
-
     public UI_PowerShow m_UI_Power = null!;
     public UIText m_HeroLevelText = null!, m_HeroNameText = null!, m_HeroLevel = null!;
     public TextureLoader m_HeroIcon = null!;
@@ -25,7 +23,7 @@ public sealed class BattleStopping_MVP : UiComponent
         m_UI_Power.Initialize(best.info.power, UI_PowerShow.DescType.Power);
         m_HeroLevelText.PlainText = ((long)most).ToString();
         m_HeroNameText.PlainText = StringUtil.GetHeroFullName(id);
-        m_HeroIcon.SetPath(Portraits + GameMgr.inst.g_hero_k[id].icon);
+        m_HeroIcon.SetPath(BattleUITools.Portraits + GameMgr.inst.g_hero_k[id].icon);
         var owned = GameMgr.inst.playerState?.battleHeroInfoL.Find(h => h.hero_id == id);
         m_HeroLevel.Object.Parent!.IsActive = owned is not null;
         m_HeroLevel.PlainText = owned?.level.ToString() ?? "";

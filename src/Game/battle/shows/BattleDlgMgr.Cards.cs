@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Generals who talk: their cards, their words, and what can interrupt them.</summary>
 public sealed partial class BattleDlgMgr
 {
-    const string Portraits = "UI/HeroPortrait_337424/", Player = "_player_";
+    const string Player = "_player_";
 
     public Rect Arraw = null!, bg = null!;
 
@@ -46,7 +46,7 @@ public sealed partial class BattleDlgMgr
         dlgText.Rect.AnchoredPosition = isLeft ? LeftDlgTextPos : RightDlgTextPos;
         getNameText(isLeft).PlainText = text;
         getCard(isLeft).Object.IsActive = true;
-        getCard(isLeft).SetPath(Portraits + res);
+        getCard(isLeft).SetPath(BattleUITools.Portraits + res);
         getTextObj(isLeft).IsActive = true;
         getTextObj(!isLeft).IsActive = false;
     }
@@ -81,7 +81,7 @@ public sealed partial class BattleDlgMgr
     public void play_card_anim(string? anim, string? res)
     {
         var copy = cardActionMgr.Copy(Object, isActive: true);
-        copy.OnOpen(new() { type = anim, texture = World.Assets.Find<Texture>(Portraits + res), action = copy.Object.Destroy });
+        copy.OnOpen(new() { type = anim, texture = World.Assets.Find<Texture>(BattleUITools.Portraits + res), action = copy.Object.Destroy });
     }
 
     /// <summary>A story over the whole screen, until it ends or the player has seen enough.</summary>

@@ -46,7 +46,7 @@ public sealed partial class BattleDlgMgr
         axis.bring(camera_.axisT, seconds);
         default(Place).bring(camera_.cam.Object, seconds);
         yield return Wait.For(offset.bring(camera_.offsetT, seconds));
-        (saveInfo_, self_, targets_) = (null, null, null);
+        (saveInfo_, targets_) = (null, null);
         isPlayerLed = true;
     }
 

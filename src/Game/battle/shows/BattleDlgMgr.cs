@@ -16,7 +16,6 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
     BattleCamera camera_ = null!;
     float end_wait = 0.25f, end_cam_recover_time = 0.25f;
     Action? activeSkillEndCB_;
-    BattleLegion? self_;
     List<BattleLegion>? targets_;
 
     /// <summary>A show runs: no logic frame passes.</summary>
@@ -58,7 +57,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         if (begin(new(action ?? "", param)) is { } rest) Run(rest);
     }
 
-    public void setParameters(BattleLegion caster, List<BattleLegion> targets) => (self_, targets_) = (caster, targets);
+    public void setParameters(BattleLegion caster, List<BattleLegion> targets) => targets_ = targets;
     public void setActiveSkillEndFunc(Action callback) => activeSkillEndCB_ = callback;
 
     /// <summary>Whatever goes wrong in an action ends that action only: the battle waits for the end of the show.</summary>

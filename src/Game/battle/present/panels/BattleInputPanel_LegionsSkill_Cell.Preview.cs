@@ -51,20 +51,20 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell
         float length = (float)new FP.Number(skill_.fp_targetValue2);
         Vector3 from = bl.pos2D;
         showCanvas_ = showCanvas.None;
-        switch ((int)skill_.targetType)
+        switch ((Target)skill_.targetType)
         {
-            case 6 or 15 or 24:
+            case Target.self_range_enemy or Target.self_and_range_enemy or Target.self_and_range_discontinuous_enemy:
                 (showCanvas_, canvasPos_) = (showCanvas.Round, from);
                 break;
-            case 7 or 34 or 36 or 39:
+            case Target.target_range_enemy or Target.target_range_army or Target.target_range_army_enemy or Target.target_and_range_discontinuous_enemy:
                 showCanvas_ = showCanvas.Round;
                 if (bl.attackTarget is { } enemy) canvasPos_ = enemy.pos2D;
                 else if (bl.healTarget is { } friend) canvasPos_ = (Vector3)friend.pos2D + new Vector3(0, 0.1f, 0);
                 break;
-            case 28 or 35:
+            case Target.rect_enemy or Target.rect_army:
                 (showCanvas_, canvasPos_) = (showCanvas.Rect, from + (Vector3)bl.dir2D * (0.5f * length));
                 break;
-            case 29 or 33:
+            case Target.forward_target_rect_enemy or Target.forward_target_rect_army:
                 if (aim is not { } to) return false;
                 Vector3 there = to.pos2D;
                 (showCanvas_, canvasPos_) = (showCanvas.Rect, there + (there - from).normalized() * (0.5f * length));

@@ -3,7 +3,8 @@ namespace Banners;
 /// <summary>What the parts of the battle's interface share: pictures, sounds, and how a hero is called in this battle.</summary>
 public sealed class BattleUITools : UiComponent
 {
-    const string Portraits = "UI/HeroPortrait_337424/";
+    /// <summary>The folder of the generals' portraits.</summary>
+    public const string Portraits = "UI/HeroPortrait_337424/";
 
     public Sprite m_SpriteNullHero = null!;
 

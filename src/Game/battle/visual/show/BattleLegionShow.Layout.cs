@@ -43,7 +43,7 @@ public sealed partial class BattleLegionShow
     };
 
     /// <summary>Each soldier's place in his group.</summary>
-    static List<Vector2> soldierOffsets(bool isHero, bool isRider, int rings, float radius)
+    internal static List<Vector2> soldierOffsets(bool isHero, bool isRider, int rings, float radius)
     {
         if (isHero) return [Vector2.Zero];
         var places = isRider ? [.. riderPlaces_] : Hexagon.sample(rings);
