@@ -16,6 +16,7 @@ public sealed class GameProgram : IDisposable
         var content = CompiledContent.UpToDate();
         Server = new(content.Resources, Path.Combine(storage.Files, "server"));
         Server.Logged += (text, stack, kind) => hear("server", text, stack, kind);
+        Server.Do(() => Localization.lang = UILanguage.OfSystem);
         World = GameClient.Make(storage, Server, content);
         World.Client.Log.Written += (text, stack, kind) => hear("client", text, stack, kind);
         log_ = new(World.Client, Path.Combine(storage.Cache, "log.txt"));

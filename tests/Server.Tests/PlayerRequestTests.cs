@@ -100,6 +100,31 @@ public sealed class PlayerRequestTests : IDisposable
     }
 
     [Fact]
+    public void OnlyAnotherPlayersOwnCodeInvites()
+    {
+        var mei = rehearsal_.Join("mei");
+        mei.LogIn();
+        Assert.True(rehearsal_.Run(() => mei.Place != ""));
+        Assert.Equal(cs_error.invite_code_error, Enter($"HB0{State.playerId}"));
+        Assert.Equal(cs_error.ok, Enter($"HB{mei.Game.playerState.playerId}"));
+
+        cs_error Enter(string code) => Ask<cs_error>(done => State.inviteState.Invited(new() { code = code }, (error, _) => done(error)));
+    }
+
+    /// <summary>A login brings all that was said, and the client takes no frame beyond its buffer.</summary>
+    [Fact]
+    public void LargeMessagesKeepNobodyOut()
+    {
+        Assert.NotEqual(cs_error.ok, Say(200_000));
+        for (int i = 0; i < 40; i++) Assert.Equal(cs_error.ok, Say(9_000));
+        lin_.Do(lin_.relogin);
+        Assert.True(rehearsal_.Run(() => State?.SocialState.CacheManager.GetGroupCacheMsgs().Count > 0));
+
+        cs_error Say(int size) => Ask<cs_error>(done => lin_.Game.netRequest(cs_request_type.send_groupchat,
+            new cs_chat_msg { content = "hi", param = (uint)cs_groupchat_channel.world, link_obj = new byte[size] }, done));
+    }
+
+    [Fact]
     public void ExperienceRaisesLevelsUpToTheLast()
     {
         OnServer(p => p.ReceiveExperience(250));

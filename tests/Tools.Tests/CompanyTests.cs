@@ -49,12 +49,13 @@ public sealed class CompanyTests : IDisposable
     public void An_alliance_takes_members_in_and_outlives_its_founder()
     {
         var (lin, mei) = (Join("lin"), Join("mei"));
-        Assert.Equal(cs_error.ok, Ask<cs_error>(lin, (p, done) => p.createAlliance("Reeds", "", _ => { }, done)));
+        Assert.Equal(cs_error.ok, Ask<cs_error>(lin, (p, done) => p.createAlliance("Reeds", "<b>Join", _ => { }, done)));
         var alliance = lin.Game.playerState.allianceState!;
         Assert.Equal(("Reeds", 1), (alliance.name, alliance.members.Count));
         OnServer(lin, p => p.Server.Store.Get<AllianceData>($"alliances/{alliance.guid}").State.info.join_state = cs_to_join.need_request);
 
         var listed = Assert.Single(Ask<AllianceList?>(mei, (p, done) => p.searchAllianceByName((_, found) => done(found), "reed"))!.alliances);
+        Assert.Equal("〈b〉Join", listed.raw.declaration);
         Assert.Equal(PlayerState.CanJoinAlliance.serverOK, Ask<PlayerState.CanJoinAlliance>(mei, (p, done) => p.joinAlliance(listed.raw.guid, done)));
         Assert.Null(mei.Game.playerState.allianceState);
         Assert.Equal(PlayerState.CanJoinAlliance.allianceAlreadyReq, Ask<PlayerState.CanJoinAlliance>(mei, (p, done) => p.joinAlliance(listed.raw.guid, done)));

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Banners.Tools;
 
 /// <summary>One thing that must hold over the whole content. The rules are found by this interface.</summary>
@@ -36,6 +38,13 @@ public sealed class ContentCheck
     }
 
     public IEnumerable<(TRow Row, Place Place)> Rows<TRow>() where TRow : IRecord => Sources.Rows(typeof(TRow).Name).Select(r => ((TRow)r.Row, r.Place));
+
+    /// <summary>The numbers by which other tables name this one's rows.</summary>
+    public IEnumerable<long> Ids(string table)
+    {
+        var id = Sources.Format(table).Columns[0];
+        return Sources.Rows(table).Select(r => Convert.ToInt64(id.GetValue(r.Row), CultureInfo.InvariantCulture));
+    }
 
     public void Complain(Place place, string what) => complaints_.Add($"{place}: {what}");
 

@@ -14,24 +14,16 @@ sealed class ReferenceRule : IContentRule
             foreach (var column in format.Columns.Where(c => c.FieldType != typeof(string)))
             {
                 if (References.Table(table, column.Name) is not { } target || target == table) continue;
-                if (!keys.TryGetValue(target, out var known)) keys[target] = known = [.. Keys(content, target)];
+                if (!keys.TryGetValue(target, out var known)) keys[target] = known = [.. content.Ids(target)];
                 foreach (var row in content.Sources.Rows(table))
                 {
-                    long value = Number(column.GetValue(row.Row)!);
+                    long value = Convert.ToInt64(column.GetValue(row.Row), CultureInfo.InvariantCulture);
                     if (value != 0 && value != uint.MaxValue && !known.Contains(value))
                         content.Complain(row.Place, $"{table}.{column.Name}: there is no {target} {value}");
                 }
             }
         }
     }
-
-    static IEnumerable<long> Keys(ContentCheck content, string table)
-    {
-        var key = content.Sources.Format(table).Columns[0];
-        return content.Sources.Rows(table).Select(r => Number(key.GetValue(r.Row)!));
-    }
-
-    static long Number(object value) => Convert.ToInt64(value, CultureInfo.InvariantCulture);
 }
 
 /// <summary>Kind, thing and amount name something that can be given.</summary>
@@ -46,7 +38,7 @@ sealed class RewardRule : IContentRule
 
     public void Check(ContentCheck content)
     {
-        var known = things_.ToDictionary(t => t.Key, t => Ids(content, t.Value).ToHashSet());
+        var known = things_.ToDictionary(t => t.Key, t => content.Ids(t.Value).ToHashSet());
         foreach (string table in content.Sources.Tables)
         {
             var format = content.Sources.Format(table);
@@ -63,11 +55,5 @@ sealed class RewardRule : IContentRule
                 }
             }
         }
-    }
-
-    static IEnumerable<long> Ids(ContentCheck content, string table)
-    {
-        var key = content.Sources.Format(table).Columns[0];
-        return content.Sources.Rows(table).Select(r => Convert.ToInt64(key.GetValue(r.Row), CultureInfo.InvariantCulture));
     }
 }

@@ -16,8 +16,7 @@ public sealed class ActivityConsumeDailyState(PlayerState ps, cs_activity_consum
 
     public void updateGot(cs_activity_consumeDaily_reward reward)
     {
-        s.got_rewards.RemoveAll(r => r.id == reward.id);
-        s.got_rewards.Add(reward);
+        s.got_rewards.Put(reward, r => r.id == reward.id);
         eventRewardUpdate(reward);
     }
 }

@@ -9,8 +9,7 @@ public sealed class ActivityLevelupState(PlayerState ps, cs_activity_levelup s)
 
     public void UpdateGotRewards(cs_activity_levelup_reward reward)
     {
-        s.got_rewards.RemoveAll(r => r.reward_id == reward.reward_id);
-        s.got_rewards.Add(reward);
+        s.got_rewards.Put(reward, r => r.reward_id == reward.reward_id);
         eventRewardUpdate(reward.reward_id);
     }
 }

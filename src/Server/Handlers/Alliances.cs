@@ -42,7 +42,7 @@ static class Alliances
         state.buildings = [.. tables.g_alliance_building_type_k.Keys.Select(id => new cs_alliance_building { building_id = id, level = 1 })];
         state.tasks = [.. tables.g_alliance_task_type_k.Keys.Select(id => new cs_alliance_task { task_id = id })];
         (info.declaration, info.flag.id, info.level, info.task_round, info.status) =
-            (order.declaration, (byte)player.Setting(E_g_global_var.alliance_default_flag_id, 1), 1, 1, cs_alliance_status.health);
+            (WorldMessages.WithoutTags(order.declaration), (byte)player.Setting(E_g_global_var.alliance_default_flag_id, 1), 1, 1, cs_alliance_status.health);
         info.member_max = (byte)(tables.g_alliance_building_level_k.GetValueOrDefault(GameMgr.combineIndex((uint)E_g_alliance_building_type.juyitang, 1))?.change_value0 ?? 20);
         Membership.Join(player, alliance, E_g_alliance_rank.president);
     }

@@ -3,10 +3,10 @@ namespace Banners.Server;
 /// <summary>Whispers, and what is said to the world or to an alliance.</summary>
 static class Chat
 {
-    /// <summary>How many messages wait for a player, and are shown to one who comes later.</summary>
-    const int Most = 100;
+    /// <summary>How much waits for a player, or is shown to one who comes later: all of it must fit into one frame.</summary>
+    const int Most = 100, MostBytes = 100_000;
 
-    const int LongestAddress = 500;
+    const int LongestAddress = 500, LargestMessage = 10_000;
 
     /// <summary>What a player was told while he was away.</summary>
     sealed class WaitingWhispers
@@ -45,6 +45,7 @@ static class Chat
     static cs_chat_cast_msg Cast(Player player, cs_chat_msg message)
     {
         bool isVoice = message.msg_type is cs_chat_msg_type.voice;
+        Refusal.If(StateChanges.Bytes(message).Count > LargestMessage);
         Refusal.If(message.content.Length > (isVoice ? LongestAddress : player.Setting(E_g_global_var.chat_char_limit, LongestAddress)));
         Refusal.If(string.IsNullOrWhiteSpace(message.content) && message.link_obj.Length == 0);
         if (!isVoice) message.content = WorldMessages.WithoutTags(message.content);
@@ -53,8 +54,8 @@ static class Chat
 
     static void Keep(List<cs_chat_cast_msg> messages, cs_chat_cast_msg message)
     {
-        if (messages.Count >= Most) messages.RemoveAt(0);
         messages.Add(message);
+        while (messages.Count > Most || messages.Sum(m => StateChanges.Bytes(m).Count) > MostBytes) messages.RemoveAt(0);
     }
 
     static List<cs_chat_cast_msg> Said(GameServer server, uint group)

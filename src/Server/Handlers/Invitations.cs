@@ -49,7 +49,7 @@ static class Invitations
         Refusal.If(model.CanInvited(code.code) is InviteState.E_CanInvited.AlreadyInvited, cs_error.invite_invited);
         Refusal.Unless(model.CanInvited(code.code) is InviteState.E_CanInvited.OK, cs_error.invite_code_error);
         uint id = code.code.StartsWith(Prefix) ? StringUtil.ToUint(code.code[Prefix.Length..]) : 0;
-        Refusal.Unless(player.Server.Exists(id), cs_error.invite_code_error);
+        Refusal.Unless(player.Server.Exists(id) && player.Server.Player(id).State.invite_code.code == code.code, cs_error.invite_code_error);
         player.Server.Player(id).Data.Feature<Invited>().Players.Add(player.Id);
         player.State.invited_code = code;
         return player.Grant(model.rewards);

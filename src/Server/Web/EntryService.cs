@@ -15,9 +15,6 @@ public sealed class EntryService(GameServer server, ResourceArchive resources) :
     /// <summary>The address under which clients reach this service.</summary>
     public required string Address { get; init; }
 
-    /// <summary>Announcements for the login window.</summary>
-    public List<ResourceMgr.Notice> Notices { get; } = [.. Server.Notices.All];
-
     public HttpResponseMessage Answer(HttpRequestMessage request)
     {
         var query = WebServices.Query(request);
@@ -35,7 +32,7 @@ public sealed class EntryService(GameServer server, ResourceArchive resources) :
     object CheckResources(string digest) => new
     {
         result = digest == resources.Digest ? "ok" : "update",
-        notices = Notices.Select(n => new { type = (int)n.type, n.title, n.content, n.ts }),
+        notices = Notices.All.Select(n => new { type = (int)n.type, n.title, n.content, n.ts }),
         download_url = Address + Path + "resources.zip",
     };
 
@@ -45,7 +42,7 @@ public sealed class EntryService(GameServer server, ResourceArchive resources) :
         return new
         {
             result = "ok",
-            servers = new[] { new { order_number = 1, id = 1, ip = GameAddress, state = 1, name = "桃园结义", port = GamePort } },
+            servers = new[] { new { order_number = 1, id = 1, ip = GameAddress, state = 1, name = StringUtil.ToLocal("server_name"), port = GamePort } },
             player_list = roles.Select(r => new { r.server_id, role_name = r.name, role_level = r.level, role_icon = server.Tables.g_role_info_k.GetValueOrDefault(r.role_id)?.player_icon ?? "" }),
         };
     }

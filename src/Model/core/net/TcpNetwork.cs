@@ -13,7 +13,7 @@ public sealed class TcpNetwork : INetwork
 
     public async Task<ILink> Connect(string host, int port, AddressFamily family)
     {
-        var socket = new Socket(family, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, LingerState = new(false, 0) };
+        var socket = new Socket(family, SocketType.Stream, ProtocolType.Tcp) { LingerState = new(false, 0) };
         // An IPv6 network still has to reach servers that are named by an IPv4 address.
         if (family is AddressFamily.InterNetworkV6) socket.DualMode = true;
         try
@@ -36,7 +36,7 @@ public sealed class TcpLink : ILink
     public TcpLink(Socket socket)
     {
         socket_ = socket;
-        socket.Blocking = false;
+        (socket.Blocking, socket.NoDelay) = (false, true);
     }
 
     public int? Receive(Span<byte> into)
