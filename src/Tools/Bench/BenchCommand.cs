@@ -19,11 +19,7 @@ sealed class BenchCommand : ICommand
 
     public int Run(string[] args)
     {
-        var all = typeof(BenchCommand).Assembly.GetTypes()
-            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IBenchmark).IsAssignableFrom(t))
-            .Select(t => (IBenchmark)Activator.CreateInstance(t)!)
-            .OrderBy(b => b.Name, StringComparer.Ordinal)
-            .ToList();
+        var all = Kinds.All<IBenchmark>().OrderBy(b => b.Name, StringComparer.Ordinal).ToList();
         if (args.Except(all.Select(b => b.Name)).Any())
         {
             foreach (var b in all) Console.WriteLine($"  {b.Name,-9} {b.About}");

@@ -62,7 +62,7 @@ sealed class ObjectsBench : IBenchmark
             action();
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        return times.Order().ElementAt(Rounds / 2);
+        return SideBySide.Median(times);
     }
 
     static bool Report(string what, double ours, double bare, double goal)

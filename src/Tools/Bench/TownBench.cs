@@ -49,7 +49,7 @@ sealed class TownBench : IBenchmark
                 garbage += GC.GetAllocatedBytesForCurrentThread() - bytes;
                 times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
-            return (times.Order().ElementAt(times.Count / 2), (MainThread() - worked) / (Frames + WarmUp), garbage / Frames);
+            return (SideBySide.Median(times), (MainThread() - worked) / (Frames + WarmUp), garbage / Frames);
         }
     }
 

@@ -10,10 +10,7 @@ sealed class ContentCommand : ICommand
     public int Run(string[] args)
     {
         var folders = new ContentFolders();
-        var steps = typeof(ContentCommand).Assembly.GetTypes()
-            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IContentStep).IsAssignableFrom(t))
-            .Select(t => (IContentStep)Activator.CreateInstance(t)!)
-            .OrderBy(s => s.Order).ThenBy(s => s.Name, StringComparer.Ordinal);
+        var steps = Kinds.All<IContentStep>().OrderBy(s => s.Order).ThenBy(s => s.Name, StringComparer.Ordinal);
         foreach (var step in steps)
         {
             Console.Write($"{step.Name}: ");

@@ -10,9 +10,7 @@ sealed class RobotCommand : ICommand
 
     public int Run(string[] args)
     {
-        var routes = typeof(RobotCommand).Assembly.GetTypes()
-            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IRoute).IsAssignableFrom(t))
-            .Select(t => (IRoute)Activator.CreateInstance(t)!).OrderBy(r => r.Name, StringComparer.Ordinal).ToList();
+        var routes = Kinds.All<IRoute>().OrderBy(r => r.Name, StringComparer.Ordinal).ToList();
         if (routes.Find(r => r.Name == args.FirstOrDefault()) is not { } route)
         {
             Console.WriteLine("Routes: " + string.Join(", ", routes.Select(r => r.Name)));

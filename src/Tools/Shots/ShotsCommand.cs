@@ -15,18 +15,17 @@ sealed class ShotsCommand : ICommand
             return 2;
         }
         Directory.CreateDirectory(args[0]);
-        var all = typeof(ShotsCommand).Assembly.GetTypes()
-            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(IShot).IsAssignableFrom(t) && t.GetConstructor([]) is not null)
-            .Select(t => (IShot)Activator.CreateInstance(t)!)
+        var all = Kinds.All<IShot>()
             .Concat(WindowShot.All()).Concat(args.Skip(1).Select(SkillShot.Of).OfType<IShot>()).DistinctBy(s => s.Name)
             .Where(s => args.Length == 1 || args.Contains(s.Name))
             .OrderBy(s => s.Name, StringComparer.Ordinal)
             .ToList();
         var host = new World(new Client());
-        using var window = new Window(host, "Pictures", int.Parse(Environment.GetEnvironmentVariable("WW") ?? "1136"), int.Parse(Environment.GetEnvironmentVariable("WH") ?? "640"), isSmooth: true);
+        using var window = new Window(host, "Pictures", 1136, 640, isSmooth: true);
         bool isClean = true;
         foreach (var shot in all)
-            foreach (bool isEnglish in (ReadOnlySpan<bool>)[false, true]) if (isEnglish ? Environment.GetEnvironmentVariable("ONLYZH") is null : Environment.GetEnvironmentVariable("ONLYEN") is null) isClean &= Take(shot, isEnglish, Path.Combine(args[0], $"{shot.Name}{(isEnglish ? "-en" : "")}.png"), host.Device);
+            foreach (bool isEnglish in (ReadOnlySpan<bool>)[false, true])
+                isClean &= Take(shot, isEnglish, Path.Combine(args[0], $"{shot.Name}{(isEnglish ? "-en" : "")}.png"), host.Device);
         return isClean && all.Count > 0 ? 0 : 1;
     }
 

@@ -24,11 +24,7 @@ sealed class SoakCommand : ICommand
 
     public int Run(string[] args)
     {
-        var all = typeof(SoakCommand).Assembly.GetTypes()
-            .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(ISoak).IsAssignableFrom(t))
-            .Select(t => (ISoak)Activator.CreateInstance(t)!)
-            .OrderBy(s => s.Name, StringComparer.Ordinal)
-            .ToList();
+        var all = Kinds.All<ISoak>().OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
         if (all.Find(s => s.Name == args.FirstOrDefault()) is not { } soak)
         {
             foreach (var s in all) Console.WriteLine($"  {s.Name,-9} {s.About}");

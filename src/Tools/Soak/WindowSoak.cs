@@ -24,8 +24,7 @@ sealed class WindowSoak : ISoak
         client.Log.Written += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) errors.Add($"{text}\n{stack}".Trim()); };
         using var _ = client.Enter();
         var world = ContentWorld.Make(client);
-        var shots = typeof(WindowSoak).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(GameShot)) && !t.IsAbstract)
-            .Select(t => (GameShot)Activator.CreateInstance(t)!).Where(s => s.IsWindow).OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
+        var shots = Kinds.All<GameShot>().Where(s => s.IsWindow).OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
         SampleGame.Begin(world, isEnglish: false, player => shots.ForEach(s => s.Edit(player)));
 
         for (int i = 0; i < Openings / 4; i++) Play(shots[i % shots.Count]);
