@@ -58,9 +58,9 @@ sealed class Newcomer : IRoute
         player.Tap("Skip");
         robot.Find("Menu/Exit");
         player.Note("first battle", 14);
-        // The panel may still be sliding in, and a touch on what moves is none.
-        for (; !robot.Sees("Yes"); robot.Wait(1)) player.Tap("Menu/Exit");
-        player.Tap("Yes");
+        // The panel may still be sliding in, and a touch on what moves is none; or the battle ends by itself meanwhile.
+        for (; !robot.Sees("Yes") && !robot.Sees("Skip"); robot.Wait(1)) robot.TryTap("Menu/Exit");
+        if (robot.Sees("Yes")) player.Tap("Yes");
         robot.WaitUntil(() => robot.Sees("Skip"), "the end of the first battle");
         player.Note("after the battle", 4);
         player.Note("morning", 6);
