@@ -47,7 +47,8 @@ public sealed class EngineNullAnalyzer : DiagnosticAnalyzer
     }
 
     static bool IsFound(IOperation tested, INamedTypeSymbol root) =>
-        tested is IInvocationOperation { TargetMethod: { } method } && SymbolEqualityComparer.Default.Equals(method.ContainingNamespace, root.ContainingNamespace);
+        tested is IInvocationOperation { TargetMethod: { } method }
+            && SymbolEqualityComparer.Default.Equals(method.ContainingNamespace, root.ContainingNamespace);
 
     static bool IsNull(IPatternOperation pattern) =>
         pattern is IConstantPatternOperation { Value.ConstantValue: { HasValue: true, Value: null } };

@@ -37,7 +37,9 @@ public sealed class RecordGenerator : IIncrementalGenerator
         RecordSource.Write(s, r);
         if (IsRow(r.Name))
         {
-            s.Append($"\npublic partial class {r.Name}_table : IRecordTable<{r.Name}>\n{{\n    public List<{r.Name}> records;\n\n    List<{r.Name}> IRecordTable<{r.Name}>.Rows => records;\n}}\n\n");
+            s.Append(
+                $"\npublic partial class {r.Name}_table : IRecordTable<{r.Name}>\n"
+                + $"{{\n    public List<{r.Name}> records;\n\n    List<{r.Name}> IRecordTable<{r.Name}>.Rows => records;\n}}\n\n");
             RecordSource.Write(s, Record.Table(r));
         }
         return s.ToString();
@@ -45,7 +47,8 @@ public sealed class RecordGenerator : IIncrementalGenerator
 
     static string Registry(ImmutableArray<string> names)
     {
-        var s = new StringBuilder("namespace Banners;\n\npublic static partial class Records\n{\n    static Dictionary<string, Func<IRecord>> Factories() => new()\n    {\n");
+        var s = new StringBuilder(
+            "namespace Banners;\n\npublic static partial class Records\n{\n    static Dictionary<string, Func<IRecord>> Factories() => new()\n    {\n");
         foreach (string name in names.OrderBy(n => n, System.StringComparer.Ordinal))
         {
             s.Append($"        [\"{name}\"] = () => new {name}(),\n");

@@ -64,7 +64,10 @@ static class RecordSource
         foreach (var run in Runs(r.Fields))
             if (run[0].IsFixed && run.Count == 1) s.Append($"        if (!{OneByOne(run)}) return false;\n");
             else if (run[0].IsFixed)
-                s.Append($"        if (r.Has({run.Sum(f => f.Width)}))\n        {{\n            ref byte at = ref r.Take({run.Sum(f => f.Width)});\n{Take(run)}        }}\n        else if (!({OneByOne(run)})) return false;\n");
+                s.Append(
+                    $"        if (r.Has({run.Sum(f => f.Width)}))\n        "
+                    + $"{{\n            ref byte at = ref r.Take({run.Sum(f => f.Width)});\n{Take(run)}        }}\n"
+                    + $"        else if (!({OneByOne(run)})) return false;\n");
             else s.Append(run[0] switch
             {
                 { Kind: Kind.Text } f => $"        if (!r.Text(ref {f.Name}{Max(f)})) return false;\n",
@@ -99,7 +102,9 @@ static class RecordSource
         string.Join(" && ", fields.Select(f => f.Kind is Kind.Record ? $"{f.Name}.readFrom(ref r)" : $"r.Value(ref {f.Name})"));
 
     static string Put(IEnumerable<Field> fields) => AtOffsets(fields, (f, offset) =>
-        f.Kind is Kind.Record ? $"{f.Name}.putInto(ref System.Runtime.CompilerServices.Unsafe.Add(ref at, {offset}))" : $"WireWriter.Put(ref at, {offset}, {f.Name})");
+        f.Kind is Kind.Record
+            ? $"{f.Name}.putInto(ref System.Runtime.CompilerServices.Unsafe.Add(ref at, {offset}))"
+            : $"WireWriter.Put(ref at, {offset}, {f.Name})");
 
     static string Take(IEnumerable<Field> fields) => AtOffsets(fields, (f, offset) => f.Kind switch
     {

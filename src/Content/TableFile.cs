@@ -33,7 +33,8 @@ sealed partial class TableFile(RowFormat format, string path, string name, TextS
     Column Header(string header, Place place)
     {
         if (header.StartsWith('#')) return new Column(header, null, Part.Note);
-        var part = header.EndsWith(".zh", StringComparison.Ordinal) ? Part.Chinese : header.EndsWith(".en", StringComparison.Ordinal) ? Part.English : Part.Value;
+        var part = header.EndsWith(".zh", StringComparison.Ordinal) ? Part.Chinese
+            : header.EndsWith(".en", StringComparison.Ordinal) ? Part.English : Part.Value;
         string column = part == Part.Value ? header : header[..^3];
         if (column.StartsWith('=') && part != Part.Value && Placeholder().Matches(column).All(m => format.Has(m.Groups[1].Value)))
             return new Column(column, null, part);

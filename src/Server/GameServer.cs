@@ -89,7 +89,8 @@ public sealed class GameServer : IDisposable
         {
             work();
             foreach (var change in Store.Commit())
-                if (change is { Before: PlayerData before, After: PlayerData after }) StateChanges.Push(Player(after.State.player_id), before.State, after.State);
+                if (change is { Before: PlayerData before, After: PlayerData after })
+                    StateChanges.Push(Player(after.State.player_id), before.State, after.State);
                 else if (change.After is AllianceData alliance) AllianceChanges.Push(this, (change.Before as AllianceData)?.State ?? new(), alliance.State);
         }
         catch (Exception e) when (e is not DiskFailure)

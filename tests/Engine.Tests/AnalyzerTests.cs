@@ -20,7 +20,8 @@ public class AnalyzerTests
     [InlineData("text is null || text?.Length > 0 || o is { IsActive: true }", false)]
     public async Task Null_tests_that_overlook_destroyed_objects_are_reported(string test, bool isReported)
     {
-        string code = $"using Banners.Engine; class C<T> where T : Component {{ bool M(SceneObject? o, SceneObject other, T? component, string? text) => {test}; }}";
+        string code =
+            $"using Banners.Engine; class C<T> where T : Component {{ bool M(SceneObject? o, SceneObject other, T? component, string? text) => {test}; }}";
         var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
             .Append(typeof(World).Assembly.Location).Select(f => MetadataReference.CreateFromFile(f));
         var compilation = CSharpCompilation.Create("test", [CSharpSyntaxTree.ParseText(code)], references,

@@ -86,8 +86,10 @@ public sealed class AnimatorTests : TestWorld
     public void Gaps_in_an_animation_are_reported_once()
     {
         var o = new SceneObject("o");
-        o.Add<Animator>(a => a.States = StateSet.Parse("x", "<State name='a' length='1' loop='true'><Part at='No' x='0 1'/><Part fill='0 1'/><Part active='0 2'/></State>"));
+        o.Add<Animator>(a => a.States = StateSet.Parse("x",
+            "<State name='a' length='1' loop='true'><Part at='No' x='0 1'/><Part fill='0 1'/><Part active='0 2'/></State>"));
         Step(70);
-        Assert.Equal(["Warning: o: 'x' moves a part 'No' that is not there.", "Warning: o: 'x' moves 'fill', which nothing there has.", "Warning: o: 'x':  active: '2' is no Boolean."], Logged);
+        Assert.Equal(["Warning: o: 'x' moves a part 'No' that is not there.", "Warning: o: 'x' moves 'fill', which nothing there has.",
+            "Warning: o: 'x':  active: '2' is no Boolean."], Logged);
     }
 }

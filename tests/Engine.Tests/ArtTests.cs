@@ -48,7 +48,8 @@ public class ArtTests : UiWorld
         Assert.False(World.Assets.Get<Sprite>("set/none").NaturalSize == default);
         Assert.False(World.Assets.Get<Sprite>("set/none").NaturalSize == default);
         Assert.Equal(8, World.Assets.Get<Texture>("broken").Width);
-        Assert.Equal(["Error: art/a.txt(2): there is no recipe 'no-such-recipe'.", "Error: Sprite 'set/none' is missing.", "Error: Texture 'broken' can't be read: this is no picture.", "Error: Texture 'broken' is missing."], Logged);
+        Assert.Equal(["Error: art/a.txt(2): there is no recipe 'no-such-recipe'.", "Error: Sprite 'set/none' is missing.",
+            "Error: Texture 'broken' can't be read: this is no picture.", "Error: Texture 'broken' is missing."], Logged);
     }
 
     [Fact]

@@ -36,7 +36,8 @@ public class AssetTests : TestWorld
     }
 
     [Theory]
-    [InlineData("../x"), InlineData("/etc/passwd"), InlineData("a/../../x"), InlineData("c:x"), InlineData("a\\b"), InlineData(""), InlineData("a//b"), InlineData("a\0")]
+    [InlineData("../x"), InlineData("/etc/passwd"), InlineData("a/../../x"), InlineData("c:x"),
+        InlineData("a\\b"), InlineData(""), InlineData("a//b"), InlineData("a\0")]
     public void Paths_that_lead_elsewhere_are_never_loaded(string path)
     {
         Assert.Null(World.Assets.Find<Thing>(path));

@@ -68,7 +68,8 @@ public class SceneTests : TestWorld
         Step(5);
         Assert.True(load.IsDone);
         World.Scenes.Load("nowhere");
-        Assert.Equal(["Exception: InvalidDataException: no model", "Exception: InvalidDataException: no map", "Error: Scene 'nowhere' does not exist."], Logged);
+        Assert.Equal(["Exception: InvalidDataException: no model", "Exception: InvalidDataException: no map", "Error: Scene 'nowhere' does not exist."],
+            Logged);
     }
 
     [Fact]

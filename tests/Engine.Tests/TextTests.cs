@@ -3,7 +3,8 @@ namespace Banners.Engine.Tests;
 public class TextTests : UiWorld
 {
     static string Describe(RichText text) => string.Join(" ", text.Spans.Select(s =>
-        $"{text.Plain[s.Start..s.End]}{(s.Color is { } c ? $":{c.Packed:X8}" : "")}{(s.Size is { } size ? $":{size}" : "")}{(s.IsBold ? ":b" : "")}{(s.IsItalic ? ":i" : "")}{(s.Link is { } l ? $":a={l}" : "")}{(s.Icon is { } i ? $":{i}" : "")}"));
+        $"{text.Plain[s.Start..s.End]}{(s.Color is { } c ? $":{c.Packed:X8}" : "")}{(s.Size is { } size ? $":{size}" : "")}{(s.IsBold ? ":b" : "")}"
+        + $"{(s.IsItalic ? ":i" : "")}{(s.Link is { } l ? $":a={l}" : "")}{(s.Icon is { } i ? $":{i}" : "")}"));
 
     [Theory]
     [InlineData("plain", "plain")]

@@ -103,7 +103,10 @@ public sealed class FormationTests
     [Fact]
     public void A_defence_that_could_not_be_saved_can_be_saved_again()
     {
-        using var world = new FormationWorld([0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0], edit: info => (info.sbs, info.isArenaChangeBA) = (null, true)) { Answer = cs_error.invalid_xxx };
+        using var world = new FormationWorld([0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0], edit: info => (info.sbs, info.isArenaChangeBA) = (null, true))
+        {
+            Answer = cs_error.invalid_xxx,
+        };
         Start(world);
         Assert.Equal(1ul, world.Shown[2]);
         world.Drag(2, 6);

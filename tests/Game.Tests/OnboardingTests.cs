@@ -136,8 +136,10 @@ public class OnboardingTests
 
     static JsonObject Servers(int count, Func<int, int> state, params int[] roles) => new()
     {
-        ["servers"] = new JsonArray([.. Enumerable.Range(1, count).Select(i => new JsonObject { ["order_number"] = i, ["id"] = 100 + i, ["ip"] = "here", ["state"] = state(i), ["name"] = "a", ["port"] = "1" })]),
-        ["player_list"] = new JsonArray([.. roles.Select(i => new JsonObject { ["server_id"] = 100 + i, ["role_name"] = "b", ["role_level"] = "7", ["role_icon"] = "role_1" })]),
+        ["servers"] = new JsonArray([.. Enumerable.Range(1, count)
+            .Select(i => new JsonObject { ["order_number"] = i, ["id"] = 100 + i, ["ip"] = "here", ["state"] = state(i), ["name"] = "a", ["port"] = "1" })]),
+        ["player_list"] = new JsonArray(
+            [.. roles.Select(i => new JsonObject { ["server_id"] = 100 + i, ["role_name"] = "b", ["role_level"] = "7", ["role_icon"] = "role_1" })]),
     };
 
     [Theory]

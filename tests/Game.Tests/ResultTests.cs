@@ -6,15 +6,23 @@ namespace Banners;
 public sealed class ResultTests
 {
     static readonly cs_rewards experience_ = new() { player_exp = 40 };
-    static readonly cs_rewards spoils_ = new() { player_exp = 40, items = [new() { id = 801, count = 3 }], resources = [new() { type = (byte)E_g_res_type.money, value = 900 }] };
+    static readonly cs_rewards spoils_ = new()
+    {
+        player_exp = 40, items = [new() { id = 801, count = 3 }], resources = [new() { type = (byte)E_g_res_type.money, value = 900 }],
+    };
 
     /// <summary>A battle whose mode has sent its set-up, and which ends as it is told to.</summary>
-    static FormationWorld Fight(E_g_battle_type type, cs_battle_result_type result, cs_rewards? rewards = null, cs_error answer = cs_error.ok, bool isFromMap = false)
+    static FormationWorld Fight(E_g_battle_type type, cs_battle_result_type result, cs_rewards? rewards = null,
+        cs_error answer = cs_error.ok, bool isFromMap = false)
     {
         var world = new FormationWorld([0, 1, 2, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]) { Answer = answer };
         if (rewards is not null)
-            foreach (var request in (cs_request_type[])[cs_request_type.story_battle_result, cs_request_type.climb_battle_result, cs_request_type.battle_result_trial]) world.Replies[request] = rewards;
-        world.Replies[cs_request_type.arena_battle_result] = new cs_arena_battle_result { rewards = spoils_, rank = new() { rank = -3, highest_rank = 3, rwds = spoils_ } };
+            foreach (var request in (cs_request_type[])[cs_request_type.story_battle_result, cs_request_type.climb_battle_result,
+                cs_request_type.battle_result_trial]) world.Replies[request] = rewards;
+        world.Replies[cs_request_type.arena_battle_result] = new cs_arena_battle_result
+        {
+            rewards = spoils_, rank = new() { rank = -3, highest_rank = 3, rwds = spoils_ },
+        };
         world.Replies[cs_request_type.worldBoss_battle_result] = new cs_worldBoss_battle_result { battle_rwd = spoils_, kill_rwd = spoils_ };
         ((GameScenes)GameMgr.inst.scenes).isBackWorldMap = isFromMap;
         world.Info.type = type;

@@ -88,7 +88,8 @@ public class RewardWindowTests
         using var game = Game(out var ended);
         foreach (var state in Enum.GetValues<RewardBoxState>())
         {
-            UIWindowMgr.open("UI_Reward_Box", new UI_RewardBox_OpenParam(wine_, state, () => ended.Add(state.ToString()), false, "", "ui_reward_box_title", false));
+            UIWindowMgr.open("UI_Reward_Box",
+                new UI_RewardBox_OpenParam(wine_, state, () => ended.Add(state.ToString()), false, "", "ui_reward_box_title", false));
             game.Run(1);
             UIWindowMgr.inst!.getTopWindow()!.Get<UI_RewardBox>()!.OnClick();
             game.Run(0.5);

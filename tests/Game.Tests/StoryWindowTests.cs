@@ -26,7 +26,8 @@ public class StoryWindowTests
         var window = Open<UI_Story_Stage>(game, "UI_Story_Battle", new UI_Story_Stage_OpenParam(1, true, 0));
 
         var row = window.m_Row.Object.GetAllBelow<UI_Story_Battle_Cell>();
-        Assert.Equal([new(80, 130), new(263, 250), new(446, 130), new(629, 250), new(812, 130), new Vector2(995, 250)], row.Select(c => c.Rect.AnchoredPosition));
+        Assert.Equal([new(80, 130), new(263, 250), new(446, 130), new(629, 250), new(812, 130), new Vector2(995, 250)],
+            row.Select(c => c.Rect.AnchoredPosition));
         Assert.Equal([false, false, false, false, false, true], row.Select(c => c.isRewardBox));
         Assert.Equal([false, false, true, false, false], row.SkipLast(1).Select(c => window.IsCurBattle(c.state)));
         Assert.Equal(202 * 5.25f, window.m_Row.Width, 0.1f);

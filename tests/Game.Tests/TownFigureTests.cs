@@ -2,7 +2,8 @@ namespace Banners;
 
 public sealed class TownFigureTests
 {
-    static string Shown(SceneObject role) => string.Join(' ', role.Children.Where(c => c.IsActive && c.Name.StartsWith("Man_", StringComparison.Ordinal)).Select(c => c.Name));
+    static string Shown(SceneObject role) =>
+        string.Join(' ', role.Children.Where(c => c.IsActive && c.Name.StartsWith("Man_", StringComparison.Ordinal)).Select(c => c.Name));
 
     [Fact]
     public void A_person_changes_clothes_piece_by_piece_and_takes_his_sword_along_when_he_mounts()

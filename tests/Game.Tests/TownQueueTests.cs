@@ -43,7 +43,8 @@ public class TownQueueTests
         foreach (var (type, param) in new (UISceneEventType, object?)[]
         {
             (UISceneEventType.title_new, "no title"), (UISceneEventType.function_unlocked, null),
-            (UISceneEventType.guide_new_guide, null), (UISceneEventType.pay_push, null), (UISceneEventType.go_to_mysteryShop, (ushort)7), ((UISceneEventType)99, null),
+            (UISceneEventType.guide_new_guide, null), (UISceneEventType.pay_push, null),
+            (UISceneEventType.go_to_mysteryShop, (ushort)7), ((UISceneEventType)99, null),
         }) scene.addEvent(false, type, param);
         scene.addEvent(false, UISceneEventType.mount_first, "mount");
         scene.show();

@@ -60,7 +60,8 @@ sealed class TownWorld : IDisposable
     public Room Room => Room.inst!;
 
     public static cs_room_du_info Person(uint id, float x, float z, ushort mount = 0) =>
-        new() { du_id = id, role_id = 1, name = $"P{id}", model = "Man", pos_x = x, pos_z = z, sections = [101, 201], attachments = [], titles = [], mount_id = mount };
+        new() { du_id = id, role_id = 1, name = $"P{id}", model = "Man", pos_x = x, pos_z = z,
+            sections = [101, 201], attachments = [], titles = [], mount_id = mount };
 
     public void Run(double seconds)
     {

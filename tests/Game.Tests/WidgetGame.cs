@@ -39,7 +39,8 @@ sealed class WidgetGame : IDisposable
     public void Run(double seconds = 0.5) => world_.Run(seconds);
 
     /// <summary>What the player reads below an object, in the order of the tree.</summary>
-    public static string Shown(Component c) => string.Join(' ', c.Object.GetAllBelow<Text>().Where(t => t.IsEnabled && t.Value != "").Select(t => string.Concat(t.ShownLines)));
+    public static string Shown(Component c) =>
+        string.Join(' ', c.Object.GetAllBelow<Text>().Where(t => t.IsEnabled && t.Value != "").Select(t => string.Concat(t.ShownLines)));
 
     public void Dispose() => world_.Dispose();
 }

@@ -72,7 +72,8 @@ public class WidgetHeroSelectTests
     {
         using var game = New();
         List<HeroState> picked = [];
-        var window = Open(game, new UI_HeroSelect.SelectOptions(SeMode.MultipleSelect) { SelectedCallback = new SeResultSingle<List<HeroState>>(l => picked = l) });
+        var window = Open(game,
+            new UI_HeroSelect.SelectOptions(SeMode.MultipleSelect) { SelectedCallback = new SeResultSingle<List<HeroState>>(l => picked = l) });
         var robot = Robot.For(game.World);
         robot.Tap("Sort");
         robot.Tap("Sort/等级");

@@ -3,7 +3,8 @@ namespace Banners;
 public class WidgetSourceTests
 {
     static string Find(E_g_trace_type type, ushort id = 0) =>
-        string.Join(' ', TraceSources.Find(type, id).Select(t => (E_g_trace_target)t.Target.id + (t.Battle is { } b ? $":{b.stage_id}-{b.index}" : "") + (t.IsOpen ? "" : "!")));
+        string.Join(' ', TraceSources.Find(type, id)
+            .Select(t => (E_g_trace_target)t.Target.id + (t.Battle is { } b ? $":{b.stage_id}-{b.index}" : "") + (t.IsOpen ? "" : "!")));
 
     [Fact]
     public void Places_that_are_open_come_first_and_battles_are_named()

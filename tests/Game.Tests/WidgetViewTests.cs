@@ -26,7 +26,8 @@ public class WidgetViewTests
         var (page, view) = NewView<UIPage>(game, Axis.Y, new(100, 500), 12);
         var buttons = new[] { "Prior", "Next" }.Select(n => new SceneObject(n, game.Root).Add<Button>()).ToArray();
         (page.btnPrior, page.btnNext, page.OnePageNum) = (buttons[0], buttons[1], 4);
-        string Shown() => $"{(int)MathF.Round(view.Content!.AnchoredPosition.Y)} {string.Join(' ', buttons.Where(b => b.Object.IsActive).Select(b => b.Name))}".Trim();
+        string Shown() =>
+            $"{(int)MathF.Round(view.Content!.AnchoredPosition.Y)} {string.Join(' ', buttons.Where(b => b.Object.IsActive).Select(b => b.Name))}".Trim();
         void Turn(Action turn)
         {
             turn();
@@ -59,7 +60,8 @@ public class WidgetViewTests
         (roll.m_Grid, roll.disableLock) = (view.Content!.Object.Get<GridLayout>()!, true);
         roll.cell = new SceneObject("Card", game.Root, isActive: false);
         int last = -1, ends = 0;
-        roll.Init<UIRollView_Cell>(5, out var cells, null, card => ((IList<SceneObject>)view.Content.Object.Children).IndexOf(card) == 5, i => last = i, null, () => ends++);
+        roll.Init<UIRollView_Cell>(5, out var cells, null, card => ((IList<SceneObject>)view.Content.Object.Children).IndexOf(card) == 5,
+            i => last = i, null, () => ends++);
         Assert.Equal((0, 7), (last, cells.Count));
         game.Run(0.1);
         if (chosen < 0)
@@ -78,7 +80,13 @@ public class WidgetViewTests
     [Fact]
     public void A_card_follows_only_the_hero_it_shows()
     {
-        using var game = new WidgetGame(new() { heros = { new() { guid = 1, id = 15005, level = 10, stage = 2 }, new() { guid = 2, id = 14007, level = 8 }, new() { guid = 3, id = 18003, level = 1 } } });
+        using var game = new WidgetGame(new()
+        {
+            heros =
+            {
+                new() { guid = 1, id = 15005, level = 10, stage = 2 }, new() { guid = 2, id = 14007, level = 8 }, new() { guid = 3, id = 18003, level = 1 },
+            },
+        });
         var card = game.New<UI_HeroCard>("HeroCard");
         var heroes = game.Player.heroStates.Values.ToList();
         card.Initialize(heroes[0], true, true);
@@ -101,7 +109,8 @@ public class WidgetViewTests
     /// <summary>A file server with a picture for everybody but player 9.</summary>
     sealed class Portraits : HttpMessageHandler, INetwork
     {
-        static readonly byte[] dot_ = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
+        static readonly byte[] dot_ =
+            Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
 
         public int Asked { get; private set; }
         public HttpClient Http => new(this);

@@ -122,7 +122,8 @@ public sealed class CallbackTests
         game.g_shop_k.Add(GameMgr.combineIndex(1, 1), new g_shop { id = 1, goods_id = 1 });
         game.g_mall_k.Add(1, new g_mall { id = 1, can_buy = 1 });
         game.g_title_k.Add(GameMgr.combineIndex(1, 0), new g_title { id = 1 });
-        foreach (var id in (E_g_function[])[E_g_function.alliance, E_g_function.overlord, E_g_function.salary]) game.g_function_k.Add((byte)id, new g_function { id = (byte)id });
+        foreach (var id in (E_g_function[])[E_g_function.alliance, E_g_function.overlord, E_g_function.salary])
+            game.g_function_k.Add((byte)id, new g_function { id = (byte)id });
         game.Set(E_g_global_var.playername_char_limit, 6);
         game.Set(E_g_global_var.title_on_player_cnt_update_need_vip, 5);
         game.Set(E_g_global_var.send_world_msg_need_res_tyep, (int)E_g_res_type.diamond);

@@ -114,7 +114,8 @@ public sealed class FeatureTests
         using var game = new TestGame();
         game.g_vip_k[0].salary_times = 5;
         for (byte i = 1; i <= 6; i++)
-            game.g_salary_level_k.Add(GameMgr.combineIndex(10, i), new g_salary_level { level = 10, times = i, need_res_type = 2, need_res_value = (i - 2u) * 10 + 10 });
+            game.g_salary_level_k.Add(GameMgr.combineIndex(10, i),
+                new g_salary_level { level = 10, times = i, need_res_type = 2, need_res_value = (i - 2u) * 10 + 10 });
         game.g_function_k.Add((byte)E_g_function.salary, new g_function { id = (byte)E_g_function.salary });
         game.g_function_unlock_k.Add((byte)E_g_function.salary, new g_function_unlock());
         game.Set(E_g_global_var.salary_many_times_need, 1);

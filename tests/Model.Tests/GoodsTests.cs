@@ -10,7 +10,10 @@ public sealed class GoodsTests
         game.g_item_k.Add(2, new g_item { id = 2, type = (byte)E_g_item_type.itembox, sell_res_value = 5, can_sell = 1 });
         game.g_item_k.Add(3, new g_item { id = 3, type = (byte)E_g_item_type.hero_equip_piece });
         game.g_hero_equip_k.Add(1, new g_hero_equip { id = 1 });
-        game.g_hero_equip_k.Add(2, new g_hero_equip { id = 2, piece_item_id = 3, piece_item_cnt = 10, piece_disintegrate_res_type = (byte)E_g_res_type.piece_coin, piece_disintegrate_res_value = 4 });
+        game.g_hero_equip_k.Add(2, new g_hero_equip
+        {
+            id = 2, piece_item_id = 3, piece_item_cnt = 10, piece_disintegrate_res_type = (byte)E_g_res_type.piece_coin, piece_disintegrate_res_value = 4,
+        });
         game.Set(E_g_global_var.shop_refresh_need_item_id, 2);
         game.Set(E_g_global_var.shop_refresh_need_res_type, (int)E_g_res_type.diamond);
         game.Set(E_g_global_var.mystic_shop_refresh_need_res_type, (int)E_g_res_type.diamond);
@@ -79,7 +82,8 @@ public sealed class GoodsTests
         using var game = Game();
         game.g_mall_k.Add(1, new g_mall { id = 1, can_buy = 1, need_res_value = price, discount = discount, max_times_daily = 3, need_res_type = 1 });
         game.g_mall_k.Add(2, new g_mall { id = 2 });
-        var ps = game.Login(s => (s.money, s.mall_goods) = (100, [new() { mall_id = 1, daily_times = 2, timer = new() { ts = TestGame.Now, dur = 60 } }, new() { mall_id = 2 }]));
+        var ps = game.Login(s =>
+            (s.money, s.mall_goods) = (100, [new() { mall_id = 1, daily_times = 2, timer = new() { ts = TestGame.Now, dur = 60 } }, new() { mall_id = 2 }]));
         var good = Assert.Single(ps.mallState.mall_goods).Value;
         Assert.Equal(expected, good.needResValue);
         Assert.Equal(MallItem.E_CanBuyMallGoods.NumError, good.canBuyMallGoods(2));
@@ -179,14 +183,16 @@ public sealed class GoodsTests
     [InlineData(E_g_riding_levelup_consume_type.item, 0, 0, 10, RidingState.E_CanLevelup.NotEnoughItem)]
     [InlineData(E_g_riding_levelup_consume_type.item, 0, 100, 9, RidingState.E_CanLevelup.NotEnoughPlayerLevel)]
     [InlineData(E_g_riding_levelup_consume_type.item, 1, 0, 10, RidingState.E_CanLevelup.AlreadyMax)]
-    public void RidingRisesUntilSomethingIsMissing(E_g_riding_levelup_consume_type type, byte level, uint exp, byte playerLevel, RidingState.E_CanLevelup expected)
+    public void RidingRisesUntilSomethingIsMissing(E_g_riding_levelup_consume_type type, byte level,
+        uint exp, byte playerLevel, RidingState.E_CanLevelup expected)
     {
         using var game = Game();
         for (byte i = 0; i <= 1; i++) game.g_riding_levelup_k.Add(i, new g_riding_levelup { level = i, need_exp = 100, need_player_level = 10 });
         for (byte i = 1; i <= 3; i++) game.g_riding_levelup_consume_type_k.Add(i, new g_riding_levelup_consume_type { id = i, need_value = 5 });
         game.g_riding_levelup_consume_item_k.Add(2, new g_riding_levelup_consume_item { item_id = 2 });
         game.Set(E_g_global_var.riding_times_max_daily, 260);
-        var ps = game.Login(s => (s.riding, s.player_info.level, s.money, s.diamond_real, s.daily_appointed.riding_levelup_times) = (new() { level = level, exp = exp }, playerLevel, 99, 5, 4));
+        var ps = game.Login(s => (s.riding, s.player_info.level, s.money, s.diamond_real, s.daily_appointed.riding_levelup_times) =
+            (new() { level = level, exp = exp }, playerLevel, 99, 5, 4));
         Assert.Equal(expected, ps.ridingState.canLevelup(type, false));
         if (type is E_g_riding_levelup_consume_type.diamond) Assert.Equal(RidingState.E_CanLevelup.OK, ps.ridingState.canLevelup(type, true));
     }

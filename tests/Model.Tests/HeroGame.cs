@@ -25,11 +25,14 @@ static class HeroGame
         game.g_hero_aptitude_k.Add(1, new g_hero_aptitude { id = 1, hp_ratio = 1.5f, hp_level_ratio = 2, hero_piece_cnt = 30 });
         game.g_hero_rarity_k.Add(4, new g_hero_rarity { rarity = 4, afford_exp = 20, afford_stage_exp = 10, passively_skill_cnt = 3 });
         game.g_profession_k.Add(2, new g_profession { id = 2, soldier_model = "Archer" });
-        for (byte level = 0; level <= 20; level++) game.g_hero_level_k.Add(level, new g_hero_level { level = level, hp_value = level * 50u, need_exp = 100, need_player_level = level, destiny_count = 2 });
+        for (byte level = 0; level <= 20; level++)
+            game.g_hero_level_k.Add(level,
+                new g_hero_level { level = level, hp_value = level * 50u, need_exp = 100, need_player_level = level, destiny_count = 2 });
         game.g_hero_stage_k.Add(GameMgr.combineIndex(1, 2), new g_hero_stage { hero_id = 1, stage = 2, hero_hp = 30 });
         game.g_hero_genius_k.Add(1, new g_hero_genius { hero_id = 1, stage = 2, genius_id = 1 });
         game.g_hero_genius_k.Add(2, new g_hero_genius { hero_id = 1, stage = 3, genius_id = 2 });
-        game.g_hero_genius_template_k.Add(1, new g_hero_genius_template { id = 1, prop_type1 = hp, prop_value1 = 3, prop_type2 = (byte)E_g_battle_prop.hp_max_percent, prop_value2 = 0.5f });
+        game.g_hero_genius_template_k.Add(1,
+            new g_hero_genius_template { id = 1, prop_type1 = hp, prop_value1 = 3, prop_type2 = (byte)E_g_battle_prop.hp_max_percent, prop_value2 = 0.5f });
         game.g_hero_genius_template_k.Add(2, new g_hero_genius_template { id = 2, prop_type1 = hp, prop_value1 = 10000 });
         game.g_hero_equip_k.Add(1, new g_hero_equip
         {
@@ -42,8 +45,10 @@ static class HeroGame
             id = 1, hero_equip0_id = 1, hero_equip1_id = 2, two_prop0_type = hp, two_prop0_value = 60, three_prop0_type = hp, three_prop0_value = 20000,
         });
         game.g_hero_magic_weapon_k.Add(1, new g_hero_magic_weapon { id = 1, type = 1, rarity = 3, prop0_type = hp, prop0_value = 70 });
-        game.g_hero_relation_k.Add(GameMgr.combineIndex(1, 1), new g_hero_relation { hero_id = 1, index = 1, type = 1, name = "brothers", need_value0 = 2, prop0_type = hp, prop0_value = 5 });
-        game.g_hero_relation_k.Add(GameMgr.combineIndex(1, 2), new g_hero_relation { hero_id = 1, index = 2, type = 2, name = "blade", need_value0 = 1, prop0_type = hp, prop0_value = 6 });
+        game.g_hero_relation_k.Add(GameMgr.combineIndex(1, 1),
+            new g_hero_relation { hero_id = 1, index = 1, type = 1, name = "brothers", need_value0 = 2, prop0_type = hp, prop0_value = 5 });
+        game.g_hero_relation_k.Add(GameMgr.combineIndex(1, 2),
+            new g_hero_relation { hero_id = 1, index = 2, type = 2, name = "blade", need_value0 = 1, prop0_type = hp, prop0_value = 6 });
         game.g_battle_global_buff_k.Add(1, new g_battle_global_buff { id = 1 });
         game.g_battle_global_buff_k.Add(2, new g_battle_global_buff { id = 2, faction = 3 });
         game.g_battle_global_buff_property_k.Add(1, new g_battle_global_buff_property { id = 1, prop_type = hp, prop_value = 11 });
@@ -54,7 +59,8 @@ static class HeroGame
         foreach (uint id in (uint[])[7, 8, 9])
         {
             game.g_hero_skill_k.Add(id, new g_hero_skill { id = id, rarity = 3, fury_up_per_atk = 0.25f });
-            for (byte level = 1; level < 3; level++) game.g_hero_skill_level_k.Add(GameMgr.combineIndex(id, level), new g_hero_skill_level { id = id, level = level, power = 100 });
+            for (byte level = 1; level < 3; level++)
+                game.g_hero_skill_level_k.Add(GameMgr.combineIndex(id, level), new g_hero_skill_level { id = id, level = level, power = 100 });
         }
         game.g_hero_skill_select_target_type_k.Add(0, new g_hero_skill_select_target_type());
         foreach (string model in (string[])["Hero", "Archer_Male"]) game.g_battle_unit_model_k.Add(model, new g_battle_unit_model { name = model });

@@ -16,8 +16,10 @@ public sealed class HeroRulesTests
     [InlineData(275, new[] { 1000f, 0.1f })]
     [InlineData(2, new[] { 0f, 0, 0, 0, 0, 0, 0, 0, 1 })]
     [InlineData(0, new[] { 0f, 0, -5 })]
-    [InlineData(118898008, new[] { 5782018.0f, 0.03934256732463837f, 2387628.75f, 2.8273508548736572f, 2222296.75f, 2.766974925994873f, 96725.6328125f, 1.3968679904937744f, 2830636.5f, 1950433.875f, 2703692.5f, 348485.84375f, 1412516.5f, 747252.75f, 1635845.0f }, 12345)]
-    [InlineData(93211416, new[] { 6811549.0f, 1.0136905908584595f, 622290.75f, 2.822927951812744f, 2075019.375f, 2.899693012237549f, 2682287.5f, 0.8963667154312134f, 1089957.875f, 506208.625f, 445648.71875f, 204767.75f, 911063.6875f, 1813298.875f, 20115.52734375f }, 12345)]
+    [InlineData(118898008, new[] { 5782018.0f, 0.03934256732463837f, 2387628.75f, 2.8273508548736572f, 2222296.75f, 2.766974925994873f,
+        96725.6328125f, 1.3968679904937744f, 2830636.5f, 1950433.875f, 2703692.5f, 348485.84375f, 1412516.5f, 747252.75f, 1635845.0f }, 12345)]
+    [InlineData(93211416, new[] { 6811549.0f, 1.0136905908584595f, 622290.75f, 2.822927951812744f, 2075019.375f, 2.899693012237549f,
+        2682287.5f, 0.8963667154312134f, 1089957.875f, 506208.625f, 445648.71875f, 204767.75f, 911063.6875f, 1813298.875f, 20115.52734375f }, 12345)]
     public void PowerFollowsTheFormulaToTheLastBit(uint power, float[] values, uint passive = 0)
     {
         using var game = new TestGame();
@@ -32,8 +34,12 @@ public sealed class HeroRulesTests
     {
         using var game = new TestGame();
         foreach (var prop in Enum.GetValues<E_g_battle_prop>()) game.g_battle_prop_k.Add((byte)prop, new g_battle_prop { id = (byte)prop });
-        game.g_hero_k.Add(3, new g_hero { id = 3, aptitude_id = 1, prof = 2, gender = 1, model = "Guan", actively_skill = 7, passively_skill = 8, luck = 99, fury_up_per_atk = 0.5f });
-        game.g_hero_aptitude_k.Add(1, new g_hero_aptitude { id = 1, hp_ratio = 1.5f, atk_ratio = 1, dfn_ratio = 1, s_dfn_ratio = 1, fury_up_per_atk = 9, fury_up_per_timer = 2 });
+        game.g_hero_k.Add(3, new g_hero
+        {
+            id = 3, aptitude_id = 1, prof = 2, gender = 1, model = "Guan", actively_skill = 7, passively_skill = 8, luck = 99, fury_up_per_atk = 0.5f,
+        });
+        game.g_hero_aptitude_k.Add(1,
+            new g_hero_aptitude { id = 1, hp_ratio = 1.5f, atk_ratio = 1, dfn_ratio = 1, s_dfn_ratio = 1, fury_up_per_atk = 9, fury_up_per_timer = 2 });
         game.g_profession_k.Add(2, new g_profession { id = 2, soldier_model = "Archer", motion = 3 });
         game.g_npc_quality_k.Add(4, new g_npc_quality { id = 4, hp = 1000, luck = 10, motion_ratio = 1, critical = -5 });
         game.g_battle_unit_model_k.Add("Guan", new g_battle_unit_model { name = "Guan", height = 2 });
@@ -61,7 +67,8 @@ public sealed class HeroRulesTests
         foreach (byte pos in (byte[])[16, 7, 2, 15])
             game.g_battle_legions_k.Add(GameMgr.combineIndex(5, pos), new g_battle_legions { id = 5, index = pos, hero_id = 3, quality_id = 4, pos = pos });
         game.g_battle_type_k.Add((byte)E_g_battle_type.story_battle, new g_battle_type { duration = 90 });
-        foreach (var id in (E_g_global_var[])[E_g_global_var.battleEnegy_init, E_g_global_var.battleEnegy_max, E_g_global_var.battleEnegy_speed, E_g_global_var.reinforcements_idiot_time]) game.Set(id, 1);
+        foreach (var id in (E_g_global_var[])[E_g_global_var.battleEnegy_init, E_g_global_var.battleEnegy_max,
+            E_g_global_var.battleEnegy_speed, E_g_global_var.reinforcements_idiot_time]) game.Set(id, 1);
         var setup = BattleSetup.Make(new g_battle { hero_legions_id = 5 }, E_g_battle_type.story_battle, new Random(1));
         Assert.Equal([2, 7], setup.def_player.legions.Select(l => l.line + 5 * l.line_row));
         Assert.Equal([15, 16], setup.script_legions.Select(l => l.line + 5 * l.line_row));

@@ -4,7 +4,9 @@ namespace Banners;
 
 public sealed class HeroStateTests
 {
-    /// <summary>Base 150, level 1000, stage 30, destiny 7, gift 3, sword 42, helmet 50, suit 60, blade 6, orb 70, soldiers 13, buff 11, riding 17, mount 19.</summary>
+    /// <summary>
+    /// Base 150, level 1000, stage 30, destiny 7, gift 3, sword 42, helmet 50, suit 60, blade 6, orb 70, soldiers 13, buff 11, riding 17, mount 19.
+    /// </summary>
     const float Alone = 150 + 1000 + 30 + 7 + 3 + 42 + 50 + 60 + 6 + 70 + 13 + 11 + 17 + 19, Brothers = 5;
 
     [Fact]
@@ -43,7 +45,8 @@ public sealed class HeroStateTests
         var catalogue = new HeroState(game.g_hero_k[1]);
         Assert.Equal((1, 0, (uint)((150 + 100) * 0.25f + 50 * 5 + 100)), (catalogue.level, catalogue.stage, catalogue.power));
         var shown = new HeroState(1, "", "face", "", 5, "Charge!");
-        Assert.Equal(("face", "Archer_Male", 5, "Charge!", 0u, 0f), (shown.npcHeroIcon, shown.npcSoldierModel, shown.npcProfession, shown.emBattleTalk, shown.power, shown.heroHPMax));
+        Assert.Equal(("face", "Archer_Male", 5, "Charge!", 0u, 0f),
+            (shown.npcHeroIcon, shown.npcSoldierModel, shown.npcProfession, shown.emBattleTalk, shown.power, shown.heroHPMax));
     }
 
     [Fact]

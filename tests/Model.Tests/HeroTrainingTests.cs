@@ -58,10 +58,14 @@ public sealed class HeroTrainingTests
     [Fact]
     public void ChancesFollowTheSkillsLevelTheOpenPlaceAndThePastFailures()
     {
-        using var game = Make(s => s.heros[1] = new() { guid = Zhang, id = 2, level = 10, stage = 1, passively_skill_l = [new(), new() { skill_id = 8, skill_level = 2 }] });
+        using var game = Make(s => s.heros[1] = new()
+        {
+            guid = Zhang, id = 2, level = 10, stage = 1, passively_skill_l = [new(), new() { skill_id = 8, skill_level = 2 }],
+        });
         game.g_hero_skill_rarity_k.Add(3, new g_hero_skill_rarity
         {
-            rarity = 3, replace_guarantee_value_need = 30, replace_guarantee_value_afford = 10, levelup_guarantee_value_need = 30, levelup_guarantee_value_afford = 10,
+            rarity = 3, replace_guarantee_value_need = 30, replace_guarantee_value_afford = 10,
+            levelup_guarantee_value_need = 30, levelup_guarantee_value_afford = 10,
         });
         game.g_hero_skill_rarity_prob_k.Add(GameMgr.combineIndex(3, 2), new g_hero_skill_rarity_prob { prob = 0.3f, prob_extra = 0.2f });
         game.g_hero_skill_levelup_prob_k.Add(GameMgr.combineIndex(3, 1), new g_hero_skill_levelup_prob { prob = 0.4f, probextra = 0.1f });
@@ -81,11 +85,14 @@ public sealed class HeroTrainingTests
         game.g_function_k.Add((byte)E_g_function.hero_skill_passively_levelup, new g_function());
         game.g_function_unlock_k.Add((byte)E_g_function.hero_skill_passively_levelup, new g_function_unlock());
         var ps = game.Login(s => s.heros = [GuanYu()]);
-        Assert.Equal(HeroState.E_CanPassivelySkillLevelup.NotHaveHero, ps.heroStates[Guan]!.canPassivelySkillLevelup(1, Guan, E_g_hero_skill_consume_type.money, true));
-        Assert.Equal(HeroState.E_CanPassivelySkillLevelup.NotHaveSlot, ps.heroStates[Guan]!.canPassivelySkillLevelup(0, Guan, E_g_hero_skill_consume_type.money, true));
+        Assert.Equal(HeroState.E_CanPassivelySkillLevelup.NotHaveHero,
+            ps.heroStates[Guan]!.canPassivelySkillLevelup(1, Guan, E_g_hero_skill_consume_type.money, true));
+        Assert.Equal(HeroState.E_CanPassivelySkillLevelup.NotHaveSlot,
+            ps.heroStates[Guan]!.canPassivelySkillLevelup(0, Guan, E_g_hero_skill_consume_type.money, true));
 
         for (byte stage = 0; stage < 2; stage++)
-            game.g_hero_magic_weapon_upgrade_k.Add(GameMgr.combineIndex(1, stage), new g_hero_magic_weapon_upgrade { weapon_id = 1, stage = stage, need_same_cnt = 1 });
+            game.g_hero_magic_weapon_upgrade_k.Add(GameMgr.combineIndex(1, stage),
+                new g_hero_magic_weapon_upgrade { weapon_id = 1, stage = stage, need_same_cnt = 1 });
         ps = game.Login(s => s.hero_magic_weapon_l = [new() { guid = 1, id = 1 }, new() { guid = 2, id = 1 }]);
         Assert.Equal(HeroMagicWeaponState.E_CanUpgrade.NotHave, ps.heroMagicWeaponStates[1].canUpgrade([1]));
         Assert.Equal(HeroMagicWeaponState.E_CanUpgrade.OK, ps.heroMagicWeaponStates[1].canUpgrade([2]));
@@ -142,7 +149,8 @@ public sealed class HeroTrainingTests
         game.Set(E_g_global_var.hero_equip_inlay_item0_id, 1);
         game.Set(E_g_global_var.hero_equip_inlay_item0_afford, 7);
         game.playerState.updateItem(new() { id = 1, count = 1 });
-        for (byte level = 1; level < 3; level++) game.g_hero_equip_inlay_k.Add(GameMgr.combineIndex(1, level), new g_hero_equip_inlay { equip_id = 1, level = level });
+        for (byte level = 1; level < 3; level++)
+            game.g_hero_equip_inlay_k.Add(GameMgr.combineIndex(1, level), new g_hero_equip_inlay { equip_id = 1, level = level });
         game.g_hero_equip_inlay_condition_k.Add(1, new g_hero_equip_inlay_condition { level = 1 });
         var sword = game.playerState.heroEquipStates[Sword];
         sword.inlayValue = 7;
@@ -164,7 +172,8 @@ public sealed class HeroTrainingTests
         game.g_global_var_k.Add((ushort)E_g_global_var.rarity2_consume_coef, new g_global_var { val_float = 1.5f });
         game.g_hero_equip_inlay_condition_k.Add(1, new g_hero_equip_inlay_condition { level = 1, need_value = 20 });
         for (byte level = 0; level < 3; level++)
-            game.g_hero_equip_levelup_condition_k.Add(GameMgr.combineIndex(1, level), new g_hero_equip_levelup_condition { equip_id = 1, level = level, need_money = 10u + level });
+            game.g_hero_equip_levelup_condition_k.Add(GameMgr.combineIndex(1, level),
+                new g_hero_equip_levelup_condition { equip_id = 1, level = level, need_money = 10u + level });
         var piece = new HeroEquipState(game.playerState, new() { id = 1, level = 2, inlay_level = 2, inlay_value = 3 });
         var rewards = piece.DisintegrateCSRewards();
         Assert.Equal([(3, 12), (1, 21)], rewards.resources.Select(r => ((int)r.type, (int)r.value)));

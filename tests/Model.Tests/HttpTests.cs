@@ -64,7 +64,10 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
     public void AddressesCarryTheirValuesEscaped()
     {
         Client.Current.Set(new ClientSettings { EntryServer = "entry", EntryPort = 30006 });
-        Assert.Equal("http://entry:30006/entry_server/check_resources?version=1.0.7&resources_md5=&channel=4&device_id=a%26b&device_model=%E7%94%B5%E8%84%91%201&operating_system=&platform=desktop&isdebug=False",
+        Assert
+            .Equal(
+                "http://entry:30006/entry_server/check_resources?version=1.0.7&resources_md5=&channel=4&device_id=a%26b&device_model=%E7%94%B5%E8%84%91%201&"
+                + "operating_system=&platform=desktop&isdebug=False",
             ServerParams.getURL_resource("1.0.7", null, 4, "a&b", "电脑 1", "", "desktop", false));
         Assert.Equal("http://entry:30006/entry_server/login_verify?version=1.0.7&server_id=65535&userid=&channel=4&session=&platform=desktop&isdebug=True",
             ServerParams.getURL_verify("1.0.7", ushort.MaxValue, null, 4, null, "desktop", true));
@@ -98,7 +101,8 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
         ClientLog.login_log("login", "u", "1.0.7", 3, "Lin", 9);
         string line = File.ReadAllText(Path.Combine(folder, "tracking.log"));
         var read = System.Text.Json.Nodes.JsonNode.Parse(line)!;
-        Assert.Equal(("login", "800x600", "9"), ((string?)read["logname"], (string?)read["properties"]!["resolution"], (string?)read["properties"]!["serverid"]));
+        Assert.Equal(("login", "800x600", "9"),
+            ((string?)read["logname"], (string?)read["properties"]!["resolution"], (string?)read["properties"]!["serverid"]));
         Assert.EndsWith("\"accname\":\"Lin\",\"serverid\":\"9\"}}\n", line);
         Directory.Delete(folder, true);
     }

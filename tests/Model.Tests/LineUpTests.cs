@@ -6,7 +6,8 @@ public sealed class LineUpTests
     {
         var game = new TestGame();
         for (ushort id = 1; id <= 12; id++)
-            game.g_hero_k.Add(id, new g_hero { id = id, unique_id = (ushort)(id == 12 ? 1 : id), type = (byte)E_g_hero_type.normal, hero_cost = 10, faction = 1, init_rarity = 5, gather_buff = id });
+            game.g_hero_k.Add(id, new g_hero { id = id, unique_id = (ushort)(id == 12 ? 1 : id), type = (byte)E_g_hero_type.normal,
+                hero_cost = 10, faction = 1, init_rarity = 5, gather_buff = id });
         game.g_hero_k[11].type = (byte)E_g_hero_type.exp;
         game.Login(s => s.heros = [.. Enumerable.Range(1, 12).Select(i => new cs_hero { guid = (ulong)i, id = (ushort)i })]);
         return game;

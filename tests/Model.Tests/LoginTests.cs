@@ -48,7 +48,8 @@ public sealed class LoginTests
         });
 
         Assert.Equal([0u, 5u, 0u], ps.itemStates.Values.Select(i => i.count));
-        Assert.Equal([cs_player_equip_state.possessButNotEquiped, cs_player_equip_state.equiped, cs_player_equip_state.notPossess], ps.Equips.Values.Select(e => e.State));
+        Assert.Equal([cs_player_equip_state.possessButNotEquiped, cs_player_equip_state.equiped, cs_player_equip_state.notPossess],
+            ps.Equips.Values.Select(e => e.State));
         Assert.Equal(2, Assert.Single(ps.EquipedEquips).Value.equipId);
         Assert.True(Assert.Single(ps.ActivityStates).Value.IsStart);
         Assert.Equal([3, 0], ps.storyBattleStates.Values.Select(b => (int)b.star));

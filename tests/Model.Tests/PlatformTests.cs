@@ -49,7 +49,8 @@ public sealed class PlatformTests : IPlatform, IDisposable
     {
         game_.Login();
         string info = """{"order_id":12345678901,"price":600}""";
-        ForSDK.pay(ForSDK.getExtendInfoSubmit("-1"), new() { orderNo = "12345678901", money = 600, productId = "p", productName = "Gems", count = 1, productUnit = "个", extendInfo = info });
+        ForSDK.pay(ForSDK.getExtendInfoSubmit("-1"),
+            new() { orderNo = "12345678901", money = 600, productId = "p", productName = "Gems", count = 1, productUnit = "个", extendInfo = info });
         string[] args = Assert.Single(calls_)[4..^1].Split(", ");
         Assert.Equal(["7", "Lin", "10", "0", "0", ""], args[..6]);
         Assert.Matches("^partner-android-[0-9a-f]{8}-([0-9a-f]{4}-){3}[0-9a-f]{12}-12345678901$", args[6]);
@@ -67,7 +68,8 @@ public sealed class PlatformTests : IPlatform, IDisposable
     [Fact]
     public void LevelsAndPurchasesAreReportedAsTheServiceExpects()
     {
-        bridge_.serversListResult = (System.Text.Json.Nodes.JsonObject)System.Text.Json.Nodes.JsonNode.Parse("""{"servers":[{"id":"3","name":"Peach Garden"}]}""")!;
+        bridge_.serversListResult =
+            (System.Text.Json.Nodes.JsonObject)System.Text.Json.Nodes.JsonNode.Parse("""{"servers":[{"id":"3","name":"Peach Garden"}]}""")!;
         game_.g_pay_diamond_real_k.Add(3, new() { id = 3, currency = 5, item_id = "gems", name = "n", desc = "d" });
         game_.loc_text_k.Add("n", new() { chinese = "Gems" });
         var player = game_.Login(s => s.player_info.server_id = 3);
@@ -80,7 +82,11 @@ public sealed class PlatformTests : IPlatform, IDisposable
 
         calls_.Clear();
         ForSDK.extendInfoSubmitSuccessPay("""{"server_id":9,"order_id":5,"price":5,"cs_pay_type":1,"index":3}""");
-        Assert.Equal("purchase: uid=, serverId=9, serverName=, orderId=5, price=5, currency=TWD, revenue=0.05, goodsId=gems, goodsName=Gems, title=Key \"d\" Not Found", Assert.Single(calls_));
+        Assert
+            .Equal(
+                "purchase: uid=, serverId=9, serverName=, orderId=5, price=5, currency=TWD, revenue=0.05, goodsId=gems, goodsName=Gems, "
+                + "title=Key \"d\" Not Found",
+                Assert.Single(calls_));
 
         calls_.Clear();
         ForSDK.extendInfoSubmitSuccessPay("garbage");

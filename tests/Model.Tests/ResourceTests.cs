@@ -26,7 +26,8 @@ public sealed class ResourceTests
         ps.eventPlayerCoinUpdate += () => told.Add("all");
         ps.updateResources(new()
         {
-            l = [new() { type = (byte)E_g_res_type.climb_coin, value = 3 }, new() { type = (byte)E_g_res_type.alliance_funds, value = 9 }, new() { type = (byte)E_g_res_type.money, value = 5 }],
+            l = [new() { type = (byte)E_g_res_type.climb_coin, value = 3 }, new() { type = (byte)E_g_res_type.alliance_funds, value = 9 },
+                new() { type = (byte)E_g_res_type.money, value = 5 }],
         });
         ps.updateResources(new());
         Assert.Equal(["climb 3", "money 5", "all", "all"], told);

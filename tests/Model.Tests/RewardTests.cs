@@ -16,7 +16,10 @@ public sealed class RewardTests
     public void JoinedSetsSumAmountsAndListThings()
     {
         cs_rewards a = new() { items = [new() { id = 5, count = 2 }], heros = [new() { id = 7 }], player_exp = 1, title = { id = 3 } };
-        cs_rewards b = new() { items = [new() { id = 5, count = 3 }, new() { id = 6, count = 1 }], heros = [new() { id = 7 }], mounts = [new() { id = 1 }], player_exp = 2 };
+        cs_rewards b = new()
+        {
+            items = [new() { id = 5, count = 3 }, new() { id = 6, count = 1 }], heros = [new() { id = 7 }], mounts = [new() { id = 1 }], player_exp = 2,
+        };
         var sum = RwdUtil.CombineCSRewards(a, null, b);
         Assert.Equal([(5, 5u), (6, 1u)], sum.items.Select(i => ((int)i.id, i.count)));
         Assert.Equal((2, 1, 3u, 0), (sum.heros.Count, sum.mounts.Count, sum.player_exp, (int)sum.title.id));

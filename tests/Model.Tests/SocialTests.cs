@@ -109,7 +109,10 @@ public sealed class SocialTests : IDisposable
         string heard = "";
         var social = Login();
         social.OnWorldMsgReceive += m => heard = $"{m.Type} {m.Content}";
-        social.ReceiveWorldMsg(new() { type = type, content = isKey ? "told" : "raw {0}", need_parse = isKey, values = [new() { value = "Lin" }, new() { value = "Mei" }] });
+        social.ReceiveWorldMsg(new()
+        {
+            type = type, content = isKey ? "told" : "raw {0}", need_parse = isKey, values = [new() { value = "Lin" }, new() { value = "Mei" }],
+        });
         Assert.Equal(line, heard);
     }
 }

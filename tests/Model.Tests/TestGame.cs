@@ -25,7 +25,8 @@ sealed class TestGame : GameMgr, IDisposable
         client_.Set<GameMgr>(this);
         ui = Ui;
         Localization.loc_text = loc_text_k;
-        for (byte level = 1; level <= 60; level++) g_player_level_k.Add(level, new g_player_level { level = level, need_exp = level * 100u, hero_cnt = 9, hero_cost_max = 90 });
+        for (byte level = 1; level <= 60; level++)
+            g_player_level_k.Add(level, new g_player_level { level = level, need_exp = level * 100u, hero_cnt = 9, hero_cost_max = 90 });
         for (byte level = 0; level <= 15; level++) g_vip_k.Add(level, new g_vip { level = level });
     }
 
@@ -103,7 +104,8 @@ sealed class TestUi : NoGameUi
         callback?.Invoke();
     }
 
-    public override void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args)
+    public override void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content,
+        bool translate = true, bool isYN = true, params object[] args)
     {
         Shown.Add(content);
         if (Answer) callback();

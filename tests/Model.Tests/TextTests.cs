@@ -6,9 +6,11 @@ public sealed class TextTests
     static TestGame Game(params (string key, string text)[] texts)
     {
         var game = new TestGame();
-        string[] keys = ["Time_day", "Time_hour", "Time_minute", "Time_before", "Time_just", "UI_ResourceRetract_W", "UI_ResourceRetract_KW", "split1", "split2",
+        string[] keys = ["Time_day", "Time_hour", "Time_minute", "Time_before", "Time_just",
+            "UI_ResourceRetract_W", "UI_ResourceRetract_KW", "split1", "split2",
             "ui_skill_exclusive", "ui_battle_prop_atk", "social_msglink_allianceredpacket"];
-        foreach (string key in keys.Concat(Enumerable.Range(0, 11).Select(i => "cn_num_" + i))) Localization.loc_text[key] = new loc_text { id = key, chinese = $"<{key[(key.LastIndexOf('_') + 1)..]}>" };
+        foreach (string key in keys.Concat(Enumerable.Range(0, 11).Select(i => "cn_num_" + i)))
+            Localization.loc_text[key] = new loc_text { id = key, chinese = $"<{key[(key.LastIndexOf('_') + 1)..]}>" };
         foreach (var (key, text) in texts) Localization.loc_text[key] = new loc_text { id = key, chinese = text };
         return game;
     }
@@ -24,7 +26,8 @@ public sealed class TextTests
     public void DurationsReadAsPeopleSayThem(uint seconds, string clock, string hours, string rough, string ago)
     {
         using var game = Game();
-        Assert.Equal((clock, hours, rough, ago), (StringUtil.TimeDurationStr(seconds), StringUtil.TimeDurHourStr(seconds), StringUtil.TimeDurDayStr(seconds), StringUtil.TimePassedStr(seconds)));
+        Assert.Equal((clock, hours, rough, ago),
+            (StringUtil.TimeDurationStr(seconds), StringUtil.TimeDurHourStr(seconds), StringUtil.TimeDurDayStr(seconds), StringUtil.TimePassedStr(seconds)));
     }
 
     [Fact]

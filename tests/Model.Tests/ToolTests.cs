@@ -23,7 +23,10 @@ public sealed class ToolTests
     [Fact]
     public void SortingIsStableAndTakesMissingEntries()
     {
-        Thing?[] things = [null, new(1, 5), new(2, 5), null, new(3, 9), null, new(4, 1), .. Enumerable.Range(5, 40).Select(i => i % 3 == 0 ? null : new Thing(i, 5))];
+        Thing?[] things =
+        [
+            null, new(1, 5), new(2, 5), null, new(3, 9), null, new(4, 1), .. Enumerable.Range(5, 40).Select(i => i % 3 == 0 ? null : new Thing(i, 5)),
+        ];
         List<Thing?> list = [.. things];
         SortUtil.Sort(list, SortOrder.Descending, CommonInfoType.rarity);
         Assert.Equal(things.Count(t => t is null), list.TakeWhile(t => t is null).Count());
@@ -69,7 +72,8 @@ public sealed class ToolTests
         using var game = new TestGame();
         int done = 0;
         void Ask(bool gold, bool educated) =>
-            HeroUtil.DestroyWarning<int>(n => done += n, DlgTypeWithIgnore.hero_train_precious, DlgTypeWithIgnore.hero_train_educated, gold, false, educated, 1);
+            HeroUtil.DestroyWarning<int>(n => done += n, DlgTypeWithIgnore.hero_train_precious,
+                DlgTypeWithIgnore.hero_train_educated, gold, false, educated, 1);
         Ask(false, false);
         Assert.Empty(game.Ui.Shown);
         Ask(true, true);

@@ -11,8 +11,21 @@ public sealed class PlayerRequestTests : IDisposable
         new g_item_table { records = [new() { id = 1, type = (byte)E_g_item_type.itembox }] },
         new g_itembox_table { records = [new() { item_id = 1, type = (byte)E_g_itembox_type.groupedRandom_item, value0 = 9 }] },
         new g_hero_equip_table { records = [new() { id = 1 }] },
-        new g_mall_table { records = [new() { id = 1, reward_type = Equip, template_id = 1, num = 1, need_res_type = Money, need_res_value = 100, discount = 0.5f, max_times_daily = 3, can_buy = 1 }] },
-        new g_pay_diamond_real_table { records = [new() { id = 1, diamond_real = 60, vip_exp = 60, extra_res_type = Diamond, extra_res_value = 600, rwd_res_type = Diamond, rwd_res_value = 6 }] },
+        new g_mall_table
+        {
+            records =
+            [
+                new() { id = 1, reward_type = Equip, template_id = 1, num = 1, need_res_type = Money,
+                    need_res_value = 100, discount = 0.5f, max_times_daily = 3, can_buy = 1 },
+            ],
+        },
+        new g_pay_diamond_real_table
+        {
+            records =
+            [
+                new() { id = 1, diamond_real = 60, vip_exp = 60, extra_res_type = Diamond, extra_res_value = 600, rwd_res_type = Diamond, rwd_res_value = 6 },
+            ],
+        },
         new g_global_var_table
         {
             records =

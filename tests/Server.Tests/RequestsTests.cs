@@ -14,7 +14,8 @@ public sealed class RequestsTests
         player.Do(() =>
         {
             foreach (var type in Enum.GetValues<cs_request_type>())
-                player.Game.netRequest(type, Handlers.For(type)?.ParamType is { } param ? Records.Create(param) : null, (cs_error error) => answers[type] = error);
+                player.Game.netRequest(type, Handlers.For(type)?.ParamType is { } param ? Records.Create(param) : null,
+                    (cs_error error) => answers[type] = error);
         });
         Assert.True(rehearsal.Run(() => answers.Count == Enum.GetValues<cs_request_type>().Length), $"{answers.Count} answers");
         Assert.All(answers, a => Assert.True(Handlers.For(a.Key) is { } || a.Value is cs_error.function_not_open));

@@ -17,7 +17,10 @@ public sealed class BattleCheckTests
         setup.off_player.legions = BattleSetup.Group(row.hero_legions_id, false);
         var replay = new cs_battle_replay_info { bf_info = setup };
 
-        using var request = new HttpRequestMessage(HttpMethod.Post, "http://server/battle_server/battle_check") { Content = new ByteArrayContent(Bytes(replay)) };
+        using var request = new HttpRequestMessage(HttpMethod.Post, "http://server/battle_server/battle_check")
+        {
+            Content = new ByteArrayContent(Bytes(replay)),
+        };
         var check = new WebServices(new BattleCheckService(tables));
         using var answer = check.Answer(request);
         using var body = new MemoryStream();

@@ -29,7 +29,8 @@ public sealed class CompanyTests : IDisposable
 
     void OnServer(SimulatedPlayer client, Action<Player> work)
     {
-        using (rehearsal_.Server.Client.Enter()) Assert.Equal(cs_error.ok, rehearsal_.Server.Do(() => work(rehearsal_.Server.Player(client.Game.playerState.playerId))));
+        using (rehearsal_.Server.Client.Enter())
+            Assert.Equal(cs_error.ok, rehearsal_.Server.Do(() => work(rehearsal_.Server.Player(client.Game.playerState.playerId))));
         rehearsal_.Run(1);
     }
 
@@ -43,7 +44,8 @@ public sealed class CompanyTests : IDisposable
         return Assert.Single(answers);
     }
 
-    cs_error Send(SimulatedPlayer client, cs_request_type type, IRecord? order) => Ask<cs_error>(client, (_, done) => client.Game.netRequest(type, order, done));
+    cs_error Send(SimulatedPlayer client, cs_request_type type, IRecord? order) =>
+        Ask<cs_error>(client, (_, done) => client.Game.netRequest(type, order, done));
 
     [Fact]
     public void An_alliance_takes_members_in_and_outlives_its_founder()
@@ -102,7 +104,8 @@ public sealed class CompanyTests : IDisposable
         Assert.Empty(rehearsal_.Exceptions);
 
         cs_rich_man_pk_clash Final(SimulatedPlayer client) => Ask<cs_rich_man_pk_clash_l>(client, (_, done) =>
-            client.Game.netRequest<cs_rich_man_pk_clash_l>(cs_request_type.rich_man_pk_get_clash_list, null, (_, list) => done(list!))).clash_l.Find(c => c.circle == 4)!;
+            client.Game.netRequest<cs_rich_man_pk_clash_l>(cs_request_type.rich_man_pk_get_clash_list, null, (_, list) => done(list!))).clash_l
+                .Find(c => c.circle == 4)!;
     }
 
     [Fact]
@@ -129,7 +132,8 @@ public sealed class CompanyTests : IDisposable
         Assert.Null(Whisper(lin, meiId));
 
         Ask<int>(lin, (p, done) => p.SocialState.SendGroupMsg("<b>all", cs_chat_link_type.none, null, cs_groupchat_channel.world, () => done(0)));
-        foreach (var client in (SimulatedPlayer[])[lin, mei]) Assert.Equal("〈b〉all", Assert.Single(client.Game.playerState.SocialState.CacheManager.GetGroupCacheMsgs()).Content);
+        foreach (var client in (SimulatedPlayer[])[lin, mei])
+            Assert.Equal("〈b〉all", Assert.Single(client.Game.playerState.SocialState.CacheManager.GetGroupCacheMsgs()).Content);
         Assert.Empty(rehearsal_.Exceptions);
 
         void Follow(SimulatedPlayer client, uint id) => Ask<int>(client, (p, done) => p.SocialState.FollowRole(id, () => done(0)));

@@ -80,7 +80,8 @@ public sealed class StoryProgressTests
         (cs_error Error, uint Experience) Report(cs_battle_result result)
         {
             (cs_error, uint) answer = default;
-            player.Do(() => player.Game.netRequest<cs_rewards>(cs_request_type.story_battle_result, result, (error, rewards) => answer = (error, rewards?.player_exp ?? 0)));
+            player.Do(() => player.Game.netRequest<cs_rewards>(cs_request_type.story_battle_result, result,
+                (error, rewards) => answer = (error, rewards?.player_exp ?? 0)));
             rehearsal.Run(1);
             return answer;
         }

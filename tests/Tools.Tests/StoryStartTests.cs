@@ -40,7 +40,8 @@ public sealed class StoryStartTests
         Assert.Equal(4, ownSide.Count);
         player.Do(() => Assert.Equal(battle.npcHeroState.hero_id, ownSide[0]));
         foreach (int box in (int[])[1, 2, 7]) Assert.Equal(model.heroStates[lineUp.heros[box]]!.hero_id, ownSide[box]);
-        player.Do(() => Assert.Equal(battle.EnemyLegion.npcHeros.OfType<HeroState>().Select(h => (int)h.hero_id), launcher.Setup.def_player.legions.Select(l => (int)l.template_id)));
+        player.Do(() => Assert.Equal(battle.EnemyLegion.npcHeros.OfType<HeroState>().Select(h => (int)h.hero_id),
+            launcher.Setup.def_player.legions.Select(l => (int)l.template_id)));
         Assert.Equal(battle.battle.need_energy, before - model.energyMgrState.pveEnergy.energy);
         Assert.Equal(lineUp.heros, model.BAOffensive!.heros);
 

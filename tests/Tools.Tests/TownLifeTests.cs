@@ -89,7 +89,11 @@ public sealed class TownLifeTests : IDisposable
         Until(() => Vector3.Distance(lin.Find(mei)!.Object.Position, goal) < 2.1f, "the walk");
 
         uint id = mei.Id;
-        using (rehearsal_.Server.Client.Enter()) rehearsal_.Server.Do(() => rehearsal_.Server.Player(id).State.mounts = [new() { id = rehearsal_.Server.Tables.g_mount_k.Keys.First(), is_ride = 1 }]);
+        using (rehearsal_.Server.Client.Enter())
+            rehearsal_.Server.Do(() => rehearsal_.Server.Player(id).State.mounts =
+            [
+                new() { id = rehearsal_.Server.Tables.g_mount_k.Keys.First(), is_ride = 1 },
+            ]);
         Until(() => lin.Find(mei)!.isOnMount && mei.Find(mei)!.isOnMount, "the ride");
 
         var met = lin.Find(mei)!;

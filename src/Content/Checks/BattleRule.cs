@@ -12,13 +12,15 @@ sealed class BattleRule : IContentRule
         foreach (var (battle, place) in content.Rows<g_battle>())
         {
             content.Require(battle.map != "", place, $"battle {battle.id} has no map");
-            content.Require(modes(battle) || legions[battle.hero_legions_id].Any(l => l.Row.pos < 15), place, $"battle {battle.id} has nobody to fight against");
+            content.Require(modes(battle) || legions[battle.hero_legions_id].Any(l => l.Row.pos < 15),
+                place, $"battle {battle.id} has nobody to fight against");
             Script(content, place, "scene", battle.script);
 
             var reserves = legions[battle.hero_legions_id].Where(l => l.Row.pos >= 15).ToList();
             content.Require(reserves.Count == 0 || battle.script != "", place, $"battle {battle.id} has reinforcements but no script that calls them");
             foreach (var kind in reserves.GroupBy(l => l.Row.hero_id).Where(k => k.Count() > 1))
-                content.Complain(kind.Last().Place, $"g_battle_legions {battle.hero_legions_id}: scripts call one reinforcement of a kind, so the second {kind.Key} never comes");
+                content.Complain(kind.Last().Place,
+                    $"g_battle_legions {battle.hero_legions_id}: scripts call one reinforcement of a kind, so the second {kind.Key} never comes");
         }
         foreach (var group in legions)
             foreach (var box in group.GroupBy(l => l.Row.pos).Where(b => b.Count() > 1))
@@ -35,6 +37,7 @@ sealed class BattleRule : IContentRule
     static void Script(ContentCheck content, Place place, string folder, string script)
     {
         string path = Path.Combine(content.Folders.Sources, "scripts", folder);
-        if (script != "" && Directory.Exists(path) && !File.Exists(Path.Combine(path, LuaFile.GetFilePath(script)))) content.Complain(place, $"there is no script content/scripts/{folder}/{script}");
+        if (script != "" && Directory.Exists(path) && !File.Exists(Path.Combine(path, LuaFile.GetFilePath(script))))
+            content.Complain(place, $"there is no script content/scripts/{folder}/{script}");
     }
 }

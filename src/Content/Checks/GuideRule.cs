@@ -16,7 +16,8 @@ sealed class GuideRule : IContentRule
                 content.Require(points.Contains(step.value0), place, $"chapter {step.value0} has no point on the world map");
             }
             else if (step.type == (byte)E_g_guide_type.npc)
-                content.Require(people.Contains(step.value0) && talks.Contains(step.value1), place, $"there is no person {step.value0} or no talk {step.value1}");
+                content.Require(people.Contains(step.value0) && talks.Contains(step.value1), place,
+                    $"there is no person {step.value0} or no talk {step.value1}");
 
         var opened = content.Rows<g_guide>().Select(g => g.Row.rwd_story_stage_id).ToHashSet();
         foreach (var (stage, place) in content.Rows<g_story_stage>())
@@ -45,10 +46,12 @@ sealed class FunctionRule : IContentRule
             content.Require(unlocks.ContainsKey(function.id), place, $"{function.code_name} has no g_function_unlock row, so it never opens");
             content.Require(groups.ContainsKey(function.id), place, $"{function.code_name} has no g_function_display row");
             if (unlocks.TryGetValue(function.id, out var unlock) && unlock is not { unlock_player_level: 0, unlock_vip: 0, unlock_guide_stage: 0 })
-                content.Require(groups.GetValueOrDefault(root) is E_g_function_button_group.town_bottom or E_g_function_button_group.town_right or E_g_function_button_group.town_top,
+                content.Require(groups.GetValueOrDefault(root) is E_g_function_button_group.town_bottom
+                    or E_g_function_button_group.town_right or E_g_function_button_group.town_top,
                     place, $"{function.code_name} opens later, so its first parent must stand in one of the town's rows");
         }
         foreach (var (unlock, place) in content.Rows<g_function_unlock>())
-            content.Require(unlock.unlock_guide_stage == 0 || steps.Contains((unlock.unlock_guide_stage, unlock.unlock_guide_index)), place, $"there is no step {unlock.unlock_guide_stage}-{unlock.unlock_guide_index}");
+            content.Require(unlock.unlock_guide_stage == 0 || steps.Contains((unlock.unlock_guide_stage, unlock.unlock_guide_index)),
+                place, $"there is no step {unlock.unlock_guide_stage}-{unlock.unlock_guide_index}");
     }
 }

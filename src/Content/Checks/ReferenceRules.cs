@@ -44,13 +44,15 @@ sealed class RewardRule : IContentRule
             var format = content.Sources.Format(table);
             foreach (string kind in format.Columns.Select(c => c.Name).Where(c => c.EndsWith("reward_type", StringComparison.Ordinal)))
             {
-                string thing = format.Has(kind[..^4] + "id") ? kind[..^4] + "id" : "template_id", amount = format.Has(kind[..^4] + "num") ? kind[..^4] + "num" : "num";
+                string thing = format.Has(kind[..^4] + "id") ? kind[..^4] + "id" : "template_id",
+                    amount = format.Has(kind[..^4] + "num") ? kind[..^4] + "num" : "num";
                 foreach (var row in content.Sources.Rows(table))
                 {
                     long value(string column) => Convert.ToInt64(format.Column(column).GetValue(row.Row), CultureInfo.InvariantCulture);
                     var type = (E_g_reward_type)value(kind);
                     if (type == 0) continue;
-                    if (known.TryGetValue(type, out var ids) && !ids.Contains(value(thing))) content.Complain(row.Place, $"{table}: there is no {things_[type]} {value(thing)} to give");
+                    if (known.TryGetValue(type, out var ids) && !ids.Contains(value(thing)))
+                        content.Complain(row.Place, $"{table}: there is no {things_[type]} {value(thing)} to give");
                     content.Require(value(amount) > 0, row.Place, $"{table}: gives nothing");
                 }
             }

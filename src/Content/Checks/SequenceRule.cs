@@ -8,12 +8,14 @@ sealed class SequenceRule : IContentRule
     /// <summary>Tables by their first number. Those with two keys are counted through within each first key.</summary>
     static readonly (string Table, int First)[] sequences_ =
     [
-        ("g_player_level", 1), ("g_vip", 0), ("g_role_info", 1), ("g_hero_level", 0), ("g_hero_stage_condition", 0), ("g_hero_stage", 1), ("g_hero_skill_level", 1),
+        ("g_player_level", 1), ("g_vip", 0), ("g_role_info", 1), ("g_hero_level", 0),
+        ("g_hero_stage_condition", 0), ("g_hero_stage", 1), ("g_hero_skill_level", 1),
         ("g_guide_stage", 1), ("g_guide", 1), ("g_story_stage", 1), ("g_story_battle", 1), ("g_climb", 1), ("g_trial", 1), ("g_expedition_battle", 1),
         ("g_hero_equip_levelup_condition", 0), ("g_hero_equip_inlay_condition", 0), ("g_hero_equip_inlay", 1), ("g_hero_mastery", 1),
         ("g_hero_magic_weapon_levelup", 1), ("g_hero_magic_weapon_levelup_condition", 1), ("g_hero_magic_weapon_upgrade", 0), ("g_hero_magic_weapon_piece", 1),
         ("g_profession_promotion", 1), ("g_riding_levelup", 1), ("g_hero_destiny_consume", 0), ("g_energy_cost_number", 1), ("g_pvp_level", 1),
-        ("g_alliance_task_round", 1), ("g_alliance_building_level", 1), ("g_jueZhan_score", 1), ("g_sevenDay", 1), ("g_luckyDraw_consume", 1), ("g_luck_round_consume", 1),
+        ("g_alliance_task_round", 1), ("g_alliance_building_level", 1), ("g_jueZhan_score", 1),
+        ("g_sevenDay", 1), ("g_luckyDraw_consume", 1), ("g_luck_round_consume", 1),
     ];
 
     public void Check(ContentCheck content)

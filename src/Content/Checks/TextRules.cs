@@ -10,7 +10,8 @@ sealed partial class LanguageRule : IContentRule
         foreach (var (text, place) in content.Rows<loc_text>())
         {
             content.Require(text.chinese != "" && text.english != "", place, $"'{text.id}' lacks a language");
-            content.Require(Placeholders(text.chinese).SetEquals(Placeholders(text.english)), place, $"'{text.id}' fills in other values in English than in Chinese");
+            content.Require(Placeholders(text.chinese).SetEquals(Placeholders(text.english)), place,
+                $"'{text.id}' fills in other values in English than in Chinese");
         }
     }
 
@@ -31,7 +32,8 @@ sealed class TextKeyRule : IContentRule
             {
                 var values = content.Sources.Rows(table).Select(r => (Key: (string)column.GetValue(r.Row)!, r.Place)).Where(v => v.Key != "").ToList();
                 if (!values.Exists(v => keys.Contains(v.Key))) continue;
-                foreach (var (key, place) in values.Where(v => !keys.Contains(v.Key))) content.Complain(place, $"{table}.{column.Name}: there is no text '{key}'");
+                foreach (var (key, place) in values.Where(v => !keys.Contains(v.Key)))
+                    content.Complain(place, $"{table}.{column.Name}: there is no text '{key}'");
             }
     }
 }

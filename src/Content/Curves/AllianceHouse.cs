@@ -13,7 +13,8 @@ sealed class AllianceBuildings : Curve<g_alliance_building_level>
         {
             building = (byte)building, level = (byte)level, need_funds = level == Highest ? 3_000_000_000 : (uint)(2000 * level * level),
             need_building_type = (byte)(isHall ? 0 : (int)E_g_alliance_building_type.juyitang), need_building_level = (byte)(isHall ? level - 1 : level + 1),
-            change_value0 = (uint)(isHall ? 20 + 3 * level : building == E_g_alliance_building_type.shilianta ? (level + 1) / 2 : 5 * level), change_value1 = (uint)(isHall ? 200 * level : 0),
+            change_value0 = (uint)(isHall ? 20 + 3 * level : building == E_g_alliance_building_type.shilianta ? (level + 1) / 2 : 5 * level),
+            change_value1 = (uint)(isHall ? 200 * level : 0),
         };
 }
 
@@ -36,6 +37,7 @@ sealed class AllianceSalaries : Curve<g_alliance_salary>
 sealed class AllianceRewards : Curve<g_rewards>
 {
     protected override IEnumerable<g_rewards> Rows(TableSources sources, IReadOnlyList<g_rewards> written) =>
-        from reward in sources.Rows<g_alliance_active_box_rwd>().Select(b => (b.reward_id, b.id, b.building_level)).Concat(sources.Rows<g_alliance_salary>().Select(s => (s.reward_id, (byte)2, s.building_level)))
+        from reward in sources.Rows<g_alliance_active_box_rwd>().Select(b => (b.reward_id, b.id, b.building_level))
+            .Concat(sources.Rows<g_alliance_salary>().Select(s => (s.reward_id, (byte)2, s.building_level)))
         select Story.Reward(reward.reward_id, 1, E_g_reward_type.resource, (uint)E_g_res_type.alliance_coin, 20 * reward.Item2 * (5 + reward.building_level));
 }

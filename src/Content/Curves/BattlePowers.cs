@@ -12,7 +12,8 @@ sealed class BattlePowers : Completion<g_battle>
             join hero in sources.Rows<g_hero>() on legion.hero_id equals hero.id
             join aptitude in sources.Rows<g_hero_aptitude>() on hero.aptitude_id equals aptitude.id
             join quality in sources.Rows<g_npc_quality>() on legion.quality_id equals quality.id
-            select quality.hp * aptitude.hp_ratio * 0.25 + 5 * (quality.atk * aptitude.atk_ratio + quality.dfn * aptitude.dfn_ratio + quality.s_dfn * aptitude.s_dfn_ratio);
+            select quality.hp * aptitude.hp_ratio * 0.25
+                + 5 * (quality.atk * aptitude.atk_ratio + quality.dfn * aptitude.dfn_ratio + quality.s_dfn * aptitude.s_dfn_ratio);
         battle.power = (uint)(Math.Round(strengths.Sum() / 10) * 10);
     }
 }

@@ -8,6 +8,7 @@ sealed class CampWarScores : Curve<g_jueZhan_score>
         let worth = (uint)Math.Min(number, 20)
         select new g_jueZhan_score
         {
-            id = (byte)number, player_score = 100 + 5 * worth, player_add_score = 10, mirror_score = 80 + 4 * worth, mirror_add_score = 8, npc_score = 50 + 2 * worth, npc_add_score = 5,
+            id = (byte)number, player_score = 100 + 5 * worth, player_add_score = 10, mirror_score = 80 + 4 * worth,
+            mirror_add_score = 8, npc_score = 50 + 2 * worth, npc_add_score = 5,
         };
 }

@@ -13,13 +13,17 @@ sealed class DrawGroups : Curve<g_rewards_groupedRandom_items>
             for (int rarity = 1; rarity <= 5; rarity++)
             {
                 ushort index = 0;
-                foreach (var hero in heroes.Where(h => rarity == 1 ? h.type == (byte)E_g_hero_type.exp && h.init_rarity < 4 : h.type == (byte)E_g_hero_type.normal && h.init_rarity == rarity))
+                foreach (var hero in heroes.Where(h => rarity == 1
+                    ? h.type == (byte)E_g_hero_type.exp && h.init_rarity < 4
+                    : h.type == (byte)E_g_hero_type.normal && h.init_rarity == rarity))
                     yield return Thing(first + rarity, ++index, E_g_reward_type.hero, hero.id, rarity);
             }
         ushort piece = 0;
-        foreach (var equip in sources.Rows<g_hero_equip>().Where(e => e.rarity < 5)) yield return Thing(802, ++piece, E_g_reward_type.hero_equip, equip.id, equip.rarity);
+        foreach (var equip in sources.Rows<g_hero_equip>().Where(e => e.rarity < 5))
+            yield return Thing(802, ++piece, E_g_reward_type.hero_equip, equip.id, equip.rarity);
         ushort treasure = 0;
-        foreach (var weapon in sources.Rows<g_hero_magic_weapon>().Where(w => w.rarity < 5)) yield return Thing(803, ++treasure, E_g_reward_type.hero_magic_weapon, weapon.id, weapon.rarity);
+        foreach (var weapon in sources.Rows<g_hero_magic_weapon>().Where(w => w.rarity < 5))
+            yield return Thing(803, ++treasure, E_g_reward_type.hero_magic_weapon, weapon.id, weapon.rarity);
         ushort material = 0;
         foreach (uint item in (uint[])[301, 401, 402, 412, 601, 602, 603]) yield return Thing(804, ++material, E_g_reward_type.item, item, 2, 3);
     }

@@ -68,7 +68,8 @@ sealed class EquipLevels : Curve<g_hero_equip_levelup>
                     yield return new g_hero_equip_levelup
                     {
                         id = ++id, type = (byte)type, rarity = rarity, level = level,
-                        prop_value = (uint)(level * (type == E_g_hero_equip_type.armet ? 22 : type == E_g_hero_equip_type.weapon ? 2.8 : 1.8) * Math.Sqrt(Rarity.Strength(rarity))),
+                        prop_value = (uint)(level * (type == E_g_hero_equip_type.armet ? 22
+                            : type == E_g_hero_equip_type.weapon ? 2.8 : 1.8) * Math.Sqrt(Rarity.Strength(rarity))),
                     };
     }
 }
@@ -95,7 +96,8 @@ sealed class EquipInlays : Curve<g_hero_equip_inlay>
         select new g_hero_equip_inlay
         {
             equip_id = equip.id, level = (byte)level,
-            prop0_value = MathF.Round(equip.type_prop_value * (level - 1) * 0.4f), prop1_value = MathF.Round(20 * (level - 1) * (float)Math.Sqrt(Rarity.Strength(equip.rarity))),
+            prop0_value = MathF.Round(equip.type_prop_value * (level - 1) * 0.4f),
+            prop1_value = MathF.Round(20 * (level - 1) * (float)Math.Sqrt(Rarity.Strength(equip.rarity))),
         };
 }
 
@@ -105,7 +107,8 @@ sealed class EquipInlayConditions : Curve<g_hero_equip_inlay_condition>
         from level in Enumerable.Range(0, EquipInlays.Highest + 1)
         select new g_hero_equip_inlay_condition
         {
-            level = (byte)level, need_player_level = (byte)Math.Min(9 + 5 * level, PlayerLevels.Highest), need_value = (uint)(level == 0 ? 0 : 10 * level * level),
+            level = (byte)level, need_player_level = (byte)Math.Min(9 + 5 * level, PlayerLevels.Highest),
+            need_value = (uint)(level == 0 ? 0 : 10 * level * level),
         };
 }
 

@@ -136,7 +136,8 @@ sealed class HeroPieces : Curve<g_item>
                 name = sources.Texts.Add($"g_item_name_{hero.id}", $"{zh}将魂", $"{en} soul"),
                 desc = sources.Texts.Add($"g_item_desc_{hero.id}", $"集齐将魂，可召来{zh}。", $"Gather enough souls to call {en} to your side."),
                 can_sell = 1, cansell_backpack = 1, sell_res_value = (uint)(5 * hero.init_rarity * hero.init_rarity),
-                auction_can_sell = 1, auction_price_recommend = (uint)(2 << hero.init_rarity), auction_price_min = 1, auction_price_max = (uint)(20 << hero.init_rarity),
+                auction_can_sell = 1, auction_price_recommend = (uint)(2 << hero.init_rarity),
+                auction_price_min = 1, auction_price_max = (uint)(20 << hero.init_rarity),
             };
         }
     }

@@ -27,20 +27,23 @@ static class Ladders
     public static IEnumerable<Battle> All()
     {
         for (int floor = 0; floor < Floors; floor++)
-            yield return new Battle((ushort)(FirstFloor + floor), E_g_battle_type.climb, 16 + floor * 3 / 2, Math.Min(9, 4 + floor / 5), leaders_[floor * 5 % leaders_.Length], "tower");
+            yield return new Battle((ushort)(FirstFloor + floor), E_g_battle_type.climb, 16 + floor * 3 / 2,
+                Math.Min(9, 4 + floor / 5), leaders_[floor * 5 % leaders_.Length], "tower");
 
         foreach (var trial in Enum.GetValues<E_g_trial_type>())
             for (int level = 1; level <= Trials; level++)
             {
                 bool isCount = trial == E_g_trial_type.hero;
-                yield return new Battle((ushort)(FirstTrial + 10 * (int)trial + level), E_g_battle_type.trial_hero + ((int)trial - 2), 4 + 8 * level, 12, leaders_[level], "plain")
+                yield return new Battle((ushort)(FirstTrial + 10 * (int)trial + level),
+                    E_g_battle_type.trial_hero + ((int)trial - 2), 4 + 8 * level, 12, leaders_[level], "plain")
                 {
                     Collects = isCount ? E_g_battle_data_collect_type.kill_legion_score : E_g_battle_data_collect_type.kill_hero_hp_percent,
                     Worth = isCount ? 50u : 6u, Boxes = (ushort)(10 * (int)trial + level),
                 };
             }
 
-        foreach (var (first, type, count) in ((ushort, E_g_battle_type, int)[])[(FirstWorldBoss, E_g_battle_type.worldBoss, 3), (FirstAllianceBoss, E_g_battle_type.alliance_boss, 5)])
+        foreach (var (first, type, count) in ((ushort, E_g_battle_type, int)[])[(FirstWorldBoss, E_g_battle_type.worldBoss, 3),
+            (FirstAllianceBoss, E_g_battle_type.alliance_boss, 5)])
             for (int number = 0; number < count; number++)
                 yield return new Battle((ushort)(first + number), type, 25 + 8 * number, 7, leaders_[^(1 + number)], "pass")
                 {
@@ -83,7 +86,8 @@ sealed class LadderBattles : Curve<g_battle>
 
 sealed class LadderLegions : Curve<g_battle_legions>
 {
-    protected override IEnumerable<g_battle_legions> Rows(TableSources sources, IReadOnlyList<g_battle_legions> written) => Ladders.All().SelectMany(Ladders.Legions);
+    protected override IEnumerable<g_battle_legions> Rows(TableSources sources, IReadOnlyList<g_battle_legions> written) =>
+        Ladders.All().SelectMany(Ladders.Legions);
 }
 
 sealed class TowerFloors : Curve<g_climb>
@@ -111,7 +115,8 @@ sealed class TrialLevels : Curve<g_trial>
         let id = 10 * (int)trial + level
         select new g_trial
         {
-            type = (byte)trial, diff = (byte)level, battle_id = (ushort)(Ladders.FirstTrial + id), need_player_level = (byte)(2 + 8 * level), base_rewards_id = (uint)(6000 + 10 * id),
+            type = (byte)trial, diff = (byte)level, battle_id = (ushort)(Ladders.FirstTrial + id),
+            need_player_level = (byte)(2 + 8 * level), base_rewards_id = (uint)(6000 + 10 * id),
         };
 }
 
@@ -125,7 +130,8 @@ sealed class TrialBoxes : Curve<g_battle_score_box>
         select new g_battle_score_box
         {
             id = (ushort)id,
-            rewards1_id = first, rwd_item1_need_score = 100, rewards2_id = first + 1, rwd_item2_need_score = 200, rewards3_id = first + 2, rwd_item3_need_score = 300,
+            rewards1_id = first, rwd_item1_need_score = 100, rewards2_id = first + 1, rwd_item2_need_score = 200,
+            rewards3_id = first + 2, rwd_item3_need_score = 300,
             rewards4_id = first + 3, rwd_item4_need_score = 450, rewards5_id = first + 4, rwd_item5_need_score = 600,
         };
 }
@@ -143,7 +149,8 @@ sealed class LadderRewards : Curve<g_rewards>
             for (uint box = 0; box <= 5; box++)
                 yield return (E_g_trial_type)trial.type switch
                 {
-                    E_g_trial_type.money => Story.Reward(trial.base_rewards_id + box, 1, E_g_reward_type.resource, (uint)E_g_res_type.money, 3000 * trial.diff * (1 + box)),
+                    E_g_trial_type.money =>
+                        Story.Reward(trial.base_rewards_id + box, 1, E_g_reward_type.resource, (uint)E_g_res_type.money, 3000 * trial.diff * (1 + box)),
                     E_g_trial_type.exp => Story.Reward(trial.base_rewards_id + box, 1, E_g_reward_type.hero, trial.diff < 3 ? 18002u : 18003u, 1 + box / 2),
                     _ => Story.Reward(trial.base_rewards_id + box, 1, E_g_reward_type.item, Ids.BreakthroughPill, (3 + 2 * trial.diff) * (1 + box / 2)),
                 };

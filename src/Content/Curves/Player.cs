@@ -77,9 +77,12 @@ sealed class VipBoxes : Curve<g_rewards>
     {
         for (int level = 0; level <= 12; level++)
         {
-            yield return new g_rewards { id = (uint)(200 + level), index = 1, reward_type = (byte)E_g_reward_type.resource, reward_id = (uint)E_g_res_type.money, reward_num = (uint)(10000 * (level + 1)) };
-            yield return new g_rewards { id = (uint)(200 + level), index = 2, reward_type = (byte)E_g_reward_type.item, reward_id = Ids.BreakthroughPill, reward_num = (uint)(10 + 10 * level) };
-            yield return new g_rewards { id = (uint)(200 + level), index = 3, reward_type = (byte)E_g_reward_type.hero, reward_id = (uint)(18002 + level / 4), reward_num = (uint)(1 + level / 2) };
+            yield return new g_rewards { id = (uint)(200 + level), index = 1, reward_type = (byte)E_g_reward_type.resource,
+                reward_id = (uint)E_g_res_type.money, reward_num = (uint)(10000 * (level + 1)) };
+            yield return new g_rewards { id = (uint)(200 + level), index = 2, reward_type = (byte)E_g_reward_type.item,
+                reward_id = Ids.BreakthroughPill, reward_num = (uint)(10 + 10 * level) };
+            yield return new g_rewards { id = (uint)(200 + level), index = 3, reward_type = (byte)E_g_reward_type.hero,
+                reward_id = (uint)(18002 + level / 4), reward_num = (uint)(1 + level / 2) };
         }
     }
 }
@@ -89,7 +92,8 @@ sealed class EnergyPrices : Curve<g_energy_cost_number>
 {
     protected override IEnumerable<g_energy_cost_number> Rows(TableSources sources, IReadOnlyList<g_energy_cost_number> written) =>
         from energy in Enum.GetValues<E_g_energy_type>()
-        from time in Enumerable.Range(1, sources.Rows<g_vip>().Max(v => Math.Max(v.buy_pve_energy_times, Math.Max(v.buy_pvp_energy_times, v.buy_jueZhan_times))))
+        from time in Enumerable.Range(1,
+            sources.Rows<g_vip>().Max(v => Math.Max(v.buy_pve_energy_times, Math.Max(v.buy_pvp_energy_times, v.buy_jueZhan_times))))
         select new g_energy_cost_number
         {
             id = (byte)energy, times = (byte)time, res_type = (byte)E_g_res_type.diamond_real, sum = (ushort)Math.Min(200, 20 + 20 * ((time - 1) / 2)),

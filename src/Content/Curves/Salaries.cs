@@ -21,7 +21,8 @@ sealed class SignIns : Curve<g_login_bonus>
         (E_g_reward_type Type, ushort Id, uint Number)[] week =
         [
             (E_g_reward_type.resource, (ushort)E_g_res_type.money, 10000), (E_g_reward_type.item, Ids.BreakthroughPill, 10), (E_g_reward_type.item, 101, 1),
-            (E_g_reward_type.item, 412, 3), (E_g_reward_type.resource, (ushort)E_g_res_type.diamond_real, 50), (E_g_reward_type.hero, 18003, 1), (E_g_reward_type.item, 804, 2),
+            (E_g_reward_type.item, 412, 3), (E_g_reward_type.resource, (ushort)E_g_res_type.diamond_real, 50),
+            (E_g_reward_type.hero, 18003, 1), (E_g_reward_type.item, 804, 2),
         ];
         for (int month = 1; month <= 12; month++)
             for (int day = 1; day <= 31; day++)
@@ -29,7 +30,8 @@ sealed class SignIns : Curve<g_login_bonus>
                 var (type, id, number) = week[(day - 1) % 7];
                 yield return new g_login_bonus
                 {
-                    month = (byte)month, day = (byte)day, reward_type = (byte)type, reward_id = id, reward_num = number, double_vip_level = (byte)(day % 7 == 5 ? 1 + day / 7 : 0),
+                    month = (byte)month, day = (byte)day, reward_type = (byte)type, reward_id = id,
+                    reward_num = number, double_vip_level = (byte)(day % 7 == 5 ? 1 + day / 7 : 0),
                 };
             }
     }

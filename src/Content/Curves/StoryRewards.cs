@@ -69,7 +69,8 @@ sealed class StoryDrops : Curve<g_rewards_separateRandom>
             byte index = 0;
             g_rewards_separateRandom drop(E_g_reward_type type, uint thing, double amount, float chance) => new()
             {
-                id = battle.separateRandom_id, index = ++index, reward_type = (byte)type, reward_id = thing, reward_num = (uint)amount, reward_prob = chance, reward_hero_level = 1,
+                id = battle.separateRandom_id, index = ++index, reward_type = (byte)type, reward_id = thing,
+                reward_num = (uint)amount, reward_prob = chance, reward_hero_level = 1,
             };
             yield return drop(E_g_reward_type.player_exp, 0, energy * (2 + level / 3.0), 1);
             yield return drop(E_g_reward_type.resource, (uint)E_g_res_type.money, energy * (20 + 6 * level), 1);

@@ -38,7 +38,13 @@ sealed class DestinyPools : Curve<g_hero_destiny_pool>
         foreach (var pool in sources.Rows<g_hero_destiny_condition>())
             foreach (var property in properties)
             {
-                double worth = (E_g_battle_prop)property.id switch { E_g_battle_prop.hp_max => 60, E_g_battle_prop.atk => 6, E_g_battle_prop.dfn or E_g_battle_prop.s_dfn => 4, _ => 2 };
+                double worth = (E_g_battle_prop)property.id switch
+                {
+                    E_g_battle_prop.hp_max => 60,
+                    E_g_battle_prop.atk => 6,
+                    E_g_battle_prop.dfn or E_g_battle_prop.s_dfn => 4,
+                    _ => 2,
+                };
                 double best = worth * (1 + 0.5 * pool.stage) * pool.rarity;
                 yield return new g_hero_destiny_pool
                 {
@@ -64,7 +70,8 @@ sealed class Promotions : Curve<g_profession_promotion>
             before_need_item1_id = 601, before_need_item1_prop_type = (byte)E_g_battle_prop.hp_max, before_need_item1_prop_value = (uint)(20 * level),
             before_need_item2_id = 602, before_need_item2_prop_type = (byte)E_g_battle_prop.dfn, before_need_item2_prop_value = (uint)(2 * level),
             before_need_item3_id = 603, before_need_item3_prop_type = (byte)E_g_battle_prop.atk, before_need_item3_prop_value = (uint)(2 * level),
-            before_need_item4_id = (ushort)(level < 4 ? 0 : 604), before_need_item4_prop_type = (byte)(level < 4 ? 0 : (int)E_g_battle_prop.s_dfn), before_need_item4_prop_value = (uint)(level < 4 ? 0 : 2 * level),
+            before_need_item4_id = (ushort)(level < 4 ? 0 : 604), before_need_item4_prop_type = (byte)(level < 4 ? 0 : (int)E_g_battle_prop.s_dfn),
+            before_need_item4_prop_value = (uint)(level < 4 ? 0 : 2 * level),
             need_item1_id = 601, need_item1_cnt = (uint)(5 * level), need_item2_id = 603, need_item2_cnt = (uint)(2 * level),
             need_res_type = (byte)E_g_res_type.money, need_res_value = (uint)(2000 * level * level),
         };
@@ -92,7 +99,8 @@ sealed class RidingLevels : Curve<g_riding_levelup>
         select new g_riding_levelup
         {
             level = (byte)level, need_exp = Tidy(50 * Math.Pow(level, 1.4)), need_player_level = (byte)Math.Min(17 + level, PlayerLevels.Highest),
-            hp_value = (uint)(30 * (level - 1)), atk_value = (uint)(3 * (level - 1)), dfn_value = (uint)(2 * (level - 1)), s_dfn_value = (uint)(2 * (level - 1)),
+            hp_value = (uint)(30 * (level - 1)), atk_value = (uint)(3 * (level - 1)),
+            dfn_value = (uint)(2 * (level - 1)), s_dfn_value = (uint)(2 * (level - 1)),
         };
 }
 

@@ -26,7 +26,8 @@ sealed class TreasureShards : Curve<g_item>
         {
             var weapon = treasures[piece.weapon_id];
             var (zh, en) = sources.Texts[weapon.name];
-            yield return Shards.Item(sources, piece.piece_item_id, E_g_item_type.hero_magic_weapon_piece, weapon.icon, weapon.rarity, $"{zh}·{"一二三"[piece.index - 1]}", $"{en} {piece.index}");
+            yield return Shards.Item(sources, piece.piece_item_id, E_g_item_type.hero_magic_weapon_piece, weapon.icon,
+                weapon.rarity, $"{zh}·{"一二三"[piece.index - 1]}", $"{en} {piece.index}");
         }
     }
 }
@@ -57,7 +58,8 @@ sealed class TreasureLevels : Curve<g_hero_magic_weapon_levelup>
 
 sealed class TreasureLevelConditions : Curve<g_hero_magic_weapon_levelup_condition>
 {
-    protected override IEnumerable<g_hero_magic_weapon_levelup_condition> Rows(TableSources sources, IReadOnlyList<g_hero_magic_weapon_levelup_condition> written) =>
+    protected override IEnumerable<g_hero_magic_weapon_levelup_condition> Rows(TableSources sources,
+        IReadOnlyList<g_hero_magic_weapon_levelup_condition> written) =>
         from weapon in sources.Rows<g_hero_magic_weapon>()
         from level in Enumerable.Range(1, TreasureLevels.Highest)
         select new g_hero_magic_weapon_levelup_condition
@@ -75,7 +77,8 @@ sealed class TreasureUpgrades : Curve<g_hero_magic_weapon_upgrade>
         select new g_hero_magic_weapon_upgrade
         {
             weapon_id = weapon.id, stage = (byte)stage, need_player_level = (byte)Math.Min(18 + 7 * stage, PlayerLevels.Highest),
-            need_item_id = 501, need_item_cnt = (uint)(10 * (stage + 1)), need_same_cnt = (uint)(stage / 2), need_money = (uint)(5000 * (stage + 1) * (stage + 1)),
+            need_item_id = 501, need_item_cnt = (uint)(10 * (stage + 1)), need_same_cnt = (uint)(stage / 2),
+            need_money = (uint)(5000 * (stage + 1) * (stage + 1)),
             prop0_type = stage == 0 ? (byte)0 : weapon.prop0_type, prop0_value = weapon.prop0_value * stage * 0.5f,
             prop1_type = stage == 0 ? (byte)0 : weapon.prop1_type, prop1_value = weapon.prop1_value * stage * 0.5f,
         };

@@ -121,7 +121,8 @@ public sealed class Animator : Component
     {
         try
         {
-            if ((track.Part == "" ? Object : Object.Child(track.Part)) is not { } part) Log.Warning($"{Object}: '{States!.Name}' moves a part '{track.Part}' that is not there.");
+            if ((track.Part == "" ? Object : Object.Child(track.Part)) is not { } part)
+                Log.Warning($"{Object}: '{States!.Name}' moves a part '{track.Part}' that is not there.");
             else if (AnimatedProperty.Bind(part, track) is { } bound) return bound;
             else Log.Warning($"{part}: '{States!.Name}' moves '{track.Property}', which nothing there has.");
         }

@@ -38,7 +38,9 @@ public sealed class StateSet : IAsset
         var tracks = e.Elements("Part").SelectMany(p => p.Attributes().Where(a => a.Name != "at")
             .Select(a => new Track(Text(p, "at"), a.Name.LocalName, a.Value))).ToArray();
         var calls = e.Elements("Call").Select(c => new StateCall(Number(c, "at"), CallText.Parse(Text(c, "do")))).OrderBy(c => c.At).ToArray();
-        float length = e.Attribute("length") is null ? tracks.Select(t => t.Length).Concat(calls.Select(c => c.At)).DefaultIfEmpty().Max() : Number(e, "length");
+        float length = e.Attribute("length") is null
+            ? tracks.Select(t => t.Length).Concat(calls.Select(c => c.At)).DefaultIfEmpty().Max()
+            : Number(e, "length");
         return new(Text(e, "name"), length, e.Attribute("loop")?.Value == "true", e.Attribute("next")?.Value, tracks, calls);
     }
 

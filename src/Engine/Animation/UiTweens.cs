@@ -7,7 +7,8 @@ public static class UiTweens
     {
         /// <param name="position">Axes that shall stay free are left out: Only.Y(20).</param>
         public Tween SlideTo(Vector2 position, double seconds) =>
-            o.World.Tweens.Make(o, static o => o.MakeRect().AnchoredPosition, static (o, v) => o.Rect!.AnchoredPosition = Only.Over(o.Rect.AnchoredPosition, v), position, seconds);
+            o.World.Tweens.Make(o, static o => o.MakeRect().AnchoredPosition,
+                static (o, v) => o.Rect!.AnchoredPosition = Only.Over(o.Rect.AnchoredPosition, v), position, seconds);
 
         public Tween SizeTo(Vector2 size, double seconds) =>
             o.World.Tweens.Make(o, static o => o.MakeRect().Size, static (o, v) => o.Rect!.Size = Only.Over(o.Rect.Size, v), size, seconds);

@@ -9,7 +9,8 @@ static class ArtSet
     {
         var pictures = entries.Select(e => Recipes.Make(e)).ToList();
         var (places, pages) = SpritePacker.Pack([.. pictures.Select(Pixels)]);
-        var textures = pages.Select((size, i) => new Texture($"{set} {i + 1}", size.Width, size.Height) { Pixels = GC.AllocateArray<byte>(size.Width * size.Height * 4, pinned: true) }).ToList();
+        var textures = pages.Select((size, i) =>
+            new Texture($"{set} {i + 1}", size.Width, size.Height) { Pixels = GC.AllocateArray<byte>(size.Width * size.Height * 4, pinned: true) }).ToList();
         var surfaces = textures.Select(Surface).ToList();
         for (int i = 0; i < pictures.Count; i++)
         {
@@ -41,7 +42,8 @@ static class ArtSet
     static void Put(SKCanvas canvas, SKImage picture, int x, int y, bool goesOn)
     {
         if (goesOn)
-            foreach (var (dx, dy) in (ReadOnlySpan<(int, int)>)[(-1, 0), (1, 0), (0, -1), (0, 1)]) canvas.DrawImage(picture, x + dx, y + dy, SKSamplingOptions.Default);
+            foreach (var (dx, dy) in (ReadOnlySpan<(int, int)>)[(-1, 0), (1, 0), (0, -1), (0, 1)])
+                canvas.DrawImage(picture, x + dx, y + dy, SKSamplingOptions.Default);
         using var replace = new SKPaint { BlendMode = SKBlendMode.Src };
         canvas.DrawImage(picture, x, y, SKSamplingOptions.Default, replace);
     }
@@ -75,7 +77,8 @@ static class ArtSet
         {
             to.Write(s.Name);
             to.Write(textures.IndexOf(s.Texture));
-            foreach (float f in (ReadOnlySpan<float>)[s.X, s.Y, s.Width, s.Height, s.Border.X, s.Border.Y, s.Border.Z, s.Border.W, s.Overhang, s.Scale]) to.Write(f);
+            foreach (float f in (ReadOnlySpan<float>)[s.X, s.Y, s.Width, s.Height, s.Border.X, s.Border.Y, s.Border.Z, s.Border.W, s.Overhang, s.Scale])
+                to.Write(f);
             to.Write(s.RepeatsMiddle);
         }
     }

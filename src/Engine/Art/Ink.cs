@@ -52,7 +52,8 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     public void Glow(SKPath within, SKPoint center, float radius, SKColor color) =>
         Draw(within, new SKPaint { Shader = SKShader.CreateRadialGradient(center, radius, [color, color.Faded(0)], SKShaderTileMode.Clamp) });
 
-    public void Line(SKPath path, SKColor color, float width) => Draw(path, new SKPaint { Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round });
+    public void Line(SKPath path, SKColor color, float width) =>
+        Draw(path, new SKPaint { Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round });
 
     /// <summary>A line of metal: bright above, dark below, bright again at the edge.</summary>
     public void Metal(SKPath path, float width, SKColor? metal = null)
@@ -63,7 +64,8 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
             Style = SKPaintStyle.Stroke,
             StrokeWidth = width,
             StrokeJoin = SKStrokeJoin.Round,
-            Shader = SKShader.CreateLinearGradient(new(b.Left, b.Top), new(b.Left + b.Width * 0.25f, b.Bottom), [m.Lighter(0.5f), m, m.Darker(0.32f), m.Lighter(0.18f)], [0, 0.35f, 0.8f, 1], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateLinearGradient(new(b.Left, b.Top), new(b.Left + b.Width * 0.25f, b.Bottom),
+                [m.Lighter(0.5f), m, m.Darker(0.32f), m.Lighter(0.18f)], [0, 0.35f, 0.8f, 1], SKShaderTileMode.Clamp),
         });
     }
 
@@ -80,7 +82,10 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     {
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
-        Draw(path, new SKPaint { Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = blur * 1.6f, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2) });
+        Draw(path, new SKPaint
+        {
+            Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = blur * 1.6f, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2),
+        });
         canvas.Restore();
     }
 
@@ -98,7 +103,8 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     void Noise(SKPath path, float across, float down, float strength, SKSizeI repeat)
     {
         using var noise = SKShader.CreatePerlinNoiseFractalNoise(across, down, 3, 7, repeat);
-        using var brown = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 0.3f, 0, 0, 0, 0, 0.19f, 0, 0, 0, 0, 0.08f, strength * 2.4f, 0, 0, 0, -0.78f * strength]);
+        using var brown = SKColorFilter
+            .CreateColorMatrix([0, 0, 0, 0, 0.3f, 0, 0, 0, 0, 0.19f, 0, 0, 0, 0, 0.08f, strength * 2.4f, 0, 0, 0, -0.78f * strength]);
         Draw(path, new SKPaint { Shader = noise, ColorFilter = brown });
     }
 
@@ -110,7 +116,8 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         using var light = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 0.8f, Color = SKColors.White.Faded(strength * 2.2f) };
         for (int i = 0; i < Count; i++)
         {
-            float x = random.NextSingle() * repeat.Width, y = random.NextSingle() * repeat.Height, turn = random.NextSingle() * 6.3f, length = 5 + random.NextSingle() * 16;
+            float x = random.NextSingle() * repeat.Width, y = random.NextSingle() * repeat.Height,
+                turn = random.NextSingle() * 6.3f, length = 5 + random.NextSingle() * 16;
             var path = new SKPathBuilder();
             path.MoveTo(0, 0);
             path.QuadTo(MathF.Cos(turn) * length / 2 + 2, MathF.Sin(turn) * length / 2 - 3, MathF.Cos(turn) * length, MathF.Sin(turn) * length);
@@ -164,7 +171,8 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         var b = path.Bounds;
         canvas.Save();
         canvas.Translate(x - b.MidX, y - b.MidY);
-        if (outline is { } dark) Draw(path, new SKPaint { Color = dark, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = rim * 2, StrokeJoin = SKStrokeJoin.Round });
+        if (outline is { } dark)
+            Draw(path, new SKPaint { Color = dark, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = rim * 2, StrokeJoin = SKStrokeJoin.Round });
         Fill(path, color);
         canvas.Restore();
     }

@@ -18,7 +18,9 @@ sealed class SpriteKind(ArtStore store, AssetFiles files) : AssetKind<Sprite>
     public override IEnumerable<string> List(string folder)
     {
         folder = folder.TrimEnd('/');
-        var drawn = store.Find(folder) is { } set ? set.Names.Select(n => $"{folder}/{n}") : store.Book.Sets.Where(s => s.StartsWith(folder + "/", StringComparison.Ordinal));
+        var drawn = store.Find(folder) is { } set
+            ? set.Names.Select(n => $"{folder}/{n}")
+            : store.Book.Sets.Where(s => s.StartsWith(folder + "/", StringComparison.Ordinal));
         return drawn.Concat(PictureFile.List(files, folder));
     }
 }

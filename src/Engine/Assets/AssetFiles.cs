@@ -24,6 +24,7 @@ public sealed class AssetFiles
     public IEnumerable<string> List(string folder, string ending = "") => folders_
         .Select(top => (Top: top, Folder: folder == "" ? top : SafePath.Combine(top, folder)))
         .Where(f => Directory.Exists(f.Folder))
-        .SelectMany(f => Directory.EnumerateFiles(f.Folder, "*" + ending, SearchOption.AllDirectories).Select(file => Path.GetRelativePath(f.Top, file).Replace('\\', '/')))
+        .SelectMany(f => Directory.EnumerateFiles(f.Folder, "*" + ending, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(f.Top, file).Replace('\\', '/')))
         .Distinct().Order(StringComparer.Ordinal);
 }

@@ -22,5 +22,6 @@ static unsafe class GlCard
     }
 
     static nint Function(string name) =>
-        NativeLibrary.TryLoad("raylib", typeof(Raylib).Assembly, null, out nint library) && NativeLibrary.TryGetExport(library, name, out nint kept) ? *(nint*)kept : 0;
+        NativeLibrary.TryLoad("raylib", typeof(Raylib).Assembly, null, out nint library)
+            && NativeLibrary.TryGetExport(library, name, out nint kept) ? *(nint*)kept : 0;
 }

@@ -34,7 +34,8 @@ sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
         if (copy.Corners == 0) return;
         Rlgl.EnableVertexBuffer(places_[turn_].Id);
         for (int i = 0; i < sizeof(Instance) / sizeof(Vector4); i++)
-            Rlgl.SetVertexAttribute((uint)(FirstOfInstance + i), 4, Rlgl.FLOAT, false, sizeof(Instance), firstInstance * sizeof(Instance) + i * sizeof(Vector4));
+            Rlgl.SetVertexAttribute((uint)(FirstOfInstance + i), 4, Rlgl.FLOAT, false, sizeof(Instance),
+                firstInstance * sizeof(Instance) + i * sizeof(Vector4));
         copy.Draw(count);
     }
 

@@ -21,7 +21,8 @@ sealed unsafe class GlTargets(GlTextures textures)
         uint id = Rlgl.LoadFramebuffer(), color = textures.Id(target);
         Rlgl.FramebufferAttach(id, color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         uint depth = Rlgl.LoadTextureDepth(target.Width, target.Height, target.Depth is null);
-        Rlgl.FramebufferAttach(id, depth, FramebufferAttachType.Depth, target.Depth is null ? FramebufferAttachTextureType.Renderbuffer : FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(id, depth, FramebufferAttachType.Depth,
+            target.Depth is null ? FramebufferAttachTextureType.Renderbuffer : FramebufferAttachTextureType.Texture2D, 0);
         if (!Rlgl.FramebufferComplete(id)) Log.Error($"The graphics device can't draw into '{target.Name}' ({target.Width} × {target.Height}).");
         if (target.Depth is { } kept) textures.Lend(depth, kept);
         return id;

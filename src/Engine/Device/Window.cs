@@ -17,7 +17,8 @@ public sealed class Window : IDisposable
     readonly long start_ = Stopwatch.GetTimestamp();
     double now_, due_;
 
-    /// <param name="isSmooth">Whether edges in the 3D world are smoothed; by itself only where a graphics card does it, for without one it takes half the speed.</param>
+    /// <param name="isSmooth">Whether edges in the 3D world are smoothed; by itself only where a graphics card does it, for without one it takes half the
+    /// speed.</param>
     public Window(World world, string title, int width = 1136, int height = 640, bool? isSmooth = null)
     {
         world_ = world;

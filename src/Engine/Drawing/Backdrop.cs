@@ -73,11 +73,14 @@ public sealed class Backdrop
             var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
             vertices_.Add(At(new(sin, low(side), cos), lowColor));
             vertices_.Add(At(new(sin, high(side), cos), highColor));
-            if (side < Sides) triangles_.AddRange([first + side * 2, first + side * 2 + 1, first + side * 2 + 3, first + side * 2, first + side * 2 + 3, first + side * 2 + 2]);
+            if (side < Sides)
+                triangles_.AddRange([first + side * 2, first + side * 2 + 1, first + side * 2 + 3,
+                    first + side * 2, first + side * 2 + 3, first + side * 2 + 2]);
         }
     }
 
-    static Vertex At(Vector3 position, Color color) => new() { Position = position * 10, Next = position * 10, Normal = Vector3.UnitY, Color = FlatMesh.Pack(color) };
+    static Vertex At(Vector3 position, Color color) =>
+        new() { Position = position * 10, Next = position * 10, Normal = Vector3.UnitY, Color = FlatMesh.Pack(color) };
 
     void AddSun(Vector3 at)
     {

@@ -112,7 +112,8 @@ public sealed partial class MeshBuilder
             new(1, 1), new(0.6f, 1), new(-0.6f, 1), new(-1, 1), new(-1, 0.45f), new(-1, -0.45f),
         ];
         float ridge = width / 2 - hip;
-        Span<Vector3> eave = stackalloc Vector3[outline.Length], middle = stackalloc Vector3[outline.Length], top = stackalloc Vector3[outline.Length], under = stackalloc Vector3[outline.Length];
+        Span<Vector3> eave = stackalloc Vector3[outline.Length], middle = stackalloc Vector3[outline.Length],
+            top = stackalloc Vector3[outline.Length], under = stackalloc Vector3[outline.Length];
         for (int i = 0; i < outline.Length; i++)
         {
             var (x, z) = (outline[i].X * width / 2, outline[i].Y * depth / 2);

@@ -67,5 +67,6 @@ public sealed partial class MeshBuilder
     /// <summary>The same for the distance, or the same mesh again where nothing differs.</summary>
     public Mesh BuildFar(string name, Mesh near) => faces_.TrueForAll(static f => f.Sight is Sight.Always) ? near : Build(name, Sight.Near);
 
-    Mesh Build(string name, Sight without) => new FlatMesh(corners_).Build(name, faces_.Where(f => f.Sight != without).Select(f => (f.First, f.Count, f.Color)));
+    Mesh Build(string name, Sight without) =>
+        new FlatMesh(corners_).Build(name, faces_.Where(f => f.Sight != without).Select(f => (f.First, f.Count, f.Color)));
 }

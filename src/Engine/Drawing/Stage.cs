@@ -61,7 +61,8 @@ public sealed class Stage(World world)
     public void Draw(Mesh mesh, Material material, ReadOnlySpan<Instance> instances, int layer = 0)
     {
         if (submissionCount_ == submissions_.Length) Array.Resize(ref submissions_, submissionCount_ * 2);
-        if (instanceCount_ + instances.Length > instances_.Length) Array.Resize(ref instances_, Math.Max(instanceCount_ + instances.Length, instances_.Length * 2));
+        if (instanceCount_ + instances.Length > instances_.Length)
+            Array.Resize(ref instances_, Math.Max(instanceCount_ + instances.Length, instances_.Length * 2));
         instances.CopyTo(instances_.AsSpan(instanceCount_));
         submissions_[submissionCount_++] = new(mesh, material, layer, instanceCount_, instances.Length);
         instanceCount_ += instances.Length;

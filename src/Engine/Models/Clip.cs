@@ -26,7 +26,8 @@ public sealed class Clip : IAsset
         {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             float number = 0;
-            if (words.Length < 3 || !Enum.TryParse<Channel>(words[1], true, out var channel) || !words[2..].All(w => float.TryParse(w, CultureInfo.InvariantCulture, out number)))
+            if (words.Length < 3 || !Enum.TryParse<Channel>(words[1], true, out var channel)
+                || !words[2..].All(w => float.TryParse(w, CultureInfo.InvariantCulture, out number)))
                 throw new FormatException($"Clip '{name}': can't read '{line}'.");
             tracks.Add(new(words[0], channel, [.. words[2..].Select(w => float.Parse(w, CultureInfo.InvariantCulture))]));
         }

@@ -81,7 +81,8 @@ sealed class CopyPlan
 
     static Func<object> CompileMake(Type type)
     {
-        if (type.GetConstructor([]) is not { } constructor) return () => throw new InvalidOperationException($"{type.Name} needs a constructor without parameters.");
+        if (type.GetConstructor([]) is not { } constructor)
+            return () => throw new InvalidOperationException($"{type.Name} needs a constructor without parameters.");
         var method = new DynamicMethod("Make" + type.Name, typeof(object), [], type, skipVisibility: true);
         var code = method.GetILGenerator();
         code.Emit(OpCodes.Newobj, constructor);

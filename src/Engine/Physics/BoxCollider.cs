@@ -28,7 +28,8 @@ public sealed class BoxCollider : Collider
         Refresh();
         float enter = float.NegativeInfinity, leave = float.PositiveInfinity;
         var from = middle_ - ray.Origin;
-        return Cut(right_, up_, forward_, ray.Direction) && Cut(up_, forward_, right_, ray.Direction) && Cut(forward_, right_, up_, ray.Direction) && enter >= 0 ? enter : null;
+        return Cut(right_, up_, forward_, ray.Direction) && Cut(up_, forward_, right_, ray.Direction)
+            && Cut(forward_, right_, up_, ray.Direction) && enter >= 0 ? enter : null;
 
         bool Cut(Vector3 half, Vector3 side, Vector3 other, Vector3 direction)
         {

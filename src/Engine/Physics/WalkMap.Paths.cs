@@ -82,7 +82,8 @@ public sealed partial class WalkMap
         {
             int next = IndexAt(Vector3.Lerp(from, to, s / (float)steps));
             if (next == at) continue;
-            if (!IsOpen(next) || !CanStep(at, Math.Clamp(next % width_ - at % width_, -1, 1), Math.Clamp(next / width_ - at / width_, -1, 1), out _)) return false;
+            if (!IsOpen(next) || !CanStep(at, Math.Clamp(next % width_ - at % width_, -1, 1), Math.Clamp(next / width_ - at / width_, -1, 1), out _))
+                return false;
             at = next;
         }
         return true;

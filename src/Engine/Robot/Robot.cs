@@ -136,7 +136,10 @@ public sealed class Robot(World world, Action step)
         var place = Screen.Place(target);
         if (place.IsEmpty) return null;
         var receiver = target.FindHandler<IPointerHandler>();
-        foreach (var share in new Vector2[] { new(0.5f), new(0.5f, 0.25f), new(0.5f, 0.75f), new(0.25f, 0.5f), new(0.75f, 0.5f), new(0.1f), new(0.9f), new(0.1f, 0.9f), new(0.9f, 0.1f) })
+        foreach (var share in new Vector2[]
+        {
+            new(0.5f), new(0.5f, 0.25f), new(0.5f, 0.75f), new(0.25f, 0.5f), new(0.75f, 0.5f), new(0.1f), new(0.9f), new(0.1f, 0.9f), new(0.9f, 0.1f),
+        })
         {
             var point = place.Min + place.Size * share;
             if (world.Canvases.Hit(point) is not { } hit) continue;

@@ -30,7 +30,8 @@ public sealed class SoundKind(AssetFiles files, Func<string> cache) : AssetKind<
     public override SoundClip Missing(string path) => new(path, 1, Mixer.Rate, []);
 
     public override IEnumerable<string> List(string folder) =>
-        files.List(folder, ".wav").Select(f => f[..^4]).Concat(Scores().Keys.Where(k => k.StartsWith(folder.TrimEnd('/') + "/", StringComparison.Ordinal))).Distinct().Order(StringComparer.Ordinal);
+        files.List(folder, ".wav").Select(f => f[..^4]).Concat(Scores().Keys.Where(k => k.StartsWith(folder.TrimEnd('/') + "/", StringComparison.Ordinal)))
+            .Distinct().Order(StringComparer.Ordinal);
 
     Dictionary<string, Score> Scores()
     {

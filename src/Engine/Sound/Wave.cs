@@ -31,7 +31,8 @@ public static class Wave
 
     public static SoundClip Read(string name, ReadOnlySpan<byte> file)
     {
-        if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8)) throw new InvalidDataException("It is no WAV file.");
+        if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8))
+            throw new InvalidDataException("It is no WAV file.");
         int channels = 0, rate = 0;
         for (int at = 12; at + 8 <= file.Length;)
         {
@@ -42,7 +43,8 @@ public static class Wave
             {
                 channels = BinaryPrimitives.ReadInt16LittleEndian(chunk[2..]);
                 rate = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
-                if (BinaryPrimitives.ReadInt16LittleEndian(chunk) != 1 || BinaryPrimitives.ReadInt16LittleEndian(chunk[14..]) != 16 || channels is not (1 or 2) || rate <= 0)
+                if (BinaryPrimitives.ReadInt16LittleEndian(chunk) != 1 || BinaryPrimitives.ReadInt16LittleEndian(chunk[14..]) != 16
+                    || channels is not (1 or 2) || rate <= 0)
                     throw new InvalidDataException("Only plain 16-bit sound with one or two channels can be read.");
             }
             else if (kind.SequenceEqual("data"u8) && rate > 0)

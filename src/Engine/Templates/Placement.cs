@@ -49,7 +49,8 @@ readonly record struct Placement(AxisPlacement X, AxisPlacement Y)
             case "at" when Numbers(text, 2) is [var x, var y]: placement = new(X with { Middle = x }, Y with { Middle = y }); return true;
             case "stretch":
                 var m = Numbers(text, 1, 2, 4);
-                placement = new(X with { Low = m[0], High = m.Length < 4 ? m[0] : m[2] }, Y with { Low = m.Length == 1 ? m[0] : m[1], High = m.Length == 1 ? m[0] : m[^1] });
+                placement = new(X with { Low = m[0], High = m.Length < 4 ? m[0] : m[2] },
+                    Y with { Low = m.Length == 1 ? m[0] : m[1], High = m.Length == 1 ? m[0] : m[^1] });
                 return true;
             default: return false;
         }

@@ -36,7 +36,8 @@ partial class TemplateBuilder
             var owner = Targets(built, call.Target, use, scope).FirstOrDefault(c => Methods.Named(c.GetType(), call.Method).Length > 0);
             if (owner == null) Report(use, s.At, $"no component around has a method for '{text}'.");
             else if (call.Constants is null) signal.Add(new SignalCall(owner, call.Method, null));
-            else if (call.Arguments(owner.GetType(), world.Assets, missing => Report(use, s.At, missing)) is { } arguments) signal.Add(new SignalCall(owner, call.Method, arguments));
+            else if (call.Arguments(owner.GetType(), world.Assets, missing => Report(use, s.At, missing)) is { } arguments)
+                signal.Add(new SignalCall(owner, call.Method, arguments));
             else Report(use, s.At, $"{owner.GetType().Name}.{call.Method} does not take '{call.Constants}'.");
         }
     }

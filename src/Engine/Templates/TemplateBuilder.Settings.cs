@@ -60,7 +60,8 @@ partial class TemplateBuilder
                 SetValue(owner, member, s, built.Object, use);
                 return;
             }
-        if (dot < 0 || owners.First() is not null) Report(use, s.At, $"{string.Join(", ", owners.Select(o => o!.GetType().Name).DefaultIfEmpty("Object"))} has no '{s.Name[(dot + 1)..]}'.");
+        if (dot < 0 || owners.First() is not null)
+            Report(use, s.At, $"{string.Join(", ", owners.Select(o => o!.GetType().Name).DefaultIfEmpty("Object"))} has no '{s.Name[(dot + 1)..]}'.");
     }
 
     void SetValue(object owner, Member member, Setting s, SceneObject near, TemplateUse use)
@@ -71,7 +72,8 @@ partial class TemplateBuilder
             else member.Put(owner, TextValues.Read(type, text, world.Assets, missing => Report(use, s.At, missing)));
     }
 
-    static bool IsReference(Type type) => typeof(EngineObject).IsAssignableFrom(type) || type == typeof(Rect) || type.IsInterface && !typeof(IAsset).IsAssignableFrom(type);
+    static bool IsReference(Type type) =>
+        typeof(EngineObject).IsAssignableFrom(type) || type == typeof(Rect) || type.IsInterface && !typeof(IAsset).IsAssignableFrom(type);
 
     /// <summary>An object is named: one below the element, any of the same template, or another template.</summary>
     void Refer(object owner, Member member, Type type, string name, SceneObject near, TemplateUse use, XObject at)

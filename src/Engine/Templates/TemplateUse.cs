@@ -6,7 +6,8 @@ namespace Banners.Engine;
 sealed record Scope(SceneObject Object, Scope? Outer);
 
 /// <summary>A template in use: what it was given, and who uses it with what inside.</summary>
-sealed record TemplateUse(TemplateFile File, IReadOnlyDictionary<string, string> Given, XElement? User = null, TemplateUse? Outer = null, Scope? OuterScope = null)
+sealed record TemplateUse(TemplateFile File, IReadOnlyDictionary<string, string> Given,
+    XElement? User = null, TemplateUse? Outer = null, Scope? OuterScope = null)
 {
     /// <summary>The template's top object.</summary>
     public SceneObject? Top { get; set; }

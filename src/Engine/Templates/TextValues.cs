@@ -14,7 +14,9 @@ static class TextValues
         if (type == typeof(string)) return text;
         if (type == typeof(bool)) return text is "true" or "false" ? text == "true" : throw Wrong(type, text);
         if (type == typeof(Color)) return NamedColors.Find(text) ?? throw Wrong(type, text);
-        if (type.IsEnum) return Enum.TryParse(type, text.Replace("-", "").Replace('|', ','), ignoreCase: true, out var member) ? member : throw Wrong(type, text);
+        if (type.IsEnum) return Enum.TryParse(type, text.Replace("-", "").Replace('|', ','), ignoreCase: true, out var member)
+            ? member
+            : throw Wrong(type, text);
         if (type.IsPrimitive) return ReadNumber(type, text);
         if (assets.Has(type)) return text == "" ? null : assets.Get(type, text, report);
         if (type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]) is { } parse) return Methods.Run(parse, null, [text]);

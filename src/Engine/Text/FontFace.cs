@@ -54,7 +54,8 @@ public sealed class FontFace
         var infos = buffer_.GetGlyphInfoSpan();
         var places = buffer_.GetGlyphPositionSpan();
         for (int i = 0; i < infos.Length; i++)
-            to.Add(new(this, (ushort)infos[i].Codepoint, start + (int)infos[i].Cluster, places[i].XAdvance * unit_, new(places[i].XOffset * unit_, places[i].YOffset * unit_)));
+            to.Add(new(this, (ushort)infos[i].Codepoint, start + (int)infos[i].Cluster, places[i].XAdvance * unit_,
+                new(places[i].XOffset * unit_, places[i].YOffset * unit_)));
     }
 }
 

@@ -71,7 +71,10 @@ sealed class GlyphAtlas
         readonly List<(int Y, int Height, int Used)> rows_ = [];
         int free_;
 
-        public Texture Texture { get; } = new($"glyphs {number}", PageSize, PageSize) { Pixels = GC.AllocateArray<byte>(PageSize * PageSize * 4, pinned: true) };
+        public Texture Texture { get; } = new($"glyphs {number}", PageSize, PageSize)
+        {
+            Pixels = GC.AllocateArray<byte>(PageSize * PageSize * 4, pinned: true),
+        };
 
         SKSurface Surface => field ??= SKSurface.Create(
             new SKImageInfo(PageSize, PageSize, SKColorType.Rgba8888, SKAlphaType.Premul),

@@ -15,5 +15,6 @@ static class LineBreaks
     }
 
     /// <summary>Chinese, Japanese and Korean characters with their punctuation, symbols beyond the basic plane, and icons.</summary>
-    public static bool IsWide(char c) => c is >= '\u2E80' and < '\uA4D0' or >= '\uAC00' and < '\uFB00' or >= '\uFE30' and < '\uFE50' or >= '\uFF00' and < '\uFFEF' or RichText.IconMark;
+    public static bool IsWide(char c) =>
+        c is >= '\u2E80' and < '\uA4D0' or >= '\uAC00' and < '\uFB00' or >= '\uFE30' and < '\uFE50' or >= '\uFF00' and < '\uFFEF' or RichText.IconMark;
 }

@@ -18,6 +18,8 @@ public static class NamedColors
     {
         if (text is null) return null;
         if (text is not ['#', ..]) return colors_.TryGetValue(text, out var color) ? color : null;
-        return text.Length is 7 or 9 && uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out _) ? Color.Hex(text) : null;
+        return text.Length is 7 or 9 && uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out _)
+            ? Color.Hex(text)
+            : null;
     }
 }

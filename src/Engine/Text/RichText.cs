@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Banners.Engine;
 
 /// <summary>How a stretch of text differs from the rest of its label.</summary>
-public readonly record struct TextSpan(int Start, int End, Color? Color = null, float? Size = null, bool IsBold = false, bool IsItalic = false, string? Link = null, string? Icon = null);
+public readonly record struct TextSpan(int Start, int End, Color? Color = null, float? Size = null, bool IsBold = false,
+    bool IsItalic = false, string? Link = null, string? Icon = null);
 
 /// <summary>
 /// Text with its mark-up taken out: color, size, b, i, a (a link) and quad (an icon), in any letter case, nested, values

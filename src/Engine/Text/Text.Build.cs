@@ -50,7 +50,8 @@ public partial class Text
                 var image = atlas.Get(glyph.Face, glyph.Id, look with { Size = pixels, IsSlanted = IsItalic || span.IsItalic });
                 if (image.Texture is null) continue;
                 uint c = color is null && span.Color is { } tagged ? (tagged with { A = tagged.A * Color.A }).Packed : plain;
-                AddGlyph(quads, image.Texture, new(at.X + image.Box.X * scale, at.Y + image.Box.Y * scale, image.Box.Width * scale, image.Box.Height * scale), image.Uv, c);
+                AddGlyph(quads, image.Texture,
+                    new(at.X + image.Box.X * scale, at.Y + image.Box.Y * scale, image.Box.Width * scale, image.Box.Height * scale), image.Uv, c);
             }
         }
     }

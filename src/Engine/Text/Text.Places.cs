@@ -28,7 +28,8 @@ public partial class Text
         }
         float x = point.X - Origin(line, lines.Size).X;
         for (int g = line.First; g < line.End; g++)
-            if (lines.Plain[lines.Glyphs[g].Index] is '\n' || lines.XOf(g) + lines.Glyphs[g].Advance * lines.SizeOf(g, FontSize) / 2 > x) return lines.Glyphs[g].Index;
+            if (lines.Plain[lines.Glyphs[g].Index] is '\n' || lines.XOf(g) + lines.Glyphs[g].Advance * lines.SizeOf(g, FontSize) / 2 > x)
+                return lines.Glyphs[g].Index;
         return line.End < lines.Glyphs.Count ? lines.Glyphs[line.End - 1].Index : lines.Plain.Length;
     }
 

@@ -96,7 +96,9 @@ public partial class Text : Graphic, ILayoutPart
         get
         {
             var lines = Lines;
-            return lines.Lines.Select(l => l.First == l.End ? "" : lines.Plain[lines.Glyphs[l.First].Index..(l.End < lines.Glyphs.Count ? lines.Glyphs[l.End].Index : lines.Plain.Length)]);
+            return lines.Lines.Select(l => l.First == l.End
+                ? ""
+                : lines.Plain[lines.Glyphs[l.First].Index..(l.End < lines.Glyphs.Count ? lines.Glyphs[l.End].Index : lines.Plain.Length)]);
         }
     }
 

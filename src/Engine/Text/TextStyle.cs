@@ -41,7 +41,9 @@ public sealed record TextLook
         return look;
 
         string Next() => words.TryDequeue(out string? next) ? next : throw new FormatException("something is missing at the end.");
-        float Number() => Next() is var n && float.TryParse(n, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"'{n}' is no number.");
+        float Number() => Next() is var n && float.TryParse(n, CultureInfo.InvariantCulture, out float number)
+            ? number
+            : throw new FormatException($"'{n}' is no number.");
         Color Rgb() => Next() is var c && NamedColors.Find(c) is { } color ? color : throw new FormatException($"'{c}' is no colour.");
     }
 }

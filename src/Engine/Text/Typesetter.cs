@@ -69,7 +69,8 @@ sealed class Typesetter(Fonts fonts)
     /// <summary>The font for the character at a place, which moves on to the next.</summary>
     FontFace FaceAt(ref int at, FontFace face, bool isBold)
     {
-        int codepoint = char.IsHighSurrogate(Plain[at]) && at + 1 < Plain.Length && char.IsLowSurrogate(Plain[at + 1]) ? char.ConvertToUtf32(Plain[at], Plain[at + 1]) : Plain[at];
+        int codepoint = char.IsHighSurrogate(Plain[at]) && at + 1 < Plain.Length
+            && char.IsLowSurrogate(Plain[at + 1]) ? char.ConvertToUtf32(Plain[at], Plain[at + 1]) : Plain[at];
         at += codepoint > 0xFFFF ? 2 : 1;
         return codepoint is '\u00A0' or ' ' || char.IsSurrogate((char)codepoint) && codepoint <= 0xFFFF ? face : fonts.For(codepoint, face, isBold);
     }

@@ -15,7 +15,8 @@ static class Shapes
         ReadOnlySpan<float> y = [box.Y, box.Y + b.Y * fit, box.Top - b.W * fit, box.Top];
         ReadOnlySpan<float> u = [uv.X, uv.X + b.X / size.X, uv.Right - b.Z / size.X, uv.Right];
         ReadOnlySpan<float> v = [uv.Top, uv.Top - b.Y / size.Y, uv.Y + b.W / size.Y, uv.Y];
-        int across = s.RepeatsMiddle ? Times(x[2] - x[1], (s.Width - b.X - b.Z) * s.Scale) : 1, up = s.RepeatsMiddle ? Times(y[2] - y[1], (s.Height - b.Y - b.W) * s.Scale) : 1;
+        int across = s.RepeatsMiddle ? Times(x[2] - x[1], (s.Width - b.X - b.Z) * s.Scale) : 1,
+            up = s.RepeatsMiddle ? Times(y[2] - y[1], (s.Height - b.Y - b.W) * s.Scale) : 1;
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
                 if (x[column + 1] > x[column] && y[row + 1] > y[row])

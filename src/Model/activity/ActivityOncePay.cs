@@ -7,5 +7,6 @@ public sealed class ActivityOncePay(cs_activity_once_pay s, PlayerState ps)
 
     public void UpdateActivity(cs_activity_once_pay record) => s = record;
 
-    public void UpdateReward(cs_activity_once_pay_reward reward) => s.rewards.Replace(reward, r => r.reward_type == reward.reward_type && r.index == reward.index);
+    public void UpdateReward(cs_activity_once_pay_reward reward) =>
+        s.rewards.Replace(reward, r => r.reward_type == reward.reward_type && r.index == reward.index);
 }

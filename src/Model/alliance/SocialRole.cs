@@ -9,7 +9,8 @@ public sealed class SocialRole
         Sort();
     }
 
-    public SocialRole(cs_player_id player, params cs_relation[] relations) : this(new cs_related_player { player_info = player, relations = [.. relations] }) { }
+    public SocialRole(cs_player_id player, params cs_relation[] relations)
+        : this(new cs_related_player { player_info = player, relations = [.. relations] }) { }
 
     public SocialRole(cs_room_du_info du, params cs_relation[] relations)
         : this(new cs_player_id { id = du.du_id, name = du.name, level = du.level, vip = du.vip, role_id = du.role_id }, relations) { }

@@ -27,7 +27,8 @@ public sealed partial class SocialState
     public void UnShieldRole(uint targetPlayerId, Action callback) => Remove(cs_relation.shielded, targetPlayerId, r => OnUnShielded(r), callback);
 
     void Add(cs_relation relation, uint id, Action<SocialRole> added, Action callback) =>
-        GameMgr.inst.netRequest<cs_related_player>(cs_request_type.add_relation, new cs_change_relation_param { playerId = id, relation = relation }, (_, player) =>
+        GameMgr.inst.netRequest<cs_related_player>(cs_request_type.add_relation,
+            new cs_change_relation_param { playerId = id, relation = relation }, (_, player) =>
         {
             if (player is { }) added(AddRoleRelation(player));
             callback();

@@ -74,7 +74,8 @@ public partial class GameMgr
         if (login_ is not (cs_login_result.ok or cs_login_result.new_login)) return;
         var record = new cs_player_state();
         if (!record.deserialize(new RecordReader(buffer, index + 1, len - 1)))
-            Log.Error($"FATAL ERROR: deserialize faild!!! Info: startId({index + 1}), length({len - 1}), objType({nameof(cs_player_state)}), login_({(int)login_}).");
+            Log.Error(
+                $"FATAL ERROR: deserialize faild!!! Info: startId({index + 1}), length({len - 1}), objType({nameof(cs_player_state)}), login_({(int)login_}).");
         try
         {
             playerState?.SocialState.CacheManager.Dispose();

@@ -33,7 +33,8 @@ public partial class GameMgr
     {
         if (!msg.need_parse) return msg.content;
         string[] values = [.. msg.values.Select(v => v.need_parse ? StringUtil.ToLocal(v.value) : v.value)];
-        return StringUtil.ToLocal(msg.content, msg.content is "ui_worldMsg_worldBoss_lucky" ? [string.Join(Localization.lang is Localization.Lang.Chinese ? "、" : ", ", values)] : values);
+        return StringUtil.ToLocal(msg.content,
+            msg.content is "ui_worldMsg_worldBoss_lucky" ? [string.Join(Localization.lang is Localization.Lang.Chinese ? "、" : ", ", values)] : values);
     }
 
     /// <summary>The winner, the kind and id of what he won, and how many become two texts: his name and the coloured prize.</summary>

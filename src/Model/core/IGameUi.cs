@@ -88,7 +88,8 @@ public class NoGameUi : IGameUi
     public virtual void messageBox(Action? callback, string content, bool isLoc = true, params object[] args) => callback?.Invoke();
     public virtual void messageBoxYN(Action<bool> callback, string content, bool isLoc = true, params object[] args) => callback(true);
     public virtual void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args) => callback?.Invoke();
-    public virtual void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args) => callback();
+    public virtual void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content,
+        bool translate = true, bool isYN = true, params object[] args) => callback();
     public virtual void messageBoxYNSystem(Action<bool> callback, string content, bool isLoc = true, params object[] args) => callback(true);
     public virtual void showWaiting(bool isDelay = false, float delayTime = 0) { }
     public virtual void hideWaiting() { }

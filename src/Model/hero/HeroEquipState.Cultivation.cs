@@ -14,7 +14,8 @@ public sealed partial class HeroEquipState
 
     public static int CultivatePropsCount => CultivateProps.Count;
     public static ushort CultivateConsumeItemId => (ushort)TableUtil.GetGlobalVarInt(E_g_global_var.hero_cultivate_consume_item_id);
-    public static uint CultivateConsumeItemCount => GameMgr.inst.g_hero_equip_cultivate_consume_type_k[(byte)E_g_hero_equip_cultivate_consume_type.all_item].need_item_cnt;
+    public static uint CultivateConsumeItemCount =>
+        GameMgr.inst.g_hero_equip_cultivate_consume_type_k[(byte)E_g_hero_equip_cultivate_consume_type.all_item].need_item_cnt;
 
     cs_hero_equip_cultivate_result Cultivation => equip_.cultivate;
 
@@ -73,7 +74,8 @@ public sealed partial class HeroEquipState
     public HeroCanCultivate CanCultivate(byte countId, byte typeId)
     {
         if (IsCultivateFull) return HeroCanCultivate.AllAttrIsFull;
-        var (price, times) = (GameMgr.inst.g_hero_equip_cultivate_consume_type_k.RowOrEmpty(typeId), GameMgr.inst.g_hero_equip_cultivate_times_k.RowOrEmpty(countId).times);
+        var (price, times) = (GameMgr.inst.g_hero_equip_cultivate_consume_type_k.RowOrEmpty(typeId),
+            GameMgr.inst.g_hero_equip_cultivate_times_k.RowOrEmpty(countId).times);
         if (!ps_!.isEnoughItem(CultivateConsumeItemId, price.need_item_cnt * times)) return HeroCanCultivate.NotEnoughItem;
         return ps_.isEnoughResource((E_g_res_type)price.need_res_type, price.need_res_value * times) ? HeroCanCultivate.None : HeroCanCultivate.NotEnoughRes;
     }
@@ -82,7 +84,8 @@ public sealed partial class HeroEquipState
     public void Cultivate(byte countId, byte consumeTypeId, Action<bool> cb) => _Cultivate(countId, consumeTypeId, true, [], cb);
 
     /// <summary>Keeps the tries that raise the properties chosen.</summary>
-    public void Cultivate(byte countId, byte consumeTypeId, List<byte> attrShouldBeSave, Action<bool> cb) => _Cultivate(countId, consumeTypeId, false, attrShouldBeSave, cb);
+    public void Cultivate(byte countId, byte consumeTypeId, List<byte> attrShouldBeSave, Action<bool> cb) =>
+        _Cultivate(countId, consumeTypeId, false, attrShouldBeSave, cb);
 
     /// <summary>Short diamonds may be paid with paid ones; all else is left to the server to refuse.</summary>
     void _Cultivate(byte countId, byte typeId, bool isPowerupSave, List<byte> attrShouldBeSave, Action<bool> cb)
@@ -104,7 +107,8 @@ public sealed partial class HeroEquipState
     }
 
     public void SaveCultivateResult(Action<bool> cb) =>
-        GameMgr.inst.netRequest<cs_hero_equip_cultivate_result>(cs_request_type.hero_equip_cultivate_save, new cs_ulong { ul = guid }, (error, result) => TakeResult(error, result, cb));
+        GameMgr.inst.netRequest<cs_hero_equip_cultivate_result>(cs_request_type.hero_equip_cultivate_save,
+            new cs_ulong { ul = guid }, (error, result) => TakeResult(error, result, cb));
 
     void TakeResult(cs_error error, cs_hero_equip_cultivate_result? result, Action<bool> cb)
     {

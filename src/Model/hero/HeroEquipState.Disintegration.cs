@@ -6,7 +6,10 @@ public sealed partial class HeroEquipState
     public cs_rewards DisintegrateCSRewards()
     {
         var rewards = new cs_rewards();
-        rewards.resources.Add(new() { type = heroEquipStat.piece_disintegrate_res_type, value = heroEquipStat.piece_disintegrate_res_value * heroEquipStat.piece_item_cnt });
+        rewards.resources.Add(new()
+        {
+            type = heroEquipStat.piece_disintegrate_res_type, value = heroEquipStat.piece_disintegrate_res_value * heroEquipStat.piece_item_cnt,
+        });
         rewards.resources.Add(new() { type = (byte)E_g_res_type.money, value = LevelMoney });
         rewards.items.AddRange(Gems(InlayTotal));
         AddCultivationCosts(rewards);

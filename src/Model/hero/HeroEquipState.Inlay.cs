@@ -20,14 +20,16 @@ public sealed partial class HeroEquipState
         Gem(E_g_global_var.hero_equip_inlay_item3_id, E_g_global_var.hero_equip_inlay_item3_afford, 4),
     ];
 
-    static InlayGam Gem(E_g_global_var item, E_g_global_var value, int index) => new((ushort)TableUtil.GetGlobalVarInt(item), (uint)TableUtil.GetGlobalVarInt(value), index);
+    static InlayGam Gem(E_g_global_var item, E_g_global_var value, int index) =>
+        new((ushort)TableUtil.GetGlobalVarInt(item), (uint)TableUtil.GetGlobalVarInt(value), index);
 
     public g_hero_equip_inlay? getInlayStat(byte stage) => GameMgr.inst.g_hero_equip_inlay_k.GetValueOrDefault(GameMgr.combineIndex(id, stage));
     public g_hero_equip_inlay? inlayStat => getInlayStat(inlayLevel);
     public g_hero_equip_inlay_condition? inlayConditionStat => GameMgr.inst.g_hero_equip_inlay_condition_k.GetValueOrDefault(inlayLevel);
 
     /// <summary>The value that leaves an inlay level behind; rare pieces need more.</summary>
-    public uint InlayNeed(byte lv) => GameMgr.inst.g_hero_equip_inlay_condition_k.TryGetValue(lv, out var row) ? HeroUtil.RarityConsumeValue(heroEquipStat.rarity, row.need_value) : 0;
+    public uint InlayNeed(byte lv) =>
+        GameMgr.inst.g_hero_equip_inlay_condition_k.TryGetValue(lv, out var row) ? HeroUtil.RarityConsumeValue(heroEquipStat.rarity, row.need_value) : 0;
 
     public byte curMaxInlayLevel() => GameMgr.inst.g_hero_equip_inlay_k.Values.Where(i => i.equip_id == id).Select(i => i.level).DefaultIfEmpty().Max();
 
@@ -46,7 +48,8 @@ public sealed partial class HeroEquipState
         : E_CanInlay.OK;
 
     public void inlay(InlayGam gam, uint count, Action<bool> cb) =>
-        GameMgr.inst.netRequestIf(canInaly(gam) is E_CanInlay.OK, cs_request_type.hero_equip_inlay, new cs_hero_equip_inlay { guid = guid, item_id = gam.ItemId, count = count }, ok =>
+        GameMgr.inst.netRequestIf(canInaly(gam) is E_CanInlay.OK, cs_request_type.hero_equip_inlay,
+            new cs_hero_equip_inlay { guid = guid, item_id = gam.ItemId, count = count }, ok =>
         {
             if (!ok) inlayPreview_ = null;
             cb(ok);
@@ -59,5 +62,6 @@ public sealed partial class HeroEquipState
 
     /// <summary>Lets the server choose the gems for so many inlay levels.</summary>
     public void ghostInlay(ulong inlayLevel, Action<bool> cb) =>
-        GameMgr.inst.netRequestIf(canGhostInaly() is E_CanInlay.OK, cs_request_type.hero_equip_ghost_inlay, new cs_ulong_double { value1 = guid, value2 = inlayLevel }, cb);
+        GameMgr.inst.netRequestIf(canGhostInaly() is E_CanInlay.OK, cs_request_type.hero_equip_ghost_inlay,
+            new cs_ulong_double { value1 = guid, value2 = inlayLevel }, cb);
 }

@@ -36,7 +36,8 @@ public sealed partial class HeroEquipState
 
     /// <summary>Answers with the levels gained, or none.</summary>
     public void levelup(Action<cs_hero_equip_levelup_resp?> cb) =>
-        GameMgr.inst.netRequestIf(canLevelup(1) is E_CanLevelUp.OK, cs_request_type.hero_equip_levelup, new cs_hero_equip_levelup { guid = guid, count = 1 }, cb);
+        GameMgr.inst.netRequestIf(canLevelup(1) is E_CanLevelUp.OK, cs_request_type.hero_equip_levelup,
+            new cs_hero_equip_levelup { guid = guid, count = 1 }, cb);
 
     /// <summary>The level that the guide to becoming stronger expects at the player's level.</summary>
     public byte curMaxLevel()

@@ -25,7 +25,8 @@ public sealed partial class HeroMagicWeaponState
     }
 
     public void levelup(List<ulong> guidL, Action<bool> cb) =>
-        GameMgr.inst.netRequestIf(canLevelup(guidL) is E_CanLevelup.OK, cs_request_type.hero_magic_weapon_levelup, new cs_hero_magic_weapon_levelup { guid = guid, guid_l = guidL }, cb);
+        GameMgr.inst.netRequestIf(canLevelup(guidL) is E_CanLevelup.OK, cs_request_type.hero_magic_weapon_levelup,
+            new cs_hero_magic_weapon_levelup { guid = guid, guid_l = guidL }, cb);
 
     public E_CanUpgrade CanUpgradeLimit() =>
         getUpgradeStat((byte)(stage + 1)) is null || upgradeStat is not { } need ? E_CanUpgrade.AlreadyMaxStage
@@ -49,7 +50,8 @@ public sealed partial class HeroMagicWeaponState
     }
 
     public void upgrade(List<ulong> guidL, Action<bool> cb) =>
-        GameMgr.inst.netRequestIf(canUpgrade(guidL) is E_CanUpgrade.OK, cs_request_type.hero_magic_weapon_upgrade, new cs_hero_magic_weapon_upgrade { guid = guid, guid_l = guidL }, cb);
+        GameMgr.inst.netRequestIf(canUpgrade(guidL) is E_CanUpgrade.OK, cs_request_type.hero_magic_weapon_upgrade,
+            new cs_hero_magic_weapon_upgrade { guid = guid, guid_l = guidL }, cb);
 
     /// <summary>The level that the guide to becoming stronger expects at the player's level.</summary>
     public byte CurMaxMagicWeaponLevel()

@@ -28,13 +28,16 @@ public sealed partial class HeroMagicWeaponState(PlayerState? ps_, cs_hero_magic
     public E_g_hero_magic_weapon_type type => (E_g_hero_magic_weapon_type)stat.type;
     public bool HasEducated => level > 1 || stage != 0;
 
-    public g_hero_magic_weapon_levelup? getLevelupStat(byte level) => GameMgr.inst.g_hero_magic_weapon_levelup_k.GetValueOrDefault(GameMgr.combineIndex(id, level));
+    public g_hero_magic_weapon_levelup? getLevelupStat(byte level) =>
+        GameMgr.inst.g_hero_magic_weapon_levelup_k.GetValueOrDefault(GameMgr.combineIndex(id, level));
     public g_hero_magic_weapon_levelup? levelupStat => getLevelupStat(level);
     public g_hero_magic_weapon_levelup_condition? levelupConditionStat => LevelupCondition(level);
-    public g_hero_magic_weapon_upgrade? getUpgradeStat(byte stage) => GameMgr.inst.g_hero_magic_weapon_upgrade_k.GetValueOrDefault(GameMgr.combineIndex(id, stage));
+    public g_hero_magic_weapon_upgrade? getUpgradeStat(byte stage) =>
+        GameMgr.inst.g_hero_magic_weapon_upgrade_k.GetValueOrDefault(GameMgr.combineIndex(id, stage));
     public g_hero_magic_weapon_upgrade? upgradeStat => getUpgradeStat(stage);
 
-    g_hero_magic_weapon_levelup_condition? LevelupCondition(byte lv) => GameMgr.inst.g_hero_magic_weapon_levelup_condition_k.GetValueOrDefault(GameMgr.combineIndex(id, lv));
+    g_hero_magic_weapon_levelup_condition? LevelupCondition(byte lv) =>
+        GameMgr.inst.g_hero_magic_weapon_levelup_condition_k.GetValueOrDefault(GameMgr.combineIndex(id, lv));
 
     public cs_hero_magic_weapon GetRawData() => magicWeapon_;
     public cs_hero_magic_weapon GetLinkRecord() => magicWeapon_;

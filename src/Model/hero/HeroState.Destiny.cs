@@ -35,7 +35,9 @@ public sealed partial class HeroState
         }
         if (choosePropList.Count > (levelStat?.destiny_count ?? 0)) return E_CanComprehend.PropOverflowLimit;
         uint diamonds = ComprehendDiamonds(choosePropList.Count);
-        return diamonds == 0 || ps_!.isEnoughResource(E_g_res_type.diamond, diamonds, useDiamondReal) ? E_CanComprehend.OK : E_CanComprehend.NotEnoughItemOrResource;
+        return diamonds == 0 || ps_!.isEnoughResource(E_g_res_type.diamond, diamonds, useDiamondReal)
+            ? E_CanComprehend.OK
+            : E_CanComprehend.NotEnoughItemOrResource;
     }
 
     public void Comprehend(Action<bool> cb, List<byte> choosePropList, List<byte> choosePropPosition) =>
@@ -43,5 +45,6 @@ public sealed partial class HeroState
             new cs_hero_comprehend { guid = hero_guid, choose_prop_list = choosePropList, choose_prop_position = choosePropPosition }, cb);
 
     public void LockDestiny(Action<bool> cb, byte propId, bool isLock) =>
-        GameMgr.inst.netRequest(cs_request_type.hero_destiny_lock, new cs_hero_destiny_lock { hero_guid = hero_guid, property = propId, is_lock = (byte)(isLock ? 1 : 0) }, cb);
+        GameMgr.inst.netRequest(cs_request_type.hero_destiny_lock,
+            new cs_hero_destiny_lock { hero_guid = hero_guid, property = propId, is_lock = (byte)(isLock ? 1 : 0) }, cb);
 }

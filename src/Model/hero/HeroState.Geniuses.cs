@@ -16,5 +16,6 @@ public sealed partial class HeroState
             .Select(g => new Genius(this, g, GameMgr.inst.g_hero_genius_template_k[g.genius_id])),
     ];
 
-    public List<g_hero_genius_template> heroHaveGenius(byte targetStage) => [.. HeroGenius.Where(g => g.HeroGenius.stage <= targetStage).Select(g => g.GeniusStat)];
+    public List<g_hero_genius_template> heroHaveGenius(byte targetStage) =>
+        [.. HeroGenius.Where(g => g.HeroGenius.stage <= targetStage).Select(g => g.GeniusStat)];
 }

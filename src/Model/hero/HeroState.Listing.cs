@@ -34,8 +34,12 @@ public sealed partial class HeroState
     /// <summary>The line-up first, then the order's own key, then the others.</summary>
     public static CommonInfoType[] GetSortParamTypes(HeroSortType sortType) => sortType switch
     {
-        HeroSortType.level => [CommonInfoType.onlegion, CommonInfoType.level, CommonInfoType.rarity, CommonInfoType.breach, CommonInfoType.id, CommonInfoType.guid],
-        HeroSortType.breach => [CommonInfoType.onlegion, CommonInfoType.breach, CommonInfoType.rarity, CommonInfoType.level, CommonInfoType.id, CommonInfoType.guid],
+        HeroSortType.level =>
+        [
+            CommonInfoType.onlegion, CommonInfoType.level, CommonInfoType.rarity, CommonInfoType.breach, CommonInfoType.id, CommonInfoType.guid,
+        ],
+        HeroSortType.breach =>
+            [CommonInfoType.onlegion, CommonInfoType.breach, CommonInfoType.rarity, CommonInfoType.level, CommonInfoType.id, CommonInfoType.guid],
         _ => [CommonInfoType.onlegion, CommonInfoType.rarity, CommonInfoType.breach, CommonInfoType.level, CommonInfoType.id, CommonInfoType.guid],
     };
 

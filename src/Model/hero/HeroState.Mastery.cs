@@ -39,7 +39,8 @@ public sealed partial class HeroState
         if (GetMasteryLevel(type) is not (not 0 and var level)) return [];
         var row = GameMgr.inst.g_hero_mastery_k[GameMgr.combineIndex((uint)type, level)];
         var props = GameMgr.inst.g_hero_mastery_type_k[row.type];
-        return PropertyDict.Of((props.prop0_type, row.prop0_value), (props.prop1_type, row.prop1_value), (props.prop2_type, row.prop2_value), (props.prop3_type, row.prop3_value));
+        return PropertyDict.Of((props.prop0_type, row.prop0_value), (props.prop1_type, row.prop1_value),
+            (props.prop2_type, row.prop2_value), (props.prop3_type, row.prop3_value));
     }
 
     /// <summary>The row that the mastery window shows; an empty place counts as 0.</summary>

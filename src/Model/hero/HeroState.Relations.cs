@@ -33,7 +33,8 @@ public sealed partial class HeroState
     static IEnumerable<ushort> Partners(g_hero_relation row) =>
         ((ushort[])[row.need_value0, row.need_value1, row.need_value2, row.need_value3]).Where(id => id != 0);
 
-    static (byte, float)[] Bonuses(g_hero_relation row) => [(row.prop0_type, row.prop0_value), (row.prop1_type, row.prop1_value), (row.prop2_type, row.prop2_value)];
+    static (byte, float)[] Bonuses(g_hero_relation row) =>
+        [(row.prop0_type, row.prop0_value), (row.prop1_type, row.prop1_value), (row.prop2_type, row.prop2_value)];
 
     IEnumerable<g_hero_relation> Met(E_g_hero_relation_type type, List<ushort> present) =>
         heroRelationDict.Where(r => r.Value.TrueForAll(present.Contains))

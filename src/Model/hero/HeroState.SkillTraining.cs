@@ -8,10 +8,14 @@ public sealed partial class HeroState
 {
     public enum E_CanReplacePassivelySkill
     {
-        OK, NotOpen, SlotIsLock, NotHaveHero, NotEnoughItem, NotReplaceEmpty, NotEnoughRes, NotAllowSameSkillId, NotEnoughCondition, NotHaveSlot, NotNormal, CanNotReplace, IsProtect,
+        OK, NotOpen, SlotIsLock, NotHaveHero, NotEnoughItem, NotReplaceEmpty, NotEnoughRes, NotAllowSameSkillId,
+        NotEnoughCondition, NotHaveSlot, NotNormal, CanNotReplace, IsProtect,
     }
 
-    public enum E_CanPassivelySkillLevelup { OK, NotOpen, SlotIsLock, NotHaveHero, NotSameSkillId, WasEmpty, NotEnoughRes, NotHaveSlot, CanNotLevelup, IsProtect }
+    public enum E_CanPassivelySkillLevelup
+    {
+        OK, NotOpen, SlotIsLock, NotHaveHero, NotSameSkillId, WasEmpty, NotEnoughRes, NotHaveSlot, CanNotLevelup, IsProtect,
+    }
 
     /// <summary>It rises with the skill's level in the hero used up.</summary>
     public float getSkillReplaceProb(E_g_hero_skill_consume_type consumeType, uint skillId, HeroState useHero)
@@ -63,7 +67,8 @@ public sealed partial class HeroState
             ? (E_g_res_type.diamond, getSkillRarityStat(skillId).levelup_consume_type2_value)
             : (E_g_res_type.money, getSkillRarityStat(skillId).levelup_consume_type1_value);
 
-    public E_CanReplacePassivelySkill canReplacePassivelySkill(byte slot, ulong useHeroGuid, byte useSlot, E_g_hero_skill_consume_type consumeType, bool ReplacePassivelySkillRes)
+    public E_CanReplacePassivelySkill canReplacePassivelySkill(byte slot, ulong useHeroGuid, byte useSlot,
+        E_g_hero_skill_consume_type consumeType, bool ReplacePassivelySkillRes)
     {
         var source = ps_!.heroStates.GetValueOrDefault(useHeroGuid);
         if (source is { isProtect: true }) return E_CanReplacePassivelySkill.IsProtect;
@@ -78,7 +83,9 @@ public sealed partial class HeroState
         if (skill.skill_id == 0) return E_CanReplacePassivelySkill.NotReplaceEmpty;
         var (res, price) = ReplacePrice(consumeType, skill.skill_id);
         if (!ps_.isEnoughResource(res, price, ReplacePassivelySkillRes)) return E_CanReplacePassivelySkill.NotEnoughRes;
-        return conformSkillReplaceCondition(skill.skill_id, hero_id, heroPropertyDict) ? E_CanReplacePassivelySkill.OK : E_CanReplacePassivelySkill.NotEnoughCondition;
+        return conformSkillReplaceCondition(skill.skill_id, hero_id, heroPropertyDict)
+            ? E_CanReplacePassivelySkill.OK
+            : E_CanReplacePassivelySkill.NotEnoughCondition;
     }
 
     /// <summary>Whether such a hero may learn the skill.</summary>
@@ -91,7 +98,8 @@ public sealed partial class HeroState
             0 => true,
             E_g_hero_skill_replace_condition_type.faction => value == hero.faction,
             E_g_hero_skill_replace_condition_type.profession =>
-                hero.prof == value || hero.prof == skill.replace_condition_value1 || hero.prof == skill.replace_condition_value2 || hero.prof == skill.replace_condition_value3,
+                hero.prof == value || hero.prof == skill.replace_condition_value1 || hero.prof == skill.replace_condition_value2
+                    || hero.prof == skill.replace_condition_value3,
             E_g_hero_skill_replace_condition_type.gender => value == hero.gender,
             E_g_hero_skill_replace_condition_type.property => heroPropertyDict.GetValueOrDefault((E_g_battle_prop)value) >= skill.replace_condition_value1,
             E_g_hero_skill_replace_condition_type.hero => value == heroId,
@@ -101,13 +109,15 @@ public sealed partial class HeroState
 
     /// <summary>Answers whether it succeeded, or none when it was refused.</summary>
     public void passivelySkillReplace(byte slot, ulong useHeroGuid, byte useSlot, E_g_hero_skill_consume_type consumeType, Action<cs_bool?> cb) =>
-        GameMgr.inst.netRequestIf(canReplacePassivelySkill(slot, useHeroGuid, useSlot, consumeType, true) is E_CanReplacePassivelySkill.OK, cs_request_type.hero_passively_skill_replace,
+        GameMgr.inst.netRequestIf(canReplacePassivelySkill(slot, useHeroGuid, useSlot, consumeType, true) is E_CanReplacePassivelySkill.OK,
+            cs_request_type.hero_passively_skill_replace,
             new cs_hero_passively_skill_replace
             {
                 hero_guid = hero_guid, hero_skill_slot = slot, use_hero_guid = useHeroGuid, use_hero_skill_slot = useSlot, consume_type = (byte)consumeType,
             }, cb);
 
-    public E_CanPassivelySkillLevelup canPassivelySkillLevelup(byte slot, ulong useHeroGuid, E_g_hero_skill_consume_type consumeType, bool PassivelySkillLevelup)
+    public E_CanPassivelySkillLevelup canPassivelySkillLevelup(byte slot, ulong useHeroGuid,
+        E_g_hero_skill_consume_type consumeType, bool PassivelySkillLevelup)
     {
         var source = ps_!.heroStates.GetValueOrDefault(useHeroGuid);
         if (source is { isProtect: true }) return E_CanPassivelySkillLevelup.IsProtect;
@@ -125,7 +135,11 @@ public sealed partial class HeroState
     }
 
     public void passivelySkillLevelup(byte slot, ulong useHeroGuid, E_g_hero_skill_consume_type consumeType, Action<bool> cb) =>
-        GameMgr.inst.netRequestIf<cs_bool>(canPassivelySkillLevelup(slot, useHeroGuid, consumeType, true) is E_CanPassivelySkillLevelup.OK, cs_request_type.hero_passively_skill_levelup,
-            new cs_hero_passively_skill_levelup { hero_guid = hero_guid, hero_skill_slot = slot, use_hero_guid = useHeroGuid, consume_type = (byte)consumeType },
+        GameMgr.inst.netRequestIf<cs_bool>(canPassivelySkillLevelup(slot, useHeroGuid, consumeType, true) is E_CanPassivelySkillLevelup.OK,
+            cs_request_type.hero_passively_skill_levelup,
+            new cs_hero_passively_skill_levelup
+            {
+                hero_guid = hero_guid, hero_skill_slot = slot, use_hero_guid = useHeroGuid, consume_type = (byte)consumeType,
+            },
             (error, reply) => cb(error is cs_error.ok && reply is { b: true }));
 }

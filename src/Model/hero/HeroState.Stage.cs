@@ -38,7 +38,8 @@ public sealed partial class HeroState
     public uint AffordStageExp(HeroState other)
     {
         uint exp = other.rarityStat.afford_stage_exp;
-        return other.hero_id == hero_id || other.type is E_g_hero_type.upgrade ? HeroUtil.ToUInt(exp * TableUtil.GetGlobalVarFloat(E_g_global_var.hero_stage_same_coef)) : exp;
+        return other.hero_id == hero_id
+            || other.type is E_g_hero_type.upgrade ? HeroUtil.ToUInt(exp * TableUtil.GetGlobalVarFloat(E_g_global_var.hero_stage_same_coef)) : exp;
     }
 
     public uint HerosAffordStageExp(List<ulong> heroGuidL) =>

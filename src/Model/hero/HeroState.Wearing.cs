@@ -35,13 +35,16 @@ public sealed partial class HeroState
 
     /// <summary>Any free piece will do; which of them fit is for the server to say.</summary>
     public E_CanGhostWear canGhostWear() =>
-        ps_!.heroEquipStates.Values.Any(e => !e.isOnHero) || ps_.heroMagicWeaponStates.Values.Any(w => !w.isOnHero) ? E_CanGhostWear.OK : E_CanGhostWear.NotInBattleArray;
+        ps_!.heroEquipStates.Values.Any(e => !e.isOnHero)
+            || ps_.heroMagicWeaponStates.Values.Any(w => !w.isOnHero) ? E_CanGhostWear.OK : E_CanGhostWear.NotInBattleArray;
 
-    public void ghostWear(Action<bool> cb) => GameMgr.inst.netRequestIf(canGhostWear() is E_CanGhostWear.OK, cs_request_type.hero_equip_ghost_wear, new cs_ulong { ul = hero_guid }, cb);
+    public void ghostWear(Action<bool> cb) =>
+        GameMgr.inst.netRequestIf(canGhostWear() is E_CanGhostWear.OK, cs_request_type.hero_equip_ghost_wear, new cs_ulong { ul = hero_guid }, cb);
 
     public bool canghostDownWear() => equipStateL.Count > 0 || Treasures.Any();
 
-    public void ghostDownWear(Action<bool> cb) => GameMgr.inst.netRequestIf(canghostDownWear(), cs_request_type.hero_down_ghost_wear, new cs_ulong { ul = hero_guid }, cb);
+    public void ghostDownWear(Action<bool> cb) =>
+        GameMgr.inst.netRequestIf(canghostDownWear(), cs_request_type.hero_down_ghost_wear, new cs_ulong { ul = hero_guid }, cb);
 
     /// <summary>One worn piece, or all of them for 0.</summary>
     public E_CanGhostLevelup canGhostLevelup(ulong equipGuid)

@@ -29,7 +29,8 @@ public static class LegionBuilder
     public static List<cs_battle_legion_info> Make(PlayerState ps, cs_ba ba) =>
         [.. ba.heros.Index().Where(h => ps.heroStates.GetValueOrDefault(h.Item) is not null).Select(h => Make(ps.heroStates[h.Item]!, h.Index))];
 
-    public static cs_battle_legion_info Make(g_hero hero, string soldierModel, IReadOnlyDictionary<E_g_battle_prop, float> props, List<cs_battle_skill> skills, float passiveFury)
+    public static cs_battle_legion_info Make(g_hero hero, string soldierModel, IReadOnlyDictionary<E_g_battle_prop, float> props,
+        List<cs_battle_skill> skills, float passiveFury)
     {
         var aptitude = GameMgr.inst.g_hero_aptitude_k[hero.aptitude_id];
         return new cs_battle_legion_info

@@ -16,7 +16,8 @@ public sealed class ProfessionState(PlayerState? ps_, cs_profession professionIn
     public byte promotionLevel => professionInfo_.promotion_level;
     public byte[] promotionEquipInfoArray => [.. professionInfo_.promotion_equip_l];
 
-    public g_profession_promotion? getPromotionStat(byte l) => GameMgr.inst.g_profession_promotion_k.GetValueOrDefault(GameMgr.combineIndex(professionInfo_.profession, l));
+    public g_profession_promotion? getPromotionStat(byte l) =>
+        GameMgr.inst.g_profession_promotion_k.GetValueOrDefault(GameMgr.combineIndex(professionInfo_.profession, l));
     public g_profession_promotion? promotionStat => getPromotionStat(promotionLevel);
     public g_profession_promotion? prePromotionStat => promotionLevel == 1 ? null : getPromotionStat((byte)(promotionLevel - 1));
 
@@ -100,5 +101,6 @@ public sealed class ProfessionState(PlayerState? ps_, cs_profession professionIn
     }
 
     public void promotion(Action<bool> cb) =>
-        GameMgr.inst.netRequestIf(canPromotion() is E_CanPromotion.OK, cs_request_type.profession_promotion, new cs_uint8 { value = professionInfo_.profession }, cb);
+        GameMgr.inst.netRequestIf(canPromotion() is E_CanPromotion.OK, cs_request_type.profession_promotion,
+            new cs_uint8 { value = professionInfo_.profession }, cb);
 }

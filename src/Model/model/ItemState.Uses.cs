@@ -29,7 +29,8 @@ public sealed partial class ItemState
     public void compound_hero(Action<E_CanCompoundHero> cb)
     {
         if (can_compound is not E_CanCompoundHero.OK and var reason) cb(reason);
-        else GameMgr.inst.netRequest(cs_request_type.hero_compound, new cs_uint16 { value = id }, (bool ok) => cb(ok ? E_CanCompoundHero.serverOK : E_CanCompoundHero.serverError));
+        else GameMgr.inst.netRequest(cs_request_type.hero_compound, new cs_uint16 { value = id },
+            (bool ok) => cb(ok ? E_CanCompoundHero.serverOK : E_CanCompoundHero.serverError));
     }
 
     public g_itembox? itemboxStat => type is E_g_item_type.itembox ? GameMgr.inst.g_itembox_k.GetValueOrDefault(id) : null;

@@ -41,7 +41,8 @@ public sealed class Mail(cs_mail m, PlayerState ps)
     // Letters of one's own and those to everybody have requests of their own.
     public void setRead(Action<cs_error> cb) => GameMgr.inst.netRequestIf(!isGloblal && !isRead, cs_request_type.read_mail, Id(mailId), cb);
 
-    public void readGlobalMail(Action<cs_error> cb) => GameMgr.inst.netRequestIf(isGloblal && !isRead, cs_request_type.read_global_mail, Id(globalMailGuid), cb);
+    public void readGlobalMail(Action<cs_error> cb) =>
+        GameMgr.inst.netRequestIf(isGloblal && !isRead, cs_request_type.read_global_mail, Id(globalMailGuid), cb);
 
     public void getAllAccessory(Action<cs_error, cs_rewards?> cb) =>
         GameMgr.inst.netRequestIf(!isGloblal && isHave, cs_request_type.get_all_mail_accessory, Id(mailId), cb);
@@ -51,7 +52,8 @@ public sealed class Mail(cs_mail m, PlayerState ps)
 
     public void delete(Action<bool> cb) => GameMgr.inst.netRequestIf(!isGloblal && !isHave, cs_request_type.delete_mail, Id(mailId), cb);
 
-    public void deleteGlobalMail(Action<bool> cb) => GameMgr.inst.netRequestIf(isGloblal && !isHave, cs_request_type.delete_global_mail, Id(globalMailGuid), cb);
+    public void deleteGlobalMail(Action<bool> cb) =>
+        GameMgr.inst.netRequestIf(isGloblal && !isHave, cs_request_type.delete_global_mail, Id(globalMailGuid), cb);
 
     static cs_ulong Id(ulong id) => new() { ul = id };
 }

@@ -56,5 +56,6 @@ public sealed class Mails
     public int countUnreadMail => All.Count(m => !m.isRead);
 
     /// <summary>Letters whose attachments hold an item, a resource, a hero or a piece of outfit.</summary>
-    public int NotReceive => All.Count(m => m.isHave && m.accessorys is { items.Count: > 0 } or { resources.Count: > 0 } or { heros.Count: > 0 } or { equipments.Count: > 0 });
+    public int NotReceive =>
+        All.Count(m => m.isHave && m.accessorys is { items.Count: > 0 } or { resources.Count: > 0 } or { heros.Count: > 0 } or { equipments.Count: > 0 });
 }

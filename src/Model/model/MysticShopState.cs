@@ -20,7 +20,8 @@ public sealed class MysticShopState(PlayerState ps, cs_mystic_shop_items s, byte
     public ShopRefreshError canRefresh => StoreUtil.CanRefresh(ps, RefreshTimesCurrent, RefreshTimesMax, refreshNeedResType);
 
     public void refresh(Action<bool> cb) =>
-        GameMgr.inst.netRequestIf(StoreUtil.CanRefresh(ps, RefreshTimesCurrent, RefreshTimesMax, refreshNeedResType, true) is ShopRefreshError.OK, cs_request_type.refresh_mystic_shop_items, null, cb);
+        GameMgr.inst.netRequestIf(StoreUtil.CanRefresh(ps, RefreshTimesCurrent, RefreshTimesMax, refreshNeedResType, true) is ShopRefreshError.OK,
+            cs_request_type.refresh_mystic_shop_items, null, cb);
 
     /// <summary>Whether a new shop should still be announced.</summary>
     public bool CheckCanOpenGuid => isNewShop_ && !timer.isTimeout;

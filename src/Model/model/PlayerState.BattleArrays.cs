@@ -44,7 +44,8 @@ public sealed partial class PlayerState
     public E_CanQueryPlayerBA CanQueryPlayerBA(uint targetPlayerId) => targetPlayerId == playerId ? E_CanQueryPlayerBA.NotMine : E_CanQueryPlayerBA.OK;
 
     public void QueryPlayerBA(uint targetPlayerId, Action<cs_hero_full_info_l?> cb) =>
-        mgr_.netRequestIf(CanQueryPlayerBA(targetPlayerId) is E_CanQueryPlayerBA.OK, cs_request_type.query_battleArray, new cs_uint32 { value = targetPlayerId }, cb);
+        mgr_.netRequestIf(CanQueryPlayerBA(targetPlayerId) is E_CanQueryPlayerBA.OK,
+            cs_request_type.query_battleArray, new cs_uint32 { value = targetPlayerId }, cb);
 
     public void updateBattleArray(cs_ba ba)
     {

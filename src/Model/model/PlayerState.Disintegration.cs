@@ -29,13 +29,19 @@ public sealed partial class PlayerState
 
     public uint RetainPiecePrice(List<ulong> heroL) => (uint)heroL.Count(guid => heroStates[guid]!.CanRetainPiece) * HeroUtil.GetRetainPieceNeedDiamond();
 
-    /// <summary>What breaking heroes down gives: the worth of their pieces, or the pieces themselves where they are kept, and their experience in money.</summary>
+    /// <summary>
+    /// What breaking heroes down gives: the worth of their pieces, or the pieces themselves where they are kept, and their experience in money.
+    /// </summary>
     public cs_rewards DisintegrateRewards(IReadOnlyCollection<HeroState> heros, bool isRetainPiece = false)
     {
-        var pieces = heros.ToLookup(h => isRetainPiece && h.CanRetainPiece, h => new cs_item { id = HeroUtil.HeroId2PieceId(h.hero_id), count = h.aptitudeStat.hero_piece_cnt });
+        var pieces = heros.ToLookup(h => isRetainPiece && h.CanRetainPiece,
+            h => new cs_item { id = HeroUtil.HeroId2PieceId(h.hero_id), count = h.aptitudeStat.hero_piece_cnt });
         var rewards = SellRewards([.. pieces[false].Where(p => p.count > 0 && itemStates.ContainsKey(p.id))]);
         uint exp = heros.Aggregate(0u, (sum, h) => sum + h.DisintegrateAffordExp);
-        rewards.resources.Add(new() { type = (byte)E_g_res_type.money, value = exp * (uint)TableUtil.GetGlobalVarInt(E_g_global_var.hero_disintegrate_money_coef) });
+        rewards.resources.Add(new()
+        {
+            type = (byte)E_g_res_type.money, value = exp * (uint)TableUtil.GetGlobalVarInt(E_g_global_var.hero_disintegrate_money_coef),
+        });
         rewards.items.AddRange(pieces[true].Where(p => itemStates.ContainsKey(p.id)));
         return RwdUtil.CleanupEmpty(RwdUtil.CombineCSRewards(rewards));
     }

@@ -34,7 +34,9 @@ public sealed partial class PlayerState
     {
         if (!open_pay_box_is_open) return can_open_pay_box_.NotActivityOpen;
         if (isFreePayBox(times)) return can_open_pay_box_.ok;
-        return mgr_.g_open_pay_box_k.TryGetValue(times, out var price) && isEnoughResource((E_g_res_type)price.resources_type, price.sum) ? can_open_pay_box_.ok : can_open_pay_box_.NotEnoughResource;
+        return mgr_.g_open_pay_box_k.TryGetValue(times, out var price) && isEnoughResource((E_g_res_type)price.resources_type, price.sum)
+            ? can_open_pay_box_.ok
+            : can_open_pay_box_.NotEnoughResource;
     }
 
     public void Buy_Pay_Box(Action<cs_rewards?> cb, byte times) =>

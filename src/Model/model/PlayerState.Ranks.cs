@@ -29,7 +29,8 @@ public sealed partial class PlayerState
 
     public void rank_worship(Action<bool> cb, E_g_ranks_type type, uint playerId)
     {
-        bool isAllowed = playerId != this.playerId && rankWorshipTimes < TableUtil.GetGlobalVarInt(E_g_global_var.rank_worship_count) && !look_worship_player(playerId);
+        bool isAllowed = playerId != this.playerId && rankWorshipTimes < TableUtil.GetGlobalVarInt(E_g_global_var.rank_worship_count)
+            && !look_worship_player(playerId);
         mgr_.netRequestIf(isAllowed, cs_request_type.rank_worship, new cs_rank_worship { type = (byte)type, player_id = playerId }, cb);
     }
 

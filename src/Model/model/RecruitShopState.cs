@@ -24,7 +24,8 @@ public sealed class RecruitShopState(PlayerState ps, cs_recruit_shop_items items
     public ShopRefreshError canRefresh => StoreUtil.CanRefresh(ps, refreshTimes, maxRefreshTimes, refreshNeedResType);
 
     public void refreshGoods(Action<bool> cb) =>
-        GameMgr.inst.netRequestIf(StoreUtil.CanRefresh(ps, refreshTimes, maxRefreshTimes, refreshNeedResType, true) is ShopRefreshError.OK, cs_request_type.recruit_shop_refresh, null, cb);
+        GameMgr.inst.netRequestIf(StoreUtil.CanRefresh(ps, refreshTimes, maxRefreshTimes, refreshNeedResType, true) is ShopRefreshError.OK,
+            cs_request_type.recruit_shop_refresh, null, cb);
 
     public void newRecruitShopItems(cs_recruit_shop_items items)
     {

@@ -13,7 +13,8 @@ public sealed class Challenge
         GameMgr.inst.netRequest(cs_request_type.request_challenge, new cs_uint32 { value = playerId }, cb);
 
     public void ResponseChallenge(uint playerId, bool accept, Action<cs_error> cb) =>
-        GameMgr.inst.netRequest<cs_battle_pvp_info>(cs_request_type.response_challenge, new cs_challenge_response { id = new() { id = playerId }, accept = accept }, (error, duel) =>
+        GameMgr.inst.netRequest<cs_battle_pvp_info>(cs_request_type.response_challenge,
+            new cs_challenge_response { id = new() { id = playerId }, accept = accept }, (error, duel) =>
         {
             if (error is cs_error.ok && accept) bfInfo = duel;
             cb(error);

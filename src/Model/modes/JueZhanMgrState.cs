@@ -33,7 +33,8 @@ public sealed class JueZhanMgrState
         eventUpdate(this);
     }
 
-    public void updateBattlefield(cs_jueZhan_battlefield_update s) => jueZhans.GetValueOrDefault(s.jueZhanId)?.findBattlefield(s.battlefield.id)?.Update(s.battlefield);
+    public void updateBattlefield(cs_jueZhan_battlefield_update s) =>
+        jueZhans.GetValueOrDefault(s.jueZhanId)?.findBattlefield(s.battlefield.id)?.Update(s.battlefield);
 
     // There is one war at a time that players hear news of.
     public void updateMsg(cs_jueZhan_msg msg)

@@ -15,7 +15,8 @@ public sealed class JueZhanState(JueZhanMgrState mgr, byte id, PlayerState ps)
     public List<cs_jueZhan_camp> camps { get; private set; } = [];
     public OrderedDictionary<byte, JueZhanBattleField> battleFields { get; } = [];
 
-    static ServerTimer Battle(PlayerState ps, uint ts) => new(ps, new cs_timer { ts = ts, dur = (uint)TableUtil.GetGlobalVarInt(E_g_global_var.juezhan_each_battle_dur) });
+    static ServerTimer Battle(PlayerState ps, uint ts) =>
+        new(ps, new cs_timer { ts = ts, dur = (uint)TableUtil.GetGlobalVarInt(E_g_global_var.juezhan_each_battle_dur) });
 
     public void Update(cs_jueZhan s)
     {

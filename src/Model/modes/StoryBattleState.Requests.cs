@@ -75,7 +75,8 @@ public sealed partial class StoryBattleState
     static void Sweep(E_CanSweep can, cs_request_type type, IRecord order, Action<E_CanSweep, cs_rewards_sweep?> cb)
     {
         if (can is not E_CanSweep.none) cb(can, null);
-        else GameMgr.inst.netRequest<cs_rewards_sweep>(type, order, (error, reply) => cb(error is cs_error.ok ? E_CanSweep.serverOK : E_CanSweep.serverError, reply));
+        else GameMgr.inst.netRequest<cs_rewards_sweep>(type, order,
+            (error, reply) => cb(error is cs_error.ok ? E_CanSweep.serverOK : E_CanSweep.serverError, reply));
     }
 
     public void getBattleBonus(Action<bool> cb) =>

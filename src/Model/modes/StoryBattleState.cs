@@ -74,7 +74,8 @@ public sealed partial class StoryBattleState
             if (Neighbour(-1) is not { } before) return false;
             if (!isElite) return before.star == 0;
             if (!ps_.FuncIsOpen(E_g_function.elite_battle)) return true;
-            if (battle is { elite_need_stage_id: not 0, elite_need_stage_index: not 0 } && Find(battle.elite_need_stage_id, battle.elite_need_stage_index) is { star: 0 }) return true;
+            if (battle is { elite_need_stage_id: not 0, elite_need_stage_index: not 0 }
+                && Find(battle.elite_need_stage_id, battle.elite_need_stage_index) is { star: 0 }) return true;
             return before is { isElite: true, star: 0 };
         }
     }

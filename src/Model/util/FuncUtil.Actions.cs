@@ -48,7 +48,8 @@ public static partial class FuncUtil
     {
         var wars = Mgr.playerState.jueZhanMgrState.jueZhans;
         if (wars.Count != 1) Closed();
-        else Ask(cb => Mgr.playerState.jueZhanPlayer.GetJueZhanInfo(cb, wars.GetAt(0).Key), () => Open("UI_JueZhan", new UI_JueZhan_OpenParam(wars.GetAt(0).Value)), Closed);
+        else Ask(cb => Mgr.playerState.jueZhanPlayer.GetJueZhanInfo(cb, wars.GetAt(0).Key),
+            () => Open("UI_JueZhan", new UI_JueZhan_OpenParam(wars.GetAt(0).Value)), Closed);
 
         static void Closed() => Mgr.ui.showMessage("ui_juezhan_closeMessage");
     }
@@ -59,7 +60,8 @@ public static partial class FuncUtil
         string uid = SDKSystemMessage.inst?.uid ?? "";
         string sign = StringUtil.ToMD5(uid + TableUtil.GetGlobalVarString(E_g_global_var.questionnaire_weburl_key));
         string address = $"{TableUtil.GetGlobalVarString(E_g_global_var.questionnaire_weburl)}?uid={Uri.EscapeDataString(uid)}&sign={sign}";
-        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && (page.Scheme == Uri.UriSchemeHttp || page.Scheme == Uri.UriSchemeHttps)) Mgr.ui.openWebPage(page);
+        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && (page.Scheme == Uri.UriSchemeHttp || page.Scheme == Uri.UriSchemeHttps))
+            Mgr.ui.openWebPage(page);
         else Log.Error($"No web page: {address}");
     }
 }

@@ -18,7 +18,8 @@ public static partial class FuncUtil
         if (row.unlock_vip != 0)
             conditions.Add(StringUtil.ToLocal("ui_failTips_function_locked_vip1", StringUtil.ToLocal("ui_vip_" + row.unlock_vip), "#ffcc00"));
         if (Mgr.g_guide_k.GetValueOrDefault(GameMgr.combineIndex(row.unlock_guide_stage, row.unlock_guide_index)) is { } guide)
-            conditions.Add(StringUtil.ToLocal("ui_failTips_function_locked_guide", StringUtil.ParseCN_Num(guide.stage), StringUtil.ToLocal(StringUtil.GetGuideName(guide)), "#935E00FF"));
+            conditions.Add(StringUtil.ToLocal("ui_failTips_function_locked_guide", StringUtil.ParseCN_Num(guide.stage),
+                StringUtil.ToLocal(StringUtil.GetGuideName(guide)), "#935E00FF"));
         if (row.unlock_player_level != 0)
             conditions.Add(StringUtil.ToLocal("ui_failTips_function_locked_level", row.unlock_player_level, "#ff3333"));
         return string.Join(StringUtil.ToLocal("ui_common_or"), conditions)

@@ -18,13 +18,15 @@ public static partial class HeroUtil
         return StringUtil.Fmt(text,
             GetProperty(skill.c1, skill.c1_percent), GetProperty(skill.c2, skill.c2_percent), GetProperty(skill.c3, skill.c3_percent),
             GetProperty(skill.c4, skill.c4_percent), GetProperty(skill.c5, skill.c5_percent),
-            GetProperty(skillLevelStat.n1, skill.n1_percent), GetProperty(skillLevelStat.n2, skill.n2_percent), GetProperty(skillLevelStat.n3, skill.n3_percent),
+            GetProperty(skillLevelStat.n1, skill.n1_percent), GetProperty(skillLevelStat.n2, skill.n2_percent),
+            GetProperty(skillLevelStat.n3, skill.n3_percent),
             skill.select_target_value0, skill.select_target_value1, applyActively ? StringUtil.GetHeroFullName(heroId) : "");
     }
 
     public static string GetHeroActivelySkillDesc(ushort heroId, byte skillLevel) => Describe(heroId, GameMgr.inst.g_hero_k[heroId].actively_skill, skillLevel);
 
-    public static string GetHeroPassivelySkillDesc(ushort heroId, byte skillLevel) => Describe(heroId, GameMgr.inst.g_hero_k[heroId].passively_skill, skillLevel);
+    public static string GetHeroPassivelySkillDesc(ushort heroId, byte skillLevel) =>
+        Describe(heroId, GameMgr.inst.g_hero_k[heroId].passively_skill, skillLevel);
 
     static string Describe(ushort heroId, uint skillId, byte level)
     {
@@ -44,7 +46,8 @@ public static partial class HeroUtil
             E_g_hero_skill_replace_condition_type.profession => Professions(skillStat),
             E_g_hero_skill_replace_condition_type.gender => Only(StringUtil.ToLocal(value != 0 ? "ui_skill_woman" : "ui_skill_man")),
             E_g_hero_skill_replace_condition_type.property =>
-                Only(StringUtil.ToLocal("ui_skill_prop", StringUtil.ToLocal(GameMgr.inst.g_battle_prop_k[(byte)value].local_text), skillStat.replace_condition_value1)),
+                Only(StringUtil.ToLocal("ui_skill_prop", StringUtil.ToLocal(GameMgr.inst.g_battle_prop_k[(byte)value].local_text),
+                    skillStat.replace_condition_value1)),
             E_g_hero_skill_replace_condition_type.hero => Only(StringUtil.GetHeroFullName((ushort)value)),
             E_g_hero_skill_replace_condition_type.not => Only(StringUtil.ToLocal("ui_skill_not")),
             _ => "",

@@ -56,7 +56,8 @@ public static partial class HyperTextUtil
     static IComItemInfo? Received(byte[] bytes) => (cs_chat_link_type)bytes[0] switch
     {
         cs_chat_link_type.hero when ParseLinkData<cs_hero_full_info>(bytes, 1) is { } hero => new HeroState(hero),
-        cs_chat_link_type.item when ParseLinkData<cs_uint16>(bytes, 1) is { } item && GameMgr.inst.g_item_k.ContainsKey(item.value) => new ItemState(null, item.value),
+        cs_chat_link_type.item when ParseLinkData<cs_uint16>(bytes, 1) is { } item && GameMgr.inst.g_item_k.ContainsKey(item.value) =>
+            new ItemState(null, item.value),
         cs_chat_link_type.equip when ParseLinkData<cs_hero_equip>(bytes, 1) is { } equip => new HeroEquipState(null, equip),
         cs_chat_link_type.treasure when ParseLinkData<cs_hero_magic_weapon>(bytes, 1) is { } weapon => new HeroMagicWeaponState(null, weapon),
         _ => null,

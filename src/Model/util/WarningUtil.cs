@@ -15,7 +15,8 @@ public static class WarningUtil
     {
         while (index < warnings.Length && !warnings[index].IsWarning) index++;
         if (index >= warnings.Length) callback?.Invoke();
-        else GameMgr.inst.ui.messageBoxWithIgnore(() => DestroyWarning(callback, index + 1, warnings), warnings[index].IgnoreType, warnings[index].Msg, true, true);
+        else GameMgr.inst.ui.messageBoxWithIgnore(() => DestroyWarning(callback, index + 1, warnings),
+            warnings[index].IgnoreType, warnings[index].Msg, true, true);
     }
 
     public static List<PickData> GetRarityPickDatas(string namePrefix, params byte[] rarities)

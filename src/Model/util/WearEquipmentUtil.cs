@@ -21,7 +21,8 @@ public static class WearEquipmentUtil
         SelectedCallback = new SeResultSingle<HeroMagicWeaponState>(picked => WearTreasure(heroState, slot, picked)),
     };
 
-    public static void OpenWearEquip(HeroState heroState, E_g_hero_equip_type type) => GameMgr.inst.ui.open("UI_HeroEquipWear", GetEquipOptions(heroState, type));
+    public static void OpenWearEquip(HeroState heroState, E_g_hero_equip_type type) =>
+        GameMgr.inst.ui.open("UI_HeroEquipWear", GetEquipOptions(heroState, type));
 
     public static void OpenWearTreasure(HeroState heroState, E_g_hero_magic_weapon_slot slot) =>
         GameMgr.inst.ui.open("UI_HeroEquipWear", GetTreasureOptions(heroState, slot));

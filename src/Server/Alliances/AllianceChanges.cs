@@ -19,7 +19,8 @@ static class AllianceChanges
         if (!StateChanges.Same(before.info, now.info)) tell(alliance_info_update, now.info);
         each(a => a.members, m => m.player_id.id, alliance_mb_join, alliance_mb_update, alliance_mb_leave, m => m);
         each(a => a.requests, r => r.guid, alliance_req_new, null, alliance_req_delete, r => r);
-        each(a => a.packets, p => p.guid, alliance_red_packet_add, alliance_red_packet_update, alliance_red_packet_delete, p => new cs_uint32 { value = p.guid });
+        each(a => a.packets, p => p.guid, alliance_red_packet_add, alliance_red_packet_update,
+            alliance_red_packet_delete, p => new cs_uint32 { value = p.guid });
         each(a => a.wishing_list, w => w.guid, alliance_wishing_add, alliance_wishing_update, alliance_wishing_delete, w => new cs_uint32 { value = w.guid });
         each(a => a.buildings, b => b.building_id, null, alliance_building_update);
         each(a => a.tasks, t => t.task_id, null, alliance_task_update);
@@ -27,7 +28,8 @@ static class AllianceChanges
 
         void tell(cs_s_push_type push, IRecord record) => stayed.ForEach(p => p.Push(push, record));
 
-        void each<T>(Func<cs_alliance, List<T>> part, Func<T, uint> key, cs_s_push_type? added, cs_s_push_type? changed, cs_s_push_type? removed = null, Func<T, IRecord>? removal = null)
+        void each<T>(Func<cs_alliance, List<T>> part, Func<T, uint> key, cs_s_push_type? added, cs_s_push_type? changed,
+            cs_s_push_type? removed = null, Func<T, IRecord>? removal = null)
             where T : class, IRecord
         {
             foreach (var entry in part(now))

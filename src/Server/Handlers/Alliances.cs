@@ -15,7 +15,8 @@ static class Alliances
     {
         alliances = [.. All(server).Where(a => isWanted(a.info.name)).Take(Listed).Select(a => new cs_alliance_brief
         {
-            guid = a.info.guid, name = a.info.name, level = a.info.level, member_num = (byte)a.members.Count, member_max = a.info.member_max, members = a.members,
+            guid = a.info.guid, name = a.info.name, level = a.info.level, member_num = (byte)a.members.Count,
+            member_max = a.info.member_max, members = a.members,
             join_state = a.info.join_state, need_player_level = a.info.need_player_level, declaration = a.info.declaration, power = Power(a),
             active = (uint)Math.Min(a.members.Sum(m => (long)m.active), uint.MaxValue),
         })],
@@ -32,10 +33,13 @@ static class Alliances
     {
         Refusal.If(player.State.player_info.name == "");
         Refusal.If(Membership.Of(player) is { }, cs_error.alliance_already_join);
-        Refusal.If(order.name.Trim() == "" || !Roles.IsPlain(order.name) || StringUtil.GetCharLength(order.name) > player.Setting(E_g_global_var.alliance_create_name_limit), cs_error.name_illegal);
-        Refusal.If(StringUtil.GetCharLength(order.declaration) > player.Setting(E_g_global_var.alliance_set_manifesto_content_num_limit, int.MaxValue), cs_error.alliance_declaration_error);
+        Refusal.If(order.name.Trim() == "" || !Roles.IsPlain(order.name)
+            || StringUtil.GetCharLength(order.name) > player.Setting(E_g_global_var.alliance_create_name_limit), cs_error.name_illegal);
+        Refusal.If(StringUtil.GetCharLength(order.declaration) > player.Setting(E_g_global_var.alliance_set_manifesto_content_num_limit, int.MaxValue),
+            cs_error.alliance_declaration_error);
         Refusal.Unless(player.Model().can_create_alliance is PlayerState.CanCreateAlliance.none);
-        player.PayByStead((E_g_res_type)player.Setting(E_g_global_var.alliance_creat_need_resType), player.Setting(E_g_global_var.alliance_creat_need_resValue));
+        player.PayByStead((E_g_res_type)player.Setting(E_g_global_var.alliance_creat_need_resType),
+            player.Setting(E_g_global_var.alliance_creat_need_resValue));
 
         var (alliance, tables) = (Membership.Found(player, order.name), player.Server.Tables);
         var (state, info) = (alliance.State, alliance.State.info);
@@ -43,7 +47,8 @@ static class Alliances
         state.tasks = [.. tables.g_alliance_task_type_k.Keys.Select(id => new cs_alliance_task { task_id = id })];
         (info.declaration, info.flag.id, info.level, info.task_round, info.status) =
             (WorldMessages.WithoutTags(order.declaration), (byte)player.Setting(E_g_global_var.alliance_default_flag_id, 1), 1, 1, cs_alliance_status.health);
-        info.member_max = (byte)(tables.g_alliance_building_level_k.GetValueOrDefault(GameMgr.combineIndex((uint)E_g_alliance_building_type.juyitang, 1))?.change_value0 ?? 20);
+        info.member_max = (byte)(tables.g_alliance_building_level_k
+            .GetValueOrDefault(GameMgr.combineIndex((uint)E_g_alliance_building_type.juyitang, 1))?.change_value0 ?? 20);
         Membership.Join(player, alliance, E_g_alliance_rank.president);
     }
 
@@ -54,7 +59,8 @@ static class Alliances
         Refusal.If(Membership.Of(player) is { }, cs_error.alliance_already_join);
         var alliance = Membership.Alliance(player.Server, id.value);
         var (info, requests) = (alliance.State.info, alliance.State.requests);
-        Refusal.Unless(player.Model().can_join_alliance && player.State.player_info.name != "" && alliance.State.members.Count > 0, cs_error.alliance_cannot_join);
+        Refusal.Unless(player.Model().can_join_alliance && player.State.player_info.name != "" && alliance.State.members.Count > 0,
+            cs_error.alliance_cannot_join);
         Refusal.If(info.join_state is cs_to_join.cannot_join || player.State.player_info.level < info.need_player_level, cs_error.alliance_cannot_join);
         if (info.join_state is cs_to_join.can_join)
         {

@@ -9,7 +9,8 @@ static class Bonuses
     static cs_rewards BuyVipBox(Player player, cs_uint8 level)
     {
         var model = player.Model();
-        Refusal.If(model.getVipStat(level.value) is null || model.canBuyVipBox(level.value) is PlayerState.E_CanBuyVipBox.NotEnoughLevel or PlayerState.E_CanBuyVipBox.AlreadyBuyBox);
+        Refusal.If(model.getVipStat(level.value) is null
+            || model.canBuyVipBox(level.value) is PlayerState.E_CanBuyVipBox.NotEnoughLevel or PlayerState.E_CanBuyVipBox.AlreadyBuyBox);
         uint price = model.vipBoxPrice(level.value);
         player.Pay(player.Balance(E_g_res_type.diamond_real) >= price ? E_g_res_type.diamond_real : E_g_res_type.diamond, price);
         player.State.vip_boxes.Add(level.value);

@@ -63,7 +63,8 @@ static class Compounding
         var (model, tables) = (player.Model(), player.Server.Tables);
         List<cs_rewards> made = [];
         foreach (ushort treasure in tables.g_hero_magic_weapon_k.Keys)
-            if (model.getPieceItemIdL(treasure) is { Count: > 0 } pieces && pieces.Min(player.CountOf) is > 0 and var count) made.Add(Make(player, treasure, count));
+            if (model.getPieceItemIdL(treasure) is { Count: > 0 } pieces && pieces.Min(player.CountOf) is > 0 and var count)
+                made.Add(Make(player, treasure, count));
         foreach (var mount in tables.g_mount_k.Values)
             if (Suffices(mount.piece_item_id, mount.piece_item_cnt) && !model.mountStates[mount.id].had) made.Add(Make(player, mount));
         foreach (var equip in tables.g_hero_equip_k.Values)

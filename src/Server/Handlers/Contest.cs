@@ -46,7 +46,8 @@ public sealed class Contest
     void Begin(GameServer server, DateTime day)
     {
         (Began, Clashes) = (day, []);
-        var rich = server.Accounts.ByName.Values.Select(server.Player).Where(p => LineUp(p) is { }).OrderByDescending(p => p.State.money).Take(2 * seeds_.Length).ToList();
+        var rich = server.Accounts.ByName.Values.Select(server.Player).Where(p => LineUp(p) is { })
+            .OrderByDescending(p => p.State.money).Take(2 * seeds_.Length).ToList();
         if (rich.Count < 2) return;
         for (int place = 0; place < seeds_.Length; place++)
             Pair(1, place + 1, Contestant(seeds_[place]), Contestant(2 * seeds_.Length - 1 - seeds_[place]));
@@ -74,7 +75,9 @@ public sealed class Contest
         var setup = BattleSetup.Make(server.Tables.g_battle_k.Values.First(b => b.type == (byte)E_g_battle_type.rich), E_g_battle_type.rich, server.Random);
         (setup.off_player, setup.def_player) = (Side(clash.rich_player_1), Side(clash.rich_player_2));
         var result = server.Tables.Replay(new() { bf_info = setup });
-        var (winner, loser) = result?.type is cs_battle_result_type.def_win ? (clash.rich_player_2, clash.rich_player_1) : (clash.rich_player_1, clash.rich_player_2);
+        var (winner, loser) = result?.type is cs_battle_result_type.def_win
+            ? (clash.rich_player_2, clash.rich_player_1)
+            : (clash.rich_player_1, clash.rich_player_2);
         clash.win = winner.player_id.id;
         if (result is { }) clash.replay_id = BattleRecords.Keep(server, HeadlessBattle.replayOf(setup, result));
         PayBets(server, clash.circle, winner, loser);
@@ -115,7 +118,8 @@ public sealed class Contest
             bool hasWon = bet.On == winner.player_id.id;
             var rewards = hasWon ? RwdUtil.RwdId2CSRwds(server.Tables.g_rich_man_pk_circle_k[circle].win_mail_rewards_id) : null;
             string text = hasWon ? "mail_contest_won" : "mail_contest_lost";
-            Post.Send(server.Player(bet.By), E_g_mail_type.rich, text + "_title", text + "_content", rewards, new cs_mail_value { value = winner.player_id.name });
+            Post.Send(server.Player(bet.By), E_g_mail_type.rich, text + "_title", text + "_content",
+                rewards, new cs_mail_value { value = winner.player_id.name });
             bets.Remove(bet);
         }
     }
@@ -125,7 +129,8 @@ public sealed class Contest
     {
         var (server, contest, model) = (player.Server, Of(player.Server), player.Model());
         Refusal.Unless(model.FuncIsOpen(E_g_function.overlord) && model.isEnoughBetTimes && order.circle > 1);
-        var clash = contest.Clashes.Find(c => c.circle == order.circle && c.win == 0 && (c.rich_player_1.player_id.id == order.bet_player_id || c.rich_player_2.player_id.id == order.bet_player_id));
+        var clash = contest.Clashes.Find(c => c.circle == order.circle && c.win == 0
+            && (c.rich_player_1.player_id.id == order.bet_player_id || c.rich_player_2.player_id.id == order.bet_player_id));
         Refusal.If(clash is null || Now(server) >= contest.StartOf(server, order.circle), cs_error.rich_circle_timeout);
 
         var row = server.Tables.g_rich_man_pk_circle_k[order.circle];
@@ -133,7 +138,8 @@ public sealed class Contest
         (clash.rich_player_1.player_id.id == order.bet_player_id ? clash.rich_player_1 : clash.rich_player_2).bet_cnt++;
         BetsOf(server).All.Add((order.circle, order.bet_player_id, player.Id));
         player.State.rich_bet_l.RemoveAll(b => player.IsOver(b.timer));
-        player.State.rich_bet_l.Add(new() { circle = order.circle, bet_player_id = order.bet_player_id, timer = player.For((long)(contest.StartOf(server, order.circle) - Now(server)).TotalSeconds) });
+        player.State.rich_bet_l.Add(new() { circle = order.circle, bet_player_id = order.bet_player_id,
+            timer = player.For((long)(contest.StartOf(server, order.circle) - Now(server)).TotalSeconds) });
     }
 
     [Answers(cs_request_type.rich_man_pk_get_list)]

@@ -83,7 +83,8 @@ static class Cultivation
     {
         var equip = player.Equip(guid.ul);
         Refusal.Unless(equip.HasCultivate);
-        player.Pay((E_g_res_type)player.Setting(E_g_global_var.hero_foster_rebirth_need_res_type), player.Setting(E_g_global_var.hero_foster_rebirth_need_res_value));
+        player.Pay((E_g_res_type)player.Setting(E_g_global_var.hero_foster_rebirth_need_res_type),
+            player.Setting(E_g_global_var.hero_foster_rebirth_need_res_value));
         var refund = new cs_rewards();
         equip.AddCultivationCosts(refund);
         equip.GetRawData().cultivate = new();

@@ -9,7 +9,8 @@ static class Destinies
         var (hero, named, places) = (player.Hero(order.guid), order.choose_prop_list, order.choose_prop_position);
         Refusal.Unless(hero.CanComprehend(named, true) is HeroState.E_CanComprehend.OK);
         var destinies = hero.destinyList;
-        var free = Enumerable.Range(0, hero.levelStat!.destiny_count).Select(p => (byte)p).Except(destinies.Where(d => d.is_lock).Select(d => d.position)).ToList();
+        var free = Enumerable.Range(0, hero.levelStat!.destiny_count).Select(p => (byte)p)
+            .Except(destinies.Where(d => d.is_lock).Select(d => d.position)).ToList();
         Refusal.Unless(free.Count > 0 && places.Count == named.Count && places.Distinct().Count() == places.Count && places.TrueForAll(free.Contains));
 
         uint items = Math.Min(hero.ComprehendItemCount(named.Count), player.CountOf(HeroState.DestinyItemId)), diamonds = hero.ComprehendDiamonds(named.Count);
@@ -28,13 +29,17 @@ static class Destinies
         var (tables, random) = (player.Server.Tables, player.Server.Random);
         var grade = Draws.ByChance([.. tables.g_hero_destiny_pool_type_k.Values], g => g.prob, random);
         Refusal.If(grade is null);
-        var pool = tables.g_hero_destiny_condition_k.Values.FirstOrDefault(c => c.stage == hero.stage && c.rarity == hero.rarity && c.pool_type == grade.pool_type);
+        var pool = tables.g_hero_destiny_condition_k.Values.FirstOrDefault(c =>
+            c.stage == hero.stage && c.rarity == hero.rarity && c.pool_type == grade.pool_type);
         Refusal.If(pool is null);
         var choices = tables.g_hero_destiny_pool_k.Values.Where(p => p.group == pool.pool_group
             && (named != 0 ? p.prop == named : !reserved.Contains(p.prop) && !hero.destinyList.Exists(d => d.prop == p.prop))).ToList();
         Refusal.If(choices.Count == 0);
         var choice = choices[random.Next(choices.Count)];
-        return new() { position = place, prop = choice.prop, group = (byte)choice.group, value = (uint)random.NextInt64(choice.lower_limit, (long)choice.upper_limit + 1) };
+        return new()
+        {
+            position = place, prop = choice.prop, group = (byte)choice.group, value = (uint)random.NextInt64(choice.lower_limit, (long)choice.upper_limit + 1),
+        };
     }
 
     [Answers(cs_request_type.hero_destiny_lock)]

@@ -15,7 +15,8 @@ static class EquipTraining
     /// <summary>One level, if it is allowed and can still be paid.</summary>
     static bool Raise(Player player, HeroEquipState equip)
     {
-        if (equip.canLevelup(1) is not HeroEquipState.E_CanLevelUp.OK || equip.heroEquipLevelupConditionStat!.need_money > player.Balance(E_g_res_type.money)) return false;
+        if (equip.canLevelup(1) is not HeroEquipState.E_CanLevelUp.OK || equip.heroEquipLevelupConditionStat!.need_money > player.Balance(E_g_res_type.money))
+            return false;
         player.Pay(E_g_res_type.money, equip.heroEquipLevelupConditionStat.need_money);
         equip.GetRawData().level++;
         return true;
@@ -71,7 +72,8 @@ static class EquipTraining
             uint missing = equip.InlayNeed(equip.inlayLevel) - equip.inlayValue;
             var held = HeroEquipState.InlayItems.FindAll(g => g.Value > 0 && player.CountOf(g.ItemId) > 0);
             if (held.Count == 0) return;
-            if (held.Where(g => g.Value <= missing).MaxBy(g => g.Value) is { } fits) Set(player, equip, fits, Math.Min(missing / fits.Value, player.CountOf(fits.ItemId)));
+            if (held.Where(g => g.Value <= missing).MaxBy(g => g.Value) is { } fits)
+                Set(player, equip, fits, Math.Min(missing / fits.Value, player.CountOf(fits.ItemId)));
             else Set(player, equip, held.MinBy(g => g.Value)!, 1);
         }
     }

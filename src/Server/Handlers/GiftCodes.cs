@@ -22,7 +22,8 @@ public sealed class GiftCodes
     [Answers(cs_request_type.exchange)]
     static cs_exchange_resp Enter(Player player, cs_string text)
     {
-        Refusal.Unless(player.Server.Store.Get<GiftCodes>("gift-codes").Codes.TryGetValue(text.s.Trim().ToUpperInvariant(), out var code), cs_error.exchange_not_exist);
+        Refusal.Unless(player.Server.Store.Get<GiftCodes>("gift-codes").Codes.TryGetValue(text.s.Trim().ToUpperInvariant(), out var code),
+            cs_error.exchange_not_exist);
         Refusal.If(code.Until < player.Server.Client.Clock.Now.DateTime, cs_error.exchange_timeout);
         Refusal.If(player.State.player_info.level < code.PlayerLevel, cs_error.exchange_not_enough_level);
         Refusal.If(code.IsForOne && code.UsedBy.Count > 0 || !code.UsedBy.Add(player.Id), cs_error.exchange_already_used);

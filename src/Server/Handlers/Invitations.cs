@@ -27,7 +27,8 @@ static class Invitations
             [
                 .. player.Server.Tables.g_invite_rewards_k.Values.Select(row => new cs_invite_value
                 {
-                    invite = new() { type = row.type, index = row.index }, value = ToByte(Reached(player, invited, row)), got_times = invited.Taken.GetValueOrDefault(Key(row)),
+                    invite = new() { type = row.type, index = row.index }, value = ToByte(Reached(player, invited, row)),
+                    got_times = invited.Taken.GetValueOrDefault(Key(row)),
                 }),
             ],
         };

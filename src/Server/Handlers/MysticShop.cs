@@ -23,7 +23,8 @@ static class MysticShop
     static List<cs_mystic_shop_item> Roll(Player player) =>
         ShopGoods.Roll(player, E_g_global_var.rewards_system_id_mystic_shop, E_g_global_var.mystic_shop_goods_cnt).ConvertAll(g => new cs_mystic_shop_item
         {
-            guid = player.NewGuid(), type = g.reward_type, id = g.reward_id, num = g.reward_num, need_res_type = g.need_res_type, need_res_value = g.need_res_value,
+            guid = player.NewGuid(), type = g.reward_type, id = g.reward_id, num = g.reward_num,
+            need_res_type = g.need_res_type, need_res_value = g.need_res_value,
         });
 
     [Answers(cs_request_type.buy_mystic_shop_items)]

@@ -9,7 +9,8 @@ static class PassiveSkills
         var (model, type) = (player.Model(), (E_g_hero_skill_consume_type)order.consume_type);
         var hero = model.heroStates.GetValueOrDefault(order.hero_guid);
         Refusal.Unless(Enum.IsDefined(type) && order.use_hero_skill_slot <= byte.MaxValue
-            && hero?.canReplacePassivelySkill(order.hero_skill_slot, order.use_hero_guid, (byte)order.use_hero_skill_slot, type, true) is HeroState.E_CanReplacePassivelySkill.OK);
+            && hero?.canReplacePassivelySkill(order.hero_skill_slot, order.use_hero_guid, (byte)order.use_hero_skill_slot,
+                type, true) is HeroState.E_CanReplacePassivelySkill.OK);
         var source = model.heroStates[order.use_hero_guid]!;
         var skill = source.getHeroPassivelySkill((byte)order.use_hero_skill_slot)!;
         bool succeeds = player.Server.Random.NextDouble() < hero.getSkillReplaceProb(type, skill.skill_id, source);
@@ -26,7 +27,8 @@ static class PassiveSkills
     {
         var (model, type) = (player.Model(), (E_g_hero_skill_consume_type)order.consume_type);
         var hero = model.heroStates.GetValueOrDefault(order.hero_guid);
-        Refusal.Unless(Enum.IsDefined(type) && hero?.canPassivelySkillLevelup(order.hero_skill_slot, order.use_hero_guid, type, true) is HeroState.E_CanPassivelySkillLevelup.OK);
+        Refusal.Unless(Enum.IsDefined(type)
+            && hero?.canPassivelySkillLevelup(order.hero_skill_slot, order.use_hero_guid, type, true) is HeroState.E_CanPassivelySkillLevelup.OK);
         var skill = hero.getHeroPassivelySkill(order.hero_skill_slot)!;
         bool succeeds = player.Server.Random.NextDouble() < hero.getSkillLevelupProb(type, skill.skill_id, model.heroStates[order.use_hero_guid]!);
         var (res, price) = HeroState.LevelupPrice(type, skill.skill_id);

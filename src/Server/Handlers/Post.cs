@@ -15,7 +15,8 @@ static class Post
 
     [At(Moment.Created)]
     static void Welcome(Player player) =>
-        Send(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content", RwdUtil.RwdId2CSRwds((uint)player.Setting(E_g_global_var.init_mail_rewards_id)));
+        Send(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content",
+            RwdUtil.RwdId2CSRwds((uint)player.Setting(E_g_global_var.init_mail_rewards_id)));
 
     [At(Moment.Login)]
     [At(Moment.Minute)]

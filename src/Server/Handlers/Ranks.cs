@@ -10,7 +10,8 @@ static class Ranks
     {
         int size = player.Setting(E_g_global_var.rank_page_num, Page), first = Math.Max(wanted.page - 1, 0) * size;
         var ranked = All(player.Server).Select(p => (Player: p, Score: Score(p.State, (E_g_ranks_type)wanted.type))).Where(p => p.Score > 0)
-            .OrderByDescending(p => p.Score).ThenByDescending(p => p.Player.State.player_exp).ThenBy(p => p.Player.Id).Take(player.Setting(E_g_global_var.rank_total_num, Total)).ToList();
+            .OrderByDescending(p => p.Score).ThenByDescending(p => p.Player.State.player_exp).ThenBy(p => p.Player.Id)
+            .Take(player.Setting(E_g_global_var.rank_total_num, Total)).ToList();
         return new()
         {
             ranks = [.. ranked.Index().Skip(first).Take(size).Select(r => Row(r.Item.Player.State, r.Item.Score, r.Index + 1))],

@@ -33,9 +33,11 @@ static class Recruiting
     static void RollGoods(Player player) => player.State.recruit_shop_goods = new()
     {
         timer = player.For(player.Setting(E_g_global_var.recruit_shop_refresh_interval)),
-        items = ShopGoods.Roll(player, E_g_global_var.rewards_system_id_recruit_shop, E_g_global_var.recruit_shop_goods_cnt).ConvertAll(g => new cs_recruit_shop_item
+        items = ShopGoods.Roll(player, E_g_global_var.rewards_system_id_recruit_shop, E_g_global_var.recruit_shop_goods_cnt)
+            .ConvertAll(g => new cs_recruit_shop_item
         {
-            guid = player.NewGuid(), type = g.reward_type, id = g.reward_id, num = g.reward_num, need_res_type = g.need_res_type, need_res_value = g.need_res_value,
+            guid = player.NewGuid(), type = g.reward_type, id = g.reward_id, num = g.reward_num,
+            need_res_type = g.need_res_type, need_res_value = g.need_res_value,
         }),
     };
 

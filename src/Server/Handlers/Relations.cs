@@ -36,7 +36,8 @@ static class Relations
         Refusal.Unless(order.relation is cs_relation.followed or cs_relation.shielded && Has(player, other, order.relation));
         var known = Find(player, other)!;
         known.relations.Remove(order.relation);
-        if (order.relation is cs_relation.followed && known.relations.Remove(cs_relation.friend) && Find(other, player)?.relations.Remove(cs_relation.friend) is true)
+        if (order.relation is cs_relation.followed && known.relations.Remove(cs_relation.friend)
+            && Find(other, player)?.relations.Remove(cs_relation.friend) is true)
             TellOfFriendship(other, player);
         if (known.relations.Count == 0) player.State.relations.Remove(known);
     }

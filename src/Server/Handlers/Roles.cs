@@ -8,7 +8,8 @@ static class Roles
     static void Create(Player player, cs_create_role role)
     {
         Refusal.If(player.State.player_info.name != "");
-        Refusal.If(role.name.Length == 0 || role.name.Contains(' ') || role.name.Length > player.Setting(E_g_global_var.playername_char_limit, 8), cs_error.player_name_invalid);
+        Refusal.If(role.name.Length == 0 || role.name.Contains(' ') || role.name.Length > player.Setting(E_g_global_var.playername_char_limit, 8),
+            cs_error.player_name_invalid);
         Refusal.Unless(IsPlain(role.name), cs_error.name_illegal);
         Refusal.Unless(player.Server.Tables.g_role_info_k.ContainsKey(role.role_id));
         Refusal.Unless(player.Server.Accounts.ByName.TryAdd(role.name, player.Id), cs_error.player_name_duplicate);
@@ -56,7 +57,10 @@ static class Roles
             name = info.name,
             level = info.level,
             model = role.model,
-            sections = [Section(state.equips_onBody.equip_headwear, role.create_head_section), Section(state.equips_onBody.equip_fashion, role.create_body_section)],
+            sections =
+            [
+                Section(state.equips_onBody.equip_headwear, role.create_head_section), Section(state.equips_onBody.equip_fashion, role.create_body_section),
+            ],
             mount_id = Mount(),
             vip = info.vip,
             guide_stage_id = state.guide.current_index.guide_stage,
@@ -65,6 +69,7 @@ static class Roles
 
         ushort Section(ushort equip, ushort otherwise) => tables.g_player_equipment_k.TryGetValue(equip, out var row) ? row.section_id : otherwise;
 
-        ushort Mount() => !state.mount_hide && state.mounts.Find(m => m.is_ride != 0) is { } ridden && tables.g_mount_k.TryGetValue(ridden.id, out var row) ? row.du_mount_id : (ushort)0;
+        ushort Mount() => !state.mount_hide && state.mounts.Find(m => m.is_ride != 0) is { } ridden
+            && tables.g_mount_k.TryGetValue(ridden.id, out var row) ? row.du_mount_id : (ushort)0;
     }
 }

@@ -20,7 +20,8 @@ static class Stores
         player.Pay((E_g_res_type)good.needResType, (long)good.needResValue * order.num);
         player.Grant(RwdUtil.RwdInfo2CSRwds(good.rewardType, good.rewardId, Times(good.rewardType, good.rewardNum, order.num)));
         if (!good.isLimitTimes) return;
-        player.State.mall_goods.Put(new() { mall_id = order.id, daily_times = (byte)(good.dailyTimes + order.num), timer = player.RestOfDay() }, g => g.mall_id == order.id);
+        player.State.mall_goods.Put(new() { mall_id = order.id, daily_times = (byte)(good.dailyTimes + order.num), timer = player.RestOfDay() },
+            g => g.mall_id == order.id);
     }
 
     /// <summary>Things that come one by one come in a number that a bag can hold.</summary>

@@ -39,7 +39,10 @@ sealed class Townspeople
 
     /// <summary>What there is to tell of one of them; null for anybody else.</summary>
     public cs_player_show? Find(uint id) => figures_.Find(f => f.du_id == id) is { } figure
-        ? new() { du_info = figure, player_id = new() { id = id, name = figure.name, role_id = figure.role_id, level = figure.level, power = figure.level * 850u } }
+        ? new()
+        {
+            du_info = figure, player_id = new() { id = id, name = figure.name, role_id = figure.role_id, level = figure.level, power = figure.level * 850u },
+        }
         : null;
 
     IEnumerator<Wait> Stroll()
@@ -49,7 +52,8 @@ sealed class Townspeople
             yield return Wait.Real(1 + server_.Random.NextDouble() * 3);
             var figure = figures_[server_.Random.Next(figures_.Count)];
             (figure.pos_x, figure.pos_z) = SomePlace();
-            server_.Do(() => Town.Tell(server_, city_, cs_s_push_type.room_sync_pos, new cs_room_du_pos { du_id = figure.du_id, pos_x = figure.pos_x, pos_z = figure.pos_z }));
+            server_.Do(() => Town.Tell(server_, city_, cs_s_push_type.room_sync_pos,
+                new cs_room_du_pos { du_id = figure.du_id, pos_x = figure.pos_x, pos_z = figure.pos_z }));
         }
     }
 
@@ -58,7 +62,8 @@ sealed class Townspeople
     {
         var city = server_.Tables.g_city_k.GetValueOrDefault(city_) ?? new();
         var gate = new Vector2(city.spawn_pos_x, city.spawn_pos_z);
-        var hosts = server_.Tables.g_city_npc_k.Values.Where(n => n.city_id == city_).Select(n => server_.Tables.g_npc_k.GetValueOrDefault(n.npc_id)).OfType<g_npc>().ToList();
+        var hosts = server_.Tables.g_city_npc_k.Values.Where(n => n.city_id == city_)
+            .Select(n => server_.Tables.g_npc_k.GetValueOrDefault(n.npc_id)).OfType<g_npc>().ToList();
         float steps = 1.2f + server_.Random.NextSingle() * 1.5f;
         if (hosts.Count == 0) return (gate.X + steps, gate.Y);
         var host = hosts[server_.Random.Next(hosts.Count)];
@@ -72,6 +77,8 @@ sealed class Townspeople
         return Part(n => n.type == 1) + Part(n => n.type == 2 && n.gender != 0 == (gender != 0));
 
         string Part(Func<g_player_name, bool> fits) =>
-            server_.Tables.g_player_name_k.Values.Where(fits).ToList() is { Count: > 0 } parts ? StringUtil.ToLocal(parts[server_.Random.Next(parts.Count)].name) : "";
+            server_.Tables.g_player_name_k.Values.Where(fits).ToList() is { Count: > 0 } parts
+                ? StringUtil.ToLocal(parts[server_.Random.Next(parts.Count)].name)
+                : "";
     }
 }

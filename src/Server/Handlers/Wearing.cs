@@ -50,11 +50,14 @@ static class Wearing
         var hero = model.heroStates.GetValueOrDefault(guid.ul);
         Refusal.Unless(hero?.canGhostWear() is HeroState.E_CanGhostWear.OK);
         foreach (var (type, worn) in hero.equipStates)
-            if (worn is null && model.heroEquipStates.Values.Where(e => !e.isOnHero && e.type == type && hero.canWearHeroEquip(e.guid) is HeroState.E_CanWearHeroEquip.OK)
-                .OrderByDescending(e => e.heroEquipStat.rarity).ThenByDescending(e => e.level).FirstOrDefault() is { } equip) PutOn(player, hero.GetRawData(), equip.GetRawData());
+            if (worn is null
+                && model.heroEquipStates.Values.Where(e => !e.isOnHero && e.type == type && hero.canWearHeroEquip(e.guid) is HeroState.E_CanWearHeroEquip.OK)
+                .OrderByDescending(e => e.heroEquipStat.rarity).ThenByDescending(e => e.level).FirstOrDefault() is { } equip)
+                PutOn(player, hero.GetRawData(), equip.GetRawData());
         foreach (var (slot, worn) in hero.weaponStates)
             if (worn is null && model.heroMagicWeaponStates.Values.Where(w => !w.isOnHero && hero.CanEquipThisTreasure(w, slot))
-                .OrderByDescending(w => w.stat.rarity).ThenByDescending(w => w.level).FirstOrDefault() is { } treasure) PutOn(hero.GetRawData(), treasure.GetRawData(), slot);
+                .OrderByDescending(w => w.stat.rarity).ThenByDescending(w => w.level).FirstOrDefault() is { } treasure)
+                PutOn(hero.GetRawData(), treasure.GetRawData(), slot);
     }
 
     [Answers(cs_request_type.hero_down_ghost_wear)]

@@ -14,7 +14,8 @@ static class Draws
         var tables = player.Server.Tables;
         var groups = tables.g_rewards_groupedRandom_k.Values.Where(g => g.system_id == system).ToList();
         var missed = player.Data.Feature<MissedDraws>().Times;
-        var drawn = groups.Find(g => g.guarantee_num > 0 && missed.GetValueOrDefault(Key(g)) + 1 >= g.guarantee_num) ?? ByChance(groups, g => g.prob, player.Server.Random);
+        var drawn = groups.Find(g => g.guarantee_num > 0 && missed.GetValueOrDefault(Key(g)) + 1 >= g.guarantee_num)
+            ?? ByChance(groups, g => g.prob, player.Server.Random);
         Refusal.If(drawn is null);
         foreach (var group in groups)
             if (group == drawn) missed.Remove(Key(group));

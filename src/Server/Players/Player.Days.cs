@@ -30,7 +30,8 @@ public sealed partial class Player
     public cs_timer RestOfDay() => Until(server.Today.AddDays(1));
 
     /// <summary>A period that ends when this day begins.</summary>
-    public cs_timer Until(DateTime day) => For(new DateTimeOffset(day, server.Client.Clock.Provider.LocalTimeZone.GetUtcOffset(day)).ToUnixTimeSeconds() - server.Now);
+    public cs_timer Until(DateTime day) =>
+        For(new DateTimeOffset(day, server.Client.Clock.Provider.LocalTimeZone.GetUtcOffset(day)).ToUnixTimeSeconds() - server.Now);
 
     [At(Moment.Login)]
     [At(Moment.Minute)]

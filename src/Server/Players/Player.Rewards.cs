@@ -12,7 +12,8 @@ public sealed partial class Player
         rewards.hero_equips = GiveEach(rewards.hero_equips, E_g_reward_type.hero_equip, e => e.id, e => ReceiveEquip(e.id));
         rewards.hero_magic_weapons = GiveEach(rewards.hero_magic_weapons, E_g_reward_type.hero_magic_weapon, w => w.id, w => ReceiveTreasure(w.id));
         foreach (var piece in rewards.equipments)
-            if (!State.equips.Exists(e => e.equip_id == piece.equip_id)) State.equips.Add(new() { equip_id = piece.equip_id, state = cs_player_equip_state.possessButNotEquiped });
+            if (!State.equips.Exists(e => e.equip_id == piece.equip_id))
+                State.equips.Add(new() { equip_id = piece.equip_id, state = cs_player_equip_state.possessButNotEquiped });
         foreach (var mount in rewards.mounts)
             if (!State.mounts.Exists(m => m.id == mount.id)) State.mounts.Add(new() { id = mount.id });
         if (rewards.title.id != 0 && !State.titles.Exists(t => t.id == rewards.title.id))

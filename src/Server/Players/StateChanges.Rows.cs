@@ -55,7 +55,8 @@ static partial class StateChanges
         row(true, cs_s_push_type.new_global_mail, cs_s_push_type.global_mail_update, cs_s_push_type.global_mail_delete);
 
         void row(bool isGlobal, cs_s_push_type added, cs_s_push_type changed, cs_s_push_type removed) =>
-            Each(changed, s => s.mails.mails.FindAll(m => m.global_mail_guid != 0 == isGlobal), id, removed, m => new cs_ulong { ul = id(m) }, added)(before, now, player);
+            Each(changed, s => s.mails.mails.FindAll(m => m.global_mail_guid != 0 == isGlobal), id,
+                removed, m => new cs_ulong { ul = id(m) }, added)(before, now, player);
 
         static ulong id(cs_mail m) => m.global_mail_guid != 0 ? m.global_mail_guid : m.guid;
     }
@@ -68,7 +69,8 @@ static partial class StateChanges
         for (byte level = from; level < to; level++) gained += player.Server.Tables.g_player_level_k[level].need_exp;
         player.Push(cs_s_push_type.update_player_exp, new cs_player_add_exp
         {
-            player_level_from = from, player_exp_from = before.player_exp, player_level_to = to, player_exp_to = now.player_exp, add_player_exp = (uint)Math.Max(gained, 0),
+            player_level_from = from, player_exp_from = before.player_exp, player_level_to = to,
+            player_exp_to = now.player_exp, add_player_exp = (uint)Math.Max(gained, 0),
         });
     }
 

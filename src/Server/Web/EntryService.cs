@@ -20,7 +20,10 @@ public sealed class EntryService(GameServer server, ResourceArchive resources) :
         var query = WebServices.Query(request);
         return request.RequestUri!.AbsolutePath[Path.Length..] switch
         {
-            "check_version_update" => WebServices.Json(server.Version is { } v && query["version"] != v ? new { result = "error", reason = Address } : new { result = "ok", reason = "" }),
+            "check_version_update" =>
+                WebServices.Json(server.Version is { } v && query["version"] != v
+                    ? new { result = "error", reason = Address }
+                    : new { result = "ok", reason = "" }),
             "check_resources" => WebServices.Json(CheckResources(query["resources_md5"])),
             "server_list" => WebServices.Json(ServerList(query["userid"])),
             "login_verify" => WebServices.Json(Verify(query["userid"], ushort.Parse(query["server_id"], CultureInfo.InvariantCulture))),
@@ -38,12 +41,16 @@ public sealed class EntryService(GameServer server, ResourceArchive resources) :
 
     object ServerList(string user)
     {
-        var roles = server.Accounts.ByUser.TryGetValue(user, out uint id) && server.Player(id).State.player_info is { name.Length: > 0 } info ? new[] { info } : [];
+        var roles = server.Accounts.ByUser.TryGetValue(user, out uint id)
+            && server.Player(id).State.player_info is { name.Length: > 0 } info ? new[] { info } : [];
         return new
         {
             result = "ok",
             servers = new[] { new { order_number = 1, id = 1, ip = GameAddress, state = 1, name = StringUtil.ToLocal("server_name"), port = GamePort } },
-            player_list = roles.Select(r => new { r.server_id, role_name = r.name, role_level = r.level, role_icon = server.Tables.g_role_info_k.GetValueOrDefault(r.role_id)?.player_icon ?? "" }),
+            player_list = roles.Select(r => new
+            {
+                r.server_id, role_name = r.name, role_level = r.level, role_icon = server.Tables.g_role_info_k.GetValueOrDefault(r.role_id)?.player_icon ?? "",
+            }),
         };
     }
 

@@ -70,7 +70,8 @@ sealed class BattleWorld : GameMgr, IDisposable
         [
             .. Enumerable.Range(0, count).OrderBy(i => boxes[i]).Select(i => new NpcHero(new g_battle_legions
             {
-                hero_id = heroes[i].id, pos = (byte)boxes[i], quality_id = (ushort)level, hero_actively_skill_level = (byte)(1 + level / 10), from_hero_stat = 1,
+                hero_id = heroes[i].id, pos = (byte)boxes[i], quality_id = (ushort)level,
+                hero_actively_skill_level = (byte)(1 + level / 10), from_hero_stat = 1,
             }).csBattleLegionInfo),
         ];
     }

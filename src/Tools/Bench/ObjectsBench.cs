@@ -11,7 +11,9 @@ sealed class ObjectsBench : IBenchmark
     const double FrameGoal = 5, CopyGoal = 3;
 
     public string Name => "objects";
-    public string About => $"a frame of {Count:N0} moving objects beside a bare loop (at most {FrameGoal} times), and a copy of {Parts:N0} interface parts beside building them by code ({CopyGoal} times)";
+    public string About =>
+        $"a frame of {Count:N0} moving objects beside a bare loop (at most {FrameGoal} times), and a copy of {Parts:N0} interface parts beside building "
+        + $"them by code ({CopyGoal} times)";
 
     sealed class Mover : Component
     {

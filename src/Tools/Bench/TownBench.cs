@@ -28,7 +28,10 @@ sealed class TownBench : IBenchmark
         world.Scenes.Load("room", isAdded: true);
 
         ITownRoom room = Room.inst!;
-        var (busy, work, _) = Measure(i => { if (i % 3 == 0) room.syncPos(new() { du_id = (uint)(i % People + 8), pos_x = client.Random.Next(-9, 10), pos_z = client.Random.Next(-10, 12) }); });
+        var (busy, work, _) = Measure(i =>
+        {
+            if (i % 3 == 0) room.syncPos(new() { du_id = (uint)(i % People + 8), pos_x = client.Random.Next(-9, 10), pos_z = client.Random.Next(-10, 12) });
+        });
         for (int i = 0; i < 400; i++) world.Step(Goal / 1000);
         var (quiet, _, garbage) = Measure(static _ => { });
         Console.WriteLine($"  {busy:F1} ms a frame with walkers, {quiet:F1} ms with all standing; {garbage} bytes of garbage a frame");

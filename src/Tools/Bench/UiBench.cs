@@ -28,9 +28,15 @@ sealed class UiBench : IBenchmark
         var raw = new RawQuads(canvas.Mesh, canvas.Object.ToWorld);
         world.On(Phase.Draw, () => { if (!canvas.IsEnabled) raw.Draw(); });
         var frames = SideBySide.Measure(window, Rounds, isOurs => canvas.IsEnabled = isOurs);
-        Console.WriteLine($"  ours {frames.Ours:F2} ms, raw {frames.Raw:F2} ms a frame for {canvas.Mesh.QuadCount} quads in {canvas.Mesh.Batches.Count} batches: {frames.Ratio:F2} times; {frames.Garbage} bytes of garbage a frame");
+        Console
+            .WriteLine(
+                $"  ours {frames.Ours:F2} ms, raw {frames.Raw:F2} ms a frame for {canvas.Mesh.QuadCount} quads in {canvas.Mesh.Batches.Count} batches: "
+                + $"{frames.Ratio:F2} times; {frames.Garbage} bytes of garbage a frame");
         canvas.IsEnabled = true;
-        Console.WriteLine($"  with one text changing each frame the whole window is gathered anew in {SideBySide.Median([.. Enumerable.Range(0, 600).Select(i => Change(canvas, i))]):F2} ms");
+        Console
+            .WriteLine(
+                $"  with one text changing each frame the whole window is gathered anew in "
+                + $"{SideBySide.Median([.. Enumerable.Range(0, 600).Select(i => Change(canvas, i))]):F2} ms");
         return frames.Ratio <= Goal;
     }
 
@@ -92,7 +98,10 @@ sealed class UiBench : IBenchmark
         {
             fixed (byte* pixels = texture.Pixels)
             {
-                var image = new Raylib_cs.Image { Data = pixels, Width = texture.Width, Height = texture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+                var image = new Raylib_cs.Image
+                {
+                    Data = pixels, Width = texture.Width, Height = texture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+                };
                 var loaded = Raylib.LoadTextureFromImage(image);
                 Raylib.SetTextureFilter(loaded, TextureFilter.Bilinear);
                 return loaded;
@@ -105,7 +114,8 @@ sealed class UiBench : IBenchmark
             Rlgl.DisableBackfaceCulling();
             Rlgl.EnableColorBlend();
             Rlgl.SetBlendMode(Raylib_cs.BlendMode.AlphaPremultiply);
-            Rlgl.SetMatrixProjection(Matrix4x4.Transpose(Matrix4x4.CreateScale(2f / Raylib.GetRenderWidth(), 2f / Raylib.GetRenderHeight(), 0) * Matrix4x4.CreateTranslation(-1, -1, 0)));
+            Rlgl.SetMatrixProjection(Matrix4x4
+                .Transpose(Matrix4x4.CreateScale(2f / Raylib.GetRenderWidth(), 2f / Raylib.GetRenderHeight(), 0) * Matrix4x4.CreateTranslation(-1, -1, 0)));
             Rlgl.SetMatrixModelView(Matrix4x4.Identity);
             foreach (var (mesh, material) in batches_) Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
         }

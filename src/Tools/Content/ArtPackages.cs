@@ -24,7 +24,8 @@ static class ArtPackages
         string place = Directory.CreateDirectory(Path.Combine(folders.Project, "artifacts", "npm")).FullName;
         try
         {
-            Run(place, ["install", "--prefix", place, "--no-audit", "--no-fund", "--ignore-scripts", "--silent", .. missing.Select(w => $"{w.Package}@{w.Version}")]);
+            Run(place,
+                ["install", "--prefix", place, "--no-audit", "--no-fund", "--ignore-scripts", "--silent", .. missing.Select(w => $"{w.Package}@{w.Version}")]);
             foreach (var w in missing)
             {
                 byte[] file = File.ReadAllBytes(Path.Combine(place, "node_modules", w.Package, w.File));

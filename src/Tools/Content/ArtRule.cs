@@ -8,11 +8,15 @@ sealed class ArtRule : IContentRule
 {
     static readonly (string Table, string Column, string Set)[] pictures_ =
     [
-        ("g_hero", "icon", "heroes"), ("g_hero", "icon", "UI/HeroPortrait_337424"), ("g_npc", "bust", "UI/HeroPortrait_337424"), ("g_role_info", "player_icon", "UI/HeroPortrait_337424"),
+        ("g_hero", "icon", "heroes"), ("g_hero", "icon", "UI/HeroPortrait_337424"), ("g_npc", "bust", "UI/HeroPortrait_337424"),
+        ("g_role_info", "player_icon", "UI/HeroPortrait_337424"),
         ("g_item", "icon", "items"), ("g_hero_equip", "icon", "items"), ("g_hero_magic_weapon", "icon", "items"), ("g_player_equipment", "icon", "items"),
-        ("g_res_type", "icon", "resources"), ("g_energy_type", "icon", "resources"), ("g_hero_skill", "icon", "skills"), ("g_hero_genius_template", "icon", "talents"),
-        ("g_hero_skill_buff_description", "icon", "buffs"), ("g_profession", "icon", "professions"), ("g_faction", "icon", "factions"), ("g_function_display", "icon", "functions"),
-        ("g_activity_type", "icon", "activities"), ("g_achievement_type", "icon", "activities"), ("g_title", "icon", "titles"), ("g_pvp_box_type", "icon", "boxes"),
+        ("g_res_type", "icon", "resources"), ("g_energy_type", "icon", "resources"),
+        ("g_hero_skill", "icon", "skills"), ("g_hero_genius_template", "icon", "talents"),
+        ("g_hero_skill_buff_description", "icon", "buffs"), ("g_profession", "icon", "professions"),
+        ("g_faction", "icon", "factions"), ("g_function_display", "icon", "functions"),
+        ("g_activity_type", "icon", "activities"), ("g_achievement_type", "icon", "activities"),
+        ("g_title", "icon", "titles"), ("g_pvp_box_type", "icon", "boxes"),
         ("g_alliance_building_type", "icon", "alliance"), ("g_alliance_flag", "icon", "alliance"),
     ];
 
@@ -33,5 +37,6 @@ sealed class ArtRule : IContentRule
         }
     }
 
-    static bool Has(ArtBook art, string set, string name) => art.Find($"{set}/{name}") is not null || art.Find(set) is { } entries && entries.Any(e => e.Name == name);
+    static bool Has(ArtBook art, string set, string name) =>
+        art.Find($"{set}/{name}") is not null || art.Find(set) is { } entries && entries.Any(e => e.Name == name);
 }

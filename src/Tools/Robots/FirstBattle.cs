@@ -113,7 +113,9 @@ sealed class FirstBattle : IRoute
         while (!robot.Sees("Continue"))
         {
             if (robot.Sees("Yes")) player.Tap("Yes"); // some heroes stay at home
-            var ready = skills ? player.World.Scenes.FindAll<BattleInputPanel_LegionsSkill_Cell>().Find(c => c.isCanCast && !cast.Contains(c.m_HeroName.Value)) : null;
+            var ready = skills
+                ? player.World.Scenes.FindAll<BattleInputPanel_LegionsSkill_Cell>().Find(c => c.isCanCast && !cast.Contains(c.m_HeroName.Value))
+                : null;
             if (ready != null)
             {
                 string hero = ready.m_HeroName.Value;

@@ -16,7 +16,8 @@ sealed class Newcomer : IRoute
         player.Quit();
         player.Start();
         LogIn(player);
-        if (player.Robot.Read(Title) != Name || GameMgr.inst.playerState.cityId != city) throw new Engine.RobotException("This is another town, or another player.");
+        if (player.Robot.Read(Title) != Name || GameMgr.inst.playerState.cityId != city)
+            throw new Engine.RobotException("This is another town, or another player.");
         player.Note("back in town", 3);
     }
 

@@ -63,7 +63,8 @@ static class TownTour
             .Select(o => o.Name).Where(name => name != "<ForceGuide>MainGuide").Distinct(),
     ];
 
-    static bool IsBusy => UIDlgMgr.isLoading || UIDlgMgr.isWaiting || GameMgr.inst.task is not EnterSceneTask.none || UIWindowMgr.inst is { } windows && windows.isOpeningWindow();
+    static bool IsBusy => UIDlgMgr.isLoading || UIDlgMgr.isWaiting || GameMgr.inst.task is not EnterSceneTask.none
+        || UIWindowMgr.inst is { } windows && windows.isOpeningWindow();
 
     /// <summary>Ends whatever lies over the town, until it stays uncovered.</summary>
     static void Rest(RobotPlayer player)

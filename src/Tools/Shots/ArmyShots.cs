@@ -60,7 +60,8 @@ sealed class ProfessionsShot : IShot
         {
             var at = new Vector3((i % 6 - 2.5f) * 9.5f, 0, i < 6 ? 10 : -8);
             stand(meshes.createSpriteModel(profession.soldier_model + "_Male", at + new Vector3(2.2f, 0, -3), new(0.35f, -1)), i);
-            stand(meshes.createModel(game.g_hero_k.Values.First(h => h.prof == profession.id && h.isNPC == 0 && h.type == (byte)E_g_hero_type.normal).model, at - new Vector3(1.6f, 0, 0), new(0.35f, -1)), i);
+            stand(meshes.createModel(game.g_hero_k.Values.First(h => h.prof == profession.id && h.isNPC == 0 && h.type == (byte)E_g_hero_type.normal).model,
+                at - new Vector3(1.6f, 0, 0), new(0.35f, -1)), i);
         }
         world.On(Phase.LateUpdate, () => meshes.render(world.Clock.Delta));
 

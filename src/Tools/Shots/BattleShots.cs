@@ -74,7 +74,8 @@ sealed class PreviewShot() : BattleShot("battle-preview", 1200)
     protected override void Act(int frame)
     {
         if (frame == chosenAt_ + 18) battle.panel_bottom!.legionSkill.cells.First(c => c != null && c.isSelect).DescShowTips();
-        if (chosenAt_ is not null || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c => c != null && c.isCanCast && c.bl.activeSkill!.targetType is 7 or 15 or 29) is not { } ready) return;
+        if (chosenAt_ is not null || battle.panel_bottom!.legionSkill.cells.FirstOrDefault(c =>
+            c != null && c.isCanCast && c.bl.activeSkill!.targetType is 7 or 15 or 29) is not { } ready) return;
         ready.select();
         chosenAt_ = frame;
     }
@@ -102,7 +103,8 @@ sealed class FirstShot() : BattleShot("battle-first", 130)
 {
     protected override g_battle Choose(StaticTables tables) => tables.g_battle_k[9100];
     protected override void Edit(cs_battle_field_info setup) =>
-        (setup.off_player, setup.def_player.name) = (BattleSetup.NpcSide(9101, Localization.findLocText("ui_firstBattle_lords"), "shu"), Localization.findLocText(setup.def_player.name));
+        (setup.off_player, setup.def_player.name) = (BattleSetup.NpcSide(9101, Localization.findLocText("ui_firstBattle_lords"), "shu"),
+            Localization.findLocText(setup.def_player.name));
     protected override void Begin(cs_battle_field_info setup) => battle.Initialize(HeadlessBattle.replayOf(setup, new()));
 }
 

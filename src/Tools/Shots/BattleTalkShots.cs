@@ -68,7 +68,8 @@ sealed class GuideTalkShot : IShot
         var stage = new SceneObject("Stage");
         stage.Add<Canvas>();
         var talk = root.World.Templates.New(nameof(BattleDlgMgr_Talk), stage, true).Get<BattleDlgMgr_Talk>()!;
-        talk.setUIForceGuideInfo(new() { isShow = true, ShowBG = true, iconPath = "UI/HeroPortrait_337424/608", name = "hero_name_14001", dialogText = "battle_talk_zhang_jue_2", pos = new(40, -60) });
+        talk.setUIForceGuideInfo(new() { isShow = true, ShowBG = true, iconPath = "UI/HeroPortrait_337424/608",
+            name = "hero_name_14001", dialogText = "battle_talk_zhang_jue_2", pos = new(40, -60) });
     }
 
     public bool Step(World world, int frame) => frame < 20;

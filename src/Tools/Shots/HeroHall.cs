@@ -9,15 +9,18 @@ sealed class HeroHall : IShot
 
     static readonly (string Icon, string Rarity, int Level, int Stars)[] heroes_ =
     [
-        ("15005", "gold", 42, 5), ("15001", "gold", 40, 5), ("1359", "gold", 41, 5), ("15006", "gold", 38, 4), ("15002", "gold", 36, 4), ("14007", "purple", 33, 4),
-        ("15003", "gold", 39, 5), ("652", "purple", 30, 3), ("14006", "purple", 31, 4), ("14005", "blue", 25, 3), ("13004", "blue", 22, 3), ("14010", "green", 18, 2),
+        ("15005", "gold", 42, 5), ("15001", "gold", 40, 5), ("1359", "gold", 41, 5), ("15006", "gold", 38, 4),
+        ("15002", "gold", 36, 4), ("14007", "purple", 33, 4),
+        ("15003", "gold", 39, 5), ("652", "purple", 30, 3), ("14006", "purple", 31, 4),
+        ("14005", "blue", 25, 3), ("13004", "blue", 22, 3), ("14010", "green", 18, 2),
     ];
 
     public void Build(SceneObject root, bool isEnglish)
     {
         var page = new Sheet(root, isEnglish);
         page.Image("hills/dusk", 0, 0, 1136, 640);
-        string[] signs = ["goldcoin", "diamond", "energy_pve", "energy_pvp"], amounts = ["86.4万", "2,480", "96/120", "10/10"], english = ["864K", "2,480", "96/120", "10/10"];
+        string[] signs = ["goldcoin", "diamond", "energy_pve", "energy_pvp"], amounts = ["86.4万", "2,480", "96/120", "10/10"],
+            english = ["864K", "2,480", "96/120", "10/10"];
         for (int i = 0; i < signs.Length; i++)
         {
             var counter = page.On(page.Image("ui/pill", 500 + i * 156, 8, 144, 30, ImageKind.Sliced).Object);
@@ -32,7 +35,10 @@ sealed class HeroHall : IShot
 
         s.Text(page.Say("赵云", "Zhao Yun"), "name", 736, 20, 260);
         s.Text(page.Say("常山之龙 · 枪兵", "Dragon of Changshan"), "bad", 738, 76, 260);
-        (string, string, float, string)[] stats = [("武力", "Force", 0.94f, "1,284"), ("统率", "Lead", 0.82f, "1,102"), ("智力", "Wit", 0.66f, "846"), ("兵力", "Troops", 0.88f, "36,400")];
+        (string, string, float, string)[] stats =
+        [
+            ("武力", "Force", 0.94f, "1,284"), ("统率", "Lead", 0.82f, "1,102"), ("智力", "Wit", 0.66f, "846"), ("兵力", "Troops", 0.88f, "36,400"),
+        ];
         for (int i = 0; i < stats.Length; i++)
         {
             float y = 108 + i * 29;
@@ -42,7 +48,8 @@ sealed class HeroHall : IShot
             if (i == 3) bar.FindBelow("Flow")!.Get<Image>()!.Sprite = root.World.Assets.Get<Sprite>("ui/flow-green");
             s.Text(stats[i].Item4, "strong", 940, y, 60, Align.TopRight);
         }
-        string[] worn = ["equip_2051", "equip_2045", "equip_2044", "mount_4005", "treasure_3006", "302"], rarities = ["gold", "purple", "purple", "gold", "gold", "blue"];
+        string[] worn = ["equip_2051", "equip_2045", "equip_2044", "mount_4005", "treasure_3006", "302"],
+            rarities = ["gold", "purple", "purple", "gold", "gold", "blue"];
         for (int i = 0; i < worn.Length; i++)
         {
             var cell = s.On(s.Image($"items/propback_{rarities[i]}", 742 + i % 3 * 86, 236 + i / 3 * 86).Object);

@@ -9,7 +9,10 @@ class HeroSelectShot : GameShot
     {
         var heroes = GameMgr.inst.g_hero_k.Values.Where(h => h.isNPC == 0).OrderByDescending(h => h.init_rarity).ToList();
         for (int i = 0; i < 24; i++)
-            player.heros.Add(new() { guid = (ulong)i + 1, id = heroes[i * 2 % heroes.Count].id, level = (byte)(60 - i * 2), stage = (byte)(i % 6), is_protect = (byte)(i % 4 / 3) });
+            player.heros.Add(new()
+            {
+                guid = (ulong)i + 1, id = heroes[i * 2 % heroes.Count].id, level = (byte)(60 - i * 2), stage = (byte)(i % 6), is_protect = (byte)(i % 4 / 3),
+            });
     }
 
     protected static List<HeroState> Heroes => GameMgr.inst.playerState.heroStates.Values;
@@ -21,5 +24,6 @@ sealed class HeroesSelectShot : HeroSelectShot
 {
     public override string Name => "UI_HeroSelect-several";
 
-    public override void Open() => UIWindowMgr.open("UI_HeroSelect", new UI_HeroSelect.SelectOptions(SeMode.MultipleSelect) { MaxSelectNum = 5, AlreadySelectedHeros = [Heroes[0], Heroes[3]] });
+    public override void Open() => UIWindowMgr.open("UI_HeroSelect",
+        new UI_HeroSelect.SelectOptions(SeMode.MultipleSelect) { MaxSelectNum = 5, AlreadySelectedHeros = [Heroes[0], Heroes[3]] });
 }

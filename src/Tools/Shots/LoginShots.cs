@@ -135,9 +135,14 @@ sealed class ServersShot : TitleShot
     static System.Text.Json.Nodes.JsonObject Servers()
     {
         string[] names = ["桃园结义", "三顾茅庐", "草船借箭", "火烧赤壁", "单刀赴会", "七擒孟获", "空城妙计"];
-        var servers = Enumerable.Range(1, 45).Select(i => $$"""{"order_number":{{i}},"id":{{i}},"ip":"here","state":{{(i % 9 == 4 ? 0 : 1)}},"name":"{{names[i % names.Length]}}","port":1}""");
+        var servers = Enumerable.Range(1, 45)
+            .Select(i => $$"""{"order_number":{{i}},"id":{{i}},"ip":"here","state":{{(i % 9 == 4 ? 0 : 1)}},"name":"{{names[i % names.Length]}}","port":1}""");
         return (System.Text.Json.Nodes.JsonObject)System.Text.Json.Nodes.JsonNode.Parse(
-            $$"""{"result":"ok","servers":[{{string.Join(',', servers)}}],"player_list":[{"server_id":12,"role_name":"青梅煮酒","role_level":24,"role_icon":"role_2"},{"server_id":40,"role_name":"老黄忠","role_level":7,"role_icon":"role_3"}]}""")!;
+            $$"""
+            {"result":"ok","servers":[{{string.Join(',', servers)}}],"player_list":[
+              {"server_id":12,"role_name":"青梅煮酒","role_level":24,"role_icon":"role_2"},
+              {"server_id":40,"role_name":"老黄忠","role_level":7,"role_icon":"role_3"}]}
+            """)!;
     }
 }
 

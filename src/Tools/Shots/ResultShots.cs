@@ -13,11 +13,15 @@ abstract class ResultShot(string name, double seconds, bool isWon = true) : Batt
         if (frame is < Opened or > Fought || result.isStart) return;
         ((SampleGame)GameMgr.inst).Answers[cs_request_type.story_battle_result] = () => new cs_rewards
         {
-            player_exp = 120, resources = [new() { type = (byte)E_g_res_type.money, value = 2400 }, new() { type = (byte)E_g_res_type.diamond_real, value = 10 }],
+            player_exp = 120, resources =
+            [
+                new() { type = (byte)E_g_res_type.money, value = 2400 }, new() { type = (byte)E_g_res_type.diamond_real, value = 10 },
+            ],
             items = [new() { id = 801, count = 3 }, new() { id = 411, count = 1 }, new() { id = 601, count = 2 }], heros = [new() { id = 18002 }],
         };
         for (int i = 0; i < StepsAFrame && !battle.display.dialog.isExec; i++) battle.update((float)battle.deltaTime);
-        if (frame == Fought) battle.display.startStopping(new() { type = isWon ? cs_battle_result_type.off_win : cs_battle_result_type.def_win, star = (byte)(isWon ? 2 : 0) });
+        if (frame == Fought)
+            battle.display.startStopping(new() { type = isWon ? cs_battle_result_type.off_win : cs_battle_result_type.def_win, star = (byte)(isWon ? 2 : 0) });
     }
 }
 
@@ -43,7 +47,8 @@ sealed class WatchedShot() : ResultShot("result-watched", 2.5)
 {
     protected override void Act(int frame)
     {
-        if (frame == 159) (battle.info.battle_type, battle.info.def_player.name) = ((byte)E_g_battle_type.rich, Localization.findLocText(battle.info.def_player.name));
+        if (frame == 159)
+            (battle.info.battle_type, battle.info.def_player.name) = ((byte)E_g_battle_type.rich, Localization.findLocText(battle.info.def_player.name));
         base.Act(frame);
     }
 }

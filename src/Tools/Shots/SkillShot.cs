@@ -26,7 +26,8 @@ sealed class SkillShot(string name, uint skill, double seconds) : BattleShot(nam
     protected override void Edit(cs_battle_field_info info)
     {
         var hero = GameMgr.inst.g_hero_k.Values.First(h => h.actively_skill == skill);
-        var legion = new NpcHero(new g_battle_legions { hero_id = hero.id, pos = 2, quality_id = 24, hero_actively_skill_level = 1, from_hero_stat = 1 }).csBattleLegionInfo;
+        var legion = new NpcHero(new g_battle_legions { hero_id = hero.id, pos = 2, quality_id = 24,
+            hero_actively_skill_level = 1, from_hero_stat = 1 }).csBattleLegionInfo;
         info.off_player.legions.RemoveAll(l => l.line == legion.line && l.line_row == legion.line_row);
         info.off_player.legions.Add(legion);
     }

@@ -9,14 +9,18 @@ sealed class SmallWidgetShot : WidgetSheet
 
     protected override void Fill(Sheet s)
     {
-        var heading = new[] { s.Say("选择数量", "A number"), s.Say("下拉列表", "A choice"), s.Say("头像与徽章", "Portraits and badges"), s.Say("滚动数字", "Numbers that turn") };
+        var heading = new[]
+        {
+            s.Say("选择数量", "A number"), s.Say("下拉列表", "A choice"), s.Say("头像与徽章", "Portraits and badges"), s.Say("滚动数字", "Numbers that turn"),
+        };
         for (int i = 0; i < heading.Length; i++) s.Text(heading[i], "heading", 36 + i % 2 * 520, 26 + i / 2 * 260, 400);
 
         var picker = s.Part("NumberPicker", 36, 70).Get<UIComNumChg>()!;
         picker.Initialize(12, 1, 50, 1);
         s.Part("RewardCells", 36, 140, 400, 76).Get<UI_RwdItems>()!.Initialize(new()
         {
-            items = { new() { id = 101, count = 3 }, new() { id = 302, count = 1 } }, resources = { new() { type = 1, value = 120_000 } }, heros = { new() { id = 15001 } },
+            items = { new() { id = 101, count = 3 }, new() { id = 302, count = 1 } },
+            resources = { new() { type = 1, value = 120_000 } }, heros = { new() { id = 15001 } },
         });
 
         var box = s.Part("ComboBox", 556, 70).Get<UIComboBox>()!;
@@ -79,10 +83,14 @@ sealed class MoreWidgetsShot : WidgetSheet
             var card = s.Part("HeroSmallCardExpedition", 36 + i * 104, 40).Get<UI_HeroSmallCard_Expedition>()!;
             card.Initialize(heroes[i], (long)(heroes[i].heroHPMax * 4096 * (1 - i * 0.5f)), 409_600 * (3 - i) / 4, null);
             if (i == 0) card.DoShow(48_210);
-            s.Part("HeroSmallCardRecruit", 380 + i * 110, 44).Get<UI_HeroSmallCard_Recruit>()!.Init(new cs_recruit_hero { hero_id = heroes[i].hero_id, type = (byte)(i == 1 ? E_g_recruit_hero_type.outdoor : 0) });
+            s.Part("HeroSmallCardRecruit", 380 + i * 110, 44).Get<UI_HeroSmallCard_Recruit>()!.Init(new cs_recruit_hero
+            {
+                hero_id = heroes[i].hero_id, type = (byte)(i == 1 ? E_g_recruit_hero_type.outdoor : 0),
+            });
         }
         var kinds = Enum.GetValues<RewardResource.RewardResourceType>();
-        for (int i = 0; i < kinds.Length; i++) s.Part("RewardAmount", 36 + i % 3 * 140, 200 + i / 3 * 36).Get<RewardResource>()!.Set(kinds[i], (uint)(120 * (i + 1)));
+        for (int i = 0; i < kinds.Length; i++)
+            s.Part("RewardAmount", 36 + i % 3 * 140, 200 + i / 3 * 36).Get<RewardResource>()!.Set(kinds[i], (uint)(120 * (i + 1)));
         for (int i = 0; i < 3; i++) s.Part("ItemAmount", 480 + i * 110, 200).Get<UIItem>()!.InitByItem((ushort)(301 + i), 12);
         s.Part("PveEnergy", 480, 240);
         s.Part("HelpButton", 640, 236);

@@ -45,7 +45,8 @@ sealed class BattleSourceShot : StoryShot
 {
     public override string Name => "UI_SourceTrace-battles";
 
-    public override void Open() => UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.item_type, (ushort)E_g_item_type.hero_equip_inlay));
+    public override void Open() =>
+        UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.item_type, (ushort)E_g_item_type.hero_equip_inlay));
 }
 
 sealed class GroupShot : GameShot

@@ -50,7 +50,10 @@ sealed class SweepShot : StoryShot
     public override string Name => "UI_Sweep";
 
     public override void Open() =>
-        UIWindowMgr.open("UI_Sweep", new UI_Sweep_Sweepdata { sweepData = new() { rewards_l = [Rewards(12, 800), Rewards(12, 760), Rewards(12, 910)] }, type = UI_Sweep_Sweepdata.SweepType.Pve });
+        UIWindowMgr.open("UI_Sweep", new UI_Sweep_Sweepdata
+        {
+            sweepData = new() { rewards_l = [Rewards(12, 800), Rewards(12, 760), Rewards(12, 910)] }, type = UI_Sweep_Sweepdata.SweepType.Pve,
+        });
 
     public override bool Step(World world, int frame) => frame < 75;
 }
@@ -60,7 +63,8 @@ sealed class RewardBoxShot : StoryShot
     public override string Name => "UI_Reward_Box";
 
     public override void Open() =>
-        UIWindowMgr.open("UI_Reward_Box", new UI_RewardBox_OpenParam(RwdUtil.RwdId2CSRwds(2103), RewardBoxState.Open, null, true, "", "ui_reward_box_title", false));
+        UIWindowMgr.open("UI_Reward_Box",
+            new UI_RewardBox_OpenParam(RwdUtil.RwdId2CSRwds(2103), RewardBoxState.Open, null, true, "", "ui_reward_box_title", false));
 }
 
 class LootShot : StoryShot
@@ -124,5 +128,6 @@ sealed class ChooserShot : StoryShot
     public override string Name => "UI_SevenDayActivities_ShowFinal";
 
     public override void Open() =>
-        UIWindowMgr.open("UI_SevenDayActivities_ShowFinal", new UI_ChooseReward_chooseReward(GameMgr.inst.g_itembox_k.Values.First(b => b.type == (byte)E_g_itembox_type.choice).item_id, 1));
+        UIWindowMgr.open("UI_SevenDayActivities_ShowFinal",
+            new UI_ChooseReward_chooseReward(GameMgr.inst.g_itembox_k.Values.First(b => b.type == (byte)E_g_itembox_type.choice).item_id, 1));
 }

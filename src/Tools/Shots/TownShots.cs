@@ -140,7 +140,8 @@ sealed class Meeting : TownShot
 
     protected override void Open()
     {
-        ((SampleGame)GameMgr.inst).Answers[cs_request_type.get_player_info] = () => new cs_player_id { id = 9, role_id = 3, level = 31, vip = 5, power = 204_300 };
+        ((SampleGame)GameMgr.inst).Answers[cs_request_type.get_player_info] = () =>
+            new cs_player_id { id = 9, role_id = 3, level = 31, vip = 5, power = 204_300 };
         UIWindowMgr.open("UI_PlayerList", new UI_PlayerList_playerList([.. World.Current.Scenes.FindAll<RoomDu>().Where(d => d.duId == 9)]));
     }
 }
@@ -151,7 +152,8 @@ sealed class Crowd : TownShot
 
     protected override void Open()
     {
-        ((SampleGame)GameMgr.inst).Answers[cs_request_type.get_player_info] = () => new cs_player_id { id = 9, role_id = 3, level = 31, vip = 5, power = 204_300 };
+        ((SampleGame)GameMgr.inst).Answers[cs_request_type.get_player_info] = () =>
+            new cs_player_id { id = 9, role_id = 3, level = 31, vip = 5, power = 204_300 };
         UIWindowMgr.open("UI_PlayerList", new UI_PlayerList_playerList([.. World.Current.Scenes.FindAll<RoomDu>().Where(d => !d.isMe).Take(6)]));
     }
 }

@@ -52,7 +52,8 @@ sealed class ItemCellShot : WidgetSheet
         var game = GameMgr.inst;
         foreach (var item in game.g_item_k.Values.DistinctBy(i => i.type).Take(12)) Next().InitByItem(item.id, (uint)(item.id * 40));
         foreach (var hero in game.g_hero_k.Values.DistinctBy(h => (h.type, h.init_rarity)).Take(4)) Next().InitByHero(hero.id, 12, 3, true);
-        foreach (var equip in game.g_hero_equip_k.Values.DistinctBy(e => (e.type, e.rarity)).Take(6)) Next(t => t.ShowBottomName = true).InitByHeroEquip(equip.id);
+        foreach (var equip in game.g_hero_equip_k.Values.DistinctBy(e => (e.type, e.rarity)).Take(6))
+            Next(t => t.ShowBottomName = true).InitByHeroEquip(equip.id);
         foreach (var mount in game.g_mount_k.Values.Take(2)) Next().InitByMount(mount.id);
         Next().InitByRes(E_g_res_type.money, 150_000);
         Next().InitByReward(E_g_reward_type.item, game.g_item_k.Values.First().id, 3, 5u);

@@ -19,7 +19,8 @@ sealed class Widgets : IShot
         {
             float y = 56 + i * 50;
             s.Text(states[i], "small", 22, y + 10);
-            foreach (var (part, x, text) in (ReadOnlySpan<(string, float, string)>)[("RedButton", 118, page.Say("出征", "March")), ("QuietButton", 252, page.Say("详情", "Details")), ("DarkButton", 386, page.Say("自动", "Auto"))])
+            foreach (var (part, x, text) in (ReadOnlySpan<(string, float, string)>)[("RedButton", 118, page.Say("出征", "March")),
+                ("QuietButton", 252, page.Say("详情", "Details")), ("DarkButton", 386, page.Say("自动", "Auto"))])
                 Put(s.Part(part, x, y, caption: text).Get<Button>()!, i);
         }
         s.Text(page.Say("按钮", "Buttons"), "heading", 22, 20);
@@ -41,7 +42,8 @@ sealed class Widgets : IShot
         s.Part("Knob", 520, 158, 220).Get<Slider>()!.Value = 0.4f;
         for (int i = 0; i < 5; i++) s.Image(i < 3 ? "ui/star" : "ui/star-off", 768 + i * 24, 60);
         s.Image("ui/dot", 768, 94);
-        foreach (var (i, sign) in (ReadOnlySpan<(int, string)>)[(0, "lock"), (1, "question"), (2, "arrow"), (3, "plus")]) s.Image($"ui/{sign}", 796 + i * 32, 90);
+        foreach (var (i, sign) in (ReadOnlySpan<(int, string)>)[(0, "lock"), (1, "question"), (2, "arrow"), (3, "plus")])
+            s.Image($"ui/{sign}", 796 + i * 32, 90);
         var clock = s.Image("ui/disc-red", 768, 124, 60, 60);
         var shade = page.On(clock.Object).Image("ui/disc", 0, 0, 60, 60);
         (shade.FillKind, shade.Fill, shade.Color) = (FillKind.Clock, 0.35f, new(1, 1, 1, 0.8f));

@@ -42,6 +42,7 @@ sealed class SoakCommand : ICommand
         Console.WriteLine($"{soak.Name}: {times} runs from seed {first}, {failed} failed, {watch.Elapsed.TotalSeconds:0} s");
         return failed == 0 ? 0 : 1;
 
-        int? Number(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : null;
+        int? Number(string option) =>
+            Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : null;
     }
 }

@@ -31,8 +31,12 @@ sealed class WindowSoak : ISoak
         var before = Count();
         for (int i = 0; i < Openings; i++) Play(shots[client.Random.Next(shots.Count)]);
         var after = Count();
-        Console.WriteLine($"{Openings} openings of {shots.Count} windows: {before.Objects} objects before, {after.Objects} after; {before.Bytes >> 10} KB before, {after.Bytes >> 10} KB after");
-        Console.WriteLine("the slowest to open: " + string.Join(", ", shots.Select(s => (s.Name, Time: Time(s))).OrderByDescending(s => s.Time).Take(5).Select(s => $"{s.Name} {s.Time:0.0} ms")));
+        Console
+            .WriteLine(
+                $"{Openings} openings of {shots.Count} windows: {before.Objects} objects before, {after.Objects} after; {before.Bytes >> 10} KB before, "
+                + $"{after.Bytes >> 10} KB after");
+        Console.WriteLine("the slowest to open: " + string.Join(", ",
+            shots.Select(s => (s.Name, Time: Time(s))).OrderByDescending(s => s.Time).Take(5).Select(s => $"{s.Name} {s.Time:0.0} ms")));
         return errors.Count > 0 ? errors[0]
             : after.Objects != before.Objects || after.Tweens > before.Tweens || after.Bytes > before.Bytes + Slack ? $"{before} became {after}" : null;
 

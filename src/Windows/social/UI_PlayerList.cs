@@ -52,7 +52,8 @@ public sealed class UI_PlayerList_Cell : UiComponent
         info_ = person;
         m_name.PlainText = person.humanName;
         (powershow.Object.IsActive, player.Object.IsActive, vipImage.Object.IsActive, npc.Object.IsActive) = (false, false, false, person.isNpc);
-        if (person.isNpc) npc.Show(DBFunctions, GameMgr.inst.g_npc_k[person.npcId].function_type is not 0 and var feature ? FuncUtil.GetIcon(feature) : "social");
+        if (person.isNpc)
+            npc.Show(DBFunctions, GameMgr.inst.g_npc_k[person.npcId].function_type is not 0 and var feature ? FuncUtil.GetIcon(feature) : "social");
     }
 
     public void Init(cs_player_id record)

@@ -41,7 +41,10 @@ public class MathTests
     [Fact]
     public void Roots()
     {
-        (long expected, long n)[] cases = [(0, 0), (64, 1), (40960, 409600), (40960, 409601), (41164, 101 * 4096), (81920, 400 * 4096), (40960000, 100000000L * 4096)];
+        (long expected, long n)[] cases =
+        [
+            (0, 0), (64, 1), (40960, 409600), (40960, 409601), (41164, 101 * 4096), (81920, 400 * 4096), (40960000, 100000000L * 4096),
+        ];
         Assert.All(cases, c => Assert.Equal(c.expected, M.sqrt(Raw(c.n)).raw));
         Assert.Equal("31638.66", M.sqrt(N(1_000_000_000)).ToString());
         Assert.Equal("Input Error", Assert.Throws<ArithmeticException>(() => M.sqrt(Raw(-1))).Message);
@@ -50,7 +53,8 @@ public class MathTests
     [Fact]
     public void Interpolation()
     {
-        Assert.Equal([2048, 2048, 0], new[] { M.inverseLerp(N(0), N(10), N(5)), M.inverseLerp(N(10), N(0), N(5)), M.inverseLerp(N(3), N(3), N(3)) }.Select(n => n.raw));
+        Assert.Equal([2048, 2048, 0],
+            new[] { M.inverseLerp(N(0), N(10), N(5)), M.inverseLerp(N(10), N(0), N(5)), M.inverseLerp(N(3), N(3), N(3)) }.Select(n => n.raw));
         Assert.Equal(N(10), M.lerp(N(0), N(10), N(2)));
     }
 

@@ -110,7 +110,8 @@ public class BattleScriptTests
     /// <summary>The same fight with the skill and without.</summary>
     [Theory]
     [MemberData(nameof(Passive))]
-    public void Passive_skills(string script, double c1, double c2, double n1, E_g_profession own, E_g_profession other, Func<BattleLegion, BattleLegion, Number> measure)
+    public void Passive_skills(string script, double c1, double c2, double n1, E_g_profession own,
+        E_g_profession other, Func<BattleLegion, BattleLegion, Number> measure)
     {
         Number Fight(bool hasSkill)
         {

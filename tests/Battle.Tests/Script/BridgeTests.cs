@@ -28,7 +28,8 @@ public class BridgeTests : IDisposable
     public void Values_cross_as_the_scripts_know_them()
     {
         var o = Object();
-        Function("function(...) print(...) end").call_n(5, FP.Number.N05, true, "text", (string?)null, o, (BattleObject?)null, (BattleLine?)null, EventType.Reach);
+        Function("function(...) print(...) end")
+            .call_n(5, FP.Number.N05, true, "text", (string?)null, o, (BattleObject?)null, (BattleLine?)null, EventType.Reach);
         Assert.Equal($"5\t0.5\ttrue\ttext\tnil\t{o.guid}\t0\tnil\t12", Assert.Single(machine_.Lines));
 
         machine_.Run($"return -0.5, '7', {{}}, {o.guid}, 0, 99, print, 3");

@@ -16,7 +16,8 @@ public class MachineTests
         for (int i = 0; i < 300; i++)
         {
             int top = L.GetTop();
-            L.L_LoadString("local t = setmetatable({}, { __index = function() return pcall(coroutine.wrap(function() table.sort({ 2, 1 }, fail) end)) end }) return t.x");
+            L.L_LoadString(
+                "local t = setmetatable({}, { __index = function() return pcall(coroutine.wrap(function() table.sort({ 2, 1 }, fail) end)) end }) return t.x");
             Assert.Throws<InvalidDataException>(() => L.PCall(0, 1, 0));
             Assert.Equal(top, L.GetTop());
         }
@@ -102,7 +103,8 @@ public class MachineTests
     public void Broken_binary_chunks_are_refused()
     {
         using var machine = new ScriptFixture();
-        string chunk = machine.Run("return string.dump(function(a, ...) local t = { a, ... } for i = 1, #t do t[i] = t[i] .. 'x' end return t end)").ToString(-1)!;
+        string chunk = machine.Run("return string.dump(function(a, ...) local t = { a, ... } for i = 1, #t do t[i] = t[i] .. 'x' end return t end)")
+            .ToString(-1)!;
         int loaded = 0;
         for (int at = 5; at < chunk.Length; at++)
         {

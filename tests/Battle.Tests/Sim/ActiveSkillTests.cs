@@ -19,7 +19,10 @@ public sealed class ActiveSkillTests : IDisposable
             """;
         var caster = TestBattle.Hero(archer, 0, 3);
         caster.fp_currentFury = TestBattle.Raw(100);
-        caster.skills.Add(new cs_battle_skill { script = "s.lua", targetType = (byte)E_g_hero_skill_select_target_type.nearest_enemy, fp_targetValue1 = TestBattle.Raw(1) });
+        caster.skills.Add(new cs_battle_skill
+        {
+            script = "s.lua", targetType = (byte)E_g_hero_skill_select_target_type.nearest_enemy, fp_targetValue1 = TestBattle.Raw(1),
+        });
         battle_.Off(caster).Def(TestBattle.Hero(archer, 4, 3, id: 2), TestBattle.Hero(archer, 4, 3, id: 3));
         var (display, calls) = RecordingDisplay.Create();
         var bf = battle_.Start(display);
@@ -35,7 +38,12 @@ public sealed class ActiveSkillTests : IDisposable
     [Fact]
     public void What_is_recorded_appears_kind_by_kind_when_the_show_ends()
     {
-        var (bf, calls) = Cast("sys_beginCache() bl_takeDamage(caster, target, 30, false, 1) bl_addFury(target, 10) bl_evadeDamage(caster, target) sys_endCache() bl_addIcon(target, 'now')", "dlg_start('s')");
+        var (bf,
+            calls) =
+                Cast(
+                    "sys_beginCache() bl_takeDamage(caster, target, 30, false, 1) bl_addFury(target, 10) bl_evadeDamage(caster, target) sys_endCache() "
+                    + "bl_addIcon(target, 'now')",
+                    "dlg_start('s')");
         bf.update(0.125f);
         Assert.Equal(["updateFury 0", "addIcon now", "startDialog s", "CreateCanvasEvade #2", "updateFury 0.1", "createText 1 30 #2 False"], Shown(calls));
         Assert.Empty(battle_.Errors);

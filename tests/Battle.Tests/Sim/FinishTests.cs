@@ -88,7 +88,8 @@ public sealed class FinishTests : IDisposable
     {
         battle_.Setup.data_collection_type = (byte)E_g_battle_data_collect_type.kill_hero_hp_percent;
         battle_.Setup.duration = 0;
-        battle_.Off(TestBattle.Hero(archer, 0, 3)).Def(TestBattle.Hero(archer, 1, 3, hp: 80), TestBattle.Hero(archer, 2, 3, hp: 80), TestBattle.Hero(archer, 3, 3));
+        battle_.Off(TestBattle.Hero(archer, 0, 3))
+            .Def(TestBattle.Hero(archer, 1, 3, hp: 80), TestBattle.Hero(archer, 2, 3, hp: 80), TestBattle.Hero(archer, 3, 3));
         battle_.Setup.def_player.legions[0].fp_currentHeroHP = TestBattle.Raw(20);
         battle_.Setup.def_player.legions[1].fp_currentHeroHP = 0;
         Assert.Equal([0.25f, 0, 1], HeadlessBattle.run(battle_.Start())!.data2.heros_hp_percent);

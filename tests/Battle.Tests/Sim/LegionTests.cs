@@ -47,7 +47,8 @@ public sealed class LegionTests : IDisposable
     {
         var (bf, legion, _) = Duel();
         BattleState state(byte rarity, bool isBenefic, double time = 1) =>
-            new() { battleStateId = BattleStateID.wu, rarity = rarity, isBenefic = isBenefic, name = "s" + rarity, tag = "t" + rarity, lifeTime = N(time), statId = StatID.atk, statMod = N(rarity) };
+            new() { battleStateId = BattleStateID.wu, rarity = rarity, isBenefic = isBenefic, name = "s" + rarity,
+                tag = "t" + rarity, lifeTime = N(time), statId = StatID.atk, statMod = N(rarity) };
         Assert.True(legion.addBattleState(state(5, true)));
         Assert.False(legion.addBattleState(state(3, true)));
         Assert.Equal(N(5), legion.getStat(StatID.atk));

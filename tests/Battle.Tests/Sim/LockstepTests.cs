@@ -36,7 +36,10 @@ public sealed class LockstepTests : IDisposable
     {
         var info = TestBattle.Hero(id % 2 == 0 ? infantry : archer, line, 0, id, 400);
         info.fp_currentFury = TestBattle.Raw(100);
-        info.skills.Add(new cs_battle_skill { id = 7, script = "strike.lua", targetType = (byte)E_g_hero_skill_select_target_type.nearest_enemy, fp_targetValue1 = TestBattle.Raw(1) });
+        info.skills.Add(new cs_battle_skill
+        {
+            id = 7, script = "strike.lua", targetType = (byte)E_g_hero_skill_select_target_type.nearest_enemy, fp_targetValue1 = TestBattle.Raw(1),
+        });
         return info;
     }
 
@@ -51,7 +54,9 @@ public sealed class LockstepTests : IDisposable
                 // Messages arrive late, but in order, and as copies.
                 var to = devices_[other];
                 to.LastDue = Math.Max(to.LastDue, now_ + random_.NextDouble() * longestDelay);
-                to.Inbox.Enqueue((to.LastDue, type, record is cs_battle_input_log log ? new cs_battle_input_log { frame = log.frame, input = log.input } : null));
+                to.Inbox.Enqueue((to.LastDue, type, record is cs_battle_input_log log
+                    ? new cs_battle_input_log { frame = log.frame, input = log.input }
+                    : null));
             };
             devices_[i] = new Device(bf);
         }

@@ -23,7 +23,9 @@ public sealed class ScriptApiTests : IDisposable
     /// <summary>Runs a scene script and returns what it said. Handles: 1 infantry, 2 medic, 3 their enemy.</summary>
     List<string> Say(string script, uint frames = 0)
     {
-        battle_.Scripts["scene/test.lua"] = "local function say(...) local t = {} for i = 1, select('#', ...) do t[i] = tostring((select(i, ...))) end sys_log(table.concat(t, ' ')) end\n" + script;
+        battle_.Scripts["scene/test.lua"] =
+            "local function say(...) local t = {} for i = 1, select('#', ...) do t[i] = tostring((select(i, ...))) end sys_log(table.concat(t, ' ')) end\n"
+                + script;
         battle_.Start().Frames(frames);
         return said_;
     }
@@ -41,7 +43,8 @@ public sealed class ScriptApiTests : IDisposable
             local dyn = bdo_create(1, 2, 3, 0, 0, 0)
             for _, name in ipairs(names) do
               count = count + 1
-              for _, args in ipairs{ {}, {0}, {'x', {}, true}, {1}, {1, 3, 5, 'n'}, {1, 'a', 'b', 'c', 'd', 'e', 'f'}, {dyn, 1}, {true, 1, -1, 99}, {99, -5, 1000}, {1, function() end}, {1, 1, 1, 1, function() end} } do
+              for _, args in ipairs{ {}, {0}, {'x', {}, true}, {1}, {1, 3, 5, 'n'}, {1, 'a', 'b', 'c', 'd', 'e', 'f'},
+                  {dyn, 1}, {true, 1, -1, 99}, {99, -5, 1000}, {1, function() end}, {1, 1, 1, 1, function() end} } do
                 local ok, e = pcall(_G[name], table.unpack(args))
                 if not ok then say(name, e) end
               end

@@ -37,7 +37,8 @@ public class WindowTests : TestWorld
         float At(int x, int y, int channel) => MathF.Round(Pixels[(y * Width + x) * 4 + channel] / 255f, 2);
     }
 
-    static Mesh Square(Color color) => new MeshBuilder().Paint(color).Add(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0)).Build("square");
+    static Mesh Square(Color color) =>
+        new MeshBuilder().Paint(color).Add(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0)).Build("square");
 
     static Matrix4x4 At(float x, float y, float z = 0) => Matrix4x4.CreateTranslation(x, y, z);
 
@@ -52,7 +53,8 @@ public class WindowTests : TestWorld
             World.Stage.Draw(green, plain_, At(1.5f, -0.5f, 0));
             World.Stage.Draw(green, plain_, Matrix4x4.CreateRotationY(MathF.PI) * At(0, 0, -5));
         });
-        Assert.Equal([red_, Color.Black, Color.Black, blue_, green_, green_], [picture[50, 25], picture[50, 75], picture[100, 50], picture[130, 75], picture[155, 75], picture[170, 75]]);
+        Assert.Equal([red_, Color.Black, Color.Black, blue_, green_, green_],
+            [picture[50, 25], picture[50, 75], picture[100, 50], picture[130, 75], picture[155, 75], picture[170, 75]]);
     }
 
     [ScreenFact]
@@ -67,7 +69,11 @@ public class WindowTests : TestWorld
         Texture? read = null;
         var quad = new Mesh("quad")
         {
-            Vertices = [.. new Vector2[] { new(0, 0), new(0, 1), new(1, 1), new(1, 0) }.Select(p => new Vertex { Position = new(p * 2 - Vector2.One, 0), Uv = p, Color = uint.MaxValue })],
+            Vertices =
+            [
+                .. new Vector2[] { new(0, 0), new(0, 1), new(1, 1),
+                    new(1, 0) }.Select(p => new Vertex { Position = new(p * 2 - Vector2.One, 0), Uv = p, Color = uint.MaxValue }),
+            ],
             Triangles = [0, 1, 2, 0, 2, 3],
         };
         var picture = Show(() =>
@@ -176,7 +182,8 @@ public class WindowTests : TestWorld
     [ScreenFact]
     public void Every_shader_compiles()
     {
-        var names = typeof(World).Assembly.GetManifestResourceNames().Where(n => n.EndsWith(".glsl", StringComparison.Ordinal) && !n.StartsWith("frame-", StringComparison.Ordinal)).Select(n => n[..^5]).ToList();
+        var names = typeof(World).Assembly.GetManifestResourceNames()
+            .Where(n => n.EndsWith(".glsl", StringComparison.Ordinal) && !n.StartsWith("frame-", StringComparison.Ordinal)).Select(n => n[..^5]).ToList();
         var effects = names.Where(n => n is "effect" or "cloud-shadows" || n.StartsWith("bloom", StringComparison.Ordinal)).ToList();
         var canvas = new SceneObject("canvas");
         canvas.Add<Canvas>();

@@ -41,7 +41,10 @@ public class CameraTests : TestWorld
         Make(new(0, 0, -10), default);
         Mesh a = new MeshBuilder().Box(1, 1, 1).Build("a"), b = new MeshBuilder().Box(1, 1, 1).Build("b");
         Material solid = new("model"), glass = new("glow") { Blend = BlendMode.Alpha };
-        foreach (var (mesh, material, x, z) in new[] { (a, glass, 0, 5), (a, glass, 0, 50), (a, solid, 0, 0), (b, solid, 1, 0), (a, solid, 2, 0), (a, solid, 1000, 0), (a, solid, 0, -100) })
+        foreach (var (mesh, material, x, z) in new[]
+        {
+            (a, glass, 0, 5), (a, glass, 0, 50), (a, solid, 0, 0), (b, solid, 1, 0), (a, solid, 2, 0), (a, solid, 1000, 0), (a, solid, 0, -100),
+        })
             World.Stage.Draw(mesh, material, Matrix4x4.CreateTranslation(x, 0, z));
         Step();
         Assert.Equal([(a, solid, 2), (b, solid, 1), (a, glass, 2)], device.Runs.Select(r => (r.Mesh, r.Material, r.Count)));

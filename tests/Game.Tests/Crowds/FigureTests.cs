@@ -88,7 +88,8 @@ public sealed class FigureTests : IDisposable
         foreach (var profession in game_.g_profession_k.Values)
         {
             var soldier = meshes.createSpriteModel(profession.soldier_model + "_Male", default, Vector2.UnitY);
-            foreach (string clip in (string[])["idle", "move", "attack", "die"]) Assert.True(soldier.getAnimLength(clip) > 0, $"{profession.soldier_model} {clip}");
+            foreach (string clip in (string[])["idle", "move", "attack", "die"])
+                Assert.True(soldier.getAnimLength(clip) > 0, $"{profession.soldier_model} {clip}");
         }
         foreach (string model in game_.g_hero_k.Values.Where(h => h.model != "").DistinctBy(h => h.prof).Select(h => h.model))
         {

@@ -50,7 +50,8 @@ public sealed class MotionTests : IDisposable
         var straight = new MotionController();
         straight.initialize(default, default, 5, 1);
         foreach (var motion in (MotionController[])
-            [straight, new(), new(Vector3.One, Vector3.One, 5, 5, true), new(Vector3.One, Vector3.One, 5, 5), new(default, Vector3.One, 0, 5, true), new(default, Vector3.One, 0, 5)])
+            [straight, new(), new(Vector3.One, Vector3.One, 5, 5, true), new(Vector3.One, Vector3.One, 5, 5),
+                new(default, Vector3.One, 0, 5, true), new(default, Vector3.One, 0, 5)])
         {
             Assert.True(motion.isReached);
             motion.update(0.1f);

@@ -58,6 +58,7 @@ public sealed class ListeningTests : IDisposable
         }
         Assert.Equal(["e", "1", "2", "e", "1", "2", "e", "1"], heard);
 
-        SoundSource[] Playing() => [.. stage_.World.Scenes.FindAll<SoundSource>().Where(s => s.IsPlaying && s.Clip!.Name.Contains("charge", StringComparison.Ordinal))];
+        SoundSource[] Playing() =>
+            [.. stage_.World.Scenes.FindAll<SoundSource>().Where(s => s.IsPlaying && s.Clip!.Name.Contains("charge", StringComparison.Ordinal))];
     }
 }

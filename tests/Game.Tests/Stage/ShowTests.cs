@@ -123,7 +123,8 @@ public sealed class ShowTests : IDisposable
             var setup = stage_.Setup();
             setup.off_player.legions = [.. some.Select((skill, box) => new NpcHero(new g_battle_legions
             {
-                hero_id = game.g_hero_k.Values.First(h => h.actively_skill == skill).id, pos = (byte)box, quality_id = 24, hero_actively_skill_level = 1, from_hero_stat = 1,
+                hero_id = game.g_hero_k.Values.First(h => h.actively_skill == skill).id, pos = (byte)box,
+                quality_id = 24, hero_actively_skill_level = 1, from_hero_stat = 1,
             }).csBattleLegionInfo)];
             var battle = Begin(setup);
             foreach (var caster in battle.offensive.legions.Where(l => l.activeSkill is not null).ToArray())

@@ -65,7 +65,8 @@ sealed partial class Lexer(string text, string chunk, StringPool strings)
 
     public Exception ErrorNearCurrent(string message) => ErrorNear(message, Current);
 
-    Exception ErrorNear(string message, Token token) => Error($"{message} near {(token is Token.Name or Token.String or Token.Number ? Quote(text[start_..at_]) : NameOf(token))}");
+    Exception ErrorNear(string message, Token token) =>
+        Error($"{message} near {(token is Token.Name or Token.String or Token.Number ? Quote(text[start_..at_]) : NameOf(token))}");
 
     public static string NameOf(Token token) => token switch
     {

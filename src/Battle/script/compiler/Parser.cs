@@ -172,7 +172,8 @@ sealed partial class Parser
     {
         while (true)
         {
-            if (targets[^1].Kind is not (ExpressionKind.Local or ExpressionKind.Upvalue or ExpressionKind.Indexed)) throw lexer_.ErrorNearCurrent("syntax error");
+            if (targets[^1].Kind is not (ExpressionKind.Local or ExpressionKind.Upvalue or ExpressionKind.Indexed))
+                throw lexer_.ErrorNearCurrent("syntax error");
             if (!Accept(',')) break;
             var next = Suffixed();
             if (next.Kind is not ExpressionKind.Indexed) KeepFromChange(targets, next);

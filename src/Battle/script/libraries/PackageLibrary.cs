@@ -19,7 +19,8 @@ static class PackageLibrary
         L.PushValue(-1);
         L.SetField(-3, "loaders");
         L.SetField(-2, "searchers");
-        foreach (var (name, value) in ((string, string)[])[("path", "?.lua;"), ("cpath", "?.dll;loadall.dll;"), ("config", $"{Path.DirectorySeparatorChar}\n;\n?\n!\n-\n")])
+        foreach (var (name, value) in ((string, string)[])[("path", "?.lua;"), ("cpath", "?.dll;loadall.dll;"),
+            ("config", $"{Path.DirectorySeparatorChar}\n;\n?\n!\n-\n")])
         {
             L.PushString(value);
             L.SetField(-2, name);

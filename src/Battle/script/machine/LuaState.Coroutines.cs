@@ -35,7 +35,8 @@ sealed partial class LuaState
     public ThreadStatus Resume(IScriptState? from, int numArgs)
     {
         int first = Top - numArgs, level = from is LuaState f ? f.nesting_ + 1 : 1;
-        if (status_ is not (ThreadStatus.LUA_OK or ThreadStatus.LUA_YIELD) || status_ is ThreadStatus.LUA_OK && first < 2) return Refuse("cannot resume dead coroutine", first);
+        if (status_ is not (ThreadStatus.LUA_OK or ThreadStatus.LUA_YIELD) || status_ is ThreadStatus.LUA_OK && first < 2)
+            return Refuse("cannot resume dead coroutine", first);
         if (status_ is ThreadStatus.LUA_OK && call_ != bottom_) return Refuse("cannot resume non-suspended coroutine", first);
         if (level >= LuaDef.LUAI_MAXCCALLS) return Refuse("stack overflow: too many nested calls of the program", first);
         resumedAt_ = level;

@@ -10,7 +10,8 @@ sealed partial class LuaState
         {
             bool isBinary = BinaryChunk.IsOne(loadinfo);
             string kind = isBinary ? "binary" : "text";
-            if (mode is not null && !mode.Contains(kind[0])) throw new ScriptMachineError(ThreadStatus.LUA_ERRSYNTAX, $"attempt to load a {kind} chunk (mode is '{mode}')");
+            if (mode is not null && !mode.Contains(kind[0]))
+                throw new ScriptMachineError(ThreadStatus.LUA_ERRSYNTAX, $"attempt to load a {kind} chunk (mode is '{mode}')");
             var proto = isBinary ? BinaryChunk.Read(loadinfo, name, machine_.Strings) : Parser.Parse(loadinfo, name, machine_.Strings);
             PushChunk(proto);
             return ThreadStatus.LUA_OK;

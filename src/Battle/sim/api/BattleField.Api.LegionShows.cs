@@ -51,8 +51,16 @@ public sealed partial class BattleField
             return 0;
         });
         regLegionAPI("bl_clustersForeach", bl_clustersForeach);
-        regLegionAPI("bl_clustersCreateVFXPeriodically_start", (L, bl) => { bl.showLayer?.clustersCreateVFXPeriodically_start(get_text(L, 2), get_float(L, 3), get_float(L, 4)); return 0; });
-        regLegionAPI("BattleError bl_clustersCreateVFXPeriodically_start", "bl_clustersCreateVFXPeriodically_stop", (_, bl) => { bl.showLayer?.clustersCreateVFXPeriodically_stop(); return 0; });
+        regLegionAPI("bl_clustersCreateVFXPeriodically_start", (L, bl) =>
+        {
+            bl.showLayer?.clustersCreateVFXPeriodically_start(get_text(L, 2), get_float(L, 3), get_float(L, 4));
+            return 0;
+        });
+        regLegionAPI("BattleError bl_clustersCreateVFXPeriodically_start", "bl_clustersCreateVFXPeriodically_stop", (_, bl) =>
+        {
+            bl.showLayer?.clustersCreateVFXPeriodically_stop();
+            return 0;
+        });
 
         regPairAPI("BattleError bl_push", "bl_push", (source, target) => target.showLayer?.pushed(source));
         regPairAPI("bl_push_riderRushLancer", "bl_push_riderRushLancer", (rider, _) => rider.showLayer?.pushed_riderRushLancer(rider.dir2D));

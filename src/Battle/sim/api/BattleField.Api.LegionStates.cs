@@ -11,16 +11,20 @@ public sealed partial class BattleField
         regLegionAPI("bl_setStatMod", (L, bl) => { bl.setStatMod((StatID)L.ToInteger(2), L.ToNumber(3), L.ToNumber(4), L.ToString(5)); return 0; });
         regLegionAPI("bl_resetStatMod", (L, bl) =>
         {
-            if (get_name(L, bl, "bl_resetStatMod name is null or empty!") is { } name) bl.resetStatMod(name, (StatID)L.ToInteger(3), L.ToNumber(4), L.ToNumber(5));
+            if (get_name(L, bl, "bl_resetStatMod name is null or empty!") is { } name)
+                bl.resetStatMod(name, (StatID)L.ToInteger(3), L.ToNumber(4), L.ToNumber(5));
             return 0;
         });
 
         regLivingAPI("bl_addBuff", (L, bl) => ret(L, addBattleState(L, bl, "bl_addBuff", true)), false);
         regLivingAPI("bl_addDebuff", (L, bl) => ret(L, addBattleState(L, bl, "bl_addDebuff", false)), false);
-        regStateAPI("bl_setBuffStatMod", "Set buff stat mod name is Empty!", (L, bl, name) => bl.setBattleStateStatMod(name, true, (StatID)L.ToInteger(3), L.ToNumber(4)));
-        regStateAPI("bl_setDebuffStatMod", "Set debuff stat mod name is Empty!", (L, bl, name) => bl.setBattleStateStatMod(name, false, (StatID)L.ToInteger(3), L.ToNumber(4)));
+        regStateAPI("bl_setBuffStatMod", "Set buff stat mod name is Empty!",
+            (L, bl, name) => bl.setBattleStateStatMod(name, true, (StatID)L.ToInteger(3), L.ToNumber(4)));
+        regStateAPI("bl_setDebuffStatMod", "Set debuff stat mod name is Empty!",
+            (L, bl, name) => bl.setBattleStateStatMod(name, false, (StatID)L.ToInteger(3), L.ToNumber(4)));
         regStateAPI("bl_resetBuffLifeTime", "bl_resetBuffLifeTime name is Empty!", (L, bl, name) => bl.resetBattleStateLifeTime(name, true, L.ToNumber(3)));
-        regStateAPI("bl_resetDebuffLifeTime", "bl_resetDebuffLifeTime name is Empty!", (L, bl, name) => bl.resetBattleStateLifeTime(name, false, L.ToNumber(3)));
+        regStateAPI("bl_resetDebuffLifeTime", "bl_resetDebuffLifeTime name is Empty!",
+            (L, bl, name) => bl.resetBattleStateLifeTime(name, false, L.ToNumber(3)));
         regStateAPI("bl_removeBuff", "Remove buff name is Empty!", (_, bl, name) => bl.removeBattleState(name, true));
         regStateAPI("bl_removeDebuff", "Remove debuff name is Empty!", (_, bl, name) => bl.removeBattleState(name, false));
         regLivingAPI("bl_removeBuffs", (_, bl) => { bl.removeBattleStates(true); return 0; });
@@ -46,7 +50,8 @@ public sealed partial class BattleField
             provokee.switchState(State.Provoked, new SwitchState_Provoked(provoker, L.ToNumber(3)), false);
             return 0;
         });
-        regLegionAPI("bl_dance", "bl_dance", (L, bl) => retUsed(L, get_func(L, 3), func => bl.switchState(State.Dance, new SwitchState_Dance(L.ToNumber(2), func), false)), false);
+        regLegionAPI("bl_dance", "bl_dance",
+            (L, bl) => retUsed(L, get_func(L, 3), func => bl.switchState(State.Dance, new SwitchState_Dance(L.ToNumber(2), func), false)), false);
         regLegionAPI("bl_ambush", "bl_ambush", (L, bl) => retUsed(L, get_func(L, 3), func => bl.ambush_enter(L.ToNumber(2), func)), false);
         seRegAPI("bl_seeThrough", L => { get_line(L, 2)?.seeThrough(L.ToBoolean(1)); return 0; });
     }

@@ -7,7 +7,8 @@ public sealed partial class BattleField
 {
     void regPlayers()
     {
-        seRegAPI("bp_startGridLegionForeach", L => foreachLegion(get_player(L, 1).legions, get_func(L, 2), (f, l) => f.call_n(l, (int)l.info.line, (int)l.info.line_row)));
+        seRegAPI("bp_startGridLegionForeach",
+            L => foreachLegion(get_player(L, 1).legions, get_func(L, 2), (f, l) => f.call_n(l, (int)l.info.line, (int)l.info.line_row)));
         seRegAPI("bp_getGender", L => ret(L, (int)get_player(L, 1).info.gender));
         seRegAPI("bp_findLegionById", L => ret(L, get_player(L, 1).findLegion(L.ToInteger(2))));
         seRegAPI("bp_legionsForeach", L => foreachLegion(get_player(L, 1).legions, get_func(L, 2), (f, l) => f.call(l)));

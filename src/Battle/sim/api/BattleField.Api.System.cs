@@ -43,7 +43,8 @@ public sealed partial class BattleField
         seRegAPI("sys_beginCache", _ => { beginCache(); return 0; });
         seRegAPI("sys_endCache", _ => { endCache(); return 0; });
 
-        seRegAPI("math_getAxisPosToPos", L => retAxis(L, new Vector3(get_float(L, 1), get_float(L, 3), get_float(L, 2)) - new Vector3(get_float(L, 4), get_float(L, 6), get_float(L, 5))));
+        seRegAPI("math_getAxisPosToPos",
+            L => retAxis(L, new Vector3(get_float(L, 1), get_float(L, 3), get_float(L, 2)) - new Vector3(get_float(L, 4), get_float(L, 6), get_float(L, 5))));
         seRegAPI("math_rand", L => ret(L, rnPool.rand));
         seRegAPI("math_range", L => ret(L, rnPool.range(L.ToNumber(1), L.ToNumber(2))));
         seRegAPI("math_range_int", L => ret(L, rnPool.range(L.ToInteger(1), L.ToInteger(2))));

@@ -12,7 +12,8 @@ sealed partial class AtlasPainter
         ink.Shadow(ground, 5, 0.4f, 4);
         Roof(at.X - w * 0.22f, at.Y - h * 0.95f, w * 0.42f, h * 0.5f, Azurite.Darker(0.25f));
         Roof(at.X + w * 0.24f, at.Y - h * 0.9f, w * 0.38f, h * 0.45f, Azurite.Darker(0.25f));
-        using (var keep = Ink.Round(SKRect.Create(at.X - w * 0.15f, at.Y - h * 2.1f, w * 0.3f, h * 1.5f), 0)) ink.Fill(keep, Palette.SealLight, Palette.SealDark);
+        using (var keep = Ink.Round(SKRect.Create(at.X - w * 0.15f, at.Y - h * 2.1f, w * 0.3f, h * 1.5f), 0))
+            ink.Fill(keep, Palette.SealLight, Palette.SealDark);
         Roof(at.X, at.Y - h * 1.45f, w * 0.56f, h * 0.5f, Line);
         Roof(at.X, at.Y - h * 2.05f, w * 0.42f, h * 0.55f, Line);
         using var wall = Ink.Round(SKRect.Create(at.X - w / 2, at.Y - h * 0.85f, w, h), 1.5f);
@@ -28,7 +29,8 @@ sealed partial class AtlasPainter
         if (!HasNames) return;
         float size = 27 * MathF.Sqrt(scale);
         for (int i = 0; i < name.Length; i++)
-            ink.Write(name[i].ToString(), at.X + w / 2 + size * 0.72f, at.Y - h * 1.3f + (i - (name.Length - 1) / 2f) * size * 0.98f, size, Palette.Ink, Silk.Lighter(0.5f).Faded(0.85f), 3);
+            ink.Write(name[i].ToString(), at.X + w / 2 + size * 0.72f, at.Y - h * 1.3f + (i - (name.Length - 1) / 2f) * size * 0.98f,
+                size, Palette.Ink, Silk.Lighter(0.5f).Faded(0.85f), 3);
     }
 
     /// <summary>A tiled roof with lifted eaves.</summary>

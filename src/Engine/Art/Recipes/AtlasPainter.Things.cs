@@ -34,9 +34,12 @@ sealed partial class AtlasPainter
                     bool isPine = random_.Next(3) > 0;
                     yield return new(p.Y, SKRect.Create(p.X - 30, p.Y - 50, 60, 60), () => Tree(p, size, isPine));
                 }
-        foreach (var (_, points) in map.Of("field")) foreach (var p in points) yield return new(p.Y - 30, SKRect.Create(p.X - 90, p.Y - 60, 180, 120), () => Fields(p));
-        foreach (var (name, points) in map.Of("city")) yield return new(points[0].Y, SKRect.Create(points[0].X - 90, points[0].Y - 110, 190, 170), () => City(name, points[0], 1.45f));
-        foreach (var (name, points) in map.Of("town")) yield return new(points[0].Y, SKRect.Create(points[0].X - 70, points[0].Y - 90, 150, 140), () => City(name, points[0], 1));
+        foreach (var (_, points) in map.Of("field")) foreach (var p in points)
+            yield return new(p.Y - 30, SKRect.Create(p.X - 90, p.Y - 60, 180, 120), () => Fields(p));
+        foreach (var (name, points) in map.Of("city"))
+            yield return new(points[0].Y, SKRect.Create(points[0].X - 90, points[0].Y - 110, 190, 170), () => City(name, points[0], 1.45f));
+        foreach (var (name, points) in map.Of("town"))
+            yield return new(points[0].Y, SKRect.Create(points[0].X - 70, points[0].Y - 90, 150, 140), () => City(name, points[0], 1));
     }
 
     float Spread(float by) => (random_.NextSingle() * 2 - 1) * by;
@@ -46,17 +49,21 @@ sealed partial class AtlasPainter
     {
         float half = height * (0.5f + random.NextSingle() * 0.2f), lean = (random.NextSingle() - 0.5f) * half * 0.5f;
         var top = new SKPoint(foot.X + lean, foot.Y - height);
-        SKPoint[] left = [new(foot.X - half, foot.Y), .. Slope(new(foot.X - half, foot.Y), top, random)], right = [top, .. Slope(top, new(foot.X + half, foot.Y), random)];
-        using var body = Smooth([.. left, .. right, new(foot.X + half * 0.4f, foot.Y + height * 0.06f), new(foot.X - half * 0.4f, foot.Y + height * 0.06f), left[0]], false);
+        SKPoint[] left = [new(foot.X - half, foot.Y), .. Slope(new(foot.X - half, foot.Y), top, random)],
+            right = [top, .. Slope(top, new(foot.X + half, foot.Y), random)];
+        using var body = Smooth([.. left, .. right, new(foot.X + half * 0.4f, foot.Y + height * 0.06f),
+            new(foot.X - half * 0.4f, foot.Y + height * 0.06f), left[0]], false);
         bool isWarm = random.Next(5) == 0;
         var (high, middle) = isWarm ? (Malachite.Darker(0.2f), Ochre) : (Azurite, Malachite);
         ink.Fill(body, high, high.Mix(middle, 0.55f), middle, SKColor.Parse("DCC690"));
-        using var shade = Smooth([top, .. right.Skip(1), new(foot.X + half * 0.1f, foot.Y), new(foot.X + lean * 0.5f + half * 0.08f, foot.Y - height * 0.42f), top], false);
+        using var shade = Smooth([top, .. right.Skip(1), new(foot.X + half * 0.1f, foot.Y),
+            new(foot.X + lean * 0.5f + half * 0.08f, foot.Y - height * 0.42f), top], false);
         ink.Fill(shade, SKColor.Parse("173A48").Faded(0.5f), SKColor.Parse("173A48").Faded(0.05f));
         for (int i = 0; i < 4; i++)
         {
             float from = 0.12f + i * 0.17f, x = top.X - half * from * 0.8f + (random.NextSingle() - 0.5f) * 5;
-            using var fold = Smooth([new(top.X - half * from * 0.35f, top.Y + height * from * 0.7f), new(x, top.Y + height * (from + 0.16f)), new(x - half * 0.1f, top.Y + height * (from + 0.32f))], false);
+            using var fold = Smooth([new(top.X - half * from * 0.35f, top.Y + height * from * 0.7f), new(x, top.Y + height * (from + 0.16f)),
+                new(x - half * 0.1f, top.Y + height * (from + 0.32f))], false);
             ink.Line(fold, SKColor.Parse("12333F").Faded(0.42f), 1.5f);
         }
         using var edge = Smooth([.. left, .. right], false);
@@ -78,7 +85,8 @@ sealed partial class AtlasPainter
         for (int i = 1; i < 4; i++)
         {
             float t = i / 4f + (random.NextSingle() - 0.5f) * 0.1f;
-            yield return new(from.X + (to.X - from.X) * t + (random.NextSingle() - 0.5f) * 7, from.Y + (to.Y - from.Y) * (t + (to.Y < from.Y ? -0.09f : 0.09f)) + (random.NextSingle() - 0.5f) * 9);
+            yield return new(from.X + (to.X - from.X) * t + (random.NextSingle() - 0.5f) * 7,
+                from.Y + (to.Y - from.Y) * (t + (to.Y < from.Y ? -0.09f : 0.09f)) + (random.NextSingle() - 0.5f) * 9);
         }
         yield return to;
     }

@@ -41,7 +41,9 @@ sealed partial class AtlasPainter(Ink ink, AtlasFile map)
             {
                 var at = new SKPoint(x, row * step * 0.42f);
                 if (Canvas.QuickReject(SKRect.Create(at.X - step, at.Y - step, step * 2, step * 2))) continue;
-                for (int ring = 0; ring < 3; ring++) Canvas.DrawArc(SKRect.Create(at.X - step / 2 + ring * 7, at.Y - step / 2 + ring * 7, step - ring * 14, step - ring * 14), 200, 140, false, wave);
+                for (int ring = 0; ring < 3; ring++)
+                    Canvas.DrawArc(SKRect.Create(at.X - step / 2 + ring * 7, at.Y - step / 2 + ring * 7, step - ring * 14, step - ring * 14),
+                        200, 140, false, wave);
             }
     }
 
@@ -74,7 +76,8 @@ sealed partial class AtlasPainter(Ink ink, AtlasFile map)
     void Wash(SKPath within, float frequency, int seed, SKColor color, float gain, float from)
     {
         using var noise = SKShader.CreatePerlinNoiseFractalNoise(frequency, frequency * 1.3f, 4, seed);
-        using var tint = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, color.Red / 255f, 0, 0, 0, 0, color.Green / 255f, 0, 0, 0, 0, color.Blue / 255f, gain, 0, 0, 0, -from]);
+        using var tint = SKColorFilter
+            .CreateColorMatrix([0, 0, 0, 0, color.Red / 255f, 0, 0, 0, 0, color.Green / 255f, 0, 0, 0, 0, color.Blue / 255f, gain, 0, 0, 0, -from]);
         ink.Draw(within, new SKPaint { Shader = noise, ColorFilter = tint });
     }
 
@@ -88,7 +91,8 @@ sealed partial class AtlasPainter(Ink ink, AtlasFile map)
 
     void Road(SKPath way)
     {
-        ink.Draw(way, new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeCap = SKStrokeCap.Round, Color = Palette.SealDark.Faded(0.75f), PathEffect = SKPathEffect.CreateDash([9, 13], 0) });
+        ink.Draw(way, new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeCap = SKStrokeCap.Round,
+            Color = Palette.SealDark.Faded(0.75f), PathEffect = SKPathEffect.CreateDash([9, 13], 0) });
         way.Dispose();
     }
 
@@ -96,7 +100,10 @@ sealed partial class AtlasPainter(Ink ink, AtlasFile map)
     {
         ink.Line(way, SKColors.Black.Faded(0.25f), 13);
         ink.Line(way, SKColor.Parse("8B7350"), 9);
-        ink.Draw(way, new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 9, Color = SKColor.Parse("E2CE9E"), PathEffect = SKPathEffect.CreateDash([7, 5], 0) });
+        ink.Draw(way, new SKPaint
+        {
+            Style = SKPaintStyle.Stroke, StrokeWidth = 9, Color = SKColor.Parse("E2CE9E"), PathEffect = SKPathEffect.CreateDash([7, 5], 0),
+        });
         using var measure = new SKPathMeasure(way);
         for (float at = 30; at < measure.Length; at += 105)
             if (measure.GetPosition(at, out var p)) Tower(p.X, p.Y + 8, 19, 22);
@@ -130,7 +137,10 @@ sealed partial class AtlasPainter(Ink ink, AtlasFile map)
         var box = SKRect.Create(map.Size, map.Size);
         using var strip = Ink.Round(SKRect.Inflate(box, -width / 2, -width / 2), 0);
         ink.Line(strip, SKColor.Parse("23404F"), width);
-        ink.Draw(strip, new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 20, Color = Palette.Gold.Faded(0.5f), PathEffect = SKPathEffect.CreateDash([5, 21], 0) });
+        ink.Draw(strip, new SKPaint
+        {
+            Style = SKPaintStyle.Stroke, StrokeWidth = 20, Color = Palette.Gold.Faded(0.5f), PathEffect = SKPathEffect.CreateDash([5, 21], 0),
+        });
         foreach (float inset in (ReadOnlySpan<float>)[10, width - 12, width - 4])
         {
             using var line = Ink.Round(SKRect.Inflate(box, -inset, -inset), 0);

@@ -13,7 +13,8 @@ sealed class Camp : Recipe
         {
             Landscape.Paint(ink, width, height, Landscape.Of(words[0]), seed);
             var random = new Random(seed);
-            for (int row = 0; row < 3; row++) Rank(ink, random, width, height * (0.8f + row * 0.1f), height * (0.1f + row * 0.035f), SKColor.Parse("1E1712").Faded(0.62f + row * 0.19f));
+            for (int row = 0; row < 3; row++)
+                Rank(ink, random, width, height * (0.8f + row * 0.1f), height * (0.1f + row * 0.035f), SKColor.Parse("1E1712").Faded(0.62f + row * 0.19f));
         });
     }
 

@@ -13,8 +13,11 @@ sealed class Clouds : Recipe
             using var all = Ink.Round(ink.Box, 0);
             ink.Fill(all, SKColor.Parse("DFE3DA"));
             var random = new Random((int)words.Number(1, 7));
-            var clouds = Enumerable.Range(0, 60).Select(i => (X: random.NextSingle() * size, Y: (i + random.NextSingle()) / 60 * size, Width: size * (0.09f + random.NextSingle() * 0.09f), Seed: random.Next()));
-            var everywhere = clouds.SelectMany(c => new[] { -1, 0, 1 }.SelectMany(x => new[] { -1, 0, 1 }.Select(y => c with { X = c.X + x * size, Y = c.Y + y * size })));
+            var clouds = Enumerable.Range(0, 60)
+                .Select(i => (X: random.NextSingle() * size, Y: (i + random.NextSingle()) / 60 * size,
+                    Width: size * (0.09f + random.NextSingle() * 0.09f), Seed: random.Next()));
+            var everywhere = clouds.SelectMany(c =>
+                new[] { -1, 0, 1 }.SelectMany(x => new[] { -1, 0, 1 }.Select(y => c with { X = c.X + x * size, Y = c.Y + y * size })));
             foreach (var c in everywhere.OrderBy(c => c.Y)) Cloud(ink, c.X, c.Y, c.Width, new(c.Seed));
         }) { Scale = 1 };
     }
@@ -31,8 +34,12 @@ sealed class Clouds : Recipe
             using var curl = Ink.Round(SKRect.Create(middle.X - radius, middle.Y - radius, radius * 2, radius * 2), radius);
             ink.Fill(curl, SKColor.Parse("FFFDF4"), SKColor.Parse("F0EEE2"), SKColor.Parse("BFCBC8"));
             ink.Line(curl, SKColor.Parse("9DB0AE").Faded(0.85f), 1.5f);
-            using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.3f, StrokeCap = SKStrokeCap.Round, Color = SKColor.Parse("B9A06A").Faded(0.6f) };
-            for (float r = radius - 7; r > 5; r -= 8) ink.Canvas.DrawArc(SKRect.Create(middle.X - r, middle.Y - r, r * 2, r * 2), 170 + random.Next(30), 190, false, line);
+            using var line = new SKPaint
+            {
+                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.3f, StrokeCap = SKStrokeCap.Round, Color = SKColor.Parse("B9A06A").Faded(0.6f),
+            };
+            for (float r = radius - 7; r > 5; r -= 8)
+                ink.Canvas.DrawArc(SKRect.Create(middle.X - r, middle.Y - r, r * 2, r * 2), 170 + random.Next(30), 190, false, line);
         }
     }
 }
@@ -50,7 +57,11 @@ sealed class Clearing : Recipe
         {
             float radius = words.Number(i + 2, 0) * Size / 100;
             var middle = new SKPoint(words.Number(i, 0) * Size / 100, words.Number(i + 1, 0) * Size / 100);
-            ink.Draw(all, new SKPaint { Shader = SKShader.CreateRadialGradient(middle, radius, [SKColors.Black, SKColors.Black, SKColors.Black.WithAlpha(0)], [0, 0.55f, 1], SKShaderTileMode.Clamp) });
+            ink.Draw(all, new SKPaint
+            {
+                Shader = SKShader.CreateRadialGradient(middle, radius, [SKColors.Black, SKColors.Black, SKColors.Black.WithAlpha(0)],
+                    [0, 0.55f, 1], SKShaderTileMode.Clamp),
+            });
         }
     }) { Scale = 1 };
 }

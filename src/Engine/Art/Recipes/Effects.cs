@@ -28,7 +28,11 @@ abstract class FlipBook : Recipe
 
     protected static void Spot(Ink ink, float x, float y, float radius, SKColor color)
     {
-        using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(x, y), Math.Max(radius, 0.1f), [color, color.Faded(0.75f), color.Faded(0)], [0, 0.45f, 1], SKShaderTileMode.Clamp) };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(x, y), Math.Max(radius, 0.1f),
+                [color, color.Faded(0.75f), color.Faded(0)], [0, 0.45f, 1], SKShaderTileMode.Clamp),
+        };
         ink.Canvas.DrawCircle(x, y, Math.Max(radius, 0.1f), paint);
     }
 
@@ -49,9 +53,11 @@ sealed class Dust : FlipBook
         var random = new Random(5);
         for (int i = 0; i < 11; i++)
         {
-            float angle = random.NextSingle() * MathF.Tau, away = random.NextSingle() * (8 + 13 * time), size = (6 + random.NextSingle() * 8) * (0.7f + time * 0.6f);
+            float angle = random.NextSingle() * MathF.Tau, away = random.NextSingle() * (8 + 13 * time),
+                size = (6 + random.NextSingle() * 8) * (0.7f + time * 0.6f);
             byte shade = (byte)(215 + random.Next(40));
-            Spot(ink, MathF.Cos(angle) * away, MathF.Sin(angle) * away * 0.55f + 6 - 8 * time, size, new SKColor(shade, shade, shade).Faded(0.75f * (1 - time * time)));
+            Spot(ink, MathF.Cos(angle) * away, MathF.Sin(angle) * away * 0.55f + 6 - 8 * time, size,
+                new SKColor(shade, shade, shade).Faded(0.75f * (1 - time * time)));
         }
     }
 }
@@ -81,7 +87,8 @@ sealed class Burst : FlipBook
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 9 + i % 2 * 0.2f);
             float outer = (i % 2 == 0 ? 29 : 21) * MathF.Sqrt(time + 0.12f), inner = outer * (0.25f + 0.7f * time), width = 3.4f * (1 - time);
-            Shape(ink, SKColors.White.Faded(1 - time * 0.8f), new(cos * outer, sin * outer), new(cos * inner - sin * width, sin * inner + cos * width), new(cos * inner + sin * width, sin * inner - cos * width));
+            Shape(ink, SKColors.White.Faded(1 - time * 0.8f), new(cos * outer, sin * outer), new(cos * inner - sin * width, sin * inner + cos * width),
+                new(cos * inner + sin * width, sin * inner - cos * width));
         }
     }
 }
@@ -94,7 +101,9 @@ sealed class Flame : FlipBook
         for (int i = 0; i < 14; i++)
         {
             float life = (i / 14f + time) % 1, sway = MathF.Sin(i * 2.4f + time * MathF.Tau) * 7 * life;
-            Spot(ink, sway + (i % 3 - 1) * 5 * (1 - life), 20 - life * 44, 12 * (1 - life) + 2, (life < 0.35f ? new SKColor(255, 236, 170) : life < 0.65f ? new SKColor(255, 158, 60) : new SKColor(214, 70, 30)).Faded(0.8f * (1 - life * 0.7f)));
+            Spot(ink, sway + (i % 3 - 1) * 5 * (1 - life), 20 - life * 44, 12 * (1 - life) + 2,
+                (life < 0.35f ? new SKColor(255, 236, 170) : life < 0.65f ? new SKColor(255, 158, 60) : new SKColor(214, 70, 30))
+                    .Faded(0.8f * (1 - life * 0.7f)));
         }
     }
 }
@@ -104,7 +113,8 @@ sealed class Ring : FlipBook
 {
     protected override void Paint(Ink ink, Words words, float time)
     {
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 6 * (1 - time) + 1, Color = SKColors.White.Faded(1 - time), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.4f) };
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 6 * (1 - time) + 1,
+            Color = SKColors.White.Faded(1 - time), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.4f) };
         ink.Canvas.DrawCircle(0, 0, 4 + 24 * time, paint);
     }
 }
@@ -131,7 +141,13 @@ sealed class Missile : FlipBook
 
     protected override void Paint(Ink ink, Words words, float time)
     {
-        var color = words[0] switch { "fire" => new SKColor(255, 170, 70), "light" => new SKColor(150, 240, 170), "stone" => new SKColor(120, 108, 96), _ => new SKColor(250, 246, 232) };
+        var color = words[0] switch
+        {
+            "fire" => new SKColor(255, 170, 70),
+            "light" => new SKColor(150, 240, 170),
+            "stone" => new SKColor(120, 108, 96),
+            _ => new SKColor(250, 246, 232),
+        };
         for (int i = 0; i < 16; i++) Spot(ink, 0, 30 - i * 2.6f, words[0] == "arrow" ? 1.6f : 2.5f + i * 0.55f, color.Faded(0.02f + i * 0.018f));
         if (words[0] == "arrow")
         {

@@ -48,7 +48,8 @@ sealed class Standard : Recipe
     {
         using var paint = new SKPaint
         {
-            Shader = SKShader.CreateLinearGradient(new(place.Left, 0), new(place.Right, 0), [color.Darker(0.6f).Faded(0), color.Darker(0.6f).Faded(0.34f), SKColors.White.Faded(0.1f), SKColors.White.Faded(0)], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateLinearGradient(new(place.Left, 0), new(place.Right, 0),
+                [color.Darker(0.6f).Faded(0), color.Darker(0.6f).Faded(0.34f), SKColors.White.Faded(0.1f), SKColors.White.Faded(0)], SKShaderTileMode.Clamp),
         };
         ink.Canvas.DrawRect(place, paint);
     }

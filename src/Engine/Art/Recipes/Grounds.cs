@@ -83,7 +83,8 @@ sealed class Flagstones : GroundTile
         Everywhere(ink, light, p => ink.Line(p, SKColors.White.Faded(0.18f), 0.8f));
         for (int i = 0; i < 5; i++)
         {
-            using var stain = Blot(random, r.Left + r.Width * random.NextSingle(), r.Top + r.Height * random.NextSingle(), 2 + random.NextSingle() * 7, 1 + random.NextSingle() * 3, 8);
+            using var stain = Blot(random, r.Left + r.Width * random.NextSingle(), r.Top + r.Height * random.NextSingle(),
+                2 + random.NextSingle() * 7, 1 + random.NextSingle() * 3, 8);
             var color = (random.Next(2) == 0 ? SKColors.White : SKColor.Parse("6E5C40")).Faded(0.09f);
             Everywhere(ink, stain, p => ink.Fill(p, color));
         }
@@ -129,7 +130,8 @@ sealed class Turf : GroundTile
         using (var all = Ink.Round(SKRect.Create(-8, -8, Side + 16, Side + 16), 0)) ink.Fill(all, SKColor.Parse("EFEFEA"));
         for (int i = 0; i < 260; i++)
         {
-            using var patch = Blot(random, random.NextSingle() * Side, random.NextSingle() * Side, 6 + random.NextSingle() * 22, 3 + random.NextSingle() * 9, 9);
+            using var patch = Blot(random, random.NextSingle() * Side, random.NextSingle() * Side,
+                6 + random.NextSingle() * 22, 3 + random.NextSingle() * 9, 9);
             Everywhere(ink, patch, p => ink.Fill(p, (i % 2 == 0 ? SKColors.White : SKColor.Parse("8A8468")).Faded(0.1f)));
         }
         for (int i = 0; i < 900; i++)
@@ -142,7 +144,8 @@ sealed class Turf : GroundTile
         }
         for (int i = 0; i < 40; i++)
         {
-            using var pebble = Blot(random, random.NextSingle() * Side, random.NextSingle() * Side, 1 + random.NextSingle() * 1.8f, 0.7f + random.NextSingle(), 6);
+            using var pebble = Blot(random, random.NextSingle() * Side, random.NextSingle() * Side,
+                1 + random.NextSingle() * 1.8f, 0.7f + random.NextSingle(), 6);
             Everywhere(ink, pebble, p => ink.Fill(p, SKColors.White.Faded(0.7f), SKColor.Parse("8B8270").Faded(0.7f)));
         }
     }

@@ -17,7 +17,8 @@ sealed class Hoop : Recipe
                 ink.Fill(line, color.Faded(0.2f));
                 ink.Rim(line, color.Faded(0.7f), size / 6);
             }
-            ink.Draw(line, new SKPaint { Color = color.Faded(0.75f), Style = SKPaintStyle.Stroke, StrokeWidth = width * 1.6f, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width) });
+            ink.Draw(line, new SKPaint { Color = color.Faded(0.75f), Style = SKPaintStyle.Stroke, StrokeWidth = width * 1.6f,
+                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width) });
             ink.Line(line, color, width);
             ink.Line(line, color.Lighter(0.7f), width * 0.4f);
         }) { Overhang = width * 2.5f, Border = isSquare ? new(size / 4, size / 4, size / 4, size / 4) : default };

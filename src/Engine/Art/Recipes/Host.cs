@@ -13,7 +13,8 @@ static class Host
         float last = crest[^1].X;
         SKPoint At(float x) => crest[Math.Clamp((int)(x / 4), 0, crest.Count - 1)];
 
-        for (float x = 12; x < last; x += 46 + random.NextSingle() * 52) Banner(ink, At(x), 74 + random.NextSingle() * 44, dark, Names[random.Next(Names.Length)].ToString());
+        for (float x = 12; x < last; x += 46 + random.NextSingle() * 52)
+            Banner(ink, At(x), 74 + random.NextSingle() * 44, dark, Names[random.Next(Names.Length)].ToString());
         for (float x = 4; x < last; x += 8 + random.NextSingle() * 6)
             if (MathF.Sin(x * 0.021f) > -0.72f) Soldier(ink.Canvas, At(x), random.NextSingle(), dark);
         for (float x = 90; x < last; x += 210 + random.NextSingle() * 160) ink.Sign("mounted-knight", At(x).X, At(x).Y - 20, 54, dark);
@@ -51,7 +52,11 @@ static class Host
         path.Close();
         using var cloth = path.Detach();
         var red = Palette.Seal.Mix(dark, 0.34f);
-        ink.Draw(cloth, new SKPaint { Shader = SKShader.CreateLinearGradient(new(foot.X, 0), new(foot.X + wide, 0), [red.Darker(0.25f), red.Lighter(0.06f), red.Darker(0.2f)], SKShaderTileMode.Clamp) });
+        ink.Draw(cloth, new SKPaint
+        {
+            Shader = SKShader.CreateLinearGradient(new(foot.X, 0), new(foot.X + wide, 0),
+                [red.Darker(0.25f), red.Lighter(0.06f), red.Darker(0.2f)], SKShaderTileMode.Clamp),
+        });
         ink.Write(name, foot.X + wide * 0.48f, top + high * 0.5f, wide * 0.66f, Palette.GoldLight.Faded(0.72f));
     }
 }

@@ -42,7 +42,11 @@ sealed class Landscape : Recipe
             var color = SKColor.Parse(light.Far).Mix(SKColor.Parse(light.Near), MathF.Pow(near, 1.25f));
             var crest = Crest(random, width, foot, height * (0.15f - near * 0.055f), near);
             using var hills = Below(crest, height);
-            using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, foot - height * 0.14f), new(0, foot + height * 0.2f), [color, color.Mix(SKColor.Parse(light.Middle), 0.5f * (1 - near * 0.7f))], SKShaderTileMode.Clamp) };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, foot - height * 0.14f), new(0, foot + height * 0.2f),
+                    [color, color.Mix(SKColor.Parse(light.Middle), 0.5f * (1 - near * 0.7f))], SKShaderTileMode.Clamp),
+            };
             if (hasHost && range == Ranges - 2) Host.Draw(ink, crest, color.Darker(0.5f));
             canvas.DrawPath(hills, paint);
             if (range < Ranges - 1) Mist(canvas, random, width, foot + height * 0.07f, height * 0.05f, SKColor.Parse(light.Middle).Faded(0.34f));
@@ -54,7 +58,12 @@ sealed class Landscape : Recipe
     {
         Wash(canvas, SKRect.Create(width, height), 0, height, SKColor.Parse(light.High), SKColor.Parse(light.Middle), SKColor.Parse(light.Low));
         var sun = new SKPoint(width * (0.2f + random.NextSingle() * 0.6f), height * 0.24f);
-        using (var halo = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(sun, height * 0.42f, [SKColor.Parse(light.Sun).Faded(0.4f), SKColor.Parse(light.Sun).Faded(0)], SKShaderTileMode.Clamp) }) canvas.DrawCircle(sun, height * 0.42f, halo);
+        using (var halo = new SKPaint
+        {
+            IsAntialias = true, Shader = SKShader.CreateRadialGradient(sun, height * 0.42f,
+                [SKColor.Parse(light.Sun).Faded(0.4f), SKColor.Parse(light.Sun).Faded(0)], SKShaderTileMode.Clamp),
+        })
+            canvas.DrawCircle(sun, height * 0.42f, halo);
         using (var disc = new SKPaint { IsAntialias = true, Color = SKColor.Parse(light.Sun).Faded(0.88f) }) canvas.DrawCircle(sun, height * 0.09f, disc);
     }
 
@@ -73,7 +82,8 @@ sealed class Landscape : Recipe
         {
             float t = x / width * 1136;
             float crag = 1 - MathF.Abs(MathF.Sin(t * 0.0105f + c));
-            float y = MathF.Sin(t * 0.0048f + a) * 0.6f + MathF.Sin(t * 0.013f + b) * 0.3f + crag * crag * (0.9f - near * 0.7f) + MathF.Sin(t * 0.05f + d) * 0.05f;
+            float y = MathF.Sin(t * 0.0048f + a) * 0.6f + MathF.Sin(t * 0.013f + b) * 0.3f
+                + crag * crag * (0.9f - near * 0.7f) + MathF.Sin(t * 0.05f + d) * 0.05f;
             crest.Add(new(x, foot - y * rise));
         }
         return crest;

@@ -35,7 +35,11 @@ sealed class Range : Recipe
             for (int fold = 1; fold <= 5; fold++) Fold(canvas, hills, fold * height * 0.05f, color, fold);
             canvas.Restore();
             if (near > 0.75f) Grow(canvas, random, hills, width, height, color.Darker(0.35f));
-            using var mist = new SKPaint { BlendMode = SKBlendMode.DstIn, Shader = SKShader.CreateLinearGradient(new(0, height * 0.3f), new(0, height), [SKColors.White, SKColors.White.WithAlpha(near > 0.75f ? (byte)235 : (byte)0)], SKShaderTileMode.Clamp) };
+            using var mist = new SKPaint
+            {
+                BlendMode = SKBlendMode.DstIn, Shader = SKShader.CreateLinearGradient(new(0, height * 0.3f), new(0, height),
+                    [SKColors.White, SKColors.White.WithAlpha(near > 0.75f ? (byte)235 : (byte)0)], SKShaderTileMode.Clamp),
+            };
             canvas.DrawRect(ink.Box, mist);
             canvas.Restore();
         }) { Scale = 1 };
@@ -48,8 +52,10 @@ sealed class Range : Recipe
         canvas.Translate(fold * 7, down);
         using var stroke = new SKPaint
         {
-            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9 - fold, Color = (fold % 2 == 0 ? color.Darker(0.3f) : color.Lighter(0.35f)).Faded(0.22f),
-            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3), PathEffect = SKPathEffect.CreateDash([60 + fold * 13, 34, 18, 50 + fold * 9], fold * 41),
+            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9 - fold,
+            Color = (fold % 2 == 0 ? color.Darker(0.3f) : color.Lighter(0.35f)).Faded(0.22f),
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3),
+            PathEffect = SKPathEffect.CreateDash([60 + fold * 13, 34, 18, 50 + fold * 9], fold * 41),
         };
         canvas.DrawPath(hills, stroke);
         canvas.Restore();
@@ -59,7 +65,9 @@ sealed class Range : Recipe
     static void Grow(SKCanvas canvas, Random random, SKPath hills, float width, float height, SKColor color)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = color };
-        for (float x = 20 + random.NextSingle() * 80; x < width; x += random.NextSingle() < 0.6f ? 8 + random.NextSingle() * 12 : 70 + random.NextSingle() * 150)
+        for (float x = 20 + random.NextSingle() * 80; x < width; x += random.NextSingle() < 0.6f
+            ? 8 + random.NextSingle() * 12
+            : 70 + random.NextSingle() * 150)
         {
             float y = 0;
             while (y < height && !hills.Contains(x, y)) y += 2;
@@ -69,7 +77,8 @@ sealed class Range : Recipe
             for (int i = 0; i < 4; i++)
             {
                 float share = i / 3f, wide = tall * (0.34f - share * 0.2f);
-                canvas.DrawOval(x + lean * (0.45f + share * 0.55f) + (random.NextSingle() - 0.5f) * wide, y - tall * (0.45f + share * 0.55f), wide, 1.9f, paint);
+                canvas.DrawOval(x + lean * (0.45f + share * 0.55f) + (random.NextSingle() - 0.5f) * wide,
+                    y - tall * (0.45f + share * 0.55f), wide, 1.9f, paint);
             }
         }
     }
@@ -106,10 +115,12 @@ sealed class March : Recipe
             using var point = Shape([(tip.X - size * 0.05f, tip.Y), (tip.X + size * 0.03f, tip.Y - size * 0.24f), (tip.X + size * 0.06f, tip.Y)]);
             ink.Fill(point, color);
         }
-        using var body = Shape([(x - size * 0.2f, y - size * 0.62f), (x + size * 0.19f, y - size * 0.62f), (x + size * 0.28f, y + size * 1.2f), (x - size * 0.3f, y + size * 1.2f)]);
+        using var body = Shape([(x - size * 0.2f, y - size * 0.62f), (x + size * 0.19f, y - size * 0.62f),
+            (x + size * 0.28f, y + size * 1.2f), (x - size * 0.3f, y + size * 1.2f)]);
         ink.Fill(body, color);
         canvas.DrawOval(x + size * 0.02f, y - size * 0.74f, size * 0.135f, size * 0.16f, paint);
-        using var helmet = Shape([(x - size * 0.19f, y - size * 0.76f), (x + size * 0.21f, y - size * 0.76f), (x + size * 0.06f, y - size * 0.98f), (x + size * 0.02f, y - size * 1.12f), (x - size * 0.02f, y - size * 0.98f)]);
+        using var helmet = Shape([(x - size * 0.19f, y - size * 0.76f), (x + size * 0.21f, y - size * 0.76f),
+            (x + size * 0.06f, y - size * 0.98f), (x + size * 0.02f, y - size * 1.12f), (x - size * 0.02f, y - size * 0.98f)]);
         ink.Fill(helmet, color);
     }
 

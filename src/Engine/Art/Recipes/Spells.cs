@@ -33,7 +33,8 @@ sealed class Bolt : FlipBook
 
     static SKPaint Stroke(SKColor color, float width, float blur) => new()
     {
-        Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, Color = color, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur),
+        Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, Color = color,
+        MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur),
     };
 }
 
@@ -48,7 +49,8 @@ sealed class Whirl : FlipBook
             for (int i = 0; i < 12; i++)
             {
                 float angle = (i / 14f - time + height * 0.8f) * MathF.Tau;
-                Spot(ink, MathF.Cos(angle) * radius, 26 - height * 50 + MathF.Sin(angle) * radius * 0.22f, 1 + i * 0.22f, SKColors.White.Faded(i / 16f * (MathF.Sin(angle) > 0 ? 1 : 0.5f)));
+                Spot(ink, MathF.Cos(angle) * radius, 26 - height * 50 + MathF.Sin(angle) * radius * 0.22f,
+                    1 + i * 0.22f, SKColors.White.Faded(i / 16f * (MathF.Sin(angle) > 0 ? 1 : 0.5f)));
             }
         }
     }
@@ -62,11 +64,15 @@ sealed class Petals : FlipBook
         var random = new Random(12);
         for (int i = 0; i < 15; i++)
         {
-            float fall = (random.NextSingle() + time) % 1, x = random.NextSingle() * 50 - 25 + MathF.Sin((fall + i) * 5) * 5, size = 1.8f + random.NextSingle() * 2;
+            float fall = (random.NextSingle() + time) % 1, x = random.NextSingle() * 50 - 25 + MathF.Sin((fall + i) * 5) * 5,
+                size = 1.8f + random.NextSingle() * 2;
             ink.Canvas.Save();
             ink.Canvas.Translate(x, -28 + fall * 56);
             ink.Canvas.RotateDegrees(i * 50 + time * 360);
-            using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(255, (byte)(150 + i * 5), (byte)(180 + i * 4)).Faded(MathF.Sin(fall * MathF.PI)) };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true, Color = new SKColor(255, (byte)(150 + i * 5), (byte)(180 + i * 4)).Faded(MathF.Sin(fall * MathF.PI)),
+            };
             ink.Canvas.DrawOval(0, 0, size * 1.5f, size * 0.8f, paint);
             ink.Canvas.Restore();
         }
@@ -90,7 +96,8 @@ sealed class Crescent : Still
             for (int i = 1; i < 60; i++)
             {
                 float along = i / 30f - 1, thick = 1 - along * along;
-                Spot(ink, along * 88, -66 + along * along * 46 + trail * 11 * thick, 2 + 9 * thick, SKColors.White.Faded((trail == 0 ? 0.9f : 0.24f * (1 - trail / 10f)) * MathF.Sqrt(thick)));
+                Spot(ink, along * 88, -66 + along * along * 46 + trail * 11 * thick, 2 + 9 * thick,
+                    SKColors.White.Faded((trail == 0 ? 0.9f : 0.24f * (1 - trail / 10f)) * MathF.Sqrt(thick)));
             }
     }
 }
@@ -102,7 +109,11 @@ sealed class Beam : Still
     {
         for (int width = 60; width >= 8; width -= 4)
         {
-            using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, -96), new(0, 96), [SKColors.White.Faded(0), SKColors.White.Faded(0.14f), SKColors.White.Faded(0.2f), SKColors.White.Faded(0.05f)], [0, 0.5f, 0.93f, 1], SKShaderTileMode.Clamp) };
+            using var paint = new SKPaint
+            {
+                Shader = SKShader.CreateLinearGradient(new(0, -96), new(0, 96), [SKColors.White.Faded(0), SKColors.White.Faded(0.14f),
+                    SKColors.White.Faded(0.2f), SKColors.White.Faded(0.05f)], [0, 0.5f, 0.93f, 1], SKShaderTileMode.Clamp),
+            };
             ink.Canvas.DrawRoundRect(-width, -96, width * 2, 192, width, 20, paint);
         }
     }
@@ -114,7 +125,8 @@ sealed class Trigrams : Still
     protected override void Paint(Ink ink, Words words, float time)
     {
         ReadOnlySpan<byte> signs = [7, 3, 5, 1, 0, 4, 2, 6];
-        using var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7, Color = SKColors.White.Faded(0.4f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4) };
+        using var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7,
+            Color = SKColors.White.Faded(0.4f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4) };
         using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2.4f, Color = SKColors.White };
         using var bar = new SKPaint { IsAntialias = true, StrokeWidth = 5, Color = SKColors.White, Style = SKPaintStyle.Stroke };
         foreach (var paint in (SKPaint[])[glow, line])

@@ -15,8 +15,10 @@ sealed class Stroke : Recipe
             for (int i = 0; i < bristles; i++)
             {
                 float y = (i + 0.5f) / bristles * 2 - 1, edge = 1 - y * y;
-                float left = width * (0.02f + 0.07f * (1 - edge) + random.NextSingle() * 0.025f), right = width * (0.99f - 0.16f * (1 - edge) - random.NextSingle() * 0.12f);
-                float at = height * (0.5f + y * 0.42f), bend = height * 0.07f * (random.NextSingle() - 0.2f), thick = height / bristles * (1.5f + random.NextSingle() * 1.6f);
+                float left = width * (0.02f + 0.07f * (1 - edge) + random.NextSingle() * 0.025f),
+                    right = width * (0.99f - 0.16f * (1 - edge) - random.NextSingle() * 0.12f);
+                float at = height * (0.5f + y * 0.42f), bend = height * 0.07f * (random.NextSingle() - 0.2f),
+                    thick = height / bristles * (1.5f + random.NextSingle() * 1.6f);
                 float dry = width * (0.62f + random.NextSingle() * 0.36f);
                 var path = new SKPathBuilder();
                 path.MoveTo(left, at + bend);
@@ -25,14 +27,16 @@ sealed class Stroke : Recipe
                 ink.Draw(line, new SKPaint
                 {
                     Style = SKPaintStyle.Stroke, StrokeWidth = thick, StrokeCap = SKStrokeCap.Round,
-                    Shader = SKShader.CreateLinearGradient(new(left, 0), new(right, 0), [color.Darker(random.NextSingle() * 0.2f), color, color.Faded(0.15f + random.NextSingle() * 0.5f)],
+                    Shader = SKShader.CreateLinearGradient(new(left, 0), new(right, 0),
+                        [color.Darker(random.NextSingle() * 0.2f), color, color.Faded(0.15f + random.NextSingle() * 0.5f)],
                         [0, Math.Clamp((dry - left) / (right - left), 0.1f, 0.95f), 1], SKShaderTileMode.Clamp),
                 });
             }
             for (int i = 0; i < 26; i++)
             {
                 float size = random.NextSingle() * random.NextSingle() * height * 0.035f + 0.6f;
-                using var drop = Ink.Round(SKRect.Create(width * (0.7f + random.NextSingle() * 0.29f), height * random.NextSingle(), size * 2, size * 1.6f), size);
+                using var drop = Ink.Round(SKRect.Create(width * (0.7f + random.NextSingle() * 0.29f), height * random.NextSingle(), size * 2, size * 1.6f),
+                    size);
                 ink.Fill(drop, color.Faded(0.7f));
             }
         });

@@ -46,7 +46,10 @@ sealed class Paper : Recipe
     {
         var b = ink.Inset(5);
         var path = new SKPathBuilder();
-        ReadOnlySpan<SKPoint> points = [new(0, 19), new(0, 0), new(19, 0), new(19, 4), new(4, 4), new(4, 11.5f), new(11.5f, 11.5f), new(11.5f, 7.5f), new(7.5f, 7.5f)];
+        ReadOnlySpan<SKPoint> points =
+        [
+            new(0, 19), new(0, 0), new(19, 0), new(19, 4), new(4, 4), new(4, 11.5f), new(11.5f, 11.5f), new(11.5f, 7.5f), new(7.5f, 7.5f),
+        ];
         for (int i = 0; i < points.Length; i++)
         {
             var p = new SKPoint(toRight > 0 ? b.Left + points[i].X : b.Right - points[i].X, toBottom > 0 ? b.Top + points[i].Y : b.Bottom - points[i].Y);
@@ -106,7 +109,11 @@ sealed class Rule : Recipe
     {
         var (b, color) = (ink.Box, words.Color(0, Palette.GoldDark));
         using var line = Ink.Round(new(b.Left, b.MidY - 0.6f, b.Right, b.MidY + 0.6f), 0);
-        ink.Draw(line, new SKPaint { Shader = SKShader.CreateLinearGradient(new(b.Left, 0), new(b.Right, 0), [color.Faded(0), color, color, color.Faded(0)], [0, 0.3f, 0.7f, 1], SKShaderTileMode.Clamp) });
+        ink.Draw(line, new SKPaint
+        {
+            Shader = SKShader.CreateLinearGradient(new(b.Left, 0), new(b.Right, 0),
+                [color.Faded(0), color, color, color.Faded(0)], [0, 0.3f, 0.7f, 1], SKShaderTileMode.Clamp),
+        });
         ink.Canvas.Save();
         ink.Canvas.RotateDegrees(45, b.MidX, b.MidY);
         using var knot = Ink.Round(SKRect.Create(b.MidX - 3, b.MidY - 3, 6, 6), 0.5f);
@@ -128,7 +135,11 @@ sealed class Ribbon : Recipe
     static void Across(Ink ink, SKRect box, SKColor color)
     {
         using var strip = Ink.Round(box, 0);
-        ink.Draw(strip, new SKPaint { Shader = SKShader.CreateLinearGradient(new(box.Left, 0), new(box.Right, 0), [color.Faded(0), color, color, color.Faded(0)], [0, 0.24f, 0.76f, 1], SKShaderTileMode.Clamp) });
+        ink.Draw(strip, new SKPaint
+        {
+            Shader = SKShader.CreateLinearGradient(new(box.Left, 0), new(box.Right, 0),
+                [color.Faded(0), color, color, color.Faded(0)], [0, 0.24f, 0.76f, 1], SKShaderTileMode.Clamp),
+        });
     }
 }
 

@@ -11,7 +11,8 @@ sealed class Plucked(float ring, float brightness, float position) : Instrument
             return;
         }
         for (float at = 0; at < tone.Seconds; at += 0.075f)
-            if ((int)(at * Rate) is var start && start < to.Length) Pluck(to[start..], tone.Frequency, tone.Volume * (0.45f + 0.1f * random.NextSingle()), random);
+            if ((int)(at * Rate) is var start && start < to.Length)
+                Pluck(to[start..], tone.Frequency, tone.Volume * (0.45f + 0.1f * random.NextSingle()), random);
     }
 
     void Pluck(Span<float> to, float frequency, float volume, Random random)

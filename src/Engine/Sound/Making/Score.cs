@@ -88,7 +88,8 @@ public sealed class Score
             case "room": Room = Number(value); break;
             case "level": Level = Number(value); break;
             case "loop": IsLooped = true; break;
-            case "key": key_ = 440 * MathF.Pow(2, ("C D EF G A B".IndexOf(value[0]) - 9 + (Number(value[^1..]) - 4) * 12 + (value.Contains('#') ? 1 : 0)) / 12f); break;
+            case "key":
+                key_ = 440 * MathF.Pow(2, ("C D EF G A B".IndexOf(value[0]) - 9 + (Number(value[^1..]) - 4) * 12 + (value.Contains('#') ? 1 : 0)) / 12f); break;
             default: throw new FormatException($"there is no setting '{name}'");
         }
     }
@@ -166,5 +167,7 @@ public sealed class Score
 
     static float Fraction(string text) => text.Split('/') is [var above, var below] ? Number(above) / Number(below) : Number(text);
 
-    static float Number(string text) => float.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"'{text}' is no number");
+    static float Number(string text) => float.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out float number)
+        ? number
+        : throw new FormatException($"'{text}' is no number");
 }

@@ -73,5 +73,6 @@ public sealed partial class Battle_Embattle
     public void OpenBuffDescription() => UIWindowMgr.open("UI_BuffDescription");
 
     public void OnButtonEmbattleExplain() =>
-        UIWindowMgr.open("UI_Explain", new UI_Explain.Data(Localization.findLocText("ui_embattle_explaintitle"), Localization.findLocText("ui_embattle_explaincontent"), false));
+        UIWindowMgr.open("UI_Explain",
+            new UI_Explain.Data(Localization.findLocText("ui_embattle_explaintitle"), Localization.findLocText("ui_embattle_explaincontent"), false));
 }

@@ -98,7 +98,8 @@ public sealed partial class Battle_Embattle : UiComponent, IBattleSounds
             (info.localHeros, info.remoteHeros) = (info.getStudyHeroStateList(true), info.getStudyHeroStateList(false));
             return;
         }
-        if (info is { type: E_g_battle_type.battleED, cs_battle_field_info: { } setup }) info.localHeros = EmbattleInfo.cs_battle_player_info_to_heroState(setup.off_player);
+        if (info is { type: E_g_battle_type.battleED, cs_battle_field_info: { } setup })
+            info.localHeros = EmbattleInfo.cs_battle_player_info_to_heroState(setup.off_player);
         else if (info.localHeros.Count == 0) info.localHeros = getMineHeros();
         if (info.remoteHeros.Count == 0) info.remoteHeros = Enemies();
     }

@@ -67,7 +67,8 @@ public sealed partial class Battle_Embattle_BoxInfo
         byte formation = GameMgr.inst.g_profession_formation_k[GameMgr.combineIndex(stat.prof, stat.init_rarity)].formation_id;
         foreach (var group in BattleLegionShow.getSoldiersClusterPos(HeroRadius, spawn, isOffensive, army_.flagIndexes, formation, Battle.type))
         {
-            foreach (var soldier in BattleLegionShow.soldierOffsets(false, BattleLegion.IsRider(stat.prof), 1, BattleLegionShow.ClusterRadius)) Add(army_.offset, group + soldier);
+            foreach (var soldier in BattleLegionShow.soldierOffsets(false, BattleLegion.IsRider(stat.prof), 1, BattleLegionShow.ClusterRadius))
+                Add(army_.offset, group + soldier);
             Add(army_.clusterOffsetPos, group);
         }
 

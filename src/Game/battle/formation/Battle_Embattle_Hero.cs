@@ -49,7 +49,8 @@ public sealed class Battle_Embattle_Hero : UiComponent
         var (game, info) = (GameMgr.inst, BattleMgr.inst!.info);
         int id = info.battleId != 0 ? info.battleId : info.sbs?.battle_id ?? 0;
         return game.g_battle_k.GetValueOrDefault((ushort)id) is { } battle
-            && game.g_battle_legions_k.Values.Any(l => l.id == battle.hero_legions_id && l.pos == pos && l.hero_id == h.hero_id && l.hero_isShowkilledAnim != 0);
+            && game.g_battle_legions_k.Values.Any(l =>
+                l.id == battle.hero_legions_id && l.pos == pos && l.hero_id == h.hero_id && l.hero_isShowkilledAnim != 0);
     }
 
     /// <summary>What he says may address the player, in one of two ways.</summary>

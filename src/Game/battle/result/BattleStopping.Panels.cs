@@ -76,13 +76,15 @@ public sealed partial class BattleStopping
         if (pvpResult is { } verdict)
         {
             var (color, sign) = verdict.isWin ? ("#36C723FF", "+") : ("#C90F0FFF", "");
-            yield return (text, [Localization.findLocText("ui_battleStopping_pvp_exp_desc"), StringUtil.ToLocal("ui_battleStopping_pvp_exp", Player!.pvpStateNew.score, color, sign + verdict.scoreDelta)]);
+            yield return (text, [Localization.findLocText("ui_battleStopping_pvp_exp_desc"),
+                StringUtil.ToLocal("ui_battleStopping_pvp_exp", Player!.pvpStateNew.score, color, sign + verdict.scoreDelta)]);
             yield break;
         }
         if (isTrial && bf_.shown?.screen.panel_top.battleCollectionMgr.collection1 is { str: not "" } score)
             yield return (BattleStopping_InfoCell.type.jinDu, [score.str, score.m_Text.text.Replace(score.str, "", StringComparison.Ordinal)]);
         else if (type is E_g_battle_type.arena)
-            yield return (BattleStopping_InfoCell.type.rankings, [Localization.findLocText("ui_battle_battleStopping_rankings"), rank_.ToString(), Player!.arenaState.rank.ToString()]);
+            yield return (BattleStopping_InfoCell.type.rankings,
+                [Localization.findLocText("ui_battle_battleStopping_rankings"), rank_.ToString(), Player!.arenaState.rank.ToString()]);
         else if (type is not E_g_battle_type.story_battle)
             yield return (text, [Localization.findLocText("ui_battle_battleStopping_killSoldierHero"), bf_.getPlayerBSAllKillNum(true).ToString()]);
         if (rewards_ is { player_exp: not 0 } rewards)
@@ -112,9 +114,11 @@ public sealed partial class BattleStopping
         m_LoseGo.IsActive = true;
         if (bf_.timeLeft <= FP.Number.N0) m_LoseWords.TranslateText = "ui_result_time_up";
         const BattleStopping_InfoCell.type power = BattleStopping_InfoCell.type.power;
-        InstantiateInfoCell(m_Lose_Top_Grid, m_LoseInfoCell, power, Localization.findLocText("ui_battle_battleStopping_lose_currentCombat"), bf_.getLocalPlayer(true).info.legions.Sum(l => (long)l.power).ToString());
+        InstantiateInfoCell(m_Lose_Top_Grid, m_LoseInfoCell, power, Localization.findLocText("ui_battle_battleStopping_lose_currentCombat"),
+            bf_.getLocalPlayer(true).info.legions.Sum(l => (long)l.power).ToString());
         if (bf_.info.recommend_power != 0)
-            InstantiateInfoCell(m_Lose_Top_Grid, m_LoseInfoCell, power, Localization.findLocText("ui_battle_battleStopping_lose_recommendCombat"), bf_.info.recommend_power.ToString());
+            InstantiateInfoCell(m_Lose_Top_Grid, m_LoseInfoCell, power, Localization.findLocText("ui_battle_battleStopping_lose_recommendCombat"),
+                bf_.info.recommend_power.ToString());
         bool hasRewards = rewards_ is { } r && r.heros.Count + r.items.Count + r.resources.Count + r.equipments.Count + r.hero_magic_weapons.Count > 0;
         m_LoseScrollRect.Object.IsActive = hasRewards;
         if (hasRewards) m_LoseScrollRect.Initialize(rewards_!, null);
@@ -127,7 +131,8 @@ public sealed partial class BattleStopping
         yield return Wait.Game(0.2);
         m_StateBtn.IsActive = resultType_ is not InResultAnimType.Lose;
         m_CotinueBtn.IsActive = true;
-        if (rewards_ is not { player_exp: not 0 and var exp } || Player is not { } player || RwdUtil.CalcChangeFromLevel(exp) == player.playerInfo.level) yield break;
+        if (rewards_ is not { player_exp: not 0 and var exp } || Player is not { } player || RwdUtil.CalcChangeFromLevel(exp) == player.playerInfo.level)
+            yield break;
         var levels = new Loots();
         levels.InitBy_Rewards(new cs_rewards { player_exp = exp }, true, false);
         UIWindowMgr.openWithoutFade("UI_Loot", levels);

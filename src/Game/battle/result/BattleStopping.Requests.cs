@@ -17,7 +17,8 @@ public sealed partial class BattleStopping
                 Ask<cs_rewards>(cs_request_type.battle_result_trial, r => rewards_ = r);
                 break;
             case E_g_battle_type.arena or E_g_battle_type.arena_revenge:
-                Ask<cs_arena_battle_result>(cs_request_type.arena_battle_result, r => (rewards_, rankUpdate_) = (RwdUtil.CombineCSRewards(r.rewards, r.rank.rwds), r.rank));
+                Ask<cs_arena_battle_result>(cs_request_type.arena_battle_result,
+                    r => (rewards_, rankUpdate_) = (RwdUtil.CombineCSRewards(r.rewards, r.rank.rwds), r.rank));
                 break;
             case E_g_battle_type.worldBoss:
                 Ask<cs_worldBoss_battle_result>(cs_request_type.worldBoss_battle_result, r => (rewards_, killWorldBoss_) = (r.battle_rwd, r.kill_rwd));

@@ -48,7 +48,8 @@ public sealed partial class BattleStopping : UiComponent
     public bool isAnimatorEnd { get; set; }
 
     /// <summary>The player has won, on whichever side he fought.</summary>
-    public bool isWin => pvpResult?.isWin ?? result_.type == (bf_.getLocalPlayer(true).isOffensive ? cs_battle_result_type.off_win : cs_battle_result_type.def_win);
+    public bool isWin => pvpResult?.isWin
+        ?? result_.type == (bf_.getLocalPlayer(true).isOffensive ? cs_battle_result_type.off_win : cs_battle_result_type.def_win);
 
     public void init(BattleField bf)
     {
@@ -124,7 +125,9 @@ public sealed partial class BattleStopping : UiComponent
         var banner = t switch { InResultAnimType.Win => m_ShengLiObj, InResultAnimType.Lose => m_ShiBaiObj, _ => m_JieShuObj };
         banner.Object.IsActive = true;
         if (type is E_g_battle_type.battleED || !SettingUtil.Get<bool>(SettingUtil.System_Music))
-            Run(t is InResultAnimType.Lose ? PlaySound(BGM_battle_lose1, BGM_battle_lose2, AfterDefeat) : PlaySound(BGM_battle_victory1, BGM_battle_victory2, AfterVictory));
+            Run(t is InResultAnimType.Lose
+                ? PlaySound(BGM_battle_lose1, BGM_battle_lose2, AfterDefeat)
+                : PlaySound(BGM_battle_victory1, BGM_battle_victory2, AfterVictory));
         yield return Wait.For(() => isAnimatorEnd);
         yield return Wait.For(banner.FadeTo(0, 0.1));
         banner.Object.IsActive = false;

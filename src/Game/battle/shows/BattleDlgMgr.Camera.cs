@@ -61,11 +61,13 @@ public sealed partial class BattleDlgMgr
     public void cam_set_axis(float x, float y, float z, float dur, string? type)
     {
         tryStopCamLable(dur);
-        camera_.rotationTo(new(x, y, z), dur, type switch { "FullAngle" => Spin.Full, "AddWorld" => Spin.AddWorld, "AddLocal" => Spin.AddLocal, _ => Spin.Shortest }, false);
+        camera_.rotationTo(new(x, y, z), dur,
+            type switch { "FullAngle" => Spin.Full, "AddWorld" => Spin.AddWorld, "AddLocal" => Spin.AddLocal, _ => Spin.Shortest }, false);
     }
 
     [ShowAction]
-    public void cam_shake_tween(float duration, float strength_x, float strength_y, float strength_z, int oscillations, float spread, bool snap, bool fadeOut) =>
+    public void cam_shake_tween(float duration, float strength_x, float strength_y, float strength_z,
+        int oscillations, float spread, bool snap, bool fadeOut) =>
         camera_.shake_tween(duration, new(strength_x, strength_y, strength_z), oscillations, spread, snap, fadeOut);
 
     /// <summary>Slides over the field below something that flies.</summary>

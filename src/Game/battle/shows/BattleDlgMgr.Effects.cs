@@ -73,7 +73,11 @@ public sealed partial class BattleDlgMgr
     {
         if (type == "center")
         {
-            if (findBattleLegion(bl) is { } legion) vfx_.Add(new() { bl = legion, vfx = effect(name, getBattleLegionClustersCenter(legion), legion.dir2D), lifetime = lt, offect_y = offect_y, isUpdateDir = f });
+            if (findBattleLegion(bl) is { } legion)
+                vfx_.Add(new()
+                {
+                    bl = legion, vfx = effect(name, getBattleLegionClustersCenter(legion), legion.dir2D), lifetime = lt, offect_y = offect_y, isUpdateDir = f,
+                });
             return;
         }
         var foe = string.IsNullOrEmpty(bl_dir) ? null : showOf(findBattleLegion(int.Parse(bl_dir, CultureInfo.InvariantCulture)))?.heroCluster;
@@ -97,12 +101,14 @@ public sealed partial class BattleDlgMgr
         vfx_.Add(new() { vfx = effect(vfx_name, new(pos_x, offect_y, pos_y), new Vector3(dir_x, 0, dir_y).normalized()), lifetime = lt });
 
     [ShowAction]
-    public void create_proj(string? projVFX, float startX, float startY, float startZ, float endX, float endY, float endZ, float timer, float gravity, bool isUpdateDir, string? label) =>
+    public void create_proj(string? projVFX, float startX, float startY, float startZ, float endX, float endY,
+        float endZ, float timer, float gravity, bool isUpdateDir, string? label) =>
         launch(projVFX, new(startX, startY, startZ), new(endX, endY, endZ), timer, gravity, isUpdateDir, label);
 
     void launch(string? name, Vector3 start, Vector3 end, float timer, float gravity = 0, bool isUpdateDir = false, string? label = null) => proj_.Add(new()
     {
-        vfx = effect(name, start, (end - start).normalized()), startPos = start, endPos = end, duration = timer, gravity = gravity, isUpdateDir = isUpdateDir, label = label,
+        vfx = effect(name, start, (end - start).normalized()), startPos = start, endPos = end, duration = timer,
+        gravity = gravity, isUpdateDir = isUpdateDir, label = label,
     });
 
     /// <summary>From the middle of one legion's height to the middle of the other's.</summary>
@@ -121,7 +127,8 @@ public sealed partial class BattleDlgMgr
     {
         if (type == "center")
         {
-            if (findBattleLegion(srcGuid) is { } from && findBattleLegion(tarGuid) is { } to) launch(vfxName, getBattleLegionClustersCenter(from), getBattleLegionClustersCenter(to), timer);
+            if (findBattleLegion(srcGuid) is { } from && findBattleLegion(tarGuid) is { } to)
+                launch(vfxName, getBattleLegionClustersCenter(from), getBattleLegionClustersCenter(to), timer);
             return;
         }
         var targets = getBattleLegionClusters(tarGuid, type);

@@ -57,7 +57,8 @@ public sealed record Dress(string Cloth, string Trim, string Sash)
         using (hips.At(new(0, 0.07f, 0))) hips.Paint(Sash).Tube(0.36f * Width, 0.28f, 0.36f * Width, 0.28f, 0.09f);
         float end = hem * 0.5f, front = IsLong ? 0.21f : 0.195f;
         hips.Add(new(0.03f, end, front), new(0.09f, end, front), new(0.09f, 0.08f, 0.145f), new(0.03f, 0.08f, 0.145f));
-        if (Apron is { } apron) hips.Paint(apron).Add(new(-0.15f, -0.34f, 0.2f), new(0.15f, -0.34f, 0.2f), new(0.13f, 0.08f, 0.142f), new(-0.13f, 0.08f, 0.142f));
+        if (Apron is { } apron)
+            hips.Paint(apron).Add(new(-0.15f, -0.34f, 0.2f), new(0.15f, -0.34f, 0.2f), new(0.13f, 0.08f, 0.142f), new(-0.13f, 0.08f, 0.142f));
         if (Armour is { } plate)
             foreach (var (side, _) in Physique.Sides)
                 using (hips.At(new(side * 0.2f, -0.24f, 0), new(0, 0, side * 12))) hips.Paint(plate).Box(0.04f, 0.32f, 0.3f);

@@ -18,7 +18,8 @@ public static class Figures
         ("Mount_RedHare", () => Mounts.Horse("Mount_RedHare", "#B03A26", "#3A100A", "#C8A150")),
         ("Mount_Elephant", Mounts.Elephant),
         ("Weapon_Sword", () => Things.Alone("Weapon_Sword", Things.Sword)), ("Weapon_Fan", () => Things.Alone("Weapon_Fan", Things.Fan)),
-        ("Weapon_Sword_Show", () => Things.Alone("Weapon_Sword_Show", Things.Sword, 1.3f)), ("Weapon_Fan_Show", () => Things.Alone("Weapon_Fan_Show", Things.Fan, 1.3f)),
+        ("Weapon_Sword_Show", () => Things.Alone("Weapon_Sword_Show", Things.Sword, 1.3f)),
+        ("Weapon_Fan_Show", () => Things.Alone("Weapon_Fan_Show", Things.Fan, 1.3f)),
     }.ToFrozenDictionary(m => "Model/" + m.Name, m => m.Make);
 
     public static void Register(World world) => world.Assets.Register(new ModelKind(recipes_));
@@ -38,7 +39,8 @@ public static class Figures
 
     public static void AddShadow(SceneObject figure, float radius, float length = 1)
     {
-        var shadow = new SceneObject("CharShadow", figure) { LocalPosition = new(0, 0.03f, 0), LocalScale = new(radius, 1, radius * length) }.Add<MeshRenderer>();
+        var shadow = new SceneObject("CharShadow", figure) { LocalPosition = new(0, 0.03f, 0),
+            LocalScale = new(radius, 1, radius * length) }.Add<MeshRenderer>();
         var look = figure.World.Client.Find<ShadowLook>() ?? Make(figure.World);
         (shadow.Mesh, shadow.Material) = (look.Disc, look.Material);
     }

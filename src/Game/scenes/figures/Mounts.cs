@@ -14,9 +14,12 @@ public static class Mounts
     public static Model Horse(string name, string coat, string mane, string cloth, string? mark = null)
     {
         var horse = new ModelBuilder(name) { Bevel = 0.3f }
-            .Joint("body", null, new(0, 1.02f, 0)).Joint("neck", "body", new(0, 0.16f, 0.5f), new(38, 0, 0)).Joint("head", "neck", new(0, 0.58f, 0.02f), new(62, 0, 0))
-            .Joint("tail", "body", new(0, 0.18f, -0.64f), new(14, 0, 0)).Joint("Seat", "body", new(0, -0.5f, 0.02f)).Joint("Seat_Female", "body", new(0, -0.5f, 0));
-        foreach (var (leg, x, z) in Legs(0.17f, 0.46f, -0.5f)) horse.Joint($"leg.{leg}", "body", new(x, -0.12f, z)).Joint($"knee.{leg}", $"leg.{leg}", new(0, -0.44f, 0));
+            .Joint("body", null, new(0, 1.02f, 0)).Joint("neck", "body", new(0, 0.16f, 0.5f), new(38, 0, 0))
+            .Joint("head", "neck", new(0, 0.58f, 0.02f), new(62, 0, 0))
+            .Joint("tail", "body", new(0, 0.18f, -0.64f), new(14, 0, 0)).Joint("Seat", "body", new(0, -0.5f, 0.02f))
+            .Joint("Seat_Female", "body", new(0, -0.5f, 0));
+        foreach (var (leg, x, z) in Legs(0.17f, 0.46f, -0.5f))
+            horse.Joint($"leg.{leg}", "body", new(x, -0.12f, z)).Joint($"knee.{leg}", $"leg.{leg}", new(0, -0.44f, 0));
 
         var b = horse["horse", "body"].Paint(coat);
         using (b.At(new(0, 0.02f, -0.68f), new(90, 0, 0))) b.Lathe(8, (0.13f, 0), (0.27f, 0.14f), (0.25f, 0.6f), (0.28f, 1.02f), (0.17f, 1.3f));
@@ -56,8 +59,10 @@ public static class Mounts
         var elephant = new ModelBuilder("Mount_Elephant") { Bevel = 0.3f }
             .Joint("body", null, new(0, 1.35f, 0)).Joint("neck", "body", new(0, 0.2f, 0.8f)).Joint("head", "neck", new(0, 0, 0.12f))
             .Joint("trunk", "head", new(0, -0.1f, 0.38f), new(-8, 0, 0)).Joint("trunk.tip", "trunk", new(0, -0.5f, 0), new(-14, 0, 0))
-            .Joint("tail", "body", new(0, 0.25f, -0.95f), new(10, 0, 0)).Joint("Seat", "body", new(0, 0.02f, 0.15f)).Joint("Seat_Female", "body", new(0, 0.02f, 0.1f));
-        foreach (var (leg, x, z) in Legs(0.34f, 0.6f, -0.62f)) elephant.Joint($"leg.{leg}", "body", new(x, -0.3f, z)).Joint($"knee.{leg}", $"leg.{leg}", new(0, -0.5f, 0));
+            .Joint("tail", "body", new(0, 0.25f, -0.95f), new(10, 0, 0)).Joint("Seat", "body", new(0, 0.02f, 0.15f))
+            .Joint("Seat_Female", "body", new(0, 0.02f, 0.1f));
+        foreach (var (leg, x, z) in Legs(0.34f, 0.6f, -0.62f))
+            elephant.Joint($"leg.{leg}", "body", new(x, -0.3f, z)).Joint($"knee.{leg}", $"leg.{leg}", new(0, -0.5f, 0));
 
         var b = elephant["elephant", "body"].Paint(hide);
         using (b.At(new(0, 0, -1.02f), new(90, 0, 0))) b.Lathe(9, (0.28f, 0), (0.6f, 0.3f), (0.64f, 1.1f), (0.5f, 1.8f), (0.3f, 2));
@@ -82,7 +87,9 @@ public static class Mounts
         }
         return elephant
             .Clip("idle", 5, true, "trunk x 0 -14 -4 8\ntrunk.tip x -6 -26 -30 0\nhead x 0 4 0 -3\ntail z 14 -14 8 -12\nhead y 4 -4")
-            .Clip("move", 0.9f, true, "leg.fl x -22 8 22 -4\nleg.br x -22 8 22 -4\nleg.fr x 22 -4 -22 8\nleg.bl x 22 -4 -22 8\nknee.fl x 4 4 8 30\nknee.br x -4 -4 -8 -26\nknee.fr x 8 30 4 4\nknee.bl x -8 -26 -4 -4\nbody up 0 0.05 0 0.05\nbody z 2 0 -2 0\ntrunk x -10 6\ntrunk.tip x -20 0")
+            .Clip("move", 0.9f, true,
+                "leg.fl x -22 8 22 -4\nleg.br x -22 8 22 -4\nleg.fr x 22 -4 -22 8\nleg.bl x 22 -4 -22 8\nknee.fl x 4 4 8 30\nknee.br x -4 -4 -8 -26\n"
+                + "knee.fr x 8 30 4 4\nknee.bl x -8 -26 -4 -4\nbody up 0 0.05 0 0.05\nbody z 2 0 -2 0\ntrunk x -10 6\ntrunk.tip x -20 0")
             .Build();
 
         static void Hang(MeshBuilder b, float length, float top, float bottom)

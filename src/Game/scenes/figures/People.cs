@@ -9,7 +9,8 @@ public static class People
         Physique.Face(man, "Man_face_1");
         Hair.Knot(man["Man_head_1", "head"], "#231C1A", "#A5342B");
         Hair.Knot(man["Man_head_2", "head"], "#A8A49C", "#2F4B6E");
-        using (man["Man_head_2", "head"].At(new(0, -0.13f, 0.1f), new(-8, 0, 0))) man["Man_head_2", "head"].Paint("#C9C5BD").Frustum(0.03f, 0.02f, 0.13f, 0.05f, 0.21f);
+        using (man["Man_head_2", "head"].At(new(0, -0.13f, 0.1f), new(-8, 0, 0)))
+            man["Man_head_2", "head"].Paint("#C9C5BD").Frustum(0.03f, 0.02f, 0.13f, 0.05f, 0.21f);
         Hair.Helmet(man["Man_head_3", "head"], "#8B8E93", "#A5342B");
         new Dress("#2F4B6E", "#F0D9A0", "#A5342B").Sew(man, "Man_Equip_1");
         new Dress("#5A2A26", "#C8A150", "#2B211A") { Armour = "#6B6E73" }.Sew(man, "Man_Equip_2");

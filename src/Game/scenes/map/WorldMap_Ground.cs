@@ -17,7 +17,9 @@ public sealed class WorldMap_Ground : Component
     /// <summary>A square that lies on the ground, from its south-west corner, with a part of a texture or all of it.</summary>
     public static Mesh Sheet(float size, Sprite? part = null)
     {
-        var (left, low, wide, high) = part is { Texture: var t } ? (part.X / t.Width, 1 - (part.Y + part.Height) / t.Height, part.Width / t.Width, part.Height / t.Height) : (0, 0, 1, 1);
+        var (left, low, wide, high) = part is { Texture: var t }
+            ? (part.X / t.Width, 1 - (part.Y + part.Height) / t.Height, part.Width / t.Width, part.Height / t.Height)
+            : (0, 0, 1, 1);
         return new("sheet") { Vertices = [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], Triangles = [0, 1, 2, 0, 2, 3] };
 
         Vertex Corner(float x, float z)

@@ -14,7 +14,8 @@ public sealed class TapMark : Component
             ring_ = Object.Add<MeshRenderer>();
             var shape = new MeshBuilder();
             for (int i = 0; i < 3; i++)
-                using (shape.At(default, new(0, i * 120, 0))) shape.Paint(Color.Hex("#FFE9B0")).Add(new(-0.14f, 0, 0.62f), new(0, 0, 0.3f), new(0.14f, 0, 0.62f));
+                using (shape.At(default, new(0, i * 120, 0)))
+                    shape.Paint(Color.Hex("#FFE9B0")).Add(new(-0.14f, 0, 0.62f), new(0, 0, 0.3f), new(0.14f, 0, 0.62f));
             (ring_.Mesh, ring_.Material) = (shape.Build("tap"), new("glow") { Blend = BlendMode.Alpha, IsTwoSided = true });
         }
         World.Tweens.Stop(this);

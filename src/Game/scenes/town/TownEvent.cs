@@ -52,7 +52,8 @@ public sealed class TownEvent : Component
             cs_battle_pvp_info = duel,
             isOffensive = duel.bf_info.isPlayerOff,
             peerDisconnCb = static () => UIDlgMgr.messageBox(static () => GameMgr.inst.enterHomeTown(), "ui_failTips_challenge_peer_offline"),
-            resultCB = static _ => GameMgr.inst.netRequest(cs_request_type.challenge_battle_result, null, static (cs_error _) => { }), // the result screen leads home
+            // the result screen leads home
+            resultCB = static _ => GameMgr.inst.netRequest(cs_request_type.challenge_battle_result, null, static (cs_error _) => { }),
         });
     }
 }

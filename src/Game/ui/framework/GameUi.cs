@@ -41,12 +41,17 @@ public class GameUi : NoGameUi
     }
 
     public override void showMessage(string content, bool translate = true, params object[] args) => UIDlgMgr.showMessage(content, translate, args);
-    public override void messageBox(Action? callback, string content, bool isLoc = true, params object[] args) => UIDlgMgr.messageBox(callback, content, isLoc, args);
-    public override void messageBoxYN(Action<bool> callback, string content, bool isLoc = true, params object[] args) => UIDlgMgr.messageBoxYN(callback, content, isLoc, args);
-    public override void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args) => UIDlgMgr.MessageBoxImportant(callback, content, isLoc, args);
-    public override void messageBoxYNSystem(Action<bool> callback, string content, bool isLoc = true, params object[] args) => UIDlgMgr.MessageBoxYNSystem(callback, content, isLoc, args);
+    public override void messageBox(Action? callback, string content, bool isLoc = true, params object[] args) =>
+        UIDlgMgr.messageBox(callback, content, isLoc, args);
+    public override void messageBoxYN(Action<bool> callback, string content, bool isLoc = true, params object[] args) =>
+        UIDlgMgr.messageBoxYN(callback, content, isLoc, args);
+    public override void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args) =>
+        UIDlgMgr.MessageBoxImportant(callback, content, isLoc, args);
+    public override void messageBoxYNSystem(Action<bool> callback, string content, bool isLoc = true, params object[] args) =>
+        UIDlgMgr.MessageBoxYNSystem(callback, content, isLoc, args);
 
-    public override void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args) =>
+    public override void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content,
+        bool translate = true, bool isYN = true, params object[] args) =>
         UIDlgMgr.messageBoxWithIgnore(callback, type, content, translate, isYN, args);
 
     public override void showWaiting(bool isDelay = false, float delayTime = 0) => UIDlgMgr.showWaiting(isDelay, delayTime);

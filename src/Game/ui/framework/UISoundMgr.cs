@@ -76,7 +76,8 @@ public sealed class UISoundMgr
     {
         if (sources.TryGetValue(type, out var source) && source != null) return source;
         bool isMusic = type is UISoundPlayType.Music;
-        return sources[type] = new SceneObject($"UISound_{type}").Add<SoundSource>(s => (s.Volume, s.IsMuted) = (isMusic ? MusicVolume : 1, IsSwitchedOff(isMusic)));
+        return sources[type] = new SceneObject($"UISound_{type}")
+            .Add<SoundSource>(s => (s.Volume, s.IsMuted) = (isMusic ? MusicVolume : 1, IsSwitchedOff(isMusic)));
     }
 
     static bool IsSwitchedOff(bool isMusic) => SettingUtil.Get<bool>(isMusic ? SettingUtil.System_Music : SettingUtil.System_Sound);

@@ -39,7 +39,8 @@ public sealed partial class UI_Login
         UIDlgMgr.showWaiting(true, 1);
         if (!isSDKChannel) loginUserID_ = World.Storage.Preferences.GetText(UI_Login_DevelopmentPanel.Login_UID) is { Length: > 0 } last ? last : "0";
         var device = ClientSettings.Current.Device;
-        string url = ServerParams.getURL_serverList(loginVersion, (int)ForSDK.channel, loginUserID_, SDKSystemMessage.inst!.device_id, device.Model, device.OperatingSystem, ClientPlatform, false);
+        string url = ServerParams.getURL_serverList(loginVersion, (int)ForSDK.channel, loginUserID_, SDKSystemMessage.inst!.device_id,
+            device.Model, device.OperatingSystem, ClientPlatform, false);
         Log.Message("Start request servers list. URL is: " + url);
         var request = new JsonRequest(url);
         yield return Wait.For(request);
@@ -125,6 +126,7 @@ public sealed partial class UI_Login
         if (takeChoice() is not { } server) return;
         string user = ((long)TimeSpan.FromTicks(World.Clock.Now.DateTime.Ticks).TotalSeconds).ToString();
         World.Storage.Preferences.Set(UI_Login_DevelopmentPanel.Login_UID, user);
-        verify(server, user, () => GameMgr.inst.loginGame((isConnected, result) => enter(isConnected, result, () => GameMgr.inst.TESTOneKeyStartGame(user[^TableUtil.GetGlobalVarInt(E_g_global_var.playername_char_limit)..]))));
+        verify(server, user, () => GameMgr.inst.loginGame((isConnected, result) =>
+            enter(isConnected, result, () => GameMgr.inst.TESTOneKeyStartGame(user[^TableUtil.GetGlobalVarInt(E_g_global_var.playername_char_limit)..]))));
     }
 }

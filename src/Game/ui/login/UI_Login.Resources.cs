@@ -24,7 +24,8 @@ public sealed partial class UI_Login
         IEnumerator<Wait> check()
         {
             var device = ClientSettings.Current.Device;
-            string url = ServerParams.getURL_version(loginVersion, (int)ForSDK.channel, SDKSystemMessage.inst!.device_id, device.Model, device.OperatingSystem, ClientPlatform, false);
+            string url = ServerParams.getURL_version(loginVersion, (int)ForSDK.channel, SDKSystemMessage.inst!.device_id,
+                device.Model, device.OperatingSystem, ClientPlatform, false);
             Log.Message("Start check client version. URL is: " + url);
             var request = new JsonRequest(url);
             yield return Wait.For(request);

@@ -34,7 +34,8 @@ public partial class UIScene
                 return openWindow("UI_Loot", e.param as OpenData);
             case UISceneEventType.pay_push:
                 return e.param is object?[] { Length: > 0 } offer && openWindow(offer[0]?.ToString() ?? "", offer.ElementAtOrDefault(1) as OpenData ?? new());
-            case UISceneEventType.function_unlocked_guide or UISceneEventType.guide_force or UISceneEventType.guide_force_after_talk_start or UISceneEventType.mount_first:
+            case UISceneEventType.function_unlocked_guide or UISceneEventType.guide_force
+                or UISceneEventType.guide_force_after_talk_start or UISceneEventType.mount_first:
                 if (UIWindowMgr.inst is not { forceGuideMgr: { } guide }) return false;
                 guide.start((string)e.param!);
                 return true;

@@ -10,8 +10,10 @@ public sealed class UI_FlyPower : UiComponent
     public OpacityGroup canvasGroup = null!;
     public SpriteSet DB_Up = null!, DB_Down = null!;
 
-    public float FlyIn_NeedTime = 0.2f, FlyIn_WaitForChangePower = 0.46f, PowerChange_OneNumTime = 0.6f, PowerChange_BetweenScale, PowerChange_WaitForMoveLeft = 0.2f;
-    public float MoveLeft_Time = 0.05f, MoveLeft_WaitForScale, MoveLeft_Scale = 0.8f, MoveLeft_ChangeSmall = 0.1f, MoveLeft_ChangeBig = 0.1f, MoveLeft_WaitForChangePower = 0.1f;
+    public float FlyIn_NeedTime = 0.2f, FlyIn_WaitForChangePower = 0.46f, PowerChange_OneNumTime = 0.6f,
+        PowerChange_BetweenScale, PowerChange_WaitForMoveLeft = 0.2f;
+    public float MoveLeft_Time = 0.05f, MoveLeft_WaitForScale, MoveLeft_Scale = 0.8f, MoveLeft_ChangeSmall = 0.1f,
+        MoveLeft_ChangeBig = 0.1f, MoveLeft_WaitForChangePower = 0.1f;
     public float ChangePower_Scale = 2.5f, ChangePower_WaitForFlyOut = 0.6f, FlyOut_Scale = 1.5f, FlyOut_NeedTime = 0.2f;
 
     /// <summary>The wheels, least digit first.</summary>
@@ -67,7 +69,8 @@ public sealed class UI_FlyPower : UiComponent
         }
         show.Wait(PowerChange_OneNumTime * (1 - PowerChange_BetweenScale) + PowerChange_WaitForMoveLeft).Call(MoveLeft);
         show.Wait(MoveLeft_Time + MoveLeft_WaitForScale);
-        show.Append(grid_power.ScaleTo(new Vector3(MoveLeft_Scale, 1, 1), MoveLeft_ChangeSmall)).Append(grid_power.ScaleTo(Vector3.One, MoveLeft_ChangeBig)).Wait(MoveLeft_WaitForChangePower);
+        show.Append(grid_power.ScaleTo(new Vector3(MoveLeft_Scale, 1, 1), MoveLeft_ChangeSmall))
+            .Append(grid_power.ScaleTo(Vector3.One, MoveLeft_ChangeBig)).Wait(MoveLeft_WaitForChangePower);
         show.Call(() =>
         {
             grid_change.Get<OpacityGroup>()?.Alpha = 1;

@@ -59,5 +59,6 @@ public sealed class UI_FlyPower_Num : UiComponent
         });
     }
 
-    Tween Roll(float to, float seconds) => World.Tweens.Make(this, static w => w.Position, static (w, p) => w.Position = p, to, seconds).Ease(Ease.Linear).RealTime();
+    Tween Roll(float to, float seconds) =>
+        World.Tweens.Make(this, static w => w.Position, static (w, p) => w.Position = p, to, seconds).Ease(Ease.Linear).RealTime();
 }

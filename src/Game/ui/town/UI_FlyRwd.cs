@@ -23,7 +23,8 @@ public sealed class UI_FlyRwd : UIWindow
         _data = data;
         Object.Parent.Live()?.Parent.Live()?.Child("UICanvasReferenceResolutionMask")?.IsActive = false; // the town shines through
         (FuncUnlockPne.IsActive, TitleRwdPne.IsActive) = (!IsTitle, IsTitle);
-        if (IsTitle) TitleIcon.Sprite = DBTitleIcon.Find(GameMgr.inst.g_title_k.GetValueOrDefault(GameMgr.combineIndex(data.TitleId, data.TitleIndex))?.icon ?? "");
+        if (IsTitle)
+            TitleIcon.Sprite = DBTitleIcon.Find(GameMgr.inst.g_title_k.GetValueOrDefault(GameMgr.combineIndex(data.TitleId, data.TitleIndex))?.icon ?? "");
         else if (!GameMgr.inst.g_function_display_k.ContainsKey(data.FunctionId))
         {
             Log.Error($"解锁了一个没按钮的function  {data.FunctionId}");

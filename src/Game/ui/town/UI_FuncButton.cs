@@ -56,7 +56,8 @@ public class UI_FuncButton : UiComponent
     }
 
     protected virtual void SetButtonIcon(g_function_display display) =>
-        Icon.Sprite = DBFunctionIcon.Find(Func is E_g_function.player_info ? GameMgr.inst.playerState.playerInfo.roleInfo?.player_icon ?? "" : display.icon) ?? DBFunctionIcon.Find(display.icon);
+        Icon.Sprite = DBFunctionIcon.Find(Func is E_g_function.player_info ? GameMgr.inst.playerState.playerInfo.roleInfo?.player_icon ?? "" : display.icon)
+            ?? DBFunctionIcon.Find(display.icon);
 
     protected virtual void SetButtonEffect() { }
 

@@ -45,7 +45,8 @@ public sealed class UI_MainGuide : UiComponent
         bool isStudy = row.type == (byte)E_g_guide_type.study;
         string? icon = row.type switch
         {
-            (byte)E_g_guide_type.battle => GameMgr.inst.g_story_battle_k.GetValueOrDefault(GameMgr.combineIndex((uint)row.value0, (uint)row.value1))?.rhomb_icon,
+            (byte)E_g_guide_type.battle =>
+                GameMgr.inst.g_story_battle_k.GetValueOrDefault(GameMgr.combineIndex((uint)row.value0, (uint)row.value1))?.rhomb_icon,
             (byte)E_g_guide_type.study => FuncUtil.GetIcon((byte)E_g_function.study),
             _ => row.icon,
         };

@@ -7,7 +7,8 @@ public static class Showing
     public static void Show(this Image image, ISpriteSource? set, string? name)
     {
         var sprite = string.IsNullOrEmpty(name) ? null : set?.Find(name);
-        if (sprite is null && name is not (null or "")) Log.Warning($"{image.Name}: there is no sprite '{name}' in {(set is SpriteSet s ? s.Name : "no set")}.");
+        if (sprite is null && name is not (null or ""))
+            Log.Warning($"{image.Name}: there is no sprite '{name}' in {(set is SpriteSet s ? s.Name : "no set")}.");
         image.Sprite = sprite;
         image.IsEnabled = sprite is not null;
     }

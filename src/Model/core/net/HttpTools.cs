@@ -65,7 +65,8 @@ public sealed class HttpTools : IWaitable, IDisposable
             target.Write(chunk, 0, count);
             Interlocked.Add(ref downloadSize_, count);
         }
-        if (Length is { } length && downloadSize_ != length) throw new HttpIOException(HttpRequestError.ResponseEnded, $"Only {downloadSize_} of {length} bytes came.");
+        if (Length is { } length && downloadSize_ != length)
+            throw new HttpIOException(HttpRequestError.ResponseEnded, $"Only {downloadSize_} of {length} bytes came.");
         if (memory is { }) ResponseBody = memory.ToArray();
     }
 

@@ -1,7 +1,8 @@
 namespace Banners;
 
 /// <summary>What is in a box, with a button to claim it.</summary>
-public sealed class UI_RewardBox_OpenParam(cs_rewards rs, RewardBoxState state, Action? getRwd, bool isStar, string btnName, string title, bool isDarkBtn) : OpenData
+public sealed class UI_RewardBox_OpenParam(cs_rewards rs, RewardBoxState state, Action? getRwd,
+    bool isStar, string btnName, string title, bool isDarkBtn) : OpenData
 {
     public readonly cs_rewards rs = rs;
     public readonly RewardBoxState state = state;

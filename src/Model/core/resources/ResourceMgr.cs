@@ -106,7 +106,8 @@ public sealed class ResourceMgr
                 notices_.Add(new((Notice.Type)number(n!["type"]), n["title"]!.ToString(), n["content"]!.ToString(), number(n["ts"])));
             if (result is "ok") return ResourceCheckResult.NoNeed;
             string url = answer["download_url"]!.GetValue<string>();
-            if (!Uri.TryCreate(url, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https")) throw new FormatException($"'{url}' is no web address.");
+            if (!Uri.TryCreate(url, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+                throw new FormatException($"'{url}' is no web address.");
             updateUrl_ = url;
             return ResourceCheckResult.NeedUpdate;
         }

@@ -7,7 +7,11 @@ namespace Banners.Tools;
 sealed class Differences
 {
     /// <summary>What belongs to a session or is only remembered until it is asked for again.</summary>
-    static readonly HashSet<string> passing_ = ["loginTime_", "serverTS_", "player_oldexp", "isNewShop_", "playerIconIndex_check", "room_players", "invites", "invitedNum", "box_times", "reward", "_prevCultivateResult", "stageMax_", "stageItemNeeds_", "bets_", "clashes_", "propertyBase", "Slot", "SocialState"];
+    static readonly HashSet<string> passing_ =
+    [
+        "loginTime_", "serverTS_", "player_oldexp", "isNewShop_", "playerIconIndex_check", "room_players", "invites", "invitedNum",
+        "box_times", "reward", "_prevCultivateResult", "stageMax_", "stageItemNeeds_", "bets_", "clashes_", "propertyBase", "Slot", "SocialState",
+    ];
 
     readonly HashSet<(object, object)> compared_ = [];
 

@@ -53,7 +53,8 @@ static class Fortune
         switch (random.Next(7))
         {
             case 0:
-                Post.Send(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content", RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.money, 5));
+                Post.Send(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content",
+                    RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.money, 5));
                 if (random.Next(2) == 0) player.State.mails.mails[^1].global_mail_guid = player.NewGuid();
                 break;
             case 1: MysticShop.MayCome(player); break;
@@ -64,7 +65,8 @@ static class Fortune
             case 3:
                 for (int i = 0; i < 40; i++) player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.hero_equip, Pick(tables.g_hero_equip_k.Keys), 1));
                 break;
-            case 4: player.State.hero_equip_l.RemoveAll(e => random.Next(10) == 0 && !player.State.heros.Exists(h => h.equip_l.Exists(slot => slot.guid == e.guid))); break;
+            case 4: player.State.hero_equip_l.RemoveAll(e =>
+                random.Next(10) == 0 && !player.State.heros.Exists(h => h.equip_l.Exists(slot => slot.guid == e.guid))); break;
             case 5: player.Receive(Pick(Enum.GetValues<E_g_res_type>().Where(t => Player.Balance(player.State, t) is { })), 100_000); break;
             case 6: player.ReceiveItem(Pick(tables.g_item_k.Keys), (uint)random.Next(1, 100)); break;
         }

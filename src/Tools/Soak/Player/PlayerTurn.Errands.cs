@@ -2,22 +2,26 @@ namespace Banners.Tools;
 
 sealed partial class PlayerTurn
 {
-    Action[] Errands => [MakeTreasure, MakeMount, UseVipCards, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode, LookAtOthers, LookAtOthers, SeeAlliances, SeeAlliances, FollowContest];
+    Action[] Errands => [MakeTreasure, MakeMount, UseVipCards, BuyFromMysticShop, Pay, OpenPayBoxes, EnterCode,
+        LookAtOthers, LookAtOthers, SeeAlliances, SeeAlliances, FollowContest];
 
     void MakeTreasure()
     {
-        ushort treasure = Any(GameMgr.inst.g_hero_magic_weapon_k.Keys.Where(w => Player.canCompoundMagicWeapon(w, 1) is PlayerState.E_CanCompoundMagicWeapon.OK));
+        ushort treasure = Any(
+            GameMgr.inst.g_hero_magic_weapon_k.Keys.Where(w => Player.canCompoundMagicWeapon(w, 1) is PlayerState.E_CanCompoundMagicWeapon.OK));
         if (treasure != 0) Ask("make a treasure", true, cb => Player.magicWeaponCompound(treasure, 1, (_, got) => cb(got?.hero_magic_weapons.Count == 1)));
     }
 
     void MakeMount()
     {
-        if (Any(Player.itemStates.Values.Where(i => i.canMountCompound is ItemState.E_CanMountCompound.OK)) is { } pieces) Ask("make a mount", true, cb => pieces.mountCompound(got => cb(got is { })));
+        if (Any(Player.itemStates.Values.Where(i => i.canMountCompound is ItemState.E_CanMountCompound.OK)) is { } pieces)
+            Ask("make a mount", true, cb => pieces.mountCompound(got => cb(got is { })));
     }
 
     void UseVipCards()
     {
-        if (Any(Player.itemStates.Values.Where(i => i.CanAddVipExp(1) is ItemState.E_CanAddVipExp.OK)) is { } cards) Ask("use VIP cards", true, cb => cards.AddVipExp(1, cb));
+        if (Any(Player.itemStates.Values.Where(i => i.CanAddVipExp(1) is ItemState.E_CanAddVipExp.OK)) is { } cards)
+            Ask("use VIP cards", true, cb => cards.AddVipExp(1, cb));
     }
 
     void BuyFromMysticShop()
@@ -25,7 +29,8 @@ sealed partial class PlayerTurn
         var shop = Player.mysticShopState;
         if (shop.timer.isTimeout) return;
         if (Any(shop.items) is { } good && random.Next(4) > 0) Ask("buy from the mystic shop", good.canBuy is MysticShopItem.E_CanBuy.OK, good.buy);
-        else if (shop.canRefresh is not ShopRefreshError.NotEnoughResource) Ask("refresh the mystic shop", shop.canRefresh is ShopRefreshError.OK, shop.refresh);
+        else if (shop.canRefresh is not ShopRefreshError.NotEnoughResource)
+            Ask("refresh the mystic shop", shop.canRefresh is ShopRefreshError.OK, shop.refresh);
     }
 
     void Pay()
@@ -38,7 +43,8 @@ sealed partial class PlayerTurn
     void OpenPayBoxes()
     {
         byte count = Any(GameMgr.inst.g_open_pay_box_k.Keys);
-        Ask("open pay boxes", Player.can_open_pay_box(count) is PlayerState.can_open_pay_box_.ok, cb => Player.Buy_Pay_Box(got => cb(got is { } && !RwdUtil.IsEmpty(got)), count));
+        Ask("open pay boxes", Player.can_open_pay_box(count) is PlayerState.can_open_pay_box_.ok,
+            cb => Player.Buy_Pay_Box(got => cb(got is { } && !RwdUtil.IsEmpty(got)), count));
     }
 
     void EnterCode() => Ask("enter a gift code", true, cb =>
@@ -48,8 +54,10 @@ sealed partial class PlayerTurn
     {
         var alliance = Any(found?.alliances.Select(a => a.raw).Where(a => a.member_num < a.member_max) ?? []);
         if (!Player.can_join_alliance) cb(found is { });
-        else if (alliance is { }) Player.joinAlliance(alliance.guid, result => cb(result is PlayerState.CanJoinAlliance.serverOK or PlayerState.CanJoinAlliance.allianceAlreadyReq));
-        else Player.createAlliance($"Band {Player.playerId}", "", refused => cb(refused is PlayerState.CanCreateAlliance.notEnoughResource), error => cb(error is cs_error.ok));
+        else if (alliance is { })
+            Player.joinAlliance(alliance.guid, result => cb(result is PlayerState.CanJoinAlliance.serverOK or PlayerState.CanJoinAlliance.allianceAlreadyReq));
+        else Player.createAlliance($"Band {Player.playerId}", "", refused => cb(refused is PlayerState.CanCreateAlliance.notEnoughResource),
+            error => cb(error is cs_error.ok));
     }));
 
     void FollowContest() => Ask("follow the contest", Player.canGetRichPlayerL is PlayerState.E_CanGetRichPlayerL.OK, cb =>
@@ -64,7 +72,8 @@ sealed partial class PlayerTurn
         uint other = Any(list?.ranks.Select(r => r.player_id.id).Where(id => id != Player.playerId) ?? []);
         if (other == 0) cb(list is { });
         else if (random.Next(4) == 0) Befriend(other, cb);
-        else if (CodeOf(other) is var code && Player.inviteState.CanInvited(code.code) is InviteState.E_CanInvited.OK) Player.inviteState.Invited(code, (error, _) => cb(error is cs_error.ok));
+        else if (CodeOf(other) is var code && Player.inviteState.CanInvited(code.code) is InviteState.E_CanInvited.OK)
+            Player.inviteState.Invited(code, (error, _) => cb(error is cs_error.ok));
         else if (random.Next(4) == 0) Player.QueryPlayerBA(other, heroes => cb(heroes is { }));
         else if (random.Next(3) == 0) Player.GetPlayerInfo(other, (_, info) => cb(info?.id == other));
         else if (random.Next(2) == 0) Player.getPlayerShow(other, (_, show) => cb(show?.player_id.id == other));
@@ -77,7 +86,8 @@ sealed partial class PlayerTurn
         var social = Player.SocialState;
         if (!social.FollowedRoles.TryGetValue(other, out var friend)) social.FollowRole(other, () => cb(social.FollowedRoles.ContainsKey(other)));
         else if (random.Next(3) == 0) social.UnFollowRole(other, () => cb(!social.FollowedRoles.ContainsKey(other)));
-        else if (social.CanSendWhisper(other) is not SocialState.SendWhisperError.OK) social.UnShieldRole(other, () => cb(!social.ShieldRoles.ContainsKey(other)));
+        else if (social.CanSendWhisper(other) is not SocialState.SendWhisperError.OK)
+            social.UnShieldRole(other, () => cb(!social.ShieldRoles.ContainsKey(other)));
         else social.SendWhisper(friend, "hello", cs_chat_link_type.none, null, (error, _) => cb(error is cs_error.ok or cs_error.target_player_shieldedyou));
     }
 

@@ -20,7 +20,9 @@ sealed partial class PlayerTurn
     void BreakThrough()
     {
         var hero = Hero;
-        var food = hero.stageConditionStat is { need_exp: > 0 } ? Some(Player.heroStates.Values.Where(h => h.CanDelete && h != hero).Select(h => h.hero_guid), 6) : [];
+        var food = hero.stageConditionStat is { need_exp: > 0 }
+            ? Some(Player.heroStates.Values.Where(h => h.CanDelete && h != hero).Select(h => h.hero_guid), 6)
+            : [];
         bool isAllowed = hero.canStageUpgrade(food) is HeroState.E_CanUpgradeStage.OK && !(hero.UpgradeNeedCards && food.Count == 0);
         Ask("break through", isAllowed, cb => hero.upgradeStage(cb, food));
     }
@@ -29,7 +31,8 @@ sealed partial class PlayerTurn
     {
         var hero = Hero;
         var named = Some(GameMgr.inst.g_battle_prop_k.Values.Where(p => p.is_destiny != 0).Select(p => p.id), 1);
-        var places = Some(Enumerable.Range(0, hero.levelStat!.destiny_count).Select(i => (byte)i).Except(hero.destinyList.Where(d => d.is_lock).Select(d => d.position)), 0);
+        var places = Some(Enumerable.Range(0, hero.levelStat!.destiny_count).Select(i => (byte)i)
+            .Except(hero.destinyList.Where(d => d.is_lock).Select(d => d.position)), 0);
         if (named.Count > 0 && hero.destinyList.Find(d => !d.is_lock) is { } open) places.Add(open.position);
         if (named.Count != places.Count) named = [.. places.Select(_ => named[0])];
         bool hasPlace = hero.destinyList.Count(d => d.is_lock) < hero.levelStat.destiny_count;
@@ -68,7 +71,8 @@ sealed partial class PlayerTurn
     {
         if (Any(Player.heroMagicWeaponStates.Keys) is not (not 0 and var guid)) return;
         var (hero, slot) = (Hero, Any(Enum.GetValues<E_g_hero_magic_weapon_slot>()));
-        Ask("wear a treasure", hero.canWearHeroMagicWeapon(guid, slot) is HeroState.E_CanWearHeroMagicWeapon.OK, cb => hero.wearHeroMagicWeapon(guid, slot, cb));
+        Ask("wear a treasure", hero.canWearHeroMagicWeapon(guid, slot) is HeroState.E_CanWearHeroMagicWeapon.OK,
+            cb => hero.wearHeroMagicWeapon(guid, slot, cb));
     }
 
     void WearAll()
@@ -158,14 +162,19 @@ sealed partial class PlayerTurn
     void UpgradeTreasure()
     {
         if (Any(Player.heroMagicWeaponStates.Values) is not { upgradeStat: { } need } treasure) return;
-        List<ulong> food = [.. Player.heroMagicWeaponStates.Values.Where(w => w != treasure && w.id == treasure.id && !w.isOnHero).Select(w => w.guid).Take((int)need.need_same_cnt)];
+        List<ulong> food =
+        [
+            .. Player.heroMagicWeaponStates.Values.Where(w => w != treasure && w.id == treasure.id && !w.isOnHero)
+                .Select(w => w.guid).Take((int)need.need_same_cnt),
+        ];
         Ask("upgrade a treasure", treasure.canUpgrade(food) is HeroMagicWeaponState.E_CanUpgrade.OK, cb => treasure.upgrade(food, cb));
     }
 
     void Promote()
     {
         var profession = Player.professionStates.Values.First();
-        byte place = Any(Enumerable.Range(1, 4).Select(p => (byte)p).Where(p => profession.canPromotionReplenish(p) is ProfessionState.E_CanPromotionReplenish.OK));
+        byte place = Any(Enumerable.Range(1, 4).Select(p => (byte)p)
+            .Where(p => profession.canPromotionReplenish(p) is ProfessionState.E_CanPromotionReplenish.OK));
         if (place == 0) Ask("promote a profession", profession.canPromotion() is ProfessionState.E_CanPromotion.OK, profession.promotion);
         else Ask("fit out a profession", true, cb => profession.promotionReplenish(place, cb));
     }

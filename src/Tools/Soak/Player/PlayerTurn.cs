@@ -22,7 +22,8 @@ sealed partial class PlayerTurn(GameMgr game, Random random)
         {
             answers_++;
             if (answers_ > asked_) Complaint = "answered twice";
-            else if (isAllowed is { } expected && expected != ok) Complaint = expected ? "the server refuses what the client allows" : "the client asks for what it forbids";
+            else if (isAllowed is { } expected && expected != ok)
+                Complaint = expected ? "the server refuses what the client allows" : "the client asks for what it forbids";
         });
     }
 

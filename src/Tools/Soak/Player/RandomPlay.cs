@@ -22,7 +22,8 @@ sealed class RandomPlay
         cs_request_type.rank_worship, cs_request_type.send_world_msg, cs_request_type.temp_get_all,
         cs_request_type.hero_destiny_lock, cs_request_type.hero_equip_rebirth, cs_request_type.hero_equip_cultivate_save,
         cs_request_type.hero_equip_cultivate, cs_request_type.hero_equip_disintegrate, cs_request_type.hero_comprehend,
-        cs_request_type.hero_upgrade_stage, cs_request_type.hero_magic_weapon_disintegrate, cs_request_type.itembox_open, cs_request_type.hero_equip_ghost_inlay,
+        cs_request_type.hero_upgrade_stage, cs_request_type.hero_magic_weapon_disintegrate,
+        cs_request_type.itembox_open, cs_request_type.hero_equip_ghost_inlay,
         cs_request_type.alliance_create, cs_request_type.alliance_join, cs_request_type.lookup_replay,
         cs_request_type.add_relation, cs_request_type.del_relation, cs_request_type.send_whisper_msg, cs_request_type.send_groupchat,
         cs_request_type.request_challenge, cs_request_type.response_challenge, cs_request_type.challenge_battle_result,
@@ -129,7 +130,8 @@ sealed class RandomPlay
 
     T Pick<T>(T[] from) => from[random_.Next(from.Length)];
 
-    static bool IsCallback(ParameterInfo p) => typeof(Delegate).IsAssignableFrom(p.ParameterType) && p.ParameterType.GetMethod("Invoke")?.ReturnType == typeof(void);
+    static bool IsCallback(ParameterInfo p) =>
+        typeof(Delegate).IsAssignableFrom(p.ParameterType) && p.ParameterType.GetMethod("Invoke")?.ReturnType == typeof(void);
 
     Delegate Counting(Type callback)
     {

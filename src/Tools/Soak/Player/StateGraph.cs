@@ -12,7 +12,8 @@ static class StateGraph
     /// <summary>All instance fields with those of the base classes, but for what is no part of a player.</summary>
     public static FieldInfo[] Fields(Type type) => fields_.GetOrAdd(type, t =>
     [
-        .. Ancestry(t).SelectMany(c => c.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)).Where(f => !IsOutside(f.FieldType)),
+        .. Ancestry(t).SelectMany(c => c.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .Where(f => !IsOutside(f.FieldType)),
     ]);
 
     static IEnumerable<Type> Ancestry(Type type)
@@ -26,7 +27,8 @@ static class StateGraph
 
     static bool IsRow(Type type) => typeof(IRecord).IsAssignableFrom(type) && type.Name.StartsWith("g_", StringComparison.Ordinal);
 
-    public static bool IsState(Type type) => type is { IsClass: true, Namespace: nameof(Banners) } && !typeof(IRecord).IsAssignableFrom(type) && !IsOutside(type);
+    public static bool IsState(Type type) =>
+        type is { IsClass: true, Namespace: nameof(Banners) } && !typeof(IRecord).IsAssignableFrom(type) && !IsOutside(type);
 
     /// <summary>The player and every state object that belongs to him.</summary>
     public static List<object> Objects(PlayerState player)

@@ -18,8 +18,10 @@ public sealed partial class BattleCamera
         cullingMask_ = camera_.Mask;
         int layer = World.Layers[highlightLayerName];
         var eye = new SceneObject("Fade", camera_.Object, isActive: false);
-        fade_ = eye.Add<Camera>(c => (c.Clear, c.Mask, c.DrawOrder, c.FieldOfView, c.Near, c.Far) = (ClearMode.Nothing, 1 << layer, camera_.DrawOrder + 1, fieldOfView, camera_.Near, camera_.Far));
-        mask_ = new SceneObject("BattleCameraMask", camera_.Object, isActive: false) { LocalPosition = new(0, 0, camera_.Near + 1), LocalScale = new(100, 100, 0.1f) }.Add<MeshRenderer>();
+        fade_ = eye.Add<Camera>(c => (c.Clear, c.Mask, c.DrawOrder, c.FieldOfView, c.Near, c.Far) = (ClearMode.Nothing,
+            1 << layer, camera_.DrawOrder + 1, fieldOfView, camera_.Near, camera_.Far));
+        mask_ = new SceneObject("BattleCameraMask", camera_.Object, isActive: false) { LocalPosition = new(0, 0, camera_.Near + 1),
+            LocalScale = new(100, 100, 0.1f) }.Add<MeshRenderer>();
         mask_.Mesh = new MeshBuilder().Add(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0)).Build("mask");
         mask_.Material = new("glow") { Blend = BlendMode.Alpha, IsTwoSided = true, Order = 100 };
         mask_.Tint = default;

@@ -110,7 +110,9 @@ public sealed partial class BattleHUDLegion : UiComponent
         moveTo(at, isInSight: Vector3.Distance(at, s) < BattleHUDMgr.HUDWith / 2 * scale);
     }
 
-    /// <summary>To a point of the screen: at once, or gliding while the plate joins or leaves a stack. Those at the edge for others far outside are faint.</summary>
+    /// <summary>
+    /// To a point of the screen: at once, or gliding while the plate joins or leaves a stack. Those at the edge for others far outside are faint.
+    /// </summary>
     public void moveTo(Vector3 target, bool isInSight = true)
     {
         m_cg.Alpha = isInSight ? 1 : 0.4f;

@@ -7,7 +7,8 @@ public sealed partial class BattleHUDLegion_Buff
 
     public BattleHUDLegion_Buff_Effect m_Effect = null!;
     public UITextStyle m_BuffStyle = null!, m_DeBuffStyle = null!;
-    public UITextStyle m_BuffStyle_cxzl = null!, m_BuffStyle_fy = null!, m_BuffStyle_tx = null!, m_BuffStyle_xy = null!, m_BuffStyle_yh = null!, m_BuffStyle_fb = null!;
+    public UITextStyle m_BuffStyle_cxzl = null!, m_BuffStyle_fy = null!, m_BuffStyle_tx = null!,
+        m_BuffStyle_xy = null!, m_BuffStyle_yh = null!, m_BuffStyle_fb = null!;
 
     sealed class MoveInfo(BattleHUDLegion_Buff_Effect effect)
     {
@@ -31,7 +32,8 @@ public sealed partial class BattleHUDLegion_Buff
     {
         var style = key switch
         {
-            "cxzl" => m_BuffStyle_cxzl, "fy" => m_BuffStyle_fy, "tx" => m_BuffStyle_tx, "xy" => m_BuffStyle_xy, "yh" => m_BuffStyle_yh, "fb" => m_BuffStyle_fb, _ => null,
+            "cxzl" => m_BuffStyle_cxzl, "fy" => m_BuffStyle_fy, "tx" => m_BuffStyle_tx, "xy" =>
+                m_BuffStyle_xy, "yh" => m_BuffStyle_yh, "fb" => m_BuffStyle_fb, _ => null,
         };
         if (style is null) BattleDebug.log("新的BUFF类型:" + key);
         return style;

@@ -36,13 +36,16 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell
             case Target.self_and_range_discontinuous_enemy:
                 return [.. own.Where(l => l != bl).Concat(enemies).Where(l => Vector3.Distance(l.lerpPos, bl.lerpPos) <= (float)range)];
             case Target.target_and_range_discontinuous_enemy:
-                return aim is not { } center ? [] : [.. enemies.Concat(own).Where(l => FP.Vector2.sqrDistance(l.pos2D, center.pos2D) <= range * range + l.radius)];
+                return aim is not { } center
+                    ? []
+                    : [.. enemies.Concat(own).Where(l => FP.Vector2.sqrDistance(l.pos2D, center.pos2D) <= range * range + l.radius)];
             default:
                 BattleDebug.error(skill_.targetType.ToString());
                 return [];
         }
 
-        List<BattleLegion> enough(List<BattleLegion> all, Predicate<BattleLegion> match) => all.FindAll(match) is var some && some.Count >= (int)range ? some : all;
+        List<BattleLegion> enough(List<BattleLegion> all, Predicate<BattleLegion> match) =>
+            all.FindAll(match) is var some && some.Count >= (int)range ? some : all;
     }
 
     /// <summary>False where the skill needs a legion that it points at, and there is none.</summary>

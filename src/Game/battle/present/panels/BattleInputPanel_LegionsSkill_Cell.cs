@@ -33,7 +33,8 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
     protected override void Created()
     {
         fury_ = m_FuryMask.Rect!.Size;
-        m_FuryMax.IsActive = m_Disposable.IsActive = m_EffectObj.IsActive = m_Tips.IsActive = m_TipsGo.IsActive = m_DescTips.IsActive = m_CloseObj.IsActive = false;
+        m_FuryMax.IsActive = m_Disposable.IsActive = m_EffectObj.IsActive = m_Tips.IsActive =
+            m_TipsGo.IsActive = m_DescTips.IsActive = m_CloseObj.IsActive = false;
     }
 
     public void init(BattleHUDLegion hud, BattleInputPanel_LegionsSkill bip)

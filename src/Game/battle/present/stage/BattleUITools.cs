@@ -38,7 +38,9 @@ public sealed class BattleUITools : UiComponent
 
     /// <summary>The row in which a battle's own table of legions gives this one another name or face.</summary>
     public static g_battle_legions? findRow(cs_battle_legion_info info, ushort legionsId) =>
-        legionsId == 0 ? null : GameMgr.inst.g_battle_legions_k.Values.FirstOrDefault(l => l.id == legionsId && l.pos == info.line + info.line_row * BattleField.LINE_NUM);
+        legionsId == 0
+            ? null
+            : GameMgr.inst.g_battle_legions_k.Values.FirstOrDefault(l => l.id == legionsId && l.pos == info.line + info.line_row * BattleField.LINE_NUM);
 
     public static string GetHeroFullName(cs_battle_legion_info info, ushort legionsId) =>
         findRow(info, legionsId) is { hero_name: not "" } row ? Localization.findLocText(row.hero_name) : StringUtil.GetHeroFullName((ushort)info.template_id);

@@ -9,5 +9,6 @@ public sealed class BattleUITipsMgr : UiComponent
 
     public void allHide() => tips_SkillDesc.setSkillDesc(false, "", null);
 
-    public void initTipsHeroSkill(bool isLocal, Sprite? sprite, string skillName, string heroName) => tips_HeroSkill.init_HeroSkill(isLocal, sprite, skillName, heroName);
+    public void initTipsHeroSkill(bool isLocal, Sprite? sprite, string skillName, string heroName) =>
+        tips_HeroSkill.init_HeroSkill(isLocal, sprite, skillName, heroName);
 }

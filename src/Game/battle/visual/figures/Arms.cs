@@ -32,7 +32,8 @@ static class Arms
         f.on("hand.right", up: -0.55f, forward: 0.08f).Paint(Wood).Box(0.06f, length, 0.06f);
         f.on("hand.right", up: length - 0.56f, forward: 0.08f).Paint(Steel).Frustum(0.16f, 0.05f, 0.01f, 0.01f, 0.42f);
         f.on("hand.right", up: length - 0.66f, forward: 0.08f).Paint("#FFFFFF", true).Frustum(0.1f, 0.1f, 0.2f, 0.2f, 0.16f);
-        if (hasBlade) f.on("hand.right", up: length - 0.75f, forward: 0.22f).Paint(Steel).Sheet(new(0, 0, 0), new(0, 0.7f, 0.1f), new(0, 0.5f, 0.34f), new(0, 0.1f, 0.24f));
+        if (hasBlade) f.on("hand.right", up: length - 0.75f, forward: 0.22f).Paint(Steel)
+            .Sheet(new(0, 0, 0), new(0, 0.7f, 0.1f), new(0, 0.5f, 0.34f), new(0, 0.1f, 0.24f));
         return f;
     }
 
@@ -68,7 +69,8 @@ static class Arms
     {
         f.on("hand.right", up: -0.5f, forward: 0.1f).Paint(Wood).Box(0.08f, 1.9f, 0.08f);
         var blade = f.on("hand.right", up: 0.85f, forward: 0.1f).Paint(Steel);
-        blade.Sheet(new(0, 0.1f, 0), new(0, 0.44f, 0), new(0, 0.56f, 0.34f), new(0, -0.04f, 0.34f)).Sheet(new(0, 0.1f, 0), new(0, 0.44f, 0), new(0, 0.5f, -0.26f), new(0, 0.02f, -0.26f));
+        blade.Sheet(new(0, 0.1f, 0), new(0, 0.44f, 0), new(0, 0.56f, 0.34f), new(0, -0.04f, 0.34f))
+            .Sheet(new(0, 0.1f, 0), new(0, 0.44f, 0), new(0, 0.5f, -0.26f), new(0, 0.02f, -0.26f));
         blade.Box(0.14f, 0.5f, 0.2f);
         return f;
     }
@@ -103,7 +105,8 @@ static class Arms
     public static FigureBuilder staff(this FigureBuilder f, string light, float flame)
     {
         f.on("hand.right", up: -0.6f, forward: 0.08f).Paint(Wood).Box(0.06f, 2.1f, 0.06f).Paint(light);
-        f.on("hand.right", up: 1.42f, forward: 0.08f).Lathe(5, (0.05f, 0), (0.2f, 0.2f), (flame > 0 ? 0.1f : 0.14f, 0.38f), (flame > 0 ? 0 : 0.08f, 0.46f + flame));
+        f.on("hand.right", up: 1.42f, forward: 0.08f)
+            .Lathe(5, (0.05f, 0), (0.2f, 0.2f), (flame > 0 ? 0.1f : 0.14f, 0.38f), (flame > 0 ? 0 : 0.08f, 0.46f + flame));
         return f;
     }
 }

@@ -68,7 +68,8 @@ static class BattleFigures
             emblem.Add([.. (side < 0 ? emblem_ : emblem_.Reverse()).Select(c => new Vector3(c, side))]);
         var model = figure.clip("idle", 1.125f, true, "cloth0 y 6 16 4 -8\ncloth1 y -26 -4 24 8\ncloth2 y 20 -26 -10 30").build();
         foreach (ref var vertex in model.Sections["body"].Single(l => l.Joint == "cloth1").Mesh.Vertices.AsSpan())
-            if (Math.Abs(vertex.Position.Z) > EmblemGap / 2) vertex.Uv = new(vertex.Position.Z < 0 ? EmblemU(vertex) : 1 - EmblemU(vertex), (vertex.Position.Y + 2.05f) / 1.6f);
+            if (Math.Abs(vertex.Position.Z) > EmblemGap / 2)
+                vertex.Uv = new(vertex.Position.Z < 0 ? EmblemU(vertex) : 1 - EmblemU(vertex), (vertex.Position.Y + 2.05f) / 1.6f);
         return model;
 
         static float EmblemU(in Vertex v) => (v.Position.X + 0.2f) / 1.2f;

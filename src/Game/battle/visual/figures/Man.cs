@@ -28,7 +28,8 @@ static class Man
         figure.joint("hips", seat, isSeated ? at : new(0, 0.8f, 0)).joint("chest", "hips", new(0, 0.2f, 0)).joint("head", "chest", new(0, 0.55f, 0));
         foreach (var (side, name) in new[] { (-1, "left"), (1, "right") })
         {
-            figure.joint($"arm.{name}", "chest", new(side * 0.33f * w, 0.42f, 0), new(0, 0, side * 10)).joint($"hand.{name}", $"arm.{name}", new(0, -0.5f, 0.05f));
+            figure.joint($"arm.{name}", "chest", new(side * 0.33f * w, 0.42f, 0), new(0, 0, side * 10))
+                .joint($"hand.{name}", $"arm.{name}", new(0, -0.5f, 0.05f));
             figure.joint($"leg.{name}", "hips", new(side * 0.16f * w, 0, 0), isSeated ? new(-55, side * 28, 0) : default);
             cloth(figure.on($"arm.{name}", up: -0.45f), outfit).Frustum(0.15f, 0.16f, 0.22f, 0.22f, 0.5f);
             figure.on($"hand.{name}", up: -0.08f).Paint(outfit.skin).Box(0.13f, 0.14f, 0.13f);
@@ -45,7 +46,8 @@ static class Man
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 figure.on("chest", side * 0.36f * w, 0.34f, 0, new(0, 0, side * -14)).Frustum(0.24f, 0.32f, 0.2f, 0.24f, 0.14f);
         }
-        if (outfit.hasCape) cloth(figure.on("chest", 0, 0.46f, -0.2f, new(14, 0, 0)), outfit).Sheet(new(-0.26f, 0, 0), new(0.26f, 0, 0), new(0.44f, -1.1f, 0), new(-0.44f, -1.1f, 0));
+        if (outfit.hasCape) cloth(figure.on("chest", 0, 0.46f, -0.2f, new(14, 0, 0)), outfit)
+            .Sheet(new(-0.26f, 0, 0), new(0.26f, 0, 0), new(0.44f, -1.1f, 0), new(-0.44f, -1.1f, 0));
         figure.on("head").Paint(outfit.skin).Frustum(0.28f, 0.28f, 0.34f, 0.34f, 0.34f);
         if (outfit.isHero) face(figure, outfit);
         return figure;
@@ -80,8 +82,12 @@ static class Man
     /// <summary>What every man does on foot. How he strikes is his weapon's affair.</summary>
     public static FigureBuilder onFoot(this FigureBuilder figure, string attack) => figure
         .clip("idle", 0.875f, true, "chest x 2 -1\nhead y 7 -7\nhips up 0 -0.03\narm.left x 4 -3\narm.right x -3 3")
-        .clip("move", 0.625f, true, "leg.left x -42 0 42 0\nleg.right x 42 0 -42 0\narm.left x 26 -26\narm.right x -14 8\nchest x 9\nchest y -7 7\nhips up 0 0.09 0 0.09")
-        .clip("dance", 1.25f, true, "leg.left x -34 0 0 0\nleg.right x 0 0 -34 0\narm.left z -40 -95 -40 -95\narm.right x -60 -130 -60 -130\nhips y -25 25\nhips up 0 0.14 0 0.14")
+        .clip("move", 0.625f, true,
+            "leg.left x -42 0 42 0\nleg.right x 42 0 -42 0\narm.left x 26 -26\narm.right x -14 8\nchest x 9\nchest y -7 7\nhips up 0 0.09 0 0.09")
+        .clip("dance", 1.25f, true,
+            "leg.left x -34 0 0 0\nleg.right x 0 0 -34 0\narm.left z -40 -95 -40 -95\narm.right x -60 -130 -60 -130\nhips y -25 25\nhips up 0 0.14 0 0.14")
         .clip("attack", 0.75f, true, attack)
-        .clip("die", 0.625f, false, "hips x 0 -30 -72 -92 -88\nhips up 0 0.05 -0.3 -0.64 -0.66\nhips forward 0 -0.1 -0.3 -0.4 -0.4\narm.left z 0 -50 -90 -70\narm.right z 0 40 80 70\nleg.left x 0 -20 -30 4\nleg.right x 0 -10 -14 -8");
+        .clip("die", 0.625f, false,
+            "hips x 0 -30 -72 -92 -88\nhips up 0 0.05 -0.3 -0.64 -0.66\nhips forward 0 -0.1 -0.3 -0.4 -0.4\narm.left z 0 -50 -90 -70\n"
+            + "arm.right z 0 40 80 70\nleg.left x 0 -20 -30 4\nleg.right x 0 -10 -14 -8");
 }

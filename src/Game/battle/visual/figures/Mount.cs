@@ -35,7 +35,8 @@ static class Mount
         figure.on("trunk", up: -1.1f, forward: 0.06f).Frustum(0.14f, 0.14f, 0.3f, 0.3f, 1.15f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            figure.on("neck", side * 0.42f, 0.2f, -0.05f, new(0, side * 24, 0)).Paint("#756C68").Sheet(new(0, 0.3f, 0), new(side * 0.62f, 0.2f, 0), new(side * 0.56f, -0.5f, 0), new(0, -0.3f, 0));
+            figure.on("neck", side * 0.42f, 0.2f, -0.05f, new(0, side * 24, 0)).Paint("#756C68")
+                .Sheet(new(0, 0.3f, 0), new(side * 0.62f, 0.2f, 0), new(side * 0.56f, -0.5f, 0), new(0, -0.3f, 0));
             figure.on("neck", side * 0.24f, -0.3f, 0.4f, new(62, side * 8, 0)).Paint("#F1E9D6").Frustum(0.11f, 0.11f, 0.02f, 0.02f, 0.85f);
         }
         legs(figure, Hide, 0.38f, 0.6f, 0.36f, 1.3f);
@@ -56,7 +57,9 @@ static class Mount
 
     static FigureBuilder ridden(FigureBuilder figure) => figure
         .clip("idle", 0.875f, true, "neck x 4 -6\nmount up 0 -0.02\nchest x 2 -1\nhead y 8 -8")
-        .clip("move", 0.5f, true, "front.left x -48 10 44 6\nfront.right x -20 -46 26 40\nback.left x 40 -10 -44 4\nback.right x 26 42 -20 -44\nmount up 0.02 0.2 0.06 -0.04\nmount x -5 3 6 -3\nneck x 8 -6\nchest x 12 7")
+        .clip("move", 0.5f, true,
+            "front.left x -48 10 44 6\nfront.right x -20 -46 26 40\nback.left x 40 -10 -44 4\nback.right x 26 42 -20 -44\nmount up 0.02 0.2 0.06 -0.04\n"
+            + "mount x -5 3 6 -3\nneck x 8 -6\nchest x 12 7")
         .clip("dance", 1, true, "mount x -18 0 -18 0\nfront.left x -60 0 -50 0\nfront.right x -50 0 -60 0\nneck x -10 10")
         .clip("die", 0.625f, false, "mount z 0 20 60 88 84\nmount up 0 -0.1 -0.4 -0.72 -0.74\nneck x 0 20 30 34\nhips x 0 -10 -20 -30");
 }

@@ -21,7 +21,8 @@ public static class SoldierSheets
         var (asset, settings) = make(figure);
         var assets = World.Current.Assets;
         if (assets.Find<string>(Folder + figure + ".txt") != stamp(asset, settings)) return new(asset, settings);
-        return new(asset, settings, [.. settings.colors.Select((_, i) => assets.Get<Texture>($"{Folder}{figure}_sprite_{i}"))], assets.Get<Texture>($"{Folder}{figure}_shadow"));
+        return new(asset, settings, [.. settings.colors.Select((_, i) => assets.Get<Texture>($"{Folder}{figure}_sprite_{i}"))],
+            assets.Get<Texture>($"{Folder}{figure}_shadow"));
     }
 
     /// <summary>Draws what is missing in a folder of assets, and tells how many figures that were.</summary>
@@ -56,7 +57,8 @@ public static class SoldierSheets
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Encoding.UTF8.GetBytes(FormattableString.Invariant(
-            $"{Version} {s.spriteCamPitch} {s.spriteDirNum} {s.spriteRes} {s.offset} {s.radius} {s.shadowDir} {s.shadowDirNum} {s.shadowRes} {s.shadowSamplePerFrame} {string.Join(' ', s.colors)}")));
+            $"{Version} {s.spriteCamPitch} {s.spriteDirNum} {s.spriteRes} {s.offset} {s.radius} {s.shadowDir} {s.shadowDirNum} {s.shadowRes} "
+            + $"{s.shadowSamplePerFrame} {string.Join(' ', s.colors)}")));
         foreach (var frame in asset.sequences.SelectMany(q => q.frames)) hash.AppendData(MemoryMarshal.AsBytes<Vertex>(frame.Vertices));
         return Convert.ToHexStringLower(hash.GetHashAndReset());
     }

@@ -22,34 +22,43 @@ sealed record Land
 
     public static Land plain => new()
     {
-        seed = 4, grass = Color.Hex("#A9B06A"), dry = Color.Hex("#CBBB7C"), road = Color.Hex("#D8C08C"), hill = Color.Hex("#8FA065"), haze = Color.Hex("#EBD9B4"),
+        seed = 4, grass = Color.Hex("#A9B06A"), dry = Color.Hex("#CBBB7C"), road = Color.Hex("#D8C08C"),
+        hill = Color.Hex("#8FA065"), haze = Color.Hex("#EBD9B4"),
         sky = new() { SunAt = new(-4, 2, 10), Hills = Color.Hex("#7E8E74"), Ground = Color.Hex("#D9C79A"), Zenith = Color.Hex("#A9C4C4") },
         things =
         [
-            (Growth.tuft("#C3C876"), 760, clumps(4, 70)), (Growth.tuft("#E6C9CF"), 120, clumps(5, 16)), (Growth.tree("#E9A9B4", "#D98A9C"), 46, edge), (Growth.tree("#7E9A55", "#68854A"), 70, edge), (Growth.rock("#A39A86"), 34, anywhere), (Growth.remains("#8E4A38"), 26, anywhere),
+            (Growth.tuft("#C3C876"), 760, clumps(4, 70)), (Growth.tuft("#E6C9CF"), 120, clumps(5, 16)), (Growth.tree("#E9A9B4", "#D98A9C"), 46, edge),
+            (Growth.tree("#7E9A55", "#68854A"), 70, edge), (Growth.rock("#A39A86"), 34, anywhere), (Growth.remains("#8E4A38"), 26, anywhere),
         ],
     };
 
     public static Land river => new()
     {
-        seed = 9, grass = Color.Hex("#93A56A"), dry = Color.Hex("#B9B57C"), road = Color.Hex("#CDBB8E"), hill = Color.Hex("#6F8F66"), haze = Color.Hex("#D5DCCB"),
+        seed = 9, grass = Color.Hex("#93A56A"), dry = Color.Hex("#B9B57C"), road = Color.Hex("#CDBB8E"),
+        hill = Color.Hex("#6F8F66"), haze = Color.Hex("#D5DCCB"),
         sky = new() { Zenith = Color.Hex("#8FB3BE"), Horizon = Color.Hex("#E4E6D4"), Hills = Color.Hex("#5F7F7A"), Ground = Color.Hex("#BFC7A4") },
         things =
         [
-            (Growth.tuft("#A9BD74"), 640, clumps(9, 60, Landmarks.RiverWidth)), (Growth.tuft("#E4E2C4"), 90, clumps(3, 12, Landmarks.RiverWidth)), (Growth.reed(), 260, r => new(r.between(-330, 330), 0, bank(r))),
-            (Growth.tree("#6C9A5C", "#55804B"), 120, edge), (Growth.rock("#8E9690"), 60, r => new(r.between(-330, 330), 0, bank(r))), (Growth.tent(), 12, r => new(r.between(-190, 190), 0, r.between(238, 275))),
+            (Growth.tuft("#A9BD74"), 640, clumps(9, 60, Landmarks.RiverWidth)), (Growth.tuft("#E4E2C4"), 90, clumps(3, 12, Landmarks.RiverWidth)),
+            (Growth.reed(), 260, r => new(r.between(-330, 330), 0, bank(r))),
+            (Growth.tree("#6C9A5C", "#55804B"), 120, edge), (Growth.rock("#8E9690"), 60, r => new(r.between(-330, 330), 0, bank(r))),
+            (Growth.tent(), 12, r => new(r.between(-190, 190), 0, r.between(238, 275))),
         ],
         build = Landmarks.ford,
     };
 
     public static Land fortress => new()
     {
-        seed = 6, grass = Color.Hex("#B5A27A"), dry = Color.Hex("#C6B089"), road = Color.Hex("#BDB09A"), hill = Color.Hex("#97805F"), haze = Color.Hex("#E6C9A4"), hills = 90,
-        sky = new() { SunAt = new(5, 1.4f, 10), Zenith = Color.Hex("#D9A77E"), Horizon = Color.Hex("#F3D8AE"), Hills = Color.Hex("#86695A"), Ground = Color.Hex("#C9AE86") },
+        seed = 6, grass = Color.Hex("#B5A27A"), dry = Color.Hex("#C6B089"), road = Color.Hex("#BDB09A"),
+        hill = Color.Hex("#97805F"), haze = Color.Hex("#E6C9A4"), hills = 90,
+        sky = new() { SunAt = new(5, 1.4f, 10), Zenith = Color.Hex("#D9A77E"), Horizon = Color.Hex("#F3D8AE"),
+            Hills = Color.Hex("#86695A"), Ground = Color.Hex("#C9AE86") },
         things =
         [
-            (Growth.tuft("#CDBD84"), 420, clumps(6, 50)), (Growth.rock("#9B8B77"), 110, edge), (Growth.rock("#8C7D6B"), 40, anywhere), (Growth.remains("#5A6B80"), 70, anywhere), (Growth.remains("#8E3F30"), 50, anywhere),
-            (Growth.tree("#6F7F4C", "#5D6C42"), 34, edge), (Growth.stakes(), 26, r => new(r.between(-205, 205), 0, r.Next(2) == 0 ? r.between(-215, -190) : r.between(196, 206))),
+            (Growth.tuft("#CDBD84"), 420, clumps(6, 50)), (Growth.rock("#9B8B77"), 110, edge), (Growth.rock("#8C7D6B"), 40, anywhere),
+            (Growth.remains("#5A6B80"), 70, anywhere), (Growth.remains("#8E3F30"), 50, anywhere),
+            (Growth.tree("#6F7F4C", "#5D6C42"), 34, edge),
+            (Growth.stakes(), 26, r => new(r.between(-205, 205), 0, r.Next(2) == 0 ? r.between(-215, -190) : r.between(196, 206))),
         ],
         build = Landmarks.walls,
     };

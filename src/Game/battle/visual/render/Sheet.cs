@@ -50,7 +50,8 @@ public sealed class Sheet
                 (left, right) = (Math.Min(left, first / 4), Math.Max(right, last / 4));
                 (low, high) = (Math.Min(low, y), y);
             }
-            if (right >= 0) seen_[i] = new Vector4(Math.Max(left - 1, 0), Math.Max(low - 1, 0), Math.Min(right + 2, frameSize), Math.Min(high + 2, frameSize)) / frameSize;
+            if (right >= 0)
+                seen_[i] = new Vector4(Math.Max(left - 1, 0), Math.Max(low - 1, 0), Math.Min(right + 2, frameSize), Math.Min(high + 2, frameSize)) / frameSize;
         }
     }
 

@@ -133,7 +133,8 @@ sealed class CellPainter(int size, Lens lens, FaceInk[] inks)
             {
                 var sum = Vector4.Zero;
                 for (int i = 0; i < Samples; i++)
-                    if (faces_[(y * Fineness + i / Fineness) * fine_ + x * Fineness + i % Fineness] is > 0 and var face) sum += new Vector4(colors[face - 1], 1);
+                    if (faces_[(y * Fineness + i / Fineness) * fine_ + x * Fineness + i % Fineness] is > 0 and var face)
+                        sum += new Vector4(colors[face - 1], 1);
                 if (sum.W == 0) continue;
                 sum *= 255f / Samples;
                 int at = ((sheet.Height - 1 - low - y) * sheet.Width + left + x) * 4;

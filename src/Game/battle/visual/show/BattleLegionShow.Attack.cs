@@ -25,7 +25,8 @@ public sealed partial class BattleLegionShow
         };
         if (proj_name is not null) crowds.vfx.load(proj_name);
         (proj_speed, proj_gravity, proj_interval) = (profession.proj_speed, profession.proj_gravity, profession.proj_interval);
-        (proj_speed_volley, proj_gravity_volley, proj_interval_volley) = (profession.proj_speed_volley, profession.proj_gravity_volley, profession.proj_interval_volley);
+        (proj_speed_volley, proj_gravity_volley, proj_interval_volley) = (profession.proj_speed_volley,
+            profession.proj_gravity_volley, profession.proj_interval_volley);
     }
 
     /// <summary>Whom the legion heals or fights.</summary>

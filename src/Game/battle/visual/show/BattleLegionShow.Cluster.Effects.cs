@@ -11,7 +11,8 @@ public sealed partial class BattleLegionShow
         bool isEnemyClusterInRange_;
 
         /// <summary>Spreads the flashes and the dust of a block over time.</summary>
-        void initMelee() => (meleeAttackEffectTimer_, meleeAttackDustTimer_) = (random.between(0, MeleeAttackEffectInterval), random.between(0, MeleeAttackDustInterval));
+        void initMelee() =>
+            (meleeAttackEffectTimer_, meleeAttackDustTimer_) = (random.between(0, MeleeAttackEffectInterval), random.between(0, MeleeAttackDustInterval));
 
         public void addVFX(string name, float t, float offsetY, bool fixDir)
         {

@@ -12,7 +12,8 @@ public sealed partial class BattleLegionShow
     /// One place for each group of soldiers of a formation, and which of them carry the flag. The columns interlock like a
     /// honeycomb, and nobody stands quite exactly.
     /// </summary>
-    public static List<Vector2> getSoldiersClusterPos(float heroRadius, Vector2 legionSpawPos, bool isOffensive, List<int>? flagIndexes, byte formationId, E_g_battle_type battle)
+    public static List<Vector2> getSoldiersClusterPos(float heroRadius, Vector2 legionSpawPos, bool isOffensive,
+        List<int>? flagIndexes, byte formationId, E_g_battle_type battle)
     {
         List<Vector2> result = [];
         if (!isOffensive && battle is (E_g_battle_type.trial_hero or E_g_battle_type.trial_money)) return result;

@@ -28,10 +28,12 @@ public sealed class Drift : Component
         for (int i = 0; i < shown_.Length; i++)
         {
             float own = i * 0.618034f % 1, other = i * 0.754878f % 1, third = i * 0.569840f % 1, phase = own * 40 + time;
-            var at = new Vector3(own, other, third) * Size * 7 + Wind * time * (0.7f + third * 0.6f) + new Vector3(MathF.Sin(phase), MathF.Sin(phase * 0.7f) * 0.5f, MathF.Cos(phase * 0.8f)) * Sway;
+            var at = new Vector3(own, other, third) * Size * 7 + Wind * time * (0.7f + third * 0.6f)
+                + new Vector3(MathF.Sin(phase), MathF.Sin(phase * 0.7f) * 0.5f, MathF.Cos(phase * 0.8f)) * Sway;
             at = corner + Within(at - corner);
             float size = Scale * (0.75f + other * 0.5f) * (Glimmers ? Math.Max(MathF.Sin(phase * 1.3f), 0) : 1);
-            var place = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromYawPitchRoll(phase * Turn / 57, other * 3, phase * Turn / 80) * Matrix4x4.CreateTranslation(at);
+            var place = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromYawPitchRoll(phase * Turn / 57,
+                other * 3, phase * Turn / 80) * Matrix4x4.CreateTranslation(at);
             if (Turn == 0) place = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(at);
             shown_[i] = new(place, Vector4.One);
         }

@@ -19,7 +19,8 @@ public static class Gates
         {
             b.Paint(Houses.Wood).Box(side * 3.1f, 3.9f, -3.3f, 0.1f, 0.1f, 0.8f);
             Houses.Lantern(b, side * 3.1f, 3.1f, -3.6f);
-            b.Paint("#8E2F26").Box(side * 5.6f, 1.5f, -3.06f, 1.5f, 4.2f, 0.08f).Paint(Houses.Gold).Box(side * 5.6f, 5.7f, -3.08f, 1.8f, 0.12f, 0.14f).Box(side * 5.6f, 2, -3.08f, 1.1f, 0.08f, 0.06f).Box(side * 5.6f, 5.2f, -3.08f, 1.1f, 0.08f, 0.06f);
+            b.Paint("#8E2F26").Box(side * 5.6f, 1.5f, -3.06f, 1.5f, 4.2f, 0.08f).Paint(Houses.Gold).Box(side * 5.6f, 5.7f, -3.08f, 1.8f, 0.12f, 0.14f)
+                .Box(side * 5.6f, 2, -3.08f, 1.1f, 0.08f, 0.06f).Box(side * 5.6f, 5.2f, -3.08f, 1.1f, 0.08f, 0.06f);
             using (b.At(new(side * 5.6f, 3.7f, -3.1f), new(0, 0, 45))) b.Box(0.5f, 0.5f, 0.05f);
         }
         b.Paint("#2F4B6E").Box(0, 4.75f, -3.1f, 3.4f, 1.1f, 0.16f).Paint(Houses.Gold).Box(0, 4.68f, -3.08f, 3.7f, 1.26f, 0.1f);
@@ -49,7 +50,8 @@ public static class Gates
             bool isInner = Math.Abs(x) < 4;
             b.Paint(Houses.Stone).Box(x, 0, 0, 0.9f, 0.7f, 1.1f).Paint(Houses.Pillar).Box(x, 0.7f, 0, 0.46f, isInner ? 5.2f : 3.5f, 0.46f);
         }
-        b.Paint(Houses.Beam).Box(0, 4.6f, 0, 6.6f, 0.42f, 0.4f).Paint("#2F4B6E").Box(0, 5.05f, 0, 2.6f, 0.85f, 0.3f).Paint(Houses.Gold).Box(0, 5, 0.02f, 2.9f, 0.95f, 0.2f);
+        b.Paint(Houses.Beam).Box(0, 4.6f, 0, 6.6f, 0.42f, 0.4f).Paint("#2F4B6E").Box(0, 5.05f, 0, 2.6f, 0.85f, 0.3f)
+            .Paint(Houses.Gold).Box(0, 5, 0.02f, 2.9f, 0.95f, 0.2f);
         b.Paint(Houses.Beam).Box(0, 5.9f, 0, 7, 0.3f, 0.6f);
         b.Top(6.15f, 8.6f, 2.6f, 1.1f, 0.8f);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])

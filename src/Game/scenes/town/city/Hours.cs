@@ -23,11 +23,13 @@ public static class Hours
 
     static Backdrop DaySky() => new()
     {
-        Zenith = Color.Hex("#DE9E72"), Horizon = Color.Hex("#F3DDB4"), Hills = Color.Hex("#77846F"), Ground = Color.Hex("#D9C094"), Sun = Color.Hex("#D3573F"), SunAt = new(-2.9f, 2.35f, 10), Height = 0.24f,
+        Zenith = Color.Hex("#DE9E72"), Horizon = Color.Hex("#F3DDB4"), Hills = Color.Hex("#77846F"), Ground = Color.Hex("#D9C094"),
+        Sun = Color.Hex("#D3573F"), SunAt = new(-2.9f, 2.35f, 10), Height = 0.24f,
     };
 
     static Backdrop NightSky() => new()
     {
-        Zenith = Color.Hex("#141B33"), Horizon = Color.Hex("#46557A"), Hills = Color.Hex("#1F2A45"), Ground = Color.Hex("#28324E"), Sun = Color.Hex("#F4EBCB"), SunAt = new(-2.9f, 2.5f, 10), Height = 0.24f,
+        Zenith = Color.Hex("#141B33"), Horizon = Color.Hex("#46557A"), Hills = Color.Hex("#1F2A45"), Ground = Color.Hex("#28324E"),
+        Sun = Color.Hex("#F4EBCB"), SunAt = new(-2.9f, 2.5f, 10), Height = 0.24f,
     };
 }

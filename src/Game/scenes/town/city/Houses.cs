@@ -69,7 +69,8 @@ public static class Houses
         for (int i = -1; i <= 1; i++) b.Window(i * 1.9f, 4.2f, -1.52f, 1.4f, 1.1f);
         b.Top(5.65f, 8, 5.8f, 1.8f, 0.9f);
         foreach (float x in (ReadOnlySpan<float>)[-3.2f, 3.2f]) Lantern(b, x, 2.3f, -2.9f);
-        using (b.At(new(4.4f, 2.5f, -2.8f))) b.Paint("#A5342B").Sheet(new(0, 0, 0), new(0, 1.7f, 0), new(0.6f, 1.7f, 0), new(0.6f, 0.15f, 0)).Paint(Wood).Box(0.3f, 1.7f, 0, 0.9f, 0.07f, 0.07f);
+        using (b.At(new(4.4f, 2.5f, -2.8f)))
+            b.Paint("#A5342B").Sheet(new(0, 0, 0), new(0, 1.7f, 0), new(0.6f, 1.7f, 0), new(0.6f, 0.15f, 0)).Paint(Wood).Box(0.3f, 1.7f, 0, 0.9f, 0.07f, 0.07f);
     }
 
     /// <summary>The great hall of the lord on its terrace.</summary>
@@ -102,10 +103,12 @@ public static class Houses
                 b.Paint(storey % 2 == 0 ? Wall : "#DDC9A2").Cylinder(8, wide, high);
                 for (int side = 0; side < 8; side++)
                     using (b.At(default, new(0, side * 45, 0)))
-                        b.Paint(Pillar).Box(0.38f * wide, 0, -wide * 0.94f, 0.16f, high, 0.16f).Paint(Paper, true).Box(0, high * 0.24f, -wide * 0.925f, wide * 0.34f, high * 0.5f, 0.06f);
+                        b.Paint(Pillar).Box(0.38f * wide, 0, -wide * 0.94f, 0.16f, high, 0.16f).Paint(Paper, true)
+                            .Box(0, high * 0.24f, -wide * 0.925f, wide * 0.34f, high * 0.5f, 0.06f);
             }
             y += high;
-            using (b.At(new(0, y, 0))) b.Paint(Tile).Lathe(8, (wide * 1.1f, -0.12f), (wide * 1.62f, 0.04f), (wide * 1.18f, 0.34f), (wide * 0.86f, 0.78f)).Paint(Gold).Lathe(8, (wide * 1.63f, 0), (wide * 1.63f, 0.06f));
+            using (b.At(new(0, y, 0))) b.Paint(Tile).Lathe(8, (wide * 1.1f, -0.12f), (wide * 1.62f, 0.04f), (wide * 1.18f, 0.34f), (wide * 0.86f, 0.78f))
+                .Paint(Gold).Lathe(8, (wide * 1.63f, 0), (wide * 1.63f, 0.06f));
             y += 0.6f;
         }
         using (b.At(new(0, y, 0))) b.Paint(Tile).Lathe(8, (1.3f, 0), (0.5f, 0.7f), (0.16f, 1.2f)).Paint(Gold);

@@ -28,7 +28,8 @@ public static class Plants
         for (int ring = 0; ring < rings; ring++)
             for (int i = 0; i < sides; i++)
             {
-                Vector3 p = points[ring * sides + i], q = points[ring * sides + (i + 1) % sides], r = points[(ring + 1) * sides + i], t = points[(ring + 1) * sides + (i + 1) % sides];
+                Vector3 p = points[ring * sides + i], q = points[ring * sides + (i + 1) % sides],
+                    r = points[(ring + 1) * sides + i], t = points[(ring + 1) * sides + (i + 1) % sides];
                 float up = (ring + 0.5f) / rings + (random.NextSingle() - 0.5f) * 0.24f;
                 b.Paint((up < 0.5f ? Color.Mix(dark, tone, up * 2) : Color.Mix(tone, light, up * 2 - 1)).WithAlpha(0));
                 if (ring > 0) b.Add(p, r, q);
@@ -39,7 +40,8 @@ public static class Plants
     public static void Plum(MeshBuilder b)
     {
         Trunk(b, "#4A3830");
-        Crown(b, "#E58C9E", (-1, 2.5f, 0.1f, 0.8f), (0.95f, 2.7f, 0.2f, 0.85f), (0.05f, 3.3f, -0.1f, 0.95f), (0.2f, 2.5f, -0.95f, 0.62f), (-0.4f, 2.6f, 1, 0.62f));
+        Crown(b, "#E58C9E", (-1, 2.5f, 0.1f, 0.8f), (0.95f, 2.7f, 0.2f, 0.85f), (0.05f, 3.3f, -0.1f, 0.95f),
+            (0.2f, 2.5f, -0.95f, 0.62f), (-0.4f, 2.6f, 1, 0.62f));
     }
 
     public static void Maple(MeshBuilder b)
@@ -61,7 +63,8 @@ public static class Plants
     {
         b.Paint("#5A4232").Cylinder(6, 0.3f, 2.4f, 0.2f);
         using (b.At(new(0, 2.3f, 0), new(0, 0, -16))) b.Cylinder(6, 0.2f, 2.4f, 0.09f);
-        foreach (var (x, y, z, size, tone) in (ReadOnlySpan<(float, float, float, float, string)>)[(-0.9f, 2.3f, 0.1f, 1.25f, "#3F6650"), (1.1f, 3, -0.2f, 1.4f, "#4A7359"), (-0.1f, 3.8f, 0.2f, 1.2f, "#3F6650"), (0.8f, 4.5f, 0, 0.9f, "#557F62")])
+        foreach (var (x, y, z, size, tone) in (ReadOnlySpan<(float, float, float, float, string)>)[(-0.9f, 2.3f, 0.1f, 1.25f, "#3F6650"),
+            (1.1f, 3, -0.2f, 1.4f, "#4A7359"), (-0.1f, 3.8f, 0.2f, 1.2f, "#3F6650"), (0.8f, 4.5f, 0, 0.9f, "#557F62")])
             using (b.At(new(x, y, z))) b.Paint(tone).Lathe(8, (size * 0.55f, 0), (size, 0.14f), (size * 0.7f, 0.42f), (size * 0.2f, 0.6f));
     }
 
@@ -89,7 +92,8 @@ public static class Plants
             {
                 b.Paint(i % 2 == 0 ? "#7C9A55" : "#6B8B4E").Cylinder(5, 0.055f, high, 0.03f);
                 for (int leaf = 0; leaf < 4; leaf++)
-                    using (b.At(new(0, high - leaf * 0.5f, 0), new(0, leaf * 95 + i * 40, 62))) b.Paint("#8DAE62").Sheet(new(0, 0, 0), new(0.13f, 0.35f, 0), new(0, 0.85f, 0), new(-0.13f, 0.35f, 0));
+                    using (b.At(new(0, high - leaf * 0.5f, 0), new(0, leaf * 95 + i * 40, 62)))
+                        b.Paint("#8DAE62").Sheet(new(0, 0, 0), new(0.13f, 0.35f, 0), new(0, 0.85f, 0), new(-0.13f, 0.35f, 0));
             }
         }
     }
@@ -101,6 +105,7 @@ public static class Plants
     {
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(0, 0, 0.42f), (0.75f, 0.3f, 0.33f), (-0.5f, 0.55f, 0.36f), (0.3f, -0.65f, 0.28f)])
             using (b.At(new(x, 0.02f, z))) b.Paint(size > 0.35f ? "#5F8F5E" : "#76A36A").Cylinder(7, size, 0.03f, size * 1.06f);
-        using (b.At(new(0.3f, 0.05f, 0.12f))) b.Paint("#E9A0B0").Lathe(6, (0.05f, 0), (0.17f, 0.12f), (0.08f, 0.28f)).Paint("#F4D58A").Cylinder(5, 0.05f, 0.26f);
+        using (b.At(new(0.3f, 0.05f, 0.12f)))
+            b.Paint("#E9A0B0").Lathe(6, (0.05f, 0), (0.17f, 0.12f), (0.08f, 0.28f)).Paint("#F4D58A").Cylinder(5, 0.05f, 0.26f);
     }
 }

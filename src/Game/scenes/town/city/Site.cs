@@ -61,13 +61,16 @@ public sealed class Site(World world, bool isNight)
         if (!isNight)
         {
             var petal = new MeshBuilder().Paint("#F3B3BF", true).Add(new(-0.5f, 0, 0), new(0, 0.1f, 0.7f), new(0.5f, 0, 0), new(0, 0.1f, -0.7f)).Build("petal");
-            root_.Add<Drift>(d => (d.Mesh, d.Material, d.Count, d.From, d.Size, d.Wind, d.Scale) = (petal, new("glow") { IsTwoSided = true }, 64, new(-9, -2.4f, 1), new(18, 6, 18), new(0.7f, -0.35f, 0.1f), 0.09f));
+            root_.Add<Drift>(d => (d.Mesh, d.Material, d.Count, d.From, d.Size, d.Wind, d.Scale) = (petal, new("glow") { IsTwoSided = true },
+                64, new(-9, -2.4f, 1), new(18, 6, 18), new(0.7f, -0.35f, 0.1f), 0.09f));
             return;
         }
         var spark = Disc.Make("spark", 8, new(0.95f, 1, 0.5f, 0.9f), isUpright: true);
-        root_.Add<Drift>(d => (d.Mesh, d.Material, d.Count, d.From, d.Size, d.Wind, d.Scale, d.Turn, d.Glimmers) = (spark, shine_, 26, new(-9, -2.3f, 2), new(18, 2, 18), new(0.1f, 0, 0.05f), 0.06f, 0, true));
+        root_.Add<Drift>(d => (d.Mesh, d.Material, d.Count, d.From, d.Size, d.Wind, d.Scale, d.Turn, d.Glimmers) = (spark,
+            shine_, 26, new(-9, -2.3f, 2), new(18, 2, 18), new(0.1f, 0, 0.05f), 0.06f, 0, true));
         var lantern = new MeshBuilder().Paint("#FFB45E", true).Lathe(7, (0.3f, 0), (0.5f, 0.5f), (0.42f, 1), (0, 1.2f)).Build("sky lantern");
-        root_.Add<Drift>(d => (d.Mesh, d.Material, d.Count, d.From, d.Size, d.Wind, d.Scale, d.Turn) = (lantern, new("glow"), 22, new(-55, 9, 45), new(110, 30, 40), new(0.5f, 0.55f, 0), 1, 0));
+        root_.Add<Drift>(d => (d.Mesh, d.Material, d.Count, d.From, d.Size, d.Wind, d.Scale, d.Turn) = (lantern,
+            new("glow"), 22, new(-55, 9, 45), new(110, 30, 40), new(0.5f, 0.55f, 0), 1, 0));
     }
 
     /// <summary>What nobody walks through.</summary>
@@ -88,7 +91,8 @@ public sealed class Site(World world, bool isNight)
     }
 
     /// <summary>Ground to walk on, up to a height.</summary>
-    public void Ground(float x, float z, float width, float depth, float height = 0, float turn = 0) => Solid("Road", x, z, width, depth, turn, 1, height - 0.5f);
+    public void Ground(float x, float z, float width, float depth, float height = 0, float turn = 0) =>
+        Solid("Road", x, z, width, depth, turn, 1, height - 0.5f);
 
     /// <summary>Writes on a board of the city, a hand above the ground on which it hangs.</summary>
     public void Write(string text, float x, float y, float z, float height)
@@ -107,7 +111,10 @@ public sealed class Site(World world, bool isNight)
 
     BoxCollider Solid(string layer, float x, float z, float width, float depth, float turn, float height, float middle)
     {
-        var o = new SceneObject(layer, root_) { LocalPosition = new(x, middle, z), LocalRotation = Angles.ToRotation(new(0, turn, 0)), Layer = world.Layers[layer] };
+        var o = new SceneObject(layer, root_)
+        {
+            LocalPosition = new(x, middle, z), LocalRotation = Angles.ToRotation(new(0, turn, 0)), Layer = world.Layers[layer],
+        };
         return o.Add<BoxCollider>(b => b.Size = new(width, height, depth));
     }
 
@@ -115,7 +122,8 @@ public sealed class Site(World world, bool isNight)
     public void Sound(string clip, float x, float z, float volume, float far)
     {
         var source = new SceneObject(clip, root_) { LocalPosition = new(x, 1, z) }.Add<SoundSource>();
-        (source.Clip, source.Volume, source.IsLooped, source.HasPlace, source.Near, source.Far) = (world.Assets.Get<SoundClip>(clip), volume, true, true, 3, far);
+        (source.Clip, source.Volume, source.IsLooped, source.HasPlace, source.Near, source.Far) =
+            (world.Assets.Get<SoundClip>(clip), volume, true, true, 3, far);
     }
 
     /// <summary>Everything stands: works out where one can walk.</summary>

@@ -69,7 +69,8 @@ public static partial class Xinye
             site.Block(x + side * (width + 1) / 2, z, width - 1, depth * 1.7f);
             site.Block(x + side * (width - 0.5f), z, 1.6f, depth);
         }
-        foreach (var (lx, lz, turn) in (ReadOnlySpan<(float, float, float)>)[(-2.6f, 1, 0), (3, -0.8f, 80), (2.2f, 1.5f, 200), (-3.4f, -1, 130)]) site.Put("lotus", Plants.Lotus, x + lx, z + lz, turn, 1, false);
+        foreach (var (lx, lz, turn) in (ReadOnlySpan<(float, float, float)>)[(-2.6f, 1, 0), (3, -0.8f, 80), (2.2f, 1.5f, 200), (-3.4f, -1, 130)])
+            site.Put("lotus", Plants.Lotus, x + lx, z + lz, turn, 1, false);
         Tree(site, "willow", Plants.Willow, -8.2f, 7.2f, 1.1f);
         Tree(site, "willow", Plants.Willow, -18.6f, 6.4f, 1.25f);
         site.Put("pavilion", Wares.Pavilion, -11.5f, 14.5f);
@@ -119,7 +120,8 @@ public static partial class Xinye
                 site.Block(x, z, 0.4f, 0.4f);
                 site.Lamp(x - side * 0.6f, 2.7f, z);
             }
-        foreach (var (x, z, turn) in (ReadOnlySpan<(float, float, float)>)[(-6.3f, 16.4f, 0), (6.6f, 16.2f, 60), (-17.5f, -17.8f, 20), (19.8f, 7.4f, 90), (-8.4f, -16.8f, 10), (6.4f, -17.4f, 200), (10.2f, 19.6f, 40)])
+        foreach (var (x, z, turn) in (ReadOnlySpan<(float, float, float)>)[(-6.3f, 16.4f, 0), (6.6f, 16.2f, 60), (-17.5f, -17.8f, 20),
+            (19.8f, 7.4f, 90), (-8.4f, -16.8f, 10), (6.4f, -17.4f, 200), (10.2f, 19.6f, 40)])
             site.Put("bush", Plants.Bush, x, z, turn, 1, false);
         for (int i = 0; i < 6; i++) site.Put("pine", Plants.Pine, -32 + i * 13, 39 + i * 7 % 5, i * 40, 1.5f + i * 3 % 4 * 0.15f, false);
     }
@@ -151,7 +153,8 @@ public static partial class Xinye
         {
             var at = Vector3.Lerp(Edge(i / 2, 1.02f), Edge((i + 1) / 2, 1.02f), 0.5f);
             if (Math.Abs(at.X) < 1.2f) continue;
-            using (b.At(at with { Y = -0.12f }, new(i * 17 % 20 - 10, i * 47, 0))) b.Paint(i % 3 == 0 ? "#9C9588" : i % 3 == 1 ? "#B0A898" : "#8B857A").Lathe(5, (0.42f, 0), (0.36f, 0.26f), (0.14f, 0.42f));
+            using (b.At(at with { Y = -0.12f }, new(i * 17 % 20 - 10, i * 47, 0)))
+                b.Paint(i % 3 == 0 ? "#9C9588" : i % 3 == 1 ? "#B0A898" : "#8B857A").Lathe(5, (0.42f, 0), (0.36f, 0.26f), (0.14f, 0.42f));
         }
     }
 

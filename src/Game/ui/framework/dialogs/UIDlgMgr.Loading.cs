@@ -29,7 +29,8 @@ public sealed partial class UIDlgMgr
         LoadingTips.text = tips.Count > 0 ? tips[World.Client.Random.Next(tips.Count)].content : "";
         bool isShown = false;
         LoadingImgLoader.OnLoadDone = LoadingImgLoader.OnLoadFailed = () => isShown = true;
-        LoadingImgLoader.SetPath("UI/Loading/" + (string.IsNullOrEmpty(forceLoadingImg) ? $"loading{World.Client.Random.Next(_loadingImgCount) + 1}" : forceLoadingImg));
+        LoadingImgLoader.SetPath(
+            "UI/Loading/" + (string.IsNullOrEmpty(forceLoadingImg) ? $"loading{World.Client.Random.Next(_loadingImgCount) + 1}" : forceLoadingImg));
         while (!isShown && Loading.IsActive) yield return Wait.Frame;
     }
 

@@ -78,12 +78,14 @@ public sealed partial class UIDlgMgr : UiComponent
     public static void messageBox(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbNormal, cb, c, isLoc, args));
     public static void messageBoxYN(Action<bool>? cb, string c, bool isLoc = true, params object[] args) => Do(i => Ask(i._mbNormal, cb, c, isLoc, args));
     public static void MessageBoxImportant(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbImportant, cb, c, isLoc, args));
-    public static void MessageBoxYNImportant(Action<bool>? cb, string c, bool isLoc = true, params object[] args) => Do(i => Ask(i._mbImportant, cb, c, isLoc, args));
+    public static void MessageBoxYNImportant(Action<bool>? cb, string c, bool isLoc = true, params object[] args) =>
+        Do(i => Ask(i._mbImportant, cb, c, isLoc, args));
     public static void MessageBoxSystem(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbSystem, cb, c, isLoc, args));
     public static void MessageBoxYNSystem(Action<bool>? cb, string c, bool isLoc = true, params object[] args) => Do(i => Ask(i._mbSystem, cb, c, isLoc, args));
 
     /// <summary>A question that counts as answered once the player has silenced it.</summary>
-    public static void messageBoxWithIgnore(Action? callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args) =>
+    public static void messageBoxWithIgnore(Action? callback, DlgTypeWithIgnore type, string content,
+        bool translate = true, bool isYN = true, params object[] args) =>
         Do(i => i._mbNormalWithIgnore.Show(callback, type, content, translate, isYN, args));
 
     static void Show(UIDlgMgr_MessageBox box, Action? cb, string content, bool isLoc, object[] args)

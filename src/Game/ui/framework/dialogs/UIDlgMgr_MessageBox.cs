@@ -96,7 +96,8 @@ public class UIDlgMgr_MessageBox(UIDlgMgr_MessageBoxInfo info)
 
     protected virtual void RevertInfo()
     {
-        foreach (var (button, action) in (ReadOnlySpan<(Button, Action)>)[(info.ButtonOK, OnButtonOK), (info.ButtonYes, OnButtonYes), (info.ButtonNo, OnButtonNo)])
+        foreach (var (button, action) in (ReadOnlySpan<(Button, Action)>)[(info.ButtonOK, OnButtonOK),
+            (info.ButtonYes, OnButtonYes), (info.ButtonNo, OnButtonNo)])
         {
             button.Click.Clear();
             button.Click.Add(action);

@@ -13,7 +13,8 @@ public static partial class UITools
         string name = Localization.findLocText(GameMgr.inst.g_res_type_k[(byte)resType].name);
         if (resType is E_g_res_type.diamond_real)
         {
-            UIDlgMgr.messageBoxYN(isYes => { if (isYes) FuncUtil.OpenWindowByFunctionType(E_g_function.pay); }, "ui_failTips_diamondNotEnough_askPay", true, name);
+            UIDlgMgr.messageBoxYN(isYes => { if (isYes) FuncUtil.OpenWindowByFunctionType(E_g_function.pay); },
+                "ui_failTips_diamondNotEnough_askPay", true, name);
             return;
         }
         FailTips(name);
@@ -37,7 +38,8 @@ public static partial class UITools
 
     public static void LockedTipsFunc(byte func) => LockedTipsFunc((E_g_function)func);
 
-    public static void LockedTipsFunc(E_g_function func) => UIDlgMgr.showMessage("ui_functionNoOpen", true, Localization.findLocText(StringUtil.FuncName(func)));
+    public static void LockedTipsFunc(E_g_function func) =>
+        UIDlgMgr.showMessage("ui_functionNoOpen", true, Localization.findLocText(StringUtil.FuncName(func)));
 
     /// <summary>Shows large amounts in ten thousands or ten millions, with the unit in a label of its own.</summary>
     public static void convertResourceCnt(UIText cnt, UIText retract, uint count, string color)

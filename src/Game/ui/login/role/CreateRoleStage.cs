@@ -32,7 +32,8 @@ public sealed class CreateRoleStage : Component
         var random = new Random(4);
         for (int x = -9; x <= 9; x++)
             for (int z = -2; z < 16; z++)
-                b.Paint(random.Next(3) switch { 0 => "#C2AF8C", 1 => "#BAA583", _ => "#C9B795" }).Box(x * 1.5f + z % 2 * 0.7f, -0.12f, z * 1.5f, 1.44f, 0.1f, 1.44f);
+                b.Paint(random.Next(3) switch { 0 => "#C2AF8C", 1 => "#BAA583", _ => "#C9B795" })
+                    .Box(x * 1.5f + z % 2 * 0.7f, -0.12f, z * 1.5f, 1.44f, 0.1f, 1.44f);
         using (b.At(new(0.6f, -0.04f, 0.3f)))
         {
             b.Paint("#D6C6A4").Lathe(32, (2.6f, 0), (2.52f, 0.08f), (0, 0.08f));

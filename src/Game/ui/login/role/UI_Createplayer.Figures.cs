@@ -25,7 +25,8 @@ public sealed partial class UI_Createplayer
         if (DUModel.getModelPrefab(role.model) is not { } model) return null;
         var figure = Figures.CreatePerson(model, modelGrid);
         figure.LocalScale = new(Size);
-        foreach (ushort section in (ReadOnlySpan<ushort>)[role.create_head_section, role.create_body_section]) DUModel.applySection(section, figure, DUModel.SMNPs);
+        foreach (ushort section in (ReadOnlySpan<ushort>)[role.create_head_section, role.create_body_section])
+            DUModel.applySection(section, figure, DUModel.SMNPs);
         return figure;
     }
 

@@ -38,7 +38,8 @@ public sealed partial class UI_FirstGameStory
         curSequence.Wait(Pause);
         Blink(sharder2);
         curSequence.Call(Stop).Wait(Pause).Call(HideCaption);
-        curSequence.Append(npc1.FadeTo(0, FadeTime)).Join(npc2.FadeTo(0, FadeTime)).Join(sharder1.FadeTo(0, FadeTime)).Join(sharder2.FadeTo(0, FadeTime)).Wait(Pause);
+        curSequence.Append(npc1.FadeTo(0, FadeTime)).Join(npc2.FadeTo(0, FadeTime))
+            .Join(sharder1.FadeTo(0, FadeTime)).Join(sharder2.FadeTo(0, FadeTime)).Wait(Pause);
         curSequence.Append(bg.ColorTo(Color.Hex("#F6C1BF"), 1)).Wait(Pause);
         Caption(5);
         setNpcIcon(npc1, "1359", new(-380, 34), isTurned: true);

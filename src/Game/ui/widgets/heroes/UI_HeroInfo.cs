@@ -49,7 +49,8 @@ public sealed class UI_HeroInfo : EventBehaviour
 
     public void SetHeroFaction(g_hero row) => HeroFaction.ShowIf(IsNormal(row), DBFaction, GameMgr.inst.g_faction_k.GetValueOrDefault(row.faction)?.icon);
 
-    public void SetCharacterDesc(g_hero row) => CharacterDesc.Write(StringUtil.ToLocal(GameMgr.inst.g_hero_aptitude_k.GetValueOrDefault(row.aptitude_id)?.character_desc ?? ""));
+    public void SetCharacterDesc(g_hero row) =>
+        CharacterDesc.Write(StringUtil.ToLocal(GameMgr.inst.g_hero_aptitude_k.GetValueOrDefault(row.aptitude_id)?.character_desc ?? ""));
 
     public void SetSoldierType(g_hero row) => SetSoldierType(row.prof, IsNormal(row));
 

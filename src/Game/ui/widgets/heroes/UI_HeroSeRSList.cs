@@ -39,7 +39,8 @@ public abstract class UI_HeroSeRSList : UI_SeRSList<HeroSeRSData, HeroState>
         if (FilterComboBox is not { } filter || SortComboBox is not { } sort) return;
         sort.ClearItems();
         sort.Initialize(OnSort, (int)curSort);
-        foreach (var key in (ReadOnlySpan<HeroSortType>)[HeroSortType.rarity, HeroSortType.level, HeroSortType.breach]) sort.AddItem("ui_hero_attr_" + key, key);
+        foreach (var key in (ReadOnlySpan<HeroSortType>)[HeroSortType.rarity, HeroSortType.level, HeroSortType.breach])
+            sort.AddItem("ui_hero_attr_" + key, key);
         sort.ApplayState();
         filter.ClearItems();
         filter.Initialize(OnFilter);
@@ -62,7 +63,8 @@ public abstract class UI_HeroSeRSList : UI_SeRSList<HeroSeRSData, HeroState>
 
     protected override IEnumerable<HeroState> GetSourceStates() => GameMgr.inst.playerState.heroStates.Values;
 
-    protected override bool IsCountValid(HeroSeRSData data) => data.Type is HeroRSListCellType.Hero or HeroRSListCellType.Expedition or HeroRSListCellType.Skill;
+    protected override bool IsCountValid(HeroSeRSData data) =>
+        data.Type is HeroRSListCellType.Hero or HeroRSListCellType.Expedition or HeroRSListCellType.Skill;
 
     protected override bool CanClick(HeroSeRSData data) => data.Type is not HeroRSListCellType.Empty;
 

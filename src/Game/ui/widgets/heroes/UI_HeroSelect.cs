@@ -123,7 +123,8 @@ public sealed class UI_HeroSelectPVP : UI_HeroSelect
     protected override void OnListItemInit(SceneObject cell, int index)
     {
         base.OnListItemInit(cell, index);
-        if (_opts is not { } options || datas[index] is not { Type: HeroRSListCellType.Hero, State: { } hero } || cell.Get<UI_HerolistCellCard>() is not { } card) return;
+        if (_opts is not { } options || datas[index] is not { Type: HeroRSListCellType.Hero, State: { } hero }
+            || cell.Get<UI_HerolistCellCard>() is not { } card) return;
         card.SetPVPBanned(options.PVPBannedHerosId.Contains(hero.hero_id));
         card.SetPVPSelected(options.PVPSelectedHerosId.Contains(hero.hero_id));
     }

@@ -8,7 +8,8 @@ public sealed class UI_HeroSmallCard : EventBehaviour
     public Image RarityBackdrop = null!, HeroIcon = null!;
     public Image? SoldierType, FactionIcon;
     public UIText? LevelText, StageText, PowerText, ExpText, CostNumText;
-    public SceneObject? LevelBg, StageBg, LockedIcon, BottomBg, Shadow, PickIcon, NormalBorder, OnLegionPanel, InBattleArrayIcon, InArenaBattleArrayIcon, CostIcon;
+    public SceneObject? LevelBg, StageBg, LockedIcon, BottomBg, Shadow, PickIcon, NormalBorder,
+        OnLegionPanel, InBattleArrayIcon, InArenaBattleArrayIcon, CostIcon;
 
     Action<HeroState>? _clickCb;
     HeroState? _h;

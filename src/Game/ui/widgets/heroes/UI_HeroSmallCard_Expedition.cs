@@ -10,7 +10,8 @@ public sealed class UI_HeroSmallCard_Expedition : UiComponent
     public Image m_hp = null!, m_fury = null!;
     public UIText m_damageValue = null!;
 
-    public void Initialize(HeroState hero, Action<HeroState>? clickCb, bool showExp = false) => Initialize(hero, hero.remainHp, hero.remainFury, clickCb, showExp);
+    public void Initialize(HeroState hero, Action<HeroState>? clickCb, bool showExp = false) =>
+        Initialize(hero, hero.remainHp, hero.remainFury, clickCb, showExp);
 
     public void Initialize(HeroState hero, long remainHp, long remainFury, Action<HeroState>? clickCb, bool showExp = false)
     {

@@ -48,7 +48,9 @@ public sealed class UIItem_Heros : UIItemInitializerBase
         Display.SetName(StringUtil.GetHeroFullName(data.Id), false);
         if (!data.HideCount) Display.SetCount(data.Count, data.NeedCount);
         Display.SetCardEffect(row.init_rarity);
-        Display.SetDesc(row.type == (byte)E_g_hero_type.skill ? HeroUtil.GetHeroPassivelySkillDesc(data.Id, 1) : StringUtil.ToLocal(StringUtil.GetHeroTipsDesc(data.Id)), false);
+        Display.SetDesc(row.type == (byte)E_g_hero_type.skill
+            ? HeroUtil.GetHeroPassivelySkillDesc(data.Id, 1)
+            : StringUtil.ToLocal(StringUtil.GetHeroTipsDesc(data.Id)), false);
         if (data is not InitData hero) return true;
         Display.SetLevel(StringUtil.ToLocal("ui_common_level") + hero.Level);
         Display.SetStage("+", hero.Stage);

@@ -12,10 +12,12 @@ static class ItemTips
                 return () => UIWindowMgr.open("UI_DrawCardHeroInfo", new UI_DrawCardHeroInfo_OpenParam(new(hero), cell.Setting.TipsShowTrace));
             case E_g_reward_type.hero_equip when game.g_hero_equip_k.TryGetValue(id, out var equip):
                 return () => UIWindowMgr.open("UI_HeroEquipmentDetails", new UI_HeroEquipmentDetails_EquipData(new(equip), cell.Setting.TipsShowTrace));
-            case E_g_reward_type.hero_magic_weapon when game.g_hero_magic_weapon_k.TryGetValue(id, out var treasure) && treasure.type != (byte)E_g_hero_magic_weapon_type.exp:
+            case E_g_reward_type.hero_magic_weapon when game.g_hero_magic_weapon_k.TryGetValue(id, out var treasure)
+                && treasure.type != (byte)E_g_hero_magic_weapon_type.exp:
                 return () => UIWindowMgr.open("UI_HeroEquipmentDetails", new UI_HeroEquipmentDetails_TreasureData(new(treasure), cell.Setting.TipsShowTrace));
             case >= E_g_reward_type.item and <= E_g_reward_type.mount:
-                return () => UIWindowMgr.showTips("UITips_Item", cell.Object.Position, new UITips_Item_Data(type, id, cell.Setting.TipsShowTrace, cell.Setting.ShowNeedVip));
+                return () => UIWindowMgr.showTips("UITips_Item", cell.Object.Position,
+                    new UITips_Item_Data(type, id, cell.Setting.TipsShowTrace, cell.Setting.ShowNeedVip));
             default: return null;
         }
     }

@@ -61,7 +61,8 @@ public sealed class UIItem : UIItemBase, IPointerClick, IPointerDown, IPointerUp
 
     public void InitByHero(ushort id) => InitByHero(id, 1, true);
     public void InitByHero(ushort id, uint count, bool hideCount) => Initialize(new(E_g_reward_type.hero, id, count, 0, hideCount));
-    public void InitByHero(ushort id, byte level, byte stage, bool hideCount) => Initialize(new UIItem_Heros.InitData(id, level, stage) { HideCount = hideCount });
+    public void InitByHero(ushort id, byte level, byte stage, bool hideCount) =>
+        Initialize(new UIItem_Heros.InitData(id, level, stage) { HideCount = hideCount });
     public void InitByHero(HeroState hero) => InitByHero(hero.hero_id, hero.level, hero.stage, true);
 
     public void InitByRes(E_g_res_type type, uint count = 0) => Initialize(new(E_g_reward_type.resource, (ushort)type, count));

@@ -14,7 +14,8 @@ public sealed class UIItemCellDisplay : UIItemDisplay
     public override void ResetToDefault()
     {
         base.ResetToDefault();
-        foreach (var part in (ReadOnlySpan<Autoloader>)[Fragment, HeroFragment, BottomName, Level, Stage, EquipedIcon, HavedIcon, Count, CardEffect]) part.Clearup();
+        foreach (var part in (ReadOnlySpan<Autoloader>)[Fragment, HeroFragment, BottomName, Level, Stage, EquipedIcon, HavedIcon, Count, CardEffect])
+            part.Clearup();
         SetIconGray(false);
     }
 
@@ -90,6 +91,7 @@ public sealed class UIItemCellDisplay : UIItemDisplay
 
     public override void SetTrace(E_g_reward_type type, ushort id)
     {
-        if (Setting.NeedTrace) Events.AddEvent(PointerKind.Click, () => UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(ItemTips.TraceOf(type), id)));
+        if (Setting.NeedTrace)
+            Events.AddEvent(PointerKind.Click, () => UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(ItemTips.TraceOf(type), id)));
     }
 }

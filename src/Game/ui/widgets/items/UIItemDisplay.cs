@@ -34,7 +34,8 @@ public abstract class UIItemDisplay : UiComponent
     public virtual void SetDesc(string text, bool translate) { }
     public virtual void SetType(E_g_reward_type rewardType, byte type, byte atkType) { }
 
-    protected static void _setIcon(Image image, SpriteSet? resources, SpriteSet? heroes, SpriteSet? items, E_g_reward_type type, string icon, bool isHeroPiece) =>
+    protected static void _setIcon(Image image, SpriteSet? resources, SpriteSet? heroes, SpriteSet? items,
+        E_g_reward_type type, string icon, bool isHeroPiece) =>
         image.Show(type is E_g_reward_type.resource ? resources : type is E_g_reward_type.hero || isHeroPiece ? heroes : items, icon);
 
     protected void _setName(UIText label, string name, bool translate)
@@ -48,6 +49,7 @@ public abstract class UIItemDisplay : UiComponent
 
     protected static void _setCount(UIText label, uint count) => label.PlainText = StringUtil.ToUnit(count);
 
-    protected static void _setCount(UIText label, Color enough, Color notEnough, uint count, uint need) => label.PlainText = need == 0 ? StringUtil.ToUnit(count)
+    protected static void _setCount(UIText label, Color enough, Color notEnough, uint count, uint need) =>
+        label.PlainText = need == 0 ? StringUtil.ToUnit(count)
         : StringUtil.ToColor(StringUtil.ToUnit(count), (count < need ? notEnough : enough).Code()) + StringUtil.Slash(18) + StringUtil.ToUnit(need);
 }

@@ -44,7 +44,8 @@ public sealed class CoerceHorizontalLayoutGroup() : CoerceLayoutGroup(Axis.X)
     {
         if (axis is Axis.X) PlaceAlong();
         else
-            foreach (var item in Items) PlaceItem(item, axis, Padding.Top + (item.Object.Get<CoerceSizeLayoutElement>() is { } e ? e.OffsetTop : 0), Rect.Height);
+            foreach (var item in Items)
+                PlaceItem(item, axis, Padding.Top + (item.Object.Get<CoerceSizeLayoutElement>() is { } e ? e.OffsetTop : 0), Rect.Height);
     }
 }
 

@@ -140,9 +140,11 @@ public sealed class UIRollNum : UiComponent
         for (int i = 0; i < m_Numbers.Count; i++) m_Numbers[i].SetNum(Digit(target, i));
     }
 
-    E_RollNumType Style(int number) => rollType is not E_RollNumType.Countdown ? rollType : number < m_CountdownLimit ? countdownSmallerLimitRollType : countdownBiggerLimitRollType;
+    E_RollNumType Style(int number) =>
+        rollType is not E_RollNumType.Countdown ? rollType : number < m_CountdownLimit ? countdownSmallerLimitRollType : countdownBiggerLimitRollType;
 
-    double StepTime(int number) => Style(number) switch { E_RollNumType.Roll => m_RollTime, E_RollNumType.Flip => m_FilpTime, E_RollNumType.BigToSmall => BigToSmallTime, _ => 0 };
+    double StepTime(int number) =>
+        Style(number) switch { E_RollNumType.Roll => m_RollTime, E_RollNumType.Flip => m_FilpTime, E_RollNumType.BigToSmall => BigToSmallTime, _ => 0 };
 
     void Step(int before, int after, bool isUp)
     {

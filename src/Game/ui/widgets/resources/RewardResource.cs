@@ -33,7 +33,8 @@ public sealed class RewardResource : UiComponent
     {
         RewardResourceType.money => "common_unit_goldcoin",
         RewardResourceType.arena_coin => "common_unit_arena",
-        RewardResourceType.diamond or RewardResourceType.hero_skill_coin or RewardResourceType.piece_coin or RewardResourceType.worldBoss_coin => "common_unit_" + kind,
+        RewardResourceType.diamond or RewardResourceType.hero_skill_coin or RewardResourceType.piece_coin or RewardResourceType.worldBoss_coin =>
+            "common_unit_" + kind,
         RewardResourceType.diamond_real => GameMgr.inst.g_res_type_k[(byte)E_g_res_type.diamond_real].icon,
         _ => null,
     };

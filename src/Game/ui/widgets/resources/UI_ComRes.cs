@@ -79,7 +79,8 @@ public sealed partial class UI_ComRes : EventBehaviour
         var row = GameMgr.inst.g_energy_type_k[(byte)type];
         ShowSign(row.icon);
         Write(count ?? GetCurEnergyValue(type), "");
-        if (showMax && m_Energy_MaxValue.Comp<UIText>() is { } label) label.PlainText = StringUtil.ToColor("/" + Player.energyMgrState.Energys[type].energyMax, row.color);
+        if (showMax && m_Energy_MaxValue.Comp<UIText>() is { } label)
+            label.PlainText = StringUtil.ToColor("/" + Player.energyMgrState.Energys[type].energyMax, row.color);
     }
 
     public static uint GetCurEnergyValue(E_g_energy_type type) => (uint)Player.energyMgrState.Energys[type].energy;

@@ -6,7 +6,8 @@ public sealed class UI_GroupMemberButtons : UI_FuncBtnGroup
     void OnOpen(UI_GroupMemberButtons_Data data)
     {
         byte group = FuncUtil.GetBelongFuncGroup((byte)data.FunType);
-        if (group == 0) SpecialDatas.AddRange(GameMgr.inst.g_function_k.Values.Where(f => f.parent == (byte)data.FunType).Select(f => new FuncBtnGroupData { Func = (E_g_function)f.id }));
+        if (group == 0) SpecialDatas.AddRange(GameMgr.inst.g_function_k.Values.Where(f => f.parent == (byte)data.FunType)
+            .Select(f => new FuncBtnGroupData { Func = (E_g_function)f.id }));
         Initialize((E_g_function_button_group)group);
     }
 

@@ -61,7 +61,8 @@ public static class TraceSources
             E_g_trace_type.item_type => rewards.items.Exists(i => game.g_item_k.GetValueOrDefault(i.id)?.type == id),
             E_g_trace_type.resource => RwdUtil.Contains(rewards, E_g_reward_type.resource, id),
             E_g_trace_type.hero_equip_canEquip_green => rewards.hero_equips.Exists(e =>
-                game.g_hero_equip_k.GetValueOrDefault(e.id) is { } row && row.type == (byte)slot && row.atk_type == game.g_hero_k.GetValueOrDefault(id)?.atk_type),
+                game.g_hero_equip_k.GetValueOrDefault(e.id) is { } row && row.type == (byte)slot
+                    && row.atk_type == game.g_hero_k.GetValueOrDefault(id)?.atk_type),
             E_g_trace_type.hero_equip_special => RwdUtil.Contains(rewards, E_g_reward_type.hero_equip, id),
             E_g_trace_type.hero_special => RwdUtil.Contains(rewards, E_g_reward_type.hero, id),
             _ => false,

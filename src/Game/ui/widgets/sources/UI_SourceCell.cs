@@ -45,7 +45,8 @@ public sealed class UI_SourceCell : UiComponent
     static IEnumerable<string> WhyLocked(StoryBattleState b)
     {
         if (GameMgr.inst.g_guide_k.Values.FirstOrDefault(g => g.value0 == b.stage_id && g.value1 == b.index) is { } guide)
-            yield return StringUtil.ToLocal("ui_failTips_function_needGuide", StringUtil.ParseCN_Num(guide.stage), StringUtil.ToLocal(StringUtil.GetGuideName(guide)), "#999966");
+            yield return StringUtil.ToLocal("ui_failTips_function_needGuide", StringUtil.ParseCN_Num(guide.stage),
+                StringUtil.ToLocal(StringUtil.GetGuideName(guide)), "#999966");
         if (GameMgr.inst.playerState.playerInfo.level < b.stage.need_player_level)
             yield return StringUtil.ToLocal("ui_failTips_function_needLevel", b.stage.need_player_level, "#ff3333");
     }

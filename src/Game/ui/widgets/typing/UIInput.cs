@@ -49,7 +49,8 @@ public sealed class UIInput : UiComponent
     bool IsTaken(char c) => notFilterchar.Contains(c)
         || c is not ('\n' or '\r' or >= '\u2000' and <= '\u2FFF') && !filterchar.Contains(c) && (!Examine || char.IsAsciiLetterOrDigit(c) || IsIdeograph(c));
 
-    static bool IsIdeograph(char c) => c is >= '\u3400' and <= '\u9FFF' or >= '\uE815' and <= '\uE824' or >= '\uE855' and <= '\uE864' or >= '\uF900' and <= '\uFA7F';
+    static bool IsIdeograph(char c) =>
+        c is >= '\u3400' and <= '\u9FFF' or >= '\uE815' and <= '\uE824' or >= '\uE855' and <= '\uE864' or >= '\uF900' and <= '\uFA7F';
 
     protected override void Created()
     {
