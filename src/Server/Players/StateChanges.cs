@@ -95,6 +95,6 @@ static partial class StateChanges
     {
         if (!player.IsOnline) return;
         foreach (var row in rows_) row(before, now, player);
-        Town.Refresh(player);
+        Rooms.Refresh(player);
     }
 }

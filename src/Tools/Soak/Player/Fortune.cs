@@ -53,7 +53,7 @@ static class Fortune
         switch (random.Next(7))
         {
             case 0:
-                Post.Send(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content",
+                Mailbox.Send(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content",
                     RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.money, 5));
                 if (random.Next(2) == 0) player.State.mails.mails[^1].global_mail_guid = player.NewGuid();
                 break;

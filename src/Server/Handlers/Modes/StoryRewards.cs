@@ -1,7 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>What the story gives without a fight: sweeps of battles that were won with all stars, and boxes.</summary>
-static class StoryPrizes
+static class StoryRewards
 {
     [Answers(cs_request_type.story_battle_sweep)]
     static cs_rewards_sweep Sweep(Player player, cs_story_battle_index order)

@@ -55,5 +55,5 @@ static class Ranks
 
     [Answers(cs_request_type.get_player_info)]
     static cs_player_id Info(Player player, cs_uint32 whom) =>
-        Town.FindStroller(player, whom.value)?.player_id ?? player.Server.Player(whom.value).State.player_info;
+        Rooms.FindStroller(player, whom.value)?.player_id ?? player.Server.Player(whom.value).State.player_info;
 }

@@ -1,7 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>A player's own picture: he asks, puts it on the file server, and reports it.</summary>
-static class Portraits
+static class PlayerIcons
 {
     [Answers(cs_request_type.player_icon_request)]
     static void Ask(Player player) { }

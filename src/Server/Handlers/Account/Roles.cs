@@ -23,7 +23,7 @@ static class Roles
     [Answers(cs_request_type.player_show)]
     static cs_player_show Show(Player player, cs_uint32 whom)
     {
-        if (Town.FindStroller(player, whom.value) is { } stroller) return stroller;
+        if (Rooms.FindStroller(player, whom.value) is { } stroller) return stroller;
         var other = player.Server.Player(whom.value);
         var worn = other.State.equips_onBody;
         return new()

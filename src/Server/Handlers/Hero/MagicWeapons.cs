@@ -1,7 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>Levels and stages of treasures.</summary>
-static class Treasures
+static class MagicWeapons
 {
     /// <summary>It costs what the window shows: the experience in money, more for a rare treasure.</summary>
     [Answers(cs_request_type.hero_magic_weapon_levelup)]

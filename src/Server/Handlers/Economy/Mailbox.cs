@@ -1,7 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>The players' letters. One that went to everybody lies in each mailbox by itself.</summary>
-static class Post
+static class Mailbox
 {
     /// <summary>Puts a letter into a player's mailbox. Title and content are text keys, the values fill the content's places.</summary>
     public static void Send(Player to, E_g_mail_type type, string title, string content, cs_rewards? rewards = null, params cs_mail_value[] values) =>

@@ -1,7 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>The home towns and who walks about in them.</summary>
-static class Town
+static class Rooms
 {
     /// <summary>Every player's figure, by city and player, and who else is there.</summary>
     sealed class Rooms : Dictionary<(byte City, uint Id), cs_room_du_info>

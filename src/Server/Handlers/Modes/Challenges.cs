@@ -1,7 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>Sparring between players who meet in a town: one asks, the other accepts or declines, and both watch the same bout.</summary>
-static class Duels
+static class Challenges
 {
     /// <summary>Who has challenged whom, by the one who has to answer.</summary>
     sealed class Asked : Dictionary<uint, uint>;
@@ -10,12 +10,12 @@ static class Duels
     static void Challenge(Player player, cs_uint32 whom)
     {
         Refusal.If(whom.value == player.Id);
-        if (Town.FindStroller(player, whom.value) is { } stroller)
+        if (Rooms.FindStroller(player, whom.value) is { } stroller)
         {
             player.Push(cs_s_push_type.challenge_response, new cs_challenge_response { id = stroller.player_id }); // peaceful people
             return;
         }
-        Refusal.Unless(Town.IsThere(player, whom.value), cs_error.not_online);
+        Refusal.Unless(Rooms.IsThere(player, whom.value), cs_error.not_online);
         player.Server.Memory<Asked>()[whom.value] = player.Id;
         player.Server.Player(whom.value).Push(cs_s_push_type.challenge_request, player.State.player_info);
     }
@@ -24,7 +24,7 @@ static class Duels
     static cs_battle_pvp_info Answer(Player player, cs_challenge_response answer)
     {
         Refusal.Unless(player.Server.Memory<Asked>().Remove(player.Id, out uint asker) && asker == answer.id.id);
-        Refusal.Unless(Town.IsThere(player, asker), cs_error.not_online);
+        Refusal.Unless(Rooms.IsThere(player, asker), cs_error.not_online);
         var challenger = player.Server.Player(asker);
         var bout = new cs_battle_pvp_info();
         if (answer.accept)

@@ -4,7 +4,7 @@ namespace Banners.Server;
 /// The contest of the rich: twice a week the richest players' line-ups are paired, and the winners of each circle meet in
 /// the next. The server fights for them; everybody else may bet.
 /// </summary>
-public sealed class Contest
+public sealed class RichManPK
 {
     const int Minute = 60;
 
@@ -14,7 +14,7 @@ public sealed class Contest
     public DateTime Began;
     public List<cs_rich_man_pk_clash> Clashes = [];
 
-    static Contest Of(GameServer server) => server.Store.Get<Contest>("contest");
+    static RichManPK Of(GameServer server) => server.Store.Get<RichManPK>("contest");
 
     static DateTime Now(GameServer server) => server.Client.Clock.Now.DateTime;
 
@@ -118,7 +118,7 @@ public sealed class Contest
             bool hasWon = bet.On == winner.player_id.id;
             var rewards = hasWon ? RwdUtil.RwdId2CSRwds(server.Tables.g_rich_man_pk_circle_k[circle].win_mail_rewards_id) : null;
             string text = hasWon ? "mail_contest_won" : "mail_contest_lost";
-            Post.Send(server.Player(bet.By), E_g_mail_type.rich, text + "_title", text + "_content",
+            Mailbox.Send(server.Player(bet.By), E_g_mail_type.rich, text + "_title", text + "_content",
                 rewards, new cs_mail_value { value = winner.player_id.name });
             bets.Remove(bet);
         }

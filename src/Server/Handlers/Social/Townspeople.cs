@@ -52,7 +52,7 @@ sealed class Townspeople
             yield return Wait.Real(1 + server_.Random.NextDouble() * 3);
             var figure = figures_[server_.Random.Next(figures_.Count)];
             (figure.pos_x, figure.pos_z) = SomePlace();
-            server_.Do(() => Town.Tell(server_, city_, cs_s_push_type.room_sync_pos,
+            server_.Do(() => Rooms.Tell(server_, city_, cs_s_push_type.room_sync_pos,
                 new cs_room_du_pos { du_id = figure.du_id, pos_x = figure.pos_x, pos_z = figure.pos_z }));
         }
     }

@@ -1,7 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>The stores whose goods never change, and the mall.</summary>
-static class Stores
+static class ShopAndMall
 {
     [Answers(cs_request_type.shop_buy)]
     static void Buy(Player player, cs_shop order)

@@ -1,7 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>What the player himself wears in the town.</summary>
-static class Outfit
+static class PlayerEquipment
 {
     [Answers(cs_request_type.buy_playerEquipment)]
     static void Buy(Player player, cs_uint16 id)

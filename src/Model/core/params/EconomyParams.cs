@@ -1,0 +1,47 @@
+namespace Banners;
+
+public sealed class UI_Mall_MallData : OpenData
+{
+    public E_g_mall_type firstToShow = E_g_mall_type.diamond_real;
+}
+
+public sealed class UI_Store_OpenParam(E_g_function type) : OpenData
+{
+    public readonly E_g_function type_ = type;
+
+    public UI_Store_OpenParam() : this(E_g_function.store_equip) { }
+}
+
+/// <summary>The payments, or the page about the rank that they bring.</summary>
+public sealed class UI_Pay_Data : OpenData
+{
+    public bool isShowPay = true;
+}
+
+public sealed class UI_EnergyBuy_EnergyData(E_g_energy_type type) : OpenData
+{
+    public readonly E_g_energy_type Type = type;
+}
+
+/// <summary>Where something can be got.</summary>
+public sealed class UI_SourceTrace_Data(E_g_trace_type traceType, params object[] arguments) : OpenData
+{
+    public readonly E_g_trace_type TraceType = traceType;
+    public readonly object[] Arguments = arguments;
+}
+
+/// <summary>The tips of one thing that lies in a cell.</summary>
+public sealed class UITips_Item_Data(E_g_reward_type type, ushort id, bool showTrace = false, byte needVip = 0) : OpenData
+{
+    public readonly E_g_reward_type Type = type;
+    public readonly ushort Value = id;
+
+    /// <summary>Offer a way to where it can be got.</summary>
+    public readonly bool ShowTrace = showTrace;
+    public readonly byte NeedVip = needVip;
+}
+
+public sealed class UI_DrawCard_OpenParam(bool isDiamondReal) : OpenData
+{
+    public readonly bool isDiamondReal = isDiamondReal;
+}
