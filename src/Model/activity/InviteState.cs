@@ -7,9 +7,11 @@ public sealed class InviteState(PlayerState ps, cs_invite_code invite, cs_invite
 
     public enum E_CanInvited { OK, WasMine, WasEmpty, AlreadyInvited, LengthError }
 
+    [Transient("fetched on demand")]
     public List<InviteRewards> invites { get; } = [.. GameMgr.inst.g_invite_rewards_k.Values.Select(row => new InviteRewards(ps, row))];
 
     /// <summary>How many players have entered this player's code; 0 until <see cref="GetInfo"/> is answered.</summary>
+    [Transient("fetched on demand")]
     public byte invitedNum { get; private set; }
     public string inviteCode { get; private set; } = invite.code;
     public string invitedCode { get; private set; } = invited.code;

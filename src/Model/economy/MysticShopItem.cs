@@ -14,6 +14,7 @@ public sealed class MysticShopItem(cs_mystic_shop_item item, PlayerState ps)
     public byte type => item.type;
     public uint id => item.id;
     public uint num => item.num;
+    [Transient("cache")]
     public cs_rewards reward => field ??= RwdUtil.RwdInfo2CSRwds(type, id, num);
 
     public E_CanBuy canBuy =>

@@ -11,6 +11,7 @@ public sealed class ShopItem(g_shop item, PlayerState ps)
     public uint item_price => item.need_res;
     public byte need_res_type => item.res_type;
     public byte needresourcestype => item.res_type;
+    [Transient("cache")]
     public cs_rewards reward => field ??= RwdUtil.RwdInfo2CSRwds(item.reward_type, item.template_id, item.num);
 
     /// <summary>Whether one can be paid; the dialog that asks for a count keeps it within the player's means.</summary>

@@ -7,6 +7,7 @@ public sealed partial class HeroEquipState
 {
     public Properties propertyDict => PropertyDict.Sum(propertyBase, propertyLevelup, propertyInlay, propertyCultivate);
 
+    [Transient("cache")]
     public Properties propertyBase =>
         field ??= PropertyDict.Of((TypeProperty, heroEquipStat.type_prop_value), (EquipProperty, heroEquipStat.prop_value));
 

@@ -3,6 +3,7 @@ namespace Banners;
 /// <summary>A piece of hero equipment: one that the player owns, or one that a window shows.</summary>
 public sealed partial class HeroEquipState(PlayerState? ps_, cs_hero_equip equip_) : IComItemInfo
 {
+    [Transient("the result before the last save")]
     cs_hero_equip_cultivate_result? _prevCultivateResult;
     uint? inlayPreview_;
 

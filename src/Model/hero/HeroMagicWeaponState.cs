@@ -10,6 +10,7 @@ public sealed partial class HeroMagicWeaponState(PlayerState? ps_, cs_hero_magic
     public HeroMagicWeaponState(g_hero_magic_weapon weapon) : this(null, new cs_hero_magic_weapon { id = weapon.id, level = 1 }) { }
 
     /// <summary>Where the hero wears it.</summary>
+    [Transient("set by the hero who wears it")]
     public E_g_hero_magic_weapon_slot Slot { get; set; }
 
     /// <summary>Who wears it; 0 for nobody. The heroes keep it.</summary>
@@ -57,6 +58,7 @@ public sealed partial class HeroMagicWeaponState(PlayerState? ps_, cs_hero_magic
 
     public Properties propertyDict => PropertyDict.Sum(propertyBase, propertyLevelup, propertyUpgrade);
 
+    [Transient("cache")]
     public Properties propertyBase =>
         field ??= PropertyDict.Of((stat.prop0_type, stat.prop0_value), (stat.prop1_type, stat.prop1_value), (stat.prop2_type, stat.prop2_value));
 

@@ -3,7 +3,9 @@ namespace Banners;
 /// <summary>Breaking through to the next stage, for items and the strength of other heroes.</summary>
 public sealed partial class HeroState
 {
+    [Transient("cache")]
     byte stageMax_;
+    [Transient("cache")]
     ItemNeeds? stageItemNeeds_;
 
     public enum E_CanUpgradeStage

@@ -4,7 +4,9 @@ namespace Banners;
 public sealed class RichManPKCircle(PlayerState ps, g_rich_man_pk_circle row, List<cs_rich_man_pk_clash> clashes)
 {
     readonly PlayerState ps_ = ps;
+    [Transient("fetched on demand")]
     readonly List<cs_rich_man_pk_clash> clashes_ = clashes.FindAll(c => c.circle == row.id);
+    [Transient("fetched on demand")]
     List<cs_rich_man_pk_bet_count> bets_ = [];
 
     public g_rich_man_pk_circle stat => row;

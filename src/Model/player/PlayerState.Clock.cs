@@ -6,7 +6,9 @@ public sealed partial class PlayerState
     public const uint dayS = 86400;
 
     readonly Clock clock_ = Client.Current.Clock;
+    [Transient("time of the login")]
     readonly uint serverTS_;
+    [Transient("time of the login")]
     readonly double loginTime_;
 
     public uint curServerTS => serverTS_ + (uint)(clock_.RealTime - loginTime_);

@@ -13,6 +13,7 @@ public sealed partial class PlayerState
     public cs_player_status PlayerStatus { get; set; }
 
     /// <summary>The players of the town as last asked for.</summary>
+    [Transient("fetched on demand")]
     public cs_room_players? room_players { get; private set; }
 
     public void updateStatus(cs_player_status s)

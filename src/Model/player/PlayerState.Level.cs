@@ -8,6 +8,7 @@ public sealed partial class PlayerState
     public uint player_exp { get; private set; }
 
     /// <summary>The experience before the last gain.</summary>
+    [Transient("the value before the last push")]
     public uint player_oldexp { get; private set; }
 
     public uint player_exp_max => LevelStat.need_exp;

@@ -8,6 +8,7 @@ public sealed partial class PlayerState
     public Action<cs_open_pay_box_msg> update_open_pay_box_msg_event = delegate { };
 
     /// <summary>The boxes opened, and the period in which that counts.</summary>
+    [Transient("fetched on demand")]
     public cs_open_pay_box_times box_times { get; private set; }
 
     ActivityState? PayBoxActivity => ActivityStates.GetValueOrDefault(E_g_activity_type.open_pay_box);

@@ -6,6 +6,7 @@ public sealed partial class PlayerState
     public Action<byte> eventPlayerIconIndexCheckUpdate = delegate { };
 
     /// <summary>The number of the picture as the server has confirmed it; 0 for none.</summary>
+    [Transient("an upload in progress")]
     public byte playerIconIndex_check { get; private set; }
 
     /// <summary>Asks, uploads and reports; whatever fails ends it with false.</summary>

@@ -6,6 +6,7 @@ public sealed partial class PlayerState
     public enum E_CanSendWorldMsg { OK, NotEnoughRes }
 
     public Mails mails { get; }
+    [Transient("chat history comes from the local cache")]
     public SocialState SocialState { get; }
     public AuctionState AuctionState { get; }
     public InviteState inviteState { get; }

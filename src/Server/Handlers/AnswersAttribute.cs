@@ -9,6 +9,12 @@ namespace Banners.Server;
 public sealed class AnswersAttribute(cs_request_type type) : Attribute
 {
     public cs_request_type Type => type;
+
+    /// <summary>
+    /// Why the server may refuse although the client's model has checked the request. Without a reason here, the player soak
+    /// reports such a refusal as a disagreement between client and server.
+    /// </summary>
+    public string? MayRefuse { get; init; }
 }
 
 /// <summary>Marks the method that takes a client's push: like one that answers a request, but without a reply.</summary>

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>The player's way along the main guide.</summary>
 static class Guide
 {
-    [Answers(cs_request_type.guide_talk_complete)]
+    [Answers(cs_request_type.guide_talk_complete, MayRefuse = "sent whatever the current guide step is")]
     static cs_rewards EndTalk(Player player)
     {
         Refusal.Unless(player.Model().curGuideState?.canTalkComplete is GuideState.E_CanTalkComplete.OK);

@@ -4,7 +4,7 @@ namespace Banners.Server;
 static class Roles
 {
     /// <summary>Until this, a player has no name and begins with the story's first battle at every login.</summary>
-    [Answers(cs_request_type.create_role)]
+    [Answers(cs_request_type.create_role, MayRefuse = "the name may be taken")]
     static void Create(Player player, cs_create_role role)
     {
         Refusal.If(player.State.player_info.name != "");
@@ -20,7 +20,7 @@ static class Roles
     /// <summary>A name must not carry the marks of rich texts.</summary>
     public static bool IsPlain(string name) => !name.Any(c => char.IsControl(c) || c is '<' or '>' or '[' or ']');
 
-    [Answers(cs_request_type.player_show)]
+    [Answers(cs_request_type.player_show, MayRefuse = "the player may not exist")]
     static cs_player_show Show(Player player, cs_uint32 whom)
     {
         if (Rooms.FindStroller(player, whom.value) is { } stroller) return stroller;

@@ -43,7 +43,7 @@ static class Invitations
 
     static int Key(g_invite_rewards row) => row.type << 8 | row.index;
 
-    [Answers(cs_request_type.invite_invited)]
+    [Answers(cs_request_type.invite_invited, MayRefuse = "only the server knows the codes")]
     static cs_rewards Enter(Player player, cs_invite_code code)
     {
         var model = player.Model().inviteState;

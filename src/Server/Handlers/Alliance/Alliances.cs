@@ -28,7 +28,7 @@ static class Alliances
 
     static uint Power(cs_alliance alliance) => (uint)Math.Min(alliance.members.Sum(m => (long)m.player_id.power), uint.MaxValue);
 
-    [Answers(cs_request_type.alliance_create)]
+    [Answers(cs_request_type.alliance_create, MayRefuse = "the name may be taken")]
     static void Found(Player player, cs_alliance_create order)
     {
         Refusal.If(player.State.player_info.name == "");
@@ -53,7 +53,7 @@ static class Alliances
     }
 
     /// <summary>Some alliances take everybody, others want to be asked.</summary>
-    [Answers(cs_request_type.alliance_join)]
+    [Answers(cs_request_type.alliance_join, MayRefuse = "the alliance may be full or gone")]
     static void Join(Player player, cs_uint32 id)
     {
         Refusal.If(Membership.Of(player) is { }, cs_error.alliance_already_join);

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Selling items, opening boxes and using VIP cards.</summary>
 static class Items
 {
-    [Answers(cs_request_type.item_sell)]
+    [Answers(cs_request_type.item_sell, MayRefuse = "sent without a client-side check")]
     static cs_rewards Sell(Player player, cs_items sold)
     {
         var model = player.Model();
@@ -14,7 +14,7 @@ static class Items
     }
 
     /// <summary>Each box by itself, in the order in which they are opened.</summary>
-    [Answers(cs_request_type.itembox_open)]
+    [Answers(cs_request_type.itembox_open, MayRefuse = "the contents may not fit")]
     static cs_rewards_sweep Open(Player player, cs_itembox boxes)
     {
         var item = player.Model().itemStates.GetValueOrDefault(boxes.itemid);

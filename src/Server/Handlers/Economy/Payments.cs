@@ -10,7 +10,7 @@ static class Payments
         public Dictionary<ulong, cs_pay_request> Orders = [];
     }
 
-    [Answers(cs_request_type.pay_request)]
+    [Answers(cs_request_type.pay_request, MayRefuse = "the client does not check the product")]
     static cs_ulong Open(Player player, cs_pay_request order)
     {
         var tables = player.Server.Tables;
@@ -20,7 +20,7 @@ static class Payments
         return new() { ul = number };
     }
 
-    [Answers(cs_request_type.pay_check)]
+    [Answers(cs_request_type.pay_check, MayRefuse = "only the server knows the orders")]
     static cs_rewards Finish(Player player, cs_pay_check check)
     {
         Refusal.Unless(player.Data.Feature<OpenOrders>().Orders.Remove(check.guid, out var order), cs_error.order_invalid);

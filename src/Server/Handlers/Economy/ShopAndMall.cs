@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>The stores whose goods never change, and the mall.</summary>
 static class ShopAndMall
 {
-    [Answers(cs_request_type.shop_buy)]
+    [Answers(cs_request_type.shop_buy, MayRefuse = "sent without a client-side check")]
     static void Buy(Player player, cs_shop order)
     {
         var good = player.Model().shopStates.GetValueOrDefault(order.id)?.goods.GetValueOrDefault(order.goods_id);

@@ -17,7 +17,7 @@ static class TemporaryBackpack
         player.Grant(item.rewards);
     }
 
-    [Answers(cs_request_type.temp_get_all)]
+    [Answers(cs_request_type.temp_get_all, MayRefuse = "nothing may fit into the backpack")]
     static void TakeAll(Player player)
     {
         var temp = player.Model().tempState;

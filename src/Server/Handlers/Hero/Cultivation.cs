@@ -9,7 +9,7 @@ static class Cultivation
     const int Steps = 4;
     const float Step = 0.5f;
 
-    [Answers(cs_request_type.hero_equip_cultivate)]
+    [Answers(cs_request_type.hero_equip_cultivate, MayRefuse = "the server checks the unlock level")]
     static cs_hero_equip_cultivate_result Cultivate(Player player, cs_hero_equip_cultivate order)
     {
         var (tables, equip) = (player.Server.Tables, player.Equip(order.guid));
@@ -66,7 +66,7 @@ static class Cultivation
         _ => throw new Refusal(cs_error.invalid_xxx),
     };
 
-    [Answers(cs_request_type.hero_equip_cultivate_save)]
+    [Answers(cs_request_type.hero_equip_cultivate_save, MayRefuse = "there may be no pending result")]
     static cs_hero_equip_cultivate_result Save(Player player, cs_ulong guid)
     {
         var equip = player.Equip(guid.ul);
@@ -78,7 +78,7 @@ static class Cultivation
         return result;
     }
 
-    [Answers(cs_request_type.hero_equip_rebirth)]
+    [Answers(cs_request_type.hero_equip_rebirth, MayRefuse = "the returned items may not fit")]
     static cs_rewards Undo(Player player, cs_ulong guid)
     {
         var equip = player.Equip(guid.ul);

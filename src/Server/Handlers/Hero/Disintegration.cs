@@ -14,7 +14,7 @@ static class Disintegration
         return player.Grant(rewards);
     }
 
-    [Answers(cs_request_type.hero_equip_disintegrate)]
+    [Answers(cs_request_type.hero_equip_disintegrate, MayRefuse = "the server checks every piece")]
     static cs_rewards Equips(Player player, cs_hero_equip_disintegrate order)
     {
         var (model, guids) = (player.Model(), order.l);
@@ -23,7 +23,7 @@ static class Disintegration
         return Grant(player, guids.Select(guid => model.heroEquipStates[guid].DisintegrateCSRewards()));
     }
 
-    [Answers(cs_request_type.hero_magic_weapon_disintegrate)]
+    [Answers(cs_request_type.hero_magic_weapon_disintegrate, MayRefuse = "the server checks every treasure")]
     static cs_rewards Treasures(Player player, cs_hero_magic_weapon_disintegrate order)
     {
         var (model, guids) = (player.Model(), order.guid_l);

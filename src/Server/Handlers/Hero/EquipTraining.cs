@@ -60,7 +60,7 @@ static class EquipTraining
     }
 
     /// <summary>Chooses gems for so many inlay levels: big ones first, and a small one too many rather than a big one.</summary>
-    [Answers(cs_request_type.hero_equip_ghost_inlay)]
+    [Answers(cs_request_type.hero_equip_ghost_inlay, MayRefuse = "there may be nothing to inlay")]
     static void InlayAll(Player player, cs_ulong_double order)
     {
         var equip = player.Equip(order.value1);

@@ -25,7 +25,7 @@ static class HeroTraining
     }
 
     /// <summary>Heroes given add to the strength gathered; when it suffices, the next stage takes it and the items.</summary>
-    [Answers(cs_request_type.hero_upgrade_stage)]
+    [Answers(cs_request_type.hero_upgrade_stage, MayRefuse = "the server checks every consumed hero")]
     static void BreakThrough(Player player, cs_hero_upgrade_stage order)
     {
         var (hero, guids) = (player.Hero(order.guid), order.use_guid_l);

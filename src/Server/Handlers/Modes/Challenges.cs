@@ -6,7 +6,7 @@ static class Challenges
     /// <summary>Who has challenged whom, by the one who has to answer.</summary>
     sealed class Asked : Dictionary<uint, uint>;
 
-    [Answers(cs_request_type.request_challenge)]
+    [Answers(cs_request_type.request_challenge, MayRefuse = "the other player may be busy or gone")]
     static void Challenge(Player player, cs_uint32 whom)
     {
         Refusal.If(whom.value == player.Id);
@@ -20,7 +20,7 @@ static class Challenges
         player.Server.Player(whom.value).Push(cs_s_push_type.challenge_request, player.State.player_info);
     }
 
-    [Answers(cs_request_type.response_challenge)]
+    [Answers(cs_request_type.response_challenge, MayRefuse = "the challenge may have expired")]
     static cs_battle_pvp_info Answer(Player player, cs_challenge_response answer)
     {
         Refusal.Unless(player.Server.Memory<Asked>().Remove(player.Id, out uint asker) && asker == answer.id.id);
@@ -39,7 +39,7 @@ static class Challenges
     }
 
     /// <summary>It is for honour alone: nothing is won, so nothing is checked.</summary>
-    [Answers(cs_request_type.challenge_battle_result)]
+    [Answers(cs_request_type.challenge_battle_result, MayRefuse = "the challenge may have expired")]
     static void Finish(Player player) { }
 
     static cs_battle_pvp_info Bout(Player off, Player def)

@@ -38,7 +38,7 @@ static class Ranks
     static cs_rank Row(cs_player_state s, long score, int rank) =>
         new() { player_id = s.player_info, star = (ushort)Stars(s), score = (uint)Math.Min(score, uint.MaxValue), climb_num = s.climb_num, rank = (byte)rank };
 
-    [Answers(cs_request_type.rank_worship)]
+    [Answers(cs_request_type.rank_worship, MayRefuse = "the ranking may have changed")]
     static void Worship(Player player, cs_rank_worship whom)
     {
         Refusal.If(whom.player_id == player.Id);
@@ -53,7 +53,7 @@ static class Ranks
         player.Receive((E_g_res_type)level.worship_rwd_res_type, level.worship_rwd_res_num);
     }
 
-    [Answers(cs_request_type.get_player_info)]
+    [Answers(cs_request_type.get_player_info, MayRefuse = "the player may not exist")]
     static cs_player_id Info(Player player, cs_uint32 whom) =>
         Rooms.FindStroller(player, whom.value)?.player_id ?? player.Server.Player(whom.value).State.player_info;
 }

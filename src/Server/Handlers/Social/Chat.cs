@@ -17,7 +17,7 @@ static class Chat
     /// <summary>The last messages of each alliance by its number, and of the world by 0.</summary>
     sealed class Groups : Dictionary<uint, List<cs_chat_cast_msg>>;
 
-    [Answers(cs_request_type.send_whisper_msg)]
+    [Answers(cs_request_type.send_whisper_msg, MayRefuse = "the receiver may have blocked the sender")]
     static cs_chat_cast_msg Whisper(Player player, cs_chat_msg message)
     {
         Refusal.If(message.param == player.Id, cs_error.player_id_invalid);
@@ -29,7 +29,7 @@ static class Chat
         return cast;
     }
 
-    [Answers(cs_request_type.send_groupchat)]
+    [Answers(cs_request_type.send_groupchat, MayRefuse = "the server checks the channel")]
     static void Say(Player player, cs_chat_msg message)
     {
         Refusal.If(player.State.is_mute);

@@ -19,7 +19,7 @@ static class Mounts
     static void Hide(Player player) => player.State.mount_hide = !player.State.mount_hide;
 
     /// <summary>A critical training counts ten times.</summary>
-    [Answers(cs_request_type.riding_levelup)]
+    [Answers(cs_request_type.riding_levelup, MayRefuse = "the server checks the price again")]
     static cs_riding_levelup_resp Train(Player player, cs_riding_levelup order)
     {
         var (type, riding, tables) = ((E_g_riding_levelup_consume_type)order.consume_type, player.State.riding, player.Server.Tables);

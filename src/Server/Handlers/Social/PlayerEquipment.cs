@@ -14,7 +14,7 @@ static class PlayerEquipment
     }
 
     /// <summary>A piece that is worn already is taken off.</summary>
-    [Answers(cs_request_type.player_equip)]
+    [Answers(cs_request_type.player_equip, MayRefuse = "sent without a client-side check")]
     static void Wear(Player player, cs_uint16 id)
     {
         var owned = player.State.equips;

@@ -6,7 +6,7 @@ static class Relations
     const int Most = 200;
 
     /// <summary>Answers with the relations that are new.</summary>
-    [Answers(cs_request_type.add_relation)]
+    [Answers(cs_request_type.add_relation, MayRefuse = "the player may not exist")]
     static cs_related_player Add(Player player, cs_change_relation_param order)
     {
         Refusal.Unless(order.relation is cs_relation.followed or cs_relation.shielded);
@@ -29,7 +29,7 @@ static class Relations
         return new() { player_info = known.player_info, relations = added };
     }
 
-    [Answers(cs_request_type.del_relation)]
+    [Answers(cs_request_type.del_relation, MayRefuse = "the player may not exist")]
     static void Delete(Player player, cs_change_relation_param order)
     {
         var other = player.Server.Player(order.playerId);

@@ -4,12 +4,12 @@ namespace Banners.Server;
 static class Rooms
 {
     /// <summary>Every player's figure, by city and player, and who else is there.</summary>
-    sealed class Rooms : Dictionary<(byte City, uint Id), cs_room_du_info>
+    sealed class RoomList : Dictionary<(byte City, uint Id), cs_room_du_info>
     {
         public readonly Dictionary<byte, Townspeople> Others = [];
     }
 
-    static Rooms RoomsOf(Player player) => player.Server.Memory<Rooms>();
+    static RoomList RoomsOf(Player player) => player.Server.Memory<RoomList>();
 
     [Answers(cs_request_type.login_room)]
     static void Enter(Player player)
@@ -70,7 +70,7 @@ static class Rooms
     /// <summary>Tells all players in a town, but for one.</summary>
     public static void Tell(GameServer server, byte city, cs_s_push_type push, IRecord record, uint except = 0)
     {
-        foreach (var (place, id) in server.Memory<Rooms>().Keys)
+        foreach (var (place, id) in server.Memory<RoomList>().Keys)
             if (place == city && id != except) server.Player(id).Push(push, record);
     }
 }

@@ -4,7 +4,7 @@ namespace Banners.Server;
 static class WorldMessages
 {
     /// <summary>The item that allows it is used up first.</summary>
-    [Answers(cs_request_type.send_world_msg)]
+    [Answers(cs_request_type.send_world_msg, MayRefuse = "the server checks the text")]
     static void Send(Player player, cs_send_world_msg message)
     {
         Refusal.If(string.IsNullOrWhiteSpace(message.content) || message.content.Length > player.Setting(E_g_global_var.send_barrage_char_limit, int.MaxValue));

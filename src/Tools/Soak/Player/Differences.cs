@@ -1,17 +1,14 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Globalization;
+using System.Reflection;
 
 namespace Banners.Tools;
 
 /// <summary>Finds the first place where two models of a player differ.</summary>
 sealed class Differences
 {
-    /// <summary>What belongs to a session or is only remembered until it is asked for again.</summary>
-    static readonly HashSet<string> passing_ =
-    [
-        "loginTime_", "serverTS_", "player_oldexp", "isNewShop_", "playerIconIndex_check", "room_players", "invites", "invitedNum",
-        "box_times", "reward", "_prevCultivateResult", "stageMax_", "stageItemNeeds_", "bets_", "clashes_", "propertyBase", "Slot", "SocialState",
-    ];
+    static readonly ConcurrentDictionary<FieldInfo, bool> transient_ = [];
 
     readonly HashSet<(object, object)> compared_ = [];
 
@@ -36,7 +33,7 @@ sealed class Differences
         if (a is IDictionary map) return Find(map, (IDictionary)b, path);
         if (a is IEnumerable list) return Find([.. list.Cast<object?>()], [.. ((IEnumerable)b).Cast<object?>()], path);
         foreach (var field in StateGraph.Fields(type))
-            if (!passing_.Contains(Name(field.Name)) && Find(field.GetValue(a), field.GetValue(b), $"{path}.{Name(field.Name)}") is { } found) return found;
+            if (!IsTransient(field) && Find(field.GetValue(a), field.GetValue(b), $"{path}.{Name(field.Name)}") is { } found) return found;
         return null;
     }
 
@@ -56,6 +53,10 @@ sealed class Differences
             if (Find(a[i], b[i], $"{path}[{i}]") is { } found) return found;
         return null;
     }
+
+    static bool IsTransient(FieldInfo field) => transient_.GetOrAdd(field, static f => f.IsDefined(typeof(TransientAttribute))
+        || f.DeclaringType!.GetProperty(Name(f.Name), BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            ?.IsDefined(typeof(TransientAttribute)) is true);
 
     /// <summary>The name of a property whose field the compiler has made.</summary>
     static string Name(string field) => field.StartsWith('<') ? field[1..field.IndexOf('>', StringComparison.Ordinal)] : field;

@@ -12,22 +12,8 @@ namespace Banners.Tools;
 /// </summary>
 sealed class RandomPlay
 {
-    /// <summary>What a client asks without knowing whether it can be done.</summary>
-    static readonly HashSet<cs_request_type> unforeseeable_ =
-    [
-        cs_request_type.create_role, cs_request_type.player_show, cs_request_type.get_player_info, cs_request_type.query_battleArray,
-        cs_request_type.invite_invited, cs_request_type.exchange, cs_request_type.pay_request, cs_request_type.pay_check,
-        cs_request_type.shop_buy, cs_request_type.item_sell, cs_request_type.refresh_mystic_shop_items, cs_request_type.player_equip,
-        cs_request_type.buy_mystic_shop_items, cs_request_type.guide_talk_complete, cs_request_type.riding_levelup, cs_request_type.change_battleArray,
-        cs_request_type.rank_worship, cs_request_type.send_world_msg, cs_request_type.temp_get_all,
-        cs_request_type.hero_destiny_lock, cs_request_type.hero_equip_rebirth, cs_request_type.hero_equip_cultivate_save,
-        cs_request_type.hero_equip_cultivate, cs_request_type.hero_equip_disintegrate, cs_request_type.hero_comprehend,
-        cs_request_type.hero_upgrade_stage, cs_request_type.hero_magic_weapon_disintegrate,
-        cs_request_type.itembox_open, cs_request_type.hero_equip_ghost_inlay,
-        cs_request_type.alliance_create, cs_request_type.alliance_join, cs_request_type.lookup_replay,
-        cs_request_type.add_relation, cs_request_type.del_relation, cs_request_type.send_whisper_msg, cs_request_type.send_groupchat,
-        cs_request_type.request_challenge, cs_request_type.response_challenge, cs_request_type.challenge_battle_result,
-    ];
+    static readonly HashSet<cs_request_type> mayBeRefused_ =
+        [.. Handlers.Marked<AnswersAttribute>().Where(m => m.Mark.MayRefuse is not null).Select(m => m.Mark.Type)];
 
     static readonly (cs_request_type Type, Type? Param)[] requests_ =
         [.. Handlers.Marked<AnswersAttribute>().Select(m => (m.Mark.Type, m.Method.GetParameters() is [_, var param] ? param.ParameterType : null))];
@@ -68,7 +54,7 @@ sealed class RandomPlay
         if (!text.StartsWith("Server response received:", StringComparison.Ordinal) || !sent_.TryDequeue(out var type)) return;
         var error = Enum.Parse<cs_error>(text.Split(':')[1]);
         if (error is cs_error.ok) Done.Add(type);
-        else if (isSound_ && error is not cs_error.function_not_open && !unforeseeable_.Contains(type)) Complain($"The server refused {type}: {error}.");
+        else if (isSound_ && error is not cs_error.function_not_open && !mayBeRefused_.Contains(type)) Complain($"The server refused {type}: {error}.");
     }
 
     public void Act(cs_player_state record) => player_.Do(() =>

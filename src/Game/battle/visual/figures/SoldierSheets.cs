@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
@@ -56,7 +57,7 @@ public static class SoldierSheets
     static string stamp(VertexAnimationAsset asset, SpriteModelAsset s)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(Encoding.UTF8.GetBytes(FormattableString.Invariant(
+        hash.AppendData(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture,
             $"{Version} {s.spriteCamPitch} {s.spriteDirNum} {s.spriteRes} {s.offset} {s.radius} {s.shadowDir} {s.shadowDirNum} {s.shadowRes} "
             + $"{s.shadowSamplePerFrame} {string.Join(' ', s.colors)}")));
         foreach (var frame in asset.sequences.SelectMany(q => q.frames)) hash.AppendData(MemoryMarshal.AsBytes<Vertex>(frame.Vertices));
