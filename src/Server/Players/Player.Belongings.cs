@@ -43,6 +43,7 @@ public sealed partial class Player
     {
         Refusal.If(price < 0 || Balance(type) < price, type is E_g_res_type.diamond ? cs_error.diamond_not_enough : cs_error.invalid_xxx);
         if (price > 0) SetBalance(State, type, (uint)(Balance(type) - price));
+        if (type is E_g_res_type.diamond or E_g_res_type.diamond_real) Did(Deed.DiamondsSpent, price);
     }
 
     public void Receive(E_g_res_type type, long amount)

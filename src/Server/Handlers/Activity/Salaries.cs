@@ -9,6 +9,7 @@ static class Salaries
         var model = player.Model();
         Refusal.Unless(model.check_GetSalaryRwd(times.value, true) is PlayerState.salary_is_ok.ok);
         foreach (var (type, price) in model.SalaryPrices(times.value).ToList()) player.PayByStead(type, price);
+        player.Did(Deed.CoinPurchase, times.value);
 
         List<cs_rewards> collected = [];
         for (int i = 0; i < times.value; i++)

@@ -10,6 +10,7 @@ static class Energies
         Refusal.Unless(energies.canBuyEnergy(type, order.count) is EnergyMgrState.E_CanBuyEnergy.OK or EnergyMgrState.E_CanBuyEnergy.notEnoughRes);
         var price = energies.get_current_times(type, order.count);
         player.PayByStead((E_g_res_type)price.res_type, price.sum);
+        if (type is E_g_energy_type.pve) player.Did(Deed.StaminaPurchase, order.count);
         _ = type switch
         {
             E_g_energy_type.pve => player.Today.pve_energy_buy_times += (byte)order.count,

@@ -34,6 +34,7 @@ static class Payments
     {
         var card = player.Server.Tables.g_pay_card_k[id];
         player.ReceiveVipExperience(card.vip_exp);
+        player.Did(Deed.Payment, card.rwd_diamond_real);
         var month = player.State.month_timer;
         if (id == PayCardState.PerpetualCard) player.State.is_buy_perpetual_card = true;
         else player.State.month_timer = player.IsOver(month) ? player.For(card.days * Day) : new() { ts = month.ts, dur = month.dur + (uint)(card.days * Day) };
@@ -45,6 +46,7 @@ static class Payments
     {
         var pack = player.Server.Tables.g_pay_diamond_real_k[id];
         player.ReceiveVipExperience(pack.vip_exp);
+        player.Did(Deed.Payment, pack.diamond_real);
         bool isFirst = !player.State.pay_list.Exists(p => p.pay_id == id && p.is_pay);
         if (isFirst) player.State.pay_list.Add(new() { pay_id = id, is_pay = true });
         player.State.pay_diamond_real_num += pack.diamond_real;

@@ -74,6 +74,7 @@ static class Recruiting
         ShopGoods.PayRefresh(player, shop.needItem, shop.refreshNeedResType, shop.refreshNeedResValue);
         RollGoods(player);
         player.Today.refresh_recruit_shop_times++;
+        player.Did(Deed.RecruitShopRefresh);
     }
 
     [Answers(cs_request_type.recruit_shop_goods_buy)]
@@ -83,6 +84,7 @@ static class Recruiting
         Refusal.Unless(good?.canBuy is ShopItemCanBuy.Ok);
         player.Pay(good.needResType, good.needResValue);
         player.Grant(good.csRewards);
+        player.Did(Deed.RecruitShopPurchase);
         player.State.recruit_shop_goods.items.Find(g => g.guid == guid.ul)!.state = 1;
     }
 }

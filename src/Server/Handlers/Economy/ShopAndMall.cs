@@ -18,6 +18,9 @@ static class ShopAndMall
         var good = player.Model().mallState.mall_goods.GetValueOrDefault(order.id);
         Refusal.Unless(good?.canBuyMallGoods(order.num) is MallItem.E_CanBuyMallGoods.OK);
         player.Pay((E_g_res_type)good.needResType, (long)good.needResValue * order.num);
+        if ((E_g_res_type)good.needResType is E_g_res_type.diamond or E_g_res_type.diamond_real)
+            player.Did(Deed.MallDiamondsSpent, (long)good.needResValue * order.num);
+        if (good.rewardType == (byte)E_g_reward_type.resource && good.rewardId == (uint)E_g_res_type.money) player.Did(Deed.CoinPurchase, order.num);
         player.Grant(RwdUtil.RwdInfo2CSRwds(good.rewardType, good.rewardId, Times(good.rewardType, good.rewardNum, order.num)));
         if (!good.isLimitTimes) return;
         player.State.mall_goods.Put(new() { mall_id = order.id, daily_times = (byte)(good.dailyTimes + order.num), timer = player.RestOfDay() },

@@ -3,6 +3,8 @@ namespace Banners.Server;
 /// <summary>Making heroes, equipment, treasures and mounts of their pieces.</summary>
 static class Compounding
 {
+    const byte Purple = 4, Golden = 5;
+
     [Answers(cs_request_type.hero_compound)]
     static void Hero(Player player, cs_uint16 piece)
     {
@@ -38,6 +40,10 @@ static class Compounding
     {
         foreach (var piece in player.Server.Tables.g_hero_magic_weapon_piece_k.Values)
             if (piece.weapon_id == treasure) player.PayItem(piece.piece_item_id, count);
+        byte rarity = player.Server.Tables.g_hero_magic_weapon_k[treasure].rarity;
+        player.Did(Deed.TreasureCompound, count);
+        if (rarity == Purple) player.Did(Deed.PurpleTreasureCompound, count);
+        if (rarity == Golden) player.Did(Deed.GoldenTreasureCompound, count);
         return player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.hero_magic_weapon, treasure, count));
     }
 

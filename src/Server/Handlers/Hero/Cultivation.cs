@@ -31,6 +31,7 @@ static class Cultivation
             if (isKept) SetPending(result, [.. Pending(equip).Zip(change, (a, b) => a + b)]);
         }
         Count((E_g_hero_equip_cultivate_consume_type)order.type, result, count.times);
+        player.Did(Deed.EquipCultivate, count.times);
         return result;
     }
 

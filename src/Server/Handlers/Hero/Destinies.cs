@@ -16,6 +16,7 @@ static class Destinies
         uint items = Math.Min(hero.ComprehendItemCount(named.Count), player.CountOf(HeroState.DestinyItemId)), diamonds = hero.ComprehendDiamonds(named.Count);
         player.PayItem(HeroState.DestinyItemId, items);
         player.PayByStead(E_g_res_type.diamond, diamonds);
+        player.Did(Deed.DestinyRoll);
 
         destinies.RemoveAll(d => !d.is_lock);
         foreach (byte place in free.OrderByDescending(places.Contains).ToList())

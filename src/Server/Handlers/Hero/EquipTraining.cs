@@ -19,6 +19,7 @@ static class EquipTraining
             return false;
         player.Pay(E_g_res_type.money, equip.heroEquipLevelupConditionStat.need_money);
         equip.GetRawData().level++;
+        player.Did(Deed.EquipLevelUp);
         return true;
     }
 
@@ -48,6 +49,7 @@ static class EquipTraining
         ulong value = equip.inlayValue + (ulong)gem.Value * count;
         Refusal.If(value > uint.MaxValue);
         equip.GetRawData().inlay_value = (uint)value;
+        player.Did(Deed.EquipInlay);
         Settle(equip);
     }
 

@@ -17,6 +17,7 @@ static class PassiveSkills
         var (res, price) = HeroState.ReplacePrice(type, skill.skill_id);
         player.PayByStead(res, price);
         player.Consume(order.use_hero_guid);
+        player.Did(Deed.PassiveSkillTraining);
         Count(hero.passivelySkillsGuaranteeReplace, skill.skill_id, succeeds, HeroState.getSkillRarityStat(skill.skill_id).replace_guarantee_value_afford);
         if (succeeds) hero.PassiveSkills[order.hero_skill_slot - 1] = new() { skill_id = skill.skill_id, skill_level = skill.skill_level };
         return new() { b = succeeds };
@@ -34,6 +35,7 @@ static class PassiveSkills
         var (res, price) = HeroState.LevelupPrice(type, skill.skill_id);
         player.PayByStead(res, price);
         player.Consume(order.use_hero_guid);
+        player.Did(Deed.PassiveSkillTraining);
         Count(hero.passivelySkillsGuaranteeLevelup, skill.skill_id, succeeds, HeroState.getSkillRarityStat(skill.skill_id).levelup_guarantee_value_afford);
         if (succeeds) skill.skill_level++;
         return new() { b = succeeds };

@@ -135,6 +135,7 @@ public sealed class RichManPK
 
         var row = server.Tables.g_rich_man_pk_circle_k[order.circle];
         player.PayItem(row.bet_item_id, row.bet_item_cnt);
+        player.Did(Deed.ContestBet);
         (clash.rich_player_1.player_id.id == order.bet_player_id ? clash.rich_player_1 : clash.rich_player_2).bet_cnt++;
         BetsOf(server).All.Add((order.circle, order.bet_player_id, player.Id));
         player.State.rich_bet_l.RemoveAll(b => player.IsOver(b.timer));

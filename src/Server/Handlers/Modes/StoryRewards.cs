@@ -22,6 +22,7 @@ static class StoryRewards
     static cs_rewards_sweep Sweep(Player player, StoryBattleState battle, int count)
     {
         player.PayEnergy(E_g_energy_type.pve, (uint)(battle.battle.need_energy * count));
+        player.Did(battle.isElite ? Deed.EliteWin : Deed.StoryWin, count);
         var sweep = new cs_rewards_sweep();
         for (int i = 0; i < count; i++)
         {
