@@ -32,6 +32,7 @@ public abstract partial class Component
         if (stage_ is Stage.New || shallRun == (stage_ is Stage.Running)) return;
         stage_ = shallRun ? Stage.Running : Stage.Idle;
         if (shallRun) World.Updates.Add(this);
+        else EndSubscriptions(static s => s.EndsWhenDisabled);
         Guard(shallRun ? static c => c.Enabled() : static c => c.Disabled());
     }
 
@@ -47,6 +48,7 @@ public abstract partial class Component
     {
         if (IsDestroyed) return;
         StopAllRoutines();
+        UnfollowAll();
         IsDestroyed = true;
         if (stage_ is not Stage.New) World.Leaving.Add(this);
     }

@@ -13,6 +13,9 @@ public partial class GameMgr
     readonly Dictionary<uint, NetRequest> pendingReqs_ = [];
     uint requestId_;
 
+    /// <summary>The error of the reply whose callback is running, for callers whose operation only says that it failed; else ok.</summary>
+    public cs_error replyError { get; private set; }
+
     /// <summary>
     /// Sends a request. The callback is called once, with the server's error and, where there is none, the reply; not
     /// at all when the link is lost, since the restart resets every window. IRecord itself stands for no reply record.
@@ -110,7 +113,15 @@ public partial class GameMgr
             return;
         }
         var reply = error is cs_error.ok ? deserializeRecord(buffer, index + ReplyHeader, len - ReplyHeader, request.paramType) : null;
-        request.callback?.Invoke(error, reply);
+        replyError = error;
+        try
+        {
+            request.callback?.Invoke(error, reply);
+        }
+        finally
+        {
+            replyError = cs_error.ok;
+        }
     }
 
     void pushed(byte[] buffer, int index, int len)

@@ -19,15 +19,11 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
     uint playerId_;
 
     /// <summary>Asks the server who it is, and then opens the window.</summary>
-    public static void Open(RoomDu person)
-    {
-        UIDlgMgr.showWaiting(true, 1);
-        GameMgr.inst.playerState.GetPlayerInfo(person.duId, (error, player) =>
+    public static void Open(RoomDu person) =>
+        Requests.Request<cs_player_id>(null, answer => GameMgr.inst.playerState.GetPlayerInfo(person.duId, answer), player =>
         {
-            UIDlgMgr.hideWaiting();
-            if (error is cs_error.ok && person != null) UIWindowMgr.open(nameof(UI_PlayerInteractive), new Interactivedata(person, player!));
+            if (person != null) UIWindowMgr.open(nameof(UI_PlayerInteractive), new Interactivedata(person, player));
         });
-    }
 
     void OnOpen(Interactivedata data)
     {
@@ -63,24 +59,16 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
             return;
         }
         bool before = state();
-        UIDlgMgr.showWaiting(true, 1);
-        request(playerId_, () =>
+        this.Await(answer => request(playerId_, answer), () =>
         {
-            UIDlgMgr.hideWaiting();
             if (state() == before) UIDlgMgr.showMessage("ui_failTips_player_id_invalid");
             close();
         });
     }
 
-    public void OnClick_LookInfo()
-    {
-        UIDlgMgr.showWaiting(true, 1);
-        GameMgr.inst.playerState.getPlayerShow(playerId_, (isOk, show) =>
-        {
-            UIDlgMgr.hideWaiting();
-            if (isOk) UIWindowMgr.open("UI_PlayerRole", new UI_PlayerRole_player(show));
-        });
-    }
+    public void OnClick_LookInfo() =>
+        this.Request<cs_player_show>(answer => GameMgr.inst.playerState.getPlayerShow(playerId_, answer),
+            show => UIWindowMgr.open("UI_PlayerRole", new UI_PlayerRole_player(show)));
 
     public void OnClick_PVP()
     {
@@ -90,10 +78,8 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
             UIDlgMgr.showMessage("ui_common_function_not_open");
             return;
         }
-        UIDlgMgr.showWaiting(true, 1);
-        player.ChallengeState.RequestChallenge(playerId_, error =>
+        this.Await<cs_error>(answer => player.ChallengeState.RequestChallenge(playerId_, answer), error =>
         {
-            UIDlgMgr.hideWaiting();
             if (error > cs_error.invalid_xxx) UIDlgMgr.showMessage("ui_failTips_common_" + error);
             else if (error is cs_error.ok) UIDlgMgr.showMessage("ui_playerInteractive_asked");
         });

@@ -6,7 +6,6 @@ public sealed class UI_PlayerList : UI_HalfScreenWindow
     public SceneObject PlayerList = null!, Grid = null!;
     public UI_PlayerList_Cell playercell = null!;
 
-    int asked_, answered_;
 
     void OnOpen(UI_PlayerList_playerList data)
     {
@@ -25,15 +24,11 @@ public sealed class UI_PlayerList : UI_HalfScreenWindow
         }
     }
 
-    void Ask(RoomDu person, UI_PlayerList_Cell cell)
-    {
-        if (asked_++ == 0) UIDlgMgr.showWaiting(true, 1);
-        GameMgr.inst.playerState.GetPlayerInfo(person.duId, (error, player) =>
+    void Ask(RoomDu person, UI_PlayerList_Cell cell) =>
+        this.Await<cs_error, cs_player_id?>(answer => GameMgr.inst.playerState.GetPlayerInfo(person.duId, answer), (error, player) =>
         {
-            if (++answered_ == asked_) UIDlgMgr.hideWaiting();
             if (cell != null && error is cs_error.ok) cell.Init(player!);
         });
-    }
 }
 
 /// <summary>One of them. A townsman is somebody to walk to; another player somebody to meet.</summary>

@@ -43,17 +43,13 @@ public sealed partial class BattleStopping
         }
     }
 
-    void Ask<T>(cs_request_type request, Action<T>? keep = null, bool sendsResult = true) where T : class, IRecord
-    {
-        UIDlgMgr.showWaiting(true, 1);
-        GameMgr.inst.netRequest<T>(request, sendsResult ? result_ : null, (error, reply) =>
+    void Ask<T>(cs_request_type request, Action<T>? keep = null, bool sendsResult = true) where T : class, IRecord =>
+        this.Await<cs_error, T?>(answer => GameMgr.inst.netRequest(request, sendsResult ? result_ : null, answer), (error, reply) =>
         {
-            UIDlgMgr.hideWaiting();
             if (IsDestroyed) return;
             if (reply is not null) keep?.Invoke(reply);
             netResponse(error);
         });
-    }
 
     /// <summary>Without an answer that counts there are no rewards, but the way out stays open.</summary>
     void netResponse(cs_error e)

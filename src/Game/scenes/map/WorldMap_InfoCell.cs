@@ -24,15 +24,10 @@ public sealed class WorldMap_InfoCell : UiComponent, IPointerClick, IPointerDown
         else if (ps_.curGuideState is { } now && chapter > now.stage) m_Desc.PlainText = "？？？";
         else m_Desc.TranslateText = GameMgr.inst.g_guide_stage_k[(byte)chapter].name;
         RefreshCurGuideStroyStage(ps_.curGuideState);
-        ps_.eventUpdateGuide += RefreshCurGuideStroyStage;
+        Follow(ps_, p => ref p.eventUpdateGuide, RefreshCurGuideStroyStage);
     }
 
     public void RefreshCurGuideStroyStage(GuideState? guide) => m_Arrow.Object.IsActive = guide is not null && info_?.value0 == guide.stage;
-
-    protected override void Destroyed()
-    {
-        if (ps_ is not null) ps_.eventUpdateGuide = (ps_.eventUpdateGuide - RefreshCurGuideStroyStage)!;
-    }
 
     void IPointerClick.OnPointerClick(PointerEvent e)
     {

@@ -18,7 +18,7 @@ public sealed class WorldMap_Point_Guide : UiComponent
     protected override void Created()
     {
         m_Arrow.Object.Bob(new(0, -20));
-        storyBattleBoxHint_?.delegate_story_stage_state_showTips += showTips;
+        Follow(storyBattleBoxHint_, s => ref s.delegate_story_stage_state_showTips, showTips);
     }
 
     public void init(g_world_map row)
@@ -31,9 +31,9 @@ public sealed class WorldMap_Point_Guide : UiComponent
         m_StageName.TranslateText = stage.name;
         m_HeroIcon.SetPath("UI/HeroPortrait_337424/" + stage.world_map_icon);
         RefreshCurGuideStroyStage(ps_.curGuideState);
-        ps_.eventUpdateGuide += RefreshCurGuideStroyStage;
+        Follow(ps_, p => ref p.eventUpdateGuide, RefreshCurGuideStroyStage);
         sta = ps_.storyStageStates[chapter]!;
-        sta.eventStarUpdate += RefreshStageByStars;
+        Follow(sta, s => ref s.eventStarUpdate, RefreshStageByStars);
         RefreshStageByStars();
     }
 
@@ -49,13 +49,5 @@ public sealed class WorldMap_Point_Guide : UiComponent
     public void showTips(StoryStageState stage, bool isShown)
     {
         if (stage == sta) m_RedDot.IsActive = isShown;
-    }
-
-    protected override void Destroyed()
-    {
-        storyBattleBoxHint_?.delegate_story_stage_state_showTips -= showTips;
-        if (sta is null) return;
-        ps_!.eventUpdateGuide = (ps_.eventUpdateGuide - RefreshCurGuideStroyStage)!;
-        sta.eventStarUpdate = (sta.eventStarUpdate - RefreshStageByStars)!;
     }
 }

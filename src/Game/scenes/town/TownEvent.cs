@@ -8,29 +8,18 @@ public sealed class TownEvent : Component
     protected override void Created()
     {
         duels_ = GameMgr.inst.playerState.ChallengeState;
-        duels_.RequestEvent += newRequest;
-        duels_.ResponsnEvent += requestResult;
-    }
-
-    protected override void Destroyed()
-    {
-        duels_.RequestEvent = (duels_.RequestEvent - newRequest)!;
-        duels_.ResponsnEvent = (duels_.ResponsnEvent - requestResult)!;
+        Follow(duels_, d => ref d.RequestEvent, newRequest);
+        Follow(duels_, d => ref d.ResponsnEvent, requestResult);
     }
 
     void newRequest(cs_player_id challenger)
     {
         if (!Object.IsActiveInHierarchy) return;
-        UIDlgMgr.messageBoxYN(isAccepted =>
+        UIDlgMgr.messageBoxYN(isAccepted => this.Await<cs_error>(answer => duels_.ResponseChallenge(challenger.id, isAccepted, answer), error =>
         {
-            UIDlgMgr.showWaiting(true, 1);
-            duels_.ResponseChallenge(challenger.id, isAccepted, error =>
-            {
-                UIDlgMgr.hideWaiting();
-                if (error > cs_error.invalid_xxx) UIDlgMgr.showMessage("ui_failTips_common_" + error);
-                else if (error is cs_error.ok && isAccepted) requestStart();
-            });
-        }, "ui_town_challengeRequest", true, challenger.name);
+            if (error > cs_error.invalid_xxx) UIDlgMgr.showMessage("ui_failTips_common_" + error);
+            else if (error is cs_error.ok && isAccepted) requestStart();
+        }), "ui_town_challengeRequest", true, challenger.name);
     }
 
     void requestResult(cs_challenge_response answer)

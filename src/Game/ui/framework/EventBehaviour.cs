@@ -29,8 +29,12 @@ public abstract class EventBehaviour : UiComponent
     /// <summary>Subscribes to the model and shows it.</summary>
     protected virtual void Appear() => appeared = true;
 
-    /// <summary>Unsubscribes.</summary>
-    protected virtual void ClearState() => appeared = beReady = false;
+    /// <summary>Ends all that the widget follows, also what it began to follow outside <see cref="Appear"/>.</summary>
+    protected virtual void ClearState()
+    {
+        appeared = beReady = false;
+        UnfollowAll();
+    }
 
     protected override void Enabled() => TryListen();
 

@@ -83,16 +83,14 @@ public sealed partial class UI_Login
         return server;
     }
 
-    static void verify(UI_ServerList.ServerInfo server, string user, Action verified)
-    {
-        UIDlgMgr.showWaiting(true, 1);
-        GameMgr.inst.verifyLogin(loginVersion, (ushort)server.ID, user, server.IP, ((ushort)server.Port).ToString(), (isOk, error) =>
-        {
-            UIDlgMgr.hideWaiting();
-            if (isOk) verified();
-            else UIDlgMgr.MessageBoxImportant(null, error, false);
-        });
-    }
+    static void verify(UI_ServerList.ServerInfo server, string user, Action verified) =>
+        Requests.Await<bool, string>(null,
+            answer => GameMgr.inst.verifyLogin(loginVersion, (ushort)server.ID, user, server.IP, ((ushort)server.Port).ToString(), answer),
+            (isOk, error) =>
+            {
+                if (isOk) verified();
+                else UIDlgMgr.MessageBoxImportant(null, error, false);
+            });
 
     IEnumerator<Wait> loginGame()
     {

@@ -66,11 +66,11 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
         maxCost.PlainText = ps_.GetCurrentMaxCost().ToString();
         Titles.Rect!.AnchoredPosition = new(250, me.roleInfo is { gender: not 0 } ? 481 : 506);
         UpdatePlayerTitle();
-        ps_.titleState.eventTitleUpate += UpdatePlayerTitle;
-        ps_.eventPlayerEquipmentChange += UI_PlayerRoleModel.Revert;
-        ps_.eventPlayerIconIndexCheckUpdate += onTakePhotoSuccess;
-        ps_.eventVipExpUpdate += initVip;
-        me.eventUpdatePower += InitPower;
+        Follow(ps_.titleState, t => ref t.eventTitleUpate, UpdatePlayerTitle);
+        Follow(ps_, p => ref p.eventPlayerEquipmentChange, UI_PlayerRoleModel.Revert);
+        Follow(ps_, p => ref p.eventPlayerIconIndexCheckUpdate, onTakePhotoSuccess);
+        Follow(ps_, p => ref p.eventVipExpUpdate, initVip);
+        Follow(me, m => ref m.eventUpdatePower, InitPower);
     }
 
     protected override void Destroyed()
@@ -78,12 +78,6 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
         base.Destroyed();
         PlayerModle.Texture = null;
         UI_PlayerRoleModel.Dispose();
-        if (ps_ is null || other_ is not null) return;
-        ps_.titleState.eventTitleUpate = (ps_.titleState.eventTitleUpate - UpdatePlayerTitle)!;
-        ps_.eventPlayerEquipmentChange -= UI_PlayerRoleModel.Revert;
-        ps_.eventPlayerIconIndexCheckUpdate = (ps_.eventPlayerIconIndexCheckUpdate - onTakePhotoSuccess)!;
-        ps_.eventVipExpUpdate = (ps_.eventVipExpUpdate - initVip)!;
-        ps_.playerInfo.eventUpdatePower = (ps_.playerInfo.eventUpdatePower - InitPower)!;
     }
 
     void InitPower(uint power)
@@ -117,15 +111,9 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
     void onTakePhotoSuccess(byte _) => Check.IsActive = true;
 
     /// <summary>The other player's line-up.</summary>
-    public void Open()
-    {
-        UIDlgMgr.showWaiting();
-        ps_.QueryPlayerBA(other_!.player_id.id, heroes =>
-        {
-            UIDlgMgr.hideWaiting();
-            if (heroes is not null) UIWindowMgr.open("UI_Lineup", new UI_Lineup_Data(heroes.heros));
-        });
-    }
+    public void Open() =>
+        this.Request<cs_hero_full_info_l>(answer => ps_.QueryPlayerBA(other_!.player_id.id, answer),
+            lineUp => UIWindowMgr.open("UI_Lineup", new UI_Lineup_Data(lineUp.heros)));
 
     public void ExchangeIcon() => UIWindowMgr.open("UI_TakePhotoOrPick");
 }

@@ -80,10 +80,8 @@ public sealed partial class UI_Talk : BackKeyEvent
             CloseTalk();
             return;
         }
-        UIDlgMgr.showWaiting();
-        step.talkComplete(rewards =>
+        this.Await<cs_rewards?>(step.talkComplete, rewards =>
         {
-            UIDlgMgr.hideWaiting();
             if (rewards is { } && !RwdUtil.IsEmpty(rewards))
             {
                 var loots = new Loots();

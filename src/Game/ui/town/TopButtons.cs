@@ -37,13 +37,7 @@ public sealed class UI_TopButton_MedicBox : UI_TopButton_Timed
         if (box is E_g_limit_time_box.medicbox) Refresh();
     }
 
-    protected override void Created() => ps.EventNewLimitBox += Check;
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        ps.EventNewLimitBox -= Check;
-    }
+    protected override void Created() => Follow(ps, p => ref p.EventNewLimitBox, Check);
 }
 
 public sealed class UI_TopButton_TempBackPack : UI_TopButton_Timed
@@ -51,26 +45,14 @@ public sealed class UI_TopButton_TempBackPack : UI_TopButton_Timed
     protected override ServerTimer? Timer => ps.tempState.timer;
     protected override bool IsOffered => base.IsOffered && ps.tempState.temps.Count > 0;
 
-    protected override void Created() => ps.tempState.OnTempBackpackShow += Refresh;
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        ps.tempState.OnTempBackpackShow -= Refresh;
-    }
+    protected override void Created() => Follow(ps.tempState, t => ref t.OnTempBackpackShow, Refresh);
 }
 
 public sealed class UI_TopButton_MysticStore : UI_TopButton_Timed
 {
     protected override ServerTimer? Timer => ps.mysticShopState.timer;
 
-    protected override void Created() => ps.eventNewMysticShopItems += Refresh;
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        ps.eventNewMysticShopItems = (ps.eventNewMysticShopItems - Refresh)!;
-    }
+    protected override void Created() => Follow(ps, p => ref p.eventNewMysticShopItems, Refresh);
 }
 
 /// <summary>Leads to the rewards for the first two payments, and then to the payments themselves.</summary>
@@ -87,7 +69,7 @@ public sealed class UI_TopButton_FirstPay : UI_FuncButton
         if (ps is null)
         {
             ps = GameMgr.inst.playerState;
-            ps.EvtPayRwdStatusUpdate += Refresh;
+            Follow(ps, p => ref p.EvtPayRwdStatusUpdate, Refresh);
         }
         Refresh();
     }
@@ -98,12 +80,6 @@ public sealed class UI_TopButton_FirstPay : UI_FuncButton
         m_Effect_Pay.Live()?.IsEnabled = ps.PayRwdGotFirst;
         m_Effect_FristPay.Live()?.IsActive = !ps.PayRwdGotFirst;
         base.Initialize((byte)(!ps.PayRwdGotFirst ? E_g_function.firstPay : !ps.PayRwdGotSecond ? E_g_function.secondpay : E_g_function.pay));
-    }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        ps?.EvtPayRwdStatusUpdate = (ps.EvtPayRwdStatusUpdate - Refresh)!;
     }
 }
 

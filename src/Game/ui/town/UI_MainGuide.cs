@@ -26,15 +26,8 @@ public sealed class UI_MainGuide : UiComponent
         Object.Name = UIForceGuide.getName_MainGuide();
         initGuide(Step);
         ChangeSprite();
-        ps.eventUpdateGuide += initGuide;
-        ps.eventPlayerExpUpdate += CheckPlayerLevel;
-    }
-
-    protected override void Destroyed()
-    {
-        if (ps is null) return;
-        ps.eventUpdateGuide = (ps.eventUpdateGuide - initGuide)!;
-        ps.eventPlayerExpUpdate = (ps.eventPlayerExpUpdate - CheckPlayerLevel)!;
+        Follow(ps, p => ref p.eventUpdateGuide, initGuide);
+        Follow(ps, p => ref p.eventPlayerExpUpdate, CheckPlayerLevel);
     }
 
     public void initGuide(GuideState? guide) => Object.IsActive = guide is not null;

@@ -22,20 +22,12 @@ public sealed class UI_PlayerInfo : UiComponent
         EventVipExpUpdate(0);
         EventUpdatePower(0);
         EventPlayerExpUpdate(null);
-        ps_.eventPlayerExpUpdate += EventPlayerExpUpdate;
-        ps_.playerInfo.eventUpdatePower += EventUpdatePower;
-        ps_.eventVipExpUpdate += EventVipExpUpdate;
+        Follow(ps_, p => ref p.eventPlayerExpUpdate, EventPlayerExpUpdate);
+        Follow(ps_.playerInfo, p => ref p.eventUpdatePower, EventUpdatePower);
+        Follow(ps_, p => ref p.eventVipExpUpdate, EventVipExpUpdate);
         payHint_ = HintMgr.Instance?.GetHintSystem(E_g_function.pay);
-        payHint_?.OnHintStateChange += PayHintTips;
+        Follow(payHint_, p => ref p.OnHintStateChange, PayHintTips);
         PayHintTips();
-    }
-
-    protected override void Destroyed()
-    {
-        ps_.eventPlayerExpUpdate = (ps_.eventPlayerExpUpdate - EventPlayerExpUpdate)!;
-        ps_.playerInfo.eventUpdatePower = (ps_.playerInfo.eventUpdatePower - EventUpdatePower)!;
-        ps_.eventVipExpUpdate = (ps_.eventVipExpUpdate - EventVipExpUpdate)!;
-        payHint_?.OnHintStateChange -= PayHintTips;
     }
 
     void EventVipExpUpdate(uint _) => VipTitle.Sprite = VipSD.Find(ps_.playerInfo.vip.ToString());

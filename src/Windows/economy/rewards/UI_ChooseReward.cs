@@ -37,17 +37,10 @@ public sealed class UI_ChooseReward : UI_HalfScreenWindow
     public void OnButtonGet()
     {
         if (choosedRwd is not { } row) return;
-        UIDlgMgr.showWaiting(true, 1);
-        GameMgr.inst.playerState.itemStates[itemId].openBox((isOk, rewards) =>
+        this.Request<cs_rewards_sweep>(answer => GameMgr.inst.playerState.itemStates[itemId].openBox(answer, row.index, number), rewards =>
         {
-            UIDlgMgr.hideWaiting();
-            if (!isOk || rewards is null)
-            {
-                Log.Warning($"Box {itemId} stays closed.");
-                return;
-            }
             close();
             UI_Loot.Show(RwdUtil.CombineCSRewards([.. rewards.rewards_l]));
-        }, row.index, number);
+        });
     }
 }

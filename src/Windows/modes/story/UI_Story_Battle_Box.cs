@@ -14,7 +14,7 @@ public sealed class UI_Story_Battle_Box : UiComponent
     protected override void Created()
     {
         Reddot.IsActive = animObj.IsActive = shine.IsActive = false;
-        storyBattleBoxHint_?.delegate_story_stage_bonus_showTips += showTips;
+        Follow(storyBattleBoxHint_, s => ref s.delegate_story_stage_bonus_showTips, showTips);
     }
 
     public void Init(StoryStageBonus bonus)
@@ -22,7 +22,7 @@ public sealed class UI_Story_Battle_Box : UiComponent
         bonus_ = bonus;
         UpdateBoxState();
         needstars.PlainText = bonus.needStar.ToString();
-        bonus.eventBonusStateUpdate += UpdateBoxState;
+        Follow(bonus, b => ref b.eventBonusStateUpdate, UpdateBoxState);
     }
 
     public void UpdateBoxState()
@@ -40,10 +40,4 @@ public sealed class UI_Story_Battle_Box : UiComponent
         new UI_RewardBox_OpenParam(bonus_!.csRewards, bonus_.boxState, GetReward, true, "", "ui_reward_box_title", false));
 
     public void GetReward() => StoryBoxes.Claim(bonus_!.getStageBonus, bonus_!.csRewards);
-
-    protected override void Destroyed()
-    {
-        storyBattleBoxHint_?.delegate_story_stage_bonus_showTips -= showTips;
-        if (bonus_ is not null) bonus_.eventBonusStateUpdate = (bonus_.eventBonusStateUpdate - UpdateBoxState)!;
-    }
 }

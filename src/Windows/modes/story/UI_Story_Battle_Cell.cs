@@ -20,8 +20,8 @@ public sealed class UI_Story_Battle_Cell : UiComponent
     public void Init(UI_Story_Stage mgr, StoryBattleState battle, int id, bool isCurBattle, bool isBox)
     {
         (mgr_, id_, IsCurBattle_, isRewardBox) = (mgr, id, isCurBattle, isBox);
-        if (isBox) battle.eventBattleBonusUpdate += m_Box.InitRewardBox;
-        else battle.eventUpdate += UpdateBattle;
+        if (isBox) Follow(battle, b => ref b.eventBattleBonusUpdate, m_Box.InitRewardBox);
+        else Follow(battle, b => ref b.eventUpdate, UpdateBattle);
         Object.Name = isBox ? UIForceGuide.getName_GuideBoxBtn() : UIForceGuide.getName_Story_Index(battle.index);
         UpdateBattle(battle);
     }
@@ -65,26 +65,13 @@ public sealed class UI_Story_Battle_Cell : UiComponent
         new UI_RewardBox_OpenParam(RwdUtil.RwdId2CSRwds(state.boxRewardId), state.boxState, GetBoxReward, false, "", "ui_reward_box_title", false));
 
     public void GetBoxReward() => StoryBoxes.Claim(state.getBattleBonus, RwdUtil.RwdId2CSRwds(state.boxRewardId));
-
-    protected override void Destroyed()
-    {
-        if (state is null) return;
-        if (isRewardBox) state.eventBattleBonusUpdate = (state.eventBattleBonusUpdate - m_Box.InitRewardBox)!;
-        else state.eventUpdate = (state.eventUpdate - UpdateBattle)!;
-    }
 }
 
 static class StoryBoxes
 {
     /// <summary>Asks for a box, and shows what was in it. The box changes its look when the server says so.</summary>
-    public static void Claim(Action<Action<bool>> ask, cs_rewards rewards)
+    public static void Claim(Action<Action<bool>> ask, cs_rewards rewards) => Requests.Request(null, ask, () =>
     {
-        UIDlgMgr.showWaiting(true, 1);
-        ask(isGranted =>
-        {
-            UIDlgMgr.hideWaiting();
-            if (!isGranted) DebugMgr.Log("failed", "");
-            else if (!RwdUtil.IsEmpty(rewards)) UI_Loot.Show(rewards);
-        });
-    }
+        if (!RwdUtil.IsEmpty(rewards)) UI_Loot.Show(rewards);
+    });
 }

@@ -84,17 +84,15 @@ public sealed partial class UI_Story_Battle_Info
             static rewards => UIWindowMgr.open("UI_Sweep", new UI_Sweep_Sweepdata { sweepData = rewards, type = UI_Sweep_Sweepdata.SweepType.Pve }));
     }
 
-    static void Sweep(StoryBattleState.E_CanSweep can, Action<Action<StoryBattleState.E_CanSweep, cs_rewards_sweep?>> ask, Action<cs_rewards_sweep> show)
+    void Sweep(StoryBattleState.E_CanSweep can, Action<Action<StoryBattleState.E_CanSweep, cs_rewards_sweep?>> ask, Action<cs_rewards_sweep> show)
     {
         switch (can)
         {
             case StoryBattleState.E_CanSweep.none:
-                UIDlgMgr.showWaiting(true, 1);
-                ask((result, rewards) =>
+                this.Await(ask, (result, rewards) =>
                 {
-                    UIDlgMgr.hideWaiting();
                     if (result is StoryBattleState.E_CanSweep.serverOK && rewards is not null) show(rewards);
-                    else DebugMgr.Log("failed", "");
+                    else Requests.ShowFailure();
                 });
                 break;
             case StoryBattleState.E_CanSweep.notUnlockSweep:

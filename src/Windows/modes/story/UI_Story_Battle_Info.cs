@@ -29,18 +29,9 @@ public sealed partial class UI_Story_Battle_Info : UI_HalfScreenWindow
         InitStar();
         InitRewardItems();
         InitButtons();
-        state_.eventUpdate += StateUpdate;
-        ps_.energyMgrState.pveEnergy.eventEnergyUpdate += EnergyUpdate;
-        ps_.playerInfo.eventUpdateVip += InitButtons;
-    }
-
-    protected override void Destroyed()
-    {
-        if (state_ is null) return;
-        state_.eventUpdate = (state_.eventUpdate - StateUpdate)!;
-        var energy = ps_.energyMgrState.pveEnergy;
-        energy.eventEnergyUpdate = (energy.eventEnergyUpdate - EnergyUpdate)!;
-        ps_.playerInfo.eventUpdateVip = (ps_.playerInfo.eventUpdateVip - InitButtons)!;
+        Follow(state_, s => ref s.eventUpdate, StateUpdate);
+        Follow(ps_.energyMgrState.pveEnergy, p => ref p.eventEnergyUpdate, EnergyUpdate);
+        Follow(ps_.playerInfo, p => ref p.eventUpdateVip, InitButtons);
     }
 
     void InitStar()

@@ -15,6 +15,7 @@ public sealed class UIDlgMgr_Waiting : UiComponent
     /// <summary>The longest time that it stays, in real seconds.</summary>
     public float TimeOut = 30;
 
+    readonly HashSet<object> holders_ = [];
     bool _waiting;
 
     public bool IsShaded => Waiting.Object.IsActive;
@@ -26,6 +27,18 @@ public sealed class UIDlgMgr_Waiting : UiComponent
         WaitPanel.Object.IsActive = true;
         WaitPanel.Run(End());
         WaitPanel.Run(Wait(isDelay, delayTime));
+    }
+
+    /// <summary>Shows the overlay until all who hold it have let go. Letting go after it was hidden by force does nothing.</summary>
+    public Action Hold(float delayTime)
+    {
+        object holder = new();
+        holders_.Add(holder);
+        ShowWaiting(true, delayTime);
+        return () =>
+        {
+            if (holders_.Remove(holder) && holders_.Count == 0) HideWaiting();
+        };
     }
 
     IEnumerator<Wait> Wait(bool isDelay, float delayTime)
@@ -54,6 +67,7 @@ public sealed class UIDlgMgr_Waiting : UiComponent
     public void HideWaiting()
     {
         _waiting = false;
+        holders_.Clear();
         WaitPanel.Object.IsActive = false;
         WaitText.Object.IsActive = false;
         if (!IsShaded) return;

@@ -160,7 +160,7 @@ public sealed partial class UIWindowMgr
     /// <summary>A window that fails here stands open as far as it came; the queue goes on.</summary>
     void CallOnOpen(SceneObject window, OpenData? param) => World.Guard(() =>
     {
-        if (param is { }) EasyCaller.CallMethod(window, "OnOpen", param);
-        else EasyCaller.CallMethodWithDefaultValue(window, "OnOpen");
+        if (param is null) EasyCaller.CallMethodWithDefaultValue(window, "OnOpen");
+        else if (!EasyCaller.CallMethod(window, "OnOpen", param)) Log.Error($"{window.Name} has no OnOpen that takes a {param.GetType().Name}.");
     });
 }

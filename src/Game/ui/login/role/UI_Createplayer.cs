@@ -77,13 +77,11 @@ public sealed partial class UI_Createplayer : UiComponent
             UIDlgMgr.messageBox(null, key);
             return;
         }
-        UIDlgMgr.showWaiting(true, 1);
-        GameMgr.inst.playerState.createRole(name, Sta_!.Data.id, Answered);
+        this.Await<cs_error>(answer => GameMgr.inst.playerState.createRole(name, Sta_!.Data.id, answer), Answered);
     }
 
     void Answered(cs_error error)
     {
-        UIDlgMgr.hideWaiting();
         switch (error)
         {
             case cs_error.ok:

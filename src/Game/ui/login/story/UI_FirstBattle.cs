@@ -27,12 +27,9 @@ public sealed class UI_FirstBattle : Component
 
     void OnAnimSkip() => startFirstBattle();
 
-    public void startFirstBattle()
-    {
-        UIDlgMgr.showWaiting(true, 1);
-        GameMgr.inst.netRequest<cs_battle_replay_info>(cs_request_type.firstBattle_replayInfo, null, (error, replay) =>
+    public void startFirstBattle() =>
+        this.Await<cs_error, cs_battle_replay_info?>(answer => GameMgr.inst.netRequest(cs_request_type.firstBattle_replayInfo, null, answer), (error, replay) =>
         {
-            UIDlgMgr.hideWaiting();
             if (error is cs_error.ok && replay is { }) Watch(replay);
             else
             {
@@ -40,7 +37,6 @@ public sealed class UI_FirstBattle : Component
                 UIDlgMgr.MessageBoxImportant(startFirstBattle, "ui_failTips_disconnect");
             }
         });
-    }
 
     static void Watch(cs_battle_replay_info replay)
     {

@@ -115,12 +115,6 @@ public sealed class UI_HeroInfo : EventBehaviour
     {
         base.Appear();
         OnHeroUpdate(_h!);
-        if (_listen) _h!.eventUpdate += OnHeroUpdate;
-    }
-
-    protected override void ClearState()
-    {
-        base.ClearState();
-        _h!.eventUpdate = (_h!.eventUpdate - OnHeroUpdate)!;
+        if (_listen) Follow(_h, h => ref h.eventUpdate, OnHeroUpdate);
     }
 }

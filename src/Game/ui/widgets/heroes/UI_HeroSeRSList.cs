@@ -17,18 +17,10 @@ public abstract class UI_HeroSeRSList : UI_SeRSList<HeroSeRSData, HeroState>
     {
         base.Initialize();
         InitSortAndFilter();
-        Unsubscribe();
+        Unfollow(player_);
         player_ = GameMgr.inst.playerState;
-        player_.eventDeleteHero += DelHero;
-        player_.eventNewHero += NewHero;
-    }
-
-    void Unsubscribe()
-    {
-        if (player_ is not { } player) return;
-        player.eventDeleteHero = (player.eventDeleteHero - DelHero)!;
-        player.eventNewHero = (player.eventNewHero - NewHero)!;
-        player_ = null;
+        Follow(player_, p => ref p.eventDeleteHero, DelHero);
+        Follow(player_, p => ref p.eventNewHero, NewHero);
     }
 
     protected override void InitializeScroller() => Scroller.Initialize(OnListItemInit, ListItem, GOCacheType.HeroListCellCard);
@@ -96,6 +88,4 @@ public abstract class UI_HeroSeRSList : UI_SeRSList<HeroSeRSData, HeroState>
         shouldReload = false;
         RefreshList();
     }
-
-    protected override void Destroyed() => Unsubscribe();
 }

@@ -71,12 +71,6 @@ public sealed class UI_HeroSmallCard : EventBehaviour
     {
         base.Appear();
         Redraw(_h!);
-        _h!.eventUpdate += Redraw;
-    }
-
-    protected override void ClearState()
-    {
-        base.ClearState();
-        _h!.eventUpdate = (_h!.eventUpdate - Redraw)!;
+        Follow(_h, h => ref h.eventUpdate, Redraw);
     }
 }

@@ -36,12 +36,6 @@ public sealed class UI_PowerShow : EventBehaviour
     {
         base.Appear();
         Redraw();
-        hero_!.eventUpdatePropertyPower += Redraw;
-    }
-
-    protected override void ClearState()
-    {
-        base.ClearState();
-        hero_!.eventUpdatePropertyPower = (hero_!.eventUpdatePropertyPower - Redraw)!;
+        Follow(hero_, h => ref h.eventUpdatePropertyPower, Redraw);
     }
 }

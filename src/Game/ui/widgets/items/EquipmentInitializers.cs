@@ -3,30 +3,18 @@ namespace Banners;
 /// <summary>Equipment and treasures: what the tables say, and a player's own piece besides.</summary>
 public abstract class UIItem_Worn<TState> : UIItemInitializerBase where TState : class
 {
-    TState? followed_;
-
     protected abstract TState? StateOf(ItemInitData data);
 
     protected abstract void ShowState(TState state);
 
-    /// <summary>Adds or removes the listener.</summary>
-    protected abstract void Listen(TState state, Action redraw, bool isListening);
+    protected abstract ref Action UpdateEvent(TState state);
 
     protected override void Appear()
     {
         base.Appear();
         if (StateOf(Data!) is not { } state) return;
         ShowState(state);
-        if (Setting.Listen) Listen(followed_ = state, Redraw, true);
-    }
-
-    void Redraw() => ShowState(followed_!);
-
-    protected override void ClearState()
-    {
-        base.ClearState();
-        if (followed_ is { } state) Listen(state, Redraw, false);
-        followed_ = null;
+        if (Setting.Listen) Follow<TState, Action>(state, UpdateEvent, () => ShowState(state));
     }
 }
 
@@ -53,11 +41,7 @@ public sealed class UIItem_HeroEquip : UIItem_Worn<HeroEquipState>
         Display.SetStage(StringUtil.ToLocal("ui_itemcell_hero_equip_inlayDesc"), state.inlayLevel);
     }
 
-    protected override void Listen(HeroEquipState state, Action redraw, bool isListening)
-    {
-        state.eventUpdate = (state.eventUpdate - redraw)!;
-        if (isListening) state.eventUpdate += redraw;
-    }
+    protected override ref Action UpdateEvent(HeroEquipState state) => ref state.eventUpdate;
 }
 
 public sealed class UIItem_HeroTreasure : UIItem_Worn<HeroMagicWeaponState>
@@ -84,9 +68,5 @@ public sealed class UIItem_HeroTreasure : UIItem_Worn<HeroMagicWeaponState>
         Display.SetStage(StringUtil.ToLocal("ui_itemcell_hero_equip_inlayDesc"), state.stage);
     }
 
-    protected override void Listen(HeroMagicWeaponState state, Action redraw, bool isListening)
-    {
-        state.eventUpdate = (state.eventUpdate - redraw)!;
-        if (isListening) state.eventUpdate += redraw;
-    }
+    protected override ref Action UpdateEvent(HeroMagicWeaponState state) => ref state.eventUpdate;
 }

@@ -2,8 +2,6 @@ namespace Banners;
 
 public sealed class UIItem_Items : UIItemInitializerBase
 {
-    ItemState? state;
-
     protected override bool Show(ItemInitData data)
     {
         if (!GameMgr.inst.g_item_k.TryGetValue(data.Id, out var row)) return false;
@@ -22,19 +20,12 @@ public sealed class UIItem_Items : UIItemInitializerBase
     protected override void Appear()
     {
         base.Appear();
-        if (!Setting.Listen || !GameMgr.inst.playerState.itemStates.TryGetValue(Data!.Id, out state)) return;
+        if (!Setting.Listen || !GameMgr.inst.playerState.itemStates.TryGetValue(Data!.Id, out var state)) return;
         ShowCount(state);
-        state.eventUpdate += ShowCount;
+        Follow(state, s => ref s.eventUpdate, ShowCount);
     }
 
     void ShowCount(ItemState item) => Display.SetCount(item.count, Data!.NeedCount);
-
-    protected override void ClearState()
-    {
-        base.ClearState();
-        if (state is { }) state.eventUpdate = (state.eventUpdate - ShowCount)!;
-        state = null;
-    }
 }
 
 public sealed class UIItem_Heros : UIItemInitializerBase

@@ -25,7 +25,6 @@ public sealed partial class UI_ComRes : EventBehaviour
     E_g_energy_type energyType;
     ComResListenType listenType = ComResListenType.None;
     bool isShowChangeValueTween;
-    PlayerState? listened_;
 
     static PlayerState Player => GameMgr.inst.playerState;
 
@@ -123,16 +122,7 @@ public sealed partial class UI_ComRes : EventBehaviour
     protected override void Appear()
     {
         base.Appear();
-        if (listenType is not ComResListenType.Res) return;
-        listened_ = Player;
-        listened_.eventPlayerCoinUpdate += UpdateByOwnResource;
-    }
-
-    protected override void ClearState()
-    {
-        base.ClearState();
-        if (listened_ is { }) listened_.eventPlayerCoinUpdate = (listened_.eventPlayerCoinUpdate - UpdateByOwnResource)!;
-        listened_ = null;
+        if (listenType is ComResListenType.Res) Follow(Player, p => ref p.eventPlayerCoinUpdate, UpdateByOwnResource);
     }
 
     protected override void Update()

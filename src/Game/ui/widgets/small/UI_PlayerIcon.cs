@@ -20,7 +20,7 @@ public sealed class UI_PlayerIcon : UiComponent
     public SpriteSet SDB_playerIcon = null!;
 
     cs_player_id? playerId_;
-    PlayerState? followed_;
+    bool isSelf_;
 
     /// <summary>Counts what was asked for, so that a late picture doesn't replace a newer one.</summary>
     int asked_;
@@ -44,8 +44,8 @@ public sealed class UI_PlayerIcon : UiComponent
     public void initializeSelf()
     {
         Begin(Player.playerInfo.raw);
-        followed_ = Player;
-        followed_.eventPlayerIconIndexCheckUpdate += OwnChanged;
+        isSelf_ = true;
+        Follow(Player, p => ref p.eventPlayerIconIndexCheckUpdate, OwnChanged);
         if (Player.playerIconIndex_check != 0) showChecking(Player.playerId, Player.playerIconIndex_check);
         else ShowCurrent();
     }
@@ -65,7 +65,8 @@ public sealed class UI_PlayerIcon : UiComponent
 
     void Begin(cs_player_id? player)
     {
-        Unfollow();
+        UnfollowAll();
+        isSelf_ = false;
         asked_++;
         playerId_ = player;
         checking.ShowIf(false);
@@ -82,7 +83,7 @@ public sealed class UI_PlayerIcon : UiComponent
     /// <summary>Shows a picture of the player's own. Until it is there, and if it never comes, his role's.</summary>
     public void showChecking(uint playerId, byte index)
     {
-        if (followed_ is { } && Own is { Sprite: { } own } && Own.Index == index)
+        if (isSelf_ && Own is { Sprite: { } own } && Own.Index == index)
         {
             headIcon.Sprite = own;
             return;
@@ -101,7 +102,7 @@ public sealed class UI_PlayerIcon : UiComponent
     {
         headIcon.IsEnabled = true;
         headIcon.Sprite = Sprite.Of(texture);
-        if (followed_ is { }) (Own.Sprite, Own.Index) = (headIcon.Sprite, index);
+        if (isSelf_) (Own.Sprite, Own.Index) = (headIcon.Sprite, index);
     }
 
     /// <summary>The picture that was sent lies in the player's folder still.</summary>
@@ -122,14 +123,6 @@ public sealed class UI_PlayerIcon : UiComponent
         if (File.Exists(file) && Pictures.Decode(PhotoName_Croped, File.ReadAllBytes(file)) is { } texture) ShowOwn(texture, index);
         else showChecking(Player.playerId, index);
     }
-
-    void Unfollow()
-    {
-        if (followed_ is { }) followed_.eventPlayerIconIndexCheckUpdate = (followed_.eventPlayerIconIndexCheckUpdate - OwnChanged)!;
-        followed_ = null;
-    }
-
-    protected override void Destroyed() => Unfollow();
 }
 
 /// <summary>Stands in a template for a portrait, which is made when it is first needed.</summary>

@@ -1,0 +1,73 @@
+namespace Banners;
+
+/// <summary>
+/// Runs a model's operation behind the waiting overlay, which stays until every operation under way has answered.
+/// The callback is dropped when the owner's window has closed meanwhile, but not when only the owner is gone: the pushes
+/// before a reply often rebuild the very list cell that asked. Pass null as the owner where it must run in any case.
+/// </summary>
+public static class Requests
+{
+    const float OverlayDelay = 1;
+
+    /// <summary>Calls <paramref name="granted"/> on success, and shows the error otherwise.</summary>
+    public static void Request(this Component? owner, Action<Action<bool>> ask, Action? granted = null) =>
+        owner.Await(ask, isOk =>
+        {
+            if (isOk) granted?.Invoke();
+            else ShowFailure();
+        });
+
+    /// <inheritdoc cref="Request(Component?, Action{Action{bool}}, Action?)"/>
+    public static void Request(this Component? owner, Action<Action<cs_error>> ask, Action? granted = null) =>
+        owner.Request((Action<bool> answer) => ask(error => answer(error is cs_error.ok)), granted);
+
+    /// <summary>Calls <paramref name="granted"/> with the reply, and shows the error where there is none.</summary>
+    public static void Request<T>(this Component? owner, Action<Action<T?>> ask, Action<T> granted) where T : class =>
+        owner.Await(ask, reply =>
+        {
+            if (reply is not null) granted(reply);
+            else ShowFailure();
+        });
+
+    /// <inheritdoc cref="Request{T}(Component?, Action{Action{T}}, Action{T})"/>
+    public static void Request<T>(this Component? owner, Action<Action<bool, T?>> ask, Action<T> granted) where T : class =>
+        owner.Request((Action<T?> answer) => ask((isOk, reply) => answer(isOk ? reply : null)), granted);
+
+    /// <inheritdoc cref="Request{T}(Component?, Action{Action{T}}, Action{T})"/>
+    public static void Request<T>(this Component? owner, Action<Action<cs_error, T?>> ask, Action<T> granted) where T : class =>
+        owner.Request((Action<T?> answer) => ask((error, reply) => answer(error is cs_error.ok ? reply : null)), granted);
+
+    /// <summary>For operations with result codes of their own: hands over whatever the answer is, and shows no error.</summary>
+    public static void Await<T>(this Component? owner, Action<Action<T>> ask, Action<T> answered)
+    {
+        var window = owner == null ? null : Root(owner.Object);
+        var release = UIDlgMgr.Inst is { } dialogs ? dialogs.NetWaiting.Hold(OverlayDelay) : null;
+        try
+        {
+            ask(answer =>
+            {
+                release?.Invoke();
+                if (window is not { IsDestroyed: true }) answered(answer);
+            });
+        }
+        catch
+        {
+            release?.Invoke();
+            throw;
+        }
+    }
+
+    /// <inheritdoc cref="Await{T}"/>
+    public static void Await<T1, T2>(this Component? owner, Action<Action<T1, T2>> ask, Action<T1, T2> answered) =>
+        owner.Await<(T1, T2)>(answer => ask((a, b) => answer((a, b))), pair => answered(pair.Item1, pair.Item2));
+
+    /// <inheritdoc cref="Await{T}"/>
+    public static void Await(this Component? owner, Action<Action> ask, Action answered) =>
+        owner.Await<bool>(answer => ask(() => answer(true)), _ => answered());
+
+    /// <summary>Inside an operation's callback: shows the server's reason for the refusal, or a general text where the client refused.</summary>
+    public static void ShowFailure() =>
+        UIDlgMgr.showMessage(GameMgr.inst.replyError is > cs_error.invalid_xxx and var error ? "ui_failTips_" + error : "ui_request_failed");
+
+    static SceneObject Root(SceneObject part) => part.Parent is { } parent ? Root(parent) : part;
+}
