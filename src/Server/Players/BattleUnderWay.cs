@@ -13,6 +13,16 @@ sealed class BattleUnderWay
 
     public byte[] Setup = [];
 
+    /// <summary>The set-up of a table battle with the player's line-up as the attacker. An invalid line-up is refused.</summary>
+    public static cs_battle_field_info Attack(Player player, g_battle battle, E_g_battle_type type, cs_ba lineUp)
+    {
+        var model = player.Model();
+        Refusal.Unless(lineUp.type is cs_ba_type.offensive && lineUp.heros.Count == BattleSetup.Boxes && model.ValidBA(lineUp));
+        var setup = BattleSetup.Make(battle, type, player.Server.Random);
+        setup.off_player = BattleSetup.PlayerSide(model, lineUp);
+        return setup;
+    }
+
     /// <summary>Takes the place of a battle that was never reported.</summary>
     public static cs_battle_field_info Begin(Player player, cs_battle_field_info setup, uint subject, uint part = 0)
     {
@@ -21,14 +31,34 @@ sealed class BattleUnderWay
         return setup;
     }
 
-    /// <summary>Each battle can be reported once; none of that kind is refused.</summary>
-    public static (cs_battle_field_info Setup, uint Subject, uint Part) End(Player player, E_g_battle_type type)
+    /// <summary>
+    /// Ends the battle and fights it again with the reported orders. A report whose outcome or stars differ is refused.
+    /// Scores and survivors must be read from the returned result, never from the report.
+    /// </summary>
+    public static VerifiedBattle Verify(Player player, cs_battle_result reported, params E_g_battle_type[] types)
+    {
+        var (setup, subject, part) = End(player, types);
+        var replay = HeadlessBattle.replayOf(setup, reported);
+        var result = player.Server.Tables.Replay(replay);
+        Refusal.Unless(result is not null && result.type == reported.type && result.star == reported.star);
+        return new(result, replay, subject, part);
+    }
+
+    /// <summary>Ends the battle without a result, as when the player quits. Refused unless one of these types is under way.</summary>
+    public static (cs_battle_field_info Setup, uint Subject, uint Part) End(Player player, params E_g_battle_type[] types)
     {
         var battle = player.Data.Feature<BattleUnderWay>();
-        Refusal.If(battle.Setup.Length == 0 || battle.Type != type);
+        Refusal.If(battle.Setup.Length == 0 || !types.Contains(battle.Type));
         var setup = new cs_battle_field_info();
         setup.deserialize(new RecordReader(battle.Setup, 0, battle.Setup.Length));
         battle.Setup = [];
         return (setup, battle.Subject, battle.Part);
     }
+}
+
+/// <param name="Result">What the server's own run gave.</param>
+/// <param name="Replay">The set-up with the orders, ready for <see cref="BattleRecords.Keep"/>.</param>
+sealed record VerifiedBattle(cs_battle_result Result, cs_battle_replay_info Replay, uint Subject, uint Part)
+{
+    public bool IsWon => Result.type is cs_battle_result_type.off_win;
 }

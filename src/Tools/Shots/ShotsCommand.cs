@@ -15,19 +15,23 @@ sealed class ShotsCommand : ICommand
             return 2;
         }
         Directory.CreateDirectory(args[0]);
-        var all = Kinds.All<IShot>()
-            .Concat(WindowShot.All()).Concat(args.Skip(1).Select(SkillShot.Of).OfType<IShot>()).DistinctBy(s => s.Name)
-            .Where(s => args.Length == 1 || args.Contains(s.Name))
-            .OrderBy(s => s.Name, StringComparer.Ordinal)
-            .ToList();
         var host = new World(new Client());
         using var window = new Window(host, "Pictures", 1136, 640, isSmooth: true);
         bool isClean = true;
-        foreach (var shot in all)
-            foreach (bool isEnglish in (ReadOnlySpan<bool>)[false, true])
-                isClean &= Take(shot, isEnglish, Path.Combine(args[0], $"{shot.Name}{(isEnglish ? "-en" : "")}.png"), host.Device);
+        // A shot remembers how far it has come, so each language gets its own.
+        var all = Chosen(args[1..]).Zip(Chosen(args[1..])).ToList();
+        foreach (var (chinese, english) in all)
+        {
+            isClean &= Take(chinese, false, Path.Combine(args[0], $"{chinese.Name}.png"), host.Device);
+            isClean &= Take(english, true, Path.Combine(args[0], $"{english.Name}-en.png"), host.Device);
+        }
         return isClean && all.Count > 0 ? 0 : 1;
     }
+
+    static IEnumerable<IShot> Chosen(string[] names) => Kinds.All<IShot>()
+        .Concat(WindowShot.All()).Concat(names.Select(SkillShot.Of).OfType<IShot>()).DistinctBy(s => s.Name)
+        .Where(s => names.Length == 0 || names.Contains(s.Name))
+        .OrderBy(s => s.Name, StringComparer.Ordinal);
 
     /// <summary>False if anything went wrong on the way.</summary>
     static bool Take(IShot shot, bool isEnglish, string path, IGraphicsDevice device)

@@ -117,6 +117,23 @@ public sealed class FormationTests
         Assert.Equal(EnterSceneTask.enterHomeTown, GameMgr.inst.task);
     }
 
+    [Fact]
+    public void A_lesson_started_by_the_button_has_all_its_heroes_where_the_player_put_them()
+    {
+        using var world = new FormationWorld(new ulong[BattleSetup.Boxes], edit: info =>
+        {
+            info.type = E_g_battle_type.study;
+            info.battleId = GameMgr.inst.g_battle_study_k.Values.First().id;
+        });
+        var lineUp = world.Info.localHeros;
+        int free = Enumerable.Range(11, 3).First(box => lineUp[box] is null);
+        world.Drag(lineUp.FindIndex(h => h is not null), free);
+        Start(world);
+        var boxes = BattleField.inst!.offensive.legions.Select(l => l.info.line + l.info.line_row * 5).ToList();
+        Assert.Contains(free, boxes);
+        Assert.Equal(lineUp.Count(h => h is not null), boxes.Count);
+    }
+
     /// <summary>Places are left and somebody could fill them, so the game asks first.</summary>
     static void Start(FormationWorld world)
     {

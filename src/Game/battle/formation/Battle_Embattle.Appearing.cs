@@ -5,15 +5,15 @@ public sealed partial class Battle_Embattle
 {
     const float FadeSpeed = 1.5f;
 
-    void Appear(Action? cb)
+    void Appear()
     {
         addCanvasGroup(m_NodeGO);
         addCanvasGroup(m_PowerObj);
         m_EvenPanel.IsActive = true;
-        m_PowerObj.IsActive = info.type is not E_g_battle_type.study;
         RefreshAll();
         RefreshNumericals();
-        Run(doAlpha(cb));
+        Run(doAlpha());
+        Guide?.checkGuideBattle(info);
     }
 
     void addCanvasGroup(SceneObject part)
@@ -23,7 +23,7 @@ public sealed partial class Battle_Embattle
         CanvasGroups_.Add(group);
     }
 
-    IEnumerator<Wait> doAlpha(Action? cb)
+    IEnumerator<Wait> doAlpha()
     {
         for (float alpha = 0; alpha < 1;)
         {
@@ -32,20 +32,24 @@ public sealed partial class Battle_Embattle
             foreach (var group in CanvasGroups_) group.Alpha = alpha;
             yield return Wait.Frame;
         }
-        cb?.Invoke();
+        Mode.OnScreenShown();
         yield return Wait.Frame;
         yield return Wait.Frame;
-        m_EvenPanel.IsActive = info.isRealTime;
+        if (!Mode.ControlsInputBlocker) m_EvenPanel.IsActive = false;
+    }
+
+    void InitButtons()
+    {
+        m_Btn_Close.Click.Add(Mode.OnCloseButton);
+        m_Btn_Start.Click.Add(Mode.OnStartButton);
+        m_Btn_Start.Object.Name = "<ForceGuide>UI_Battle_Start";
+        m_Btn_Explain.Object.Name = "<ForceGuide>Embattle_Explain";
+        m_Btn_Start_Desc.TranslateText = "ui_embattle_start";
+        m_Btn_AutoLegion.IsActive = Player?.playerInfo.level >= GameMgr.inst.g_global_var_k[(ushort)E_g_global_var.auto_embattle].val_int;
     }
 
     protected override void Started()
     {
-        m_Btn_Close.Click.Add(Close);
-        m_Btn_Start.Click.Add(OnButtonStart);
-        m_Btn_Start.Object.Name = "<ForceGuide>UI_Battle_Start";
-        m_Btn_Explain.Object.Name = "<ForceGuide>Embattle_Explain";
-        m_Btn_Start.Object.GetBelow<UIText>()!.TranslateText = info.isArenaChangeBA ? "UI_BattlePrepare_SaveLineup_BtnText"
-            : info.isRealTime ? "ui_embattle_pvp_start" : "ui_embattle_start";
         if (!SettingUtil.Get<bool>(SettingUtil.System_Music)) Run(PlayMusic());
     }
 

@@ -46,7 +46,7 @@ public sealed partial class Battle_Embattle
         var box = m_Box.Copy(emBattleBoxNode);
         (isOffensive ? off_BoxsInfo : def_BoxsInfo).Add(box);
         box.m_Cam = camera_;
-        box.m_EmbattleHero = (isOffensive == info.isOffensive ? m_EmbattleHero_Local : m_EmbattleHero_Remote).Copy(m_HeroIconGrid);
+        box.m_EmbattleHero = (isOffensive ? m_EmbattleHero_Local : m_EmbattleHero_Remote).Copy(m_HeroIconGrid);
         box.Initialize(line, row, isOffensive, (isOffensive ? info.offensive : info.defensive)[line.lineId + row * BattleField.LINE_NUM]);
         var spawn = line.getSpawnPos(isOffensive, row);
         box.Rect.Size = new(BoxWidth, BoxDepth);
@@ -72,10 +72,8 @@ public sealed partial class Battle_Embattle
     public Battle_Embattle_BoxInfo? getBattleBoxInfo(Vector2 screenPos) =>
         World.Physics.Cast(camera_.ScreenRay(screenPos), World.Layers.Mask(PickLayer)) is { } hit ? hit.Collider.Object.Get<Battle_Embattle_BoxInfo>() : null;
 
-    /// <summary>A beginner, and the first lessons, use the three lanes in the middle.</summary>
-    public bool CheckFirstAndLastLineLock => info.type is E_g_battle_type.study
-        ? GameMgr.inst.g_battle_study_k.GetValueOrDefault(info.battleId) is { line_num: 3, row_num: 3 }
-        : Player?.curGuideState is { stage: < 2 };
+    public SceneObject? getEmbattleHeroIcon(bool isOffensive, int index) => getBoxInfo(isOffensive, index).Live()?.m_EmbattleHero.Object;
+    public SceneObject? getEmbattleHeroBox(bool isOffensive, int index) => getBoxInfo(isOffensive, index).Live()?.Object;
 
-    bool IsClosed(Battle_Embattle_BoxInfo box) => box.line.lineId is 0 or BattleField.LINE_NUM - 1 && CheckFirstAndLastLineLock;
+    bool IsClosed(Battle_Embattle_BoxInfo box) => box.line.lineId is 0 or BattleField.LINE_NUM - 1 && Mode.LocksOuterLanes;
 }

@@ -4,16 +4,16 @@ namespace Banners;
 public sealed partial class Battle_Embattle
 {
     Vector2 onPointerDownPos_;
-    bool isOnPointerDown_, isOnDrag_;
+    bool isOnDrag_;
+    Battle_Embattle_BoxInfo? startDragBox_;
 
     public void OnPointerDown(PointerEvent e)
     {
         onPointerDownPos_ = e.PressPosition;
-        if (info.isStart) return;
-        (isOnDrag_, isOnPointerDown_) = (false, true);
+        isOnDrag_ = false;
     }
 
-    public void OnPointerUp(PointerEvent e) => isOnPointerDown_ = false;
+    public void OnPointerUp(PointerEvent e) => OnEndDrag(e);
 
     /// <summary>The release that ends a drag is no tap.</summary>
     public void OnPointerClick(PointerEvent e)
@@ -26,27 +26,33 @@ public sealed partial class Battle_Embattle
         if (info.isStart || isOnDrag_) return;
         isOnDrag_ = true;
         m_Tips.Hide();
-        if (getBattleBoxInfo(onPointerDownPos_) is { isLocal: true, hero: not null } box) Run(Drag(box));
+        if (startDragBox_ != null || getBattleBoxInfo(onPointerDownPos_) is not { isLocal: true, hero: { } hero } box) return;
+        if (!Mode.CanMove(hero) || Guide?.allowsDrag(box, onPointerDownPos_) is false) return;
+        startDragBox_ = box;
+        box.m_EmbattleHero.Object.MoveLast();
+        RefreshAllBoxState(true);
     }
 
-    IEnumerator<Wait> Drag(Battle_Embattle_BoxInfo start)
+    protected override void Update()
     {
-        start.m_EmbattleHero.Object.MoveLast();
-        RefreshAllBoxState(true);
-        var at = onPointerDownPos_;
-        while (isOnPointerDown_)
-        {
-            at = World.Input.Position;
-            if (World.Physics.Cast(camera_.ScreenRay(at), 1 << Layers.Default) is { } hit) start.changeLegionPostion(hit.Point);
-            yield return Wait.Frame;
-        }
-        StopDrag(start, getBattleBoxInfo(at));
+        if (startDragBox_ == null) return;
+        if (World.Physics.Cast(camera_.ScreenRay(World.Input.Position), 1 << Layers.Default) is { } hit) startDragBox_.changeLegionPostion(hit.Point);
+    }
+
+    /// <summary>Drops the dragged hero at once, so that a tutorial step is still current when it is asked about the drop.</summary>
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (startDragBox_ == null) return;
+        var start = startDragBox_;
+        startDragBox_ = null;
+        var stop = getBattleBoxInfo(e.Position);
+        StopDrag(start, stop != null && Guide?.allowsDrop(stop, e.Position) is not false ? stop : null);
     }
 
     /// <summary>Moves the hero to an empty place or exchanges two; everywhere else he goes back to his own.</summary>
     void StopDrag(Battle_Embattle_BoxInfo start, Battle_Embattle_BoxInfo? stop)
     {
-        if (stop is { isLocal: true } && stop != start)
+        if (stop is { isLocal: true } && stop != start && (stop.hero is null || Mode.CanMove(stop.hero)))
         {
             start.Exchange(stop);
             Keep(start);

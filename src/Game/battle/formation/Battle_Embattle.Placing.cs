@@ -8,21 +8,19 @@ public sealed partial class Battle_Embattle
     void Tap(Vector2 at)
     {
         m_Tips.Hide();
-        if (getBattleBoxInfo(onPointerDownPos_) is not { } box || getBattleBoxInfo(at) != box) return;
-        if (!box.isLocal) showRemoteHeroInfo(box);
-        else if (box.hero is not { isMineNpcHero: true } && (box.hero is not null || box.isCanAdd) && info.type is not E_g_battle_type.study) onSelectBox(box);
+        if (getBattleBoxInfo(onPointerDownPos_) is { } box && getBattleBoxInfo(at) == box) Mode.OnTap(box);
     }
 
-    void showRemoteHeroInfo(Battle_Embattle_BoxInfo box)
+    public void showRemoteHeroInfo(Battle_Embattle_BoxInfo box)
     {
-        if (box.hero is not null && info.remoteTipsInfo.ElementAtOrDefault(box.id) is { } tips) m_Tips.init(tips);
+        if (box is { isLocal: false, hero: not null } && info.remoteTipsInfo.ElementAtOrDefault(box.id) is { } tips) m_Tips.init(tips);
     }
 
-    void onSelectBox(Battle_Embattle_BoxInfo box)
+    /// <param name="LocationHeroId">The hero to whom the list scrolls; -1 for none.</param>
+    public void onSelectBox(Battle_Embattle_BoxInfo box, int LocationHeroId = -1)
     {
         selectBox_ = box;
-        if (info.type is E_g_battle_type.battleED) return;
-        UIWindowMgr.open("UI_HeroSelect", new UI_HeroSelect.SelectOptions(SeMode.SingleSelect)
+        Mode.OpenHeroSelect(new(SeMode.SingleSelect)
         {
             SelectedCallback = new SeResultSingle<HeroState?>(changeLegion),
             Filter = heroFilter,
@@ -30,20 +28,22 @@ public sealed partial class Battle_Embattle
             AlreadySelectedHeros = box.hero is { } present ? [present] : [],
             ShowMortgate = true,
             IsEmbattleSelect = true,
-            IsExpedition = info.type is E_g_battle_type.expediton,
             ShowLeaveLegion = isShowLeaveLegion(box),
+            LocationHeroId = LocationHeroId,
         });
     }
 
     /// <summary>Normal heroes who can fight, and no general twice; only a variant of the one who stands there may take his place.</summary>
-    bool heroFilter(HeroState h) =>
-        h.isNormal && IsAlive(h) && !info.localHeros.Exists(other => other is not null
-            && (other.hero_id == h.hero_id || other.unique_id == h.unique_id && selectBox_.hero?.unique_id != h.unique_id));
-
-    bool IsAlive(HeroState h) => info.type is not E_g_battle_type.expediton || h.remainHp > 0;
+    bool heroFilter(HeroState h)
+    {
+        bool hidesVariants = Mode.HidesVariants && selectBox_.hero?.unique_id != h.unique_id;
+        return h.isNormal && Mode.IsListed(h)
+            && !info.localHeros.OfType<HeroState>().Any(other => other.hero_id == h.hero_id || hidesVariants && other.unique_id == h.unique_id);
+    }
 
     bool canSelectHero(HeroState? oldHero, HeroState? newHero)
     {
+        if (newHero is not null && !Mode.CanSelect(newHero)) return false;
         if (Player is null || LineUpCost - (oldHero?.cost ?? 0) + (newHero?.cost ?? 0) <= maxCost) return true;
         UIDlgMgr.showMessage("ui_failTips_costFull");
         return false;
@@ -55,14 +55,38 @@ public sealed partial class Battle_Embattle
     /// <param name="h">Null leaves the place empty.</param>
     public void changeLegion(HeroState? h)
     {
-        if (info.isStart) return;
+        if (info.isStart || !Mode.OnPlacing(selectBox_, h)) return;
         long before = m_MinePower.power;
-        selectBox_.changeLegion(h);
-        Keep(selectBox_);
-        RefreshAll();
-        RefreshNumericals();
+        SetHero(selectBox_, h);
         GameMgr.inst.ui.showTips("UITips_FlyPower", new UI_FlyPower_Data((int)m_MinePower.power, (int)before));
         HeroUtil.HeroSound(h, true);
+    }
+
+    /// <summary>Puts a hero (null: nobody) into a box of either side, without any check, and refreshes the screen.</summary>
+    public void SetHero(Battle_Embattle_BoxInfo box, HeroState? hero)
+    {
+        if (info.isStart) return;
+        box.changeLegion(hero);
+        box.createFume();
+        Keep(box);
+        RefreshAll();
+        RefreshNumericals();
+    }
+
+    /// <summary>The automatic formation: the same heroes, in the boxes that suit the enemy's line-up.</summary>
+    public void AutoLegion()
+    {
+        var arranged = AutoFormation.Arrange(info.localHeros, info.remoteHeros, Client.Current.Random, Mode.LocksOuterLanes ? 3 : BattleField.LINE_NUM);
+        foreach (var box in local_BoxsInfo)
+            if (arranged[box.id] is { } hero) box.Exchange(local_BoxsInfo.Find(b => b.hero == hero)!);
+        info.localHeros = arranged;
+        foreach (var box in local_BoxsInfo)
+        {
+            box.Arrive();
+            box.RefresHeroIcon();
+        }
+        UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_lineup_order");
+        RefreshAll();
     }
 
     /// <summary>Writes a place into the line-up.</summary>

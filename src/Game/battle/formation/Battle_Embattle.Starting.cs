@@ -3,13 +3,6 @@ namespace Banners;
 /// <summary>From the start button to the battle.</summary>
 public sealed partial class Battle_Embattle
 {
-    const string ExpeditionLocalLegions = "ExpeditionLocalLegions";
-
-    public void OnButtonStart()
-    {
-        if (!info.isRealTime) start();
-    }
-
     public void start()
     {
         if (CurrentLocalHerosCount == 0)
@@ -17,8 +10,7 @@ public sealed partial class Battle_Embattle
             UIDlgMgr.showMessage("ui_failTips_StartBattle_notHero");
             return;
         }
-        if (info.type is E_g_battle_type.expediton)
-            World.Storage.Preferences.Set(ExpeditionLocalLegions, string.Join('|', info.localHeros.Select(h => h?.hero_guid ?? 0)));
+        if (!Mode.CanStart()) return;
         doStart(info.isFully);
         UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_battle_attack");
     }
@@ -27,7 +19,7 @@ public sealed partial class Battle_Embattle
     public void doStart(bool isFully)
     {
         if (info.isStart) DebugMgr.LogError("已经点过开始战斗了！", "");
-        bool isFull = info.type is E_g_battle_type.study or E_g_battle_type.battleED || CurrentLocalHerosCount >= maxHeroNum;
+        bool isFull = info.type is E_g_battle_type.battleED || CurrentLocalHerosCount >= maxHeroNum;
         if (isFull) Launch(isFully);
         else if (HasSpareHero()) UIDlgMgr.messageBoxWithIgnore(LaunchWaiting, DlgTypeWithIgnore.embattle_click_start, "ui_embattle_emptyBox_Tips");
         else LaunchWaiting();
@@ -46,14 +38,9 @@ public sealed partial class Battle_Embattle
             h.isNormal && h.cost <= left && !local_BoxsInfo.Exists(b => b.hero is { isMineNpcHero: false } placed && placed.hero_id == h.hero_id));
     }
 
-    /// <summary>The arena's defence is only saved, and the player may have to try again: then the screen must still be there.</summary>
     void Launch(bool isFully)
     {
-        if (!info.isArenaChangeBA)
-        {
-            StopAllRoutines();
-            DestoryObjects();
-        }
+        if (Mode.StartsBattle) DestoryObjects();
         info.start(isFully);
     }
 
@@ -61,6 +48,9 @@ public sealed partial class Battle_Embattle
     public void DestoryObjects()
     {
         if (info.isStart) return;
+        StopAllRoutines();
+        startDragBox_ = null;
+        m_Tips.Hide();
         foreach (var box in AllBoxes)
         {
             box.HandOver(BattleMgr.inst!);

@@ -18,9 +18,13 @@ public sealed partial class Battle_Embattle : UiComponent, IBattleSounds
     /// <summary>Takes all touches while the screen appears.</summary>
     public SceneObject m_EvenPanel = null!;
 
-    /// <summary>What arranging the arena's defence does without.</summary>
+    /// <summary>Hidden when there is no enemy.</summary>
     public List<SceneObject> m_EmBattleObjs = [];
 
+    /// <summary>The plates behind the two powers; blue is the attacker's colour.</summary>
+    public Image m_ImageStrengthMine = null!, m_ImageStrengthEnemy = null!;
+
+    public SceneObject m_Btn_AutoLegion = null!;
     public UIText m_TitleText = null!, m_TitleDescText = null!, m_RuleText = null!;
     public UIText m_Cost_Left = null!, m_Cost_Right = null!, m_HeroCost_Left = null!, m_HeroCost_Right = null!;
     public Button m_Btn_Close = null!, m_Btn_Start = null!, m_Btn_Explain = null!;
@@ -37,6 +41,9 @@ public sealed partial class Battle_Embattle : UiComponent, IBattleSounds
     static PlayerState? Player => GameMgr.inst.playerState;
 
     public EmbattleInfo info => BattleMgr.inst!.info;
+    BattleMode Mode => info.mode;
+    static IBattleGuide? Guide => BattleMgr.inst!.guide;
+    public UIText m_Btn_Start_Desc => m_Btn_Start.Object.GetBelow<UIText>(hidden: true)!;
     public Camera camera_ => BattleMgr.inst!.battleCamera.cam;
 
     public int currentCost { get; private set; }
@@ -62,73 +69,48 @@ public sealed partial class Battle_Embattle : UiComponent, IBattleSounds
         if (Client.Current.Find<Battle_Embattle>() == this) Client.Current.Set<Battle_Embattle>(null);
     }
 
-    /// <param name="cb">Called when the screen has appeared.</param>
-    public void Initialize(Action? cb)
+    public void Initialize()
     {
-        FillLineUps();
+        Mode.FillLineUps();
         m_Timer.init(GameMgr.inst.g_battle_type_k.RowOrEmpty((byte)info.type).duration);
         BattleMgr.inst!.crowds.vfx.load("BuZhen_fankui");
         MakeBoxes();
-        maxHeroNum = info.type switch
-        {
-            E_g_battle_type.study => 0,
-            E_g_battle_type.battleED or E_g_battle_type.pvp => BattleSetup.Boxes + HelpHeroNumber,
-            _ => (Player?.heroCnt ?? 0) + HelpHeroNumber,
-        };
+        maxHeroNum = Mode.MaxHeroes;
         InitRule();
-        m_BarGo.IsActive = info.type is not (E_g_battle_type.study or E_g_battle_type.pvp);
-        Appear(cb);
+        InitButtons();
+        if (!info.isOffensive) SwapStrengthColors();
+        Mode.SetUpScreen();
+        Appear();
     }
 
-    /// <summary>Both sides as far as the mode has not given them already.</summary>
-    void FillLineUps()
+    /// <summary>Adds a mode's own template above the controls. It fades in and is taken down with them.</summary>
+    public T AddPanel<T>(string template) where T : Component => World.Templates.New(template, m_NodeGO).Get<T>()!;
+
+    /// <summary>For arranging a line-up without an enemy.</summary>
+    public void ShowOwnSideOnly()
     {
-        if (info.isArenaChangeBA)
-        {
-            var defence = Player!.BADefensive?.heros ?? [];
-            info.localHeros = defence.Exists(guid => guid != 0) ? HerosOf(defence) : getMineHeros();
-            info.remoteHeros = Nobody();
-            foreach (var part in m_EmBattleObjs) part.IsActive = false;
-            m_TitleText.TranslateText = "battle_embattle_prepare_title_jjc_emBattle";
-            m_TitleDescText.TranslateText = "battle_embattle_prepare_desc_jjc_emBattle";
-            return;
-        }
-        if (info.type is E_g_battle_type.study)
-        {
-            (info.localHeros, info.remoteHeros) = (info.getStudyHeroStateList(true), info.getStudyHeroStateList(false));
-            return;
-        }
-        if (info is { type: E_g_battle_type.battleED, cs_battle_field_info: { } setup })
-            info.localHeros = EmbattleInfo.cs_battle_player_info_to_heroState(setup.off_player);
-        else if (info.localHeros.Count == 0) info.localHeros = getMineHeros();
-        if (info.remoteHeros.Count == 0) info.remoteHeros = Enemies();
+        foreach (var part in m_EmBattleObjs) part.IsActive = false;
+        m_Btn_AutoLegion.IsActive = false;
+        var plate = m_ImageStrengthMine.Rect;
+        plate.AnchoredPosition += new Vector2((plate.Object.Parent!.Rect!.Width - plate.Width) / 2, 0);
     }
 
-    List<HeroState?> Enemies()
+    void SwapStrengthColors()
     {
-        if (info.battleId != 0) return [.. new BattleData(info.battleId).npcHeros];
-        if (info.sbs is { } story) return [.. story.EnemyLegion.npcHeros];
-        if (info.cs_battle_field_info is { } setup) return EmbattleInfo.cs_battle_player_info_to_heroState(setup.def_player);
-        if (info.remoteExpedition is { } rival) return EmbattleInfo.cs_battle_player_info_to_heroState(rival);
-        DebugMgr.Log("无法获得敌方阵容QAQ", "");
-        return Nobody();
+        (m_ImageStrengthMine.Sprite, m_ImageStrengthEnemy.Sprite) = (m_ImageStrengthEnemy.Sprite, m_ImageStrengthMine.Sprite);
     }
 
-    static List<HeroState?> Nobody() => [.. new HeroState?[BattleSetup.Boxes]];
+    public static List<HeroState?> EmptyLineUp() => [.. new HeroState?[BattleSetup.Boxes]];
 
-    static List<HeroState?> HerosOf(List<ulong> guids) => [.. guids.Select(Player!.heroStates.GetValueOrDefault)];
-
-    public static List<HeroState?> getMineHeros() => Player?.BAOffensive is { heros: { Count: BattleSetup.Boxes } heros } ? HerosOf(heros) : Nobody();
-
-    /// <summary>The row of the battle, where it is one of the game's own.</summary>
-    g_battle? gb_ => GameMgr.inst.g_battle_k.GetValueOrDefault(info.sbs?.battle_id ?? info.battleId);
+    public static List<HeroState?> getMineHeros() =>
+        Player is { BAOffensive.heros: { Count: BattleSetup.Boxes } guids } player ? [.. guids.Select(player.heroStates.GetValueOrDefault)] : EmptyLineUp();
 
     void InitRule()
     {
-        string rule = info.type is E_g_battle_type.story_battle or E_g_battle_type.worldBoss && gb_ is { } battle
-            ? GameMgr.inst.g_battle_win_condition_type_k.RowOrEmpty(battle.win_condition_type).desc : "";
+        string rule = Mode is { ShowsWinCondition: true, Row: { } battle }
+            ? GameMgr.inst.g_battle_win_condition_type_k.RowOrEmpty(battle.win_condition_type).desc
+            : "";
         m_RuleText.TranslateText = rule != "" ? rule : "battle_win_type_rule_kill_all";
-        m_Rule.IsActive = info.type is not E_g_battle_type.pvp;
     }
 
     public void Close() => info.close(false);

@@ -126,24 +126,8 @@ public sealed partial class Battle_Embattle_BoxInfo
     {
         if (hero is null || army_.models.Count == 0) return;
         if (isOffensive) m_EmbattleHero.Object.Name = "<ForceGuide>UI_Embattle_HeroIndex" + id;
-        var (hp, fury) = Condition(hero);
+        var (hp, fury) = Battle.mode.CardBars(this, hero);
         if (GameMgr.inst.g_hero_skill_k.GetValueOrDefault(hero.activelySkillId) is not { is_lead_in_skill: 0 }) fury = 0;
         m_EmbattleHero.Initialize(hero, !isLocal, hp, fury / 100, id);
-    }
-
-    /// <summary>What he has left, from 0 to 1, and the fury with which he begins. Only long wars tell.</summary>
-    (float Hp, float Fury) Condition(HeroState h)
-    {
-        float resting = MathF.Round(5 * MathF.Sqrt(h.heroLuck));
-        if (isOffensive && Battle.type is E_g_battle_type.juezhan) return (1, resting);
-        if (Battle.type is not E_g_battle_type.expediton) return (1, 0);
-        if (isOffensive)
-            return Battle.localExpedition?.Find(e => e.hero_guid == h.hero_guid) is { } mine
-                ? (Share(Value(mine.fp_remain_hp), h.heroHPMax), resting + Value(mine.fp_remain_fury)) : (1, 0);
-        return Battle.remoteExpedition?.legions.Find(l => l.line == line.lineId && l.line_row == row) is { } rival
-            ? (Share(Value(rival.fp_currentHeroHP), Value(rival.fp_hp_max)), Value(rival.fp_currentFury)) : (1, 0);
-
-        static float Value(long raw) => (float)new FP.Number(raw);
-        static float Share(float left, float most) => most > 0 ? Math.Clamp(left / most, 0, 1) : 0;
     }
 }

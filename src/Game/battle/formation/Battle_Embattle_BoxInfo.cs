@@ -15,7 +15,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
     public SceneObject m_AddIcon = null!, m_Arrow = null!;
 
     /// <summary>The card over the army; it belongs to the place, not to the hero.</summary>
-    internal Battle_Embattle_Hero m_EmbattleHero { get; set; } = null!;
+    public Battle_Embattle_Hero m_EmbattleHero { get; internal set; } = null!;
 
     internal Camera m_Cam { get; set; } = null!;
 

@@ -44,14 +44,7 @@ public sealed class Battle_Embattle_Hero : UiComponent
 
     public void Banned(bool r) => m_Ban.IsActive = r;
 
-    static bool IsBoss(HeroState h, int pos)
-    {
-        var (game, info) = (GameMgr.inst, BattleMgr.inst!.info);
-        int id = info.battleId != 0 ? info.battleId : info.sbs?.battle_id ?? 0;
-        return game.g_battle_k.GetValueOrDefault((ushort)id) is { } battle
-            && game.g_battle_legions_k.Values.Any(l =>
-                l.id == battle.hero_legions_id && l.pos == pos && l.hero_id == h.hero_id && l.hero_isShowkilledAnim != 0);
-    }
+    static bool IsBoss(HeroState h, int pos) => BattleMgr.inst!.info.LegionRow(h, pos) is { hero_isShowkilledAnim: not 0 };
 
     /// <summary>What he says may address the player, in one of two ways.</summary>
     void ShowTalk(string key)

@@ -27,12 +27,16 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
     public BattleCrowds crowds => display_.crowds;
     public MeshInstanceRendererMgr meshInstanceRendererMgr => crowds.meshes;
 
+    /// <summary>The tutorial overlay, where the scene has one.</summary>
+    public IBattleGuide? guide { get; private set; }
+
     public bool isFinish => driver_ is { isFinish: true };
 
     protected override void Created()
     {
         Client.Current.Set(this);
         Client.Current.Set<IBattleLauncher>(this);
+        guide = Object.GetBelow<IBattleGuide>(hidden: true);
         crowds.getDisposableModel = getDisposableModel;
         bf = new(GameMgr.inst, GameMgr.inst.battleScripts, display_);
         battle_EmBattle.Object.IsActive = m_RunTimeBattle.IsActive = Canvas_1136x640.IsActive = false;
@@ -52,33 +56,44 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
     {
         this.info = info;
         InitCommonResources();
-        if (info.isArranged)
+        if (!info.mode.HasFormation)
         {
             info.start(false);
             return;
         }
         meshInstanceRendererMgr.size = FormationSize;
         battle_EmBattle.Object.IsActive = true;
-        battle_EmBattle.Initialize(null);
+        battle_EmBattle.Initialize();
     }
 
     public void InitCommonResources()
     {
         var setup = info.cs_battle_field_info ?? info.cs_battle_replay_info?.bf_info ?? info.cs_battle_pvp_info?.bf_info;
         battleCamera = display_.camera = new SceneObject("BattleCamera").Add<BattleCamera>();
-        battleCamera.init(!info.isArranged, setup?.isPlayerOff ?? info.isOffensive);
+        battleCamera.init(info.mode.HasFormation, setup?.isPlayerOff ?? info.isOffensive);
         meshInstanceRendererMgr.camera = battleCamera.cam;
     }
 
-    /// <summary>A new battle. The armies take over what the formation screen has made of them, so it goes a frame later.</summary>
-    public void InitializeRunTimeBattle(cs_battle_field_info setup, Action<cs_battle_result>? result)
+    public void InitializeRunTimeBattle(cs_battle_field_info setup, Action<cs_battle_result>? result) => BeginBattle(() => bf.Initialize(setup), result);
+
+    /// <summary>The server has ended the ban and pick phase of a real-time duel.</summary>
+    public void InitializeRunTimeBattle(cs_battle_rtspvp_info setup, Action<cs_battle_result>? result)
+    {
+        battle_EmBattle.DestoryObjects();
+        info.isStart = true;
+        info.cacheBattleHeroL();
+        BeginBattle(() => bf.Initialize(setup), result);
+    }
+
+    /// <summary>The armies take over the formation screen's figures; the rest are destroyed a frame later, when the battle begins to run.</summary>
+    void BeginBattle(Action initialize, Action<cs_battle_result>? result)
     {
         ShowBattle();
         Run(Begin());
 
         IEnumerator<Wait> Begin()
         {
-            bf.Initialize(setup);
+            initialize();
             yield return Wait.Frame;
             delAllLegionModelInfo();
             CreateBattleFrameDriver(result);
@@ -134,7 +149,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 
     public void close(bool isHideWaiting) => info.close(isHideWaiting);
 
-    bool IBackKeyBattle.isGuiding => false;
+    bool IBackKeyBattle.isGuiding => guide is { isGuiding: true };
 
     void IBackKeyBattle.back()
     {

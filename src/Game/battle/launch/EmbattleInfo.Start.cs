@@ -7,69 +7,8 @@ public sealed partial class EmbattleInfo
     {
         if (isStart) return;
         isStart = true;
-        if (isArenaChangeBA)
-        {
-            saveDefence();
-            return;
-        }
-        var mgr = BattleMgr.inst!;
-        switch (type)
-        {
-            case E_g_battle_type.battleED:
-                mgr.InitializeRunTimeBattle(cs_battle_field_info!, resultCB);
-                break;
-            case E_g_battle_type.pvp when cs_battle_pvp_info is { } duel:
-                mgr.InitializeRunTimeBattle(duel.bf_info, resultCB);
-                break;
-            case E_g_battle_type.first_battle or E_g_battle_type.replay:
-                mgr.InitializeRunTimeBattle(cs_battle_replay_info!, resultCB);
-                break;
-            case E_g_battle_type.story_battle:
-                sbs!.start(shoTips, battleArray, npcHeroPos, resultCB, reason => showTips("storyBattle", reason));
-                break;
-            case E_g_battle_type.study:
-                mgr.InitializeRunTimeBattle(currentStudyBattleInfo, resultCB);
-                break;
-            default:
-                Log.Error("缺少战斗开始逻辑!" + type);
-                close(true);
-                break;
-        }
-        cacheBattleHeroL();
-    }
-
-    /// <summary>After a refusal the player stays, changes his line-up and tries again.</summary>
-    void saveDefence()
-    {
-        var (player, lineUp) = (GameMgr.inst.playerState, battleArray);
-        lineUp.type = cs_ba_type.defensive;
-        if (player.CanSaveBA(lineUp) is not PlayerState.E_CanSaveBA.OK)
-        {
-            UIDlgMgr.hideWaiting();
-            UIDlgMgr.showMessage("ui_failTips_common_invalidBattleArray");
-            isStart = false;
-            return;
-        }
-        player.SaveBA(error =>
-        {
-            UIDlgMgr.hideWaiting();
-            isStart = error is cs_error.ok;
-            if (isStart) returnToArena();
-            else UIDlgMgr.showMessage("ui_failTips_common_" + error);
-        }, lineUp);
-    }
-
-    static void returnToArena()
-    {
-        const string Saved = "EmbattleInfo_SaveBA_ok";
-        var scenes = GameMgr.inst.scenes;
-        if (GameMgr.inst.isBackWorldMap)
-        {
-            scenes.initWorldMap(() => UIDlgMgr.showMessage(Saved));
-            return;
-        }
-        UIDlgMgr.showMessage(Saved);
-        scenes.enterHomeTown(new(EnterSceneCB.Type.openWindow, new OpenWindowParam("UI_Arena")));
+        mode.Start(isFully);
+        if (mode.StartsBattle) cacheBattleHeroL();
     }
 
     /// <summary>Leaves the scene of this battle, once: a message may still be open when that has long happened.</summary>

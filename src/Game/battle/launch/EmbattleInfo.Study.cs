@@ -66,7 +66,7 @@ public sealed partial class EmbattleInfo
         {
             var side = studyBattleInfo.off_player;
             var (waiting, placed) = (side.legions, new List<cs_battle_legion_info>());
-            foreach (var (box, hero) in currentHeroList.Index())
+            foreach (var (box, hero) in localHeros.Index())
             {
                 if (hero is null || waiting.Find(l => l.template_id == hero.hero_id) is not { } legion) continue;
                 (legion.line, legion.line_row) = ((sbyte)(box % BattleField.LINE_NUM), (sbyte)(box / BattleField.LINE_NUM));

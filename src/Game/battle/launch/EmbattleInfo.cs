@@ -55,8 +55,8 @@ public sealed partial class EmbattleInfo : IBattleToEnter
     /// <summary>Against another player who fights at the same time. Duels come with their set-up and are fought by the computer.</summary>
     public bool isRealTime => type is E_g_battle_type.pvp && cs_battle_pvp_info is null;
 
-    /// <summary>Nothing is left to arrange.</summary>
-    public bool isArranged => type is E_g_battle_type.first_battle or E_g_battle_type.replay || cs_battle_pvp_info is not null;
+    /// <summary>Chosen on first use, so the description must be complete by then.</summary>
+    public BattleMode mode => field ??= BattleMode.For(this);
 
     public List<HeroState?> localHeros
     {
@@ -74,11 +74,12 @@ public sealed partial class EmbattleInfo : IBattleToEnter
     public cs_ba battleArray => new() { type = cs_ba_type.offensive, heros = [.. localHeros.Select(h => h?.hero_guid ?? 0)] };
 
     /// <summary>Where the lent hero stands; 0 without one.</summary>
-    public byte npcHeroPos => Battle_Embattle.inst.Live()?.local_BoxsInfo.Find(b => b.hero is { isMineNpcHero: true }) is { } box ? (byte)box.id : (byte)0;
+    public byte npcHeroPos => (byte)Math.Max(localHeros.FindIndex(h => h is { isMineNpcHero: true }), 0);
 
-    /// <summary>The heroes as the player has placed them.</summary>
-    public List<HeroState?> currentHeroList =>
-        [.. Enumerable.Range(0, BattleSetup.Boxes).Select(i => Battle_Embattle.inst.Live()?.getBoxInfo(isOffensive, i).Live()?.hero)];
+    /// <summary>The table row of the enemy in that box, in a battle against the game's own legions.</summary>
+    public g_battle_legions? LegionRow(HeroState hero, int box) => mode.Row is { } battle
+        ? GameMgr.inst.g_battle_legions_k.Values.FirstOrDefault(l => l.id == battle.hero_legions_id && l.pos == box && l.hero_id == hero.hero_id)
+        : null;
 
     public void enter() => BattleMgr.inst!.InitializeBattleEmBattle(this);
 

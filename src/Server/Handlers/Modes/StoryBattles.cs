@@ -11,11 +11,9 @@ static class StoryBattles
     {
         var (model, lineUp) = (player.Model(), order.battleArray);
         var battle = model.storyBattleStates.GetValueOrDefault(GameMgr.combineIndex(order.index.stage_id, order.index.index));
-        Refusal.Unless(lineUp.type is cs_ba_type.offensive && lineUp.heros.Count == BattleSetup.Boxes);
         Refusal.Unless(battle?.canBattle(lineUp, order.npc_hero_pos) is StoryBattleState.E_CanBattle.none);
 
-        var setup = BattleSetup.Make(battle.battleInfo, E_g_battle_type.story_battle, player.Server.Random);
-        setup.off_player = BattleSetup.PlayerSide(model, lineUp);
+        var setup = BattleUnderWay.Attack(player, battle.battleInfo, E_g_battle_type.story_battle, lineUp);
         if (battle.isShowNpcHero)
         {
             Refusal.Unless(order.npc_hero_pos < BattleSetup.Boxes && lineUp.heros[order.npc_hero_pos] == 0);
@@ -38,9 +36,7 @@ static class StoryBattles
     [Answers(cs_request_type.story_battle_result)]
     static cs_rewards Finish(Player player, cs_battle_result told)
     {
-        var (setup, stage, index) = BattleUnderWay.End(player, E_g_battle_type.story_battle);
-        var fought = player.Server.Tables.Replay(HeadlessBattle.replayOf(setup, told));
-        Refusal.Unless(fought is not null && (fought.type, fought.star) == (told.type, told.star));
+        var (fought, _, stage, index) = BattleUnderWay.Verify(player, told, E_g_battle_type.story_battle);
         if (fought.star == 0) return new();
 
         var model = player.Model();

@@ -106,13 +106,19 @@ public sealed class BattlePanel_Menu : UiComponent
         UIDlgMgr.messageBoxYN(isYes =>
         {
             isOpenBoxYN = false;
-            if (isYes) doExit();
+            if (isYes) Quit();
             else
             {
                 pauseIcon.Sprite = pauseSprite_1;
                 World.Clock.Scale = Speed(speed_);
             }
         }, type is E_g_battle_type.first_battle ? "Battle_FirstBattle_Back_Tips" : "ui_BattleUI_ReplayPanel_exit_tips");
+    }
+
+    void Quit()
+    {
+        if (BattleMgr.inst is { } manager) manager.info.mode.Quit(doExit);
+        else doExit();
     }
 
     /// <summary>The first battle has to be seen to its end, which comes at once.</summary>

@@ -1,0 +1,34 @@
+namespace Banners;
+
+/// <summary>An expedition's battle: both sides bring the health and fury that earlier battles have left them.</summary>
+[BattleModeFor(E_g_battle_type.expediton)]
+sealed class ExpeditionMode : BattleMode
+{
+    const string LineUpPreference = "ExpeditionLocalLegions";
+
+    public override bool IsListed(HeroState hero) => hero.remainHp > 0;
+
+    public override void OpenHeroSelect(UI_HeroSelect.SelectOptions options)
+    {
+        options.IsExpedition = true;
+        base.OpenHeroSelect(options);
+    }
+
+    public override (float Hp, float Fury) CardBars(Battle_Embattle_BoxInfo box, HeroState hero)
+    {
+        if (box.isOffensive && Info.localExpedition?.Find(e => e.hero_guid == hero.hero_guid) is { } mine)
+            return (Share(Value(mine.fp_remain_hp), hero.heroHPMax), LuckFury(hero) + Value(mine.fp_remain_fury));
+        if (!box.isOffensive && Info.remoteExpedition?.legions.Find(l => l.line == box.line.lineId && l.line_row == box.row) is { } rival)
+            return (Share(Value(rival.fp_currentHeroHP), Value(rival.fp_hp_max)), Value(rival.fp_currentFury));
+        return base.CardBars(box, hero);
+
+        static float Value(long raw) => (float)new FP.Number(raw);
+        static float Share(float left, float most) => most > 0 ? Math.Clamp(left / most, 0, 1) : 0;
+    }
+
+    public override bool CanStart()
+    {
+        World.Current.Storage.Preferences.Set(LineUpPreference, string.Join('|', Info.battleArray.heros));
+        return true;
+    }
+}
