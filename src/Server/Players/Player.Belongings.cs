@@ -76,28 +76,42 @@ public sealed partial class Player
     }
 
     /// <summary>A new hero as every hero begins.</summary>
-    public cs_hero ReceiveHero(ushort id)
+    public cs_hero ReceiveHero(ushort id) => Receive(new cs_hero { id = id });
+
+    public cs_hero_equip ReceiveEquip(ushort id) => Receive(new cs_hero_equip { id = id });
+
+    public cs_hero_magic_weapon ReceiveTreasure(ushort id) => Receive(new cs_hero_magic_weapon { id = id });
+
+    /// <summary>A copy with its lock and all its training, but without gear. What a table's reward leaves empty is filled in.</summary>
+    cs_hero Receive(cs_hero given)
     {
-        var row = server.Tables.g_hero_k[id];
-        var hero = new cs_hero { guid = NewGuid(), id = id, level = 1 };
+        var (hero, row) = (StateChanges.Copy(given), server.Tables.g_hero_k[given.id]);
+        hero.guid = NewGuid();
+        hero.level = Math.Max(hero.level, (byte)1);
+        hero.equip_l.Clear();
+        hero.weapon_l.Clear();
         int slots = server.Tables.g_hero_rarity_k.TryGetValue(row.init_rarity, out var rarity) ? rarity.passively_skill_cnt : 0;
-        for (int slot = 0; slot < slots; slot++)
+        for (int slot = hero.passively_skill_l.Count; slot < slots; slot++)
             hero.passively_skill_l.Add(slot == 0 && row.passively_skill != 0 ? new() { skill_id = row.passively_skill, skill_level = 1 } : new());
         State.heros.Add(hero);
-        if (!State.hero_gather_record.Contains(id)) State.hero_gather_record.Add(id);
+        if (!State.hero_gather_record.Contains(hero.id)) State.hero_gather_record.Add(hero.id);
         return hero;
     }
 
-    public cs_hero_equip ReceiveEquip(ushort id)
+    cs_hero_equip Receive(cs_hero_equip given)
     {
-        var equip = new cs_hero_equip { guid = NewGuid(), id = id, inlay_level = 1 };
+        var equip = StateChanges.Copy(given);
+        equip.guid = NewGuid();
+        equip.inlay_level = Math.Max(equip.inlay_level, (byte)1);
         State.hero_equip_l.Add(equip);
         return equip;
     }
 
-    public cs_hero_magic_weapon ReceiveTreasure(ushort id)
+    cs_hero_magic_weapon Receive(cs_hero_magic_weapon given)
     {
-        var treasure = new cs_hero_magic_weapon { guid = NewGuid(), id = id, level = 1 };
+        var treasure = StateChanges.Copy(given);
+        treasure.guid = NewGuid();
+        treasure.level = Math.Max(treasure.level, (byte)1);
         State.hero_magic_weapon_l.Add(treasure);
         return treasure;
     }

@@ -8,9 +8,11 @@ public sealed partial class Player
         foreach (var item in rewards.items) ReceiveItem(item.id, item.count);
         foreach (var resource in rewards.resources) Receive((E_g_res_type)resource.type, resource.value);
         foreach (var energy in rewards.energy) ReceiveEnergy((E_g_energy_type)energy.type, energy.value);
-        rewards.heros = GiveEach(rewards.heros, E_g_reward_type.hero, h => h.id, h => ReceiveHero(h.id));
-        rewards.hero_equips = GiveEach(rewards.hero_equips, E_g_reward_type.hero_equip, e => e.id, e => ReceiveEquip(e.id));
-        rewards.hero_magic_weapons = GiveEach(rewards.hero_magic_weapons, E_g_reward_type.hero_magic_weapon, w => w.id, w => ReceiveTreasure(w.id));
+        rewards.heros = rewards.heros.ConvertAll(h => HasRoomFor(E_g_reward_type.hero) ? Receive(h) : SetAside(E_g_reward_type.hero, h.id, h));
+        rewards.hero_equips = rewards.hero_equips.ConvertAll(e =>
+            HasRoomFor(E_g_reward_type.hero_equip) ? Receive(e) : SetAside(E_g_reward_type.hero_equip, e.id, e));
+        rewards.hero_magic_weapons = rewards.hero_magic_weapons.ConvertAll(w =>
+            HasRoomFor(E_g_reward_type.hero_magic_weapon) ? Receive(w) : SetAside(E_g_reward_type.hero_magic_weapon, w.id, w));
         foreach (var piece in rewards.equipments)
             if (!State.equips.Exists(e => e.equip_id == piece.equip_id))
                 State.equips.Add(new() { equip_id = piece.equip_id, state = cs_player_equip_state.possessButNotEquiped });
@@ -38,25 +40,33 @@ public sealed partial class Player
     }
 
     /// <summary>What energy there is now: it grows with time up to its limit, and gifts may exceed it.</summary>
-    public uint Energy(E_g_energy_type type)
+    public uint Energy(E_g_energy_type type) => (uint)ExactEnergy(type);
+
+    /// <summary>With the part of a point that has been regained so far.</summary>
+    float ExactEnergy(E_g_energy_type type)
     {
         var pool = PoolOf(type);
-        if (pool.audit_val >= pool.max_val) return (uint)pool.audit_val;
-        return (uint)Math.Min(pool.audit_val + (server.Now - pool.audit_ts) * pool.inc_speed, pool.max_val);
+        if (pool.audit_val >= pool.max_val) return pool.audit_val;
+        return Math.Min(pool.audit_val + Math.Max((long)server.Now - pool.audit_ts, 0) * pool.inc_speed, pool.max_val);
     }
 
     public void PayEnergy(E_g_energy_type type, uint price)
     {
         Refusal.If(Energy(type) < price);
-        SetEnergy(type, Energy(type) - price);
+        SetEnergy(type, ExactEnergy(type) - price);
     }
 
     public void ReceiveEnergy(E_g_energy_type type, uint amount)
     {
-        if (amount > 0) SetEnergy(type, Energy(type) + amount);
+        if (amount > 0) SetEnergy(type, ExactEnergy(type) + amount);
     }
 
-    void SetEnergy(E_g_energy_type type, uint value) => (PoolOf(type).audit_ts, PoolOf(type).audit_val) = (server.Now, value);
+    void SetEnergy(E_g_energy_type type, float value)
+    {
+        var pool = PoolOf(type);
+        pool.audit_ts = server.Now;
+        pool.audit_val = value;
+    }
 
     cs_time_value PoolOf(E_g_energy_type type) => type switch
     {

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Things that find no room wait in the temporary backpack.</summary>
 public sealed partial class Player
 {
-    const int WeekOfSeconds = 7 * 24 * 3600;
+    const int WeekOfSeconds = 7 * 24 * 3600, UsualCapacity = 100;
 
     bool HasRoomFor(E_g_reward_type type) => type switch
     {
@@ -13,13 +13,34 @@ public sealed partial class Player
         _ => true,
     };
 
-    /// <summary>Gives each thing, or sets it aside.</summary>
-    List<T> GiveEach<T>(List<T> things, E_g_reward_type type, Func<T, ushort> id, Func<T, T> give) => things.ConvertAll(thing =>
+    /// <summary>The whole record of each entry, by the entry's guid: the client is told only type and id.</summary>
+    sealed class SetAsideRecords
     {
-        if (HasRoomFor(type)) return give(thing);
-        if (IsOver(State.temp.timer)) State.temp.items.Clear();
-        State.temp.items.Add(new() { guid = ++Data.LastGuid, type = (byte)type, id = id(thing) });
+        public Dictionary<uint, byte[]> Records = [];
+    }
+
+    /// <summary>Refuses the request when the temporary backpack is full too, so that nothing is paid for what can't be kept.</summary>
+    T SetAside<T>(E_g_reward_type type, ushort id, T thing) where T : IRecord
+    {
+        var (entries, records) = (State.temp.items, Data.Feature<SetAsideRecords>().Records);
+        if (IsOver(State.temp.timer)) entries.Clear();
+        Refusal.If(entries.Count >= Setting(E_g_global_var.temp_item_cnt_max, UsualCapacity));
+        foreach (uint gone in records.Keys.Except(entries.Select(e => e.guid)).ToList()) records.Remove(gone);
+        entries.Add(new() { guid = ++Data.LastGuid, type = (byte)type, id = id });
+        records[Data.LastGuid] = [.. StateChanges.Bytes(thing)];
         State.temp.timer = For(Setting(E_g_global_var.temp_dur, WeekOfSeconds));
         return thing;
-    });
+    }
+
+    /// <summary>Moves an entry into its bag as it was set aside; false when there is no room.</summary>
+    public bool TakeOut(cs_temp_item entry)
+    {
+        if (!HasRoomFor((E_g_reward_type)entry.type)) return false;
+        var rewards = RwdUtil.RwdInfo2CSRwds(entry.type, entry.id, 1);
+        var thing = rewards.heros.Concat<IRecord>(rewards.hero_equips).Concat(rewards.hero_magic_weapons).FirstOrDefault();
+        if (Data.Feature<SetAsideRecords>().Records.Remove(entry.guid, out byte[]? record)) thing?.deserialize(new RecordReader(record, 0, record.Length));
+        State.temp.items.Remove(entry);
+        Grant(rewards);
+        return true;
+    }
 }

@@ -6,26 +6,18 @@ static class TemporaryBackpack
     [Answers(cs_request_type.temp_get)]
     static void Take(Player player, cs_ulong guid)
     {
-        var item = player.Model().tempState.temps.Find(t => t.guid == guid.ul);
-        Refusal.Unless(item?.canGet is TempItemState.E_CanGet.OK);
-        Take(player, item);
-    }
-
-    static void Take(Player player, TempItemState item)
-    {
-        player.State.temp.items.RemoveAll(t => t.guid == item.guid);
-        player.Grant(item.rewards);
+        var entry = player.State.temp.items.Find(t => t.guid == guid.ul);
+        Refusal.Unless(entry is { } && !player.IsOver(player.State.temp.timer) && player.TakeOut(entry));
     }
 
     [Answers(cs_request_type.temp_get_all, MayRefuse = "nothing may fit into the backpack")]
     static void TakeAll(Player player)
     {
-        var temp = player.Model().tempState;
-        Refusal.Unless(temp.canGetAll is TempState.E_CanGetAll.OK);
-        int before = player.State.temp.items.Count;
-        foreach (var item in temp.temps)
-            if (player.Model().IsFullOfCSRewards(item.rewards) is PlayerState.FullType.None) Take(player, item);
-        Refusal.If(player.State.temp.items.Count == before);
+        var temp = player.State.temp;
+        Refusal.If(player.IsOver(temp.timer));
+        int before = temp.items.Count;
+        foreach (var entry in temp.items.ToList()) player.TakeOut(entry);
+        Refusal.If(temp.items.Count == before);
     }
 
     [Answers(cs_request_type.temp_clear)]
