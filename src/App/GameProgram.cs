@@ -14,9 +14,8 @@ public sealed class GameProgram : IDisposable
     public GameProgram(Storage storage, Action<string, string, string, LogKind> hear, bool showsErrors = false)
     {
         var content = CompiledContent.UpToDate();
-        Server = new(content.Resources, Path.Combine(storage.Files, "server"));
+        Server = new(content.Resources, Path.Combine(storage.Files, "server"), language: UILanguage.OfSystem);
         Server.Logged += (text, stack, kind) => hear("server", text, stack, kind);
-        Server.Do(() => Localization.lang = UILanguage.OfSystem);
         World = GameClient.Make(storage, Server, content);
         World.Client.Log.Written += (text, stack, kind) => hear("client", text, stack, kind);
         log_ = new(World.Client, Path.Combine(storage.Cache, "log.txt"));

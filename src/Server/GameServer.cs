@@ -10,6 +10,7 @@ public sealed class GameServer : IDisposable
     readonly List<Session> sessions_ = [];
     readonly Dictionary<uint, Player> players_ = [];
     readonly List<Player> pushedTo_ = [];
+    readonly Agenda agenda_;
     double nextMinute_;
 
     public GameServer(ServerTables tables, IDisk disk, Func<ILink?> accept, TimeProvider? time = null, int? seed = null)
@@ -20,6 +21,8 @@ public sealed class GameServer : IDisposable
         using (Client.Enter()) Localization.loc_text = tables.loc_text_k;
         Store = new(disk) { Changing = document => Power.Update(tables, document) };
         accept_ = accept;
+        agenda_ = new(Client.Clock);
+        Bots = new(this);
     }
 
     /// <summary>The server's own clock, random numbers and tables, for the models' code.</summary>
@@ -28,6 +31,8 @@ public sealed class GameServer : IDisposable
     public ServerTables Tables { get; }
 
     public Store Store { get; }
+
+    public Bots Bots { get; }
 
     public Random Random => Client.Random;
 
@@ -45,6 +50,10 @@ public sealed class GameServer : IDisposable
     /// <summary>Sessions that the entry server has granted, which a restart forgets.</summary>
     public LoginSessions LoginSessions { get; } = new();
 
+    /// <summary>Everybody who has a name, bots too. Read them through <see cref="Player.Peek"/>.</summary>
+    public IEnumerable<Player> Players => Store.Peek<Accounts>("accounts").ByName.Values.Where(Exists).Select(Player);
+
+    /// <summary>The persons who are connected.</summary>
     public IEnumerable<Player> Online => players_.Values.Where(p => p.IsOnline);
 
     public bool Exists(uint player) => Store.Exists($"players/{player}");
@@ -62,6 +71,12 @@ public sealed class GameServer : IDisposable
     /// <summary>What a feature keeps only while the server runs, such as who stands where in the town.</summary>
     public T Memory<T>() where T : class, new() => Client.Get(() => new T());
 
+    /// <summary>
+    /// Does the work so many seconds from now, like a request of its own: for a bot's answer to a person. It is dropped when
+    /// the work now under way is refused, and at a restart. Capture players and ids in it, never their records.
+    /// </summary>
+    public void After(double seconds, Action work) => agenda_.Add(seconds, work);
+
     /// <summary>One pass over everybody who is connected.</summary>
     public void Step(double seconds)
     {
@@ -73,6 +88,8 @@ public sealed class GameServer : IDisposable
         foreach (var ended in sessions_.FindAll(s => !s.IsConnected)) ended.Dispose();
         sessions_.RemoveAll(s => !s.IsConnected);
         Client.Routines.Step();
+        if (agenda_.TakeDue() is { } work) Do(work);
+        else if (Bots.All.Count > 0) Bots.Schedule.Step();
         if (Client.Clock.RealTime < nextMinute_) return;
         nextMinute_ = Client.Clock.RealTime + 60;
         foreach (var player in Online.ToList()) Do(() => Moments.Run(Moment.Minute, player));
@@ -92,9 +109,11 @@ public sealed class GameServer : IDisposable
                 if (change is { Before: PlayerData before, After: PlayerData after })
                     StateChanges.Push(Player(after.State.player_id), before.State, after.State);
                 else if (change.After is AllianceData alliance) AllianceChanges.Push(this, (change.Before as AllianceData)?.State ?? new(), alliance.State);
+            agenda_.Commit();
         }
         catch (Exception e) when (e is not DiskFailure)
         {
+            agenda_.Rollback();
             Store.Rollback();
             foreach (var player in pushedTo_) player.DropPushes();
             if (e is Refusal refusal) error = refusal.Error;

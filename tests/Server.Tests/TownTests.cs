@@ -29,11 +29,7 @@ public sealed class TownTests
         cs_room_players? people = null;
         lin.Do(() => lin.Game.playerState.getRoomPlayers(p => people = p));
         Assert.True(rehearsal.Run(() => people is { }));
-        Assert.Equal(["林冲", "梅"], people!.players.Where(p => p.name != "").Select(p => p.name).Order());
-        var stroller = people.players.First(p => p.name == "");
-        seen.login(stroller);
-        float before = stroller.pos_x;
-        Assert.True(rehearsal.Run(() => seen.People[stroller.du_id].pos_x != before, 120));
+        Assert.Equal(["林冲", "梅"], people!.players.Select(p => p.name).Order());
         Assert.Empty(rehearsal.Errors);
 
         cs_error Create(SimulatedPlayer player, string name)

@@ -71,7 +71,7 @@ static class Membership
     }
 
     static void Show(Player player, cs_alliance_mb member) =>
-        (member.player_id, member.is_online, member.offline_ts) = (StateChanges.Copy(player.State.player_info), player.IsOnline, player.Data.LastLogout);
+        (member.player_id, member.is_online, member.offline_ts) = (StateChanges.Copy(player.State.player_info), player.AppearsOnline, player.Data.LastLogout);
 
     [At(Moment.Minute)]
     [At(Moment.Logout)]

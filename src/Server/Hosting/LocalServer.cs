@@ -22,13 +22,15 @@ public sealed class LocalServer : IDisposable
     volatile bool isEnding_;
 
     /// <summary>Takes the folder of tables and scripts that clients download, and the one where players are kept.</summary>
-    public LocalServer(string resources, string folder, TimeProvider? time = null)
+    public LocalServer(string resources, string folder, TimeProvider? time = null, Localization.Lang language = default)
     {
         door_.Start();
         (http_, webPort_) = Listen();
         var disk = new FolderDisk(folder);
         Game = new(new ServerTables(resources), disk, Accept, time);
         Game.Client.Log.Written += (text, stack, kind) => Logged?.Invoke(text, stack, kind);
+        Do(() => Localization.lang = language);
+        Game.Bots.Start();
         Resources = new(resources);
         web_ = new(
             new EntryService(Game, Resources)

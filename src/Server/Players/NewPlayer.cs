@@ -10,13 +10,19 @@ static class NewPlayer
         var accounts = server.Accounts;
         uint id = ++accounts.LastId;
         accounts.ByUser[info.userid] = id;
-        var player = server.AddPlayer(id);
+        var player = Make(server, id, info.server_id);
         player.Data.UserId = info.userid;
+        return player;
+    }
+
+    public static Player Make(GameServer server, uint id, ushort serverId)
+    {
+        var player = server.AddPlayer(id);
         var state = player.State;
         state.player_id = id;
         state.create_role_ts = server.Now;
         state.player_info.id = id;
-        state.player_info.server_id = info.server_id;
+        state.player_info.server_id = serverId;
         state.player_info.role_id = 1;
         state.player_info.level = 1;
         state.guide.current_index = new() { guide_stage = 1, index = 1 };

@@ -7,6 +7,7 @@ namespace Banners.Server;
 public sealed partial class Player(GameServer server, uint id)
 {
     readonly List<byte[]> pushes_ = [], last_ = [];
+    readonly string document_ = $"players/{id}";
     Session? session_;
 
     public GameServer Server => server;
@@ -15,9 +16,30 @@ public sealed partial class Player(GameServer server, uint id)
     /// <summary>The record from which his client has built its model.</summary>
     public cs_player_state State => Data.State;
 
-    public PlayerData Data => server.Store.Get<PlayerData>($"players/{id}");
+    public PlayerData Data => server.Store.Get<PlayerData>(document_);
 
+    /// <summary>His data for reading only: much cheaper than <see cref="Data"/> in lists over many players.</summary>
+    public PlayerData Peek => server.Store.Peek<PlayerData>(document_);
+
+    /// <summary>Whether a client is connected; never so for a bot.</summary>
     public bool IsOnline => session_ is { };
+
+    /// <summary>What lists of friends and members show.</summary>
+    public bool AppearsOnline => IsBot ? server.Bots.AppearsOnline(this) : IsOnline;
+
+    public bool IsBot => Bots.IsBot(id);
+
+    /// <summary>False until he has created his role.</summary>
+    public bool HasName => Peek.State.player_info.name != "";
+
+    /// <summary>Runs the handler of a request as if his client had sent it, as a part of the work now under way.</summary>
+    public IRecord? Request(cs_request_type type, IRecord? param = null) =>
+        (Handlers.For(type) ?? throw new Refusal(cs_error.function_not_open)).Run(this, param);
+
+    public T Request<T>(cs_request_type type, IRecord? param = null) where T : IRecord => (T)Request(type, param)!;
+
+    /// <summary>The same for a client's push.</summary>
+    public void Send(cs_c_push_type type, IRecord? param = null) => Handlers.For(type)?.Run(this, param);
 
     /// <summary>Tells his client something once the work now under way has succeeded; nothing when he is not there.</summary>
     public void Push(cs_s_push_type type, IRecord? record = null) => Push(pushes_, type, record);

@@ -11,6 +11,9 @@ public sealed class PlayerData
     public string UserId = "";
     public uint LastLogin, LastLogout, LastGuid;
 
+    /// <summary>The day on which each <see cref="BotTaskAttribute"/> task was last done by him, or to him.</summary>
+    public Dictionary<string, int> BotTasksDone = [];
+
     /// <summary>What single features remember besides, by the name of their class.</summary>
     public Dictionary<string, object> Features = [];
 

@@ -93,8 +93,8 @@ static partial class StateChanges
 
     public static void Push(Player player, cs_player_state before, cs_player_state now)
     {
-        if (!player.IsOnline) return;
-        foreach (var row in rows_) row(before, now, player);
+        if (player.IsOnline)
+            foreach (var row in rows_) row(before, now, player);
         Rooms.Refresh(player);
     }
 }

@@ -11,15 +11,19 @@ public sealed class Rehearsal : IDisposable
     readonly string folder_ = Directory.CreateTempSubdirectory("rehearsal").FullName;
     readonly List<SimulatedPlayer> players_ = [];
     readonly int seed_;
+    readonly bool hasBots_;
     int starts_;
 
     /// <summary>Clients download the resources of this folder, and the server reads its tables there.</summary>
-    public Rehearsal(int seed, string resources)
+    /// <param name="hasBots">The server starts from a save that has the bots in it, with their work of the day done.</param>
+    public Rehearsal(int seed, string resources, bool hasBots = false)
     {
+        hasBots_ = hasBots;
         seed_ = seed;
         ServerResources = resources;
         Random = new(seed);
         Disk = new(new(seed));
+        if (hasBots) BotSaves.CopyTo(Disk, resources, Time.GetUtcNow(), Errors);
         Network = new(Time, new(seed));
         StartServer();
     }
@@ -46,6 +50,7 @@ public sealed class Rehearsal : IDisposable
     {
         Server = new(new ServerTables(ServerResources), Disk, Network.Accept, Time, seed_ + ++starts_);
         Listen(Server.Client, "server");
+        if (hasBots_) Server.Bots.Start();
         Resources = new(ServerResources);
         var services = new WebServices(
             new EntryService(Server, Resources) { GameAddress = "server", GamePort = 1, Address = "http://server" },

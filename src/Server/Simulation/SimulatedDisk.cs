@@ -10,6 +10,9 @@ public sealed class SimulatedDisk(Random random) : IDisk
     /// <summary>Steps until the disk fails; none while negative.</summary>
     public int FailsAfter { get; set; } = -1;
 
+    /// <summary>The files that would survive a crash.</summary>
+    public Dictionary<string, byte[]> Files => safe_;
+
     public byte[]? Read(string name) => written_.GetValueOrDefault(name) ?? safe_.GetValueOrDefault(name);
 
     public void Write(string name, ReadOnlySpan<byte> content)

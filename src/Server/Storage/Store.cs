@@ -56,13 +56,24 @@ public sealed class Store
     /// </summary>
     public T Get<T>(string name) where T : class, new()
     {
-        if (!documents_.TryGetValue(name, out var document))
-            documents_[name] = document = new(name, typeof(T), disk_.Read(FileOf(name)));
+        var value = Peek<T>(name);
+        var document = documents_[name];
         if (!document.IsTouched)
         {
             document.IsTouched = true;
             touched_.Add(document);
         }
+        return value;
+    }
+
+    /// <summary>
+    /// The same for reading only. A commit serializes every document that <see cref="Get"/> has handed out to see whether it
+    /// has changed; this spares it that, and a change made here is neither saved nor undone with the rest.
+    /// </summary>
+    public T Peek<T>(string name) where T : class, new()
+    {
+        if (!documents_.TryGetValue(name, out var document))
+            documents_[name] = document = new(name, typeof(T), disk_.Read(FileOf(name)));
         return (T)(document.Value ??= document.Saved is { } saved ? Parse(saved, typeof(T)) : new T());
     }
 

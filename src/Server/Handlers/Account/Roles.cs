@@ -12,6 +12,7 @@ static class Roles
             cs_error.player_name_invalid);
         Refusal.Unless(IsPlain(role.name), cs_error.name_illegal);
         Refusal.Unless(player.Server.Tables.g_role_info_k.ContainsKey(role.role_id));
+        Refusal.If(player.Server.Bots.HasName(role.name), cs_error.player_name_duplicate);
         Refusal.Unless(player.Server.Accounts.ByName.TryAdd(role.name, player.Id), cs_error.player_name_duplicate);
         player.State.player_info.name = role.name;
         player.State.player_info.role_id = role.role_id;
@@ -23,7 +24,6 @@ static class Roles
     [Answers(cs_request_type.player_show, MayRefuse = "the player may not exist")]
     static cs_player_show Show(Player player, cs_uint32 whom)
     {
-        if (Rooms.FindStroller(player, whom.value) is { } stroller) return stroller;
         var other = player.Server.Player(whom.value);
         var worn = other.State.equips_onBody;
         return new()

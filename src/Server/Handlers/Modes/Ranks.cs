@@ -9,18 +9,16 @@ static class Ranks
     static cs_rank_list Show(Player player, cs_rank_req wanted)
     {
         int size = player.Setting(E_g_global_var.rank_page_num, Page), first = Math.Max(wanted.page - 1, 0) * size;
-        var ranked = All(player.Server).Select(p => (Player: p, Score: Score(p.State, (E_g_ranks_type)wanted.type))).Where(p => p.Score > 0)
-            .OrderByDescending(p => p.Score).ThenByDescending(p => p.Player.State.player_exp).ThenBy(p => p.Player.Id)
+        var ranked = player.Server.Players.Select(p => (Player: p, Score: Score(p.Peek.State, (E_g_ranks_type)wanted.type))).Where(p => p.Score > 0)
+            .OrderByDescending(p => p.Score).ThenByDescending(p => p.Player.Peek.State.player_exp).ThenBy(p => p.Player.Id)
             .Take(player.Setting(E_g_global_var.rank_total_num, Total)).ToList();
         return new()
         {
-            ranks = [.. ranked.Index().Skip(first).Take(size).Select(r => Row(r.Item.Player.State, r.Item.Score, r.Index + 1))],
+            ranks = [.. ranked.Index().Skip(first).Take(size).Select(r => Row(r.Item.Player.Peek.State, r.Item.Score, r.Index + 1))],
             exists_next = ranked.Count > first + size,
             mine_rank = (byte)(ranked.FindIndex(p => p.Player == player) + 1),
         };
     }
-
-    static IEnumerable<Player> All(GameServer server) => server.Accounts.ByName.Values.Select(server.Player);
 
     static long Score(cs_player_state s, E_g_ranks_type type) => type switch
     {
@@ -54,6 +52,5 @@ static class Ranks
     }
 
     [Answers(cs_request_type.get_player_info, MayRefuse = "the player may not exist")]
-    static cs_player_id Info(Player player, cs_uint32 whom) =>
-        Rooms.FindStroller(player, whom.value)?.player_id ?? player.Server.Player(whom.value).State.player_info;
+    static cs_player_id Info(Player player, cs_uint32 whom) => player.Server.Player(whom.value).State.player_info;
 }

@@ -3,19 +3,25 @@ namespace Banners.Server;
 /// <summary>The home towns and who walks about in them.</summary>
 static class Rooms
 {
-    /// <summary>Every player's figure, by city and player, and who else is there.</summary>
-    sealed class RoomList : Dictionary<(byte City, uint Id), cs_room_du_info>
-    {
-        public readonly Dictionary<byte, Townspeople> Others = [];
-    }
+    /// <summary>Every player's figure, by city and player.</summary>
+    sealed class RoomList : Dictionary<(byte City, uint Id), cs_room_du_info>;
 
     static RoomList RoomsOf(Player player) => player.Server.Memory<RoomList>();
 
     [Answers(cs_request_type.login_room)]
     static void Enter(Player player)
     {
+        Refusal.Unless(player.HasName);
+        player.Server.Memory<Strollers>().Enter(player.Server);
+        Enter(player, null);
+    }
+
+    /// <summary>Without a place he arrives at the gate.</summary>
+    public static void Enter(Player player, cs_room_du_pos? place)
+    {
         Leave(player);
         var figure = Roles.Figure(player);
+        if (place is { }) (figure.pos_x, figure.pos_z) = (place.pos_x, place.pos_z);
         TellOthers(player, cs_s_push_type.room_login, figure);
         RoomsOf(player)[(player.State.city_id, player.Id)] = figure;
     }
@@ -33,9 +39,7 @@ static class Rooms
     static cs_room_players Players(Player player)
     {
         if (!RoomsOf(player).ContainsKey((player.State.city_id, player.Id))) Enter(player);
-        var (rooms, city) = (RoomsOf(player), player.State.city_id);
-        if (!rooms.Others.TryGetValue(city, out var others)) rooms.Others[city] = others = new(player.Server, city);
-        return new() { players = [.. rooms.Where(f => f.Key.City == city).Select(f => f.Value), .. others.Figures] };
+        return new() { players = [.. RoomsOf(player).Where(f => f.Key.City == player.State.city_id).Select(f => f.Value)] };
     }
 
     [Takes(cs_c_push_type.room_sync_pos)]
@@ -58,9 +62,6 @@ static class Rooms
         player.Push(cs_s_push_type.room_sync_display, figure);
         TellOthers(player, cs_s_push_type.room_sync_display, figure);
     }
-
-    /// <summary>A stroller of the server's own in the same town.</summary>
-    public static cs_player_show? FindStroller(Player player, uint id) => RoomsOf(player).Others.GetValueOrDefault(player.State.city_id)?.Find(id);
 
     /// <summary>Whether another player walks about in the same town.</summary>
     public static bool IsThere(Player player, uint other) => RoomsOf(player).ContainsKey((player.State.city_id, other));

@@ -1,0 +1,108 @@
+namespace Banners.Server;
+
+/// <summary>
+/// The computer players: ordinary players without a login, one for each text "bot_name_N". Features give them work with a
+/// <see cref="BotTaskAttribute"/> or <see cref="GameServer.After"/>; see docs/server.md.
+/// </summary>
+public sealed class Bots(GameServer server)
+{
+    /// <summary>Their ids lie below those of all persons.</summary>
+    const uint FirstId = 1001;
+
+    const int LowestLevel = 5, HighestLevel = 45, StrollerSpacing = 10, HoursOnline = 10;
+
+    readonly List<Player> all_ = [];
+
+    internal BotSchedule Schedule { get; } = new(server);
+
+    /// <summary>From the lowest starting level to the highest; empty on a server that has not started them.</summary>
+    public IReadOnlyList<Player> All => all_;
+
+    /// <summary>Those who walk about in the town.</summary>
+    public IEnumerable<Player> Strollers => all_.Where(IsStroller);
+
+    public static bool IsBot(uint id) => id is >= FirstId and <= Accounts.FirstId;
+
+    static bool IsStroller(Player bot) => (bot.Id - FirstId) % StrollerSpacing == 2;
+
+    /// <summary>All of them, those closest to the player's level first.</summary>
+    public IEnumerable<Player> Near(Player player) =>
+        all_.Where(b => b != player).OrderBy(b => Math.Abs(b.Peek.State.player_info.level - player.Peek.State.player_info.level));
+
+    /// <summary>Each bot has its hours of the day; the strollers are always there.</summary>
+    internal bool AppearsOnline(Player bot) => IsStroller(bot) || (server.Client.Clock.Now.Hour + bot.Id * 7) % 24 < HoursOnline;
+
+    /// <summary>A bot's name is taken in both languages, since it changes with the server's.</summary>
+    internal bool HasName(string name) => all_.Exists(b => NameOf(b.Id) is { } text && (text.chinese == name || text.english == name));
+
+    loc_text? NameOf(uint id) => server.Tables.loc_text_k.GetValueOrDefault($"bot_name_{id - FirstId + 1}");
+
+    /// <summary>Makes those that the save lacks, names them in the server's language and lets them grow by the days that have passed.</summary>
+    public void Start()
+    {
+        using var _ = server.Client.Enter();
+        uint count = 0;
+        while (NameOf(FirstId + count) is { }) count++;
+        List<Player> bots = [];
+        var error = server.Do(() =>
+        {
+            for (uint index = 0; index < count; index++)
+            {
+                var bot = server.Exists(FirstId + index) ? server.Player(FirstId + index) : Make(index, count);
+                Name(bot);
+                BotGrowth.CatchUp(bot);
+                bots.Add(bot);
+            }
+        });
+        all_.Clear();
+        if (error is not cs_error.ok) return;
+        all_.AddRange(bots);
+        Schedule.RunAll<BotsOnceAttribute>();
+    }
+
+    /// <summary>Does all the daily work that is due at once, instead of one task a step. For tests that have moved the clock.</summary>
+    public void CatchUp()
+    {
+        using var _ = server.Client.Enter();
+        Schedule.RunAll<BotsDailyAttribute>();
+    }
+
+    Player Make(uint index, uint count)
+    {
+        const ushort ServerId = 1;
+        var bot = NewPlayer.Make(server, FirstId + index, ServerId);
+        // Every third name in content/texts/bots.tsv is a woman's.
+        int gender = index % 3 == 2 ? 1 : 0;
+        var roles = server.Tables.g_role_info_k.Values.Where(r => r.gender == gender).ToList();
+        bot.State.player_info.role_id = roles[server.Random.Next(roles.Count)].id;
+        BotGrowth.Begin(bot, (int)(LowestLevel + (HighestLevel - LowestLevel) * index / Math.Max(count - 1, 1)));
+        return bot;
+    }
+
+    void Name(Player bot)
+    {
+        string name = Localization.findLocText(NameOf(bot.Id)!.id);
+        var (info, names) = (bot.State.player_info, server.Accounts.ByName);
+        if (info.name == name) return;
+        // A person in a save from before this bot may have the name.
+        while (names.GetValueOrDefault(name, bot.Id) != bot.Id) name += "·";
+        names.Remove(info.name);
+        names[name] = bot.Id;
+        info.name = name;
+    }
+
+    /// <summary>Once a day a bot passes through the moments of a login, so that features keep its state as current as a person's.</summary>
+    [BotsDaily]
+    static void Visit(Player bot)
+    {
+        BotGrowth.CatchUp(bot);
+        bot.State.mails.mails.Clear();
+        bot.Data.LastLogin = bot.Data.LastLogout = bot.Server.Now;
+        Moments.Run(Moment.Login, bot);
+        Moments.Run(Moment.Minute, bot);
+    }
+
+    /// <summary>The first visit comes before all that features have bots do once.</summary>
+    [BotsOnce]
+    static void FirstVisit(Player bot) => Visit(bot);
+}

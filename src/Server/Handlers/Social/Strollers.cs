@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Banners.Server;
+
+/// <summary>Lets some bots walk about in the town while a person is there to see it.</summary>
+sealed class Strollers
+{
+    bool haveEntered_;
+
+    /// <summary>They enter the town when the first person does.</summary>
+    public void Enter(GameServer server)
+    {
+        if (haveEntered_ || server.Bots.All.Count == 0) return;
+        haveEntered_ = true;
+        foreach (var bot in server.Bots.Strollers) Rooms.Enter(bot, SomePlace(bot));
+        server.Client.Routines.Start(Stroll(server));
+    }
+
+    static IEnumerator<Wait> Stroll(GameServer server)
+    {
+        var bots = server.Bots.Strollers.ToList();
+        while (true)
+        {
+            yield return Wait.Real(1 + server.Random.NextDouble() * 3);
+            var bot = bots[server.Random.Next(bots.Count)];
+            if (server.Online.Any()) server.Do(() => bot.Send(cs_c_push_type.room_sync_pos, SomePlace(bot)));
+        }
+    }
+
+    /// <summary>A step or two from an NPC, on the way to the gate: there one can always stand.</summary>
+    static cs_room_du_pos SomePlace(Player bot)
+    {
+        var (tables, random) = (bot.Server.Tables, bot.Server.Random);
+        var city = tables.g_city_k[bot.Peek.State.city_id];
+        var gate = new Vector2(city.spawn_pos_x, city.spawn_pos_z);
+        var hosts = tables.g_city_npc_k.Values.Where(n => n.city_id == city.id).Select(n => tables.g_npc_k[n.npc_id]).ToList();
+        var host = hosts[random.Next(hosts.Count)];
+        var place = new Vector2(host.pos_x, host.pos_z);
+        place += Vector2.Normalize(gate - place) * (1.2f + random.NextSingle() * 1.5f);
+        return new() { pos_x = place.X, pos_z = place.Y };
+    }
+}

@@ -1,0 +1,122 @@
+using System.Diagnostics;
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>
+/// A month of the bots and one idle person. The server is started anew each day, runs for some hours and stays off on some
+/// days. Nothing may log an error, every <see cref="IWorldCheck"/> must hold, and the save must stop growing.
+/// </summary>
+sealed class WorldSoak : ISoak
+{
+    const int Days = 30, HoursPerDay = 3, PersonLevel = 30;
+
+    /// <summary>Seconds that pass in one step. The heartbeat goes by the clock, so this must stay well below its time-out.</summary>
+    const double Stride = 2;
+
+    /// <summary>How much larger the save and the login answer may be at the end than after two thirds of the run.</summary>
+    const double MostGrowth = 1.25;
+
+    static readonly int[] daysOff_ = [9, 17, 18, 19];
+
+    public string Name => "world";
+    public string About => $"{Days} days of the computer players and one idle person, with restarts";
+    public int Runs => 1;
+
+    public string? Run(int seed) => new Month(seed).Play();
+
+    sealed class Month(int seed)
+    {
+        readonly Rehearsal rehearsal_ = new(seed, CompiledContent.Resources(), hasBots: true);
+        readonly List<IWorldCheck> checks_ = [.. Kinds.All<IWorldCheck>().OrderBy(c => c.GetType().Name, StringComparer.Ordinal)];
+        readonly SortedDictionary<string, (int Done, int Refused)> tasks_ = new(StringComparer.Ordinal);
+        readonly List<double> steps_ = [];
+        readonly List<(long Save, int Login)> sizes_ = [];
+        SimulatedPlayer client_ = null!;
+        uint personId_;
+        double longestStart_;
+
+        Player Person => rehearsal_.Server.Player(personId_);
+
+        public string? Play()
+        {
+            using var _ = rehearsal_;
+            string? failure = Arrive() ? null : "the person did not get into the town";
+            var firstDay = rehearsal_.Time.GetUtcNow().Date;
+            for (int day = 1; day <= Days && failure is null; day++)
+                if (!daysOff_.Contains(day) && (PlayDay(firstDay.AddDays(day), day) ?? rehearsal_.Errors.FirstOrDefault()) is { } wrong)
+                    failure = $"day {day}: {wrong}";
+            if (failure is { }) return failure;
+            Report();
+            var (earlier, last) = (sizes_[sizes_.Count * 2 / 3], sizes_[^1]);
+            return last.Save > earlier.Save * MostGrowth ? $"the save keeps growing: from {earlier.Save} to {last.Save} bytes"
+                : last.Login > earlier.Login * MostGrowth + 4096 ? $"the login answer keeps growing: from {earlier.Login} to {last.Login} bytes"
+                : null;
+        }
+
+        bool Arrive()
+        {
+            client_ = rehearsal_.Join("idler");
+            client_.LogIn();
+            if (!rehearsal_.Run(() => client_.Place != "")) return false;
+            personId_ = client_.Game.playerState.playerId;
+            OnServer(() =>
+            {
+                Person.Request(cs_request_type.create_role, new cs_create_role { name = "Idler", role_id = 1 });
+                BotGrowth.Begin(Person, PersonLevel);
+                BotGrowth.CatchUp(Person);
+                foreach (var check in checks_) check.Prepare(Person);
+            });
+            return Person.HasName;
+        }
+
+        string? PlayDay(DateTime date, int day)
+        {
+            rehearsal_.KillServer();
+            var start = date.AddHours(rehearsal_.Random.Next(3, 23));
+            rehearsal_.Time.Advance(Math.Max((start - rehearsal_.Time.GetUtcNow().DateTime).TotalSeconds, 0));
+            long began = Stopwatch.GetTimestamp();
+            rehearsal_.StartServer();
+            longestStart_ = Math.Max(longestStart_, Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+            client_.Do(client_.relogin);
+            if (!rehearsal_.Run(() => client_.Place == "town")) return "the person could not log in";
+
+            for (int i = 0; i < HoursPerDay * 3600 / Stride; i++)
+            {
+                rehearsal_.Time.Advance(Stride);
+                began = Stopwatch.GetTimestamp();
+                rehearsal_.Server.Step(Stride);
+                steps_.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+                client_.Step(Stride);
+            }
+            if (!Person.IsOnline) return "the person lost his connection";
+            foreach (var (name, count) in rehearsal_.Server.Bots.Schedule.Counts)
+                tasks_[name] = (tasks_.GetValueOrDefault(name).Done + count.Done, tasks_.GetValueOrDefault(name).Refused + count.Refused);
+            sizes_.Add((rehearsal_.Disk.Files.Values.Sum(f => (long)f.Length), StateChanges.Bytes(Person.Peek.State).Count));
+            return checks_.Select(check => Ask(check, day)).FirstOrDefault(wrong => wrong is { });
+        }
+
+        string? Ask(IWorldCheck check, int day)
+        {
+            string? wrong = null;
+            if (OnServer(() => wrong = check.Check(Person, day)) is not cs_error.ok and var error) wrong = $"refused with {error}";
+            return wrong is null ? null : $"{check.GetType().Name}: {wrong} {rehearsal_.Errors.FirstOrDefault()}";
+        }
+
+        cs_error OnServer(Action work)
+        {
+            using var _ = rehearsal_.Server.Client.Enter();
+            return rehearsal_.Server.Do(work);
+        }
+
+        void Report()
+        {
+            foreach (var (name, (done, refused)) in tasks_.Where(t => t.Value != (0, 0))) Console.WriteLine($"  {name,-44}{done,7} done{refused,7} refused");
+            steps_.Sort();
+            Console.WriteLine($"  server step: longest {steps_[^1]:F1} ms, {steps_.Count(ms => ms > 1000 / 30.0)} of {steps_.Count} longer than a frame, "
+                + $"999 of 1000 within {steps_[steps_.Count * 999 / 1000]:F1} ms; longest start {longestStart_:F0} ms");
+            Console.WriteLine($"  save: {sizes_[0].Save / 1024} KB after the first day, {sizes_[^1].Save / 1024} KB at the end; "
+                + $"login answer: {sizes_[0].Login} and {sizes_[^1].Login} bytes");
+        }
+    }
+}
