@@ -13,7 +13,8 @@ public static class GameClient
         Make(storage, content, client ?? new(), new TcpNetwork(), server.For);
 
     /// <param name="address">Adds to the settings where the servers are.</param>
-    public static World Make(Storage storage, ContentFolders content, Client client, INetwork network, Func<ClientSettings, ClientSettings> address)
+    public static World Make(Storage storage, ContentFolders content, Client client, INetwork network, Func<ClientSettings, ClientSettings> address,
+        Localization.Lang? language = null)
     {
         var world = new World(client) { Storage = storage };
         using var scope = world.Client.Enter();
@@ -42,7 +43,7 @@ public static class GameClient
         }));
         world.Client.Set(network);
         world.Client.Set<IPlatform>(new DesktopPlatform(world));
-        UILanguage.Use(world, UILanguage.OfSystem);
+        UILanguage.Use(world, language ?? UILanguage.OfSystem);
         world.Client.Set<IGameUi>(new GameUi(world));
         _ = new GameScenes(world);
         return world;

@@ -14,7 +14,7 @@ public sealed class GameProgram : IDisposable
     public GameProgram(Storage storage, Action<string, string, string, LogKind> hear, bool showsErrors = false)
     {
         var content = CompiledContent.UpToDate();
-        Server = new(content.Resources, Path.Combine(storage.Files, "server"), language: UILanguage.OfSystem);
+        Server = new(content.Resources, ServerFolder(storage), language: UILanguage.OfSystem);
         Server.Logged += (text, stack, kind) => hear("server", text, stack, kind);
         World = GameClient.Make(storage, Server, content);
         World.Client.Log.Written += (text, stack, kind) => hear("client", text, stack, kind);
@@ -25,6 +25,9 @@ public sealed class GameProgram : IDisposable
         ReportManager.Inst.AsksToShowLog = showsErrors;
         World.Scenes.Load("splash");
     }
+
+    /// <summary>Where the local server keeps its players.</summary>
+    public static string ServerFolder(Storage storage) => Path.Combine(storage.Files, "server");
 
     /// <summary>The card and the screen are known once there is a window.</summary>
     ClientSettings WithScreen(ClientSettings settings) => settings with

@@ -53,6 +53,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Everybody who has a name, bots too. Read them through <see cref="Player.Peek"/>.</summary>
     public IEnumerable<Player> Players => Store.Peek<Accounts>("accounts").ByName.Values.Where(Exists).Select(Player);
 
+    /// <summary>Told of the outcome of each request that came over a link.</summary>
+    public Action<cs_request_type, cs_error>? Answered { get; set; }
+
     /// <summary>The persons who are connected.</summary>
     public IEnumerable<Player> Online => players_.Values.Where(p => p.IsOnline);
 

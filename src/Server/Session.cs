@@ -74,6 +74,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
             if (!Read(handler, buffer, index + RequestHeader, length - RequestHeader, out var param)) return false;
             error = server.Do(() => reply = handler.Run(player, param));
         }
+        server.Answered?.Invoke(type, error);
         List<byte> frame = [0, .. buffer.AsSpan(index + 1, 4), (byte)error];
         if (error is cs_error.ok) GameMgr.serializeRecord(reply, frame);
         Send([.. frame]);

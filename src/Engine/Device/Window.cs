@@ -50,6 +50,9 @@ public sealed class Window : IDisposable
     /// <summary>Frames a second; 0 for as many as there can be.</summary>
     public int TargetRate { get; set; } = 30;
 
+    /// <summary>Seconds that every frame counts, however long it took; frames then follow each other without a pause.</summary>
+    public double? FixedStep { get; init; }
+
     /// <summary>True once the player has closed the window or the program has quit.</summary>
     public bool IsClosed { get; private set; }
 
@@ -67,7 +70,7 @@ public sealed class Window : IDisposable
         double before = now_;
         now_ = Elapsed;
         Poll();
-        world_.Step(now_ - before);
+        world_.Step(FixedStep ?? now_ - before);
         Raylib.SwapScreenBuffer();
         IsClosed = Raylib.WindowShouldClose() || world_.Desktop.IsQuitting;
         return !IsClosed;
@@ -81,7 +84,7 @@ public sealed class Window : IDisposable
     /// </summary>
     void Wait()
     {
-        if (TargetRate <= 0) return;
+        if (TargetRate <= 0 || FixedStep is not null) return;
         due_ = Math.Max(due_ + 1.0 / TargetRate, Elapsed);
         for (double left = due_ - Elapsed; left > 0; left = due_ - Elapsed)
         {

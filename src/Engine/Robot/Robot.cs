@@ -15,6 +15,8 @@ public sealed class Robot(World world, Action step)
     /// <summary>In pixels: less might count as a tap.</summary>
     const float ShortestSwipe = 40;
 
+    const double StillTime = 0.2;
+
     public ScreenReader Screen { get; } = new(world);
 
     /// <summary>Seconds after which it gives up waiting. They pass as in the game: on a machine too slow for it, both take longer.</summary>
@@ -48,6 +50,24 @@ public sealed class Robot(World world, Action step)
             if (waited >= Patience) throw new RobotException($"After {Patience:0} s there is no {what()}. On the screen:{Screen.Describe()}");
             step();
         }
+    }
+
+    /// <summary>Waits until a point on the screen has stopped moving, such as one under a camera that flies in.</summary>
+    public Vector2 WaitUntilStill(Func<Vector2> point, string what)
+    {
+        var last = point();
+        double since = world.Clock.RealTime;
+        WaitUntil(() =>
+        {
+            var now = point();
+            if (Vector2.Distance(now, last) > 1)
+            {
+                last = now;
+                since = world.Clock.RealTime;
+            }
+            return world.Clock.RealTime - since >= StillTime;
+        }, $"rest of {what}");
+        return last;
     }
 
     public void Tap(string what, double seconds = 0) => Tap(PointOn(what), seconds);

@@ -56,11 +56,11 @@ public sealed class ScreenReader(World world)
         return area.Cut(Screen);
     }
 
-    /// <summary>The texts and buttons on the screen, for messages.</summary>
+    /// <summary>The texts and buttons on the screen, topmost first, for messages.</summary>
     public string Describe()
     {
         var said = new StringBuilder();
-        foreach (var o in Visible())
+        foreach (var o in Visible().Reverse())
         {
             if (said.Length > 2000) break;
             string? text = TextOn(o);

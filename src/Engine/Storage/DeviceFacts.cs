@@ -5,13 +5,16 @@ namespace Banners.Engine;
 /// <summary>What reports and the login say about this machine. Servers refuse longer texts, so they are cut here.</summary>
 public sealed class DeviceFacts
 {
+    /// <summary>The preference that holds the id.</summary>
+    public const string IdKey = "DeviceId";
+
     /// <param name="preferences">Keep the device's id, which is random and says nothing about the machine.</param>
     public DeviceFacts(Preferences preferences)
     {
-        Id = preferences.GetText("DeviceId");
+        Id = preferences.GetText(IdKey);
         if (Id != "") return;
         Id = Guid.NewGuid().ToString("N");
-        preferences.Set("DeviceId", Id);
+        preferences.Set(IdKey, Id);
     }
 
     public string Id { get; }

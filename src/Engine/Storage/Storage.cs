@@ -6,7 +6,7 @@ public sealed class Storage
     readonly Lazy<string> folder_;
 
     /// <param name="folder">None: a new folder for as long as the program runs, with preferences in memory.</param>
-    /// <param name="isForgetful">Preferences are in memory here too: for tests and tools that share what they have made.</param>
+    /// <param name="isForgetful">Preferences are in memory here too: for tests and tools.</param>
     public Storage(string? folder = null, bool isForgetful = false)
     {
         folder_ = new(() => folder is null ? Directory.CreateTempSubdirectory("banners-").FullName : Directory.CreateDirectory(folder).FullName);
@@ -23,7 +23,10 @@ public sealed class Storage
     public string Files => Folder("files");
 
     /// <summary>Files that can be made or fetched again.</summary>
-    public string Cache => Folder("cache");
+    public string Cache => SharedCache is { } shared ? Directory.CreateDirectory(shared).FullName : Folder("cache");
+
+    /// <summary>A cache elsewhere, for tests and tools: what one of them has drawn or synthesized serves all.</summary>
+    public string? SharedCache { get; init; }
 
     string Folder(string name) => Directory.CreateDirectory(Path.Combine(folder_.Value, name)).FullName;
 }

@@ -19,8 +19,8 @@ static class Handlers
     public static Handler? For(cs_c_push_type type) => pushes_.GetValueOrDefault(type);
 
     /// <summary>All static methods that carry the mark, in the order of their names.</summary>
-    public static IEnumerable<(T Mark, MethodInfo Method)> Marked<T>() where T : Attribute =>
-        from type in typeof(Handlers).Assembly.GetTypes().OrderBy(t => t.FullName, StringComparer.Ordinal)
+    public static IEnumerable<(T Mark, MethodInfo Method)> Marked<T>(Assembly? assembly = null) where T : Attribute =>
+        from type in (assembly ?? typeof(Handlers).Assembly).GetTypes().OrderBy(t => t.FullName, StringComparer.Ordinal)
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
         from mark in method.GetCustomAttributes<T>()
         select (mark, method);

@@ -6,7 +6,7 @@ namespace Banners.Server;
 /// </summary>
 public sealed class Rehearsal : IDisposable
 {
-    const double Frame = 1 / 30.0;
+    public const double Frame = 1 / 30.0;
 
     readonly string folder_ = Directory.CreateTempSubdirectory("rehearsal").FullName;
     readonly List<SimulatedPlayer> players_ = [];
@@ -44,11 +44,17 @@ public sealed class Rehearsal : IDisposable
     /// <summary>Follows from every line that anybody has logged: equal runs have equal ones.</summary>
     public ulong Fingerprint { get; private set; }
 
+    /// <summary>Each line that the server or a simulated player logs: who, text, stack and kind.</summary>
+    public event Action<string, string, string, LogKind>? Logged;
+
+    public event Action<cs_request_type, cs_error>? Answered;
+
     public bool IsServerUp => Network.IsOpen;
 
     public void StartServer()
     {
         Server = new(new ServerTables(ServerResources), Disk, Network.Accept, Time, seed_ + ++starts_);
+        Server.Answered = (request, error) => Answered?.Invoke(request, error);
         Listen(Server.Client, "server");
         if (hasBots_) Server.Bots.Start();
         Resources = new(ServerResources);
@@ -89,6 +95,7 @@ public sealed class Rehearsal : IDisposable
             foreach (char c in text) Fingerprint = (Fingerprint ^ c) * 1099511628211;
             if (kind is LogKind.Error or LogKind.Exception) Errors.Add($"{name}: {text}\n{stack}".Trim());
             if (kind is LogKind.Exception) Exceptions.Add(Errors[^1]);
+            Logged?.Invoke(name, text, stack, kind);
         };
 
     public void Step()
@@ -104,6 +111,30 @@ public sealed class Rehearsal : IDisposable
                 KillServer();
             }
         foreach (var player in players_) player.Step(Frame);
+    }
+
+    /// <summary>Moves all clocks in one jump, without the frames in between. Bots do at once what has become due.</summary>
+    public void Skip(double seconds)
+    {
+        Time.Advance(seconds);
+        Server.Client.Clock.Advance(seconds);
+        foreach (var player in players_) player.Client.Clock.Advance(seconds);
+        using var _ = Server.Client.Enter();
+        if (hasBots_) Server.Bots.CatchUp();
+    }
+
+    /// <summary>For <see cref="Client.Aside"/>: nothing in a simulation may depend on threads.</summary>
+    public static Task AtOnce(Action work)
+    {
+        try
+        {
+            work();
+            return Task.CompletedTask;
+        }
+        catch (Exception e)
+        {
+            return Task.FromException(e);
+        }
     }
 
     /// <summary>Goes on until the condition holds; false when it has not after so many seconds.</summary>

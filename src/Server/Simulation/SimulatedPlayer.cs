@@ -12,24 +12,11 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
     public SimulatedPlayer(Rehearsal rehearsal, string user, string folder, int seed)
     {
         user_ = user;
-        Client = new(rehearsal.Time, seed) { Aside = AtOnce };
+        Client = new(rehearsal.Time, seed) { Aside = Rehearsal.AtOnce };
         Client.Set<INetwork>(rehearsal.Network);
         Client.Set<IGameUi>(this);
         Client.Set<IGameScenes>(this);
         Client.Set(new ClientSettings { DataFolder = folder, EntryServer = "server", EntryPort = 80, Channel = cs_channel_type.none });
-    }
-
-    static Task AtOnce(Action work)
-    {
-        try
-        {
-            work();
-            return Task.CompletedTask;
-        }
-        catch (Exception e)
-        {
-            return Task.FromException(e);
-        }
     }
 
     public Client Client { get; }

@@ -14,87 +14,82 @@ sealed class FirstBattle : IRoute
 
     public string Name => "first-battle";
 
-    public void Play(RobotPlayer player)
+    public bool IsFreshAccount => true;
+
+    public void Play(Playtest game)
     {
-        Newcomer.EnterTown(player);
-        FollowGuide(player);
-        player.Tap("<ForceGuide>worldMap");
-        player.Robot.Find("<ForceGuide>StoryStageName1");
-        player.Note("world map", 1.5);
-        player.Tap("<ForceGuide>StoryStageName1");
-        player.Robot.Find("<ForceGuide>StoryStageIndex1");
-        player.Note("chapter");
+        Newcomer.EnterTown(game);
+        FollowGuide(game);
+        game.Tap("<ForceGuide>worldMap");
+        game.Robot.Find("<ForceGuide>StoryStageName1");
+        game.Note("world map", 1.5);
+        game.Tap("<ForceGuide>StoryStageName1");
+        game.Robot.Find("<ForceGuide>StoryStageIndex1");
+        game.Note("chapter");
 
-        Prepare(player, 1);
-        Choose(player, Left);
-        Choose(player, Right);
-        player.Note("three heroes");
-        player.Robot.Drag(PointOn(Left), PointOn(Middle));
-        player.Note("two exchanged");
-        Fight(player, skills: true);
-        player.Note("victory");
-        Leave(player);
-        player.Note("second battle open");
+        Prepare(game, 1);
+        Choose(game, Left);
+        Choose(game, Right);
+        game.Note("three heroes");
+        game.Robot.Drag(PointOn(Left), PointOn(Middle));
+        game.Note("two exchanged");
+        Fight(game, skills: true);
+        game.Note("victory");
+        Leave(game);
+        game.Note("second battle open");
 
-        Prepare(player, 2);
-        Dismiss(player, Left);
-        Dismiss(player, Right);
-        player.Note("one hero alone");
-        Fight(player, skills: false);
-        player.Note("defeat");
-        Leave(player);
-        player.Note("back on the map");
-        player.Tap("UI_Story_Battle/<ForceGuide>CloseBtn");
-        player.Tap("<ForceGuide>CloseBtn");
-        player.Robot.Find("UIS_Town(Copy)");
-        player.Note("home", 3);
+        Prepare(game, 2);
+        Dismiss(game, Left);
+        Dismiss(game, Right);
+        game.Note("one hero alone");
+        Fight(game, skills: false);
+        game.Note("defeat");
+        Leave(game);
+        game.Note("back on the map");
+        game.Tap("UI_Story_Battle/<ForceGuide>CloseBtn");
+        game.Tap("<ForceGuide>CloseBtn");
+        game.Robot.Find("UIS_Town(Copy)");
+        game.Note("home", 3);
     }
 
     /// <summary>The guide begins with a talk; what it brings is shown in the town.</summary>
-    static void FollowGuide(RobotPlayer player)
+    static void FollowGuide(Playtest game)
     {
-        player.Tap("<ForceGuide>MainGuide");
-        Newcomer.Talk(player);
-        Accept(player);
+        game.Tap("<ForceGuide>MainGuide");
+        Newcomer.Talk(game);
+        game.DismissPopups();
     }
 
-    /// <summary>Taps away whatever is shown of new things.</summary>
-    static void Accept(RobotPlayer player)
+    static void Prepare(Playtest game, int battle)
     {
-        player.Robot.Wait(1.5);
-        string[] shows = ["UI_Loot", "UI_FlyRwd", "UI_Talk"];
-        while (Array.Find(shows, player.Robot.Sees) is { } shown)
-        {
-            player.Note(shown);
-            player.Robot.WaitUntil(() => !player.Robot.TryTap(shown) && !player.Robot.Sees(shown), "end of " + shown);
-        }
-    }
-
-    static void Prepare(RobotPlayer player, int battle)
-    {
-        player.Tap($"<ForceGuide>StoryStageIndex{battle}");
-        player.Robot.Find("<ForceGuide>StoryBattleStart");
-        player.Note($"battle 1-{battle}");
-        player.Tap("<ForceGuide>StoryBattleStart");
-        player.Robot.Find("<ForceGuide>UI_Battle_Start");
-        player.Note("formation", 3);
+        game.Tap($"<ForceGuide>StoryStageIndex{battle}");
+        game.Robot.Find("<ForceGuide>StoryBattleStart");
+        game.Note($"battle 1-{battle}");
+        game.Tap("<ForceGuide>StoryBattleStart");
+        game.Robot.Find("<ForceGuide>UI_Battle_Start");
+        game.Note("formation");
     }
 
     /// <summary>Puts the last hero of the list into a place.</summary>
-    static void Choose(RobotPlayer player, int place)
+    static void Choose(Playtest game, int place)
     {
-        player.Robot.Tap(PointOn(place));
-        player.Robot.Find("UI_HeroSelect");
-        player.Note("heroes");
-        player.Robot.Tap("UI_HeroSelect/Heroes/Backdrop");
-        player.Robot.Wait(1);
+        OpenPlace(game, place);
+        game.Note("heroes");
+        game.Tap("UI_HeroSelect/Heroes/Backdrop");
     }
 
-    static void Dismiss(RobotPlayer player, int place)
+    static void Dismiss(Playtest game, int place)
     {
-        player.Robot.Tap(PointOn(place));
-        player.Robot.Tap(player.Robot.Screen.Place(player.Robot.Find("UI_HeroSelect/Heroes/Leave")).Center);
-        player.Robot.Wait(1);
+        OpenPlace(game, place);
+        game.Robot.Tap(game.Robot.Screen.Place(game.Robot.Find("UI_HeroSelect/Heroes/Leave")).Center);
+        game.Settle();
+    }
+
+    static void OpenPlace(Playtest game, int place)
+    {
+        game.Robot.Tap(game.Robot.WaitUntilStill(() => PointOn(place), $"place {place}"));
+        game.Robot.Find("UI_HeroSelect");
+        game.Settle();
     }
 
     /// <summary>Where a place of the formation is seen.</summary>
@@ -106,35 +101,35 @@ sealed class FirstBattle : IRoute
     }
 
     /// <summary>Fights to the end, and casts each skill as soon as it is ready.</summary>
-    static void Fight(RobotPlayer player, bool skills)
+    static void Fight(Playtest game, bool skills)
     {
-        var (robot, cast) = (player.Robot, new HashSet<string>());
-        player.Tap("<ForceGuide>UI_Battle_Start");
+        var (robot, cast) = (game.Robot, new HashSet<string>());
+        game.Tap("<ForceGuide>UI_Battle_Start");
         while (!robot.Sees("Continue"))
         {
-            if (robot.Sees("Yes")) player.Tap("Yes"); // some heroes stay at home
+            if (robot.Sees("Yes")) game.Tap("Yes"); // some heroes stay at home
             var ready = skills
-                ? player.World.Scenes.FindAll<BattleInputPanel_LegionsSkill_Cell>().Find(c => c.isCanCast && !cast.Contains(c.m_HeroName.Value))
+                ? game.World.Scenes.FindAll<BattleInputPanel_LegionsSkill_Cell>().Find(c => c.isCanCast && !cast.Contains(c.m_HeroName.Value))
                 : null;
             if (ready != null)
             {
                 string hero = ready.m_HeroName.Value;
                 var at = robot.Screen.Place(ready.Object).Center;
                 robot.Tap(at);
-                player.Note("aim of " + hero, 0.4);
+                game.Note("aim of " + hero, 0.4);
                 robot.Tap(at);
                 cast.Add(hero);
-                player.Note("skill of " + hero, 1.2);
+                game.Note("skill of " + hero, 1.2);
             }
             robot.Wait(0.2);
         }
-        Console.WriteLine($"{cast.Count} skills");
+        game.Note($"{cast.Count} skills", 0);
     }
 
-    static void Leave(RobotPlayer player)
+    static void Leave(Playtest game)
     {
-        player.Tap("Continue");
-        Accept(player);
-        player.Robot.Find("<ForceGuide>StoryStageIndex2");
+        game.Tap("Continue");
+        game.DismissPopups();
+        game.Robot.Find("<ForceGuide>StoryStageIndex2");
     }
 }

@@ -1,13 +1,15 @@
 namespace Banners.Tools;
 
 /// <summary>
-/// A way through the game that ./dev robot NAME plays, in the real window and from a fresh account. Any class here that is
-/// one joins in; <see cref="Newcomer"/> has the way into the town for those that begin there. A route taps, drags and types
-/// what it finds by name or shown text, and notes where it has got to; it waits by itself for what is not there yet.
+/// A way through the game by pointer, which ./dev robot NAME plays. Every class that implements it is found by itself. It
+/// fails when the robot doesn't find something, or when an error is logged.
 /// </summary>
 interface IRoute
 {
     string Name { get; }
 
-    void Play(RobotPlayer player);
+    /// <summary>Begins at the title on a new device, instead of with the sample player in the town.</summary>
+    bool IsFreshAccount => false;
+
+    void Play(Playtest game);
 }

@@ -7,103 +7,105 @@ sealed class Newcomer : IRoute
 
     string IRoute.Name => "newcomer";
 
-    public void Play(RobotPlayer player)
+    public bool IsFreshAccount => true;
+
+    public void Play(Playtest game)
     {
-        EnterTown(player);
-        TownTour.MeetSomebody(player);
-        TownTour.OpenWindows(player);
+        EnterTown(game);
+        TownTour.MeetSomebody(game);
+        TownTour.OpenWindows(game);
         ushort city = GameMgr.inst.playerState.cityId;
-        player.Quit();
-        player.Start();
-        LogIn(player);
-        if (player.Robot.Read(Title) != Name || GameMgr.inst.playerState.cityId != city)
+        game.Quit();
+        game.Start();
+        LogIn(game);
+        if (game.Robot.Read(Title) != Name || GameMgr.inst.playerState.cityId != city)
             throw new Engine.RobotException("This is another town, or another player.");
-        player.Note("back in town", 3);
+        game.Note("back in town", 3);
     }
 
     /// <summary>Makes an account and a role; ends in the town.</summary>
-    public static void EnterTown(RobotPlayer player)
+    public static void EnterTown(Playtest game)
     {
-        LogIn(player);
-        HearStory(player);
-        CreateRole(player);
+        LogIn(game);
+        HearStory(game);
+        CreateRole(game);
     }
 
-    static void LogIn(RobotPlayer player)
+    static void LogIn(Playtest game)
     {
-        var robot = player.Robot;
+        var robot = game.Robot;
         robot.WaitUntil(() => robot.Sees("OK") || robot.Sees("TouchStartDesc"), "the title");
-        if (robot.Sees("OK")) player.Tap("OK");
+        if (robot.Sees("OK")) game.Tap("OK");
         robot.Find("TouchStartDesc");
-        player.Note("title");
-        player.Tap("TouchStart");
+        game.Note("title");
+        game.Tap("TouchStart");
         robot.Find("Enter");
         robot.Wait(0.5);
         if (robot.Sees("CloseNotices"))
         {
-            player.Note("notices");
-            player.Tap("CloseNotices");
+            game.Note("notices");
+            game.Tap("CloseNotices");
         }
-        player.Tap("ChangeServer");
-        player.Note("server list");
-        player.Tap("Servers/Server");
-        player.Note("server");
-        player.Tap("Enter");
+        game.Tap("ChangeServer");
+        game.Note("server list");
+        game.Tap("Servers/Server");
+        game.Note("server");
+        game.Tap("Enter");
     }
 
-    static void HearStory(RobotPlayer player)
+    static void HearStory(Playtest game)
     {
-        var robot = player.Robot;
+        var robot = game.Robot;
         robot.Find("Skip");
-        foreach (string scene in (ReadOnlySpan<string>)["palace", "march", "fire", "lords"]) player.Note("story " + scene, 5);
-        player.Tap("Skip");
+        foreach (string scene in (ReadOnlySpan<string>)["palace", "march", "fire", "lords"]) game.Note("story " + scene, 5);
+        game.Tap("Skip");
         robot.Find("Menu/Exit");
-        player.Note("first battle", 14);
+        game.Note("first battle", 14);
         // The panel may still be sliding in, and a touch on what moves is none; or the battle ends by itself meanwhile.
         for (; !robot.Sees("Yes") && !robot.Sees("Skip"); robot.Wait(1)) robot.TryTap("Menu/Exit");
-        if (robot.Sees("Yes")) player.Tap("Yes");
+        if (robot.Sees("Yes")) game.Tap("Yes");
         robot.WaitUntil(() => robot.Sees("Skip"), "the end of the first battle");
-        player.Note("after the battle", 4);
-        player.Note("morning", 6);
-        player.Tap("Skip");
-        player.Note("curtain");
-        player.Tap("Go");
-        Talk(player);
+        game.Note("after the battle", 4);
+        game.Note("morning", 6);
+        game.Tap("Skip");
+        game.Note("curtain");
+        game.Tap("Go");
+        Talk(game);
     }
 
     /// <summary>Listens to all that is said.</summary>
-    public static void Talk(RobotPlayer player)
+    public static void Talk(Playtest game)
     {
-        player.Robot.Find("UI_Talk");
-        player.Note("talk");
-        player.Robot.WaitUntil(() => !player.Robot.TryTap("UI_Talk") && !player.Robot.Sees("UI_Talk"), "end of the talk");
+        game.Robot.Find("UI_Talk");
+        game.Note("talk");
+        game.Robot.WaitUntil(() => !game.Robot.TryTap("UI_Talk") && !game.Robot.Sees("UI_Talk"), "end of the talk");
     }
 
-    static void CreateRole(RobotPlayer player)
+    static void CreateRole(Playtest game)
     {
-        var robot = player.Robot;
+        var robot = game.Robot;
         robot.Find("ChooseRole1");
-        player.Note("roles");
-        player.Tap("ChooseRole1");
-        player.Note("first role", 2);
-        player.Tap("Other");
-        player.Tap("ChooseRole4");
-        player.Tap("Create");
-        player.Note("refusal");
-        player.Tap("OK");
-        player.Tap("Agree");
-        player.Take(Taken);
+        game.Note("roles");
+        game.Tap("ChooseRole1");
+        game.Note("first role", 2);
+        game.Tap("Other");
+        game.Tap("ChooseRole4");
+        game.Tap("Create");
+        game.Note("refusal");
+        game.Tap("OK");
+        game.Tap("Agree");
+        game.OnServer(player => player.Server.Accounts.ByName.TryAdd(Taken, 1));
         robot.Type("Name", Taken);
-        player.Tap("Create");
+        game.Tap("Create");
         robot.Find("OK");
-        player.Note("taken name");
-        player.Tap("OK");
-        player.Tap("Name");
+        game.Note("taken name");
+        game.Tap("OK");
+        game.Tap("Name");
         foreach (char _ in Taken) robot.Press(Engine.Key.Backspace);
         robot.Type("Name", Name);
-        player.Tap("Create");
-        Talk(player);
+        game.Tap("Create");
+        Talk(game);
         robot.Find("UIS_Town(Copy)");
-        player.Note("town", 3);
+        game.Note("town", 3);
     }
 }

@@ -1,57 +1,68 @@
 using System.Diagnostics;
-using Banners.Engine;
+using Banners.Server;
 
 namespace Banners.Tools;
 
 sealed class RobotCommand : ICommand
 {
     public string Name => "robot";
-    public string Help => "ROUTE [--shots OUT]  plays a route by pointer alone, from a fresh account against a server of its own";
+    public string Help => "ROUTE|all [--headless|--live] [--shots OUT] [--english] [--seed N]  plays routes by pointer, against a server of their own";
+
+    sealed record Outcome(string Summary, bool HasArrived, IEnumerable<string> Windows, IEnumerable<cs_request_type> Requests);
 
     public int Run(string[] args)
     {
         var routes = Kinds.All<IRoute>().OrderBy(r => r.Name, StringComparer.Ordinal).ToList();
+        var options = new PlaytestOptions { IsEnglish = args.Contains("--english"), Seed = args.Number("--seed") ?? 1, Patience = 120 };
+        if (args is ["all", ..]) return PlayAll(routes, options);
         if (routes.Find(r => r.Name == args.FirstOrDefault()) is not { } route)
         {
-            Console.WriteLine("Routes: " + string.Join(", ", routes.Select(r => r.Name)));
+            Console.WriteLine("Routes: all, " + string.Join(", ", routes.Select(r => r.Name)));
             return 2;
         }
-        string? shots = Array.IndexOf(args, "--shots") is >= 0 and var at && at + 1 < args.Length ? Directory.CreateDirectory(args[at + 1]).FullName : null;
-        return Play(route, shots);
+        string? shots = args.Option("--shots") is { } folder ? Directory.CreateDirectory(folder).FullName : null;
+        var mode = args.Contains("--live") ? PlaytestMode.Live : args.Contains("--headless") && shots is null ? PlaytestMode.Headless : PlaytestMode.Window;
+        var outcome = Play(route, options with { Mode = mode, Shots = shots, Trace = Console.WriteLine });
+        Console.WriteLine(outcome.Summary);
+        return outcome.HasArrived ? 0 : 1;
     }
 
-    /// <summary>Fails when the robot gets lost, or when anything has thrown on the way. Other errors in the log are shown.</summary>
-    static int Play(IRoute route, string? shots)
+    /// <summary>Headless and side by side; then lists what no route has reached.</summary>
+    static int PlayAll(List<IRoute> routes, PlaytestOptions options)
     {
-        string folder = Directory.CreateTempSubdirectory("robot-").FullName;
-        int failures = 0;
+        var outcomes = routes.SideBySide(route =>
+        {
+            var outcome = Play(route, options);
+            Console.WriteLine(outcome.Summary);
+            return outcome;
+        });
+        var requests = Enum.GetValues<cs_request_type>().Except(outcomes.SelectMany(o => o.Requests)).ToLookup(r => Handlers.For(r) is not null);
+        List("windows never opened", WindowTemplates.Names().Except(outcomes.SelectMany(o => o.Windows)));
+        List("requests never granted", requests[true]);
+        List("requests without a handler", requests[false]);
+        Console.WriteLine($"{routes.Count} routes, {outcomes.Count(o => !o.HasArrived)} failed");
+        return outcomes.TrueForAll(o => o.HasArrived) ? 0 : 1;
+
+        static void List<T>(string what, IEnumerable<T> names) => Console.WriteLine($"\n{names.Count()} {what}: {string.Join(' ', names)}");
+    }
+
+    static Outcome Play(IRoute route, PlaytestOptions options)
+    {
         var watch = Stopwatch.StartNew();
+        using var game = Playtest.Begin(options, static _ => { });
+        string? failure = null;
         try
         {
-            using var player = new RobotPlayer(folder, shots, Hear);
-            player.Start();
-            try
-            {
-                route.Play(player);
-            }
-            catch (RobotException e)
-            {
-                Hear("robot", e.Message, "", LogKind.Exception);
-                player.Note("lost", 0);
-            }
+            if (route.IsFreshAccount) game.Start();
+            else game.EnterAsSample(null);
+            route.Play(game);
         }
-        finally
+        catch (Exception e)
         {
-            Directory.Delete(folder, recursive: true);
+            failure = Failures.Describe(e);
+            if (options.Shots is { } folder) Failures.Of(() => game.Screenshot(Path.Combine(folder, "lost.png")));
         }
-        Console.WriteLine($"{route.Name}: {(failures == 0 ? "arrived" : $"{failures} failures")} after {watch.Elapsed.TotalSeconds:0} s");
-        return failures == 0 ? 0 : 1;
-
-        void Hear(string who, string text, string stack, LogKind kind)
-        {
-            if (kind is not (LogKind.Error or LogKind.Exception)) return;
-            if (kind is LogKind.Exception) Interlocked.Increment(ref failures);
-            Console.WriteLine($"  {who}: {text}{(kind is LogKind.Exception ? "\n" + stack : "")}".TrimEnd());
-        }
+        string summary = $"{route.Name}: {(failure is null ? "arrived" : "FAILED")} after {watch.Elapsed.TotalSeconds:0} s\n{failure}".TrimEnd();
+        return new(summary, failure is null, game.OpenedWindows, options.Mode is PlaytestMode.Live ? [] : game.GrantedRequests);
     }
 }

@@ -9,22 +9,22 @@ static class TownTour
     const ushort Neighbour = 5;
 
     /// <summary>Goes where the story wants him, and then to somebody whom he touches in the street.</summary>
-    public static void MeetSomebody(RobotPlayer player)
+    public static void MeetSomebody(Playtest game)
     {
-        Rest(player);
-        player.Tap("<ForceGuide>MainGuide");
-        Newcomer.Talk(player);
-        Rest(player);
+        Rest(game);
+        game.Tap("<ForceGuide>MainGuide");
+        Newcomer.Talk(game);
+        Rest(game);
         // The view may still be moving, and then he walks past; or somebody strolls before the neighbour.
-        for (; !player.Robot.Sees("UI_Talk"); player.Robot.Wait(5))
+        for (; !game.Robot.Sees("UI_Talk"); game.Robot.Wait(5))
         {
-            player.Robot.WaitUntil(() => Find(Neighbour) is not null, "neighbour in view");
-            player.Robot.Tap(Find(Neighbour)!.Value);
-            player.Note("on the way", 1);
-            if (player.Robot.Sees("UI_PlayerList")) player.Tap("UI_PlayerList/" + Localization.findLocText(GameMgr.inst.g_npc_k[Neighbour].name));
+            game.Robot.WaitUntil(() => Find(Neighbour) is not null, "neighbour in view");
+            game.Robot.Tap(Find(Neighbour)!.Value);
+            game.Note("on the way", 1);
+            if (game.Robot.Sees("UI_PlayerList")) game.Tap("UI_PlayerList/" + Localization.findLocText(GameMgr.inst.g_npc_k[Neighbour].name));
         }
-        Newcomer.Talk(player);
-        Rest(player);
+        Newcomer.Talk(game);
+        Rest(game);
     }
 
     /// <summary>Where on the screen somebody stands, if nothing lies over him.</summary>
@@ -36,25 +36,24 @@ static class TownTour
     }
 
     /// <summary>Touches each button of the town, and closes what it opens.</summary>
-    public static void OpenWindows(RobotPlayer player)
+    public static void OpenWindows(Playtest game)
     {
-        var robot = player.Robot;
+        var robot = game.Robot;
         int opened = 0;
+        game.Expect("under UIWindowMgr's WindowPrefabs");
         foreach (string button in Buttons(robot))
         {
             if (!robot.Sees(button)) continue;
-            player.Tap(button);
-            robot.Wait(0.5);
-            robot.WaitUntil(() => !IsBusy, "end of the loading");
+            game.Tap(button);
             string? window = UIWindowMgr.inst!.getTopWindow()?.Name;
             if (window is not null || !robot.Sees(Town))
             {
-                player.Note("opened " + (window ?? button.Replace("<ForceGuide>", "")));
+                game.Note("opened " + (window ?? button.Replace("<ForceGuide>", "")));
                 opened++;
             }
-            Rest(player);
+            Rest(game);
         }
-        Console.WriteLine($"{opened} windows of the town opened and closed");
+        game.Note($"{opened} windows of the town opened and closed", 0);
     }
 
     static List<string> Buttons(Robot robot) =>
@@ -63,18 +62,15 @@ static class TownTour
             .Select(o => o.Name).Where(name => name != "<ForceGuide>MainGuide").Distinct(),
     ];
 
-    static bool IsBusy => UIDlgMgr.isLoading || UIDlgMgr.isWaiting || GameMgr.inst.task is not EnterSceneTask.none
-        || UIWindowMgr.inst is { } windows && windows.isOpeningWindow();
-
     /// <summary>Ends whatever lies over the town, until it stays uncovered.</summary>
-    static void Rest(RobotPlayer player)
+    static void Rest(Playtest game)
     {
-        var robot = player.Robot;
+        var robot = game.Robot;
         for (int calm = 0; calm < 3; calm++)
         {
             robot.Wait(0.5);
-            if (IsBusy) calm = -1;
-            else if (robot.Sees("UI_Talk")) Newcomer.Talk(player);
+            if (game.IsBusy) calm = -1;
+            else if (robot.Sees("UI_Talk")) Newcomer.Talk(game);
             else if (robot.TryTap("UI_Loot")) { }
             else if (UIDlgMgr.isOpenMessageBox || !robot.Sees(Town) || UIWindowMgr.inst?.getTopWindow() is not null) robot.Press(Key.Escape);
             else continue;

@@ -6,6 +6,8 @@ namespace Banners.Tools;
 /// <summary>An engine that knows all the content, and keeps what it draws for the next time.</summary>
 static class ContentWorld
 {
+    public static string Cache(ContentFolders folders) => Path.Combine(folders.Compiled, "storage", "cache");
+
     public static World Make(Client client)
     {
         var folders = new ContentFolders();

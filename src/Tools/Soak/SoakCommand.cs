@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Banners.Tools;
 
@@ -30,8 +29,8 @@ sealed class SoakCommand : ICommand
             foreach (var s in all) Console.WriteLine($"  {s.Name,-9} {s.About}");
             return 2;
         }
-        int? seed = Number("--seed");
-        int first = seed ?? Environment.TickCount & 0xFFFF, times = Number("--times") ?? (seed is null ? soak.Runs : 1), failed = 0;
+        int? seed = args.Number("--seed");
+        int first = seed ?? Environment.TickCount & 0xFFFF, times = args.Number("--times") ?? (seed is null ? soak.Runs : 1), failed = 0;
         var watch = Stopwatch.StartNew();
         for (int i = first; i < first + times; i++)
             if (soak.Run(i) is { } failure)
@@ -41,8 +40,5 @@ sealed class SoakCommand : ICommand
             }
         Console.WriteLine($"{soak.Name}: {times} runs from seed {first}, {failed} failed, {watch.Elapsed.TotalSeconds:0} s");
         return failed == 0 ? 0 : 1;
-
-        int? Number(string option) =>
-            Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : null;
     }
 }

@@ -24,40 +24,6 @@ abstract class StoryShot : GameShot
     };
 }
 
-class StoryStageShot : StoryShot
-{
-    public override string Name => "UI_Story_Battle";
-
-    public override void Open() => UIWindowMgr.open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
-}
-
-sealed class EliteStageShot : StoryStageShot
-{
-    public override string Name => "UI_Story_Battle-elite";
-
-    public override void Open() => UIWindowMgr.open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, true, 0));
-}
-
-sealed class StoryBattleInfoShot : StoryShot
-{
-    public override string Name => "UI_Story_Battle_Info";
-
-    public override void Open() => UIWindowMgr.open("UI_Story_Battle_Info", new UI_Story_Battle_Info_OpenParam(Battle(1, 3)));
-}
-
-sealed class SweepShot : StoryShot
-{
-    public override string Name => "UI_Sweep";
-
-    public override void Open() =>
-        UIWindowMgr.open("UI_Sweep", new UI_Sweep_Sweepdata
-        {
-            sweepData = new() { rewards_l = [Rewards(12, 800), Rewards(12, 760), Rewards(12, 910)] }, type = UI_Sweep_Sweepdata.SweepType.Pve,
-        });
-
-    public override bool Step(World world, int frame) => frame < 75;
-}
-
 sealed class RewardBoxShot : StoryShot
 {
     public override string Name => "UI_Reward_Box";

@@ -44,6 +44,10 @@ public sealed partial class UIWindowMgr : UiComponent
     public SceneObject? getTopScene() => sceneStack_.LastOrDefault();
     public List<SceneObject>? getTopWindowStack() => _windowStack.LastOrDefault();
     public SceneObject? getTopWindow() => getTopWindowStack()?.LastOrDefault();
+
+    /// <summary>The windows of the top interface, then those that the town's events have opened.</summary>
+    public IEnumerable<SceneObject> OpenWindows => (getTopWindowStack() ?? []).Concat(currentSceneEventWindows_);
+
     public bool isOpeningWindow() => _openQueue.Count > 0;
     public bool isForceGuiding() => forceGuideMgr is { isProcessing: true };
 

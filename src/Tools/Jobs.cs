@@ -1,0 +1,13 @@
+using System.Collections.Concurrent;
+
+namespace Banners.Tools;
+
+static class Jobs
+{
+    /// <summary>Runs jobs of very different lengths on half of the cores, handing them out one by one. The results keep their order.</summary>
+    public static List<TResult> SideBySide<T, TResult>(this IList<T> jobs, Func<T, TResult> run) =>
+    [
+        .. Partitioner.Create(jobs, loadBalance: true).AsParallel().AsOrdered()
+            .WithDegreeOfParallelism(Math.Max(Environment.ProcessorCount / 2, 1)).Select(run),
+    ];
+}

@@ -1,0 +1,28 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>Failures of routes and screenshots as text, for commands that go on with the next one.</summary>
+static class Failures
+{
+    /// <summary>Null when the action succeeds.</summary>
+    public static string? Of(Action action)
+    {
+        try
+        {
+            action();
+            return null;
+        }
+        catch (Exception e)
+        {
+            return Describe(e);
+        }
+    }
+
+    /// <summary>For a lost robot, the lines of the route matter and the robot's own don't.</summary>
+    public static string Describe(Exception e) => e is RobotException
+        ? string.Join('\n', (e.StackTrace ?? "").Split('\n').Where(IsOfRoute).Take(4).Prepend(e.Message))
+        : e.ToString();
+
+    static bool IsOfRoute(string frame) => !frame.Contains("Banners.Engine.") && !frame.Contains("Banners.Tools.Playtest.");
+}

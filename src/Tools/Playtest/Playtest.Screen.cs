@@ -1,0 +1,133 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>
+/// The screen. Things are named by their object or their shown text, and "UI_Mail/Take" is Take within UI_Mail; the robot
+/// waits for them and scrolls to them.
+/// </summary>
+public sealed partial class Playtest
+{
+    /// <summary>Longer than a window's fade, and than a request and its reply.</summary>
+    const double CalmTime = 0.35;
+
+    int shots_;
+
+    /// <summary>The name of the topmost window; null while none is open.</summary>
+    public string? TopWindow => World.Client.Find<UIWindowMgr>().Live()?.OpenWindows.LastOrDefault()?.Name;
+
+    /// <summary>A scene or a window is loading, or a request is waited for.</summary>
+    public bool IsBusy
+    {
+        get
+        {
+            using var _ = World.Client.Enter();
+            return UIDlgMgr.isLoading || GameMgr.inst is { task: not EnterSceneTask.none } || UIWindowMgr.inst?.isOpeningWindow() is true
+                || UIDlgMgr.Inst is { } dialogs && (dialogs.NetWaiting.WaitPanel.Object.IsActive || dialogs.LoadWaiting.WaitPanel.Object.IsActive);
+        }
+    }
+
+    /// <summary>Waits until nothing is loading, waiting or fading in any more.</summary>
+    public void Settle()
+    {
+        double calmSince = World.Clock.RealTime;
+        Robot.WaitUntil(() =>
+        {
+            if (IsBusy) calmSince = World.Clock.RealTime;
+            return World.Clock.RealTime - calmSince >= CalmTime;
+        }, "end of the loading or waiting");
+    }
+
+    /// <summary>Opens a window without the way to it.</summary>
+    public void Open(string window, OpenData? data = null)
+    {
+        Do(() => UIWindowMgr.open(window, data));
+        Settle();
+    }
+
+    /// <summary>Opens a feature as its button does.</summary>
+    public void Open(E_g_function feature)
+    {
+        Do(() => FuncUtil.OpenWindowByFunctionType(feature));
+        Settle();
+    }
+
+    /// <summary>Taps one thing after another, each time waiting for what the tap has begun.</summary>
+    public void Tap(params ReadOnlySpan<string> things)
+    {
+        foreach (string thing in things)
+        {
+            Robot.Tap(thing);
+            options_.Trace?.Invoke($"        tapped {thing}");
+            if (!World.Desktop.IsQuitting) Settle();
+        }
+    }
+
+    /// <summary>The back key.</summary>
+    public void Back()
+    {
+        Robot.Press(Key.Escape);
+        Settle();
+    }
+
+    public void Wait(double seconds) => Robot.Wait(seconds);
+
+    public bool Sees(string what) => Robot.Sees(what);
+
+    /// <summary>All text on an object and below it.</summary>
+    public string Read(string what) => Robot.Read(what);
+
+    /// <summary>The text of a key in the language of this game, to look for it on the screen.</summary>
+    public string Text(string key, params object[] args)
+    {
+        using var _ = World.Client.Enter();
+        return StringUtil.Fmt(Localization.findLocText(key), args);
+    }
+
+    /// <summary>The active component of this type, such as an open window; waits for it.</summary>
+    public T Find<T>() where T : Component
+    {
+        Robot.WaitUntil(() => World.Scenes.Find<T>() != null, typeof(T).Name);
+        return World.Scenes.Find<T>()!;
+    }
+
+    /// <summary>Taps away rewards, announcements and talks, until none has come for a second.</summary>
+    public void DismissPopups()
+    {
+        string[] popups = ["UI_Loot", "UI_FlyRwd", "UI_Talk"];
+        double calmSince = World.Clock.RealTime;
+        Robot.WaitUntil(() =>
+        {
+            string? shown = Array.Find(popups, Sees);
+            if (shown is not null) Robot.TryTap(shown);
+            if (shown is not null || IsBusy) calmSince = World.Clock.RealTime;
+            return World.Clock.RealTime - calmSince >= 1;
+        }, "end of the rewards and talks");
+    }
+
+    /// <summary>Marks a point of a route: a line in its output and, with --shots, a screenshot.</summary>
+    /// <param name="after">Seconds until all is there that the screenshot shall show. They pass without one too, so that both runs are the same.</param>
+    public void Note(string what, double after = 0.5)
+    {
+        options_.Trace?.Invoke($"{World.Clock.RealTime,5:0} s {what}");
+        Wait(after);
+        if (options_.Shots is { } folder) Screenshot(Path.Combine(folder, $"{++shots_:00}-{what.Replace(' ', '-').Replace('/', '-')}.png"));
+        else Step();
+    }
+
+    /// <summary>Saves the next frame.</summary>
+    public void Screenshot(string path) => AtEndOfFrame(() => World.Device.SaveScreen(path));
+
+    /// <summary>Steps one frame, and acts when it has been drawn.</summary>
+    internal void AtEndOfFrame(Action action)
+    {
+        World.Client.Routines.Start(Act());
+        Step();
+
+        IEnumerator<Wait> Act()
+        {
+            yield return Banners.Wait.EndOfFrame;
+            action();
+        }
+    }
+}

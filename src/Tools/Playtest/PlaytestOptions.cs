@@ -1,0 +1,35 @@
+namespace Banners.Tools;
+
+public enum PlaytestMode
+{
+    /// <summary>Simulated time, and nothing is drawn.</summary>
+    Headless,
+
+    /// <summary>Simulated time, drawn in a window.</summary>
+    Window,
+
+    /// <summary>The program as players have it: sockets, the disk and the wall clock.</summary>
+    Live,
+}
+
+public sealed record PlaytestOptions
+{
+    public PlaytestMode Mode { get; init; }
+
+    public bool IsEnglish { get; init; }
+
+    /// <summary>Without them the player is alone on the server.</summary>
+    public bool HasBots { get; init; } = true;
+
+    /// <summary>The same seed plays the same run.</summary>
+    public int Seed { get; init; } = 1;
+
+    /// <summary>Seconds after which the robot gives up waiting for something.</summary>
+    public double Patience { get; init; } = 20;
+
+    /// <summary>The folder for a screenshot at each <see cref="Playtest.Note"/>.</summary>
+    public string? Shots { get; init; }
+
+    /// <summary>Gets a line for each tap and note.</summary>
+    public Action<string>? Trace { get; init; }
+}

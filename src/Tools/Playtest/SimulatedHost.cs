@@ -1,0 +1,135 @@
+using Banners.App;
+using Banners.Engine;
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>A client in a <see cref="Server.Rehearsal"/>: one thread, simulated time, and the same run for the same seed.</summary>
+sealed class SimulatedHost : IGameHost
+{
+    /// <summary>Looked at once a process, not by each of hundreds of games.</summary>
+    static readonly Lazy<ContentFolders> content_ = new(CompiledContent.UpToDate);
+
+    readonly PlaytestOptions options_;
+    readonly string folder_ = Directory.CreateTempSubdirectory("playtest-").FullName;
+    readonly Storage storage_;
+
+    /// <summary>All that share the server, first the one that owns it.</summary>
+    readonly List<SimulatedHost> hosts_;
+    Window? window_;
+    bool isRunning_;
+
+    public SimulatedHost(PlaytestOptions options) : this(options, new(options.Seed, content_.Value.Resources, options.HasBots), [], "tester")
+    {
+        Rehearsal.Logged += (who, text, stack, kind) => Logged(who, text, stack, kind);
+        Rehearsal.Answered += (request, error) =>
+        {
+            if (error is cs_error.ok) Granted.Add(request);
+        };
+        using var _ = Rehearsal.Server.Client.Enter();
+        Localization.lang = Language;
+    }
+
+    SimulatedHost(PlaytestOptions options, Rehearsal rehearsal, List<SimulatedHost> hosts, string account)
+    {
+        options_ = options;
+        hosts_ = hosts;
+        Rehearsal = rehearsal;
+        Account = account;
+        storage_ = new(folder_, isForgetful: true) { SharedCache = ContentWorld.Cache(content_.Value) };
+        storage_.Preferences.Set(DeviceFacts.IdKey, account);
+        hosts.Add(this);
+    }
+
+    public event Action<string, string, string, LogKind> Logged = delegate { };
+
+    public Rehearsal Rehearsal { get; }
+
+    public World World { get; private set; } = null!;
+
+    public string Account { get; }
+
+    public HashSet<cs_request_type> Granted { get; } = [];
+
+    Localization.Lang Language => options_.IsEnglish ? Localization.Lang.English : Localization.Lang.Chinese;
+
+    public SimulatedHost Join(string account) =>
+        new(options_ with { Mode = PlaytestMode.Headless, Seed = options_.Seed + hosts_.Count }, Rehearsal, hosts_, account);
+
+    public void Start()
+    {
+        MakeClient();
+        using var _ = World.Client.Enter();
+        World.Scenes.Load("splash");
+    }
+
+    /// <summary>Does what the login screen does, without its pictures and its download.</summary>
+    public void StartAndLogIn()
+    {
+        string resources = Path.Combine(storage_.Files, "resources");
+        if (!Directory.Exists(resources)) Directory.CreateSymbolicLink(resources, content_.Value.Resources);
+        MakeClient();
+        using var _ = World.Client.Enter();
+        var game = GameMgr.createInstance();
+        SDKSystemMessage.createInstance();
+        ForSDK.getDirveInfo();
+        ForSDK.login();
+        game.initGame(() => game.verifyLogin(ClientSettings.Current.Version, 1, Account, "server", "1",
+            (_, _) => game.loginGame((_, _) => game.startGame(false))));
+    }
+
+    void MakeClient()
+    {
+        var client = new Client(Rehearsal.Time, options_.Seed) { Aside = Rehearsal.AtOnce };
+        client.Log.Written += (text, stack, kind) => Logged(this == hosts_[0] ? "client" : Account, text, stack, kind);
+        World = GameClient.Make(storage_, content_.Value, client, Rehearsal.Network,
+            settings => settings with { EntryServer = "server", EntryPort = 80, LogServer = "server", LogPort = 80, FileServer = "server", FilePort = 80 },
+            Language);
+        if (options_.Mode is PlaytestMode.Window) window_ = new(World, "Hundred Banners") { FixedStep = Rehearsal.Frame };
+        isRunning_ = true;
+    }
+
+    public void Step()
+    {
+        Rehearsal.Step();
+        foreach (var host in hosts_) host.StepClient();
+    }
+
+    void StepClient()
+    {
+        if (!isRunning_) return;
+        if (window_ is null) World.Step(Rehearsal.Frame);
+        else if (!window_.Step() && !World.Desktop.IsQuitting) throw new RobotException("The window was closed.");
+    }
+
+    public void Skip(double seconds)
+    {
+        Rehearsal.Skip(seconds);
+        foreach (var host in hosts_) host.World.Clock.Advance(seconds);
+    }
+
+    public void Stop()
+    {
+        if (!isRunning_) return;
+        isRunning_ = false;
+        using var _ = World.Client.Enter();
+        GameMgr.inst?.suspend();
+        GameMgr.inst?.destroy();
+        if (window_ is null) World.End();
+        window_?.Dispose();
+        window_ = null;
+    }
+
+    public void OnServer(Action<GameServer> work)
+    {
+        var server = Rehearsal.Server;
+        using var _ = server.Client.Enter();
+        server.DoOrThrow(() => work(server));
+    }
+
+    public void Dispose()
+    {
+        if (this == hosts_[0]) Rehearsal.Dispose();
+        Directory.Delete(folder_, recursive: true);
+    }
+}

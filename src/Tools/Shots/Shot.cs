@@ -1,0 +1,84 @@
+using System.IO.Enumeration;
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>
+/// Marks a static method that takes a <see cref="Playtest"/> with the sample player in the town, and leads to what the
+/// screenshot shall show. Name it after its window, and further ones "UI_Mail-empty".
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class ShotAttribute(string name) : Attribute
+{
+    public string Name => name;
+}
+
+/// <summary>A named screenshot: played against the real server (<see cref="ShotAttribute"/>), or built by an <see cref="IShot"/>.</summary>
+abstract record Shot(string Name)
+{
+    /// <summary>Leads to the picture and calls <paramref name="look"/> at the end of its frame. Returns what went wrong, or null.</summary>
+    public abstract string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look);
+
+    /// <summary>The shots with these names, which may hold a *; all of them for no names.</summary>
+    public static List<Shot> Named(params string[] names) =>
+    [
+        .. Kinds.Marked<ShotAttribute>().Select(Shot (m) => new PlayedShot(m.Mark.Name, m.Method.CreateDelegate<Action<Playtest>>()))
+            .Concat(Kinds.All<IShot>().Select(shot => new BuiltShot(shot.Name, () => (IShot)Activator.CreateInstance(shot.GetType())!)))
+            .Concat(names.Where(name => SkillShot.Of(name) is not null).Select(name => new BuiltShot(name, () => SkillShot.Of(name)!)))
+            .DistinctBy(shot => shot.Name)
+            .Where(shot => Matches(names, shot.Name))
+            .OrderBy(shot => shot.Name, StringComparer.Ordinal),
+    ];
+
+    public static bool Matches(string[] names, string name) => names.Length == 0 || names.Any(n => FileSystemName.MatchesSimpleExpression(n, name));
+}
+
+sealed record PlayedShot(string Name, Action<Playtest> Show) : Shot(Name)
+{
+    /// <summary>The login is played without drawing. A shot that fails is looked at as far as it came.</summary>
+    public override string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look)
+    {
+        using var game = Playtest.InTown(options: new() { IsEnglish = isEnglish });
+        game.World.Device = device;
+        string? failure = Failures.Of(() => Show(game));
+        string? lateFailure = Failures.Of(() => game.AtEndOfFrame(() => look(game.World)));
+        return failure ?? lateFailure;
+    }
+}
+
+/// <param name="Make">An <see cref="IShot"/> remembers how far it has come, so each take needs a new one.</param>
+sealed record BuiltShot(string Name, Func<IShot> Make) : Shot(Name)
+{
+    public override string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look)
+    {
+        var client = new Client(seed: 1);
+        List<string> errors = [];
+        client.Log.Written += (text, stack, kind) =>
+        {
+            if (kind is not LogKind.Message) errors.Add($"{text}\n{stack}".Trim());
+        };
+        using var _ = client.Enter();
+        var world = ContentWorld.Make(client);
+        world.Canvases.Language = isEnglish ? "en" : "";
+        world.Device = device;
+        return Failures.Of(() => Run(world, isEnglish, look)) ?? errors.FirstOrDefault();
+    }
+
+    void Run(World world, bool isEnglish, Action<World> look)
+    {
+        var shot = Make();
+        var root = new SceneObject(Name);
+        root.Add<Canvas>();
+        shot.Build(root, isEnglish);
+        int frame = 0;
+        bool isDone = false;
+        world.On(Phase.EndOfFrame, () =>
+        {
+            // A step that throws is logged and ends the shot.
+            isDone = true;
+            isDone = !shot.Step(world, ++frame);
+            if (isDone) look(world);
+        });
+        while (!isDone) world.Step(1 / 30.0);
+    }
+}

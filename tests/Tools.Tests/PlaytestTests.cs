@@ -1,0 +1,43 @@
+using Banners.Engine;
+using Banners.Server;
+
+namespace Banners.Tools;
+
+public sealed class PlaytestTests
+{
+    [Fact]
+    public void The_sample_player_has_every_feature_unlocked_and_nothing_to_tap_away()
+    {
+        using var game = Playtest.InTown();
+        game.Wait(3);
+        Assert.Empty(game.OpenedWindows);
+        Assert.DoesNotContain(GameMgr.inst.g_function_unlock_k.Keys, feature => !game.Model.FuncState.GetFuncUnlocked(feature));
+    }
+
+    [Fact]
+    public void After_a_jump_over_midnight_client_and_server_agree_on_the_time_and_the_link_holds()
+    {
+        using var game = Playtest.InTown();
+        game.SkipTo(hour: 0.5, DayOfWeek.Friday);
+        game.Wait(45);
+        Assert.Equal(DayOfWeek.Friday, game.FromServer(player => player.Server.Today.DayOfWeek));
+        Assert.InRange(game.FromServer(player => (long)player.Server.Now) - game.Model.curServerTS, -2, 2);
+        Assert.True(game.FromServer(player => player.IsOnline));
+    }
+
+    [Fact]
+    public void An_error_of_any_client_or_of_the_server_ends_the_test_unless_it_is_expected()
+    {
+        using var game = Playtest.InTown();
+        var guest = game.Join("guest");
+        Assert.NotEqual(game.Model.playerId, guest.Model.playerId);
+
+        guest.Do(() => Log.Error("on the guest"));
+        Assert.Contains("on the guest", Assert.Throws<RobotException>(game.Step).Message);
+        Assert.Contains("on the server", Assert.Throws<RobotException>(() => game.OnServer(_ => Log.Error("on the server"))).Message);
+        Assert.Contains("UI_Nothing", Assert.Throws<RobotException>(() => game.Open("UI_Nothing")).Message);
+        game.Expect("UI_Nothing");
+        game.Open("UI_Nothing");
+        Assert.Throws<Refusal>(() => game.OnServer(player => player.Pay(E_g_res_type.money, uint.MaxValue)));
+    }
+}
