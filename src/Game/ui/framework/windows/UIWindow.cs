@@ -31,6 +31,12 @@ public sealed class UIClickToCloseWindow : UiComponent
     {
         if (Object.Get<UI_HalfScreenWindow>() == null) Object.Name = UIForceGuide.getName_Window_CloseBtn();
         if (Object.Get<Button>() is { } button) button.Click.Add(this.closeWindow);
-        else if (Object.Get<PointerSignals>() is { } signals) signals.Click.Add(_ => this.closeWindow());
+        else if (Object.Get<PointerSignals>() is { } signals) signals.Click.Add(Clicked);
+    }
+
+    /// <summary>A click on a half-screen window's panel bubbles up to the window too; only one on the shade itself may close it.</summary>
+    void Clicked(PointerEvent e)
+    {
+        if (e.Under == Object || Object.Get<UI_HalfScreenWindow>() == null) this.closeWindow();
     }
 }
