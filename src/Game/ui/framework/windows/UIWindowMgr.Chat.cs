@@ -10,7 +10,7 @@ public sealed partial class UIWindowMgr
     public int GetGroupChatSortingOrder()
     {
         customSortingOrder++;
-        return nextWindowCanvasSortingOrder++;
+        return OrderLift + nextWindowCanvasSortingOrder++;
     }
 
     public void ReleaseSortingOrder()

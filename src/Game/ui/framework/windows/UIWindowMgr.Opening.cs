@@ -119,7 +119,7 @@ public sealed partial class UIWindowMgr
         var wrapper = windowParentTemplate.Copy(isActive: true);
         wrapper.Object.Name = $"{name} {new string('*', 37)}";
         wrapper.Object.Add<KeepAlive>();
-        wrapper.Order = nextWindowCanvasSortingOrder++;
+        wrapper.Order = OrderLift + nextWindowCanvasSortingOrder++;
         if (isFullScreen) wrapper.Object.Child("UICanvasReferenceResolutionMask")!.IsActive = true;
         else wrapper.Object.Child("ResolutionFilter")!.Rect!.Stretch();
         return wrapper;

@@ -1,9 +1,14 @@
 namespace Banners;
 
-/// <summary>Windows that the town shows one after another from its event queue. They lie above all others.</summary>
+/// <summary>Windows that the town shows one after another from its event queue. They lie above all that were open before.</summary>
 public sealed partial class UIWindowMgr
 {
     readonly List<SceneObject> currentSceneEventWindows_ = [];
+
+    int SceneEventOrder => SceneEventWindowContainer.Get<Canvas>()!.Order;
+
+    /// <summary>Added to the sorting order of what is opened from a scene-event window, and of whatever opens above that.</summary>
+    int OrderLift => currentSceneEventWindows_.Count > 0 || getTopWindow() is { } top && Wrapper(top).Order > SceneEventOrder ? SceneEventOrder : 0;
 
     public static void open_sceneEventWindow(string name, OpenData? openData)
     {

@@ -46,7 +46,7 @@ public sealed partial class UIWindowMgr
         foreach (var window in _windowStack[^1]) Wrapper(window).Object.IsActive = true;
         if (getTopWindow() is { } top)
         {
-            nextWindowCanvasSortingOrder = Wrapper(top).Order + 1;
+            nextWindowCanvasSortingOrder = Wrapper(top).Order % SceneEventOrder + 1;
             top.Send("OnForeground");
             logicWhenSceneShowOrCovered(false);
         }
