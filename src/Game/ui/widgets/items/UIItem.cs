@@ -83,9 +83,11 @@ public sealed class UIItem : UIItemBase, IPointerClick, IPointerDown, IPointerUp
     public void InitByMount(ushort id) => Initialize(new(E_g_reward_type.mount, id, 0));
     public void InitByMount(MountState mount) => InitByMount(mount.stat.id);
 
+    /// <summary>The empty cell inside a details panel hands its touches to the panel.</summary>
     void Raise(PointerKind kind)
     {
         if (currentInitliazer is { Data: { } data }) Events.Excute(kind, data.Id);
+        else if (Object.Parent is { } parent) parent.GetAbove<UIItem>()?.Raise(kind);
     }
 
     void IPointerClick.OnPointerClick(PointerEvent e) => Raise(PointerKind.Click);

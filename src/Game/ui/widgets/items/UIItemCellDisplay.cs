@@ -17,11 +17,18 @@ public sealed class UIItemCellDisplay : UIItemDisplay
         foreach (var part in (ReadOnlySpan<Autoloader>)[Fragment, HeroFragment, BottomName, Level, Stage, EquipedIcon, HavedIcon, Count, CardEffect])
             part.Clearup();
         SetIconGray(false);
+        Icon.IsEnabled = false;
+        SetRarity(1);
     }
 
     public override void SetBaseInfo(E_g_reward_type type, string icon, byte rarity, bool isHeroPiece)
     {
         _setIcon(Icon, DBResIcon, DBHeroPieceIcon, DBItemIcon, type, icon, isHeroPiece);
+        SetRarity(rarity);
+    }
+
+    void SetRarity(byte rarity)
+    {
         string quality = ColorUtil.GetColorName(rarity);
         if (Border is { } border) border.Show(DBItemIcon, "propframe_" + quality);
         if (Backdrop is { } backdrop) backdrop.Show(DBItemIcon, "propback_" + quality);

@@ -9,17 +9,8 @@ public sealed class UIItemDetailsDisplay : UIItemDisplay
 
     protected override UIItemSettings DefaultSetting() => new() { HideCount = true, ShowTips = false };
 
-    /// <summary>A mere look: the panel fills it.</summary>
-    UIItemCellDisplay? Cell
-    {
-        get
-        {
-            if (field != null || ItemCellDisplayLoader is not { } loader) return field;
-            field = loader.Get<UIItemCellDisplay>();
-            if (loader.Get<UIItem>() is { } item) item.Destroy();
-            return field;
-        }
-    }
+    /// <summary>Only the pooled cell's look is used: its own UIItem stays empty, and must stay on it for the next user.</summary>
+    UIItemCellDisplay? Cell => ItemCellDisplayLoader is { } loader ? loader.Get<UIItemCellDisplay>() : null;
 
     public override void ResetToDefault()
     {
