@@ -12,9 +12,16 @@ public abstract class UI_TopButton_Timed : UI_FuncButton
 
     protected void Refresh() => Object.IsActive = IsOffered && ps.FuncState.GetFuncUnlocked(Func);
 
+    /// <summary>Subscribes to the event that announces a new offer.</summary>
+    protected abstract void FollowOffers();
+
+    /// <summary>Subscribes here and not in Created: the row hides the button before that would run.</summary>
     public override void Initialize(byte func)
     {
         base.Initialize(func);
+        Unfollow(ps);
+        Unfollow(ps.tempState);
+        FollowOffers();
         Refresh();
     }
 
@@ -37,7 +44,7 @@ public sealed class UI_TopButton_MedicBox : UI_TopButton_Timed
         if (box is E_g_limit_time_box.medicbox) Refresh();
     }
 
-    protected override void Created() => Follow(ps, p => ref p.EventNewLimitBox, Check);
+    protected override void FollowOffers() => Follow(ps, p => ref p.EventNewLimitBox, Check);
 }
 
 public sealed class UI_TopButton_TempBackPack : UI_TopButton_Timed
@@ -45,14 +52,14 @@ public sealed class UI_TopButton_TempBackPack : UI_TopButton_Timed
     protected override ServerTimer? Timer => ps.tempState.timer;
     protected override bool IsOffered => base.IsOffered && ps.tempState.temps.Count > 0;
 
-    protected override void Created() => Follow(ps.tempState, t => ref t.OnTempBackpackShow, Refresh);
+    protected override void FollowOffers() => Follow(ps.tempState, t => ref t.OnTempBackpackShow, Refresh);
 }
 
 public sealed class UI_TopButton_MysticStore : UI_TopButton_Timed
 {
     protected override ServerTimer? Timer => ps.mysticShopState.timer;
 
-    protected override void Created() => Follow(ps, p => ref p.eventNewMysticShopItems, Refresh);
+    protected override void FollowOffers() => Follow(ps, p => ref p.eventNewMysticShopItems, Refresh);
 }
 
 /// <summary>Leads to the rewards for the first two payments, and then to the payments themselves.</summary>

@@ -12,6 +12,9 @@ public class UI_FuncBtnGroup : UiComponent
         public E_g_function Func;
         public SceneObject? SeatTrans;
         public UI_FuncButton? FuncButton;
+
+        /// <summary>A button that stands in the template exists before its feature is unlocked.</summary>
+        public bool IsInitialized { get; internal set; }
     }
 
     public SceneObject seatTemplate = null!;
@@ -71,6 +74,8 @@ public class UI_FuncBtnGroup : UiComponent
     protected virtual void InitializeFuncButton(FuncBtnGroupData entry)
     {
         entry.FuncButton = entry.FuncButton.Live() ?? buttonTemplate.Copy(entry.SeatTrans, isActive: true);
+        entry.IsInitialized = true;
+        entry.FuncButton.Object.IsActive = true;
         entry.FuncButton.Initialize((byte)entry.Func);
         BG.Live()?.IsActive = funcs_.Count(f => GameMgr.inst.playerState.FuncState.GetFuncUnlocked(f.Func)) > LongRow;
     }
@@ -91,17 +96,24 @@ public class UI_FuncBtnGroup : UiComponent
             callback();
             return;
         }
-        if (target.FuncButton == null) PrepareTargetSeat(seat, root);
+        if (!target.IsInitialized) PrepareTargetSeat(seat, root);
         flyItem.MoveTo(seat.Position, duration).Delay(delay).Ease(tweenEase).RealTime().OnDone(() =>
         {
             flyItem.Destroy();
-            if (target.FuncButton == null) InitializeFuncButton(target);
+            if (!target.IsInitialized) InitializeFuncButton(target);
             target.FuncButton!.Shine(callback);
         });
     }
 
     void PrepareTargetSeat(SceneObject seat, E_g_function func)
     {
+        // A button that is its own seat would show without name and icon until the flight lands.
+        if (Find(func) is { } entry && entry.FuncButton.Live()?.Object == seat)
+        {
+            InitializeFuncButton(entry);
+            BtnContainer.Rect!.LayoutNow();
+            return;
+        }
         seat.IsActive = true;
         var size = func is E_g_function.worldMap ? new Vector2(166, 161) : seatTemplate.Rect!.Size;
         var room = seat.GetOrAdd<LayoutElement>();

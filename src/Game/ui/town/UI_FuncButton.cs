@@ -65,13 +65,11 @@ public class UI_FuncButton : UiComponent
 
     void SetHint()
     {
-        Unsubscribe();
+        Unfollow(hintSystem_);
         hintSystem_ = HintMgr.Instance?.GetHintSystem(Func);
-        hintSystem_?.OnHintStateChange += OnHintStateChange;
+        Follow(hintSystem_, h => ref h.OnHintStateChange, OnHintStateChange);
         OnHintStateChange();
     }
-
-    void Unsubscribe() => hintSystem_?.OnHintStateChange -= OnHintStateChange;
 
     void OnHintStateChange()
     {
@@ -81,8 +79,6 @@ public class UI_FuncButton : UiComponent
         number.Object.IsActive = count >= 1;
         if (count >= 1) number.PlainText = count.ToString();
     }
-
-    protected override void Destroyed() => Unsubscribe();
 
     /// <summary>Flashes as a button that is new. One that waits for an offer is not there to flash.</summary>
     public void Shine(Action? callback)

@@ -58,5 +58,5 @@ public sealed class UI_HeadButton : UI_FuncButton
 {
     protected override void SetButtonName() { }
     protected override void SetButtonIcon(g_function_display display) { }
-    public override void OnClick() => Object.GetAbove<UI_PlayerInfo>()?.OpenPlayerWear();
+    public override void OnClick() => UIWindowMgr.inst!.UIPlayerInfo!.Get<UI_PlayerInfo>()!.OpenPlayerWear();
 }

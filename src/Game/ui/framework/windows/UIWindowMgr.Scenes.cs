@@ -83,7 +83,9 @@ public sealed partial class UIWindowMgr
         setMainCamera();
         if (name == "UIS_Town")
         {
-            (UIMainButtonRoot, UIPlayerInfo, UIGuideIcon) = (scene.Child("UI_Buttons"), scene.Child("UI_PlayerInfo"), scene.Child("UI_TaskArea"));
+            UIMainButtonRoot = scene.Child("UI_Buttons");
+            UIPlayerInfo = scene.Child(UIForceGuide.getName_PlayerHeadBtn());
+            UIGuideIcon = scene.Child("UI_TaskArea");
             townScene_ = scene.Get<UIScene>();
             GameMgr.inst.playerState?.checkUISceneEvent_byCurrentGuide();
         }
