@@ -60,7 +60,10 @@ public sealed partial class UI_Talk
         else if (Player.playerInfo.name != "") name.PlainText = Player.playerInfo.name;
         else name.TranslateText = "ui_talk_nameless";
         anim.Object.IsActive = true;
-        (icon.ColorTo, other.ColorTo, other.GraphicComp.Color) = (Color.White, silent_, silent_);
+        other.GraphicComp.StopTweens();
+        other.GraphicComp.Color = other.ColorTo = silent_;
+        // The loader fades in only a new portrait; one who speaks again must turn white at once.
+        icon.GraphicComp.Color = icon.ColorTo = Color.White;
         icon.SetPath(Portraits + (t.name != "" ? t.portrait : Player.playerInfo.name != "" ? Player.playerInfo.icon : "nobody"));
         if (isTwoTalk_) TurnTo(isLeft);
     }
