@@ -31,8 +31,7 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
     void OnOpen(UI_PlayerRole_player human)
     {
         (ps_, other_) = (GameMgr.inst.playerState, human._otherPlayerInfo);
-        UI_PlayerRoleModel.Show(other_);
-        PlayerModle.Texture = PlayerShowRenderTexture.inst.rt;
+        UI_PlayerRoleModel.Show(other_, PlayerModle);
         bool isMine = other_ is null;
         foreach (var own in (ReadOnlySpan<SceneObject>)[Titles, LoadCost, Change, L, R]) own.IsActive = isMine;
         Line_up.IsActive = !isMine;
@@ -42,6 +41,8 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
         LBBtnGroup.Initialize(E_g_function_button_group.player_lb);
         RBBtnGroup.Initialize(E_g_function_button_group.player_rb);
     }
+
+    void OnForeground() => UI_PlayerRoleModel.Show(other_, PlayerModle);
 
     void ShowOther(cs_player_show other)
     {
@@ -76,8 +77,7 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
     protected override void Destroyed()
     {
         base.Destroyed();
-        PlayerModle.Texture = null;
-        UI_PlayerRoleModel.Dispose();
+        UI_PlayerRoleModel.Dispose(PlayerModle);
     }
 
     void InitPower(uint power)

@@ -3,14 +3,27 @@ namespace Banners;
 /// <summary>The figure that stands in the windows about a player. It is dressed as its record says, the player's own as he is now.</summary>
 public static class UI_PlayerRoleModel
 {
-    sealed record Shown(DUModel Figure, cs_player_show? Other);
+    sealed record Shown(DUModel Figure, cs_player_show? Other, TextureImage View);
 
     /// <summary>None while no such window is open.</summary>
     public static DUModel? DuModel => Client.Current.Find<Shown>()?.Figure.Live();
 
-    /// <summary>Another player, or the player himself.</summary>
-    public static void Show(cs_player_show? other) =>
-        Client.Current.Set(new Shown(PlayerShowRenderTexture.inst.show(other?.du_info ?? OwnRecord()), other));
+    /// <summary>
+    /// Shows another player, or the player himself, in a window's view. There is one stage, so the view that had it goes blank:
+    /// a window calls this again when it comes back to the front.
+    /// </summary>
+    public static void Show(cs_player_show? other, TextureImage view)
+    {
+        if (Client.Current.Find<Shown>() is { } shown)
+        {
+            if (shown.View == view && shown.Other == other) return;
+            Dispose(shown.View);
+        }
+        var stage = PlayerShowRenderTexture.inst;
+        Client.Current.Set(new Shown(stage.show(other?.du_info ?? OwnRecord()), other, view));
+        view.Texture = stage.rt;
+        view.IsEnabled = true;
+    }
 
     /// <summary>Dresses the figure again.</summary>
     public static void Revert()
@@ -18,8 +31,12 @@ public static class UI_PlayerRoleModel
         if (DuModel is { } figure) figure.syncInfo(Client.Current.Find<Shown>()!.Other?.du_info ?? OwnRecord());
     }
 
-    public static void Dispose()
+    /// <summary>Takes the stage down, unless another view has taken it over.</summary>
+    public static void Dispose(TextureImage view)
     {
+        if (!ReferenceEquals(Client.Current.Find<Shown>()?.View, view)) return;
+        view.Texture = null;
+        view.IsEnabled = false;
         Client.Current.Set<Shown>(null);
         PlayerShowRenderTexture.destroy();
     }
