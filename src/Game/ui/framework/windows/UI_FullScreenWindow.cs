@@ -70,10 +70,14 @@ public class UI_FullScreenWindow : UIWindow
 
     public void InitHelpButton(bool isShowHelp, string title, string content, bool translate, bool parse)
     {
+        helpTitle = title;
+        helpContent = content;
+        helpContenTranslate = translate;
+        helpNeedParseStr = parse;
         if (obj_style is not { } frame || frame.FindBelow("Help") is not { } help || help.Get<Button>() is not { } button) return;
         help.IsActive = isShowHelp;
         if (!isShowHelp) return;
         button.Click.Clear();
-        button.Click.Add(() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata(title, content, translate, parse)));
+        button.Click.Add(() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata(helpTitle, helpContent, helpContenTranslate, helpNeedParseStr)));
     }
 }
