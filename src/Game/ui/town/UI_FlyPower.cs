@@ -42,6 +42,7 @@ public sealed class UI_FlyPower : UiComponent
         }
         MakeWheels(Digits(data.HisPower), Digits(data.CurPower), isRising);
         ShowTween();
+        Object.Get<Animator>()?.Play("UI_FlyPower");
     }
 
     static string Digits(int number) => Math.Abs((long)number).ToString();

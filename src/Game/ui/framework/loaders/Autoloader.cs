@@ -33,6 +33,12 @@ public sealed class Autoloader
 
     public T? Comp<T>(bool active = true) where T : class => Val(active) is { } made ? made.Get<T>() : null;
 
+    // These make the part and show it, also when they are only read.
+    public Sprite? sprite { get => Comp<Image>().Live()?.Sprite; set => Comp<Image>().Live()?.Sprite = value; }
+    public string text { get => Comp<UIText>().Live()?.text ?? ""; set => Comp<UIText>().Live()?.text = value; }
+    public UITextStyle? style { get => Comp<UIText>().Live()?.style; set => Comp<UIText>().Live()?.style = value; }
+    public bool translate { get => Comp<UIText>().Live()?.translate is true; set => Comp<UIText>().Live()?.translate = value; }
+
     /// <summary>Hiding never makes it.</summary>
     public void SetActive(bool v)
     {

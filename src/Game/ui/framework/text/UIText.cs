@@ -4,7 +4,7 @@ namespace Banners;
 /// A label: the text of a key in the player's language, or a text as it stands, with what is filled into it. Windows set
 /// these and never the value that is drawn.
 /// </summary>
-public sealed class UIText : Text
+public class UIText : Text
 {
     [Template] string text_ = "";
     [Template] bool translate_ = true;

@@ -21,14 +21,9 @@ public sealed class UI_ComTopRank : UiComponent
 {
     public SceneObject rank1 = null!, rank2 = null!, rank3 = null!, rankBigger = null!;
 
-    /// <summary>The size that the signs are made for.</summary>
-    public Vector2 defaultSize = new(50, 50);
-
     public void Init(int rank)
     {
         (rank1.IsActive, rank2.IsActive, rank3.IsActive, rankBigger.IsActive) = (rank == 1, rank == 2, rank == 3, rank > 3);
-        var scale = Rect.Size / defaultSize;
-        Object.LocalScale = new(scale, 1);
         Object.IsActive = true;
     }
 }

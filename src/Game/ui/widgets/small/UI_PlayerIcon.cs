@@ -132,7 +132,16 @@ public sealed class UI_PlayerIconWrapper : UiComponent
 
     UI_PlayerIcon? icon_;
 
-    UI_PlayerIcon Icon => icon_ is { } made ? made : icon_ = UIPlayerIcon.Copy(Object, isActive: true);
+    UI_PlayerIcon Icon
+    {
+        get
+        {
+            if (icon_ != null) return icon_;
+            icon_ = UIPlayerIcon.Copy(Object, isActive: true);
+            icon_.Rect.Stretch();
+            return icon_;
+        }
+    }
 
     public void initializeSelf() => Icon.initializeSelf();
     public void initializeOther(cs_player_id player) => Icon.initializeOther(player);
