@@ -12,6 +12,8 @@ public sealed record ArtEntry(string Name, string Recipe, IReadOnlyList<string> 
 /// What is to be drawn, from the text files below 'art': a heading [set] begins a set of sprites, then one line each, such
 /// as "wine: icon wine-bottle #E5D2A0". "0|1|2: digit {} gold" writes several lines at once. '#' and a space begin a comment.
 /// Below a heading that ends with a slash, [UI/Loading/], each picture is a set of its own: large ones, seen one at a time.
+/// A heading may name several sets, each with a word that is added to every line for it: [heroes square | faces circle].
+/// [UI/Icon/{}_big] is a folder whose pictures get longer names.
 /// </summary>
 public sealed class ArtBook
 {
@@ -37,19 +39,18 @@ public sealed class ArtBook
 
     void Read(string path, string[] lines)
     {
-        List<ArtEntry>? set = null;
-        string folder = "";
+        string[][] targets = [];
         for (int i = 0; i < lines.Length; i++)
         {
             string line = lines[i].Trim();
             if (line == "" || line.StartsWith("# ", StringComparison.Ordinal)) continue;
             if (line is ['[', .., ']'])
             {
-                (folder, set) = line is [.., '/', ']'] ? (line[1..^1], []) : ("", SetOf(line[1..^1]));
+                targets = [.. line[1..^1].Split('|').Select(t => t.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
                 continue;
             }
             int colon = line.IndexOf(": ", StringComparison.Ordinal);
-            if (set is null || colon < 1)
+            if (targets.Length == 0 || colon < 1)
             {
                 Problems.Add($"{path}({i + 1}): this should be 'name: recipe …' below a [set].");
                 continue;
@@ -57,8 +58,13 @@ public sealed class ArtBook
             foreach (string name in line[..colon].Split('|', StringSplitOptions.TrimEntries))
             {
                 var words = line[(colon + 2)..].Replace("{}", name).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                if (folder != "") alone_.Add(folder + name);
-                (folder == "" ? set : SetOf(folder + name)).Add(new(name, words[0], words[1..], $"{path}({i + 1})"));
+                foreach (string[] target in targets)
+                {
+                    bool isAlone = target[0].EndsWith('/') || target[0].Contains("{}");
+                    string set = target[0].EndsWith('/') ? target[0] + name : target[0].Replace("{}", name);
+                    if (isAlone) alone_.Add(set);
+                    SetOf(set).Add(new(isAlone ? set[(set.LastIndexOf('/') + 1)..] : name, words[0], [.. words[1..], .. target[1..]], $"{path}({i + 1})"));
+                }
             }
         }
     }

@@ -65,8 +65,11 @@ public sealed class ArtStore(AssetFiles files, Func<string> cache)
         text.Append(typeof(ArtStore).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "ArtVersion").Value);
         foreach (string tool in (ReadOnlySpan<string>)[ArtIcons.File, Fonts.BrushFile]) text.Append(' ').Append(files.Find(tool) is not null);
         foreach (var entry in entries) text.Append('\n').Append(entry.Text);
-        foreach (string map in entries.SelectMany(e => e.Arguments).Where(a => a.EndsWith(".map", StringComparison.Ordinal)).Distinct())
-            if (files.Find(map) is { } drawnFrom) text.Append('\n').Append(File.ReadAllText(drawnFrom));
+        var sources = entries.SelectMany(e => e.Recipe == "portrait" ? [PortraitPainter.File] : e.Arguments.Where(IsMap));
+        foreach (string source in sources.Distinct())
+            if (files.Find(source) is { } drawnFrom) text.Append('\n').Append(File.ReadAllText(drawnFrom));
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..16];
+
+        static bool IsMap(string word) => word.EndsWith(".map", StringComparison.Ordinal);
     }
 }

@@ -89,63 +89,6 @@ sealed class Seal : Recipe
     }
 }
 
-/// <summary>
-/// portrait name sign faction [width height]: a hero is his name in brush writing over the sign of his art, on paper, with
-/// his faction's seal.
-/// </summary>
-sealed class Portrait : Recipe
-{
-    public static readonly Dictionary<string, string> Seals = new() { ["wei"] = "魏", ["shu"] = "蜀", ["wu"] = "吴", ["qun"] = "群" };
-
-    public override Picture Make(Words words)
-    {
-        float width = words.Number(3, 168.5f), height = words.Number(4, width * 1.258f);
-        return new(width, height, ink =>
-        {
-            var faction = words.Color(2, Palette.Plum);
-            Ground(ink, faction);
-            ink.Sign(words[1], width * 0.6f, height * 0.56f, width * 0.98f, faction.Faded(0.34f));
-            string name = words[0];
-            // The foot stays free for what cards write there.
-            float size = Math.Min(width * 0.36f, height * 0.66f / Math.Max(2, name.Length));
-            float top = height * 0.05f + size / 2;
-            foreach (var (i, rune) in name.EnumerateRunes().Index())
-                ink.Write(rune.ToString(), width * 0.25f, top + i * size, size, Palette.Ink);
-            if (Seals.TryGetValue(words[2], out string? seal)) ink.Seal(seal, width * 0.85f, width * 0.155f, width * 0.19f, Palette.Seal);
-        });
-    }
-
-    /// <summary>Paper with a wash of the faction's colour at its foot.</summary>
-    public static void Ground(Ink ink, SKColor faction)
-    {
-        using var all = Ink.Round(ink.Box, 0);
-        ink.Fill(all, Palette.Paper, Palette.Paper.Mix(Palette.PaperDark, 0.7f));
-        ink.Fibres(all, 0.2f, default);
-        ink.Fill(all, faction.Faded(0), faction.Faded(0.05f), faction.Faded(0.5f));
-    }
-}
-
-/// <summary>avatar name sign faction [size]: the same in a circle, with one character.</summary>
-sealed class Avatar : Recipe
-{
-    public override Picture Make(Words words)
-    {
-        float size = words.Number(3, 64);
-        return new(size, size, ink =>
-        {
-            using var circle = Ink.Round(ink.Inset(1), size / 2);
-            ink.Canvas.Save();
-            ink.Canvas.ClipPath(circle, antialias: true);
-            var faction = words.Color(2, Palette.Plum);
-            Portrait.Ground(ink, faction);
-            ink.Sign(words[1], size * 0.62f, size * 0.58f, size * 0.86f, faction.Faded(0.3f));
-            ink.Write(words[0][..1], size * 0.48f, size * 0.5f, size * 0.66f, Palette.Ink);
-            ink.Canvas.Restore();
-            ink.Metal(circle, Math.Max(1.4f, size * 0.04f));
-        });
-    }
-}
-
 /// <summary>medal text colour: a coin on a red ribbon.</summary>
 sealed class Medal : Recipe
 {
