@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the server tells of the alliance. News of what is not there is passed over.</summary>
+/// <summary>The pushes that keep the alliance in step. One that names an unknown member, packet, wish or building is ignored.</summary>
 public sealed partial class AllianceState
 {
     public Action<AllianceState> eventInfoUpdate = delegate { };
@@ -9,75 +9,63 @@ public sealed partial class AllianceState
 
     /// <summary>Any member's record has changed, not only the president's.</summary>
     public Action<AllianceMember> eventChiefUpdate = delegate { };
-    public Action<cs_alliance_req> eventRequestNew = delegate { };
-    public Action<cs_alliance_req> eventRequestDelete = delegate { };
-    public Action<cs_alliance_red_packet> eventRedPacketAdd = delegate { };
-    public Action<cs_alliance_red_packet> eventRedPacketUpdate = delegate { };
-    public Action<cs_alliance_red_packet> eventRedPacketDelete = delegate { };
-    public Action<cs_alliance_building> eventBuildingUpdate = delegate { };
-    public Action<cs_alliance_wishing> eventWishingAdd = delegate { };
-    public Action<cs_alliance_wishing> eventWishingUpdate = delegate { };
-    public Action<cs_alliance_wishing> eventWishingDelete = delegate { };
-    public Action<cs_alliance_log> eventLogAdd = delegate { };
+    public Action<AllianceRequest> eventRequestNew = delegate { };
+    public Action<AllianceRequest> eventRequestDelete = delegate { };
+    public Action<AllianceRedPacket> eventRedPacketAdd = delegate { };
+    public Action<AllianceRedPacket> eventRedPacketDelete = delegate { };
+    public Action<AllianceWishing> eventWishingAdd = delegate { };
+    public Action<AllianceWishing> eventWishingDelete = delegate { };
+    public Action<AllianceLog> eventLogAdd = delegate { };
     public Action eventTaskBoxUpdate = delegate { };
 
     public void updateInfo(cs_alliance_info info)
     {
-        (this.info, refTimer) = (info, new(ps_, info.timer));
+        info_ = info;
+        refTimer = new(ps_, info.timer);
         eventInfoUpdate(this);
     }
 
-    public void memberJoin(cs_alliance_mb s)
-    {
-        members.Add(new(ps_, s));
-        eventMemberJoin(members[^1]);
-    }
-
-    public void memberLeave(cs_alliance_mb s)
-    {
-        if (findMember(s.player_id.id) is not { } member) return;
-        members.Remove(member);
-        eventMemberLeave(member);
-    }
+    public void memberJoin(cs_alliance_mb s) => Add(members, new(ps_, this, s), eventMemberJoin);
+    public void memberLeave(cs_alliance_mb s) => Remove(members, findMember(s.player_id.id), eventMemberLeave);
 
     public void memberUpdate(cs_alliance_mb s)
     {
         if (findMember(s.player_id.id) is not { } member) return;
+        if (s.rank == (byte)E_g_alliance_rank.president) chief = member;
         member.update(s);
-        if (IsChief(member)) chief = member;
         eventChiefUpdate(member);
     }
 
-    public void requestNew(cs_alliance_req s) => Add(requests, s, eventRequestNew);
-    public void requestDelete(cs_alliance_req s) => Remove(requests, r => r.guid == s.guid, eventRequestDelete);
+    public void requestNew(cs_alliance_req s) => Add(requests, new(ps_, this, s), eventRequestNew);
+    public void requestDelete(cs_alliance_req s) => Remove(requests, findRequest(s.guid), eventRequestDelete);
 
-    public void redPacketAdd(cs_alliance_red_packet s) => Add(redPackets, s, eventRedPacketAdd);
-    public void redPacketUpdate(cs_alliance_red_packet s) => Replace(redPackets, s, p => p.guid == s.guid, eventRedPacketUpdate);
-    public void redPacketDelete(cs_uint32 guid) => Remove(redPackets, p => p.guid == guid.value, eventRedPacketDelete);
+    public void redPacketAdd(cs_alliance_red_packet s) => Add(redPackets_, new(ps_, s), eventRedPacketAdd);
+    public void redPacketUpdate(cs_alliance_red_packet s) => findRedPacket(s.guid)?.update(s);
+    public void redPacketDelete(cs_uint32 guid) => Remove(redPackets_, findRedPacket(guid.value), eventRedPacketDelete);
 
-    public void buildingUpdate(cs_alliance_building s) => Replace(buildings, s, b => b.building_id == s.building_id, eventBuildingUpdate);
+    public void buildingUpdate(cs_alliance_building s) => findBuilding((E_g_alliance_building_type)s.building_id)?.update(s);
 
-    public void wishingAdd(cs_alliance_wishing s) => Add(wishingList, s, eventWishingAdd);
-    public void wishingUpdate(cs_alliance_wishing s) => Replace(wishingList, s, w => w.guid == s.guid, eventWishingUpdate);
-    public void wishingDelete(cs_uint32 guid) => Remove(wishingList, w => w.guid == guid.value, eventWishingDelete);
+    public void wishingAdd(cs_alliance_wishing s) => Add(wishingList, new(ps_, s), eventWishingAdd);
+    public void wishingUpdate(cs_alliance_wishing s) => findWishing(s.guid)?.update(s);
+    public void wishingDelete(cs_uint32 guid) => Remove(wishingList, findWishing(guid.value), eventWishingDelete);
 
-    public void logAdd(cs_alliance_log s) => Add(logs, s, eventLogAdd);
+    public void logAdd(cs_alliance_log s) => Add(logs, new(ps_, s), eventLogAdd);
 
-    public void taskUpdate(cs_alliance_task s) => Replace(tasks, s, t => t.task_id == s.task_id, _ => eventTaskBoxUpdate());
+    public void taskUpdate(cs_alliance_task s)
+    {
+        if (!tasks.TryGetValue((E_g_alliance_task_type)s.task_id, out var task)) return;
+        task.update(s);
+        eventTaskBoxUpdate();
+    }
 
-    static void Add<T>(List<T> list, T entry, Action<T> tell)
+    static void Add<T>(List<T> list, T entry, Action<T> added)
     {
         list.Add(entry);
-        tell(entry);
+        added(entry);
     }
 
-    static void Replace<T>(List<T> list, T entry, Predicate<T> isSame, Action<T> tell)
+    static void Remove<T>(List<T> list, T? entry, Action<T> removed) where T : class
     {
-        if (list.Replace(entry, isSame)) tell(entry);
-    }
-
-    static void Remove<T>(List<T> list, Predicate<T> isIt, Action<T> tell) where T : class
-    {
-        if (list.Find(isIt) is { } entry && list.Remove(entry)) tell(entry);
+        if (entry is not null && list.Remove(entry)) removed(entry);
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class PlayerState
     public Action eventAllianceDestroy = delegate { };
 
     /// <summary>Set when the player himself asks to leave, so that the farewell finds the right words.</summary>
+    [Transient("set by the client")]
     public bool isHisLeave;
 
     /// <summary>None while the player belongs to no alliance.</summary>
@@ -21,17 +22,21 @@ public sealed partial class PlayerState
     public AllianceMemberData allianceMemberData { get; }
     public AllianceBossState allianceBossState { get; }
     public AllianceBossAuctionState allianceBossAuctionState { get; }
-    public ServerTimer wishingTimer { get; set; }
+    public ServerTimer wishingTimer { get; }
 
-    public void allianceInit(cs_alliance s) => eventAllianceInit(allianceState = new AllianceState(this, s));
+    /// <summary>He belongs to an alliance that is not in arrears. Most of its features ask for both.</summary>
+    public bool isAllianceSolvent => allianceState is { notEnoughFunds: false };
+
+    public void allianceInit(cs_alliance s)
+    {
+        isHisLeave = false;
+        allianceState = new AllianceState(this, s);
+        eventAllianceInit(allianceState);
+    }
 
     public void allianceDestroy(cs_timer s)
     {
-        if (allianceState is { } left)
-        {
-            if (left.mine.taskTalkNPCID != 0) Client.Current.Find<ITownRoom>()?.destroyNpc(left.mine.taskTalkNPCID);
-            left.mine.ClearTaskTalkNpc();
-        }
+        allianceState?.mine.DismissTaskTalkNpc();
         allianceState = null;
         eventAllianceDestroy();
     }

@@ -56,11 +56,11 @@ public sealed class CompanyTests : IDisposable
         Assert.Equal(("Reeds", 1), (alliance.name, alliance.members.Count));
         OnServer(lin, p => p.Server.Store.Get<AllianceData>($"alliances/{alliance.guid}").State.info.join_state = cs_to_join.need_request);
 
-        var listed = Assert.Single(Ask<AllianceList?>(mei, (p, done) => p.searchAllianceByName((_, found) => done(found), "reed"))!.alliances);
-        Assert.Equal("〈b〉Join", listed.raw.declaration);
-        Assert.Equal(PlayerState.CanJoinAlliance.serverOK, Ask<PlayerState.CanJoinAlliance>(mei, (p, done) => p.joinAlliance(listed.raw.guid, done)));
+        var listed = Assert.Single(Ask<AllianceList?>(mei, (p, done) => p.searchAllianceByName((_, found) => done(found), "reed"))!.briefs);
+        Assert.Equal("〈b〉Join", listed.declaration);
+        Assert.Equal(PlayerState.CanJoinAlliance.serverOK, Ask<PlayerState.CanJoinAlliance>(mei, (p, done) => p.joinAlliance(listed.guid, done)));
         Assert.Null(mei.Game.playerState.allianceState);
-        Assert.Equal(PlayerState.CanJoinAlliance.allianceAlreadyReq, Ask<PlayerState.CanJoinAlliance>(mei, (p, done) => p.joinAlliance(listed.raw.guid, done)));
+        Assert.Equal(PlayerState.CanJoinAlliance.allianceAlreadyReq, Ask<PlayerState.CanJoinAlliance>(mei, (p, done) => p.joinAlliance(listed.guid, done)));
         Assert.Equal(cs_error.alliance_not_in, Send(mei, cs_request_type.alliance_request_all, new cs_bool { b = true }));
 
         Assert.Equal(cs_error.ok, Send(lin, cs_request_type.alliance_accept, new cs_uint32 { value = Assert.Single(alliance.requests).guid }));

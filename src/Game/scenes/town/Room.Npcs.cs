@@ -16,7 +16,7 @@ public sealed partial class Room
             if (row.city_id == ps_.cityId) ids[row.npc_id] = true;
         if (ps_.firstGuideStageState is { firstGuide: { } first })
             checkGuide(first, guide_current_, ids.ContainsKey, id => ids[id] = true, id => ids.Remove(id));
-        if (ps_.allianceState?.mine.taskTalkNPCID is { } task and not 0) ids[task] = true;
+        if (ps_.allianceState?.mine.CheckAndCreateTaskNPC() is { } task and not 0) ids[task] = true;
         Log.Message($"Current NPC count:{ids.Count}");
         foreach (ushort id in ids.Keys) EnterNpc(id);
         TryCreateMysticNPC();

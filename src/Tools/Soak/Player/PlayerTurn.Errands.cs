@@ -52,7 +52,7 @@ sealed partial class PlayerTurn
 
     void SeeAlliances() => Ask("look at the alliances", true, cb => Player.queryAllianceList((_, found) =>
     {
-        var alliance = Any(found?.alliances.Select(a => a.raw).Where(a => a.member_num < a.member_max) ?? []);
+        var alliance = Any(found?.briefs.Where(a => a.memberNum < a.memberMax) ?? []);
         if (!Player.can_join_alliance) cb(found is { });
         else if (alliance is { })
             Player.joinAlliance(alliance.guid, result => cb(result is PlayerState.CanJoinAlliance.serverOK or PlayerState.CanJoinAlliance.allianceAlreadyReq));

@@ -1,0 +1,47 @@
+namespace Banners;
+
+/// <summary>Red packets and wishes. Where an action has two callbacks, exactly one of them is called.</summary>
+public sealed partial class AllianceState
+{
+    /// <summary>The player has one wish at a time.</summary>
+    public AllianceWishing? myWishing => wishingList.Find(w => w.isMine);
+
+    /// <summary>No wish of his stands and the cool-down is over.</summary>
+    public bool isWishingReady => myWishing is null && ps_.wishingTimer.isTimeout;
+
+    public client_error CanSendRedPacket(byte id)
+    {
+        if (!GameMgr.inst.g_alliance_red_packet_k.TryGetValue(id, out var row) || !ps_.isEnoughResource((E_g_res_type)row.need_res_type, row.need_res_num))
+            return client_error.notEnoughResource;
+        return notEnoughFunds ? client_error.notEnoughFunds : client_error.none;
+    }
+
+    public void SendRedPacket(Action<client_error> cb, byte id) =>
+        CanSendRedPacket(id).Send(cs_request_type.alliance_red_packet_send, new cs_uint8 { value = id }, cb);
+
+    /// <summary>Leaves the cool-down to the caller: see <see cref="isWishingReady"/>.</summary>
+    public bool CanWishing(ushort itemId) =>
+        myWishing is null && GameMgr.inst.g_item_k.GetValueOrDefault(itemId)?.type == (byte)E_g_item_type.hero_piece && !notEnoughFunds;
+
+    public void Wishing(Action<bool> cb, Action<cs_error> error, ushort itemId)
+    {
+        if (!CanWishing(itemId)) cb(false);
+        else GameMgr.inst.netRequest<cs_timer>(cs_request_type.alliance_wishing, new cs_uint16 { value = itemId }, (result, coolDown) =>
+        {
+            if (coolDown is not null) ps_.wishingTimer.update(coolDown);
+            error(result);
+        });
+    }
+
+    public bool CanDonateWishing(uint guid) =>
+        findWishing(guid) is { isMine: false } wish && !wish.donatePlayers.Contains(ps_.playerId) && wish.donateTimes < wish.maxDonateTimes
+        && ps_.AllianceDailyWishDonateTimes < TableUtil.GetGlobalVarInt(E_g_global_var.alliance_donate_wishing_times)
+        && ps_.itemStates.GetValueOrDefault(wish.itemId) is { count: > 0 } && !notEnoughFunds;
+
+    public void DonateWishing(Action<bool> cb, Action<cs_error> error, uint guid)
+    {
+        if (CanDonateWishing(guid) && findWishing(guid) is { } wish)
+            GameMgr.inst.netRequest(cs_request_type.alliance_wishing_donate, new cs_uint32_double { value1 = wish.playerId.id, value2 = wish.itemId }, error);
+        else cb(false);
+    }
+}
