@@ -20,7 +20,8 @@ public sealed class AllianceBossAuctionState(PlayerState ps)
 
     /// <summary>A failure keeps the old list.</summary>
     public void get(cs_alliance_boss_auction_type type, Action<bool> cb) =>
-        GameMgr.inst.netRequestIf(canGet(type) is E_CanGet.OK, cs_request_type.alliance_boss_auction_goods, new cs_alliance_boss_auction_goods_get { type = type },
+        GameMgr.inst.netRequestIf(canGet(type) is E_CanGet.OK, cs_request_type.alliance_boss_auction_goods,
+            new cs_alliance_boss_auction_goods_get { type = type },
             (cs_alliance_boss_auction_goods_list? list) =>
             {
                 if (list is not null) initGoods(type, list);

@@ -108,7 +108,8 @@ public sealed class AllianceBossState(PlayerState ps, cs_alliance_boss_team s)
         : !ps.ValidBA(ba) ? E_CanBattleStart.InvalidBattleArray
         : E_CanBattleStart.OK;
 
-    public E_CanReady canReady() => team is null ? E_CanReady.noTeam : team.status is cs_alliance_boss_team_status.battle ? E_CanReady.stateError : E_CanReady.ok;
+    public E_CanReady canReady() =>
+        team is null ? E_CanReady.noTeam : team.status is cs_alliance_boss_team_status.battle ? E_CanReady.stateError : E_CanReady.ok;
 
     public void teamList(byte type, Action<E_CanTeamList> ctl, Action<cs_error> cr, Action<cs_alliance_boss_team_list> cb)
     {

@@ -29,7 +29,8 @@ public sealed partial class AllianceMemberData
 
     /// <summary>Also sends when only paid diamonds cover the price: the store has asked the player by then.</summary>
     public void RefreshShop(Action<bool> cb) => GameMgr.inst.netRequestIf(
-        canRefreshShop is ShopRefreshError.OK || ps_.isEnoughResource(refShopNeedResType, refShopNeedResNum, true), cs_request_type.alliance_shop_refresh, null, cb);
+        canRefreshShop is ShopRefreshError.OK || ps_.isEnoughResource(refShopNeedResType, refShopNeedResNum, true),
+        cs_request_type.alliance_shop_refresh, null, cb);
 
     [MemberNotNull(nameof(shopRefTimer))]
     public void RefreshShop(cs_alliance_member_shops s)

@@ -7,7 +7,11 @@ public sealed class HintMgr
     const int CheckSysCount = 2;
 
     /// <summary>The tops of the tree, in the order in which they are looked at.</summary>
-    static readonly (Type Kind, Func<HintSystem> Make)[] roots_ = [(typeof(BattleHint), static () => new BattleHint())];
+    static readonly (Type Kind, Func<HintSystem> Make)[] roots_ =
+    [
+        (typeof(BattleHint), static () => new BattleHint()),
+        (typeof(AllianceHint), static () => new AllianceHint()),
+    ];
 
     readonly OrderedDictionary<Type, HintSystem> hintSystems_ = [];
     readonly Dictionary<E_g_function, HintSystem> functionSystems_ = [];
