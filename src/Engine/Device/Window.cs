@@ -79,8 +79,8 @@ public sealed class Window : IDisposable
     double Elapsed => Stopwatch.GetElapsedTime(start_).TotalSeconds;
 
     /// <summary>
-    /// Sleeps until the next frame is due, looking for input again and again: a click that begins and ends between two
-    /// looks is lost. A late frame moves the following ones; it is not made up for.
+    /// Sleeps until the next frame is due, polling again and again: without X11, a click that begins and ends between two
+    /// polls is lost. A late frame moves the following ones; it is not made up for.
     /// </summary>
     void Wait()
     {
@@ -112,6 +112,7 @@ public sealed class Window : IDisposable
         world_.End();
         terminated_.Dispose();
         interrupted_.Dispose();
+        input_.Dispose();
         sound_.Dispose();
         world_.Device = new NoGraphicsDevice(world_.Device.Width, world_.Device.Height);
         Raylib.CloseWindow();

@@ -4,12 +4,13 @@ using Raylib_cs;
 namespace Banners.Engine;
 
 /// <summary>Turns what the window has noticed since the last frame into the world's input.</summary>
-sealed class WindowInput(Input input)
+sealed class WindowInput(Input input) : IDisposable
 {
     static readonly Dictionary<KeyboardKey, Key> keys_ = Pairs().ToDictionary();
     static readonly (MouseButton From, PointerButton To)[] buttons_ =
         [(MouseButton.Left, PointerButton.Left), (MouseButton.Right, PointerButton.Right), (MouseButton.Middle, PointerButton.Middle)];
 
+    readonly X11Buttons? x11_ = X11Buttons.Attach();
     Vector2 position_ = new(-1);
     bool hasFocus_ = true;
 
@@ -20,15 +21,9 @@ sealed class WindowInput(Input input)
         if (!hasFocus_ && hasFocus) input.GainFocus();
         hasFocus_ = hasFocus;
 
-        var mouse = Raylib.GetMousePosition();
-        var scale = new Vector2((float)Raylib.GetRenderWidth() / Raylib.GetScreenWidth(), (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight());
-        var position = new Vector2(mouse.X, Raylib.GetScreenHeight() - mouse.Y) * scale;
-        if (position != position_) input.Move(position_ = position);
-        foreach (var (from, to) in buttons_)
-        {
-            if (Raylib.IsMouseButtonPressed(from)) input.Down(position, to);
-            if (Raylib.IsMouseButtonReleased(from)) input.Up(position, to);
-        }
+        var position = ToPixels(Raylib.GetMousePosition());
+        FeedButtons(position);
+        MoveTo(position);
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero) input.Wheel(position, wheel);
 
@@ -45,6 +40,42 @@ sealed class WindowInput(Input input)
         }
         Type();
     }
+
+    static Vector2 ToPixels(Vector2 mouse)
+    {
+        var scale = new Vector2((float)Raylib.GetRenderWidth() / Raylib.GetScreenWidth(), (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight());
+        return new Vector2(mouse.X, Raylib.GetScreenHeight() - mouse.Y) * scale;
+    }
+
+    void MoveTo(Vector2 position)
+    {
+        if (position != position_) input.Move(position);
+        position_ = position;
+    }
+
+    /// <summary>Without X11 there is only the buttons' state at each poll.</summary>
+    void FeedButtons(Vector2 position)
+    {
+        if (x11_ is not null)
+        {
+            while (x11_.Changes.TryDequeue(out var change)) FeedButton(change.Button, change.IsDown, ToPixels(change.Position));
+            return;
+        }
+        foreach (var (from, to) in buttons_)
+        {
+            if (Raylib.IsMouseButtonPressed(from)) FeedButton(to, isDown: true, position);
+            if (Raylib.IsMouseButtonReleased(from)) FeedButton(to, isDown: false, position);
+        }
+    }
+
+    void FeedButton(PointerButton button, bool isDown, Vector2 position)
+    {
+        MoveTo(position);
+        if (isDown) input.Down(position, button);
+        else input.Up(position, button);
+    }
+
+    public void Dispose() => x11_?.Dispose();
 
     /// <summary>Characters come one by one, those of an input method too.</summary>
     void Type()

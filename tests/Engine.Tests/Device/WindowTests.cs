@@ -43,6 +43,23 @@ public class WindowTests : TestWorld
     static Matrix4x4 At(float x, float y, float z = 0) => Matrix4x4.CreateTranslation(x, y, z);
 
     [ScreenFact]
+    public void Clicks_that_begin_and_end_between_two_polls_all_count()
+    {
+        string title = $"Clicks {Environment.ProcessId}";
+        using var window = new Window(World, title, Width, Height) { TargetRate = 0 };
+        List<InputKind> heard = [];
+        World.On(Phase.Update, () => heard.AddRange(World.Input.Events.Select(e => e.Kind).Where(kind => kind is InputKind.Down or InputKind.Up)));
+        window.Step();
+
+        // Sent to this window alone, wherever the pointer is and whatever else is on the screen.
+        using var clicker = System.Diagnostics.Process.Start("xdotool", ["search", "--name", title, "click", "--repeat", "3", "--delay", "0", "1"]);
+        clicker.WaitForExit();
+        for (int frame = 0; frame < 200 && heard.Count < 6; frame++) window.Step();
+
+        Assert.Equal([InputKind.Down, InputKind.Up, InputKind.Down, InputKind.Up, InputKind.Down, InputKind.Up], heard);
+    }
+
+    [ScreenFact]
     public void Left_is_left_up_is_up_near_hides_far_and_backs_are_not_seen()
     {
         Mesh red = Square(red_), green = Square(green_), blue = Square(blue_);
