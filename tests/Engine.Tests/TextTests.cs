@@ -45,6 +45,8 @@ public class TextTests : UiWorld
         Assert.Equal(20, text.AdvanceOf('汉'), 0.01f);
         Assert.Equal(20, text.ShownSize);
         text.SmallestSize = 8;
+        Assert.Equal(Text.LegibleSize, text.ShownSize);
+        text.Rect.Size = new(80, 30);
         Assert.Equal(10, text.ShownSize);
         text.SmallestSize = 15;
         Assert.Equal(15, text.ShownSize);
@@ -112,5 +114,18 @@ public class TextTests : UiWorld
         Assert.Equal(World.Canvases.Fonts.Get(isBold: true).Name, World.Canvases.Fonts.Get(Fonts.Brush).Name);
         Assert.Single(Logged, l => l.StartsWith("Warning: 'fonts/brush.ttf' is missing or broken", StringComparison.Ordinal));
         Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void Shadow_and_outline_fade_with_their_text()
+    {
+        var text = Make<Text>(100, 100, 300, 30);
+        text.Value = "Tap to begin";
+        text.Apply(new TextLook().With("outline 2 #000000FF shadow 0 -2 2 #000000FF"));
+        text.Color = Color.White.WithAlpha(0.1f);
+        Step();
+        var alphas = Root.Get<Canvas>()!.Mesh.Vertices.Select(v => (int)(v.Color >> 24)).ToList();
+        Assert.True(alphas.Count >= 3 * 4 * 10);
+        Assert.InRange(alphas.Max(), 24, 27);
     }
 }

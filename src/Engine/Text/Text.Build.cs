@@ -8,7 +8,7 @@ public partial class Text
         if (Value.Length > 0) AddGlyphs(quads, ShownSize, default, default, null);
     }
 
-    /// <summary>Shadow and rim come behind all glyphs, so that no rim covers a neighbour, and keep their own colours.</summary>
+    /// <summary>Shadow and rim come behind all glyphs, so that no rim covers a neighbour, and keep their own colours; they fade with the text.</summary>
     private protected override void ApplyEffects(Quads quads)
     {
         base.ApplyEffects(quads);
@@ -23,23 +23,24 @@ public partial class Text
     }
 
     /// <summary>The left end of a line's base, in the own space.</summary>
-    Vector2 Origin(in Typesetter.Line line, Vector2 whole)
+    Vector2 Origin(in Typesetter.Line line, Vector2 whole, float condensation = 1)
     {
         var (area, share) = (Rect.Area, Align.Share());
-        return new(area.X + (area.Width - line.Width) * share.X, area.Top - (area.Height - whole.Y) * (1 - share.Y) + line.Base);
+        return new(area.X + (area.Width - line.Width * condensation) * share.X, area.Top - (area.Height - whole.Y) * (1 - share.Y) + line.Base);
     }
 
     void AddGlyphs(Quads quads, float size, GlyphLook look, Vector2 shift, Color? color)
     {
-        var (lines, atlas, plain) = (setter_!, World.Canvases.Glyphs, (color ?? Color).Packed);
+        var (lines, atlas, plain) = (setter_!, World.Canvases.Glyphs, (color is { } given ? given with { A = given.A * Color.A } : Color).Packed);
+        float condensation = Condensation(size);
         foreach (var line in lines.Lines)
         {
-            var origin = Origin(line, lines.Size) + shift;
+            var origin = Origin(line, lines.Size, condensation) + shift;
             for (int g = line.First; g < line.End; g++)
             {
                 var (glyph, span, own) = (lines.Glyphs[g], lines.SpanOf(g), lines.SizeOf(g, size));
                 if (char.IsControl(lines.Plain[glyph.Index])) continue;
-                var at = origin + new Vector2(lines.XOf(g), 0) + glyph.Offset * own;
+                var at = origin + new Vector2(lines.XOf(g) * condensation, 0) + glyph.Offset * own;
                 if (span.Icon is not null)
                 {
                     if (color is null && lines.IconOf(span) is { } icon) AddIcon(quads, icon, at, own);
@@ -50,8 +51,9 @@ public partial class Text
                 var image = atlas.Get(glyph.Face, glyph.Id, look with { Size = pixels, IsSlanted = IsItalic || span.IsItalic });
                 if (image.Texture is null) continue;
                 uint c = color is null && span.Color is { } tagged ? (tagged with { A = tagged.A * Color.A }).Packed : plain;
+                float across = scale * condensation;
                 AddGlyph(quads, image.Texture,
-                    new(at.X + image.Box.X * scale, at.Y + image.Box.Y * scale, image.Box.Width * scale, image.Box.Height * scale), image.Uv, c);
+                    new(at.X + image.Box.X * across, at.Y + image.Box.Y * scale, image.Box.Width * across, image.Box.Height * scale), image.Uv, c);
             }
         }
     }

@@ -3,6 +3,17 @@ namespace Banners.Engine;
 /// <summary>Where single characters stand, for carets and links. Characters are counted in the text without its mark-up.</summary>
 public partial class Text
 {
+    /// <summary>What the glyphs of each line cover in the own space, about: from a little below the base to the top of tall ones.</summary>
+    internal Area[] LineAreas()
+    {
+        float size = ShownSize;
+        float condensation = Condensation(size);
+        var lines = setter_!;
+        return [.. lines.Lines.Where(line => line.Width > 0).Select(line => Cover(Origin(line, lines.Size, condensation), line.Width * condensation))];
+
+        Area Cover(Vector2 origin, float width) => new(origin.X, origin.Y - size * 0.1f, width, size * 0.9f);
+    }
+
     /// <summary>The foot of the gap before a character, in the own space.</summary>
     public Vector2 PointBefore(int index)
     {

@@ -6,6 +6,12 @@ namespace Banners.Engine;
 /// </summary>
 public partial class Text : Graphic, ILayoutPart
 {
+    /// <summary>In design units.</summary>
+    public const float LegibleSize = 12;
+
+    /// <summary>How narrow letters may be drawn, as a share of their width.</summary>
+    const float Narrowest = 0.78f;
+
     Typesetter? setter_;
     bool isReshaped_ = true;
     int generation_;
@@ -38,7 +44,10 @@ public partial class Text : Graphic, ILayoutPart
 
     public Align Align { get; set { if (field != value) { field = value; Change(); } } }
 
-    /// <summary>The smallest size to which a text shrinks to fit its rectangle; 0 keeps the font size.</summary>
+    /// <summary>
+    /// The smallest size to which a text shrinks to fit its rectangle; 0 keeps the font size. Before a text that doesn't wrap
+    /// gets smaller than <see cref="LegibleSize"/>, its letters get narrower.
+    /// </summary>
     public float SmallestSize { get; set => Set(ref field, value); }
 
     /// <summary>Where the icons of the mark-up come from.</summary>
@@ -79,11 +88,16 @@ public partial class Text : Graphic, ILayoutPart
             if (SmallestSize <= 0 || SmallestSize >= FontSize) return FontSize;
             var room = Rect.Size;
             float size = FontSize;
-            while (size > SmallestSize && !(lines.Size.X <= room.X + 0.01f && lines.Size.Y <= room.Y + 0.01f))
+            while (size > SmallestSize && !(lines.Size.X * NarrowestAt(size) <= room.X + 0.01f && lines.Size.Y <= room.Y + 0.01f))
                 lines.Set(room.X, size = Math.Max(size - 1, SmallestSize));
             return size;
         }
     }
+
+    float NarrowestAt(float size) => SmallestSize > 0 && !Wrap && size < LegibleSize + 1 ? Narrowest : 1;
+
+    /// <summary>The share of their width in which the letters are drawn; ask with <see cref="ShownSize"/>, which sets the lines.</summary>
+    float Condensation(float size) => setter_!.Size.X > 0 ? Math.Clamp(Rect.Size.X / setter_.Size.X, NarrowestAt(size), 1) : 1;
 
     Extent ILayoutPart.Wants(Axis axis) => axis is Axis.X ? new(0, Arrange(float.MaxValue).Size.X) : new(0, Lines.Size.Y);
 
