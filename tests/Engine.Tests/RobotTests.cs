@@ -43,7 +43,7 @@ public class RobotTests : UiWorld
         Make<Image>(0, 0, 1136, 640).Object.Name = "Cover";
         var e = Assert.Throws<RobotException>(() => robot_.Tap("Buy now"));
         Assert.Equal(1, clicks_);
-        Assert.StartsWith("After 2 s there is no 'Buy now' to touch (under 'root/Cover'). On the screen:\n  root/Button\n  root/Button/Text: Buy now",
+        Assert.StartsWith("After 2 s there is no 'Buy now' to touch (under 'root/Cover'). On the screen:\n  root/Button/Text: Buy now\n  root/Button",
             e.Message);
     }
 

@@ -16,6 +16,14 @@ public sealed partial class SceneObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() is { } found ? found : Add<T>();
 
+    /// <summary>Whether this is that object or stands below it.</summary>
+    public bool IsWithin(SceneObject outer)
+    {
+        for (var o = this; o is { }; o = o.Parent)
+            if (ReferenceEquals(o, outer)) return true;
+        return false;
+    }
+
     /// <summary>The first component of the kind on this object or nearest above it.</summary>
     public T? GetAbove<T>() where T : class
     {

@@ -150,6 +150,9 @@ public sealed class Robot(World world, Action step)
         return point!.Value;
     }
 
+    /// <summary>Where the object can be touched at this moment, if anywhere.</summary>
+    public Vector2? PointOn(SceneObject target) => FindPoint(target, out _);
+
     Vector2? FindPoint(SceneObject target, out string over)
     {
         over = "";
@@ -163,16 +166,10 @@ public sealed class Robot(World world, Action step)
         {
             var point = place.Min + place.Size * share;
             if (world.Canvases.Hit(point) is not { } hit) continue;
-            if (IsWithin(hit.Object, target) || receiver != null && hit.Object.FindHandler<IPointerHandler>() == receiver) return point;
+            if (hit.Object.IsWithin(target) || receiver != null && hit.Object.FindHandler<IPointerHandler>() == receiver) return point;
             over = $" (under '{hit.Object}')";
         }
         return null;
-    }
-
-    static bool IsWithin(SceneObject? o, SceneObject outer)
-    {
-        while (o != null && o != outer) o = o.Parent;
-        return o != null;
     }
 
     /// <summary>Swipes the list around the object until its middle is in view.</summary>

@@ -48,13 +48,19 @@ public sealed class ScreenReader(World world)
         string.Join(' ', Visible(o).Prepend(o).Select(TextOn).Where(t => !string.IsNullOrEmpty(t)));
 
     /// <summary>The rectangle in pixels from the bottom left, as far as masks and the screen leave it.</summary>
-    public Area Place(SceneObject o)
+    public Area Place(SceneObject o) => (o.Rect is { } rect ? rect.Area.Through(o.ToWorld) : new(o.Position.X, o.Position.Y, 0, 0)).Cut(Clip(o));
+
+    /// <summary>The part of the screen that the masks above an object leave to it.</summary>
+    public Area Clip(SceneObject o)
     {
-        var area = o.Rect is { } rect ? rect.Area.Through(o.ToWorld) : new(o.Position.X, o.Position.Y, 0, 0);
+        var area = Screen;
         for (var at = o.Parent; at != null; at = at.Parent)
             if (at.Get<Mask>() is { IsEnabled: true } mask) area = area.Cut(mask.Rect.Area.Through(at.ToWorld));
-        return area.Cut(Screen);
+        return area;
     }
+
+    /// <summary>An object's path for messages, without the two wrappers around a window; the outer one's name ends in stars.</summary>
+    public static string PathOf(SceneObject o) => o.ToString().Split('/', 3) is [[.., '*'], _, var inner] ? inner : o.ToString();
 
     /// <summary>The texts and buttons on the screen, topmost first, for messages.</summary>
     public string Describe()
@@ -65,7 +71,7 @@ public sealed class ScreenReader(World world)
             if (said.Length > 2000) break;
             string? text = TextOn(o);
             if (string.IsNullOrEmpty(text) && o.Get<IPointerClick>() is null || Place(o).IsEmpty) continue;
-            said.Append("\n  ").Append(o);
+            said.Append("\n  ").Append(PathOf(o));
             if (!string.IsNullOrEmpty(text)) said.Append(": ").Append(text);
         }
         return said.Length == 0 ? " nothing" : said.ToString();

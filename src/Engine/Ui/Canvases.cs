@@ -30,6 +30,9 @@ public sealed class Canvases
 
     internal void Remove(Canvas canvas) => canvases_.Remove(canvas);
 
+    /// <summary>A canvas's place in the order of drawing, as of the last layout.</summary>
+    internal int IndexOf(Canvas canvas) => canvases_.IndexOf(canvas);
+
     void Scroll()
     {
         for (int i = 0; i < Scrolls.Count; i++) Scrolls[i].Step(world_.Clock.RealDelta);

@@ -24,5 +24,5 @@ static class Failures
         ? string.Join('\n', (e.StackTrace ?? "").Split('\n').Where(IsOfRoute).Take(4).Prepend(e.Message))
         : e.ToString();
 
-    static bool IsOfRoute(string frame) => !frame.Contains("Banners.Engine.") && !frame.Contains("Banners.Tools.Playtest.");
+    static bool IsOfRoute(string frame) => !Array.Exists(["Banners.Engine.", "Banners.Tools.Playtest.", "Banners.Tools.Monkey."], frame.Contains);
 }

@@ -12,7 +12,8 @@ public sealed partial class Playtest : IDisposable
 {
     readonly IGameHost host_;
     readonly PlaytestOptions options_;
-    readonly List<string> errors_, expected_;
+    readonly List<string> errors_;
+    readonly Dictionary<string, Action<string>?> expected_;
     Client.Scope? scope_;
 
     /// <param name="first">The game that this one joins: an error of either fails whichever is stepped.</param>
@@ -97,13 +98,21 @@ public sealed partial class Playtest : IDisposable
     }
 
     /// <summary>Errors that contain this text are meant, and don't fail the test.</summary>
-    public void Expect(string error) => expected_.Add(error);
+    public void Expect(string error, Action<string>? heard = null) => expected_[error] = heard;
 
-    /// <summary>A live server logs on its own thread.</summary>
+    /// <summary>Lets the game go on after a window without a template, or a feature that opens none; each is told by its name.</summary>
+    public void ExpectMissingWindows(Action<string>? heard = null)
+    {
+        Expect(" under UIWindowMgr's WindowPrefabs", error => heard?.Invoke(error.Split(' ')[2]));
+        Expect("该Function的打开逻辑不存在", error => heard?.Invoke(error.Split(' ')[^1]));
+    }
+
+    /// <summary>An overlay that runs into its time-out counts as an error. A live server logs on its own thread.</summary>
     void Hear(string who, string text, string stack, LogKind kind)
     {
-        if (kind is not (LogKind.Error or LogKind.Exception) || expected_.Exists(text.Contains)) return;
-        lock (errors_) errors_.Add($"{who}: {text}\n{stack}".Trim());
+        if (kind is not (LogKind.Error or LogKind.Exception) && !text.EndsWith(UIDlgMgr_Waiting.TimedOut, StringComparison.Ordinal)) return;
+        if (expected_.Keys.FirstOrDefault(text.Contains) is { } expected) expected_[expected]?.Invoke($"{text}\n{stack}".Trim());
+        else lock (errors_) errors_.Add($"{who}: {text}\n{stack}".Trim());
     }
 
     /// <summary>One frame of the server and of all clients.</summary>

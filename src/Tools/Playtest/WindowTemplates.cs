@@ -17,5 +17,7 @@ static class WindowTemplates
     }
 
     static bool IsWindow(Component component) => component is UIWindow
-        || component.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Any(m => m.Name == "OnOpen");
+        || component.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Any(IsOnOpen);
+
+    static bool IsOnOpen(MethodInfo method) => method.Name == "OnOpen" && method.GetParameters().All(p => p.ParameterType.IsAssignableTo(typeof(OpenData)));
 }

@@ -40,7 +40,7 @@ static class TownTour
     {
         var robot = game.Robot;
         int opened = 0;
-        game.Expect("under UIWindowMgr's WindowPrefabs");
+        game.ExpectMissingWindows();
         foreach (string button in Buttons(robot))
         {
             if (!robot.Sees(button)) continue;

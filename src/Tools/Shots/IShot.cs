@@ -8,6 +8,10 @@ public interface IShot
     /// <summary>Also the name of its file.</summary>
     string Name { get; }
 
+    /// <summary>It shows a window or a screen of the game, whose layout ./dev inspect checks; sheets of art and scenes don't.</summary>
+    bool IsInspected => Name.StartsWith("UI", StringComparison.Ordinal) || Name.Split('-')[0] is "town" or "question" or "title" or "servers" or "role"
+        or "roles" or "formation" or "world" or "result" or "loading" or "share";
+
     /// <summary>Builds what is to be seen, in one of the two languages, below the root of a full-screen canvas.</summary>
     void Build(SceneObject root, bool isEnglish);
 

@@ -16,6 +16,9 @@ sealed class ShotAttribute(string name) : Attribute
 /// <summary>A named screenshot: played against the real server (<see cref="ShotAttribute"/>), or built by an <see cref="IShot"/>.</summary>
 abstract record Shot(string Name)
 {
+    /// <summary>Its layout is checked by ./dev inspect.</summary>
+    public virtual bool IsInspected => true;
+
     /// <summary>Leads to the picture and calls <paramref name="look"/> at the end of its frame. Returns what went wrong, or null.</summary>
     public abstract string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look);
 
@@ -40,15 +43,20 @@ sealed record PlayedShot(string Name, Action<Playtest> Show) : Shot(Name)
     {
         using var game = Playtest.InTown(options: new() { IsEnglish = isEnglish });
         game.World.Device = device;
+        // A missing sprite or animation is only a warning in the game.
+        string? warning = null;
+        game.World.Client.Log.Written += (text, _, kind) => warning ??= kind is LogKind.Warning ? text : null;
         string? failure = Failures.Of(() => Show(game));
         string? lateFailure = Failures.Of(() => game.AtEndOfFrame(() => look(game.World)));
-        return failure ?? lateFailure;
+        return failure ?? lateFailure ?? warning;
     }
 }
 
 /// <param name="Make">An <see cref="IShot"/> remembers how far it has come, so each take needs a new one.</param>
 sealed record BuiltShot(string Name, Func<IShot> Make) : Shot(Name)
 {
+    public override bool IsInspected => Make().IsInspected;
+
     public override string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look)
     {
         var client = new Client(seed: 1);

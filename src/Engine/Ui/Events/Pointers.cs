@@ -104,7 +104,7 @@ public sealed class Pointers
     {
         Move(position);
         (e.PressPosition, e.Delta, e.IsDragging) = (position, default, false);
-        if (Focus is Component focus && !IsWithin(Under, focus.Object)) Focus = null;
+        if (Focus is Component focus && (Under == null || !Under.IsWithin(focus.Object))) Focus = null;
         e.ClickTarget = Under.FindHandler<IPointerClick>();
         var pressed = Under.Bubble<IPointerDown>(e, static (h, e) => h.OnPointerDown(e));
         e.Pressed = pressed != null ? pressed : e.ClickTarget;
@@ -129,13 +129,6 @@ public sealed class Pointers
         e.Wheel = input.Delta;
         Under.Bubble<IWheel>(e, static (h, e) => h.OnWheel(e));
         e.Wheel = default;
-    }
-
-    static bool IsWithin(SceneObject? o, SceneObject outer)
-    {
-        for (; o != null; o = o.Parent)
-            if (ReferenceEquals(o, outer)) return true;
-        return false;
     }
 }
 

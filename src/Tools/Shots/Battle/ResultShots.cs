@@ -31,7 +31,7 @@ sealed class VictoryShot() : ResultShot("result-win", 9);
 
 sealed class DefeatBannerShot() : ResultShot("result-defeat", 1.6, isWon: false);
 
-sealed class DefeatShot() : ResultShot("result-lose", 4, isWon: false);
+sealed class DefeatShot() : ResultShot("result-lose", 5, isWon: false);
 
 sealed class ReportShot() : ResultShot("result-report", 9)
 {

@@ -43,7 +43,7 @@ sealed class ChosenRoleShot : RoleShot
 
 sealed class AgreementShot : RoleShot
 {
-    public override string Name => "agreement";
+    public override string Name => "UI_Explain";
     protected override byte Role => 1;
 
     public override bool Step(World world, int frame)

@@ -6,6 +6,8 @@ namespace Banners;
 /// </summary>
 public sealed class UIDlgMgr_Waiting : UiComponent
 {
+    public const string TimedOut = "nobody has ended the wait.";
+
     const double FadeTime = 0.1;
 
     public Image Waiting = null!;
@@ -59,7 +61,7 @@ public sealed class UIDlgMgr_Waiting : UiComponent
     IEnumerator<Wait> End()
     {
         yield return Banners.Wait.Real(TimeOut);
-        Log.Warning($"{Name}: nobody has ended the wait.");
+        Log.Warning($"{Name}: {TimedOut}");
         HideWaiting();
         UIDlgMgr.showMessage("ui_waiting_timeout");
     }

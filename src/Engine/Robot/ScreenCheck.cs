@@ -1,0 +1,93 @@
+namespace Banners.Engine;
+
+/// <summary>
+/// Says in a template that an overlap is meant: what stands below this object may cover texts and buttons, be covered by
+/// them, or be cut off.
+/// </summary>
+public sealed class MayOverlap : Component;
+
+/// <summary>
+/// Finds what a player would see as a fault of the layout. It looks at what is in front: whatever lies behind a backdrop
+/// that fills the screen, such as the shade of a window, is left out.
+/// </summary>
+public sealed partial class ScreenCheck
+{
+    /// <summary>In design units.</summary>
+    const float Tolerance = 1.5f;
+
+    /// <summary>The share of the screen from which a graphic counts as a backdrop, and as a panel.</summary>
+    const float Backdrop = 0.95f, Panel = 0.12f;
+
+    readonly World world_;
+    readonly ScreenReader reader_;
+    readonly Area screen_;
+
+    /// <summary>In the order in which they are drawn.</summary>
+    readonly List<SceneObject> objects_;
+    readonly List<string> faults_ = [];
+
+    ScreenCheck(World world)
+    {
+        world_ = world;
+        reader_ = new(world);
+        screen_ = new(0, 0, world.Device.Width, world.Device.Height);
+        var shown = reader_.Visible().OrderBy(o => world.Canvases.IndexOf(o.Rect!.Canvas!)).ToList();
+        objects_ = shown[Math.Max(shown.FindLastIndex(o => Covers(o, Backdrop)), 0)..];
+    }
+
+    /// <summary>One line for each fault, with the path of its object.</summary>
+    public static List<string> Faults(World world)
+    {
+        var check = new ScreenCheck(world);
+        check.CheckTexts();
+        check.CheckImages();
+        check.CheckButtons();
+        return [.. check.faults_.Distinct()];
+    }
+
+    void Report(SceneObject o, string fault) => faults_.Add($"{ScreenReader.PathOf(o)}: {fault}");
+
+    float ShareOfScreen(SceneObject o) => reader_.Place(o) is var place ? place.Width * place.Height / (screen_.Width * screen_.Height) : 0;
+
+    /// <summary>A picture or shade of at least that share of the screen; a decoration that lets touches through is none.</summary>
+    bool Covers(SceneObject o, float share) => o.Rect!.Graphic is (Image or TextureImage) and { TakesTouches: true, Color.A: > 0.3f } && ShareOfScreen(o) >= share;
+
+    static bool IsExempt(SceneObject o) => o.GetAbove<MayOverlap>() != null;
+
+    void CheckImages()
+    {
+        foreach (var o in objects_)
+            if (o.Rect!.Graphic is Image { Sprite: null, Material: null } image && image.GetType() == typeof(Image) && image.Color == Color.White
+                && !reader_.Place(o).IsEmpty)
+                Report(o, "has no sprite and shows as a white square");
+    }
+
+    void CheckButtons()
+    {
+        foreach (var o in objects_)
+        {
+            if (o.Get<Control>() is not ({ IsUsable: true } and IPointerClick) || IsExempt(o) || IsLetThrough(o) || ShareOfScreen(o) >= Backdrop) continue;
+            var middle = o.Rect!.Area.Through(o.ToWorld).Center;
+            if (reader_.Place(o) is { IsEmpty: false } place && place.Contains(middle)) CheckReach(o, world_.Canvases.Hit(middle));
+        }
+    }
+
+    void CheckReach(SceneObject button, Graphic? hit)
+    {
+        if (hit == null) Report(button, "a tap on its middle reaches nothing");
+        else if (!hit.Object.IsWithin(button) && !IsExempt(hit.Object) && !IsModal(hit.Object, button))
+            Report(button, $"a tap on its middle reaches {ScreenReader.PathOf(hit.Object)}");
+    }
+
+    /// <summary>Another window, or a "tap anywhere" in front of this one.</summary>
+    bool IsModal(SceneObject over, SceneObject button) => !button.IsWithin(over) && over.Rect!.Canvas != button.Rect!.Canvas
+        || over.Get<IPointerHandler>() is not null && !button.IsWithin(over) && ShareOfScreen(over) >= Backdrop;
+
+    /// <summary>A group that takes no touches does so on purpose.</summary>
+    static bool IsLetThrough(SceneObject o)
+    {
+        for (var at = o; at != null; at = at.Parent)
+            if (at.Rect is { Group.BlocksTouches: false }) return true;
+        return false;
+    }
+}
