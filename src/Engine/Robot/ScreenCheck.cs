@@ -50,7 +50,8 @@ public sealed partial class ScreenCheck
     float ShareOfScreen(SceneObject o) => reader_.Place(o) is var place ? place.Width * place.Height / (screen_.Width * screen_.Height) : 0;
 
     /// <summary>A picture or shade of at least that share of the screen; a decoration that lets touches through is none.</summary>
-    bool Covers(SceneObject o, float share) => o.Rect!.Graphic is (Image or TextureImage) and { TakesTouches: true, Color.A: > 0.3f } && ShareOfScreen(o) >= share;
+    bool Covers(SceneObject o, float share) =>
+        o.Rect!.Graphic is (Image or TextureImage) and { TakesTouches: true, Color.A: > 0.3f } && ShareOfScreen(o) >= share;
 
     static bool IsExempt(SceneObject o) => o.GetAbove<MayOverlap>() != null;
 

@@ -12,6 +12,9 @@ public interface ISoak
     /// <summary>How many runs make a soak.</summary>
     int Runs => 20;
 
+    /// <summary>Takes the options that only this soak has.</summary>
+    void Configure(string[] args) { }
+
     /// <summary>Null when all was well, otherwise what went wrong.</summary>
     string? Run(int seed);
 }
@@ -29,6 +32,7 @@ sealed class SoakCommand : ICommand
             foreach (var s in all) Console.WriteLine($"  {s.Name,-9} {s.About}");
             return 2;
         }
+        soak.Configure(args);
         int? seed = args.Number("--seed");
         int first = seed ?? Environment.TickCount & 0xFFFF, times = args.Number("--times") ?? (seed is null ? soak.Runs : 1), failed = 0;
         var watch = Stopwatch.StartNew();

@@ -1,0 +1,47 @@
+using System.Text.RegularExpressions;
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+sealed partial class Monkey
+{
+    /// <summary>Enough to sit out a battle that can't be left.</summary>
+    const int TriesToGetHome = 400;
+
+    [GeneratedRegex("Close|Back|Exit|Quit|Leave|Continue|Skip|Yes|OK|TouchStart|Enter")]
+    private static partial Regex WayOut();
+
+    static bool IsInTown => UIWindowMgr.inst?.getTopScene()?.Name is "UIS_Town(Copy)" && Room.inst != null;
+
+    bool IsHome => IsInTown && game_.TopWindow is null && !game_.IsBusy && !UIDlgMgr.isOpenMessageBox
+        && Reachable<IPointerClick>().Any(target => target.Object.IsWithin(UIWindowMgr.inst!.getTopScene()!));
+
+    /// <summary>Gets back to a town that can be used, by the back key and by pointer; throws when it finds no way.</summary>
+    public void GoHome()
+    {
+        game_.Rehearsal.Network.Delay = 0.05;
+        for (int tries = 0; tries < TriesToGetHome; tries++)
+        {
+            WaitUntilUsable();
+            if (IsHome) return;
+            TryWayOut();
+            game_.Wait(0.3);
+        }
+        throw new RobotException($"No way leads back to the town from {game_.TopWindow ?? "here"}. On the screen:{Robot.Screen.Describe()}");
+    }
+
+    void TryWayOut()
+    {
+        // Ending the program is no way home.
+        if (random_.Next(5) < 2 || game_.Sees(game_.Text("ui_tips_isQuitGame")))
+        {
+            Do("back", () => Robot.Press(Key.Escape));
+            return;
+        }
+        var targets = Reachable<IPointerClick>().ToList();
+        var ways = targets.FindAll(target => WayOut().IsMatch(target.Object.Name));
+        if (ways.Count > 0 && random_.Next(5) > 0) targets = ways;
+        if (targets.Count == 0) Tap("anywhere", AnyPoint());
+        else Use(targets[random_.Next(targets.Count)]);
+    }
+}

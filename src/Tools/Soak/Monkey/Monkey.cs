@@ -1,0 +1,150 @@
+using System.Numerics;
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>
+/// Uses whatever is on the screen at random, and prefers what it has used least, so that it gets deep into the windows. It goes
+/// on after a logged error or an overlay that ran into its time-out, so that one fault doesn't hide all behind it.
+/// </summary>
+sealed partial class Monkey
+{
+    static readonly string[] words_ = ["0", "7", "99999999999", "-1", " ", "青梅", "Plum Wine", "<b>[1]{0}%", "😀", new('长', 200)];
+
+    readonly Playtest game_;
+    readonly Random random_;
+    readonly Dictionary<string, int> uses_ = [];
+    readonly OrderedDictionary<string, string> errors_ = [];
+    readonly SortedSet<string> missingWindows_ = [];
+
+    public Monkey(Playtest game, Random random)
+    {
+        game_ = game;
+        random_ = random;
+        // What the client rightly logs when the link is cut in the middle of a change of scene.
+        game.Expect("Reconnect ok, but current task is");
+        game.Expect("The player's figure never came into the town.");
+        game.ExpectMissingWindows(name => missingWindows_.Add(name));
+        game.Expect("", error => errors_.TryAdd(error.Split('\n')[0], $"{error}\n{LastActions(4)}"));
+    }
+
+    public List<string> History { get; } = [];
+
+    /// <summary>Runs a part of its play and returns all that has gone wrong so far, or null.</summary>
+    public string? FaultsOf(Action play)
+    {
+        List<string> faults = [];
+        if (Failures.Of(play) is { } stuck) faults.Add($"{stuck}\n{LastActions(12)}");
+        faults.InsertRange(0, errors_.Values);
+        if (missingWindows_.Count > 0) faults.Add($"These windows don't exist: {string.Join(' ', missingWindows_)}");
+        return faults.Count > 0 ? string.Join('\n', faults) : null;
+    }
+
+    string LastActions(int count) => "  after " + string.Join("\n        ", History.TakeLast(count));
+
+    Robot Robot => game_.Robot;
+
+    public void Play(int actions)
+    {
+        for (int i = 0; i < actions; i++)
+        {
+            Act();
+            Disturb();
+            // Mostly it waits as a player does; now and then it goes on in the middle of a fade or a request.
+            if (random_.Next(5) == 0) game_.Wait(random_.NextDouble() * 0.2);
+            else WaitUntilUsable();
+            if (game_.World.Desktop.IsQuitting) Do("start the program again", game_.Relogin);
+        }
+    }
+
+    void Act()
+    {
+        switch (random_.Next(100))
+        {
+            case < 5: Do("back", () => Robot.Press(Key.Escape)); break;
+            case < 9: Tap("anywhere", AnyPoint()); break;
+            case < 18: Drag(); break;
+            case < 20: Do("wait", () => game_.Wait(random_.Next(2, 12))); break;
+            default: Use(LeastUsed(Reachable<IPointerClick>().Concat(Reachable<IPointerDown>()))); break;
+        }
+    }
+
+    void Disturb()
+    {
+        var network = game_.Rehearsal.Network;
+        switch (random_.Next(300))
+        {
+            case 0: Do("cut the link", network.CutAll); break;
+            case 1: PassMidnight(); break;
+            case < 5: Do("slow replies", () => network.Delay = 1.5); break;
+            case < 20: network.Delay = 0.05; break;
+        }
+    }
+
+    /// <summary>Only in the town: no battle or reconnection lasts for hours.</summary>
+    void PassMidnight()
+    {
+        WaitUntilUsable();
+        if (IsInTown && !game_.IsBusy && !UIDlgMgr.isOpenMessageBox) Do("midnight", () => game_.SkipTo(hour: 24 - 3 / 3600.0));
+    }
+
+    /// <summary>The box of a lost link stands over a change of scene that will never end.</summary>
+    void WaitUntilUsable()
+    {
+        game_.Wait(0.35);
+        Robot.WaitUntil(() => !game_.IsBusy || UIDlgMgr.isOpenMessageBox, "end of the loading or waiting");
+    }
+
+    void Do(string what, Action action)
+    {
+        History.Add($"{game_.World.Clock.RealTime:0.0} s  {what}");
+        action();
+    }
+
+    readonly record struct Target(SceneObject Object, Vector2 Point);
+
+    /// <summary>The objects with such a handler that a touch reaches now.</summary>
+    IEnumerable<Target> Reachable<T>() where T : class, IPointerHandler =>
+        from o in Robot.Screen.Visible()
+        where o.Get<T>() is Component { IsEnabled: true }
+        let point = Robot.PointOn(o)
+        where point is not null
+        select new Target(o, point.Value);
+
+    Target? LeastUsed(IEnumerable<Target> targets)
+    {
+        if (targets.DistinctBy(t => t.Object).ToList() is not { Count: > 0 } all) return null;
+        var chosen = all.MinBy(t => uses_.GetValueOrDefault(t.Object.ToString()) + random_.NextDouble() * 2);
+        uses_[chosen.Object.ToString()] = uses_.GetValueOrDefault(chosen.Object.ToString()) + 1;
+        return chosen;
+    }
+
+    void Use(Target? target)
+    {
+        if (target is not var (o, point)) return;
+        bool isField = o.Get<InputField>() != null;
+        // An area such as the ground of the town or the battlefield does different things at different points.
+        Tap(ScreenReader.PathOf(o), Robot.Screen.Place(o).Width > game_.World.Device.Width * 0.9f ? AnyPoint() : point);
+        if (isField) Type();
+        else if (random_.Next(12) == 0) Tap("there again", point);
+    }
+
+    void Tap(string what, Vector2 point) => Do($"tap {what} at {point:0}", () => Robot.Tap(point, random_.Next(25) == 0 ? 1.2 : 0));
+
+    void Type()
+    {
+        string word = words_[random_.Next(words_.Length)];
+        Do($"type '{word}'", () => game_.World.Input.Type(word));
+        game_.Step();
+        if (random_.Next(2) == 0) Robot.Press(Key.Enter);
+    }
+
+    void Drag()
+    {
+        var from = random_.Next(3) > 0 && LeastUsed(Reachable<IDrag>()) is { } target ? target.Point : AnyPoint();
+        var to = AnyPoint();
+        Do($"drag from {from:0} to {to:0}", () => Robot.Drag(from, to));
+    }
+
+    Vector2 AnyPoint() => new(random_.Next(game_.World.Device.Width), random_.Next(game_.World.Device.Height));
+}

@@ -1,0 +1,31 @@
+namespace Banners.Tools;
+
+sealed class MonkeySoak : ISoak
+{
+    const int Rounds = 8, ActionsPerRound = 80;
+
+    E_g_function? feature_;
+
+    public string Name => "monkey";
+    public string About => "taps, drags, types and goes back at random, over a bad link; --feature NAME begins each round there";
+    public int Runs => 4;
+
+    public void Configure(string[] args) => feature_ = args.Option("--feature") is { } name ? Enum.Parse<E_g_function>(name, ignoreCase: true) : null;
+
+    public string? Run(int seed)
+    {
+        using var game = Playtest.InTown(options: new() { Seed = seed, IsEnglish = seed % 2 == 1, Patience = 60 });
+        var monkey = new Monkey(game, new(seed));
+        string? failure = monkey.FaultsOf(() =>
+        {
+            for (int round = 0; round < Rounds; round++)
+            {
+                if (feature_ is { } feature) game.Open(feature);
+                monkey.Play(ActionsPerRound);
+                monkey.GoHome();
+            }
+        });
+        Console.WriteLine($"Seed {seed}: {game.OpenedWindows.Count} windows opened, {game.GrantedRequests.Count} kinds of request granted");
+        return failure;
+    }
+}

@@ -1,0 +1,57 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>Each fault that the monkey is there for, put by hand into a window that is sound without it.</summary>
+public sealed class MonkeyTests
+{
+    sealed class DeafToBackKey : BackKeyEvent;
+
+    [Theory]
+    [InlineData("none", null)]
+    [InlineData("error", "planted error")]
+    [InlineData("overlay", UIDlgMgr_Waiting.TimedOut)]
+    [InlineData("trap", "No way leads back to the town from UI_Rule")]
+    public void The_monkey_finds_a_planted_fault(string fault, string? complaint)
+    {
+        using var game = Playtest.InTown(options: new() { Patience = 60, HasBots = false });
+        game.Open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
+        var window = game.Find<UI_Rule>().Object;
+        window.Add<DeafToBackKey>();
+        Cover(window).Click.Add(() =>
+        {
+            if (fault == "error") Log.Error("planted error");
+            if (fault == "overlay") UIDlgMgr.showWaiting();
+            if (fault != "trap") UIWindowMgr.close(window);
+        });
+
+        var monkey = new Monkey(game, new(1));
+        string? failure = monkey.FaultsOf(monkey.GoHome);
+
+        if (complaint is null) Assert.Null(failure);
+        else Assert.Contains(complaint, failure);
+    }
+
+    static Button Cover(SceneObject window)
+    {
+        var cover = new SceneObject("Cover", window).Add<TouchArea>();
+        cover.Rect.Stretch();
+        return cover.Object.Add<Button>();
+    }
+
+    [Fact]
+    public void The_same_seed_plays_the_same_run()
+    {
+        Assert.Equal(Play(), Play());
+
+        static List<string> Play()
+        {
+            using var game = Playtest.InTown(options: new() { Patience = 60 });
+            var monkey = new Monkey(game, new(7));
+            // A fault that it finds is the soak's to report; here it only has to come at the same point.
+            monkey.FaultsOf(() => monkey.Play(80));
+            Assert.NotEmpty(monkey.History);
+            return monkey.History;
+        }
+    }
+}
