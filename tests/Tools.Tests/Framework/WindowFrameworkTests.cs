@@ -1,0 +1,132 @@
+using Banners.Engine;
+using Banners.Tools;
+
+namespace Banners.Tests;
+
+/// <summary>Where pointer, pools, templates and the server meet in the window framework.</summary>
+public class WindowFrameworkTests
+{
+    static UI_Rule_Ruledata Rules => new("ui_request_failed", "ui_waiting_timeout");
+
+    [Fact]
+    public void A_half_screen_window_is_closed_by_a_tap_beside_it_but_not_by_one_inside()
+    {
+        using var game = Playtest.InTown();
+        game.Open("UI_Rule", Rules);
+        foreach (string part in (string[])["UI_Rule/Title", "UI_Rule/Content"])
+        {
+            game.Robot.Tap(game.Robot.Screen.Place(game.Robot.Find(part)).Center);
+            game.Settle();
+            Assert.Equal("UI_Rule", game.TopWindow);
+        }
+        game.Robot.Tap(new System.Numerics.Vector2(20, 20));
+        game.Settle();
+        Assert.Null(game.TopWindow);
+    }
+
+    [Fact]
+    public void A_window_opened_from_a_queued_talk_takes_the_touches_and_a_repeated_speaker_is_white()
+    {
+        using var game = Playtest.InTown();
+        UIWindowMgr.UISceneEvent_add(UISceneEventType.guide_talk_when_start, 1101u);
+        var talk = game.Find<UI_Talk>();
+        game.Tap("UI_Talk", "UI_Talk");
+        Assert.Single([talk.m_LeftIcon, talk.m_RightIcon], icon => icon.GraphicComp.Color == Color.White);
+
+        string line = talk.m_TwoTalkContent.Value;
+        game.Open("UI_Rule", Rules);
+        game.Tap("UI_Rule/" + UIForceGuide.getName_Window_CloseBtn());
+        Assert.False(game.Sees("UI_Rule"));
+        Assert.Equal(line, talk.m_TwoTalkContent.Value);
+    }
+
+    [Fact]
+    public void A_cell_that_a_details_panel_used_comes_back_from_the_pool_whole_and_empty()
+    {
+        using var game = Playtest.InTown();
+        game.Open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.item, (ushort)301));
+        var used = game.Find<UIItemDetailsDisplay>().ItemCellDisplayLoader!.Get<UIItemCellDisplay>()!;
+        Assert.True(used.Icon.IsEnabled);
+        game.Back();
+
+        Assert.Same(used.Object, GOCacher.GetCacher(GOCacheType.ItemCell)!.Get());
+        Assert.True(used.Object.Get<UIItem>() != null);
+        Assert.False(used.Icon.IsEnabled);
+    }
+
+    [Fact]
+    public void An_offer_that_comes_during_the_session_shows_its_button()
+    {
+        string button = UIForceGuide.getName_MainButton_Button(E_g_function.store_mystic);
+        using var game = Playtest.InTown(p => p.State.mystic_shop_items = new());
+        Assert.False(game.Sees(button));
+        game.OnServer(p => p.State.mystic_shop_items = new() { timer = p.For(600) });
+        Assert.True(game.Sees(button));
+    }
+
+    [Fact]
+    public void The_lower_of_two_role_windows_shows_its_figure_again()
+    {
+        using var game = Playtest.InTown();
+        string head = UIForceGuide.getName_MainButton_Button(E_g_function.player_info);
+        Assert.True(UIWindowMgr.inst!.UIMainButtonRoot!.FindBelow(head) != null && UIWindowMgr.inst.UIPlayerInfo != null);
+        game.Tap(head);
+        var lower = game.Find<UI_PlayerRole>();
+        game.Open("UI_PlayerRole", new UI_PlayerRole_player());
+        Assert.Null(lower.PlayerModle.Texture);
+        game.Back();
+        Assert.Same(PlayerShowRenderTexture.inst.rt, lower.PlayerModle.Texture);
+        Assert.True(UI_PlayerRoleModel.DuModel != null);
+    }
+
+    [Fact]
+    public void A_request_holds_the_overlay_shows_the_servers_error_and_is_dropped_with_its_window()
+    {
+        using var game = Playtest.InTown();
+        game.Open("UI_Rule", Rules);
+        var window = game.Find<UI_Rule>();
+        int granted = 0;
+        Action<bool> slow = null!;
+        window.Request((Action<bool> answer) => slow = answer, () => granted++);
+        window.Request<cs_player_show>(answer => game.Model.getPlayerShow(999_999, answer), _ => granted++);
+        game.Wait(1);
+        Assert.Equal(game.Text("ui_failTips_player_id_invalid"), UIDlgMgr.Inst!.MessageContent.Value);
+        Assert.True(game.IsBusy);
+
+        window.close();
+        game.Wait(0.5);
+        slow(true);
+        Assert.Equal((0, false), (granted, game.IsBusy));
+    }
+
+    [Fact]
+    public void Subscriptions_end_with_the_component_or_when_it_is_switched_off()
+    {
+        using var game = Playtest.InTown();
+        var model = new Model();
+        var follower = new SceneObject("Follower").Add<Follower>();
+        int lasting = 0, whileEnabled = 0;
+        follower.Follow(model, m => ref m.Changed, () => lasting++);
+        follower.FollowWhileEnabled(model, m => ref m.Changed, () => whileEnabled++);
+        model.Changed!();
+        follower.Object.IsActive = false;
+        model.Changed();
+        follower.Object.Destroy();
+        Assert.Equal((2, 1, null), (lasting, whileEnabled, model.Changed));
+    }
+
+    [Fact]
+    public void A_parameter_that_no_OnOpen_takes_is_an_error()
+    {
+        using var game = Playtest.InTown();
+        var error = Assert.Throws<RobotException>(() => game.Open("UI_Rule", new UI_Pay_Data()));
+        Assert.Contains("no OnOpen that takes a UI_Pay_Data", error.Message);
+    }
+
+    sealed class Model
+    {
+        public Action? Changed;
+    }
+
+    sealed class Follower : Component;
+}
