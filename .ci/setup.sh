@@ -4,6 +4,10 @@ export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 LC_ALL=C.UTF-8
 
 need_packages() {
   local missing=() p
+  if ! command -v apt-get >/dev/null; then
+    echo "This system has no apt-get, so install the equivalents of these Debian packages yourself if anything fails: $*" >&2
+    return
+  fi
   for p in "$@"; do dpkg-query -W -f='${Status}' "$p" 2>/dev/null | grep -q 'install ok installed' || missing+=("$p"); done
   [ ${#missing[@]} -eq 0 ] && return
   echo "Installing ${missing[*]} (once)…"
@@ -19,7 +23,9 @@ build() { # PROJECT [OPTIONS]: says nothing but errors and warnings
 # Gives programs a virtual screen where there is no real one, for as long as this script runs.
 need_screen() {
   [ -z "${DISPLAY:-}" ] || return 0
+  [ "$(uname)" = Linux ] || return 0
   need_packages xvfb
+  command -v Xvfb >/dev/null || { echo "There is no screen, and no Xvfb to stand in for one." >&2; exit 1; }
   local number
   exec {number}< <(exec Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp -noreset 2>/dev/null)
   local server=$!

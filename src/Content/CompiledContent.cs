@@ -24,6 +24,7 @@ public static class CompiledContent
 
     public static ContentFolders UpToDate()
     {
+        if (ContentFolders.Published(AppContext.BaseDirectory) is var published && Directory.Exists(published.Resources)) return published;
         var folders = new ContentFolders();
         Directory.CreateDirectory(folders.Compiled);
         string stamp = Path.Combine(folders.Compiled, "stamp");

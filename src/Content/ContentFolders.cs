@@ -3,18 +3,24 @@ namespace Banners.Tools;
 /// <summary>Where the sources are, and what is compiled from them.</summary>
 public sealed class ContentFolders
 {
+    const string PublishedFolder = "data";
+
     public ContentFolders(string? project = null)
     {
         Project = project ?? FindProject();
         Compiled = Path.Combine(Project, "artifacts", "content");
     }
 
+    /// <summary>The content beside a published program: compiled already, and without the sources of that.</summary>
+    public static ContentFolders Published(string program) =>
+        new(Path.Combine(program, PublishedFolder)) { Compiled = Path.Combine(program, PublishedFolder) };
+
     public string Project { get; }
 
     /// <summary>What people edit.</summary>
     public string Sources => Path.Combine(Project, "content");
 
-    public string Compiled { get; }
+    public string Compiled { get; private init; }
 
     /// <summary>What a client downloads: "tables" and "script".</summary>
     public string Resources => Path.Combine(Compiled, "resources");

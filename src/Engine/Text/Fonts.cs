@@ -20,13 +20,34 @@ public sealed class Fonts(AssetFiles files)
     {
         if (faces_.TryGetValue((name, isBold), out var face)) return face;
         if (name == Brush) return faces_[(name, isBold)] = ReadBrush() ?? Get(Standard, true);
-        var typeface = SKTypeface.FromFamilyName(name, isBold ? SKFontStyle.Bold : SKFontStyle.Normal);
+        if (name == Standard && files.Find(StandardFile(isBold)) is { } file && SKTypeface.FromFile(file) is { } shipped)
+            return faces_[(name, isBold)] = Share(shipped, isBold);
+        var typeface = OfSystem(name, isBold);
         if (!typeface.FamilyName.Equals(name, StringComparison.OrdinalIgnoreCase))
         {
             Log.Warning($"Font '{name}' is missing; '{typeface.FamilyName}' stands in.");
             if (name != Standard) return faces_[(name, isBold)] = Get(Standard, isBold);
         }
         return faces_[(name, isBold)] = Share(typeface, isBold);
+    }
+
+    static SKTypeface OfSystem(string name, bool isBold) => SKTypeface.FromFamilyName(name, isBold ? SKFontStyle.Bold : SKFontStyle.Normal);
+
+    static string StandardFile(bool isBold) => isBold ? "fonts/book-bold.ttf" : "fonts/book.ttf";
+
+    /// <summary>Copies the standard font from the system into an asset folder, for systems that lack it.</summary>
+    public static void ExportStandard(string assets)
+    {
+        foreach (bool isBold in (ReadOnlySpan<bool>)[false, true])
+        {
+            var typeface = OfSystem(Standard, isBold);
+            if (typeface.FamilyName != Standard) throw new FileNotFoundException($"The font '{Standard}' is not installed.");
+            using var stream = typeface.OpenStream();
+            using var data = SKData.Create(stream);
+            string file = Path.Combine(assets, StandardFile(isBold));
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file, data.AsSpan());
+        }
     }
 
     FontFace? ReadBrush()

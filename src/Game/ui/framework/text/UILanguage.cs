@@ -10,6 +10,5 @@ public static class UILanguage
     }
 
     /// <summary>The one that the player's system speaks, if it is one of ours.</summary>
-    public static Localization.Lang OfSystem =>
-        Environment.GetEnvironmentVariable("LANG")?.StartsWith("en", StringComparison.Ordinal) is true ? Localization.Lang.English : Localization.Lang.Chinese;
+    public static Localization.Lang OfSystem => SystemLanguage.IsEnglish ? Localization.Lang.English : Localization.Lang.Chinese;
 }
