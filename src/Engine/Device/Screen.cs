@@ -1,6 +1,11 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Banners.Engine;
+
+/// <summary>No window can be opened on this system. The message is one sentence for the player.</summary>
+public sealed class NoWindowException(string message) : Exception(message);
 
 /// <summary>
 /// Holds the screen while a window is opened on it, for the library crashes where there is none. A virtual screen starts
@@ -8,17 +13,34 @@ namespace Banners.Engine;
 /// </summary>
 sealed partial class Screen : IDisposable
 {
+    public const string NoOpenGL = "No window can be opened: the game needs a graphics driver with OpenGL 3.3.";
+
+    /// <summary>The window library's codes for a missing API, version and pixel format.</summary>
+    static readonly string[] contextErrors_ = ["Error: 65542", "Error: 65543", "Error: 65545"];
+
     readonly nint display_;
 
-    public Screen()
+    public unsafe Screen()
     {
+        Raylib.SetTraceLogCallback(&ExitWithoutOpenGL);
         if (!OperatingSystem.IsLinux()) return;
         for (int attempt = 0; attempt < 40 && (display_ = XOpenDisplay(0)) == 0; attempt++) Thread.Sleep(50);
-        if (display_ == 0) throw new InvalidOperationException("No window can be opened: there is no screen at DISPLAY.");
+        if (display_ == 0) throw new NoWindowException("No window can be opened: there is no screen at DISPLAY.");
     }
 
-    public void Dispose()
+    /// <summary>The library crashes right after it logs that it got no context, and no exception can pass through it.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static unsafe void ExitWithoutOpenGL(int level, sbyte* format, sbyte* arguments)
     {
+        string message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        bool isFatal = Array.Exists(contextErrors_, message.Contains);
+        Console.Error.WriteLine(isFatal ? NoOpenGL : message);
+        if (isFatal) Environment.Exit(1);
+    }
+
+    public unsafe void Dispose()
+    {
+        Raylib.SetTraceLogCallback(null);
         if (display_ != 0) _ = XCloseDisplay(display_);
     }
 

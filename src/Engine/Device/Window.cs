@@ -27,7 +27,7 @@ public sealed class Window : IDisposable
         bool hasCard = !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (isSmooth ?? hasCard ? ConfigFlags.Msaa4xHint : 0));
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened: does the system have OpenGL 3.3?");
+        if (!Raylib.IsWindowReady()) throw new NoWindowException(Screen.NoOpenGL);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(width / 2, height / 2);
         using var _ = world.Client.Enter();
