@@ -12,9 +12,12 @@ public class PortraitTests
         using var game = Playtest.InTown();
         var set = game.World.Assets.Get<SpriteSet>("faces");
         var faces = set.Names.Select(name => (Name: name, Colors: Shrink(set.Find(name)!))).ToList();
-        var (difference, first, second) = faces
-            .SelectMany((a, i) => faces.Skip(i + 1).Select(b => (a.Colors.Zip(b.Colors, (x, y) => Math.Abs(x - y)).Average(), a.Name, b.Name))).Min();
-        Assert.True(difference > 9, $"{first} and {second} differ by only {difference:0.0} of 255.");
+        var alike =
+            from first in faces.Index()
+            from second in faces.Skip(first.Index + 1)
+            where first.Item.Colors.Zip(second.Colors, (a, b) => Math.Abs(a - b)).Average() < 9
+            select $"{first.Item.Name} and {second.Name}";
+        Assert.Empty(alike);
     }
 
     /// <summary>The mean red, green and blue of each of 16 × 16 cells.</summary>
