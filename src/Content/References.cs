@@ -50,6 +50,7 @@ public static partial class References
         (@"g_guide\.type", "g_guide_type"),
         (@"g_world_map\.type", "g_world_map_type"),
         (@"g_routine\.type", "g_routine_type"),
+        (@"g_activity_(calendar|login_reward)\.type|g_activity_power\.id", "g_activity_type"),
         (@"g_achievement\.type", "g_achievement_type"),
         (@"g_sevenDay_activities\.type", "g_sevenDay_activity_type"),
         (@"g_sevenDay\.label_.|g_sevenDay_activities\.label", "g_sevenDay_activity_label"),

@@ -61,7 +61,7 @@ public partial class StaticTables
         Log.Error(place);
     }
 
-    List<TRow> loadRecords<TRow>() where TRow : IRecord
+    protected List<TRow> loadRecords<TRow>() where TRow : IRecord
     {
         string name = typeof(TRow).Name + "_table";
         byte[] bytes;

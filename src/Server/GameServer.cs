@@ -11,7 +11,7 @@ public sealed class GameServer : IDisposable
     readonly Dictionary<uint, Player> players_ = [];
     readonly List<Player> pushedTo_ = [];
     readonly Agenda agenda_;
-    double nextMinute_;
+    uint minute_;
 
     public GameServer(ServerTables tables, IDisk disk, Func<ILink?> accept, TimeProvider? time = null, int? seed = null)
     {
@@ -93,8 +93,9 @@ public sealed class GameServer : IDisposable
         Client.Routines.Step();
         if (agenda_.TakeDue() is { } work) Do(work);
         else if (Bots.All.Count > 0) Bots.Schedule.Step();
-        if (Client.Clock.RealTime < nextMinute_) return;
-        nextMinute_ = Client.Clock.RealTime + 60;
+        // On the full minute, so that a new day, week or month begins for everybody at the stroke of midnight.
+        if (Now / 60 == minute_) return;
+        minute_ = Now / 60;
         foreach (var player in Online.ToList()) Do(() => Moments.Run(Moment.Minute, player));
     }
 

@@ -18,7 +18,15 @@ public sealed class ServerTables : GameMgr
         resources_ = resources;
         source_ = LuaFile.InFolder(resources, new());
         readTables();
+        ActivityCalendar = loadRecords<g_activity_calendar>().ByKey(row => (E_g_activity_type)row.type);
+        LoginRewards = loadRecords<g_activity_login_reward>();
+        LuckyDrawPrizes = loadRecords<g_luckyDraw_prize>();
     }
+
+    /// <summary>This and the next two are tables that no client reads.</summary>
+    public OrderedDictionary<E_g_activity_type, g_activity_calendar> ActivityCalendar { get; }
+    public List<g_activity_login_reward> LoginRewards { get; }
+    public List<g_luckyDraw_prize> LuckyDrawPrizes { get; }
 
     protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
 

@@ -7,10 +7,12 @@ public class SchemaTests
     [Fact]
     public void HasAsManyRecordsAndFieldsOfEachKindAsTheProtocol()
     {
-        Assert.Equal(864, Records.Names.Count());
+        string[] onlyOnServer = [nameof(g_activity_calendar), nameof(g_activity_login_reward), nameof(g_luckyDraw_prize)];
+        var names = Records.Names.Except(onlyOnServer).Except(onlyOnServer.Select(row => row + "_table")).ToList();
+        Assert.Equal(864, names.Count);
         Assert.Equal(370, Records.Names.Count(n => n.StartsWith("cs_")));
         Assert.Equal(37, typeof(Records).Assembly.GetTypes().Count(t => t.IsEnum && t.Name.StartsWith("cs_")));
-        var kinds = Records.Names.Select(Records.Create)
+        var kinds = names.Select(Records.Create)
             .SelectMany(r => Sample.Fields(r).Select(f => Kind(f.FieldType, f.GetValue(r)!)))
             .CountBy(k => k).ToDictionary();
         Assert.Equal(

@@ -11,7 +11,8 @@ public sealed class PlaytestTests
         using var game = Playtest.InTown();
         game.Wait(3);
         Assert.Empty(game.OpenedWindows);
-        Assert.DoesNotContain(GameMgr.inst.g_function_unlock_k.Keys, feature => !game.Model.FuncState.GetFuncUnlocked(feature));
+        // The questionnaire has no address to lead to, and stays locked for everybody.
+        Assert.Equal([(byte)E_g_function.questionnaire], GameMgr.inst.g_function_unlock_k.Keys.Where(feature => !game.Model.FuncIsOpen(feature)));
     }
 
     [Fact]

@@ -24,10 +24,12 @@ sealed class SignIns : Curve<g_login_bonus>
             (E_g_reward_type.item, 412, 3), (E_g_reward_type.resource, (ushort)E_g_res_type.diamond_real, 50),
             (E_g_reward_type.hero, 18003, 1), (E_g_reward_type.item, 804, 2),
         ];
+        ushort[] chests = [801, 802, 803, 804];
         for (int month = 1; month <= 12; month++)
-            for (int day = 1; day <= 31; day++)
+            for (int day = 1; day <= 28; day++)
             {
                 var (type, id, number) = week[(day - 1) % 7];
+                if (day % 7 == 0) id = chests[day / 7 - 1];
                 yield return new g_login_bonus
                 {
                     month = (byte)month, day = (byte)day, reward_type = (byte)type, reward_id = id,

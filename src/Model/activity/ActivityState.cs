@@ -1,15 +1,31 @@
 namespace Banners;
 
-/// <summary>When one of the activities that the server opens and closes runs.</summary>
+/// <summary>
+/// The slot of an activity that the server opens and closes. Progress and claims carry a time stamp and count only while
+/// it lies inside the current period, so a new period starts from nothing without any message.
+/// </summary>
 public sealed class ActivityState(g_activity_type row, PlayerState ps)
 {
-    public g_activity_type stat => row;
+    public g_activity_type Stat => row;
+    public E_g_activity_type Type => (E_g_activity_type)row.id;
+    public string Name => row.name;
+    public string Desc => row.desc;
+    public string Title => row.title;
+    public string Icon => row.icon;
+
+    /// <summary>None while nothing is scheduled. Each schedule brings new objects, so don't keep them.</summary>
     public ServerTimer? StartTimer { get; private set; }
     public ServerTimer? EndTimer { get; private set; }
 
-    public bool IsStart => StartTimer is { isTimeout: true } && EndTimer is { isTimeout: false };
+    public bool IsStart => StartTimer is { isTimeout: true } && !IsEnd;
+
+    /// <summary>An activity without a schedule counts as ended.</summary>
+    public bool IsEnd => EndTimer is not { isTimeout: false };
 
     public bool InActivity(uint ts) => StartTimer is { } start && EndTimer is { } end && start.endTS < ts && ts < end.endTS;
+
+    /// <summary>Whether the activity is running and a record with this stamp belongs to it.</summary>
+    public bool IsValid(uint ts) => IsStart && InActivity(ts);
 
     public void update(cs_activity s)
     {

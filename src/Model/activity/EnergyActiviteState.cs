@@ -1,8 +1,37 @@
 namespace Banners;
 
-/// <summary>The hours at which energy is handed out.</summary>
+/// <summary>The meals: times of the day at which free energy is handed out.</summary>
 public sealed class EnergyActiviteState(List<cs_energy_activite> activites, PlayerState ps)
 {
-    readonly PlayerState ps_ = ps;
-    readonly List<cs_energy_activite> activites_ = activites;
+    [Transient("no push renews them: the client moves them on from day to day itself")]
+    public List<EnergyActivite> Activites { get; } = activites.ConvertAll(s => new EnergyActivite(s, ps));
+}
+
+public sealed class EnergyActivite(cs_energy_activite s, PlayerState ps)
+{
+    readonly g_energy_activite info_ = GameMgr.inst.g_energy_activite_k.RowOrEmpty(s.id);
+
+    public byte Id { get; } = s.id;
+    public string Name => info_.name;
+    public string StartTime => info_.start_time;
+    public string EndTime => info_.end_time;
+    public uint Energy => info_.energy;
+    public ServerTimer StartTimer { get => Today(field); } = new(ps, s.start_timer);
+    public ServerTimer EndTimer { get => Today(field); } = new(ps, s.end_timer);
+
+    public bool IsAlreadyGet => (ps.EnergyActiviteState >> Id - 1 & 1) != 0;
+    public bool NotStarted => !StartTimer.isTimeout;
+    public bool Over => EndTimer.isTimeout;
+    public bool Started => !NotStarted && !Over;
+    public bool CanGet => Started && !IsAlreadyGet;
+
+    /// <summary>The login record tells the times of its own day only; for a player who stays past midnight they repeat.</summary>
+    ServerTimer Today(ServerTimer timer)
+    {
+        if (ps.DaysSince(timer.startTS) is > 0 and var days) timer.update(new() { ts = timer.startTS + (uint)days * PlayerState.dayS, dur = timer.duration });
+        return timer;
+    }
+
+    public void GetActiviteReward(Action<cs_error, cs_rewards?> cb) =>
+        GameMgr.inst.netRequestIf(CanGet, cs_request_type.get_energy_activite, new cs_uint8 { value = Id }, cb);
 }

@@ -1,14 +1,14 @@
 namespace Banners;
 
 /// <summary>The code with which the player invites others, and the one with which he was invited.</summary>
-public sealed class InviteState(PlayerState ps, cs_invite_code invite, cs_invite_code invited)
+public sealed class InviteState(cs_invite_code invite, cs_invite_code invited)
 {
     const int LongestCode = 16;
 
     public enum E_CanInvited { OK, WasMine, WasEmpty, AlreadyInvited, LengthError }
 
     [Transient("fetched on demand")]
-    public List<InviteRewards> invites { get; } = [.. GameMgr.inst.g_invite_rewards_k.Values.Select(row => new InviteRewards(ps, row))];
+    public List<InviteRewards> invites { get; } = [.. GameMgr.inst.g_invite_rewards_k.Values.Select(row => new InviteRewards(row))];
 
     /// <summary>How many players have entered this player's code; 0 until <see cref="GetInfo"/> is answered.</summary>
     [Transient("fetched on demand")]
@@ -30,7 +30,7 @@ public sealed class InviteState(PlayerState ps, cs_invite_code invite, cs_invite
     public void updateInfo(cs_invite_info info)
     {
         invitedNum = info.invited_num;
-        foreach (var value in info.invites) invites.Find(i => i.type == value.invite.type && i.index == value.invite.index)?.update(value);
+        foreach (var value in info.invites) invites.Find(i => i.stat.type == value.invite.type && i.index == value.invite.index)?.update(value);
     }
 
     public E_CanInvited CanInvited(string? code) =>

@@ -1,53 +1,48 @@
 namespace Banners;
 
-/// <summary>The day's routines, which earn points, and the boxes that these open.</summary>
+/// <summary>The day's routines, whose claims earn points, and the boxes that these points open.</summary>
 public sealed class RoutineListState
 {
-    readonly PlayerState ps_;
-
     public Action eventIntegralUpdate = delegate { };
 
     public RoutineListState(PlayerState ps, cs_player_state s)
     {
-        ps_ = ps;
-        foreach (var record in s.routines) Find(record)?.update(record);
+        foreach (byte type in GameMgr.inst.g_routine_k.Keys) routines.Add(type, new(ps, this, new() { routine_type = type }));
+        foreach (byte id in GameMgr.inst.g_routine_box_k.Keys) routineBoxes.Add(id, new(ps, this, new() { box_id = id }));
+        s.routines.ForEach(routineUpdate);
     }
 
-    public OrderedDictionary<byte, RoutineState> routines { get; } = Empty(GameMgr.inst.g_routine_k.Keys, type => new() { routine_type = type });
-    public OrderedDictionary<byte, RoutineState> routineBoxes { get; } = Empty(GameMgr.inst.g_routine_box_k.Keys, id => new() { box_id = id });
+    public OrderedDictionary<byte, RoutineState> routines { get; } = [];
+    public OrderedDictionary<byte, RoutineState> routineBoxes { get; } = [];
 
-    static OrderedDictionary<byte, RoutineState> Empty(IEnumerable<byte> keys, Func<byte, cs_routine> make)
+    public uint curIntegral
     {
-        OrderedDictionary<byte, RoutineState> states = [];
-        foreach (byte key in keys) states.Add(key, new(make(key)));
-        return states;
+        get
+        {
+            uint points = 0;
+            foreach (var routine in routines.Values)
+                if (routine.isGet) points += routine.gRoutine!.reward_integral;
+            return points;
+        }
     }
 
-    RoutineState? Find(cs_routine s) => s switch
-    {
-        { routine_type: not 0, box_id: 0 } => routines.GetValueOrDefault(s.routine_type),
-        { routine_type: 0, box_id: not 0 } => routineBoxes.GetValueOrDefault(s.box_id),
-        _ => null,
-    };
+    public static uint totalIntegral => (uint)GameMgr.inst.g_routine_k.Values.Sum(row => row.reward_integral);
+    public static uint boxMaxIntegral => GameMgr.inst.g_routine_box_k.Values.Select(row => row.need_integral).DefaultIfEmpty().Max();
+
+    public bool CanGetRwd =>
+        routines.AnyValue(static r => r is { IsOffered: true, canGetRoutineRwd: true, isGet: false })
+        || routineBoxes.AnyValue(static box => box is { canGetRoutineBoxRwd: true, isGet: false });
 
     public void routineUpdate(cs_routine s)
     {
-        if (Find(s) is not { } state) return;
+        var state = s switch
+        {
+            { routine_type: not 0, box_id: 0 } => routines.GetValueOrDefault(s.routine_type),
+            { routine_type: 0, box_id: not 0 } => routineBoxes.GetValueOrDefault(s.box_id),
+            _ => null,
+        };
+        if (state is null) return;
         state.update(s);
         if (s.routine_type != 0) eventIntegralUpdate();
-    }
-
-    /// <summary>One routine or one box.</summary>
-    public sealed class RoutineState(cs_routine s)
-    {
-        public Action<RoutineState> eventUpdate = delegate { };
-
-        public cs_routine raw => s;
-
-        public void update(cs_routine record)
-        {
-            s = record;
-            eventUpdate(this);
-        }
     }
 }

@@ -7,5 +7,5 @@ public sealed class SalaryState(cs_salary s)
     public uint rewardMoney => s.reward_money;
     public bool isDouble => s.is_double;
 
-    public void update(cs_salary record) => s = record;
+    public void Update(cs_salary record) => s = record;
 }

@@ -37,4 +37,15 @@ public partial class GameMgr
         if (isAllowed) netRequest(type, param, callback);
         else callback(cs_error.invalid_xxx, null);
     }
+
+    /// <summary>Answers whether it succeeded, and with the reply.</summary>
+    public void netRequestFlagIf<T>(bool isAllowed, cs_request_type type, IRecord? param, Action<bool, T?> callback) where T : class, IRecord =>
+        netRequestIf<T>(isAllowed, type, param, (cs_error error, T? reply) => callback(error is cs_error.ok, reply));
+
+    /// <summary>For checks that name their reason as the server would.</summary>
+    public void netRequestUnless<T>(cs_error refusal, cs_request_type type, IRecord? param, Action<cs_error, T?> callback) where T : class, IRecord
+    {
+        if (refusal is cs_error.ok) netRequest(type, param, callback);
+        else callback(refusal, null);
+    }
 }

@@ -148,7 +148,7 @@ public partial class GameMgr
         player<cs_timer>(rich_update_reset_timer, (p, r) => p.updateRichResetTimer(r)),
         player<cs_uint8>(mute_update, (p, r) => p.updateMute(r)),
         player<cs_salary>(salary_add, (p, r) => p.SalaryAdd(r)),
-        player<cs_salary_box>(salary_box_update, (p, r) => p.salaryBoxes.GetValueOrDefault(r.box_id)?.update(r)),
+        player<cs_salary_box>(salary_box_update, (p, r) => p.salaryBoxes.GetValueOrDefault(r.box_id)?.Update(r)),
         player<cs_expedition_battle_index>(expedition_battle_type_update, (p, r) => p.expeditionBattleIndexUpdate(r)),
         player<cs_expedition_rival>(expedition_rival_update, (p, r) => p.expeditionRivalUpdate(r)),
         player<cs_expedition_player_hero>(expedition_hero_update, (p, r) => p.expeditionHeroUpdate(r)),

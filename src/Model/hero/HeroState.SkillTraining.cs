@@ -55,7 +55,7 @@ public sealed partial class HeroState
         return chance;
     }
 
-    float ActivityMultiple => ps_?.heroActivityStates.GetValueOrDefault(E_g_hero_activity.skill)?.multiple is byte multiple and not 0 ? multiple : 1;
+    float ActivityMultiple => ps_?.heroActivityStates.GetValueOrDefault(E_g_hero_activity.skill)?.multiple ?? 1;
 
     public static (E_g_res_type Type, uint Value) ReplacePrice(E_g_hero_skill_consume_type consumeType, uint skillId) =>
         consumeType is E_g_hero_skill_consume_type.diamond_real

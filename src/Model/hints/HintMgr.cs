@@ -9,8 +9,12 @@ public sealed class HintMgr
     /// <summary>The tops of the tree, in the order in which they are looked at.</summary>
     static readonly (Type Kind, Func<HintSystem> Make)[] roots_ =
     [
-        (typeof(BattleHint), static () => new BattleHint()),
+        (typeof(AchievementHint), static () => new AchievementHint()),
+        (typeof(ActivitiesHint), static () => new ActivitiesHint()),
         (typeof(AllianceHint), static () => new AllianceHint()),
+        (typeof(BattleHint), static () => new BattleHint()),
+        (typeof(RoutineHint), static () => new RoutineHint()),
+        (typeof(SevenDayActivitiesHint), static () => new SevenDayActivitiesHint()),
     ];
 
     readonly OrderedDictionary<Type, HintSystem> hintSystems_ = [];

@@ -26,6 +26,10 @@ public sealed partial class PlayerState
     public ActivityConsumeDailyState activityConsumeDailyState { get; }
     public MicropaymentsActivityState MicropaymentsActivity { get; }
 
+    /// <summary>A type for which the table has no slot gets one that never opens.</summary>
+    public ActivityState ActivitySlot(E_g_activity_type type) =>
+        ActivityStates.GetValueOrDefault(type) ?? new(mgr_.g_activity_type_k.RowOrEmpty((byte)type), this);
+
     public void ActivityNew(cs_activity s)
     {
         var type = (E_g_activity_type)s.type;
@@ -41,7 +45,11 @@ public sealed partial class PlayerState
     public void ActivityClose(cs_uint8 s)
     {
         var type = (E_g_activity_type)s.value;
-        if (!ActivityStates.TryGetValue(type, out var activity)) return;
+        if (!ActivityStates.TryGetValue(type, out var activity))
+        {
+            Log.Warning($"Activity {s.value} is not one that the server closes.");
+            return;
+        }
         activity.close();
         eventActivityClose(type);
     }
@@ -59,7 +67,7 @@ public sealed partial class PlayerState
     public void ExchangeActivityUpdatePlayer(cs_activity_exchange_player s) => ActivityExchange.UpdateRank(s);
     public void achievementUpdate(cs_achievement s) => achievementState.updateGotRewards(s);
     public void achievementUpdateReach(cs_achievement s) => achievementState.updateReach(s);
-    public void HeroActivityUpdate(cs_hero_activity_multiple s) => heroActivityStates.GetValueOrDefault((E_g_hero_activity)s.type)?.update(s);
+    public void HeroActivityUpdate(cs_hero_activity_multiple s) => heroActivityStates.GetValueOrDefault((E_g_hero_activity)s.type)?.Update(s);
     public void ActivityLevelupUpdateGotRewards(cs_activity_levelup_reward s) => activityLevelupState.UpdateGotRewards(s);
     public void ActivityConsumeDailyAccUpdate(cs_activity_consumeDaily_acc s) => activityConsumeDailyState.updateAcc(s);
     public void ActivityConsumeDailyGotUpdate(cs_activity_consumeDaily_reward s) => activityConsumeDailyState.updateGot(s);

@@ -38,6 +38,9 @@ public sealed partial class PlayerState
 
     public DateTime tsToDateTime(uint ts) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(ts), Zone).DateTime;
 
+    /// <summary>How many local midnights have passed since then.</summary>
+    public int DaysSince(uint ts) => (curDateTime.Date - tsToDateTime(ts).Date).Days;
+
     /// <summary>Whether the time of day lies in a range such as 12:00-14:00|20:00-22:30, ends included.</summary>
     public bool IsOpenTime(string TimeStr)
     {
@@ -55,5 +58,5 @@ public sealed partial class PlayerState
         return [.. Enumerable.Range(0, 3).Select(i => i < parts.Length && int.TryParse(parts[i], out int n) ? n : 0)];
     }
 
-    static TimeSpan TimeOfDay(string text) => timeString_to_int(text) is [var h, var m, var s] ? new TimeSpan(h, m, s) : default;
+    public static TimeSpan TimeOfDay(string text) => timeString_to_int(text) is [var h, var m, var s] ? new TimeSpan(h, m, s) : default;
 }

@@ -35,7 +35,7 @@ public sealed partial class PlayerState
 
     public void SalaryAdd(cs_salary s)
     {
-        if (salaryList.TryGetValue(s.times, out var held)) held.update(s);
+        if (salaryList.TryGetValue(s.times, out var held)) held.Update(s);
         else salaryList.Add(s.times, new SalaryState(s));
     }
 }

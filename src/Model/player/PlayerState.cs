@@ -134,7 +134,7 @@ public sealed partial class PlayerState
         allianceBossState = new AllianceBossState(this, s.alliance_boss_team);
         allianceBossAuctionState = new AllianceBossAuctionState(this);
         rankWorshipPlayers = s.rank_worships.worship_players;
-        inviteState = new InviteState(this, s.invite_code, s.invited_code);
+        inviteState = new InviteState(s.invite_code, s.invited_code);
         playerIconIndex_check = s.icon_index_check;
 
         OncePayActivity = new ActivityOncePay(s.activity_once_pay, this);
@@ -156,7 +156,7 @@ public sealed partial class PlayerState
         routineListState = new RoutineListState(this, s);
         foreach (var salary in s.salary_list) salaryList[salary.times] = new SalaryState(salary);
         foreach (var row in mgr_.g_salary_box_k.Values) salaryBoxes.Add(row.id, new SalaryBoxState(this, row));
-        LayOver(s.salary_boxes, salaryBoxes, b => b.box_id, (state, box) => state.update(box));
+        LayOver(s.salary_boxes, salaryBoxes, b => b.box_id, (state, box) => state.Update(box));
         sevenDayActivitiesState = new SevenDayActivitiesState(this, s.sevenDay_activities);
         foreach (var activity in s.hero_activities)
             heroActivityStates[(E_g_hero_activity)activity.type] = new HeroActivityState(this, activity);

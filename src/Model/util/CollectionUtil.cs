@@ -39,6 +39,14 @@ public static class CollectionUtil
         return default;
     }
 
+    /// <summary>Unlike Any on the values, this allocates nothing.</summary>
+    public static bool AnyValue<TKey, TValue>(this OrderedDictionary<TKey, TValue> dic, Predicate<TValue> check) where TKey : notnull
+    {
+        foreach (var value in dic.Values)
+            if (check(value)) return true;
+        return false;
+    }
+
     public static List<TValue> FindAllValues<TKey, TValue>(IDictionary<TKey, TValue> dic, Predicate<TValue> check) =>
         FindAllValues(dic, (_, value) => check(value));
 

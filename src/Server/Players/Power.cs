@@ -8,5 +8,7 @@ static class Power
         if (document is not PlayerData { State: var state }) return;
         var model = tables.playerState = new PlayerState(tables, state);
         state.player_info.power = (uint)Math.Min(model.OnLegionHeros.Sum(h => (long)h.power), uint.MaxValue);
+        Achievements.Award(model, state);
+        SevenDays.CountTrials(model, state);
     }
 }

@@ -83,12 +83,14 @@ static partial class StateChanges
         One(rich_update_reset_timer, s => s.rich_reset_timer),
         Each(limit_time_box_update, s => s.limit_time_box_list, b => b.box_id, added: new_limit_time_box),
         Each(activity_new, s => s.activities, a => a.type, activity_close, a => new cs_uint8 { value = (byte)a.type }),
+        .. ActivityRows(),
 
         // Last, because features open by it and by what came before.
         One(guide_update, s => s.guide),
         Experience,
         One(player_vip_update, s => new cs_vip { level = s.player_info.vip, exp = s.vip_exp }),
         One(player_info_update, s => s.player_info),
+        Achievements,
     ];
 
     public static void Push(Player player, cs_player_state before, cs_player_state now)

@@ -41,7 +41,7 @@ public sealed class LoginTests
             s.story_battle_bonuses = [new() { stage_id = 1, index = 2 }];
             s.trials = [new() { type = 2, index = 4 }];
             s.pay_list = [new() { pay_id = 2, is_pay = true }];
-            s.salary_boxes = [new() { box_id = 1, is_get = true }];
+            s.salary_boxes = [new() { box_id = 1, is_get = true, timer = new() { ts = s.server_ts, dur = 60 } }];
             s.mounts = [new() { id = 2, is_ride = 1 }];
             s.bas = [new() { type = cs_ba_type.defensive, heros = [4] }];
             s.guide.current_index = new() { guide_stage = 1, index = 1 };

@@ -182,7 +182,7 @@ public sealed class FeatureTests
         var ps = game.Login(s => s.activity_accumulate_pay_reward = [new() { id = 1 }]);
         cs_activity_accumulate_pay_state start = new() { reward_list = [new() { id = 1, is_get = true }, new() { id = 2 }] };
         ps.ActivityAccumulatePayStart(start);
-        Assert.True(Assert.Single(ps.ActivityAccumulatePay!.rewards).Value.is_get);
+        Assert.Equal(1u, Assert.Single(ps.ActivityAccumulatePay!.Rewards).Key);
         int ends = 0;
         ps.eventEndAccumulatePayActivity += _ => ends++;
         ps.AccumulatePayActivityEnd(1);
@@ -190,7 +190,7 @@ public sealed class FeatureTests
         ps.ActivityAccumulatePayUpdate(new());
         Assert.Equal((1, true), (ends, ps.ActivityAccumulatePay is null));
         ps.ActivityAccumulatePayStart(start);
-        Assert.Equal(2, ps.ActivityAccumulatePay!.rewards.Count);
+        Assert.Equal(2, ps.ActivityAccumulatePay!.Rewards.Count);
     }
 
     [Fact]

@@ -30,6 +30,7 @@ static class Bonuses
     [Answers(cs_request_type.login_bonus_req)]
     static void SignIn(Player player)
     {
+        BeginMonth(player);
         var (month, info) = (player.State.login_bonus, player.State.player_info);
         Refusal.If(player.TakenToday.login_bonus_rwd != 0 || month.count >= PlayerState.MostLoginBonuses);
         Refusal.Unless(player.Server.Tables.g_login_bonus_k.TryGetValue(GameMgr.combineIndex(month.month, month.count + 1u), out var bonus));

@@ -17,7 +17,12 @@ public sealed class GiftCodes
         public HashSet<uint> UsedBy = [];
     }
 
-    public Dictionary<string, Code> Codes = [];
+    /// <summary>The code that stands on the notice board.</summary>
+    public const string Welcome = "BANNERS";
+
+    const uint WelcomeRewards = 5900;
+
+    public Dictionary<string, Code> Codes = new() { [Welcome] = new() { RewardsId = WelcomeRewards } };
 
     [Answers(cs_request_type.exchange, MayRefuse = "only the server knows the codes")]
     static cs_exchange_resp Enter(Player player, cs_string text)
@@ -25,8 +30,9 @@ public sealed class GiftCodes
         Refusal.Unless(player.Server.Store.Get<GiftCodes>("gift-codes").Codes.TryGetValue(text.s.Trim().ToUpperInvariant(), out var code),
             cs_error.exchange_not_exist);
         Refusal.If(code.Until < player.Server.Client.Clock.Now.DateTime, cs_error.exchange_timeout);
-        Refusal.If(player.State.player_info.level < code.PlayerLevel, cs_error.exchange_not_enough_level);
+        // The client tells the level only from a reply, and takes any reply that names one as a refusal.
+        if (player.State.player_info.level < code.PlayerLevel) return new() { need_player_level = code.PlayerLevel };
         Refusal.If(code.IsForOne && code.UsedBy.Count > 0 || !code.UsedBy.Add(player.Id), cs_error.exchange_already_used);
-        return new() { rewards = player.Grant(RwdUtil.RwdId2CSRwds(code.RewardsId)), need_player_level = code.PlayerLevel };
+        return new() { rewards = player.Grant(RwdUtil.RwdId2CSRwds(code.RewardsId)) };
     }
 }

@@ -5,6 +5,9 @@ static class Invitations
 {
     const string Prefix = "HB";
 
+    /// <summary>So many bots accept a person's invitation: those from this level on, who pass the rewarded levels as they grow.</summary>
+    const int BotsToInvite = 5, LowestInvitedBot = 8;
+
     /// <summary>Whom a player has brought in, and how often each reward was taken.</summary>
     sealed class Invited
     {
@@ -67,5 +70,22 @@ static class Invitations
         Refusal.If(taken >= Math.Min(earned, row.max_times));
         invited.Taken[Key(row)] = (byte)(taken + 1);
         return player.Grant(RwdUtil.RwdId2CSRwds(row.rewards_id));
+    }
+
+    /// <summary>A player who is alone on his server needs somebody's code too.</summary>
+    [BotsDaily(Needs = E_g_function.friendinvite)]
+    static void PostCode(Player bot, Player person)
+    {
+        Refusal.If(person.Peek.State.invited_code.code != "");
+        string content = StringUtil.ToLocal("bot_says_invite_code", bot.Peek.State.invite_code.code);
+        bot.Request(cs_request_type.send_groupchat, new cs_chat_msg { param = (uint)cs_groupchat_channel.world, content = content });
+    }
+
+    [BotsEvery(30, Needs = E_g_function.friendinvite)]
+    static void AcceptInvitation(Player _, Player person)
+    {
+        Refusal.If(person.Data.Feature<Invited>().Players.Count(Bots.IsBot) >= BotsToInvite);
+        var guest = person.Server.Bots.All.FirstOrDefault(b => b.Peek.State is { invited_code.code: "", player_info.level: >= LowestInvitedBot });
+        guest?.Request(cs_request_type.invite_invited, new cs_invite_code { code = person.State.invite_code.code });
     }
 }

@@ -23,4 +23,13 @@ static class Salaries
         }
         return RwdUtil.CombineCSRewards([.. collected]);
     }
+
+    [Answers(cs_request_type.get_salary_box_reward)]
+    static cs_rewards OpenBox(Player player, cs_uint8 id)
+    {
+        var box = player.Model().salaryBoxes.GetValueOrDefault(id.value);
+        Refusal.Unless(box?.CanGotBoxRwd is SalaryBoxState.E_CanGotBoxRwd.OK);
+        player.State.salary_boxes.Put(new() { box_id = id.value, is_get = true, timer = player.RestOfDay() }, b => b.box_id == id.value);
+        return player.Grant(RwdUtil.RwdId2CSRwds(box.box.reward_id));
+    }
 }

@@ -23,7 +23,7 @@ static class Alliances
     };
 
     /// <summary>The strongest first.</summary>
-    static IEnumerable<cs_alliance> All(GameServer server) =>
+    public static IEnumerable<cs_alliance> All(GameServer server) =>
         Membership.Names(server).ByName.Values.Select(id => Membership.Alliance(server, id).State).OrderByDescending(Power).ThenBy(a => a.info.guid);
 
     static uint Power(cs_alliance alliance) => (uint)Math.Min(alliance.members.Sum(m => (long)m.player_id.power), uint.MaxValue);

@@ -1,0 +1,47 @@
+namespace Banners.Server;
+
+/// <summary>The rewards for diamonds spent in the period, and in one day.</summary>
+static class SpendingActivities
+{
+    [OnDeed]
+    static void Count(Player player, Deed deed, uint amount)
+    {
+        if (deed is not Deed.DiamondsSpent) return;
+        if (Calendar.Running(player.Server, E_g_activity_type.consume) is { } period)
+        {
+            var total = player.State.activity_consume;
+            total.acc_consume = Sum(period.Contains(total.ts) ? total.acc_consume : 0, amount);
+            total.ts = player.Server.Now;
+        }
+        if (Calendar.Running(player.Server, E_g_activity_type.consumeDaily) is not null)
+        {
+            var today = player.State.activity_consumeDaily.acc_info;
+            today.acc_consume = Sum(player.IsOver(today.timer) ? 0 : today.acc_consume, amount);
+            today.timer = player.RestOfDay();
+        }
+    }
+
+    static uint Sum(uint a, uint b) => (uint)Math.Min((ulong)a + b, uint.MaxValue);
+
+    [Answers(cs_request_type.consume_activity_get_reward, MayRefuse = "the client leaves the sum to the server")]
+    static cs_rewards Claim(Player player, cs_uint32 id)
+    {
+        Calendar.Period(player, E_g_activity_type.consume);
+        var tier = player.Model().ConsumeActivity.Rewards.GetValueOrDefault(id.value);
+        Refusal.If(tier is null);
+        Refusal.If(tier.IsGet, cs_error.login_activite_already_get);
+        Refusal.Unless(tier.CanGet, cs_error.login_activite_not_enough);
+        player.State.activity_consume.rewards.Put(new() { id = id.value, ts = player.Server.Now }, r => r.id == id.value);
+        return player.Grant(tier.Rewards);
+    }
+
+    [Answers(cs_request_type.activity_consumeDaily_get_rewards)]
+    static cs_rewards ClaimDaily(Player player, cs_uint16 id)
+    {
+        Calendar.Period(player, E_g_activity_type.consumeDaily);
+        var tier = player.Model().activityConsumeDailyState.rewards.Find(r => r.id == id.value);
+        Refusal.Unless(tier is { CanGet: true });
+        player.State.activity_consumeDaily.got_rewards.Put(new() { id = id.value, timer = player.RestOfDay() }, r => r.id == id.value);
+        return player.Grant(tier.Rewards);
+    }
+}
