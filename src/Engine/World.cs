@@ -25,12 +25,13 @@ public sealed class World
         Stage = new Stage(this);
         Physics = new Physics(this);
         Sounds = new Sounds(this);
-        var art = new ArtStore(Assets.Files, () => Storage.Cache);
+        var shared = client.Find<SharedMedia>();
+        var art = shared?.Art ?? new ArtStore(Assets.Files, () => Storage.Cache);
         Assets.Register(new SpriteSetKind(art));
         Assets.Register(new TextStyleKind(Assets.Files));
         Assets.Register(new SpriteKind(art, Assets.Files));
-        Assets.Register(new TextureKind(art, Assets.Files));
-        Assets.Register(new SoundKind(Assets.Files, () => Storage.Cache));
+        Assets.Register(shared?.Textures ?? new TextureKind(art, Assets.Files));
+        Assets.Register(shared?.Sounds ?? new SoundKind(Assets.Files, () => Storage.Cache));
         On(Phase.Input, Input.BeginFrame);
         On(Phase.Input, WatchFocus);
         Canvases = new(this);

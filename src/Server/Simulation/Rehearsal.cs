@@ -12,12 +12,14 @@ public sealed class Rehearsal : IDisposable
     readonly List<SimulatedPlayer> players_ = [];
     readonly int seed_;
     readonly bool hasBots_;
+    readonly Localization.Lang language_;
     int starts_;
 
     /// <summary>Clients download the resources of this folder, and the server reads its tables there.</summary>
     /// <param name="hasBots">The server starts from a save that has the bots in it, with their work of the day done.</param>
-    public Rehearsal(int seed, string resources, bool hasBots = false)
+    public Rehearsal(int seed, string resources, bool hasBots = false, Localization.Lang language = default)
     {
+        language_ = language;
         hasBots_ = hasBots;
         seed_ = seed;
         ServerResources = resources;
@@ -56,6 +58,7 @@ public sealed class Rehearsal : IDisposable
         Server = new(new ServerTables(ServerResources), Disk, Network.Accept, Time, seed_ + ++starts_);
         Server.Answered = (request, error) => Answered?.Invoke(request, error);
         Listen(Server.Client, "server");
+        using (Server.Client.Enter()) Localization.lang = language_;
         if (hasBots_) Server.Bots.Start();
         Resources = new(ServerResources);
         var services = new WebServices(

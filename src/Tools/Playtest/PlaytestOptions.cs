@@ -18,6 +18,8 @@ public sealed record PlaytestOptions
 
     public bool IsEnglish { get; init; }
 
+    public Localization.Lang Language => IsEnglish ? Localization.Lang.English : Localization.Lang.Chinese;
+
     /// <summary>Without them the player is alone on the server.</summary>
     public bool HasBots { get; init; } = true;
 

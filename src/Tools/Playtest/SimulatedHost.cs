@@ -19,15 +19,14 @@ sealed class SimulatedHost : IGameHost
     Window? window_;
     bool isRunning_;
 
-    public SimulatedHost(PlaytestOptions options) : this(options, new(options.Seed, content_.Value.Resources, options.HasBots), [], "tester")
+    public SimulatedHost(PlaytestOptions options)
+        : this(options, new(options.Seed, content_.Value.Resources, options.HasBots, options.Language), [], "tester")
     {
         Rehearsal.Logged += (who, text, stack, kind) => Logged(who, text, stack, kind);
         Rehearsal.Answered += (request, error) =>
         {
             if (error is cs_error.ok) Granted.Add(request);
         };
-        using var _ = Rehearsal.Server.Client.Enter();
-        Localization.lang = Language;
     }
 
     SimulatedHost(PlaytestOptions options, Rehearsal rehearsal, List<SimulatedHost> hosts, string account)
@@ -50,8 +49,6 @@ sealed class SimulatedHost : IGameHost
     public string Account { get; }
 
     public HashSet<cs_request_type> Granted { get; } = [];
-
-    Localization.Lang Language => options_.IsEnglish ? Localization.Lang.English : Localization.Lang.Chinese;
 
     public SimulatedHost Join(string account) =>
         new(options_ with { Mode = PlaytestMode.Headless, Seed = options_.Seed + hosts_.Count }, Rehearsal, hosts_, account);
@@ -81,10 +78,11 @@ sealed class SimulatedHost : IGameHost
     void MakeClient()
     {
         var client = new Client(Rehearsal.Time, options_.Seed) { Aside = Rehearsal.AtOnce };
+        client.Set(ContentWorld.Media);
         client.Log.Written += (text, stack, kind) => Logged(this == hosts_[0] ? "client" : Account, text, stack, kind);
         World = GameClient.Make(storage_, content_.Value, client, Rehearsal.Network,
             settings => settings with { EntryServer = "server", EntryPort = 80, LogServer = "server", LogPort = 80, FileServer = "server", FilePort = 80 },
-            Language);
+            options_.Language);
         if (options_.Mode is PlaytestMode.Window) window_ = new(World, "Hundred Banners") { FixedStep = Rehearsal.Frame };
         isRunning_ = true;
     }

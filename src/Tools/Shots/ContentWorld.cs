@@ -6,6 +6,18 @@ namespace Banners.Tools;
 /// <summary>An engine that knows all the content, and keeps what it draws for the next time.</summary>
 static class ContentWorld
 {
+    static readonly Lazy<SharedMedia> media_ = new(() =>
+    {
+        var folders = new ContentFolders();
+        var files = new AssetFiles();
+        files.Add(folders.Sources);
+        files.Add(folders.Assets);
+        return new(files, Cache(folders));
+    });
+
+    /// <summary>Set it on a client before its world is made.</summary>
+    public static SharedMedia Media => media_.Value;
+
     public static string Cache(ContentFolders folders) => Path.Combine(folders.Compiled, "storage", "cache");
 
     public static World Make(Client client)

@@ -60,6 +60,7 @@ sealed record BuiltShot(string Name, Func<IShot> Make) : Shot(Name)
     public override string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look)
     {
         var client = new Client(seed: 1);
+        client.Set(ContentWorld.Media);
         List<string> errors = [];
         client.Log.Written += (text, stack, kind) =>
         {
