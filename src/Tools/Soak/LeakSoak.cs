@@ -1,0 +1,48 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>Plays each window's screenshot again and again in one game. Once pools are filled, closing must leave nothing behind.</summary>
+sealed class LeakSoak : ISoak
+{
+    const int Repeats = 4;
+
+    string[] names_ = [];
+
+    public string Name => "leaks";
+    public string About => "opens and closes the window of each played screenshot; no objects stay behind; --shots NAME picks some";
+    public int Runs => 1;
+
+    public void Configure(string[] args) => names_ = args.Option("--shots") is { } name ? [name] : [];
+
+    public string? Run(int seed)
+    {
+        var shots = Shot.Named(names_).OfType<PlayedShot>().ToList();
+        var counts = shots.SideBySide(shot => ObjectsAfterEachPlay(shot, seed));
+        Console.WriteLine($"{counts.Count(c => c.Count == Repeats)} of {shots.Count} screenshots could be played {Repeats} times in one game");
+        var leaks = shots.Zip(counts).Where(s => s.Second.Count == Repeats && s.Second.Zip(s.Second.Skip(1)).All(c => c.Second > c.First))
+            .Select(s => $"{s.First.Name} leaves more components each time: {string.Join(", ", s.Second)}").ToList();
+        return leaks.Count > 0 ? string.Join('\n', leaks) : null;
+    }
+
+    /// <summary>Ends early for a screenshot that can't be repeated, such as one that takes a reward or leaves the town.</summary>
+    static List<int> ObjectsAfterEachPlay(PlayedShot shot, int seed)
+    {
+        using var game = Playtest.InTown(options: new() { Seed = seed, Patience = 5 });
+        List<int> counts = [];
+        while (counts.Count < Repeats && Failures.Of(Play) is null) counts.Add(game.World.Scenes.FindAll<Component>(hidden: true).Count(IsInterface));
+        return counts;
+
+        void Play()
+        {
+            shot.Show(game);
+            UIWindowMgr.closeAll();
+            UIDlgMgr.HideAll();
+            game.DismissPopups();
+            game.Wait(4);
+        }
+    }
+
+    /// <summary>People come and go in the town by themselves.</summary>
+    static bool IsInterface(Component component) => component is UiComponent && component.Object.GetAbove<Room>() == null;
+}
