@@ -15,7 +15,7 @@ sealed class HeroCompletion : Completion<g_hero>
         if (hero.model == "") hero.model = $"Hero_{hero.id}";
         if (hero.type == 0) hero.type = (byte)E_g_hero_type.normal;
         if (hero.actively_skill == 0 && hero.type == (byte)E_g_hero_type.normal) hero.actively_skill = hero.id;
-        if (hero.icon_lineup_cutrect == "") hero.icon_lineup_cutrect = "0.1|0.3|0.8|0.6";
+        if (hero.icon_lineup_cutrect == "") hero.icon_lineup_cutrect = "0.12|0.2|0.8|0.604";
         if (hero.hero_cost == 0) hero.hero_cost = (byte)(hero.init_rarity * 2 - 1);
         hero.auction_recommend_price = hero.auction_lockHero_extra = (uint)(50 << hero.init_rarity);
         if (hero.isNPC != 0) return;

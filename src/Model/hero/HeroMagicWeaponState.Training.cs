@@ -6,7 +6,22 @@ public sealed partial class HeroMagicWeaponState
     public enum E_CanLevelup { OK, NotEquiped, NotEnoughPlayerLevel, NotHave, HaveEquiped, NotEnoughMoney, AlreadyMaxLevel, NotEnoughHero }
     public enum E_CanUpgrade { OK, NotEnoughPlayerLevel, NotEnoughItem, NotEnoughMoney, CntError, NotHave, HaveEquiped, AlreadyMaxStage }
 
-    /// <summary>A point of experience costs one money.</summary>
+    /// <summary>The money that feeding it so much experience costs.</summary>
+    public uint LevelupPrice(uint gain) => HeroUtil.RarityConsumeValue(stat.rarity, gain);
+
+    public uint LevelNeed(byte lv) => LevelupCondition(lv)?.need_exp ?? 0;
+
+    public uint ExpToReach(byte target) => HeroUtil.ExpToReach(level, exp, target, LevelNeed);
+
+    public (byte Level, uint Exp) AfterGaining(uint gain) =>
+        HeroUtil.AfterGaining(level, exp, gain, HeroUtil.GetCanLevelUpMaxHeroTreasureLevel(this), LevelNeed);
+
+    /// <summary>The player's other copies of this treasure that nobody wears.</summary>
+    public IEnumerable<HeroMagicWeaponState> Spares => ps_!.heroMagicWeaponStates.Values.Where(t => t.id == id && t.guid != guid && !t.isOnHero);
+
+    /// <summary>As many spares as the next stage takes, the least trained first; fewer if there are not enough.</summary>
+    public List<HeroMagicWeaponState> SparesToConsume() => [.. Spares.OrderBy(t => (t.stage, t.level, t.exp)).Take((int)(upgradeStat?.need_same_cnt ?? 0))];
+
     public E_CanLevelup canLevelup(List<ulong> guidL)
     {
         if (getLevelupStat((byte)(level + 1)) is null) return E_CanLevelup.AlreadyMaxLevel;
@@ -21,7 +36,7 @@ public sealed partial class HeroMagicWeaponState
             if (fed.isOnHero) return E_CanLevelup.HaveEquiped;
             sum += fed.stat.afford_exp;
         }
-        return ps_.isEnoughResource(E_g_res_type.money, sum) ? E_CanLevelup.OK : E_CanLevelup.NotEnoughMoney;
+        return ps_.isEnoughResource(E_g_res_type.money, LevelupPrice(sum)) ? E_CanLevelup.OK : E_CanLevelup.NotEnoughMoney;
     }
 
     public void levelup(List<ulong> guidL, Action<bool> cb) =>

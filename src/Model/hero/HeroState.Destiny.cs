@@ -28,6 +28,7 @@ public sealed partial class HeroState
 
     public E_CanComprehend CanComprehend(List<byte> choosePropList, bool useDiamondReal)
     {
+        if (stage < DestinyUnlockStage) return E_CanComprehend.Error;
         foreach (byte prop in choosePropList)
         {
             if (!GameMgr.inst.g_battle_prop_k.ContainsKey(prop) || choosePropList.Count(p => p == prop) > 1) return E_CanComprehend.Error;
@@ -47,4 +48,19 @@ public sealed partial class HeroState
     public void LockDestiny(Action<bool> cb, byte propId, bool isLock) =>
         GameMgr.inst.netRequest(cs_request_type.hero_destiny_lock,
             new cs_hero_destiny_lock { hero_guid = hero_guid, property = propId, is_lock = (byte)(isLock ? 1 : 0) }, cb);
+
+    public static int DestinyUnlockStage => TableUtil.GetGlobalVarInt(E_g_global_var.hero_destiny_unlock_stage_level);
+
+    /// <summary>How good a destiny is for a hero of his stage and rarity; null for one that he has outgrown.</summary>
+    public E_g_hero_destiny_pool_type? DestinyGrade(cs_hero_destiny destiny)
+    {
+        var grades = GameMgr.inst.g_hero_destiny_condition_k.Values.Where(c => c.stage == stage && c.rarity == rarity).ToList();
+        foreach (var pool in GameMgr.inst.g_hero_destiny_pool_k.Values)
+        {
+            if (pool.prop != destiny.prop || destiny.value < pool.lower_limit || destiny.value > pool.upper_limit) continue;
+            foreach (var grade in grades)
+                if (grade.pool_group == pool.group) return (E_g_hero_destiny_pool_type)grade.pool_type;
+        }
+        return null;
+    }
 }

@@ -37,7 +37,11 @@ public sealed partial class HeroState
     public Properties getHeroMasteryPropertyOfType(E_g_hero_mastery_type type)
     {
         if (GetMasteryLevel(type) is not (not 0 and var level)) return [];
-        var row = GameMgr.inst.g_hero_mastery_k[GameMgr.combineIndex((uint)type, level)];
+        return MasteryBonuses(GameMgr.inst.g_hero_mastery_k[GameMgr.combineIndex((uint)type, level)]);
+    }
+
+    public static Properties MasteryBonuses(g_hero_mastery row)
+    {
         var props = GameMgr.inst.g_hero_mastery_type_k[row.type];
         return PropertyDict.Of((props.prop0_type, row.prop0_value), (props.prop1_type, row.prop1_value),
             (props.prop2_type, row.prop2_value), (props.prop3_type, row.prop3_value));

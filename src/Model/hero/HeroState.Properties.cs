@@ -53,7 +53,9 @@ public sealed partial class HeroState
     /// <summary>What he has gained by training.</summary>
     public Properties HeroEducatePropertyDict => PropertyDict.Sum(heroPropertyLevelUp, heroPropertyStage(stage), heroPropertyDestiny);
 
-    public Properties heroPropertyLevelUp => levelStat is not { } row ? [] : new()
+    public Properties heroPropertyLevelUp => heroPropertyLevel(level);
+
+    public Properties heroPropertyLevel(byte targetLevel) => getLvlStat(targetLevel) is not { } row ? [] : new()
     {
         [E_g_battle_prop.hp_max] = row.hp_value * aptitudeStat.hp_level_ratio,
         [E_g_battle_prop.atk] = row.atk_value * aptitudeStat.atk_level_ratio,

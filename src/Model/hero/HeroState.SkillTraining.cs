@@ -55,7 +55,11 @@ public sealed partial class HeroState
         return chance;
     }
 
-    float ActivityMultiple => ps_?.heroActivityStates.GetValueOrDefault(E_g_hero_activity.skill)?.multiple ?? 1;
+    /// <summary>The event that raises the chances, while it runs.</summary>
+    public HeroActivityState? SkillActivity =>
+        ps_?.heroActivityStates.GetValueOrDefault(E_g_hero_activity.skill) is { IsStart: true } activity ? activity : null;
+
+    public float ActivityMultiple => SkillActivity?.multiple ?? 1;
 
     public static (E_g_res_type Type, uint Value) ReplacePrice(E_g_hero_skill_consume_type consumeType, uint skillId) =>
         consumeType is E_g_hero_skill_consume_type.diamond_real
@@ -76,7 +80,7 @@ public sealed partial class HeroState
         if (!isNormal) return E_CanReplacePassivelySkill.NotNormal;
         if (!isUnlockPassivelySlot(slot)) return E_CanReplacePassivelySkill.SlotIsLock;
         if (!isHavePassivelySlot(slot) || getHeroPassivelySkill(slot) is null) return E_CanReplacePassivelySkill.NotHaveSlot;
-        if (source is null || source == this) return E_CanReplacePassivelySkill.NotHaveHero;
+        if (source is null || source == this || source.InBattleArray) return E_CanReplacePassivelySkill.NotHaveHero;
         if (!source.isHavePassivelySlot(useSlot) || source.getHeroPassivelySkill(useSlot) is not { } skill) return E_CanReplacePassivelySkill.NotHaveSlot;
         if (source.type is not (E_g_hero_type.normal or E_g_hero_type.skill)) return E_CanReplacePassivelySkill.CanNotReplace;
         if (getHeroPassivelySkill(skill.skill_id) is not null) return E_CanReplacePassivelySkill.NotAllowSameSkillId;
@@ -124,7 +128,7 @@ public sealed partial class HeroState
         if (!ps_.FuncIsOpen(E_g_function.hero_skill_passively_levelup)) return E_CanPassivelySkillLevelup.NotOpen;
         if (!isUnlockPassivelySlot(slot)) return E_CanPassivelySkillLevelup.SlotIsLock;
         if (!isHavePassivelySlot(slot) || getHeroPassivelySkill(slot) is not { } own) return E_CanPassivelySkillLevelup.NotHaveSlot;
-        if (source is null || source == this) return E_CanPassivelySkillLevelup.NotHaveHero;
+        if (source is null || source == this || source.InBattleArray) return E_CanPassivelySkillLevelup.NotHaveHero;
         int at = source.PassiveSkills.FindIndex(s => s.skill_id == own.skill_id);
         if (at < 0) return E_CanPassivelySkillLevelup.NotSameSkillId;
         if (!source.isHavePassivelySlot((byte)(at + 1))) return E_CanPassivelySkillLevelup.NotHaveSlot;
@@ -134,12 +138,13 @@ public sealed partial class HeroState
         return ps_.isEnoughResource(res, price, PassivelySkillLevelup) ? E_CanPassivelySkillLevelup.OK : E_CanPassivelySkillLevelup.NotEnoughRes;
     }
 
-    public void passivelySkillLevelup(byte slot, ulong useHeroGuid, E_g_hero_skill_consume_type consumeType, Action<bool> cb) =>
-        GameMgr.inst.netRequestIf<cs_bool>(canPassivelySkillLevelup(slot, useHeroGuid, consumeType, true) is E_CanPassivelySkillLevelup.OK,
+    /// <summary>Answers whether it succeeded, or none when it was refused.</summary>
+    public void passivelySkillLevelup(byte slot, ulong useHeroGuid, E_g_hero_skill_consume_type consumeType, Action<cs_bool?> cb) =>
+        GameMgr.inst.netRequestIf(canPassivelySkillLevelup(slot, useHeroGuid, consumeType, true) is E_CanPassivelySkillLevelup.OK,
             cs_request_type.hero_passively_skill_levelup,
             new cs_hero_passively_skill_levelup
             {
                 hero_guid = hero_guid, hero_skill_slot = slot, use_hero_guid = useHeroGuid, consume_type = (byte)consumeType,
             },
-            (error, reply) => cb(error is cs_error.ok && reply is { b: true }));
+            cb);
 }

@@ -41,4 +41,11 @@ public sealed partial class HeroState
     public static uint getSkillGuaranteeValueMaxLevelup(uint skillId) => getSkillRarityStat(skillId).levelup_guarantee_value_need;
 
     static uint Gathered(List<cs_hero_skill_guarantee> counters, uint skillId) => counters.Find(c => c.skill_id == skillId)?.guarantee_value ?? 0u;
+
+    /// <summary>The numbers of the slots that his rarity gives him, from 1.</summary>
+    public IEnumerable<byte> PassiveSlots => Enumerable.Range(1, rarityStat.passively_skill_cnt).Select(slot => (byte)slot);
+
+    /// <summary>False for a skill that can neither be passed on nor levelled up.</summary>
+    public static bool CanBeTaught(uint skillId) =>
+        GameMgr.inst.g_hero_skill_k.GetValueOrDefault(skillId)?.replace_condition_type != (byte)E_g_hero_skill_replace_condition_type.not;
 }

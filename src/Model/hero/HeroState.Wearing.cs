@@ -57,4 +57,8 @@ public sealed partial class HeroState
 
     public void ghostLevelup(Action<bool> cb, ulong equipGuid) => GameMgr.inst.netRequestIf(canGhostLevelup(equipGuid) is E_CanGhostLevelup.OK,
         cs_request_type.hero_equip_ghost_levelup, new cs_hero_equip_ghost_levelup { hero_guid = hero_guid, equip_guid = equipGuid }, cb);
+
+    /// <summary>Whether the list offers the piece for this slot.</summary>
+    public bool CanEquipThis(HeroEquipState piece, E_g_hero_equip_type slot) =>
+        piece.type == slot && equipStates.GetValueOrDefault(slot)?.guid != piece.guid && (slot is not E_g_hero_equip_type.weapon || piece.atkType == atkType);
 }

@@ -13,6 +13,7 @@ public sealed class HintMgr
         (typeof(ActivitiesHint), static () => new ActivitiesHint()),
         (typeof(AllianceHint), static () => new AllianceHint()),
         (typeof(BattleHint), static () => new BattleHint()),
+        (typeof(HerosHint), static () => new HerosHint()),
         (typeof(RoutineHint), static () => new RoutineHint()),
         (typeof(SevenDayActivitiesHint), static () => new SevenDayActivitiesHint()),
     ];
@@ -58,6 +59,8 @@ public sealed class HintMgr
     public T? GetHintSystem<T>(E_g_function function) where T : HintSystem => GetHintSystem(function) as T;
 
     public void RegisterHintSystem(HintSystem system) => registeredHintSystems_.Add(system);
+
+    public void UnregisterHintSystem(HintSystem system) => registeredHintSystems_.Remove(system);
 
     public void SetFunctionSystem(E_g_function func, HintSystem system) => functionSystems_[func] = system;
 

@@ -101,4 +101,19 @@ public abstract class HintSystem
     public void SetDirty() => dirtyMark_ = true;
     public void SetForceCheck(bool v) => forceCheck_ = v;
     public void SetCheckChildren(bool v) => checkChildren_ = v;
+
+    /// <summary>Adds the dot of a tab, which stays dark while the tab's feature is locked.</summary>
+    protected void AddTab(Dictionary<E_g_function, HintSystem> tabs, E_g_function function, HintSystem hint)
+    {
+        hint.SetFunction(function, checkLock: true);
+        AddChildSystems(tabs[function] = hint);
+    }
+
+    /// <summary>For a branch that is cut off the tree: the manager forgets it.</summary>
+    public void Release()
+    {
+        foreach (var child in childSystems) child.Release();
+        HintMgr.Instance?.UnregisterHintSystem(this);
+        Dispose();
+    }
 }

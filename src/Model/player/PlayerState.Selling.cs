@@ -31,7 +31,7 @@ public sealed partial class PlayerState
         return rewards;
     }
 
-    static (E_g_res_type, uint) SellPrice(ItemState item) => item switch
+    public static (E_g_res_type, uint) SellPrice(ItemState item) => item switch
     {
         { HeroEquipStat: { } equip } => ((E_g_res_type)equip.piece_disintegrate_res_type, equip.piece_disintegrate_res_value),
         { type: E_g_item_type.hero_piece } => (E_g_res_type.recruit_coin, item.item.sell_res_value),

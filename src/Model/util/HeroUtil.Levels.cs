@@ -52,4 +52,34 @@ public static partial class HeroUtil
     public static List<g_hero_relation> GetRelationHerosByMagic(ushort treasureId) =>
         CollectionUtil.FindAllValues(GameMgr.inst.g_hero_relation_k, r => r.type == (byte)E_g_hero_relation_type.hero_magic_weapon
             && (r.need_value0 == treasureId || r.need_value1 == treasureId || r.need_value2 == treasureId || r.need_value3 == treasureId));
+
+    /// <summary>The experience that is missing for a level; <paramref name="need"/> tells what it takes to leave each one.</summary>
+    public static uint ExpToReach(byte level, uint exp, byte target, Func<byte, uint> need)
+    {
+        uint sum = 0;
+        for (; level < target; level++) sum += need(level);
+        return sum >= exp ? sum - exp : sum;
+    }
+
+    /// <summary>Level and experience after a gain. At the highest level, what exceeds a full bar is lost.</summary>
+    public static (byte Level, uint Exp) AfterGaining(byte level, uint exp, uint gain, byte highest, Func<byte, uint> need)
+    {
+        ulong rest = (ulong)exp + gain;
+        for (; level < highest && rest >= need(level); level++) rest -= need(level);
+        return (level, (uint)Math.Min(rest, need(level)));
+    }
+
+    /// <summary>The first of the offered things that give the experience needed; the one that reaches it is taken too.</summary>
+    public static List<T> TakeUntilFull<T>(IEnumerable<T> offered, Func<T, uint> expOf, uint need, out uint gain)
+    {
+        List<T> taken = [];
+        gain = 0;
+        foreach (var thing in offered.Take(HeroState.stageAddExpUseHeroCntMax))
+        {
+            if (gain >= need) break;
+            taken.Add(thing);
+            gain += expOf(thing);
+        }
+        return taken;
+    }
 }

@@ -10,4 +10,6 @@ public static partial class SettingUtil
         var special = showSpecialCard ? new PickData(HeroRecycle_AutoChocie_SpecialCard, StringUtil.ToLocal("ui_special_card_name"), "#ffffff") : null;
         GameMgr.inst.ui.open("UI_PickBox", new UI_PickBox_Data { PickDatas = rarities, SpecialDatas = [educated, special] });
     }
+
+    public static bool IsAutoChosen(string namePrefix, byte rarity) => Get<bool>(namePrefix + ColorUtil.GetColorName(rarity));
 }

@@ -49,8 +49,8 @@ public static partial class StringUtil
     public static string GetLegionScript(ushort heroId) => GetLegionScript(GetSoldierModel(heroId));
     public static string GetLegionScript(string soldierModel) => $"Legion_{soldierModel}.lua";
 
-    public static string GetSoldierName(ushort heroId) => GetSoldierModel(heroId);
+    public static string GetSoldierName(ushort heroId) => "soldier_name_" + GetSoldierModel(heroId);
     public static string GetSoldierIcon(ushort heroId) => GetSoldierModel(heroId);
-    public static string GetSoldierName(byte prof) => GetSoldierModel(prof, 0);
+    public static string GetSoldierName(byte prof) => "soldier_name_" + GetSoldierModel(prof, 0);
     public static string GetSoldierIcon(byte prof) => GetSoldierModel(prof, 0);
 }

@@ -60,7 +60,6 @@ public sealed class FormationTests
 
     [Theory]
     [InlineData("<ForceGuide>Embattle_Explain", "UI_Explain")]
-    [InlineData("Legions", "UI_LegionDescription")]
     [InlineData("Buffs", "UI_BuffDescription")]
     public void What_is_new_to_the_player_is_explained(string button, string window)
     {

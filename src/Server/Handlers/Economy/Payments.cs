@@ -15,6 +15,7 @@ static class Payments
     {
         var tables = player.Server.Tables;
         Refusal.Unless(order.type is cs_pay_type.card ? tables.g_pay_card_k.ContainsKey(order.id) : tables.g_pay_diamond_real_k.ContainsKey(order.id));
+        Refusal.If(order is { type: cs_pay_type.card, id: PayCardState.PerpetualCard } && player.State.is_buy_perpetual_card);
         ulong number = player.NewGuid();
         player.Data.Feature<OpenOrders>().Orders.Add(number, order);
         return new() { ul = number };

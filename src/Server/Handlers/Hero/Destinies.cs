@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Rolls a hero's destinies: for each open place a grade, a property that no other place has, and a value.</summary>
 static class Destinies
 {
-    [Answers(cs_request_type.hero_comprehend, MayRefuse = "the server checks the stage")]
+    [Answers(cs_request_type.hero_comprehend, MayRefuse = "the server checks the places and the pools")]
     static void Roll(Player player, cs_hero_comprehend order)
     {
         var (hero, named, places) = (player.Hero(order.guid), order.choose_prop_list, order.choose_prop_position);

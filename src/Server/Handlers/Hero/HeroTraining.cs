@@ -12,16 +12,8 @@ static class HeroTraining
         uint gain = guids.Aggregate(0u, (sum, guid) => sum + model.heroStates[guid]!.GetHeroExp());
         player.Pay(E_g_res_type.money, hero.AddExpPrice(gain));
         player.Consume(guids);
-        AddExp(hero, gain, model.heroMaxLevel(model.playerInfo.level));
-    }
-
-    /// <summary>At the highest level that the player's own allows, experience gathers only until it is full.</summary>
-    static void AddExp(HeroState hero, uint gain, int highest)
-    {
         var record = hero.GetRawData();
-        ulong exp = (ulong)record.exp + gain;
-        for (; record.level < highest && exp >= hero.needExp; record.level++) exp -= hero.needExp;
-        record.exp = (uint)Math.Min(exp, hero.needExp);
+        (record.level, record.exp) = hero.AfterGaining(gain);
     }
 
     /// <summary>Heroes given add to the strength gathered; when it suffices, the next stage takes it and the items.</summary>

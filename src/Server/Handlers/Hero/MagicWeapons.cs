@@ -10,17 +10,11 @@ static class MagicWeapons
         var treasure = player.Treasure(order.guid);
         Refusal.Unless(treasure.canLevelup(order.guid_l) is HeroMagicWeaponState.E_CanLevelup.OK);
         uint gain = order.guid_l.Aggregate(0u, (sum, guid) => sum + player.Server.Tables.playerState.heroMagicWeaponStates[guid].stat.afford_exp);
-        player.Pay(E_g_res_type.money, HeroUtil.RarityConsumeValue(treasure.stat.rarity, gain));
+        player.Pay(E_g_res_type.money, treasure.LevelupPrice(gain));
         Consume(player, order.guid_l);
 
         var record = treasure.GetRawData();
-        record.exp += gain;
-        while (treasure.getLevelupStat((byte)(record.level + 1)) is { } && treasure.levelupConditionStat is { } need
-            && record.exp >= need.need_exp && player.State.player_info.level >= need.need_player_level)
-        {
-            record.exp -= need.need_exp;
-            record.level++;
-        }
+        (record.level, record.exp) = treasure.AfterGaining(gain);
     }
 
     static void Consume(Player player, List<ulong> treasures)

@@ -57,7 +57,8 @@ sealed partial class PlayerTurn
     {
         var hero = Hero;
         var source = Any(Player.heroStates.Values.Where(h => h.hero_id == hero.hero_id))!;
-        Ask("raise a skill", null, cb => hero.passivelySkillLevelup(1, source.hero_guid, Any(Enum.GetValues<E_g_hero_skill_consume_type>()), cb));
+        Ask("raise a skill", null,
+            cb => hero.passivelySkillLevelup(1, source.hero_guid, Any(Enum.GetValues<E_g_hero_skill_consume_type>()), result => cb(result is not null)));
     }
 
     void WearEquip()

@@ -1,0 +1,73 @@
+namespace Banners.Tools;
+
+static class HeroDetailsShots
+{
+    /// <summary>The sample player's strongest hero, who wears a full set.</summary>
+    public static HeroState Champion(this Playtest game) => game.Model.OnLegionHeros.MaxBy(h => h.power)!;
+
+    [Shot("UI_Lineup")]
+    static void Lineup(Playtest game) => game.Open(E_g_function.battle_array);
+
+    [Shot("UI_Lineup-contest")]
+    static void Contestant(Playtest game)
+    {
+        var ba = new cs_rich_man_pk_ba { rank = 3 };
+        ba.heros.AddRange(game.Model.OnLegionHeros.Take(5).Select(h => new cs_rich_man_pk_hero { id = h.hero_id, level = 40, stage = 3, power = h.power }));
+        game.Open("UI_Lineup", new UI_Lineup_Data(game.Model.playerInfo.name, 27, ba, false));
+    }
+
+    [Shot("UI_HeroDetails")]
+    public static void Details(Playtest game) =>
+        game.Open("UI_HeroDetails", new UI_HeroDetails_Data(game.Champion(), UI_HeroDetails_Data.HeroDetailsTab.Stat, true));
+
+    /// <summary>Opens the champion's details and taps on from there.</summary>
+    public static void FromDetails(this Playtest game, params ReadOnlySpan<string> taps)
+    {
+        Details(game);
+        game.Tap(taps);
+    }
+
+    [Shot("UI_HeroDetails-bare")]
+    static void Bare(Playtest game) => game.FromDetails("NextHero");
+
+    [Shot("UI_HeroDetails-skills")]
+    static void Skills(Playtest game) => game.FromDetails("<ForceGuide>HeroSkill");
+
+    [Shot("UI_HeroDetails-troops")]
+    static void Troops(Playtest game) => game.FromDetails("<ForceGuide>HeroTroops", "Stunts/Stunt/Explain");
+
+    [Shot("UI_HeroDetails-bonds")]
+    static void Bonds(Playtest game) => game.FromDetails("<ForceGuide>HeroRelation");
+
+    [Shot("UI_HeroDetails-life")]
+    static void Life(Playtest game) => game.FromDetails("<ForceGuide>HeroStory");
+
+    [Shot("UI_HeroAllStat")]
+    static void AllStats(Playtest game) => game.FromDetails("AllStats");
+
+    [Shot("UI_GeniusDetails")]
+    static void Talents(Playtest game) => game.FromDetails("Talents");
+
+    [Shot("UI_HeroEquipMastery")]
+    static void Mastery(Playtest game) => game.FromDetails("UI_HeroDetails/Mastery");
+
+    [Shot("UI_HeroPassivelySkillDesc")]
+    static void Skill(Playtest game) => game.FromDetails("<ForceGuide>HeroSkill", "<ForceGuide>UI_HeroPassivelyCell1/Ground");
+
+    [Shot("UI_HeroEquipWear")]
+    static void Wear(Playtest game) => game.FromDetails("NextHero", "<ForceGuide>EquipmentSlot_armour");
+
+    [Shot("UI_HeroEquipmentDetails")]
+    static void Equipment(Playtest game) =>
+        game.Open("UI_HeroEquipmentDetails", new UI_HeroEquipmentDetails_EquipData(new(game.Champion().equipStateL[1].heroEquipStat), true));
+
+    [Shot("UI_HeroShow")]
+    static void Show(Playtest game)
+    {
+        game.Open("UI_HeroShow", new UI_HeroShow_Data(15003));
+        game.Wait(1.5);
+    }
+
+    [Shot("UI_ItemSale")]
+    static void Sale(Playtest game) => game.Open("UI_ItemSale", new UI_ItemSale_Data(301));
+}

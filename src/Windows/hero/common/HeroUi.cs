@@ -1,0 +1,69 @@
+namespace Banners;
+
+/// <summary>Small operations that all hero windows share.</summary>
+static class HeroUi
+{
+    public static readonly E_g_battle_prop[] MainProps = [E_g_battle_prop.hp_max, E_g_battle_prop.atk, E_g_battle_prop.dfn, E_g_battle_prop.s_dfn];
+
+    public static PlayerState Player => GameMgr.inst.playerState;
+
+    /// <summary>Shows one cell for each item. The container holds nothing else; its cells are reused and spare ones hidden.</summary>
+    public static List<TCell> ShowCells<TCell, TItem>(this SceneObject container, TCell template, IEnumerable<TItem> items, Action<TCell, TItem> fill)
+        where TCell : Component
+    {
+        List<TCell> cells = [];
+        foreach (var item in items)
+        {
+            var cell = cells.Count < container.Children.Count ? container.Children[cells.Count].Get<TCell>()! : template.Copy(container);
+            cell.Object.IsActive = true;
+            fill(cell, item);
+            cells.Add(cell);
+        }
+        for (int i = cells.Count; i < container.Children.Count; i++) container.Children[i].IsActive = false;
+        return cells;
+    }
+
+    /// <summary>Applies a style of content/styles by its name.</summary>
+    public static void SetStyle(this UIText label, string name) => label.style = label.World.Assets.Get<UITextStyle>(name);
+
+    /// <summary>A name on paper, in the colour of its rarity.</summary>
+    public static void WriteInRarity(this UIText label, string text, byte rarity)
+    {
+        label.SetStyle(ColorUtil.GetColorName(rarity));
+        label.PlainText = text;
+    }
+
+    public static void PlaySound(string name) => UISoundMgr.Play(UISoundPlayType.OneShotSound, name);
+
+    public static void OpenTrace(E_g_trace_type type, params object[] arguments) =>
+        UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(type, arguments));
+
+    public static void PlayerLevelTooLow()
+    {
+        UIDlgMgr.showMessage("ui_failTips_common_notEnoughLevel");
+        OpenTrace(E_g_trace_type.player_exp);
+    }
+
+    /// <summary>Sends a request that changes the player's power, and lets the new power fly in.</summary>
+    public static void RequestAndShowPower(this Component owner, Action<Action<bool>> ask, Action? granted = null)
+    {
+        PowerCacher.Cache();
+        owner.Request(ask, () =>
+        {
+            granted?.Invoke();
+            PowerCacher.Show();
+        });
+    }
+
+    /// <summary>The currencies that training costs.</summary>
+    public static void ShowTrainingFunds(this UI_PlayerState bar)
+    {
+        bar.Add(E_g_res_type.money, true);
+        bar.Add(E_g_res_type.diamond, false);
+        bar.Add(E_g_res_type.diamond_real, true);
+        bar.Show();
+    }
+
+    /// <summary>An amount followed by the icon of its currency, for message boxes.</summary>
+    public static string WithIcon(long amount, E_g_res_type type) => amount + HyperTextUtil.GenerateQuad(GameMgr.inst.g_res_type_k[(byte)type].icon);
+}

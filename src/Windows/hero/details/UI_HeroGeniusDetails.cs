@@ -1,0 +1,37 @@
+namespace Banners;
+
+/// <summary>The talents that a hero has and will get by breaking through.</summary>
+public sealed class UI_HeroGeniusDetails : UI_HalfScreenWindow
+{
+    public sealed class Data(HeroState hero) : OpenData
+    {
+        public readonly HeroState HeroState = hero;
+    }
+
+    public UI_HeroGeniusCell GeniusDetailsCell = null!;
+    public SceneObject Container = null!;
+
+    void OnOpen(Data data) => Container.ShowCells(GeniusDetailsCell, data.HeroState.HeroGenius, (cell, genius) => cell.Initialize(data.HeroState, genius));
+}
+
+/// <summary>One talent: awake, next to come, or further off.</summary>
+public sealed class UI_HeroGeniusCell : UiComponent
+{
+    public SpriteSet DB = null!;
+    public Image Icon = null!, Backdrop = null!;
+    public UIText GeniusName = null!, UnlockTips = null!;
+    public UI_BattleAttrCell Attr = null!;
+
+    public void Initialize(HeroState heroState, HeroState.Genius genius)
+    {
+        var (row, stage) = (genius.GeniusStat, genius.HeroGenius.stage);
+        bool isNext = stage == heroState.stage + 1;
+        Icon.Show(DB, row.icon);
+        Backdrop.IsGrey = Icon.IsGrey = !genius.IsHave && !isNext;
+        GeniusName.TranslateText = row.name;
+        UnlockTips.Write(genius.IsHave ? null : isNext ? StringUtil.ToLocal("ui_herogenius_unlockTips", stage) : StringUtil.ToLocal("ui_com_notOpen"));
+        UnlockTips.SetStyle(isNext ? "hero-bad" : "hero-faint");
+        Attr.ImbueInit((E_g_battle_prop)row.prop_type1, row.prop_value1, heroState.atkType);
+        Attr.SetStyle(genius.IsHave ? "hero-good" : isNext ? "hero-plain" : "hero-faint");
+    }
+}
