@@ -29,7 +29,15 @@ public partial class GameMgr
         ProtocolWriter.write(new RecordWriter(msg), requestId_);
         msg.Add((byte)((ushort)type >> 8));
         msg.Add((byte)type);
+        int header = msg.Count;
         serializeRecord(param, msg);
+        // The server cuts the link of a client that sends a longer list or text than the record allows.
+        if (param is { } && !Records.Create(param.GetType()).deserialize(new RecordReader([.. msg], header, msg.Count - header)))
+        {
+            Log.Warning($"request {type} is too long to be sent.");
+            callback?.Invoke(cs_error.invalid_xxx, null);
+            return;
+        }
         send(msg);
         pendingReqs_[requestId_++] = new(callback, cbParamType);
         Log.Message($"request {type} sended.");

@@ -47,8 +47,23 @@ public sealed partial class PlayerState
     }
 
     public void disintegrate(List<ulong> hGuidL, Action<cs_rewards?> cb, bool isRetainPiece) =>
-        mgr_.netRequestIf(canDisintegrate(hGuidL, isRetainPiece) is E_CanDisintegrate.OK, cs_request_type.hero_disintegrate,
-            new cs_hero_disintegrate { hero_guid_list = hGuidL, is_retain_piece = isRetainPiece }, cb);
+        disintegrateInBatches(canDisintegrate(hGuidL, isRetainPiece) is E_CanDisintegrate.OK, cs_request_type.hero_disintegrate, hGuidL,
+            batch => new cs_hero_disintegrate { hero_guid_list = batch, is_retain_piece = isRetainPiece && RetainPiecePrice(batch) > 0 }, cb);
+
+    /// <summary>A bag holds more than a request may name. Answers once, with all that was gained until a batch failed; null for nothing.</summary>
+    void disintegrateInBatches(bool isAllowed, cs_request_type type, List<ulong> guids, Func<List<ulong>, IRecord> order, Action<cs_rewards?> cb)
+    {
+        const int BatchSize = 100;
+        send([.. guids], null);
+
+        void send(List<ulong> left, cs_rewards? gained) => mgr_.netRequestIf(isAllowed, type, isAllowed ? order([.. left.Take(BatchSize)]) : null,
+            (cs_rewards? rewards) =>
+            {
+                var all = rewards is null || gained is null ? rewards ?? gained : RwdUtil.Combine(gained, rewards);
+                if (rewards is null || left.Count <= BatchSize) cb(all);
+                else send(left[BatchSize..], all);
+            });
+    }
 
     public E_CanDisintegrateHeroEquip CanDisintegrateHeroEquip(List<ulong> heroEquipGuidL)
     {
@@ -61,8 +76,8 @@ public sealed partial class PlayerState
     }
 
     public void HeroEquipDisintegrate(List<ulong> heroEquipGuidL, Action<cs_rewards?> cb) =>
-        mgr_.netRequestIf(CanDisintegrateHeroEquip(heroEquipGuidL) is E_CanDisintegrateHeroEquip.OK, cs_request_type.hero_equip_disintegrate,
-            new cs_hero_equip_disintegrate { l = heroEquipGuidL }, cb);
+        disintegrateInBatches(CanDisintegrateHeroEquip(heroEquipGuidL) is E_CanDisintegrateHeroEquip.OK, cs_request_type.hero_equip_disintegrate,
+            heroEquipGuidL, batch => new cs_hero_equip_disintegrate { l = batch }, cb);
 
     public E_CanDisintegrateWeapon canDisintegrateWeapons(List<ulong> guidL)
     {
@@ -75,8 +90,8 @@ public sealed partial class PlayerState
     }
 
     public void disintegrateWeawpons(List<ulong> guidL, Action<cs_rewards?> cb) =>
-        mgr_.netRequestIf(canDisintegrateWeapons(guidL) is E_CanDisintegrateWeapon.OK, cs_request_type.hero_magic_weapon_disintegrate,
-            new cs_hero_magic_weapon_disintegrate { guid_l = guidL }, cb);
+        disintegrateInBatches(canDisintegrateWeapons(guidL) is E_CanDisintegrateWeapon.OK, cs_request_type.hero_magic_weapon_disintegrate,
+            guidL, batch => new cs_hero_magic_weapon_disintegrate { guid_l = batch }, cb);
 
     /// <summary>One of each of these makes the treasure.</summary>
     public List<ushort> getPieceItemIdL(ushort magicWeaponId) =>
