@@ -4,10 +4,11 @@ using System.Net.Sockets;
 namespace Banners;
 
 /// <summary>Real sockets.</summary>
-public sealed class TcpNetwork : INetwork
+/// <param name="proxy">For HTTP; the system's when none is given.</param>
+public sealed class TcpNetwork(IWebProxy? proxy = null) : INetwork
 {
     /// <summary>The time is for an answer to begin; a long download may take what it needs.</summary>
-    public HttpClient Http { get; } = new() { Timeout = TimeSpan.FromSeconds(30) };
+    public HttpClient Http { get; } = new(new SocketsHttpHandler { Proxy = new RemoteOnly(proxy ?? HttpClient.DefaultProxy) }) { Timeout = TimeSpan.FromSeconds(30) };
 
     public Task<IPAddress[]> Resolve(string host) => Dns.GetHostAddressesAsync(host);
 
@@ -26,6 +27,16 @@ public sealed class TcpNetwork : INetwork
             socket.Dispose();
             throw;
         }
+    }
+
+    /// <summary>A proxy can't reach a server on this machine, and would see the account and its token.</summary>
+    sealed class RemoteOnly(IWebProxy proxy) : IWebProxy
+    {
+        public ICredentials? Credentials { get => proxy.Credentials; set => proxy.Credentials = value; }
+
+        public Uri? GetProxy(Uri destination) => destination.IsLoopback ? null : proxy.GetProxy(destination);
+
+        public bool IsBypassed(Uri host) => host.IsLoopback || proxy.IsBypassed(host);
     }
 }
 
