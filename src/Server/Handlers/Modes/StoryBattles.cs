@@ -53,7 +53,12 @@ static class StoryBattles
     {
         var rewards = battle.isPassFirst || battle.battle.rewards_id_first == 0 ? new cs_rewards() : RwdUtil.RwdId2CSRwds(battle.battle.rewards_id_first);
         foreach (var drop in battle.separateRandomInfo)
-            if (random.NextDouble() < drop.reward_prob) RwdUtil.AddReward(rewards, drop.reward_type, drop.reward_id, drop.reward_num, drop.reward_set_lock);
+        {
+            if (random.NextDouble() >= drop.reward_prob) continue;
+            // AddReward replaces the experience that is there.
+            if (drop.reward_type == (byte)E_g_reward_type.player_exp) rewards.player_exp += drop.reward_num;
+            else RwdUtil.AddReward(rewards, drop.reward_type, drop.reward_id, drop.reward_num, drop.reward_set_lock);
+        }
         return rewards;
     }
 

@@ -13,6 +13,9 @@ sealed partial class PlayerTurn(GameMgr game, Random random)
 
     public void Take() => Any(Any<Action[]>([Training, Goods, Errands])!)!();
 
+    /// <summary>The server refuses what would overfill the temporary backpack, which no check of the client foresees.</summary>
+    bool IsShortOfRoom => Player.tempState.CountCurrent > Player.tempState.CountMax / 2;
+
     /// <summary>Asks for something; where the client's check says how it must end, the server has to agree.</summary>
     void Ask(string what, bool? isAllowed, Action<Action<bool>> request)
     {
@@ -22,7 +25,7 @@ sealed partial class PlayerTurn(GameMgr game, Random random)
         {
             answers_++;
             if (answers_ > asked_) Complaint = "answered twice";
-            else if (isAllowed is { } expected && expected != ok)
+            else if (isAllowed is { } expected && expected != ok && (ok || !IsShortOfRoom))
                 Complaint = expected ? "the server refuses what the client allows" : "the client asks for what it forbids";
         });
     }

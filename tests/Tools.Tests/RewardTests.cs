@@ -1,0 +1,75 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>What the server hands over, with the real tables.</summary>
+public sealed class RewardTests
+{
+    const ushort Hero = 14010, Sabre = 2021;
+
+    static readonly PlaytestOptions alone_ = new() { HasBots = false };
+
+    [Fact]
+    public void A_hero_keeps_lock_and_training_also_through_the_temporary_backpack_which_has_a_limit()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        game.OnServer(player =>
+        {
+            var gift = new cs_hero { id = Hero, level = 17, stage = 2, is_lock = 1, equip_l = [new() { guid = 5, id = Sabre }] };
+            player.Grant(new() { heros = [gift] });
+            AssertArrived();
+
+            while (player.State.heros.Count < player.Setting(E_g_global_var.max_card_num)) player.ReceiveHero(Hero);
+            player.State.temp.items.Clear();
+            player.Grant(new() { heros = [.. Enumerable.Repeat(gift, player.Setting(E_g_global_var.temp_item_cnt_max))] });
+            Assert.Throws<Refusal>(() => player.Grant(new() { heros = [gift] }));
+            player.State.heros.RemoveAt(player.State.heros.Count - 1);
+            player.Request(cs_request_type.temp_get_all);
+            AssertArrived();
+
+            void AssertArrived() => Assert.True(player.State.heros[^1] is { id: Hero, level: 17, stage: 2, is_lock: 1, equip_l: [], guid: not 0 });
+        });
+        Assert.Equal(99, game.Model.tempState.temps.Count);
+    }
+
+    [Fact]
+    public void Spending_energy_keeps_the_point_that_is_being_regained()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        game.OnServer(player =>
+        {
+            player.State.pve_energy = new() { audit_ts = player.Server.Now - 285, audit_val = 60, max_val = 100, inc_speed = 1 / 300f };
+            player.PayEnergy(E_g_energy_type.pve, 6);
+            Assert.Equal(54.95, player.State.pve_energy.audit_val, 0.001);
+        });
+    }
+
+    [Fact]
+    public void A_first_victory_gives_the_experience_that_the_window_promises()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        game.OnServer(player =>
+        {
+            player.State.story_battls.Clear();
+            Assert.All(player.Model().storyBattleStates.Values, battle =>
+                Assert.Equal(battle!.rewardsInfo.player_exp, StoryBattles.Spoils(battle, player.Server.Random).player_exp));
+        });
+    }
+
+    [Fact]
+    public void More_than_a_request_may_hold_is_sent_in_batches_or_refused_and_the_link_holds()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        var pieces = game.FromServer(player => Enumerable.Range(0, 120).Select(_ => player.ReceiveEquip(Sabre).guid).ToList());
+        game.Wait(0.5);
+        var each = game.Model.heroEquipStates[pieces[0]].DisintegrateCSRewards();
+        List<cs_rewards?> answers = [];
+        List<cs_error> errors = [];
+        game.Model.exchangeCDK(new('x', 200), (error, _) => errors.Add(error));
+        game.Model.HeroEquipDisintegrate(pieces, answers.Add);
+        game.Wait(1);
+        Assert.NotEqual(cs_error.ok, Assert.Single(errors));
+        Assert.Equal(each.resources.Sum(r => r.value) * 120, Assert.Single(answers)!.resources.Sum(r => r.value));
+        Assert.DoesNotContain(pieces, game.Model.heroEquipStates.ContainsKey);
+    }
+}
