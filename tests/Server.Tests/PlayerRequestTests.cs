@@ -128,6 +128,7 @@ public sealed class PlayerRequestTests : IDisposable
     [Fact]
     public void LargeMessagesKeepNobodyOut()
     {
+        OnServer(p => p.State.player_info.name = "Lin");
         Assert.NotEqual(cs_error.ok, Say(200_000));
         for (int i = 0; i < 40; i++) Assert.Equal(cs_error.ok, Say(9_000));
         lin_.Do(lin_.relogin);

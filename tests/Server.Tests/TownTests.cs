@@ -11,7 +11,10 @@ public sealed class TownTests
         mei.LogIn();
         Assert.True(rehearsal.Run(() => lin.Place == "first battle" && mei.Place == "first battle"), string.Join("\n", rehearsal.Errors));
 
-        Assert.Equal(cs_error.name_illegal, Create(lin, "<b>"));
+        foreach (string name in (string[])["<b>", "\u3000", "a\u200B", "\u3164", "a\uFE0F"]) Assert.Equal(cs_error.name_illegal, Create(lin, name));
+        var greeting = new cs_chat_msg { content = "hi", param = (uint)cs_groupchat_channel.world };
+        Assert.NotEqual(cs_error.ok, Ask(lin, done => lin.Game.netRequest(cs_request_type.send_groupchat, greeting, done)));
+        Assert.NotEqual(cs_error.ok, Ask(lin, done => lin.Game.netRequest(cs_request_type.login_room, null, done)));
         Assert.Equal(cs_error.ok, Create(lin, "林冲"));
         Assert.Equal("林冲", lin.Game.playerState.playerInfo.name);
         Assert.Equal(cs_error.player_name_duplicate, Create(mei, "林冲"));
@@ -32,10 +35,12 @@ public sealed class TownTests
         Assert.Equal(["林冲", "梅"], people!.players.Select(p => p.name).Order());
         Assert.Empty(rehearsal.Errors);
 
-        cs_error Create(SimulatedPlayer player, string name)
+        cs_error Create(SimulatedPlayer player, string name) => Ask(player, done => player.Game.playerState.createRole(name, 1, done));
+
+        cs_error Ask(SimulatedPlayer player, Action<Action<cs_error>> request)
         {
             cs_error? answer = null;
-            player.Do(() => player.Game.playerState.createRole(name, 1, e => answer = e));
+            player.Do(() => request(e => answer = e));
             Assert.True(rehearsal.Run(() => answer is { }));
             return answer!.Value;
         }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Banners.Server;
 
 /// <summary>A player's name and figure, and how others see them.</summary>
@@ -18,8 +20,13 @@ static class Roles
         player.State.player_info.role_id = role.role_id;
     }
 
-    /// <summary>A name must not carry the marks of rich texts.</summary>
-    public static bool IsPlain(string name) => !name.Any(c => char.IsControl(c) || c is '<' or '>' or '[' or ']');
+    /// <summary>A name must not carry the marks of rich texts, nor anything invisible by which it could pass for another.</summary>
+    public static bool IsPlain(string name) => name.EnumerateRunes().All(r => r.Value is not ('<' or '>' or '[' or ']') && (r.Value == ' ' || IsVisible(r)));
+
+    static bool IsVisible(Rune rune) =>
+        (Rune.IsLetter(rune) || Rune.IsNumber(rune) || Rune.IsPunctuation(rune) || Rune.IsSymbol(rune))
+        // The Hangul fillers and the empty Braille cell are blank, yet count as letters and a symbol.
+        && rune.Value is not (0x115F or 0x1160 or 0x3164 or 0xFFA0 or 0x2800 or 0xFFFC or 0xFFFD);
 
     [Answers(cs_request_type.player_show, MayRefuse = "the player may not exist")]
     static cs_player_show Show(Player player, cs_uint32 whom)

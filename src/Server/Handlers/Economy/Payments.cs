@@ -33,6 +33,7 @@ static class Payments
 
     static cs_rewards BuyCard(Player player, byte id)
     {
+        Refusal.If(id == PayCardState.PerpetualCard && player.State.is_buy_perpetual_card, cs_error.order_invalid);
         var card = player.Server.Tables.g_pay_card_k[id];
         player.ReceiveVipExperience(card.vip_exp);
         player.Did(Deed.Payment, card.rwd_diamond_real);

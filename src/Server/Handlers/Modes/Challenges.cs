@@ -10,9 +10,9 @@ static class Challenges
     static void Challenge(Player player, cs_uint32 whom)
     {
         Refusal.If(whom.value == player.Id);
-        if (player.Server.Player(whom.value) is { IsBot: true } bot)
+        if (Bots.IsBot(whom.value))
         {
-            player.Push(cs_s_push_type.challenge_response, new cs_challenge_response { id = bot.State.player_info }); // peaceful people
+            player.Push(cs_s_push_type.challenge_response, new cs_challenge_response { id = player.Server.Player(whom.value).State.player_info }); // peaceful people
             return;
         }
         Refusal.Unless(Rooms.IsThere(player, whom.value), cs_error.not_online);

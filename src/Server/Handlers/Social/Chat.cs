@@ -44,6 +44,7 @@ static class Chat
 
     static cs_chat_cast_msg Cast(Player player, cs_chat_msg message)
     {
+        Refusal.Unless(player.HasName);
         bool isVoice = message.msg_type is cs_chat_msg_type.voice;
         Refusal.If(StateChanges.Bytes(message).Count > LargestMessage);
         Refusal.If(message.content.Length > (isVoice ? LongestAddress : player.Setting(E_g_global_var.chat_char_limit, LongestAddress)));

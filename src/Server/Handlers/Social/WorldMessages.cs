@@ -8,6 +8,7 @@ static class WorldMessages
     static void Send(Player player, cs_send_world_msg message)
     {
         Refusal.If(string.IsNullOrWhiteSpace(message.content) || message.content.Length > player.Setting(E_g_global_var.send_barrage_char_limit, int.MaxValue));
+        Refusal.Unless(player.HasName);
         var model = player.Model();
         if (player.CountOf(model.CostItemId) > 0) player.PayItem(model.CostItemId, 1);
         else player.PayByStead(model.sendWorldMsgNeedResType, model.sendWorldMsgNeedResValue);
