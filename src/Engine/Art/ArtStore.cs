@@ -49,9 +49,7 @@ public sealed class ArtStore(AssetFiles files, Func<string> cache)
         if (File.Exists(ready))
             using (var file = File.OpenRead(ready)) return ArtSet.Read(file);
         var sprites = ArtSet.Draw(set, entries, tools_.Value);
-        string part = $"{kept}.{Guid.NewGuid():N}";
-        using (var file = File.Create(part)) ArtSet.Write(file, sprites);
-        File.Move(part, kept, true);
+        CacheFile.Write(kept, file => ArtSet.Write(file, sprites));
         return sprites;
     }
 

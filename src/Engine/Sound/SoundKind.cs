@@ -20,9 +20,7 @@ public sealed class SoundKind(AssetFiles files, Func<string> cache) : AssetKind<
         string file = Path.Combine(cache(), $"{Path.GetFileName(path)}-{mark}.wav");
         if (File.Exists(file)) return Wave.Read(path, File.ReadAllBytes(file));
         var clip = SoundMaker.Make(score);
-        string part = $"{file}.{Guid.NewGuid():N}";
-        File.WriteAllBytes(part, Wave.Write(clip));
-        File.Move(part, file, true);
+        CacheFile.Write(file, stream => stream.Write(Wave.Write(clip)));
         return clip;
     }
 

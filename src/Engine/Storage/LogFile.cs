@@ -15,7 +15,8 @@ public sealed class LogFile : IDisposable
     {
         (log_, time_) = (client.Log, client.Clock.Provider);
         if (File.Exists(file)) File.Move(file, Path.ChangeExtension(file, ".old" + Path.GetExtension(file)), overwrite: true);
-        writer_ = new(file_ = file) { AutoFlush = true };
+        // Unbuffered, so that a line that failed is not tried again when the file is closed.
+        writer_ = new(new FileStream(file_ = file, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0)) { AutoFlush = true };
         client.Set(this);
         log_.Written += Write;
     }
@@ -23,7 +24,14 @@ public sealed class LogFile : IDisposable
     void Write(string text, string stack, LogKind kind)
     {
         string line = string.Create(CultureInfo.InvariantCulture, $"{time_.GetLocalNow():HH:mm:ss.fff} {kind}: {text}");
-        lock (lock_) writer_.WriteLine(stack == "" ? line : $"{line}\n{stack}");
+        try
+        {
+            lock (lock_) writer_.WriteLine(stack == "" ? line : $"{line}\n{stack}");
+        }
+        catch (IOException)
+        {
+            // A full disk loses the line; it must not fail the code that logs.
+        }
     }
 
     /// <summary>The last lines, the newest first.</summary>

@@ -60,11 +60,19 @@ public sealed class Preferences : IPreferences
     {
         if (file_ is null) return;
         string next = file_ + ".new";
-        using (var stream = File.Create(next))
+        try
         {
-            JsonSerializer.Serialize(stream, values_, JsonSerializerOptions.Web);
-            stream.Flush(flushToDisk: true);
+            using (var stream = File.Create(next))
+            {
+                JsonSerializer.Serialize(stream, values_, JsonSerializerOptions.Web);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(next, file_, overwrite: true);
         }
-        File.Move(next, file_, overwrite: true);
+        catch (IOException e)
+        {
+            // A full disk: the values hold in memory, and the next change writes them all.
+            Log.Warning($"The preferences can't be saved: {e.Message}");
+        }
     }
 }

@@ -1,0 +1,19 @@
+namespace Banners.Engine;
+
+static class CacheFile
+{
+    /// <summary>Writes the file whole or not at all. On a full disk the game goes on without it, and makes its content again next time.</summary>
+    public static void Write(string path, Action<Stream> write)
+    {
+        string part = $"{path}.{Guid.NewGuid():N}";
+        try
+        {
+            using (var file = File.Create(part)) write(file);
+            File.Move(part, path, overwrite: true);
+        }
+        catch (IOException)
+        {
+            if (File.Exists(part)) File.Delete(part);
+        }
+    }
+}
