@@ -1,6 +1,5 @@
 using System.Reflection;
 using Banners.Engine;
-using Banners.Server;
 using Banners.Tools;
 
 namespace Banners.App;
@@ -8,13 +7,10 @@ namespace Banners.App;
 /// <summary>The game as the player has it, but for its window: the program, robots and pictures begin with the same.</summary>
 public static class GameClient
 {
-    /// <summary>Makes a client of a running server. The storage decides who the player is.</summary>
-    public static World Make(Storage storage, LocalServer server, ContentFolders content, Client? client = null) =>
-        Make(storage, content, client ?? new(), new TcpNetwork(), server.For);
-
     /// <param name="address">Adds to the settings where the servers are.</param>
+    /// <param name="account">Simulations leave it out: the device's id is then account and secret.</param>
     public static World Make(Storage storage, ContentFolders content, Client client, INetwork network, Func<ClientSettings, ClientSettings> address,
-        Localization.Lang? language = null)
+        Localization.Lang? language = null, PlatformAccount? account = null)
     {
         var world = new World(client) { Storage = storage };
         using var scope = world.Client.Enter();
@@ -42,7 +38,7 @@ public static class GameClient
             },
         }));
         world.Client.Set(network);
-        world.Client.Set<IPlatform>(new DesktopPlatform(world));
+        world.Client.Set<IPlatform>(new DesktopPlatform(world, account ?? new(facts.Id, facts.Id)));
         UILanguage.Use(world, language ?? UILanguage.OfSystem);
         world.Client.Set<IGameUi>(new GameUi(world));
         _ = new GameScenes(world);

@@ -4,26 +4,81 @@ using Banners.Tools;
 
 namespace Banners.App;
 
-/// <summary>The running game: a server of its own, the client and its window. All that it keeps lies in one storage.</summary>
+/// <summary>The running game: the client, its window and, unless it joins another, a server of its own. All that it keeps lies in one storage.</summary>
 public sealed class GameProgram : IDisposable
 {
-    readonly LogFile log_;
+    const string Title = "Hundred Banners";
+
+    /// <summary>All that must be closed, the last opened on top.</summary>
+    readonly Stack<IDisposable> opened_ = [];
 
     /// <param name="hear">Gets the log of the client and of the server: who, what, where and how bad.</param>
-    /// <param name="showsErrors">For developers: after an error, the game offers its log.</param>
-    public GameProgram(Storage storage, Action<string, string, string, LogKind> hear, bool showsErrors = false)
+    /// <exception cref="FolderInUseException">Another start of the game has this save or this account.</exception>
+    public GameProgram(Storage storage, Action<string, string, string, LogKind> hear, ProgramOptions? options = null)
     {
-        var content = CompiledContent.UpToDate();
-        Server = new(content.Resources, ServerFolder(storage), language: UILanguage.OfSystem);
-        Server.Logged += (text, stack, kind) => hear("server", text, stack, kind);
-        World = GameClient.Make(storage, Server, content);
-        World.Client.Log.Written += (text, stack, kind) => hear("client", text, stack, kind);
-        log_ = new(World.Client, Path.Combine(storage.Cache, "log.txt"));
-        Window = new(World, "Hundred Banners");
+        options ??= new();
+        try
+        {
+            var content = CompiledContent.UpToDate();
+            // Each account has its own preferences, chat history and log, so that two can play at once.
+            var own = options.Account is { } name ? new Storage(Path.Combine(storage.Files, "accounts", name)) { SharedCache = storage.Cache } : storage;
+            Keep(new FolderLock(own.Files));
+            if (options.Server is null) Server = StartServer(content, storage, hear);
+            var account = LoadAccount(own, options.Account);
+            var (host, port) = options.Server is { } remote ? (remote.Host, remote.Port) : ("127.0.0.1", Server!.WebPort);
+
+            World = GameClient.Make(own, content, new(), new TcpNetwork(), settings => settings.WithServer(host, port), account: account);
+            World.Client.Log.Written += (text, stack, kind) => hear("client", text, stack, kind);
+            Keep(new LogFile(World.Client, Path.Combine(storage.Cache, options.Account is null ? "log.txt" : $"log-{options.Account}.txt")));
+            Window = Keep(new Window(World, options.Account is null ? Title : $"{Title} - {options.Account}"));
+        }
+        catch
+        {
+            CloseAll();
+            throw;
+        }
         using var _ = World.Client.Enter();
         World.Client.Set(WithScreen(ClientSettings.Current));
-        ReportManager.Inst.AsksToShowLog = showsErrors;
+        ReportManager.Inst.AsksToShowLog = options.ShowsErrors;
         World.Scenes.Load("splash");
+        if (Server is { }) World.On(Phase.EndOfFrame, new SaveWatch(World, Server).Update);
+    }
+
+    T Keep<T>(T opened) where T : IDisposable
+    {
+        opened_.Push(opened);
+        return opened;
+    }
+
+    LocalServer StartServer(ContentFolders content, Storage storage, Action<string, string, string, LogKind> hear)
+    {
+        var server = Keep(new LocalServer(content.Resources, ServerFolder(storage)) { Language = UILanguage.OfSystem });
+        server.Logged += (text, stack, kind) => hear("server", text, stack, kind);
+        server.Start();
+        return server.Failure is { } cause ? throw new IOException(cause) : server;
+    }
+
+    PlatformAccount LoadAccount(Storage storage, string? name)
+    {
+        string id = name ?? new DeviceFacts(storage.Preferences).Id;
+        if (name is null) Server?.Do(() => id = SavedAccount.Owner(Server.Game.Store.Peek<Accounts>("accounts"), id));
+        var account = SavedAccount.Load(Path.Combine(storage.Files, "account"), id);
+        Server?.Trust(account.Id, account.Secret);
+        return account;
+    }
+
+    /// <summary>For a start that can't go on: a window with nothing but this message, until it is confirmed. It touches no save.</summary>
+    public static void ShowOnly(string text, params object[] args)
+    {
+        var world = GameClient.Make(new Storage(), CompiledContent.UpToDate(), new(), new TcpNetwork(), settings => settings);
+        using var window = new Window(world, Title);
+        using (world.Client.Enter())
+        {
+            Localization.loc_text = BuiltInTexts.Read(world.Assets);
+            UIDlgMgr.MessageBoxSystem(world.Desktop.Quit, text, true, args);
+        }
+        window.Run();
+        Directory.Delete(Path.GetDirectoryName(world.Storage.Files)!, recursive: true);
     }
 
     /// <summary>Where the local server keeps its players.</summary>
@@ -43,7 +98,8 @@ public sealed class GameProgram : IDisposable
         },
     };
 
-    public LocalServer Server { get; }
+    /// <summary>Null when the game has joined another server.</summary>
+    public LocalServer? Server { get; }
 
     public World World { get; }
 
@@ -56,8 +112,11 @@ public sealed class GameProgram : IDisposable
             GameMgr.inst?.suspend();
             SDKSystemMessage.inst?.applicationQuit();
         }
-        Window.Dispose();
-        log_.Dispose();
-        Server.Dispose();
+        CloseAll();
+    }
+
+    void CloseAll()
+    {
+        while (opened_.TryPop(out var opened)) opened.Dispose();
     }
 }

@@ -1,10 +1,29 @@
 using Banners;
 using Banners.App;
 using Banners.Engine;
+using Banners.Server;
 
-var storage = args.SkipWhile(a => a != "--data").ElementAtOrDefault(1) is { } folder ? new Storage(folder) : Storage.OfUser("hundred-banners");
-using var game = new GameProgram(storage, (who, text, stack, kind) =>
+if (!ProgramOptions.TryParse(args, out var options))
+{
+    Console.Error.WriteLine(ProgramOptions.Usage);
+    return 2;
+}
+
+GameProgram game;
+try
+{
+    game = new(options.DataFolder is { } folder ? new Storage(folder) : Storage.OfUser("hundred-banners"), Hear, options);
+}
+catch (Exception e) when (e is DiskFailure or IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine(e.Message);
+    GameProgram.ShowOnly(e is FolderInUseException ? "ui_already_running" : "ui_start_failed", SaveWatch.Reason(e.GetBaseException().Message));
+    return 1;
+}
+using (game) game.Window.Run();
+return 0;
+
+static void Hear(string who, string text, string stack, LogKind kind)
 {
     if (kind is LogKind.Error or LogKind.Exception) Console.Error.WriteLine($"{who}: {text}\n{stack}".Trim());
-}, args.Contains("--debug"));
-game.Window.Run();
+}

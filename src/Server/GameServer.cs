@@ -6,6 +6,9 @@ namespace Banners.Server;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
+    /// <summary>Links that have not logged in yet; each holds its buffers.</summary>
+    const int MostStrangers = 64;
+
     readonly Func<ILink?> accept_;
     readonly List<Session> sessions_ = [];
     readonly Dictionary<uint, Player> players_ = [];
@@ -19,10 +22,12 @@ public sealed class GameServer : IDisposable
         Client.Set<GameMgr>(tables);
         Tables = tables;
         using (Client.Enter()) Localization.loc_text = tables.loc_text_k;
-        Store = new(disk) { Changing = document => Power.Update(tables, document) };
+        Store = new(disk) { Changing = document => Power.Update(tables, document), Checking = LoginAnswer.Check };
         accept_ = accept;
         agenda_ = new(Client.Clock);
         Bots = new(this);
+        LoginSessions = new(this);
+        using (Client.Enter()) Do(() => Accounts.Rebuild(this));
     }
 
     /// <summary>The server's own clock, random numbers and tables, for the models' code.</summary>
@@ -48,7 +53,7 @@ public sealed class GameServer : IDisposable
     public string? Version { get; init; }
 
     /// <summary>Sessions that the entry server has granted, which a restart forgets.</summary>
-    public LoginSessions LoginSessions { get; } = new();
+    public LoginSessions LoginSessions { get; }
 
     /// <summary>Everybody who has a name, bots too. Read them through <see cref="Player.Peek"/>.</summary>
     public IEnumerable<Player> Players => Store.Peek<Accounts>("accounts").ByName.Values.Where(Exists).Select(Player);
@@ -59,7 +64,11 @@ public sealed class GameServer : IDisposable
     /// <summary>The persons who are connected.</summary>
     public IEnumerable<Player> Online => players_.Values.Where(p => p.IsOnline);
 
-    public bool Exists(uint player) => Store.Exists($"players/{player}");
+    /// <summary>A file that holds no player of this id counts as none.</summary>
+    public bool Exists(uint player) => $"players/{player}" is var name && Store.Exists(name) && Store.Peek<PlayerData>(name).State.player_id == player;
+
+    /// <summary>The player of an account; null before its first login.</summary>
+    public Player? PlayerOf(string user) => Store.Peek<Accounts>("accounts").ByUser.TryGetValue(user, out uint id) ? Player(id) : null;
 
     /// <summary>Refuses the request when there is no such player.</summary>
     public Player Player(uint id)
@@ -80,19 +89,43 @@ public sealed class GameServer : IDisposable
     /// </summary>
     public void After(double seconds, Action work) => agenda_.Add(seconds, work);
 
+    /// <summary>
+    /// Fights a battle without orders a little in each step, so that no request waits for all of it, and then hands over the result
+    /// (null when it does not end) as work of its own. It is dropped like the work of <see cref="After"/>.
+    /// </summary>
+    public void Fight(cs_battle_field_info setup, Action<cs_battle_result?> then)
+    {
+        const int FramesPerStep = 40;
+        After(0, () => Continue(Tables.Begin(setup)));
+
+        void Continue(BattleField battle)
+        {
+            if (HeadlessBattle.advance(battle, FramesPerStep)) After(0, () => then(battle.result));
+            else After(0, () => Continue(battle));
+        }
+    }
+
+    /// <summary>Does the next piece of work that is due; false when there is none.</summary>
+    internal bool DoNextDue()
+    {
+        if (agenda_.TakeDue() is not { } work) return false;
+        Do(work);
+        return true;
+    }
+
     /// <summary>One pass over everybody who is connected.</summary>
     public void Step(double seconds)
     {
         using var _ = Client.Enter();
         Client.Clock.Advance(seconds);
         while (accept_() is { } link) sessions_.Add(new(this, link));
+        foreach (var oldest in sessions_.Where(s => !s.IsLoggedIn).SkipLast(MostStrangers)) oldest.Dispose();
         // Handlers may end other sessions, but only new links add any.
         foreach (var session in sessions_) session.Step();
         foreach (var ended in sessions_.FindAll(s => !s.IsConnected)) ended.Dispose();
         sessions_.RemoveAll(s => !s.IsConnected);
         Client.Routines.Step();
-        if (agenda_.TakeDue() is { } work) Do(work);
-        else if (Bots.All.Count > 0) Bots.Schedule.Step();
+        if (!DoNextDue() && Bots.All.Count > 0) Bots.Schedule.Step();
         // On the full minute, so that a new day, week or month begins for everybody at the stroke of midnight.
         if (Now / 60 == minute_) return;
         minute_ = Now / 60;
@@ -133,6 +166,12 @@ public sealed class GameServer : IDisposable
     }
 
     internal void HasPushes(Player player) => pushedTo_.Add(player);
+
+    /// <summary>Ends all connections without another word to the disk, which has failed.</summary>
+    public void CutLinks()
+    {
+        foreach (var session in sessions_) session.Cut();
+    }
 
     public void Dispose()
     {

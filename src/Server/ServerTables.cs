@@ -31,6 +31,15 @@ public sealed class ServerTables : GameMgr
     protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
 
     /// <summary>Fights a battle again from its set-up and the orders given in it; null when it does not end.</summary>
-    public cs_battle_result? Replay(cs_battle_replay_info battle) =>
-        HeadlessBattle.replay(this, name => scripts_.GetOrAdd(name, n => source_(n)), battle);
+    public cs_battle_result? Replay(cs_battle_replay_info battle) => HeadlessBattle.replay(this, Script, battle);
+
+    /// <summary>A battle without orders, before its first frame.</summary>
+    internal BattleField Begin(cs_battle_field_info setup)
+    {
+        var battle = new BattleField(this, Script);
+        battle.Initialize(new cs_battle_replay_info { bf_info = setup });
+        return battle;
+    }
+
+    byte[]? Script(string name) => scripts_.GetOrAdd(name, n => source_(n));
 }

@@ -7,18 +7,38 @@ sealed class Session(GameServer server, ILink link) : IDisposable
 {
     const int RequestHeader = 7, PushHeader = 2;
 
+    /// <summary>The link's share of one step: a flood of requests must not hold up the others.</summary>
+    const int FramesPerStep = 4;
+
+    /// <summary>A client that doesn't read its replies is first no longer heard, and is cut off when pushes go on piling up.</summary>
+    const int UnsentBytesToPause = FrameLink.RecvBufSize, UnsentBytesToCut = 8 * FrameLink.RecvBufSize;
+
+    /// <summary>A little longer than a client waits for the answer.</summary>
+    const double SecondsToLogIn = 40;
+
     readonly FrameLink frames_ = new(link);
+    readonly double loginDue_ = server.Client.Clock.RealTime + SecondsToLogIn;
     Player? player_;
 
     public bool IsConnected => frames_.isConnected;
 
+    public bool IsLoggedIn => player_ is { };
+
     public void Step()
     {
-        frames_.receive(false, Received);
+        for (int i = 0; i < FramesPerStep && frames_.unsentBytes < UnsentBytesToPause; i++)
+            if (!frames_.receiveNext(Received)) break;
         frames_.flushSendBuf();
+        if (!IsLoggedIn && server.Client.Clock.RealTime > loginDue_) Cut();
     }
 
-    public void Send(ReadOnlySpan<byte> frame) => frames_.fillSendBuf(frame);
+    public void Send(ReadOnlySpan<byte> frame)
+    {
+        if (frames_.unsentBytes > UnsentBytesToCut) Cut();
+        else frames_.fillSendBuf(frame);
+    }
+
+    public void Cut() => frames_.Dispose();
 
     /// <summary>A client that sends what no client sends loses its connection.</summary>
     void Received(byte[] buffer, int index, int length)
@@ -39,7 +59,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
         if (server.Version is { } version && info.version != version) result = cs_login_result.version_error;
         else if (server.LoginSessions.IsValid(info.userid, info.server_id, info.session)) result = Enter(info);
         List<byte> answer = [(byte)result];
-        if (player_ is { } player) GameMgr.serializeRecord(player.State, answer);
+        if (player_ is { } player) GameMgr.serializeRecord(player.Peek.State, answer);
         Send([.. answer]);
         if (player_ is { }) server.Do(() => Moments.Run(Moment.LoggedIn, player_));
         return true;
@@ -47,20 +67,25 @@ sealed class Session(GameServer server, ILink link) : IDisposable
 
     cs_login_result Enter(cs_login_info info)
     {
-        Player? player = null;
-        bool isNew = false;
-        var error = server.Do(() =>
+        bool isNew = server.PlayerOf(info.userid) is null;
+        if (server.Do(() => Moments.Run(Moment.Login, Arrive(info))) is not cs_error.ok)
         {
-            isNew = !server.Accounts.ByUser.ContainsKey(info.userid);
-            player = isNew ? NewPlayer.Make(server, info) : server.Player(server.Accounts.ByUser[info.userid]);
-            player.Data.LastLogin = server.Now;
-            player.State.server_ts = server.Now;
-            Moments.Run(Moment.Login, player);
-        });
-        if (error is not cs_error.ok) return cs_login_result.session_timeout;
-        player_ = player;
-        player!.Connect(this);
+            // One feature that fails, say over a lost file, must not lock the player out: go through them one by one.
+            if (server.Do(() => Arrive(info)) is not cs_error.ok) return cs_login_result.session_timeout;
+            foreach (var step in Moments.Steps(Moment.Login)) server.Do(() => step(server.PlayerOf(info.userid)!));
+        }
+        player_ = server.PlayerOf(info.userid)!;
+        player_.Connect(this);
         return isNew ? cs_login_result.new_login : cs_login_result.ok;
+    }
+
+    Player Arrive(cs_login_info info)
+    {
+        var player = server.PlayerOf(info.userid) ?? NewPlayer.Make(server, info);
+        player.Data.SecretHash = server.LoginSessions.SecretHash(info.userid);
+        player.Data.LastLogin = server.Now;
+        player.State.server_ts = server.Now;
+        return player;
     }
 
     /// <summary>Every request gets a reply, because a window waits for it.</summary>

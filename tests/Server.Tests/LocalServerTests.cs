@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Banners.Server;
 
@@ -6,13 +7,15 @@ namespace Banners.Server;
 public sealed class LocalServerTests : IDisposable
 {
     readonly string folder_ = Directory.CreateTempSubdirectory("server").FullName;
+    readonly SimulatedDisk disk_ = new(new(1));
     readonly LocalServer server_;
     readonly List<string> errors_ = [];
 
     public LocalServerTests()
     {
-        server_ = new(SampleTables.Folder, Path.Combine(folder_, "server"));
+        server_ = new(SampleTables.Folder, Path.Combine(folder_, "server")) { Disk = disk_ };
         server_.Logged += (text, _, kind) => { if (kind is LogKind.Error or LogKind.Exception) errors_.Add(text); };
+        server_.Start();
     }
 
     public void Dispose()
@@ -21,14 +24,16 @@ public sealed class LocalServerTests : IDisposable
         Directory.Delete(folder_, true);
     }
 
+    /// <summary>The client has a proxy set that leads nowhere.</summary>
     (Client Client, Func<bool> IsIn) Join(string user)
     {
         var client = new Client();
-        client.Set<INetwork>(new TcpNetwork());
-        client.Set(server_.For(new() { DataFolder = Path.Combine(folder_, user), Channel = cs_channel_type.none }));
+        client.Set<INetwork>(new TcpNetwork(new WebProxy("http://127.0.0.1:9")));
+        client.Set(new ClientSettings { DataFolder = Path.Combine(folder_, user) }.WithServer("127.0.0.1", server_.WebPort));
         client.Log.Written += (text, _, kind) => { if (kind is LogKind.Error or LogKind.Exception) errors_.Add(text); };
         using var _ = client.Enter();
         var game = GameMgr.createInstance();
+        SDKSystemMessage.createInstance()!.receive("_changeAccount", $"1|{user}|secret");
         bool isIn = false;
         ResourceMgr.Inst.CheckUpdate(_ => ResourceMgr.Inst.UpdateResource(_ => game.initGame(() =>
         {
@@ -46,48 +51,88 @@ public sealed class LocalServerTests : IDisposable
         return (client, () => isIn);
     }
 
-    [Fact]
-    public void TwoClientsDownloadTheResourcesAndLogIn()
+    static void RunUntil(Func<bool> isDone, params Client[] clients)
     {
-        var clients = new[] { Join("lin"), Join("mei") };
-        for (int i = 0; i < 3000 && !clients.All(c => c.IsIn()); i++)
+        for (int i = 0; i < 6000 && !isDone(); i++)
         {
-            foreach (var (client, _) in clients)
+            foreach (var client in clients)
             {
                 using var _ = client.Enter();
-                client.Clock.Advance(0.01);
+                client.Clock.Advance(0.002);
                 client.Routines.Step();
             }
             Thread.Sleep(5);
         }
+        Assert.True(isDone());
+    }
+
+    [Fact]
+    public void ASecondServerStaysOutOfTheSave() =>
+        Assert.Throws<FolderInUseException>(() => new LocalServer(SampleTables.Folder, Path.Combine(folder_, "server")));
+
+    [Fact]
+    public void AServerThatCannotSaveSaysWhyClosesItsPortsAndStartsAgain()
+    {
+        server_.Do(() => disk_.FailsAfter = 0);
+        RunUntil(() => server_.Failure is { }, Join("lin").Client);
+        Assert.Contains("disk has failed", server_.Failure);
+        using var http = new TcpNetwork().Http;
+        RunUntil(() => Record.Exception(() => http.Send(new(HttpMethod.Get, ServerAddress())))?.InnerException is SocketException);
+
+        disk_.FailsAfter = -1;
+        // Tests that run beside this one may hold the port for a moment.
+        RunUntil(() =>
+        {
+            server_.Start();
+            return server_.Failure is null;
+        });
+        var (client, isIn) = Join("mei");
+        RunUntil(isIn, client);
+    }
+
+    [Fact]
+    public void TwoClientsDownloadTheResourcesAndLogIn()
+    {
+        var clients = new[] { Join("lin"), Join("mei") };
+        RunUntil(() => clients.All(c => c.IsIn()), [.. clients.Select(c => c.Client)]);
         Assert.Empty(errors_);
-        Assert.All(clients, c => Assert.True(c.IsIn()));
         Assert.All(clients, c => Assert.NotEqual(0, c.Client.Find<GameMgr>()!.playerState.heroStates.Count));
     }
 
     [Fact]
     public async Task TheWebServicesAnswerAsTheirClientsExpect()
     {
-        using var http = new HttpClient { BaseAddress = new(ServerAddress()) };
+        using var http = new TcpNetwork().Http;
+        http.BaseAddress = new(ServerAddress());
         using var head = await http.SendAsync(new(HttpMethod.Head, "/entry_server/resources.zip"));
         Assert.Equal(server_.Resources.Package.Length, head.Content.Headers.ContentLength);
         Assert.Equal(server_.Resources.Package, await http.GetByteArrayAsync("/entry_server/resources.zip"));
 
-        Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("/file_server/download?player_id=7&index=1")).StatusCode);
-        Assert.Equal(HttpStatusCode.OK, (await http.PostAsync("/file_server/upload?player_id=7", Form(new byte[65536]))).StatusCode);
-        Assert.Equal(65536, (await http.GetByteArrayAsync("/file_server/download?player_id=7&index=1")).Length);
-        Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync("/file_server/upload?player_id=7", Form(new byte[65537]))).StatusCode);
+        Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("/file_server/download?player_id=10001&index=1")).StatusCode);
+        Assert.Equal(HttpStatusCode.Forbidden, (await http.PostAsync("/file_server/upload?player_id=10001", Form([1]))).StatusCode);
+        server_.Do(() => server_.Game.Do(() => NewPlayer.Make(server_.Game, new() { userid = "lin" }).Request(cs_request_type.player_icon_request)));
+        Assert.Equal(HttpStatusCode.OK, (await http.PostAsync("/file_server/upload?player_id=10001", Form(new byte[65536]))).StatusCode);
+        Assert.Equal(65536, (await http.GetByteArrayAsync("/file_server/download?player_id=10001&index=1")).Length);
+        Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync("/file_server/upload?player_id=10001", Form(new byte[65537]))).StatusCode);
         Assert.Equal(HttpStatusCode.BadRequest, (await http.GetAsync("/file_server/download?player_id=../secret")).StatusCode);
 
         await http.PostAsync("/log_server/report", new StringContent("message=broken"));
         Assert.Equal("message=broken\n", File.ReadAllText(Path.Combine(folder_, "server", "reports.txt")));
+        for (int i = 0; i < 20; i++) await http.PostAsync("/log_server/report", new ByteArrayContent(new byte[WebListener.LargestBody]));
+        long kept = new DirectoryInfo(Path.Combine(folder_, "server")).GetFiles("reports*").Sum(file => file.Length);
+        Assert.InRange(kept, WebListener.LargestBody, 2 * LogService.LargestFile);
+
+        using var fromPage = new HttpRequestMessage(HttpMethod.Post, "/log_server/report") { Headers = { { "Origin", "http://example.com" } } };
+        Assert.Equal(HttpStatusCode.Forbidden, (await http.SendAsync(fromPage)).StatusCode);
+
+        // A huge body is refused before any of it has come.
+        using var socket = new TcpClient("127.0.0.1", server_.WebPort);
+        await using var writer = new StreamWriter(socket.GetStream()) { AutoFlush = true };
+        await writer.WriteAsync($"POST /log_server/report HTTP/1.1\r\nHost: 127.0.0.1:{server_.WebPort}\r\nContent-Length: 300000000\r\n\r\n");
+        Assert.Contains("413", await new StreamReader(socket.GetStream()).ReadLineAsync().WaitAsync(TimeSpan.FromSeconds(30)));
 
         static MultipartFormDataContent Form(byte[] picture) => new() { { new ByteArrayContent(picture), "_FieldName", "_CType" } };
     }
 
-    string ServerAddress()
-    {
-        var settings = server_.For(new());
-        return $"http://{settings.EntryServer}:{settings.EntryPort}";
-    }
+    string ServerAddress() => $"http://127.0.0.1:{server_.WebPort}";
 }

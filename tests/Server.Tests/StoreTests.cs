@@ -17,7 +17,7 @@ public sealed class StoreTests
     {
         var seen = new HashSet<string>();
         for (int seed = 0; seed < 50; seed++)
-            for (int steps = 0; steps < 12; steps++)
+            for (int steps = 0; steps < 16; steps++)
             {
                 var disk = new SimulatedDisk(new(seed));
                 var store = new Store(disk);

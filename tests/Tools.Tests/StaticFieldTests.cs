@@ -11,8 +11,8 @@ namespace Banners.Tools.Tests;
 /// </summary>
 public class StaticFieldTests
 {
-    /// <summary>What may change: who runs on this thread, and the numbering of service types.</summary>
-    static readonly string[] allowed_ = ["Banners.Client.current_", "Banners.Client+Slots.taken_"];
+    /// <summary>What may change: who runs on this thread, the numbering of service types, and a cache of saves that never change.</summary>
+    static readonly string[] allowed_ = ["Banners.Client.current_", "Banners.Client+Slots.taken_", "Banners.Server.BotSaves.saves_"];
 
     [Fact]
     public void No_static_field_of_ours_can_change()

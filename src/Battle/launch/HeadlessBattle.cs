@@ -28,6 +28,13 @@ public static class HeadlessBattle
         return bf.result;
     }
 
+    /// <summary>Steps an initialized battle for so many frames at most. True when it has ended, or never will.</summary>
+    public static bool advance(BattleField bf, int frames)
+    {
+        for (int i = 0; i < frames && bf.result is null; i++) bf.update((float)bf.deltaTime);
+        return bf.result is not null || bf.frameId >= MostFrames;
+    }
+
     /// <summary>The same set-up with the orders of that result.</summary>
     public static cs_battle_replay_info replayOf(cs_battle_field_info setup, cs_battle_result result) =>
         new() { bf_info = setup, off_input_logs = result.off_input_logs, def_input_logs = result.def_input_logs };

@@ -2,11 +2,14 @@ using SkiaSharp;
 
 namespace Banners;
 
+/// <summary>The secret is the token by which a server knows the account.</summary>
+public sealed record PlatformAccount(string Id, string Secret);
+
 /// <summary>
-/// Stands in for the phone's platform on a computer: one account for each device, purchases that always succeed and
+/// Stands in for the phone's platform on a computer: the account that it is given, purchases that always succeed and
 /// cost nothing, and pictures from the player's own folder. Answers come in a later frame, as from a real one.
 /// </summary>
-public sealed class DesktopPlatform(World world) : IPlatform
+public sealed class DesktopPlatform(World world, PlatformAccount account) : IPlatform
 {
     const int PortraitSize = 128;
 
@@ -15,15 +18,12 @@ public sealed class DesktopPlatform(World world) : IPlatform
     /// <summary>Where portraits are picked from: the newest picture counts.</summary>
     public string Pictures { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
 
-    /// <summary>The account, which a test may choose.</summary>
-    public string Account { get; set; } = new DeviceFacts(world.Storage.Preferences).Id;
-
     public void call(string method, object[] args)
     {
         switch (method)
         {
             case "getDirveInfo": Answer("_driverInfo", new DeviceFacts(world.Storage.Preferences).Id); break;
-            case "login": Answer("_login", $$"""{"LoinResult":1,"uid":"{{Account}}","token":"{{Guid.NewGuid():N}}","msg":""}"""); break;
+            case "login": Answer("_login", $$"""{"LoinResult":1,"uid":"{{account.Id}}","token":"{{account.Secret}}","msg":""}"""); break;
             case "logout": Answer("_logout", ""); break;
             case "gameExit": Answer("_gameExit", ""); break;
             case "pay": Answer("_pay", $"{(int)SDKEnums.PayResult.PAY_SUCCESS}|ok|{args[^1]}"); break;

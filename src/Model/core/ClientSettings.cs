@@ -32,6 +32,10 @@ public sealed record ClientSettings
     public string TrackingAppId { get; init; } = "1000001";
 
     public DeviceInfo Device { get; init; } = new();
+
+    /// <summary>For a server that offers the entry, log and file services on one port.</summary>
+    public ClientSettings WithServer(string host, int port) =>
+        this with { EntryServer = host, EntryPort = port, LogServer = host, LogPort = port, FileServer = host, FilePort = port };
 }
 
 /// <summary>The machine, as login records and error reports describe it. The program fills it in.</summary>

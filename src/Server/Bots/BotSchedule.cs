@@ -36,7 +36,12 @@ sealed class BotSchedule(GameServer server)
     {
         due_.Clear();
         Plan(tasks_.Where(t => t.When is T));
-        while (due_.TryDequeue(out var next)) Run(next.Task, next.Subject);
+        while (due_.TryDequeue(out var next))
+        {
+            Run(next.Task, next.Subject);
+            // The battles that the task has begun.
+            while (server.DoNextDue()) { }
+        }
     }
 
     void Plan(IEnumerable<BotTask> tasks)

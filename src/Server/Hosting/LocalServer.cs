@@ -1,169 +1,188 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using System.Text.Json;
 
 namespace Banners.Server;
 
 /// <summary>
 /// The whole local server on real sockets and a thread of its own, reachable from this machine only. It takes the usual
-/// ports where they are free and others where not; <see cref="For"/> tells a client.
+/// ports where they are free and others where not. When it can't save, it closes its ports and sets <see cref="Failure"/>;
+/// <see cref="Start"/> tries again on the same ports.
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
     const int UsualWebPort = 30006;
 
-    readonly TcpListener door_ = new(IPAddress.Loopback, 0);
-    readonly HttpListener http_;
-    readonly int webPort_;
+    readonly string folder_;
+    readonly FolderLock lock_;
+    readonly ServerTables tables_;
     readonly Lock turn_ = new();
-    readonly WebServices web_;
-    readonly Thread thread_;
+    TcpListener? door_;
+    WebListener? http_;
+    WebServices? web_;
+    Thread? thread_;
+    int gamePort_;
+    (string User, string Token)? owner_;
     volatile bool isEnding_;
+    volatile string? failure_;
 
     /// <summary>Takes the folder of tables and scripts that clients download, and the one where players are kept.</summary>
-    public LocalServer(string resources, string folder, TimeProvider? time = null, Localization.Lang language = default)
+    /// <exception cref="FolderInUseException">Another server has the save.</exception>
+    public LocalServer(string resources, string folder)
     {
-        door_.Start();
-        (http_, webPort_) = Listen();
-        var disk = new FolderDisk(folder);
-        Game = new(new ServerTables(resources), disk, Accept, time);
-        Game.Client.Log.Written += (text, stack, kind) => Logged?.Invoke(text, stack, kind);
-        Do(() => Localization.lang = language);
-        Game.Bots.Start();
+        lock_ = new(folder);
+        folder_ = folder;
+        tables_ = new(resources);
         Resources = new(resources);
-        web_ = new(
-            new EntryService(Game, Resources)
-            {
-                GameAddress = "127.0.0.1",
-                GamePort = ((IPEndPoint)door_.LocalEndpoint).Port,
-                Address = $"http://127.0.0.1:{webPort_}",
-            },
-            new LogService(Path.Combine(folder, "reports.txt")),
-            new PortraitService(disk),
-            new BattleCheckService(Game.Tables));
-        thread_ = new(Run) { Name = "local server", IsBackground = true };
-        thread_.Start();
-        _ = Serve();
+        Disk = new FolderDisk(folder);
     }
 
-    public GameServer Game { get; }
+    public IDisk Disk { get; init; }
+
+    /// <summary>That of the notices and of the bots' names.</summary>
+    public Localization.Lang Language { get; init; }
+
+    /// <summary>A new one after each start.</summary>
+    public GameServer Game { get; private set; } = null!;
 
     public ResourceArchive Resources { get; }
 
+    /// <summary>The port of the entry, log and file servers; known after the first start.</summary>
+    public int WebPort { get; private set; }
+
+    /// <summary>Why the server has stopped; null while it runs.</summary>
+    public string? Failure => failure_;
+
+    /// <summary>Files of the save that were found damaged, for the owner to take out and tell the player.</summary>
+    public ConcurrentQueue<DamagedFile> Damaged { get; } = [];
+
     public event Action<string, string, LogKind>? Logged;
 
-    /// <summary>Settings with which a client finds this server.</summary>
-    public ClientSettings For(ClientSettings settings) => settings with
+    /// <summary>See <see cref="LoginSessions.Trust"/>; this outlasts a new start.</summary>
+    public void Trust(string user, string token)
     {
-        EntryServer = "127.0.0.1", EntryPort = webPort_, LogServer = "127.0.0.1", LogPort = webPort_, FileServer = "127.0.0.1", FilePort = webPort_,
-    };
+        owner_ = (user, token);
+        Do(() => Game.LoginSessions.Trust(user, token));
+    }
+
+    /// <summary>Does nothing while it runs.</summary>
+    public void Start()
+    {
+        if (thread_ is { } && failure_ is null) return;
+        thread_?.Join();
+        lock (turn_)
+            try
+            {
+                failure_ = null;
+                Open();
+                thread_ = new(Run) { Name = "local server", IsBackground = true };
+                thread_.Start();
+            }
+            catch (Exception e) when (e is DiskFailure or IOException or UnauthorizedAccessException or SocketException or HttpListenerException)
+            {
+                Fail(e);
+                ClosePorts();
+            }
+    }
+
+    void Open()
+    {
+        http_ = new(WebPort == 0 ? UsualWebPort : WebPort, mayMove: WebPort == 0, Answer);
+        WebPort = http_.Port;
+        var door = door_ = new(IPAddress.Loopback, gamePort_);
+        door.Start();
+        gamePort_ = ((IPEndPoint)door.LocalEndpoint).Port;
+
+        Game = new(tables_, Disk, () => door.Pending() ? new TcpLink(door.AcceptSocket()) : null);
+        Game.Client.Log.Written += (text, stack, kind) => Logged?.Invoke(text, stack, kind);
+        using var _ = Game.Client.Enter();
+        Localization.lang = Language;
+        Game.Bots.Start();
+        ReportDamage();
+        if (owner_ is var (user, token)) Game.LoginSessions.Trust(user, token);
+        web_ = new(
+            new EntryService(Game, Resources) { GameAddress = "127.0.0.1", GamePort = gamePort_, Address = $"http://127.0.0.1:{WebPort}" },
+            new LogService(Path.Combine(folder_, "reports.txt")),
+            new PortraitService(Game, Disk),
+            new BattleCheckService(tables_));
+    }
 
     /// <summary>Does something in the server's world, between two of its steps.</summary>
     public void Do(Action action)
     {
         lock (turn_)
         {
+            if (web_ is null) throw new InvalidOperationException($"The server is not running. {failure_}");
             using var _ = Game.Client.Enter();
             action();
         }
     }
 
-    ILink? Accept() => door_.Pending() ? new TcpLink(door_.AcceptSocket()) : null;
-
-    static (HttpListener, int) Listen()
+    HttpResponseMessage Answer(HttpRequestMessage request)
     {
-        for (int port = UsualWebPort; ; port++)
-        {
-            var listener = new HttpListener { Prefixes = { $"http://127.0.0.1:{port}/" } };
-            try
-            {
-                listener.Start();
-                return (listener, port);
-            }
-            catch (HttpListenerException) when (port < UsualWebPort + 1000)
-            {
-                // Another server has it.
-            }
-        }
+        HttpResponseMessage response = null!;
+        Do(() => response = web_!.Answer(request));
+        return response;
     }
 
     void Run()
     {
-        // The first save takes long; better now than when the first player waits.
-        JsonSerializer.SerializeToUtf8Bytes(new PlayerData(), Store.Json);
-        for (long last = Stopwatch.GetTimestamp(); !isEnding_; Thread.Sleep(2))
+        for (long last = Stopwatch.GetTimestamp(); !isEnding_ && failure_ is null; Thread.Sleep(2))
         {
             long now = Stopwatch.GetTimestamp();
-            try
-            {
-                lock (turn_) Game.Step(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
-            }
-            catch (Exception e)
-            {
-                Logged?.Invoke(e.Message, e.StackTrace ?? "", LogKind.Exception);
-                if (e is DiskFailure) isEnding_ = true;
-            }
+            lock (turn_) Step(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
         }
-        lock (turn_) Game.Dispose();
+        lock (turn_)
+        {
+            ClosePorts();
+            if (failure_ is null) Game.Dispose();
+            else Game.CutLinks();
+        }
     }
 
-    async Task Serve()
-    {
-        while (!isEnding_)
-            try
-            {
-                var context = await http_.GetContextAsync().ConfigureAwait(false);
-                _ = Task.Run(() => Answer(context));
-            }
-            catch (Exception) when (isEnding_)
-            {
-                return;
-            }
-    }
-
-    async Task Answer(HttpListenerContext context)
+    void Step(double seconds)
     {
         try
         {
-            using var request = await Read(context.Request).ConfigureAwait(false);
-            HttpResponseMessage response = null!;
-            Do(() => response = web_.Answer(request));
-            using (response) await Write(response, context.Response, request.Method == HttpMethod.Head).ConfigureAwait(false);
+            Game.Step(seconds);
+            ReportDamage();
+        }
+        catch (DiskFailure e)
+        {
+            Fail(e);
         }
         catch (Exception e)
         {
-            // The client has gone away in the middle.
-            Logged?.Invoke($"An HTTP request broke off: {e.Message}", "", LogKind.Message);
+            Logged?.Invoke(e.Message, e.StackTrace ?? "", LogKind.Exception);
         }
     }
 
-    static async Task<HttpRequestMessage> Read(HttpListenerRequest from)
+    void ReportDamage()
     {
-        var request = new HttpRequestMessage(new(from.HttpMethod), from.Url);
-        if (!from.HasEntityBody) return request;
-        var body = new MemoryStream();
-        await from.InputStream.CopyToAsync(body).ConfigureAwait(false);
-        request.Content = new ByteArrayContent(body.ToArray());
-        request.Content.Headers.TryAddWithoutValidation("Content-Type", from.ContentType);
-        return request;
+        foreach (var file in Game.Store.Damaged) Damaged.Enqueue(file);
+        Game.Store.Damaged.Clear();
     }
 
-    static async Task Write(HttpResponseMessage response, HttpListenerResponse to, bool isHead)
+    void Fail(Exception cause)
     {
-        to.StatusCode = (int)response.StatusCode;
-        to.ContentType = response.Content.Headers.ContentType?.ToString();
-        to.ContentLength64 = response.Content.Headers.ContentLength ?? 0;
-        if (!isHead) await response.Content.CopyToAsync(to.OutputStream).ConfigureAwait(false);
-        to.Close();
+        failure_ = (cause.InnerException ?? cause).Message;
+        Logged?.Invoke($"The server has stopped: {failure_}", "", LogKind.Error);
+    }
+
+    void ClosePorts()
+    {
+        web_ = null;
+        http_?.Dispose();
+        http_ = null;
+        door_?.Dispose();
     }
 
     public void Dispose()
     {
         isEnding_ = true;
-        http_.Close();
-        thread_.Join();
-        door_.Dispose();
+        thread_?.Join();
+        lock_.Dispose();
     }
 }

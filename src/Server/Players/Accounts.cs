@@ -9,4 +9,25 @@ public sealed class Accounts
     public uint LastId = FirstId;
     public Dictionary<string, uint> ByUser = [];
     public Dictionary<string, uint> ByName = [];
+
+    /// <summary>
+    /// Builds the lists anew from the players' own files, which is all that is left when these lists were lost. The account
+    /// and the name of a player whose file is lost are free again, but his id is never dealt a second time.
+    /// </summary>
+    internal static void Rebuild(GameServer server)
+    {
+        var ids = server.Store.Names("players/").Select(StringUtil.ToUint).Where(id => id != 0).ToList();
+        if (ids.Count == 0 && !server.Store.Exists("accounts")) return;
+        var accounts = server.Accounts;
+        accounts.LastId = ids.Append(accounts.LastId).Max();
+        var deleted = accounts.ByUser.Values.Except(ids).Select(id => new DamagedFile($"players/{id}.json", IsLost: true));
+        server.Store.Damaged.AddRange([.. deleted.Except(server.Store.Damaged)]);
+        accounts.ByUser.Clear();
+        accounts.ByName.Clear();
+        foreach (var player in ids.Order().Where(server.Exists).Select(server.Player))
+        {
+            if (!player.IsBot) accounts.ByUser.TryAdd(player.Peek.UserId, player.Id);
+            if (player.HasName) accounts.ByName.TryAdd(player.Peek.State.player_info.name, player.Id);
+        }
+    }
 }

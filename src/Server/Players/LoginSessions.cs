@@ -1,20 +1,45 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Banners.Server;
 
-/// <summary>The sessions that the entry server grants and the game server asks for, one for each account and server.</summary>
-public sealed class LoginSessions
+/// <summary>
+/// The sessions that the entry server grants and the game server asks for, one for each account. The platform's token is the
+/// account's secret: the first login leaves its hash in the save, and from then on no other token gets a session.
+/// </summary>
+public sealed class LoginSessions(GameServer server)
 {
-    readonly Dictionary<(string User, ushort Server), string> sessions_ = [];
+    sealed record Granted(ushort Server, string Session, string SecretHash);
+
+    readonly Dictionary<string, Granted> sessions_ = [];
+    (string User, string SecretHash) owner_;
 
     /// <summary>Lets nobody in, for maintenance.</summary>
     public bool Refuses { get; set; }
 
-    public string Grant(string user, ushort server) =>
-        sessions_[(user, server)] = RandomNumberGenerator.GetHexString(32, lowercase: true);
+    /// <summary>For simulated clients, which have no platform: an account without a secret takes an empty token.</summary>
+    public bool AllowsEmptyToken { get; set; }
 
-    public bool Knows(string user) => sessions_.Keys.Any(k => k.User == user);
+    /// <summary>The program that holds the save vouches for its own player, so that a lost secret can't lock him out.</summary>
+    public void Trust(string user, string token) => owner_ = (user, Hash(token));
 
-    public bool IsValid(string user, ushort server, string session) =>
-        !Refuses && sessions_.TryGetValue((user, server), out string? granted) && granted == session;
+    /// <summary>A new session; null when the token is not the account's.</summary>
+    public string? Grant(string user, ushort serverId, string token)
+    {
+        if (user == "" || token == "" && !AllowsEmptyToken) return null;
+        string hash = Hash(token), known = server.PlayerOf(user)?.Peek.SecretHash ?? "";
+        if (user == owner_.User ? hash != owner_.SecretHash : known != "" && hash != known) return null;
+        return (sessions_[user] = new(serverId, RandomNumberGenerator.GetHexString(32, lowercase: true), hash)).Session;
+    }
+
+    public bool Knows(string user) => sessions_.ContainsKey(user);
+
+    public bool IsValid(string user, ushort serverId, string session) =>
+        !Refuses && sessions_.TryGetValue(user, out var granted) && granted.Server == serverId && granted.Session == session;
+
+    /// <summary>The hash of the token for which the account's session was granted.</summary>
+    public string SecretHash(string user) => sessions_[user].SecretHash;
+
+    /// <summary>Tokens are long random numbers, not passwords, so a plain hash hides them.</summary>
+    static string Hash(string token) => token == "" ? "" : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 }

@@ -32,6 +32,8 @@ static class Moments
     static readonly ILookup<Moment, Action<Player>> steps_ = Handlers.Marked<AtAttribute>()
         .ToLookup(m => m.Mark.Moment, m => m.Method.CreateDelegate<Action<Player>>());
 
+    public static IEnumerable<Action<Player>> Steps(Moment moment) => steps_[moment];
+
     public static void Run(Moment moment, Player player)
     {
         foreach (var step in steps_[moment]) step(player);

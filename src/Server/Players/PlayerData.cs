@@ -3,12 +3,16 @@ using System.Text.Json;
 namespace Banners.Server;
 
 /// <summary>What the server keeps of one player.</summary>
-public sealed class PlayerData
+public sealed class PlayerData : ICheckedDocument
 {
     /// <summary>The record from which the client builds its model at login.</summary>
     public cs_player_state State = new();
 
     public string UserId = "";
+
+    /// <summary>Of the token with which the account logs in; empty before the first login with one.</summary>
+    public string SecretHash = "";
+
     public uint LastLogin, LastLogout, LastGuid;
 
     /// <summary>The day on which each <see cref="BotTaskAttribute"/> task was last done by him, or to him.</summary>
@@ -16,6 +20,8 @@ public sealed class PlayerData
 
     /// <summary>What single features remember besides, by the name of their class.</summary>
     public Dictionary<string, object> Features = [];
+
+    bool ICheckedDocument.IsSound => State is { player_id: not 0 };
 
     public T Feature<T>() where T : class, new()
     {

@@ -28,6 +28,7 @@ static class BotSaves
         };
         server.Bots.Start();
         server.Bots.CatchUp();
+        disk.FlushAll();
         return new(disk.Files, errors);
     }
 }

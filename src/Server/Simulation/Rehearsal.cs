@@ -57,6 +57,7 @@ public sealed class Rehearsal : IDisposable
     {
         Server = new(new ServerTables(ServerResources), Disk, Network.Accept, Time, seed_ + ++starts_);
         Server.Answered = (request, error) => Answered?.Invoke(request, error);
+        Server.LoginSessions.AllowsEmptyToken = true;
         Listen(Server.Client, "server");
         using (Server.Client.Enter()) Localization.lang = language_;
         if (hasBots_) Server.Bots.Start();
@@ -64,7 +65,7 @@ public sealed class Rehearsal : IDisposable
         var services = new WebServices(
             new EntryService(Server, Resources) { GameAddress = "server", GamePort = 1, Address = "http://server" },
             new LogService(Path.Combine(folder_, "reports.txt")),
-            new PortraitService(Disk),
+            new PortraitService(Server, Disk),
             new BattleCheckService(Server.Tables));
         var server = Server;
         Network.Web = request =>

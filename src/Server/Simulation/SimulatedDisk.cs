@@ -13,6 +13,8 @@ public sealed class SimulatedDisk(Random random) : IDisk
     /// <summary>The files that would survive a crash.</summary>
     public Dictionary<string, byte[]> Files => safe_;
 
+    public IEnumerable<string> List() => safe_.Keys.Union(written_.Keys);
+
     public byte[]? Read(string name) => written_.GetValueOrDefault(name) ?? safe_.GetValueOrDefault(name);
 
     public void Write(string name, ReadOnlySpan<byte> content)
@@ -46,6 +48,13 @@ public sealed class SimulatedDisk(Random random) : IDisk
     {
         if (FailsAfter == 0) throw new IOException("The simulated disk has failed.");
         FailsAfter--;
+    }
+
+    /// <summary>What the system does by itself after a while, and when it shuts down.</summary>
+    public void FlushAll()
+    {
+        foreach (var (name, content) in written_) safe_[name] = content;
+        written_.Clear();
     }
 
     public void Crash()

@@ -5,6 +5,10 @@ public sealed class FolderDisk(string folder) : IDisk
 {
     string PathOf(string name) => Path.Combine(folder, name);
 
+    public IEnumerable<string> List() => Directory.Exists(folder)
+        ? Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(folder, path).Replace('\\', '/'))
+        : [];
+
     public byte[]? Read(string name) => File.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
 
     public void Write(string name, ReadOnlySpan<byte> content)

@@ -6,6 +6,9 @@ namespace Banners.Server;
 /// </summary>
 public interface IDisk
 {
+    /// <summary>The names of all files, with slashes between folders.</summary>
+    IEnumerable<string> List();
+
     byte[]? Read(string name);
 
     void Write(string name, ReadOnlySpan<byte> content);

@@ -8,9 +8,9 @@ namespace Banners.Server;
 /// each. Work on them ends with <see cref="Commit"/> or <see cref="Rollback"/>, for all of them together: after a crash
 /// at any moment, either all changes of a commit are there or none.
 /// </summary>
-public sealed class Store
+public sealed class Store(IDisk disk)
 {
-    const string Journal = "commit.json";
+    const string Extension = ".json";
 
     internal static readonly JsonSerializerOptions Json = new()
     {
@@ -20,7 +20,7 @@ public sealed class Store
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
     };
 
-    readonly IDisk disk_;
+    readonly SafeFiles files_ = new(disk);
     readonly Dictionary<string, Document> documents_ = [];
     readonly List<Document> touched_ = [];
 
@@ -39,16 +39,19 @@ public sealed class Store
     /// <summary>A document that a commit has changed, as it was before and as it is now.</summary>
     public readonly record struct Change(object? Before, object After);
 
-    public Store(IDisk disk)
-    {
-        disk_ = disk;
-        // The last commit was cut off after it had been decided: finish it.
-        if (disk.Read(Journal) is not { } journal) return;
-        foreach (var (name, content) in JsonSerializer.Deserialize<Dictionary<string, byte[]>>(journal)!) Replace(name, content);
-        disk.Delete(Journal);
-    }
+    /// <summary>Sees each change before it is saved, and throws to stop the commit.</summary>
+    public Action<Change>? Checking { get; init; }
 
-    public bool Exists(string name) => documents_.TryGetValue(name, out var known) ? known.Saved is { } || known.IsTouched : disk_.Read(FileOf(name)) is { };
+    /// <summary>The files that were found damaged since the start.</summary>
+    public List<DamagedFile> Damaged => files_.Damaged;
+
+    public bool Exists(string name) => documents_.TryGetValue(name, out var known)
+        ? known.Saved is { } || known.IsTouched
+        : files_.Read(FileOf(name), SafeFiles.IsJsonObject) is { };
+
+    /// <summary>The saved documents whose names begin so, without that beginning.</summary>
+    public IEnumerable<string> Names(string prefix) =>
+        files_.Names().Where(file => file.StartsWith(prefix, StringComparison.Ordinal)).Select(file => file[prefix.Length..^Extension.Length]);
 
     /// <summary>
     /// The document of this name, made where there is none. Ask again after each commit or rollback: an object kept
@@ -72,9 +75,27 @@ public sealed class Store
     /// </summary>
     public T Peek<T>(string name) where T : class, new()
     {
-        if (!documents_.TryGetValue(name, out var document))
-            documents_[name] = document = new(name, typeof(T), disk_.Read(FileOf(name)));
+        if (!documents_.TryGetValue(name, out var document)) documents_[name] = document = Load(name, typeof(T));
         return (T)(document.Value ??= document.Saved is { } saved ? Parse(saved, typeof(T)) : new T());
+    }
+
+    Document Load(string name, Type type)
+    {
+        object? value = null;
+        return new(name, type, files_.Read(FileOf(name), IsReadable)) { Value = value };
+
+        bool IsReadable(byte[] content)
+        {
+            try
+            {
+                value = Parse(content, type) is { } read and not ICheckedDocument { IsSound: false } ? read : null;
+                return value is { };
+            }
+            catch (JsonException)
+            {
+                return false;
+            }
+        }
     }
 
     /// <summary>Makes all changes since the last commit safe, and tells them.</summary>
@@ -87,33 +108,15 @@ public sealed class Store
             Changing?.Invoke(document.Value!);
             changed.Add((document, Serialize(document)));
         }
-        Write(changed.ToDictionary(c => FileOf(c.Document.Name), c => c.Content));
-
-        List<Change> changes = [];
-        foreach (var (document, content) in changed)
-        {
-            changes.Add(new(document.Saved is { } before ? Parse(before, document.Type) : null, document.Value!));
-            document.Saved = content;
-        }
+        var changes = changed.ConvertAll(c => new Change(c.Document.Saved is { } before ? Parse(before, c.Document.Type) : null, c.Document.Value!));
+        if (Checking is { }) changes.ForEach(Checking);
+        files_.Write(changed.ToDictionary(c => FileOf(c.Document.Name), c => c.Content));
+        foreach (var (document, content) in changed) document.Saved = content;
         Release();
         return changes;
     }
 
     static byte[] Serialize(Document document) => JsonSerializer.SerializeToUtf8Bytes(document.Value, document.Type, Json);
-
-    void Write(Dictionary<string, byte[]> files)
-    {
-        try
-        {
-            if (files.Count > 1) Replace(Journal, JsonSerializer.SerializeToUtf8Bytes(files));
-            foreach (var (name, content) in files) Replace(name, content);
-            if (files.Count > 1) disk_.Delete(Journal);
-        }
-        catch (Exception e)
-        {
-            throw new DiskFailure(e);
-        }
-    }
 
     /// <summary>Forgets all changes since the last commit.</summary>
     public void Rollback()
@@ -128,17 +131,15 @@ public sealed class Store
         touched_.Clear();
     }
 
-    void Replace(string file, byte[] content)
-    {
-        string beside = file + ".new";
-        disk_.Write(beside, content);
-        disk_.Flush(beside);
-        disk_.Move(beside, file);
-    }
-
-    static string FileOf(string name) => name + ".json";
+    static string FileOf(string name) => name + Extension;
 
     static object Parse(byte[] content, Type type) => JsonSerializer.Deserialize(content, type, Json)!;
+}
+
+/// <summary>A document that can tell when a file holds valid JSON, but not what was saved.</summary>
+public interface ICheckedDocument
+{
+    bool IsSound { get; }
 }
 
 /// <summary>The disk took a commit only in part. Nothing may be confirmed any more: the server ends, and a new start repairs.</summary>

@@ -26,7 +26,7 @@ public sealed class EntryService(GameServer server, ResourceArchive resources) :
                     : new { result = "ok", reason = "" }),
             "check_resources" => WebServices.Json(CheckResources(query["resources_md5"])),
             "server_list" => WebServices.Json(ServerList(query["userid"])),
-            "login_verify" => WebServices.Json(Verify(query["userid"], ushort.Parse(query["server_id"], CultureInfo.InvariantCulture))),
+            "login_verify" => WebServices.Json(Verify(query["userid"], ushort.Parse(query["server_id"], CultureInfo.InvariantCulture), query["session"])),
             "resources.zip" => new(HttpStatusCode.OK) { Content = new ByteArrayContent(resources.Package) },
             _ => new(HttpStatusCode.NotFound),
         };
@@ -41,8 +41,7 @@ public sealed class EntryService(GameServer server, ResourceArchive resources) :
 
     object ServerList(string user)
     {
-        var roles = server.Accounts.ByUser.TryGetValue(user, out uint id)
-            && server.Player(id).State.player_info is { name.Length: > 0 } info ? new[] { info } : [];
+        var roles = server.PlayerOf(user)?.Peek.State.player_info is { name.Length: > 0 } info ? new[] { info } : [];
         return new
         {
             result = "ok",
@@ -54,10 +53,10 @@ public sealed class EntryService(GameServer server, ResourceArchive resources) :
         };
     }
 
-    object Verify(string user, ushort serverId)
+    object Verify(string user, ushort serverId, string token)
     {
-        if (user == "") return new { result = "error", reason = "ui_failTips_login_session_timeout" };
-        bool isNew = !server.Accounts.ByUser.ContainsKey(user) && !server.LoginSessions.Knows(user);
-        return new { result = "ok", is_new = isNew ? "1" : "0", session = server.LoginSessions.Grant(user, serverId) };
+        bool isNew = server.PlayerOf(user) is null && !server.LoginSessions.Knows(user);
+        if (server.LoginSessions.Grant(user, serverId, token) is { } session) return new { result = "ok", is_new = isNew ? "1" : "0", session };
+        return new { result = "error", reason = user == "" || token == "" ? "ui_failTips_login_session_timeout" : "ui_failTips_login_wrong_secret" };
     }
 }

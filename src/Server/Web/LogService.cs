@@ -2,20 +2,22 @@ using System.Net;
 
 namespace Banners.Server;
 
-/// <summary>Collects the clients' error reports in one file.</summary>
+/// <summary>Collects the clients' error reports in one file. When that is full it replaces the one before.</summary>
 public sealed class LogService(string file) : IWebService
 {
-    const int LargestReport = 4 << 20;
+    public const int LargestFile = 4 << 20;
 
     public string Path => "/log_server/";
 
     public HttpResponseMessage Answer(HttpRequestMessage request)
     {
         if (request.Method != HttpMethod.Post) return new(HttpStatusCode.MethodNotAllowed);
-        using var body = request.Content!.ReadAsStream();
-        if (request.Content.Headers.ContentLength > LargestReport) return new(HttpStatusCode.RequestEntityTooLarge);
-        using var reader = new StreamReader(body);
-        File.AppendAllText(file, reader.ReadToEnd() + "\n");
+        using var report = new MemoryStream();
+        request.Content!.ReadAsStream().CopyTo(report);
+        report.WriteByte((byte)'\n');
+        if (File.Exists(file) && new FileInfo(file).Length + report.Length > LargestFile)
+            File.Move(file, System.IO.Path.ChangeExtension(file, ".old.txt"), overwrite: true);
+        File.AppendAllBytes(file, report.ToArray());
         return new(HttpStatusCode.OK);
     }
 }

@@ -5,7 +5,7 @@ using System.Net.Http.Headers;
 namespace Banners.Server;
 
 /// <summary>Keeps the pictures that players give themselves.</summary>
-public sealed class PortraitService(IDisk disk) : IWebService
+public sealed class PortraitService(GameServer server, IDisk disk) : IWebService
 {
     public string Path => "/file_server/";
 
@@ -17,6 +17,7 @@ public sealed class PortraitService(IDisk disk) : IWebService
         switch (request.RequestUri!.AbsolutePath[Path.Length..])
         {
             case "upload" when request.Method == HttpMethod.Post:
+                if (!PlayerIcons.MayUpload(server, player)) return new(HttpStatusCode.Forbidden);
                 if (Picture(request.Content!) is not { Length: > 0 and <= FileManager.CustonHeadIconFileLength } picture) return new(HttpStatusCode.BadRequest);
                 disk.Write(name + ".new", picture);
                 disk.Flush(name + ".new");

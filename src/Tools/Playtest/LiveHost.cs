@@ -35,7 +35,7 @@ sealed class LiveHost : IGameHost
 
     public void OnServer(Action<GameServer> work)
     {
-        var server = program_!.Server;
+        var server = program_!.Server!;
         server.Do(() => server.Game.DoOrThrow(() => work(server.Game)));
     }
 

@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>The texts that come with the program, for what is said before any table has been downloaded.</summary>
-static class BuiltInTexts
+public static class BuiltInTexts
 {
     public static OrderedDictionary<string, loc_text> Read(Assets assets)
     {

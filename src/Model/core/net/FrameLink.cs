@@ -19,10 +19,19 @@ public sealed class FrameLink(ILink link) : IDisposable
 
     public bool isConnected { get; private set; } = true;
 
+    public int unsentBytes => sendBufLen_;
+
     /// <summary>Takes in what has arrived and hands out the complete frames, or only the first of them.</summary>
     public void receive(bool oneMsg, FrameHandler msgReceived)
     {
-        if (!fill()) return;
+        if (fill()) dispatch(oneMsg, msgReceived);
+    }
+
+    /// <summary>Hands out one frame, and reads from the link only when none is waiting. False when there was none.</summary>
+    public bool receiveNext(FrameHandler msgReceived) => isConnected && (isComplete(0, out _) || fill()) && dispatch(true, msgReceived);
+
+    bool dispatch(bool oneMsg, FrameHandler msgReceived)
+    {
         int at = 0;
         while (isConnected && isComplete(at, out uint length))
         {
@@ -40,6 +49,7 @@ public sealed class FrameLink(ILink link) : IDisposable
             recvBufLen_ -= at;
             recvBuf_.AsSpan(at, recvBufLen_).CopyTo(recvBuf_);
         }
+        return at > 0;
     }
 
     bool isFull => recvBufLen_ == RecvBufSize;

@@ -8,7 +8,10 @@ namespace Banners;
 public sealed class TcpNetwork(IWebProxy? proxy = null) : INetwork
 {
     /// <summary>The time is for an answer to begin; a long download may take what it needs.</summary>
-    public HttpClient Http { get; } = new(new SocketsHttpHandler { Proxy = new RemoteOnly(proxy ?? HttpClient.DefaultProxy) }) { Timeout = TimeSpan.FromSeconds(30) };
+    public HttpClient Http { get; } = new(new SocketsHttpHandler { Proxy = new RemoteOnly(proxy ?? HttpClient.DefaultProxy) })
+    {
+        Timeout = TimeSpan.FromSeconds(30),
+    };
 
     public Task<IPAddress[]> Resolve(string host) => Dns.GetHostAddressesAsync(host);
 

@@ -12,7 +12,8 @@ static class Challenges
         Refusal.If(whom.value == player.Id);
         if (Bots.IsBot(whom.value))
         {
-            player.Push(cs_s_push_type.challenge_response, new cs_challenge_response { id = player.Server.Player(whom.value).State.player_info }); // peaceful people
+            // peaceful people
+            player.Push(cs_s_push_type.challenge_response, new cs_challenge_response { id = player.Server.Player(whom.value).State.player_info });
             return;
         }
         Refusal.Unless(Rooms.IsThere(player, whom.value), cs_error.not_online);

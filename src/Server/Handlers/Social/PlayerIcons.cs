@@ -3,13 +3,22 @@ namespace Banners.Server;
 /// <summary>A player's own picture: he asks, puts it on the file server, and reports it.</summary>
 static class PlayerIcons
 {
+    /// <summary>Those who have asked and not reported yet. An upload names its player but proves nothing, so only theirs are taken.</summary>
+    sealed class Uploading : HashSet<uint>;
+
+    public static bool MayUpload(GameServer server, uint player) => server.Memory<Uploading>().Contains(player);
+
     [Answers(cs_request_type.player_icon_request)]
-    static void Ask(Player player) { }
+    static void Ask(Player player) => player.Server.Memory<Uploading>().Add(player.Id);
+
+    [At(Moment.Logout)]
+    static void EndUpload(Player player) => player.Server.Memory<Uploading>().Remove(player.Id);
 
     /// <summary>A new number makes every client fetch the new picture; 0 means none.</summary>
     [Answers(cs_request_type.player_icon_finished)]
     static cs_uint8 Finish(Player player)
     {
+        EndUpload(player);
         var info = player.State.player_info;
         info.icon_index = player.State.icon_index_check = info.icon_index == byte.MaxValue ? (byte)1 : (byte)(info.icon_index + 1);
         return new() { value = info.icon_index };

@@ -54,6 +54,7 @@ static class Relations
     [At(Moment.Login)]
     static void Refresh(Player player)
     {
-        foreach (var known in player.State.relations) known.player_info = StateChanges.Copy(player.Server.Player(known.player_info.id).State.player_info);
+        player.State.relations.RemoveAll(r => !player.Server.Exists(r.player_info.id));
+        foreach (var known in player.State.relations) known.player_info = StateChanges.Copy(player.Server.Player(known.player_info.id).Peek.State.player_info);
     }
 }

@@ -110,6 +110,8 @@ public sealed partial class UIDlgMgr : UiComponent
         if (Inst is { WorldBossResetCD: { } dialog }) dialog.IsActive = true;
     }
 
+    public static bool IsSystemBoxOpen => Inst is { } inst && inst._mbSystem.IsOpen;
+
     public static bool isOpenMessageBox => Inst is { } inst && inst.Boxes.Any(b => b.IsOpen);
 
     /// <summary>Important boxes ask for a real answer, so the back key leaves them alone.</summary>

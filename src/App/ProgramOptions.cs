@@ -1,0 +1,55 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Banners.App;
+
+/// <summary>What the command line asks for.</summary>
+public sealed record ProgramOptions
+{
+    public const string Usage = """
+        ./play [--data FOLDER] [--account NAME] [--server HOST:PORT] [--debug]
+          --data FOLDER       keeps the save there instead of in the user's data folder
+          --account NAME      plays another account: up to 32 letters, digits, '-' and '_'
+          --server HOST:PORT  joins a running server by its entry port instead of starting one
+          --debug             offers the log after an error
+        """;
+
+    const int LongestAccount = 32;
+
+    public string? DataFolder { get; init; }
+
+    /// <summary>Null for the save's own account.</summary>
+    public string? Account { get; init; }
+
+    /// <summary>Null to start a server of its own.</summary>
+    public Uri? Server { get; init; }
+
+    /// <summary>For developers: after an error, the game offers its log.</summary>
+    public bool ShowsErrors { get; init; }
+
+    public static bool TryParse(ReadOnlySpan<string> args, [NotNullWhen(true)] out ProgramOptions? options)
+    {
+        options = new();
+        while (args.Length > 0 && options is { })
+        {
+            options = args switch
+            {
+                ["--debug", ..] => options with { ShowsErrors = true },
+                ["--data", var folder, ..] => options with { DataFolder = folder },
+                ["--account", var name, ..] when IsAccount(name) => options with { Account = name },
+                ["--server", var address, ..] when ParseServer(address) is { } server => options with { Server = server },
+                _ => null,
+            };
+            args = args[Math.Min(args[0] == "--debug" ? 1 : 2, args.Length)..];
+        }
+        return options is { };
+    }
+
+    /// <summary>The name becomes that of a folder.</summary>
+    static bool IsAccount(string name) => name.Length is > 0 and <= LongestAccount && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
+
+    /// <summary>The local server answers to its address only, not to the name "localhost".</summary>
+    static Uri? ParseServer(string address) =>
+        !address.Contains(':') || !Uri.TryCreate($"http://{address}", UriKind.Absolute, out var uri) || uri.PathAndQuery != "/" ? null
+        : uri.Host == "localhost" ? new($"http://127.0.0.1:{uri.Port}")
+        : uri;
+}

@@ -1,0 +1,37 @@
+using Banners.Engine;
+using Banners.Server;
+
+namespace Banners.App;
+
+/// <summary>Tells the player when his own server can't save or has found files damaged, and starts it again when he says so.</summary>
+public sealed class SaveWatch(World world, LocalServer server)
+{
+    const int MostNames = 3;
+
+    /// <summary>Call it every frame. A box that a reset of the interface has taken away comes back.</summary>
+    public void Update()
+    {
+        if (server.Failure is null && server.Damaged.IsEmpty || UIDlgMgr.IsSystemBoxOpen) return;
+        if (server.Failure is { } cause) UIDlgMgr.MessageBoxYNSystem(TryAgain, "ui_save_failed", true, Reason(cause));
+        else TellDamage([.. server.Damaged]);
+    }
+
+    /// <summary>The system's message ends with a path that no box has room for.</summary>
+    public static string Reason(string message) => message.Split(" : ")[0].TrimEnd('.');
+
+    /// <summary>The client's own box about the lost link lies below this one and leads back into the game.</summary>
+    void TryAgain(bool isWanted)
+    {
+        if (isWanted) server.Start();
+        else world.Desktop.Quit();
+    }
+
+    void TellDamage(List<DamagedFile> files)
+    {
+        var lost = files.FindAll(f => f.IsLost);
+        var named = lost.Count > 0 ? lost : files;
+        string names = string.Join(", ", named.Take(MostNames).Select(f => f.Name)) + (named.Count > MostNames ? ", …" : "");
+        UIDlgMgr.MessageBoxSystem(() => files.ForEach(told => server.Damaged.TryDequeue(out _)),
+            lost.Count > 0 ? "ui_save_lost" : "ui_save_restored", true, names);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Banners.Server;
+
+/// <summary>Keeps a second program out of a folder. The system releases the lock however the process ends.</summary>
+public sealed class FolderLock : IDisposable
+{
+    readonly FileStream file_;
+
+    /// <exception cref="FolderInUseException">Somebody else holds the lock.</exception>
+    public FolderLock(string folder)
+    {
+        string path = Path.Combine(Directory.CreateDirectory(folder).FullName, "lock");
+        try
+        {
+            file_ = new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            throw new FolderInUseException(folder);
+        }
+    }
+
+    public void Dispose() => file_.Dispose();
+}
+
+public sealed class FolderInUseException(string folder) : IOException($"The game is already running with the save in {folder}.");

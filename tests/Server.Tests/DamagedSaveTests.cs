@@ -1,0 +1,99 @@
+using System.Text;
+
+namespace Banners.Server;
+
+/// <summary>Two friends have played; then files of the save are damaged while the server is off.</summary>
+public sealed class DamagedSaveTests : IDisposable
+{
+    const uint Lin = 10001, Mei = 10002, Money = 777;
+
+    readonly Rehearsal rehearsal_ = new(1, SampleTables.Folder);
+    readonly SimulatedPlayer lin_;
+
+    public DamagedSaveTests()
+    {
+        lin_ = LogIn("lin");
+        LogIn("mei");
+        using var _ = rehearsal_.Server.Client.Enter();
+        Assert.Equal(cs_error.ok, rehearsal_.Server.Do(() =>
+        {
+            var (lin, mei) = (rehearsal_.Server.Player(Lin), rehearsal_.Server.Player(Mei));
+            lin.Request(cs_request_type.create_role, new cs_create_role { name = "Lin", role_id = 1 });
+            mei.Request(cs_request_type.create_role, new cs_create_role { name = "Mei", role_id = 1 });
+            lin.Request(cs_request_type.add_relation, new cs_change_relation_param { playerId = Mei, relation = cs_relation.followed });
+            lin.State.money = Money;
+        }));
+    }
+
+    public void Dispose() => rehearsal_.Dispose();
+
+    Dictionary<string, byte[]> Files => rehearsal_.Disk.Files;
+
+    List<DamagedFile> Damaged => rehearsal_.Server.Store.Damaged;
+
+    SimulatedPlayer LogIn(string user)
+    {
+        var player = rehearsal_.Join(user);
+        player.LogIn();
+        Assert.True(rehearsal_.Run(() => player.Place != ""));
+        return player;
+    }
+
+    /// <summary>Starts the server anew after the damage, and logs Lin in.</summary>
+    PlayerState Restart(Action damage)
+    {
+        rehearsal_.Disk.FlushAll();
+        rehearsal_.KillServer();
+        damage();
+        rehearsal_.StartServer();
+        lin_.Do(lin_.relogin);
+        Assert.True(rehearsal_.Run(() => lin_.Place != ""));
+        Assert.Empty(rehearsal_.Exceptions);
+        return lin_.Game.playerState;
+    }
+
+    [Fact]
+    public void AnyOneFileCutEmptiedOrDeletedLosesNothingAndIsReported()
+    {
+        var names = rehearsal_.Disk.List().ToList();
+        Assert.Contains("players/10001.json.bak", names);
+        Action<string>[] damages = [name => Files[name] = Files[name][..(Files[name].Length / 2)], name => Files[name] = [], name => Files.Remove(name)];
+        foreach (var damage in damages)
+            foreach (string name in names)
+            {
+                var lin = Restart(() => damage(name));
+                Assert.Equal((Lin, Money, true), (lin.playerId, lin.playerMoney, lin.SocialState.FollowedRoles.ContainsKey(Mei)));
+                Assert.Equal(name.EndsWith(".bak") ? [] : [new DamagedFile(name, IsLost: false)], Damaged);
+            }
+        Assert.Contains("accounts.json.damaged2", rehearsal_.Disk.List());
+    }
+
+    [Theory]
+    [InlineData("players/10001.json", "{}", false)]
+    [InlineData("players/10001.json", """{"State":5}""", false)]
+    [InlineData("commit.json", """{"players/10001.json":"e3""", true)]
+    public void NonsenseInAFileIsSetAside(string name, string content, bool isLost)
+    {
+        Assert.Equal(Money, Restart(() => Files[name] = Encoding.UTF8.GetBytes(content)).playerMoney);
+        Assert.Equal([new(name, isLost)], Damaged);
+        Assert.Equal(content, Encoding.UTF8.GetString(rehearsal_.Disk.Read(name + ".damaged1")!));
+    }
+
+    [Fact]
+    public void LostAccountsAreFoundInThePlayersFiles()
+    {
+        Assert.Equal(Lin, Restart(() => Delete("accounts.json")).playerId);
+        Assert.Equal(Mei + 1, LogIn("new").Game.playerState.playerId);
+    }
+
+    [Fact]
+    public void ALostPlayerKeepsNobodyOutAndHisIdIsNotDealtAgain()
+    {
+        var lin = Restart(() => Delete("players/10002.json"));
+        Assert.False(lin.SocialState.FollowedRoles.ContainsKey(Mei));
+        Assert.Equal([new("players/10002.json", IsLost: true)], Damaged);
+        Assert.True(rehearsal_.Run(() => rehearsal_.Server.PlayerOf("mei")?.Id == Mei + 1));
+    }
+
+    void Delete(string name) => Assert.True(Files.Remove(name) && Files.Remove(name + ".bak"));
+}

@@ -1,0 +1,131 @@
+namespace Banners.Server;
+
+/// <summary>Clients that flood, don't read, don't log in or pose as somebody else, on links without delay.</summary>
+public sealed class SessionTests : IDisposable
+{
+    readonly Queue<ILink> arriving_ = [];
+    readonly GameServer server_;
+    readonly Client.Scope scope_;
+
+    public SessionTests()
+    {
+        server_ = new(new ServerTables(SampleTables.Folder), new SimulatedDisk(new(1)), () => arriving_.TryDequeue(out var link) ? link : null);
+        scope_ = server_.Client.Enter();
+    }
+
+    public void Dispose() => scope_.Dispose();
+
+    sealed class Link : ILink
+    {
+        public Queue<byte> Incoming { get; } = [];
+        public int BytesRead { get; set; }
+        public bool Reads { get; set; } = true;
+        public bool IsClosed { get; private set; }
+
+        public void Write(byte[] payload) => Array.ForEach(RawClient.Frame(payload), Incoming.Enqueue);
+
+        public int? Receive(Span<byte> into)
+        {
+            int count = 0;
+            while (count < into.Length && Incoming.TryDequeue(out byte next)) into[count++] = next;
+            return count > 0 ? count : null;
+        }
+
+        public int Send(ReadOnlySpan<byte> bytes)
+        {
+            BytesRead += Reads ? bytes.Length : 0;
+            return Reads ? bytes.Length : 0;
+        }
+
+        public void Dispose() => IsClosed = true;
+    }
+
+    Link Connect()
+    {
+        var link = new Link();
+        arriving_.Enqueue(link);
+        return link;
+    }
+
+    Link LogIn(string user)
+    {
+        var link = Connect();
+        link.Write(RawClient.Bytes(new cs_login_info { userid = user, server_id = 1, session = server_.LoginSessions.Grant(user, 1, "secret of " + user)! }));
+        server_.Step(0.01);
+        Assert.True(server_.PlayerOf(user)!.IsOnline);
+        return link;
+    }
+
+    static byte[] Request(cs_request_type type) => [0, 0, 0, 0, 1, (byte)((int)type >> 8), (byte)type];
+
+    [Fact]
+    public void OnlyTheFirstLoginsSecretOpensAnAccountUnlessTheSavesOwnerVouches()
+    {
+        var sessions = server_.LoginSessions;
+        Assert.Null(sessions.Grant("lin", 1, ""));
+        LogIn("lin");
+        Assert.Null(sessions.Grant("lin", 1, ""));
+        Assert.Null(sessions.Grant("lin", 1, "guess"));
+        Assert.Null(sessions.Grant("lin", 1, server_.PlayerOf("lin")!.Peek.SecretHash));
+        Assert.NotNull(sessions.Grant("lin", 1, "secret of lin"));
+        sessions.Trust("lin", "new secret");
+        Assert.NotNull(sessions.Grant("lin", 1, "new secret"));
+    }
+
+    [Fact]
+    public void AFloodWaitsItsTurnAndIsAnsweredInTheEnd()
+    {
+        var (flooder, other) = (LogIn("lin"), LogIn("mei"));
+        int answered = 0;
+        server_.Answered = (_, _) => answered++;
+        other.BytesRead = 0;
+        for (int i = 0; i < 1000; i++) flooder.Write(Request(cs_request_type.player_icon_request));
+        other.Write([1, (byte)cs_c_push_type.ping]);
+        server_.Step(0.01);
+        Assert.NotEqual(0, other.BytesRead);
+        Assert.InRange(answered, 1, 10);
+        for (int i = 0; i < 1000; i++) server_.Step(0.01);
+        Assert.Equal(1000, answered);
+    }
+
+    [Fact]
+    public void AClientThatReadsNothingIsNoLongerHeardAndThenCutOff()
+    {
+        var link = LogIn("lin");
+        link.Reads = false;
+        Push(3);
+        server_.Answered = (_, _) => Assert.Fail("The request was read.");
+        link.Write(Request(cs_request_type.player_icon_request));
+        server_.Step(0.01);
+        Assert.False(link.IsClosed);
+        Push(30);
+        Assert.True(link.IsClosed);
+
+        void Push(int count) => server_.Do(() =>
+        {
+            for (int i = 0; i < count; i++) server_.PlayerOf("lin")!.Push(cs_s_push_type.new_world_msg, new cs_world_msg { content = new('x', 100_000) });
+        });
+    }
+
+    [Fact]
+    public void LinksThatNeverLogInAreFewAndShortLived()
+    {
+        var player = LogIn("lin");
+        var strangers = Enumerable.Range(0, 200).Select(_ => Connect()).ToList();
+        server_.Step(1);
+        Assert.InRange(strangers.Count(s => !s.IsClosed), 1, 100);
+        server_.Step(60);
+        Assert.All(strangers, s => Assert.True(s.IsClosed));
+        Assert.False(player.IsClosed);
+    }
+
+    [Fact]
+    public void ARecordThatNoLoginAnswerCanCarryIsNeverSaved()
+    {
+        LogIn("lin");
+        int grown = 0;
+        while (grown < 100 && server_.Do(() => server_.PlayerOf("lin")!.State.hero_gather_record.AddRange(new ushort[4000])) is cs_error.ok) grown++;
+        Assert.InRange(StateChanges.Bytes(server_.PlayerOf("lin")!.Peek.State).Count, 200_000, FrameLink.RecvBufSize - 5);
+        LogIn("lin");
+    }
+}

@@ -1,0 +1,108 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+public sealed class BotTests : IDisposable
+{
+    const int Day = 24 * 3600;
+
+    readonly Rehearsal rehearsal_ = new(1, CompiledContent.Resources(), hasBots: true);
+
+    public void Dispose()
+    {
+        rehearsal_.Dispose();
+        Assert.Empty(rehearsal_.Errors);
+    }
+
+    GameServer Server => rehearsal_.Server;
+
+    List<cs_player_id> Infos => [.. Server.Bots.All.Select(b => StateChanges.Copy(b.Peek.State.player_info))];
+
+    cs_error Do(Action work)
+    {
+        using var _ = Server.Client.Enter();
+        return Server.Do(work);
+    }
+
+    [Fact]
+    public void They_span_the_levels_with_full_valid_line_ups_of_about_the_expected_power()
+    {
+        Assert.Equal((60, 5, 45), (Infos.Count, Infos[0].level, Infos[^1].level));
+        Do(() => Assert.All(Server.Bots.All, bot =>
+        {
+            var model = bot.Model();
+            Assert.True(model.ValidBA(model.BAOffensive!));
+            Assert.InRange(model.OnLegionHeros.Count(), model.heroCnt - 1, model.heroCnt);
+            Assert.InRange(model.playerInfo.power / (double)Server.Tables.g_robot_level_k[model.playerInfo.level].power, 0.5, 2.5);
+        }));
+    }
+
+    [Fact]
+    public void Days_without_the_server_are_caught_up_at_the_start_and_daily_work_is_done_once()
+    {
+        var before = Infos;
+        rehearsal_.KillServer();
+        rehearsal_.Time.Advance(9 * Day);
+        rehearsal_.StartServer();
+        Assert.All(Infos.Zip(before), bot => Assert.True(bot.First.level == bot.Second.level + 3 && bot.First.power > bot.Second.power));
+
+        Server.Bots.CatchUp();
+        Assert.Equal((60, 0), Server.Bots.Schedule.Counts["Bots.Visit"]);
+        rehearsal_.KillServer();
+        rehearsal_.StartServer();
+        rehearsal_.Run(10);
+        Assert.Equal((0, 0), Server.Bots.Schedule.Counts["Bots.Visit"]);
+        rehearsal_.Skip(Day);
+        Assert.True(rehearsal_.Run(() => Server.Bots.Schedule.Counts["Bots.Visit"].Done == 60));
+    }
+
+    [Fact]
+    public void Their_names_follow_the_language_and_are_taken_in_both()
+    {
+        string chinese = Infos[0].name;
+        Do(() => Localization.lang = Localization.Lang.English);
+        Server.Bots.Start();
+        Assert.All(Infos, bot => Assert.True(bot.name.All(char.IsAsciiLetter)));
+        Assert.Equal(60, Server.Players.Count());
+        Assert.Equal(cs_error.player_name_duplicate, Do(() =>
+            NewPlayer.Make(Server, new() { userid = "lin" }).Request(cs_request_type.create_role, new cs_create_role { name = chinese, role_id = 1 })));
+    }
+
+    [Fact]
+    public void Delayed_work_waits_for_its_time_and_is_dropped_with_a_refused_request()
+    {
+        List<string> done = [];
+        Do(() => Server.After(2, () => done.Add("kept")));
+        Do(() =>
+        {
+            Server.After(1, () => done.Add("dropped"));
+            Refusal.If(true);
+        });
+        rehearsal_.Run(1.8);
+        Assert.Empty(done);
+        rehearsal_.Run(5);
+        Assert.Equal(["kept"], done);
+    }
+
+    [Fact]
+    public void A_battle_fought_over_many_steps_ends_as_one_fought_at_once()
+    {
+        cs_battle_result? atOnce = null, inSteps = null;
+        Do(() =>
+        {
+            var setup = BattleSetup.Make(Server.Tables.g_battle_k.Values.First(b => b.type == (byte)E_g_battle_type.pvp), E_g_battle_type.pvp, Server.Random);
+            setup.off_player = Side(Server.Bots.All[50].Model());
+            setup.def_player = Side(Server.Bots.All[10].Model());
+            atOnce = Server.Tables.Replay(new() { bf_info = setup });
+            Server.Fight(setup, result => inSteps = result);
+        });
+        rehearsal_.Step();
+        rehearsal_.Step();
+        Assert.Null(inSteps);
+        Assert.True(rehearsal_.Run(() => inSteps is { }));
+        Assert.Equal(cs_battle_result_type.off_win, inSteps!.type);
+        Assert.True(StateChanges.Same(atOnce!, inSteps));
+
+        static cs_battle_player_info Side(PlayerState model) => BattleSetup.PlayerSide(model, model.BAOffensive!);
+    }
+}
