@@ -14,6 +14,11 @@ try
 {
     game = new(options.DataFolder is { } folder ? new Storage(folder) : Storage.OfUser("hundred-banners"), Hear, options);
 }
+catch (NoWindowException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}
 catch (Exception e) when (e is DiskFailure or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(e.Message);

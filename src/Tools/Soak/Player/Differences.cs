@@ -8,7 +8,7 @@ namespace Banners.Tools;
 /// <summary>Finds the first place where two models of a player differ.</summary>
 sealed class Differences
 {
-    static readonly ConcurrentDictionary<FieldInfo, bool> transient_ = [];
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> lasting_ = [];
 
     readonly HashSet<(object, object)> compared_ = [];
 
@@ -32,8 +32,8 @@ sealed class Differences
         if (type.IsClass && !compared_.Add((a, b))) return null;
         if (a is IDictionary map) return Find(map, (IDictionary)b, path);
         if (a is IEnumerable list) return Find([.. list.Cast<object?>()], [.. ((IEnumerable)b).Cast<object?>()], path);
-        foreach (var field in StateGraph.Fields(type))
-            if (!IsTransient(field) && Find(field.GetValue(a), field.GetValue(b), $"{path}.{Name(field.Name)}") is { } found) return found;
+        foreach (var field in lasting_.GetOrAdd(type, static t => [.. StateGraph.Fields(t).Where(f => !IsTransient(f))]))
+            if (Find(field.GetValue(a), field.GetValue(b), $"{path}.{Name(field.Name)}") is { } found) return found;
         return null;
     }
 
@@ -54,9 +54,9 @@ sealed class Differences
         return null;
     }
 
-    static bool IsTransient(FieldInfo field) => transient_.GetOrAdd(field, static f => f.IsDefined(typeof(TransientAttribute))
+    static bool IsTransient(FieldInfo f) => f.IsDefined(typeof(TransientAttribute))
         || f.DeclaringType!.GetProperty(Name(f.Name), BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-            ?.IsDefined(typeof(TransientAttribute)) is true);
+            ?.IsDefined(typeof(TransientAttribute)) is true;
 
     /// <summary>The name of a property whose field the compiler has made.</summary>
     static string Name(string field) => field.StartsWith('<') ? field[1..field.IndexOf('>', StringComparison.Ordinal)] : field;
