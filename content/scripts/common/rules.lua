@@ -1,4 +1,6 @@
 -- What a blow, a shot and a heal are worth. Every battle follows these rules, so a change here changes them all.
+local words = require("common.words")
+
 local rules = {}
 
 local S, P = StatID, E_g_profession
@@ -67,6 +69,15 @@ function rules.areEnemies(a, b) return bl_getPlayer(a) ~= bl_getPlayer(b) end
 
 function rules.onDealing(legion, f) add(dealing, legion, f) end
 function rules.onTaking(legion, f) add(taking, legion, f) end
+-- Holds off a part of the damage while holds(attacker, target), and shows how much that was.
+function rules.shield(legion, part, holds)
+  rules.onTaking(legion, function(attacker, target, amount)
+    if not holds(attacker, target) then return 1 end
+    if amount * part >= 1 then bl_showShieldText(target, amount * part) end
+    return 1 - part
+  end)
+end
+
 function rules.onHealing(legion, f) add(healing, legion, f) end
 function rules.afterHit(legion, f) add(following, legion, f) end
 
@@ -114,6 +125,18 @@ function rules.damage(attacker, target, factor)
   return amount > least and amount or least
 end
 
+local function announce(attacker, target, amount, isCritical)
+  if not bl_isAlive(target) then return end
+  local hp, quarter = bl_getHp(target), bl_getStat(target, S.hp_max) / 4
+  if hp < quarter and hp + amount >= quarter then
+    words.show(words.BADLY_HURT, target)
+  elseif amount >= quarter then
+    words.show(words.GREAT_DAMAGE, target)
+  elseif isCritical and profession(attacker, target) > 1 then
+    words.show(words.STRONG_HIT, attacker)
+  end
+end
+
 -- One hit, with its chances to be strong. Gives the damage done.
 function rules.hit(attacker, target, factor, text)
   if not bl_isAlive(target) then return 0 end
@@ -121,6 +144,7 @@ function rules.hit(attacker, target, factor, text)
   local amount = rules.damage(attacker, target, factor) * math_range(0.9, 1.1)
   if isCritical then amount = amount * 1.6 end
   bl_takeDamage(attacker, target, amount, isCritical, text or rules.SKILL)
+  announce(attacker, target, amount, isCritical)
   for _, f in ipairs(following[attacker] or none) do f(attacker, target, amount) end
   return amount
 end

@@ -63,6 +63,31 @@ function show.follow(label)
   if pace == 1 then act("cam_follow_lable", label) end
 end
 
+-- Rides along behind something that flies.
+function show.ride(label, tilt, distance)
+  if pace == 1 then act("cam_follow_lable_new", label, tilt, 0, distance) end
+end
+
+-- Stays in place and turns after something that flies.
+function show.watch(label)
+  if pace == 1 then act("cam_look_at_lable", label) end
+end
+
+-- Looks at the middle of the skill's targets.
+function show.lookAtTargets(distance, seconds)
+  if pace == 1 then act("cam_move_to_targets_center", distance, seconds) end
+end
+
+-- Tilts the horizon by degrees.
+function show.roll(degrees, seconds)
+  if pace == 1 then act("cam_setting", "Axis", "Rotation", "null", 0, degrees, seconds) end
+end
+
+-- The ground heaves: the view swings up and down.
+function show.quake(strength, seconds) act("cam_shake_tween", seconds, 0, strength * pace, 0, 14, 20, "false", "true") end
+
+function show.face(legion, target) act("bl_look_at_bl", legion, target, "hero") end
+
 -- Every soldier's group shoots at one of the enemy's.
 function show.volley(effect, from, to, seconds) act("bl_clusters_create_proj", from, to, effect, seconds * pace, 0, "all") end
 

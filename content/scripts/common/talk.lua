@@ -17,6 +17,8 @@ return function(id, portrait, lines)
       act("card_show", "false", portrait, "hero_name_" .. id)
     else
       act("card_show", "true", "_player_", "battle_talk_player")
+      -- The player's answer hits home.
+      act("hit_card_anim", "false")
     end
     act("text_show", "false", line)
     act("wait_input")

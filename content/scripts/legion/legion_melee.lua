@@ -1,5 +1,5 @@
 -- Foot and horse. Riders who had room to gather speed ride their first enemy down, unless he waits for them with lances.
-local rules = require("common.rules")
+local rules, words = require("common.rules"), require("common.words")
 
 local GATHER = 8 -- seconds between two charges
 
@@ -14,9 +14,14 @@ return function(legion)
     bo_startTimer(rider, "gather", GATHER, 1, function() isReady = true end)
     if rules.isLancer(target) then
       bl_push_riderRushLancer(rider, target)
+      words.show(words.COUNTER, target)
+      sys_playAudio2D("battle_YingJi_once")
       rules.hit(target, rider, 1, rules.NORMAL)
     else
       bl_riderRush(rider, target)
+      bl_push(rider, target)
+      words.show(words.CHARGE, rider)
+      sys_playAudio2D("battle_ChongFeng_once")
       rules.hit(rider, target, 1.5, rules.NORMAL)
     end
   end)

@@ -1,11 +1,11 @@
 -- Bows, stones and spells. A shot takes its time, and what has moved on meanwhile or fallen is not hit.
-local rules = require("common.rules")
+local rules, words = require("common.rules"), require("common.words")
 
 local P = E_g_profession
 
 local weapons = {
   [P.archer] = { effect = "proj_arrow", speed = 110, gravity = 20 },
-  [P.trebuchet] = { effect = "proj_arrow", speed = 70, gravity = 35, radius = 18 },
+  [P.trebuchet] = { effect = "proj_stone", speed = 70, gravity = 35, radius = 18 },
   [P.alchemist] = { effect = "proj_fangshi", speed = 80, gravity = 10 },
 }
 
@@ -15,12 +15,18 @@ local function land(weapon, attacker, target)
   -- Stones hurt whoever stands close to their target.
   local x, y = bo_getPos(target)
   bp_radiusForeach(bl_getPlayer(target), x, y, weapon.radius, function(near)
-    if near ~= target then rules.hit(attacker, near, 0.4, rules.NORMAL) end
+    if near == target then return end
+    words.show(words.HEAVY_BLOW, attacker)
+    rules.hit(attacker, near, 0.4, rules.NORMAL)
   end)
 end
 
 return function(legion)
   local weapon = weapons[bl_getProf(legion)]
+  sys_loadVFX(weapon.effect)
+  if bl_getProf(legion) == P.archer then
+    bo_addEventListener(legion, EventType.NormalAttackStart, "", function(archer) words.show(words.VOLLEY, archer) end)
+  end
   bl_setNormalAttackDamageFunc(legion, function(attacker, target)
     local x, y = bo_getPos(attacker)
     local tx, ty = bo_getPos(target)

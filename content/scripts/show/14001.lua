@@ -13,7 +13,7 @@ return {
       show.on("smoke", target, 1.4, "soldier")
       show.throw(target, 0.6, 0.2)
     end
-    show.shake(1.6, 0.5)
+    show.quake(2, 0.5)
     show.wait(0.2)
   end,
 }

@@ -10,6 +10,7 @@ return {
     show.wait(0.6)
     show.overlook(targets, 26, 0.35)
     for _, target in ipairs(targets) do
+      show.face(target, caster)
       show.ground("trigrams_purple", target, 1.5)
       show.on("blossom", target, 1.4, "all")
     end

@@ -9,6 +9,7 @@ return {
     show.wait(0.2)
     show.look(targets[1], 52, 16, 0.2)
     show.wait(0.2)
+    show.roll(6, 0.1)
     for _, target in ipairs(targets) do
       show.on("blade_red", target, 0.8)
       show.ground("quake_red", target)

@@ -15,6 +15,6 @@ return {
     for _, target in ipairs(targets) do show.on("smoke", target, 1.4, "all") end
     show.wait(0.45)
     for _, target in ipairs(targets) do show.throw(target, 0.5) end
-    show.shake(1.5, 0.4)
+    show.quake(1.8, 0.4)
   end,
 }

@@ -7,7 +7,7 @@ return {
   play = function(caster, targets)
     show.ground("trigrams_purple", caster, 1.5)
     show.wait(0.35)
-    show.overlook(targets, 26, 0.3)
+    show.lookAtTargets(130, 0.3)
     for _, target in ipairs(targets) do show.on("storm", target, 1.2) end
     show.wait(0.3)
     for _, target in ipairs(targets) do

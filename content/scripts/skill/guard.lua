@@ -1,5 +1,8 @@
 local skill, states = require("common.skill"), require("common.states")
 
 return function(_, _, legion, id, _, rarity, seconds, part)
-  skill.active(legion, id, function(_, target) states.change(target, StatID.dfn, part, seconds, rarity) end)
+  skill.active(legion, id, function(_, target)
+    states.change(target, StatID.dfn, part, seconds, rarity)
+    bl_showShieldText(target, bl_getStatBase(target, StatID.dfn) * part)
+  end)
 end

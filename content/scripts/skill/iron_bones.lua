@@ -1,7 +1,5 @@
 local rules = require("common.rules")
 
 return function(_, _, legion, _, _, _, _, limit, _, _, _, part)
-  rules.onTaking(legion, function(_, target)
-    return bl_getHp(target) < bl_getStat(target, StatID.hp_max) * limit and 1 - part or 1
-  end)
+  rules.shield(legion, part, function(_, target) return bl_getHp(target) < bl_getStat(target, StatID.hp_max) * limit end)
 end

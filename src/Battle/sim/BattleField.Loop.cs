@@ -12,6 +12,9 @@ public sealed partial class BattleField
     /// <summary>Seconds between the finish and the result screen.</summary>
     float waitToStopingTimer_ = 2;
 
+    /// <summary>The outcome is known. <see cref="result"/> is set only when the result screen has been left.</summary>
+    public bool isDecided { get; private set; }
+
     /// <summary>Called once in every rendered frame until there is a result.</summary>
     public void update() => update(Client.Current.Clock.Delta);
 
@@ -112,6 +115,7 @@ public sealed partial class BattleField
 
     void finish()
     {
+        isDecided = true;
         eventTrigger_.trigger_n(EventType.BattleResult, [(int)result_.type]);
         for (int i = 0; i < legions_.Count; i++)
             if (!legions_[i].isDead) legions_[i].switchState(BattleLegion.State.Victory, null, false);

@@ -36,6 +36,19 @@ public sealed class LuaFileTests : IDisposable
         Assert.Equal(3, folder_.GetFiles("*", SearchOption.AllDirectories).Length);
     }
 
+    [Fact]
+    public void A_script_that_cannot_be_read_counts_as_missing()
+    {
+        Write("script/locked.lua", [1]);
+        using var other = File.Open(Path.Combine(folder_.FullName, "script/locked.lua"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        var client = new Client();
+        using var _ = client.Enter();
+        List<string> log = [];
+        client.Log.Written += (text, _, _) => log.Add(text);
+        Assert.False(Files.LoadFileToString("locked", out string _));
+        Assert.Equal(["Failed to load file locked.lua"], log);
+    }
+
     [Theory]
     [InlineData("../secret.lua")]
     [InlineData("skill/../../secret.lua")]

@@ -148,7 +148,7 @@ public sealed class ScriptApiTests : IDisposable
     [Fact]
     public void All_buffs_end_though_their_ends_change_the_others()
     {
-        Assert.Equal(["false false false true"], Say("""
+        Assert.Equal(["false false false false"], Say("""
             local function tags() return bl_getTag(1, 'weak'), bl_getTag(1, 'first'), bl_getTag(1, 'second'), bl_getTag(1, 'after') end
             bl_addDebuff(1, 0, '', 1, 'weak', 99, StatID.Max, 0, 'weak')
             bl_addBuff(1, 1, '', 1, 'first', 99, StatID.Max, 0, 'first', function() bl_removeDebuff(1, 'weak') end)
@@ -156,6 +156,15 @@ public sealed class ScriptApiTests : IDisposable
             bl_removeBuffs(1)
             say(tags())
             """));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("bl_removeBuffs(1)")]
+    public void A_state_that_renews_itself_cannot_hang_the_battle(string then)
+    {
+        Say("local function aura() bl_addBuff(1, 1, '', 1, 'aura', 0.1, StatID.Max, 0, 'aura', aura) end aura() " + then, frames: 1);
+        Assert.Contains(battle_.Errors, e => e.StartsWith("BattleState: stopped after", StringComparison.Ordinal));
     }
 
     [Theory]

@@ -124,6 +124,10 @@ sealed partial class Lexer(string text, string chunk, StringPool strings)
                     if (Reserved.TryGetValue(word, out var token)) return token;
                     Text = strings.Get(word);
                     return Token.Name;
+                // From here on the character's number would be taken for a keyword's.
+                case >= (char)Token.And:
+                    if (char.IsHighSurrogate(c) && char.IsLowSurrogate(Char)) at_++;
+                    throw Error($"unexpected symbol near {Quote(text[start_..at_])}");
                 default: return (Token)c;
             }
         }

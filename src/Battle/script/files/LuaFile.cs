@@ -27,13 +27,26 @@ public sealed class LuaFile(ScriptSource source)
     public bool LoadFileToString(string filename, out string str)
     {
         string path = GetFilePath(filename);
-        byte[]? bytes = Resolve(path) is { } inside ? source(inside) : null;
+        byte[]? bytes = Read(path);
         str = bytes is null ? "" : Decode(bytes);
         if (bytes is null) Log.Error("Failed to load file " + path);
         return bytes is not null;
     }
 
-    public bool Readable(string filename) => Resolve(GetFilePath(filename)) is { } inside && source(inside) is not null;
+    public bool Readable(string filename) => Read(GetFilePath(filename)) is not null;
+
+    /// <summary>A file that can't be read counts as missing: the battle goes on without it.</summary>
+    byte[]? Read(string path)
+    {
+        try
+        {
+            return Resolve(path) is { } inside ? source(inside) : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
 
     public static string Decode(ReadOnlySpan<byte> bytes) =>
         Encoding.UTF8.GetString(bytes.StartsWith(Encoding.UTF8.Preamble) ? bytes[Encoding.UTF8.Preamble.Length..] : bytes);

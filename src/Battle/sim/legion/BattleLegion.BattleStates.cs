@@ -60,10 +60,19 @@ public sealed partial class BattleLegion
 
     public void removeBattleStates(bool isBenefic) => removeBattleStates(s => s.isBenefic == isBenefic);
 
-    /// <summary>Those there are now: what their ends bring about is left alone.</summary>
+    /// <summary>Also those that the end of another one adds.</summary>
     void removeBattleStates(Predicate<BattleState> isMeant)
     {
-        foreach (var bs in battleStates_.FindAll(isMeant)) removeBattleState(bs);
+        int removed = 0;
+        while (battleStates_.Find(isMeant) is { } bs && !isPassTooLong(removed++)) removeBattleState(bs);
+    }
+
+    /// <summary>A state whose end adds it again would keep a pass going for ever, on the server too.</summary>
+    static bool isPassTooLong(int removed)
+    {
+        if (removed < ScriptEvent.LongestPass) return false;
+        Log.Error($"BattleState: stopped after {ScriptEvent.LongestPass} removals in one pass.");
+        return true;
     }
 
     public void setBattleStateStatMod(string name, bool isBenefic, StatID id, FP.Number mod)
@@ -107,11 +116,13 @@ public sealed partial class BattleLegion
 
     void updateBattleStates()
     {
+        int removed = 0;
         for (int i = 0; i < battleStates_.Count; i++)
         {
             var bs = battleStates_[i];
             bs.lifeTimer += battle.deltaTime;
             if (bs.lifeTimer < bs.lifeTime) continue;
+            if (isPassTooLong(removed++)) return;
             removeBattleState(bs);
             i--;
         }

@@ -86,7 +86,10 @@ public sealed partial class BattleStopping
             yield return (BattleStopping_InfoCell.type.rankings,
                 [Localization.findLocText("ui_battle_battleStopping_rankings"), rank_.ToString(), Player!.arenaState.rank.ToString()]);
         else if (type is not E_g_battle_type.story_battle)
-            yield return (text, [Localization.findLocText("ui_battle_battleStopping_killSoldierHero"), bf_.getPlayerBSAllKillNum(true).ToString()]);
+        {
+            string caption = type is E_g_battle_type.worldBoss ? "ui_battle_panel_top_trial1_killHero" : "ui_battle_battleStopping_killSoldierHero";
+            yield return (text, [Localization.findLocText(caption), bf_.getPlayerBSAllKillNum(bf_.info.isPlayerOff).ToString()]);
+        }
         if (rewards_ is { player_exp: not 0 } rewards)
             yield return (BattleStopping_InfoCell.type.exps, [Localization.findLocText("ui_battle_battleStopping_playerEXP"), "+" + rewards.player_exp]);
     }

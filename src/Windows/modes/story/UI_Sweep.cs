@@ -14,11 +14,12 @@ public sealed class UI_Sweep : UI_HalfScreenWindow
     public UIText m_Left = null!, m_Title = null!, m_Opening = null!;
 
     cs_rewards_sweep sta = null!;
-    bool isSkip;
+    bool isSkip, isOver_;
 
     void OnOpen(UI_Sweep_Sweepdata data)
     {
         sta = data.sweepData;
+        Object.GetBelow<UIClickToCloseWindow>()!.Object.Get<Button>()!.Click.Add(OnButtonShowOver);
         if (data.type is SweepType.Obtp) (m_Title.TranslateText, m_Opening.TranslateText) = ("ui_back_box_title", "itemLoot_type_onOpneing");
         Run(Present(data.type));
     }
@@ -57,9 +58,13 @@ public sealed class UI_Sweep : UI_HalfScreenWindow
         isSkip = true;
     }
 
-    /// <summary>The battles may have raised the player's level.</summary>
+    void OnBackKeyEvent() => OnButtonShowOver();
+
+    /// <summary>Every way of closing ends here: the battles may have raised the player's level or brought the merchant.</summary>
     public void OnButtonShowOver()
     {
+        if (isOver_) return;
+        isOver_ = true;
         close();
         var loots = new Loots(MysticShop.Announce);
         loots.InitBy_BattleRewards(new() { player_exp = (uint)sta.rewards_l.Sum(r => r.player_exp) });

@@ -34,6 +34,8 @@ print(xpcall(function() local x = nil + 1 end, function(m) return (debug.traceba
 -- what does not compile
 local function syntax(s) print(select(2, load(s, "c"))) end
 syntax("x = 2^3")                --> c:1: unexpected symbol near '^'
+syntax("f(1，2)")                --> c:1: unexpected symbol near '，'
+syntax("\nreturn Ĕ")             --> c:2: unexpected symbol near 'Ĕ'
 syntax("x = 1e3")                --> c:1: malformed number: 1e3
 syntax("x = 0x10")               --> c:1: malformed number: 0x10
 syntax("x = ")                   --> c:1: unexpected symbol near <eof>
@@ -56,7 +58,7 @@ print(load("return 1", "c", "b"))  --> nil	attempt to load a text chunk (mode is
 
 -- runaways end in an error, and everything goes on
 local function forever() return 1 + forever() end
-print((select(2, pcall(forever))))  --> errors.lua:58: stack overflow
+print((select(2, pcall(forever))))  --> errors.lua:60: stack overflow
 local nested = setmetatable({}, { __index = function(t, k) return t[k] end })
 print(select(2, pcall(function() return nested.x end)):match("stack overflow"))  --> stack overflow
 print(#select(2, load("x = " .. ("("):gsub(".", ("("):gsub(".", "((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((")))) > 0)  --> true

@@ -18,7 +18,7 @@ public sealed class BattleHUD_ImageText : UiComponent
             hud.Stop(showing);
             parent.removeInfo(this);
             if (img == null) return;
-            img.StopTweens();
+            img.Object.Get<OpacityGroup>()!.StopTweens();
             hud.hideImgs_.Give(img);
         }
     }
@@ -31,18 +31,22 @@ public sealed class BattleHUD_ImageText : UiComponent
         hideImgs_ = new(img, Object);
     }
 
-    public void DaDaJi(BattleLegion bl) => show(bl, t => t.DaDaJi);
-    public void QiangJi(BattleLegion bl) => show(bl, t => t.QiangJi);
-    public void TuJi(BattleLegion bl) => show(bl, t => t.TuJi);
-    public void YingJi(BattleLegion bl) => show(bl, t => t.YingJi);
-    public void ZhongChuang(BattleLegion bl) => show(bl, t => t.ZhongChuang);
-    public void QiShe(BattleLegion bl) => show(bl, t => t.QiShe);
-    public void DaShangHai(BattleLegion bl) => show(bl, t => t.DaShangHai);
+    public void DaDaJi(BattleLegion bl) => show(bl, t => t.DaDaJi, "battle_word_DaDaJi");
+    public void QiangJi(BattleLegion bl) => show(bl, t => t.QiangJi, "battle_word_QiangJi");
+    public void TuJi(BattleLegion bl) => show(bl, t => t.TuJi, "battle_word_TuJi");
+    public void YingJi(BattleLegion bl) => show(bl, t => t.YingJi, "battle_word_YingJi");
+    public void ZhongChuang(BattleLegion bl) => show(bl, t => t.ZhongChuang, "battle_word_ZhongChuang");
+    public void QiShe(BattleLegion bl) => show(bl, t => t.QiShe, "battle_word_QiShe");
+    public void DaShangHai(BattleLegion bl) => show(bl, t => t.DaShangHai, "battle_word_DaShangHai");
 
-    void show(BattleLegion bl, Func<BattleUITools, List<Sprite>> word)
+    void show(BattleLegion bl, Func<BattleUITools, List<Sprite>> word, string caption)
     {
         if (bl.plate is not { } plate || BattleUITools.inst is not { } tools) return;
         var image = hideImgs_.Take(plate.m_ImageNode);
+        // The pictures are Chinese calligraphy; other languages get a caption under it.
+        var label = image.Object.GetBelow<UIText>(hidden: true)!;
+        label.TranslateText = caption;
+        label.Object.IsActive = World.Canvases.Language != "";
         var info = new Info(this, plate, image);
         infos_.Add(info);
         plate.saveInfo(info);
@@ -54,7 +58,8 @@ public sealed class BattleHUD_ImageText : UiComponent
     static IEnumerator<Wait> doAnim(Image image, List<Sprite> frames, Info info)
     {
         image.Object.LocalPosition = new(0, 35, 0);
-        image.Color = Color.White;
+        var group = image.Object.Get<OpacityGroup>()!;
+        group.Alpha = 1;
         image.Object.LocalScale = Vector3.One;
         image.Sprite = frames[0];
         yield return Wait.Game(0.05);
@@ -63,7 +68,7 @@ public sealed class BattleHUD_ImageText : UiComponent
         image.Sprite = frames[2];
         image.Object.LocalScale = new(1.8f);
         yield return Wait.Game(0.75);
-        image.FadeTo(0, 0.15);
+        group.FadeTo(0, 0.15);
         yield return Wait.Game(0.5);
         info.collocation();
     }

@@ -76,6 +76,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
 
     public void select()
     {
+        if (bf_.isDecided) return;
         if (!isSelect)
         {
             if (!bl.furyIsMax || !isCanCast || !chooseArea()) return;

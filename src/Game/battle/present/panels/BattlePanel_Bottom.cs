@@ -13,6 +13,9 @@ public sealed class BattlePanel_Bottom : UiComponent
     /// <summary>The panel has slid in.</summary>
     public bool isStringFinished { get; private set; }
 
+    /// <summary>The panel is on the screen or on its way there.</summary>
+    public bool isShown { get; private set; }
+
     protected override void Created() => Rect.AnchoredPosition = new(0, Outside);
 
     public void init(BattleField bf)
@@ -29,12 +32,14 @@ public sealed class BattlePanel_Bottom : UiComponent
 
     public void show(float duration)
     {
+        isShown = true;
         Object.StopTweens();
         Object.SlideTo(Only.Y(0), duration).OnDone(() => isStringFinished = true);
     }
 
     public void hide(float duration)
     {
+        isShown = false;
         Object.StopTweens();
         Object.SlideTo(Only.Y(Outside), duration);
     }

@@ -99,7 +99,7 @@ public sealed class BattlePanel_Menu : UiComponent
     /// <summary>Asks whether to leave; the battle stands still meanwhile.</summary>
     public void exit()
     {
-        if (type is E_g_battle_type.pvp || isOpenBoxYN || BattleField.inst is not { result: null } || ShareMgr.inst is { isProgress: true }) return;
+        if (type is E_g_battle_type.pvp || isOpenBoxYN || BattleField.inst is not { isDecided: false } || ShareMgr.inst is { isProgress: true }) return;
         isOpenBoxYN = true;
         pauseIcon.Sprite = pauseSprite_2;
         World.Clock.Scale = 0;

@@ -63,11 +63,13 @@ public sealed class BattlePanel_Top : UiComponent
 
     public void DoubleClickCamera() => BattleField.inst?.camera.Live()?.OnDoubleClick(false, true);
 
-    /// <summary>The battle stands still for the picture. A preview or a lesson that had stopped it before keeps it stopped.</summary>
+    /// <summary>The battle stands still for the picture. Afterwards pause and skill bar are as a show, a preview or a lesson had left them.</summary>
     public void Share()
     {
         if (ShareMgr.inst is not { } share || bf_.panel_bottom is not { } bottom) return;
-        bool wasPaused = bf_.isPause && !bf_.display.dialog.isExec;
+        bool wasPaused = bf_.isPause;
+        bool wasBottomShown = bottom.isShown;
+        bool wasInShow = bf_.display.dialog.isExec;
         hide(0, OutsideForSharing);
         bottom.hide(0);
         bf_.isPause = true;
@@ -75,8 +77,10 @@ public sealed class BattlePanel_Top : UiComponent
         share.ShowBattlePreview(() =>
         {
             show(0);
-            bottom.show(0);
             m_Buttons.IsActive = true;
+            // A show that has ended meanwhile has restored both itself.
+            if (wasInShow && !bf_.display.dialog.isExec) return;
+            if (wasBottomShown) bottom.show(0);
             bf_.isPause = wasPaused;
         });
     }

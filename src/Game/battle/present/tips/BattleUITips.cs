@@ -43,7 +43,8 @@ public sealed class BattleUITips_HeroSkill : UiComponent
     {
         m_Icon1.Sprite = m_Icon2.Sprite = sprite ?? BattleUITools.inst!.m_SpriteNullHero;
         m_SkillText.PlainText = skillName;
-        m_HeroName.PlainText = string.Join("  ", heroName.ToCharArray());
+        bool isChinese = heroName.All(c => c is >= '\u4e00' and <= '\u9fff');
+        m_HeroName.PlainText = isChinese ? string.Join("  ", heroName.ToCharArray()) : heroName;
     }
 
     [AtAnimationEnd]
