@@ -11,13 +11,16 @@ local pace = 1
 
 local function act(action, ...) dlg_addAction(NAME, action, ...) end
 
+-- The camera's distance for each unit of the field that is to be seen from top to bottom.
+local LENS = 1.38
+
 function show.wait(seconds) act("wait", seconds * pace) end
 function show.pose(legion, clip) act("bl_hero_play_action", legion, clip, "false") end
 
--- Looks at a legion from a distance, down by degrees.
+-- Looks down by degrees at a legion, with so many units of the field in the picture.
 function show.look(legion, distance, tilt, seconds)
   if pace < 1 then return end
-  act("cam_move_to_legion", legion, distance, seconds)
+  act("cam_move_to_legion", legion, distance * LENS, seconds)
   act("cam_set_axis", tilt, 0, 0, seconds, "Fast")
 end
 
@@ -33,7 +36,7 @@ function show.overlook(legions, tilt, seconds)
     if y > y2 then y2 = y end
   end
   local wide, deep = (x2 - x1) * 0.6 + 44, (y2 - y1) * 0.7 + 50
-  act("cam_move_to", (x1 + x2) / 2, (y1 + y2) / 2 - 4, wide > deep and wide or deep, seconds)
+  act("cam_move_to", (x1 + x2) / 2, (y1 + y2) / 2 - 4, (wide > deep and wide or deep) * LENS, seconds)
   act("cam_set_axis", tilt, 0, 0, seconds, "Fast")
 end
 
@@ -136,7 +139,7 @@ local function open(id, caster)
     act("cam_fade_in", 0.55, 0.2)
     local x, y = bo_getPos(caster)
     local dx, dy = bo_getDir(caster)
-    act("cam_move_to", x + dx * 9, y + dy * 9, 42, 0.22)
+    act("cam_move_to", x + dx * 9, y + dy * 9, 42 * LENS, 0.22)
     act("cam_set_axis", 13, 0, 0, 0.22, "Fast")
     act("bl_show_ui_skill_tips", caster, 0)
   end

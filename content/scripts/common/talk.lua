@@ -8,7 +8,7 @@ return function(id, portrait, lines)
   local general = bp_findLegionById(false, id)
   if general == 0 then return end
   dlg_create(NAME, "0.2", "0.6")
-  act("cam_move_to_legion", general, 34, 0.8)
+  act("cam_move_to_legion", general, 47, 0.8)
   act("cam_set_axis", 9, 0, 0, 0.8, "Fast")
   act("wait", 0.6)
   act("bl_hero_play_action", general, "attack", "false")

@@ -22,18 +22,18 @@ end
 
 local function follow(isOffensive, id, distance, down)
   local general = bp_findLegionById(isOffensive, id)
-  if general == 0 then return look(0, 20, 130, 25, 2) end
+  if general == 0 then return look(0, 10, 200, 27, 2) end
   dlg_exec_action("cam_move_to_legion", general, distance, 2)
   dlg_exec_action("cam_set_axis", down, 0, 0, 2, "Fast")
 end
 
 local views = {
-  { 1, function() look(0, 0, 150, 26, 2.5) end },
-  { 8, function() follow(false, LU_BU, 60, 17) end },
-  { 16, function() look(40, 20, 100, 22, 3) end },
-  { 24, function() follow(true, GUAN_YU, 55, 16) end },
-  { 32, function() look(-40, 20, 110, 23, 3) end },
-  { 42, function() look(0, 20, 140, 26, 3) end },
+  { 1, function() look(0, -12, 330, 29, 1.5) end },
+  { 8, function() follow(false, LU_BU, 85, 19) end },
+  { 16, function() look(40, 10, 160, 25, 3) end },
+  { 24, function() follow(true, GUAN_YU, 80, 18) end },
+  { 32, function() look(-40, 10, 170, 25, 3) end },
+  { 42, function() look(0, 10, 230, 28, 3) end },
 }
 
 return function()
@@ -41,8 +41,8 @@ return function()
   local lu_bu, guan_yu = bp_findLegionById(false, LU_BU), bp_findLegionById(true, GUAN_YU)
   if lu_bu == 0 or guan_yu == 0 then return end
   dlg_create("call", "0.2", "0.6")
-  call(lu_bu, 32, "false", "15002", "hero_name_55002", "battle_first_lu_bu", 2.8)
-  call(guan_yu, 48, "true", "15001", "hero_name_15001", "battle_first_guan_yu", 2.4)
+  call(lu_bu, 44, "false", "15002", "hero_name_55002", "battle_first_lu_bu", 2.8)
+  call(guan_yu, 66, "true", "15001", "hero_name_15001", "battle_first_guan_yu", 2.4)
   act("text_hide")
   dlg_start("call", true)
 end

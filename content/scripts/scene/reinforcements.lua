@@ -14,7 +14,7 @@ local function arrive()
   if count == 0 then return end
   dlg_create("reserve", "0.5", "0.25")
   dlg_addAction("reserve", "text_show", "false", "battle_scene_reserve_arrives")
-  dlg_addAction("reserve", "cam_move_to", 0, 140, 90, 0.4)
+  dlg_addAction("reserve", "cam_move_to", 0, 140, 125, 0.4)
   dlg_addAction("reserve", "wait", 2)
   dlg_addAction("reserve", "text_hide")
   dlg_start("reserve", true)

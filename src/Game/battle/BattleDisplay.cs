@@ -61,7 +61,11 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
     public void stepCrowds(float seconds) => crowds.step(seconds);
 
     /// <summary>Effects go on while a show holds the armies.</summary>
-    public void render(float seconds, bool isPause) => crowds.render(isPause ? 0 : seconds, isPause && !shows.isExec ? 0 : seconds);
+    public void render(float seconds, bool isPause)
+    {
+        if (camera_ != null) crowds.meshes.size = camera_.figureSize;
+        crowds.render(isPause ? 0 : seconds, isPause && !shows.isExec ? 0 : seconds);
+    }
 
     public void destroy()
     {

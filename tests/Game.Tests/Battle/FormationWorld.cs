@@ -24,13 +24,13 @@ sealed class FormationWorld : IDisposable
     }
 
     static readonly string resources_ = CompiledContent.Resources();
-    static readonly ushort[] heroes_ = [12002, 13052, 12003, 12005, 15001, 15002];
+    static readonly ushort[] heroes_ = [12002, 13052, 12003, 12005, 15001, 15002, 13002, 13009];
 
     readonly FrameworkWorld framework_ = new();
     readonly Game game_;
 
     /// <param name="places">Where the player's heroes, numbered from 1, stand in his saved line-up.</param>
-    public FormationWorld(ulong[] places, byte level = 20, byte guideStage = 3, Action<EmbattleInfo>? edit = null)
+    public FormationWorld(ulong[] places, byte level = 20, byte guideStage = 3, Action<EmbattleInfo>? edit = null, bool skipsIntro = true)
     {
         game_ = new Game { World = this };
         World.Client.Set<GameMgr>(game_);
@@ -52,6 +52,7 @@ sealed class FormationWorld : IDisposable
         Info = new() { sbs = game_.playerState.storyBattleStates[GameMgr.combineIndex(1, 1)], resultCB = Results.Add };
         edit?.Invoke(Info);
         Info.enter();
+        if (skipsIntro && Screen.isInIntro) Screen.emBattleAnim.Skip();
         Run(1.5);
     }
 

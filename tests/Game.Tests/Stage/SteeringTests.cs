@@ -31,7 +31,7 @@ public sealed class SteeringTests : IDisposable
         stage_.Run(0.5);
         uint frame = battle.frameId;
         Assert.True(battle.isPause && ready[0].isSelect);
-        Assert.Equal(375, battle.camera!.dist, 0.1f);
+        Assert.Equal(1.5f * battle.camera!.DistMax, battle.camera!.dist, 0.1f);
         Assert.Contains(battle.legions, l => l.plate is { } p && (p.m_SelectTarget.IsActive || p.m_SelectSelf.IsActive));
 
         stage_.Click(ready[1]);
@@ -39,7 +39,7 @@ public sealed class SteeringTests : IDisposable
         stage_.Click(new Vector2(568, 400));
         stage_.Run(0.5);
         Assert.False(battle.isPause || ready[1].isSelect);
-        Assert.Equal(140, battle.camera!.dist, 0.1f);
+        Assert.True(battle.camera!.dist < battle.camera!.DistMax);
         Assert.DoesNotContain(battle.legions, l => l.plate is { } p && (p.m_SelectTarget.IsActive || p.m_SelectSelf.IsActive));
         Assert.Empty(battle.offensive.inputLogs.logs);
 
@@ -51,7 +51,7 @@ public sealed class SteeringTests : IDisposable
         Assert.False(battle.isPause);
         Assert.True(battle.frameId > frame);
         Assert.Equal(ready[0].bl.guid, Assert.Single(battle.offensive.inputLogs.logs).input.legionGuid);
-        Assert.Equal(140, battle.camera!.dist, 0.1f);
+        Assert.True(battle.camera!.dist > 2 * battle.camera!.DistMin);
     }
 
     [Fact]
@@ -59,13 +59,14 @@ public sealed class SteeringTests : IDisposable
     {
         var (camera, button) = (stage_.Battle.camera!, stage_.Screen.panel_top.m_DoubleClickCameraBtn.Get<Button>()!);
         List<int> distances = [];
+        stage_.World.Clock.Scale = 0;
         for (int i = 0; i < 3; i++)
         {
             stage_.Click(button);
             stage_.Run(0.4);
             distances.Add((int)MathF.Round(camera.dist));
         }
-        Assert.Equal([250, 30, 140], distances);
+        Assert.Equal([400, 50, 225], distances);
 
         var before = camera.pos;
         Drag(new(600, 300), new(500, 350));
@@ -73,12 +74,33 @@ public sealed class SteeringTests : IDisposable
         for (int i = 0; i < 40; i++) Drag(new(700, 300), new(400, 300));
         Assert.Equal(162, camera.pos.X);
 
+        stage_.World.Clock.Scale = 1;
         stage_.World.Input.Wheel(new(500, 300), new(0, 2));
         stage_.Run(0.1);
         var under = camera.raycast(new(500, 300));
         stage_.Run(1);
-        Assert.Equal(140 * 0.72f, camera.dist, 0.3f);
+        Assert.Equal(225 * 0.72f, camera.dist, 0.3f);
         Assert.True(Vector3.Distance(under, camera.raycast(new(500, 300))) < 12);
+    }
+
+    [Fact]
+    public void Left_alone_the_view_keeps_every_legion_on_the_screen_and_closes_in_on_the_fight()
+    {
+        var (battle, camera) = (stage_.Battle, stage_.Battle.camera!);
+        float atStart = camera.dist;
+        for (int second = 0; second < 12; second++)
+        {
+            stage_.RunUntil(() => camera.playerCtrl);
+            foreach (var legion in battle.legions.Where(l => !l.isDead))
+            {
+                var at = camera.cam.WorldToScreen(legion.lerpPos);
+                Assert.InRange(at.X, 20, stage_.World.Device.Width - 20);
+                Assert.InRange(at.Y, 100, stage_.World.Device.Height - 100);
+            }
+            stage_.Run(1);
+        }
+        stage_.RunUntil(() => camera.playerCtrl);
+        Assert.True(camera.dist < atStart, $"{camera.dist} of {atStart}");
     }
 
     void Drag(Vector2 from, Vector2 to)
@@ -105,6 +127,19 @@ public sealed class SteeringTests : IDisposable
         stage_.Click(stage_.World.Scenes.FindAll<UIDlgMgr_MessageBoxInfo>().Single(b => b.Object.IsActiveInHierarchy).ButtonNo);
         stage_.Run(1);
         Assert.True(battle.frameId > frame);
+    }
+
+    [Fact]
+    public void A_decided_battle_can_be_neither_left_nor_paused_by_a_skill()
+    {
+        var (battle, bottom) = (stage_.Battle, stage_.Screen.panel_bottom);
+        stage_.RunUntil(() => bottom.legionSkill.cells.Any(c => c != null && c.isCanCast) && battle.camera!.playerCtrl);
+        foreach (var enemy in battle.defensive.legions.ToArray()) enemy.takeDamage(null, enemy.hp, false, 0);
+        stage_.RunUntil(() => battle.isDecided, 2);
+        stage_.Click(bottom.legionSkill.cells.First(c => c != null && c.isCanCast));
+        stage_.Click(bottom.menu.ExitBtn.Get<Button>()!);
+        Assert.Null(stage_.Result);
+        Assert.False(battle.isPause || UIDlgMgr.isOpenMessageBox);
     }
 
     [Fact]

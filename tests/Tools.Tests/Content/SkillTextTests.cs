@@ -12,7 +12,7 @@ public sealed class SkillTextTests
     public void Every_active_skill_reaches_whom_its_text_names_and_nobody_else()
     {
         using var world = new BattleWorld();
-        Localization.lang = Localization.Lang.en;
+        Localization.lang = Localization.Lang.English;
         List<string> faults = [];
         foreach (var hero in world.g_hero_k.Values.Where(h => h.actively_skill != 0).DistinctBy(h => h.actively_skill))
         {
@@ -42,7 +42,7 @@ public sealed class SkillTextTests
         if (reached.Count == 0) yield return "reaches nobody";
         if (Says(@"\{8\} times") && reached.Count > value) yield return "reaches too many";
         if (Says(@"\{8\} (random|nearest|most|ranged|enemies)") && reached.Count != value) yield return $"reaches {reached.Count} legions, not {value}";
-        if (Says(@"(his|the) target for") && !reached.SequenceEqual([cast.Target])) yield return "reaches others than the target";
+        if (Says(@"(?<!of )(his|the) target for") && !reached.SequenceEqual([cast.Target])) yield return "reaches others than the target";
         if (Says("whole army") && reached.Count != cast.Caster.player.aliveLegions.Count) yield return "leaves out a part of the army";
         var center = Says(@"within \{8\} of") ? cast.Target : cast.Caster;
         if (Says(@"within \{8\}") && reached.Exists(l => (float)Vector2.distance(l.pos2D, center!.pos2D) > value + 1)) yield return "reaches too far";

@@ -5,10 +5,34 @@ public sealed partial class Battle_Embattle
 {
     const float FadeSpeed = 1.5f;
 
+    /// <summary>The intro or its talk is playing; the screen is hidden and takes no input.</summary>
+    public bool isInIntro => !m_Interface.IsActive;
+
+    void Open()
+    {
+        if (!Mode.ShouldPlayIntro())
+        {
+            emBattleAnim.Object.Destroy();
+            Appear();
+            return;
+        }
+        ShowScreen(false);
+        emBattleAnim.start(Mode.Row?.talk_id ?? 0, this, () =>
+        {
+            ShowScreen(true);
+            Appear();
+        });
+    }
+
+    void ShowScreen(bool isShown)
+    {
+        m_Interface.IsActive = emBattleBoxNode.IsActive = isShown;
+        camera_.IsEnabled = isShown;
+    }
+
     void Appear()
     {
-        addCanvasGroup(m_NodeGO);
-        addCanvasGroup(m_PowerObj);
+        addCanvasGroup(m_Interface);
         m_EvenPanel.IsActive = true;
         RefreshAll();
         RefreshNumericals();

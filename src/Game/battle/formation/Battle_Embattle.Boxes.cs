@@ -41,6 +41,14 @@ public sealed partial class Battle_Embattle
         addCanvasGroup(emBattleBoxNode);
     }
 
+    /// <summary>All open boxes of the player, and the enemy's as far as they are used or may be filled later.</summary>
+    void FrameBoxes()
+    {
+        bool isEnemyToCome = Mode.StartsBattle && remote_BoxsInfo.TrueForAll(b => b.hero is null);
+        var shown = AllBoxes.Where(b => b.isLocal ? !IsClosed(b) : b.hero is not null || isEnemyToCome);
+        BattleMgr.inst!.battleCamera.frameBoxes(shown.Select(b => b.pos.onPlane()), new(BoxWidth, BoxDepth));
+    }
+
     void MakeBox(BattleLine line, int row, bool isOffensive)
     {
         var box = m_Box.Copy(emBattleBoxNode);

@@ -10,7 +10,31 @@ public sealed partial class Battle_Embattle
         ClearClosedLanes();
         foreach (var box in AllBoxes) updateLineSelection(box);
         RefreshAllBoxState(false);
+        RefreshLocalRelation();
+        RefreshAllLeadInSkill();
         UpdateCost();
+    }
+
+    void RefreshLocalRelation()
+    {
+        foreach (var box in local_BoxsInfo)
+        {
+            if (box.hero is not { } hero) continue;
+            List<ushort> others = [.. local_BoxsInfo.Where(b => b != box && b.hero is not null).Select(b => b.hero!.hero_id)];
+            hero.updateEmbattlePower([.. others, hero.hero_id]);
+            box.m_EmbattleHero.Init(hero.EmbattlePower, hero.EmbattlePowerRelationPercent);
+            box.m_EmbattleHero.showOneFate(hero.getRelationNameL(others));
+        }
+    }
+
+    void RefreshAllLeadInSkill()
+    {
+        foreach (var box in AllBoxes) box.m_EmBattleLeadIn.Clear();
+        foreach (var (own, enemy) in local_BoxsInfo.Zip(remote_BoxsInfo))
+        {
+            if (own.hero is not null) own.m_EmBattleLeadIn.Init(own.hero.activelySkillId, own);
+            if (enemy.hero is not null) enemy.m_EmBattleLeadIn.Init(enemy.hero.activelySkillId, enemy);
+        }
     }
 
     void updateLineSelection(Battle_Embattle_BoxInfo box)

@@ -28,9 +28,14 @@ public sealed partial class Battle_Embattle : UiComponent, IBattleSounds
     public UIText m_TitleText = null!, m_TitleDescText = null!, m_RuleText = null!;
     public UIText m_Cost_Left = null!, m_Cost_Right = null!, m_HeroCost_Left = null!, m_HeroCost_Right = null!;
     public Button m_Btn_Close = null!, m_Btn_Start = null!, m_Btn_Explain = null!;
+    public Battle_EmBattleAnim emBattleAnim = null!;
     public Battle_EmBattle_Tips m_Tips = null!;
     public Battle_EmBattle_Timer m_Timer = null!;
     public Battle_Embattle_Power m_MinePower = null!, m_EnemyPower = null!;
+    
+    /// <summary>All that the intro hides.</summary>
+    public SceneObject m_Interface = null!;
+
     public SoundSource as_0_9 = null!, as_0_9_bgm = null!;
 
     readonly List<OpacityGroup> CanvasGroups_ = [];
@@ -45,6 +50,9 @@ public sealed partial class Battle_Embattle : UiComponent, IBattleSounds
     static IBattleGuide? Guide => BattleMgr.inst!.guide;
     public UIText m_Btn_Start_Desc => m_Btn_Start.Object.GetBelow<UIText>(hidden: true)!;
     public Camera camera_ => BattleMgr.inst!.battleCamera.cam;
+
+    /// <summary>The steps of each lead-in skill, in table order.</summary>
+    public ILookup<uint, g_hero_skill_lead_in> allLeadInSkill => field ??= GameMgr.inst.g_hero_skill_lead_in_k.Values.ToLookup(row => row.id);
 
     public int currentCost { get; private set; }
     public int currentHeroNum { get; private set; }
@@ -80,7 +88,8 @@ public sealed partial class Battle_Embattle : UiComponent, IBattleSounds
         InitButtons();
         if (!info.isOffensive) SwapStrengthColors();
         Mode.SetUpScreen();
-        Appear();
+        FrameBoxes();
+        Open();
     }
 
     /// <summary>Adds a mode's own template above the controls. It fades in and is taken down with them.</summary>

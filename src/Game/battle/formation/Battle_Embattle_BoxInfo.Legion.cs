@@ -25,6 +25,9 @@ public sealed partial class Battle_Embattle_BoxInfo
     readonly List<RenderNode> fumes_ = [];
     Army army_ = new();
 
+    /// <summary>Where the army stands now: at <see cref="pos"/>, unless it is dragged or marches in.</summary>
+    public Vector3 armyPosition => army_.models.Count > 0 ? army_.models[0].position - army_.offset[0] : pos;
+
     public void createLegion()
     {
         if (hero is null) return;
@@ -78,7 +81,8 @@ public sealed partial class Battle_Embattle_BoxInfo
     public void destroyLegion()
     {
         foreach (var figure in army_.models.Concat(army_.flags)) figure.destroy();
-        (army_, hero, topCenterPos_) = (new(), null, null);
+        army_ = new();
+        hero = null;
     }
 
     /// <summary>Moves the army, not the place.</summary>
@@ -86,6 +90,16 @@ public sealed partial class Battle_Embattle_BoxInfo
     {
         for (int i = 0; i < army_.models.Count; i++) army_.models[i].position = to + army_.offset[i];
         for (int i = 0; i < army_.flags.Count; i++) army_.flags[i].position = to + army_.clusterOffsetPos[army_.flagIndexes[i]];
+    }
+
+    public void playAnim(string name, bool loop, bool rand)
+    {
+        foreach (var model in army_.models) model.playAnim(name, loop, rand);
+    }
+
+    public void updateAnimSpeed(float speed)
+    {
+        foreach (var model in army_.models) model.animSpeed = speed;
     }
 
     /// <summary>Takes his place again, in a cloud of dust.</summary>
@@ -111,7 +125,6 @@ public sealed partial class Battle_Embattle_BoxInfo
     {
         (army_, other.army_) = (other.army_, army_);
         (hero, other.hero) = (other.hero, hero);
-        (topCenterPos_, other.topCenterPos_) = (null, null);
     }
 
     /// <summary>The battle goes on with these very figures.</summary>

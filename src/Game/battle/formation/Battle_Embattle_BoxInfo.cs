@@ -9,17 +9,19 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
     const byte MarkAlpha = 127;
     const float BeforeArmy = 25;
 
+    /// <summary>How far the card lies behind the middle of the box, clear of the soldiers. The enemy's rise towards their card.</summary>
+    const float OwnCardBehind = 11, EnemyCardBehind = 18;
+
     public Color LocalColor = Color.Hex("#005EB0F8"), RemoteColor = Color.Hex("#B00000F8");
     public Color LocalTweenColor = Color.Hex("#005EB07C"), RemoteTweenColor = Color.Hex("#B000007C");
     public Image m_CircleIcon = null!;
     public SceneObject m_AddIcon = null!, m_Arrow = null!;
+    public Battle_EmBattle_Lead_In m_EmBattleLeadIn = null!;
 
     /// <summary>The card over the army; it belongs to the place, not to the hero.</summary>
     public Battle_Embattle_Hero m_EmbattleHero { get; internal set; } = null!;
 
     internal Camera m_Cam { get; set; } = null!;
-
-    Vector3? topCenterPos_;
 
     public bool isOffensive { get; private set; }
     public BattleLine line { get; private set; } = null!;
@@ -71,25 +73,16 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
     {
         foreach (var node in fumes_) node.update(0);
         fumes_.RemoveAll(Expired);
-        bool isShown = army_.models.Count > 0;
-        m_EmbattleHero.Object.IsActive = isShown;
-        if (!isShown) return;
-        if (!isLocal)
-        {
-            PlaceCard(Object.Position - new Vector3(0, 0, Rect.Height / 4));
-            return;
-        }
-        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var model in army_.models) (min, max) = (Vector3.Min(min, model.position), Vector3.Max(max, model.position));
-        var center = new Vector3((min.X + max.X) / 2, 0, (min.Z + max.Z) / 2);
-        if (topCenterPos_ == center) return;
-        topCenterPos_ = center;
-        PlaceCard(center);
+        PlaceCard();
     }
 
-    void PlaceCard(Vector3 at)
+    /// <summary>The card goes with the army while that is dragged.</summary>
+    void PlaceCard()
     {
-        var screen = m_Cam.WorldToScreen(at);
+        m_EmbattleHero.Object.IsActive = army_.models.Count > 0;
+        if (army_.models.Count == 0) return;
+        float behind = isLocal ? OwnCardBehind : EnemyCardBehind;
+        var screen = m_Cam.WorldToScreen(armyPosition + new Vector3(0, 0, isOffensive ? -behind : behind));
         m_EmbattleHero.Object.Position = new(screen.X, screen.Y, 0);
     }
 

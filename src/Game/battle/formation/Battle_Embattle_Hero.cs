@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>The card over an army on the formation screen: who leads it, and in what condition he goes into battle.</summary>
-public sealed class Battle_Embattle_Hero : UiComponent
+public sealed partial class Battle_Embattle_Hero : UiComponent
 {
     const int ShortName = 3;
     const string Address1 = "player_address_1", Address2 = "player_address_2";
@@ -30,6 +30,7 @@ public sealed class Battle_Embattle_Hero : UiComponent
         m_Cose.init(h.cost);
         m_Cose.Object.IsActive = !isNpc;
         HeroIcon.Show(DBHeroIcon, isNpc ? h.npcHeroIcon : h.heroStat.icon);
+        m_Animator.Object.IsActive = !isNpc && BattleMgr.inst!.info.type is not E_g_battle_type.study;
         ShowTalk(h.emBattleTalk);
         m_BossBox.IsActive = isNpc && IsBoss(h, pos);
         string name = isNpc && BattleMgr.inst!.info.type is not E_g_battle_type.battleED ? h.npcHeroName : h.name;

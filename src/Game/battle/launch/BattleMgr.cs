@@ -5,9 +5,6 @@ namespace Banners;
 /// <summary>The battle scene: first the formation screen, then the battle, both on the same field and with the same armies.</summary>
 public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 {
-    /// <summary>Before a battle the armies are seen from afar, and larger; they shrink as the view comes closer.</summary>
-    const float FormationSize = 1.45f, ShrinkTime = 1.5f;
-
     public SceneObject m_RunTimeBattle = null!;
     public Battle_Embattle battle_EmBattle = null!;
     public SceneObject Canvas_1136x640 = null!;
@@ -61,7 +58,6 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
             info.start(false);
             return;
         }
-        meshInstanceRendererMgr.size = FormationSize;
         battle_EmBattle.Object.IsActive = true;
         battle_EmBattle.Initialize();
     }
@@ -110,7 +106,6 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 
     void ShowBattle()
     {
-        World.Tweens.Make(meshInstanceRendererMgr, m => m.size, (m, size) => m.size = size, 1, ShrinkTime);
         Canvas_1136x640.IsActive = m_RunTimeBattle.IsActive = true;
         foreach (var part in m_RunTimeBattle.Children.ToArray()) part.IsActive = true;
         battle_EmBattle.Object.IsActive = false;
@@ -125,7 +120,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
     /// <summary>A running battle draws its armies itself.</summary>
     protected override void LateUpdate()
     {
-        if (driver_ == null || isFinish) crowds.render(World.Clock.Delta);
+        if (driver_ == null || isFinish) display_.render(World.Clock.Delta, false);
     }
 
     public void SetPowers(bool isOff, long power) => (isOff ? ref off_ : ref def_) = power;

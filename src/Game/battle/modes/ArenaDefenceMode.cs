@@ -5,7 +5,7 @@ sealed class ArenaDefenceMode : BattleMode
 {
     const string Saved = "EmbattleInfo_SaveBA_ok";
 
-    public override bool PlaysIntro => false;
+    public override bool ShouldPlayIntro() => false;
     public override bool StartsBattle => false;
 
     public override void FillLineUps()

@@ -49,8 +49,8 @@ public class BattleMode
     /// <summary>Whether the rule text is the win condition of <see cref="Row"/> instead of "defeat every enemy".</summary>
     public virtual bool ShowsWinCondition => false;
 
-    /// <summary>Whether the armies march in before the screen appears.</summary>
-    public virtual bool PlaysIntro => Row is not { skip_embattle_anim: 1 };
+    /// <summary>Whether the armies march in before the screen appears. Asked once for each battle.</summary>
+    public virtual bool ShouldPlayIntro() => Row is not { skip_embattle_anim: 1 };
 
     /// <summary>How many heroes the player's side may have, lent ones included.</summary>
     public virtual int MaxHeroes => (GameMgr.inst.playerState?.heroCnt ?? 0) + Screen.HelpHeroNumber;

@@ -4,7 +4,7 @@ namespace Banners;
 [BattleModeFor(E_g_battle_type.pvp)]
 public sealed class RealTimeDuelMode : BattleMode
 {
-    public override bool PlaysIntro => false;
+    public override bool ShouldPlayIntro() => false;
     public override int MaxHeroes => BattleSetup.Boxes + Screen.HelpHeroNumber;
     public override bool ControlsInputBlocker => true;
     public override bool HidesVariants => false;

@@ -63,5 +63,5 @@ local nested = setmetatable({}, { __index = function(t, k) return t[k] end })
 print(select(2, pcall(function() return nested.x end)):match("stack overflow"))  --> stack overflow
 print(#select(2, load("x = " .. ("("):gsub(".", ("("):gsub(".", "((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((((")))) > 0)  --> true
 local s = "x"
-print(select(2, pcall(function() while true do s = s .. s end end)))  --> errors.lua:64: string length overflow
+print(select(2, pcall(function() while true do s = s .. s end end)))  --> errors.lua:66: string length overflow
 print(pcall(pcall), pcall(pcall, error, "e"))  --> false	true	false	e

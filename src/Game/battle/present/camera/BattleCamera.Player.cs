@@ -66,8 +66,10 @@ public sealed partial class BattleCamera
     {
         if (!isLed || isZoomming) wheel_ = null;
         if (wheel_ is { } wheel) glide(wheel);
+        followArmies();
         var at = World.Input.Position;
         if (!isLed || !isPointerDown_ || at == dragOrigin_ || Vector2.Distance(at, dragOrigin_) > LongestStep) return;
+        isFollowing_ = false;
         moveCamera((dragOrigin_ - at) * dragSpeed);
         dragOrigin_ = at;
     }
@@ -83,6 +85,7 @@ public sealed partial class BattleCamera
     public void OnSceneWheel(PointerEvent d)
     {
         if (!isLed || isZoomming) return;
+        isFollowing_ = false;
         float goal = (wheel_?.dist ?? dist) * (1 - Math.Clamp(d.Wheel.Y, -3, 3) * Notch);
         wheel_ = (raycast(d.Position).onPlane(), Math.Clamp(goal, DistMin, DistMax));
     }
@@ -104,6 +107,7 @@ public sealed partial class BattleCamera
     {
         if (!isGuide && (isMoving || isZoomming || !RectangleContainsScreenPoint() || BattleField.inst is { isPause: true } || !canDoubleClickOrder)) return;
         clickNumber = clickNumber - 1 is Middle or Near ? (byte)(clickNumber - 1) : Far;
+        isFollowing_ = true;
         zoomTo(getDoubleClickDist, 0.25f, true, true);
         rotationTo(getDoubleClickRotation, 0.25f, Spin.Shortest, true);
         if (!isClickBtn)

@@ -61,7 +61,7 @@ public sealed partial class BattleCamera : Component
         offset_ = new("Offset", axis_) { LocalPosition = isEmBattle ? asset_.EmBattle_offset : asset_.RunTimeBattle_offset };
         var eye = new SceneObject("Camera", offset_);
         eye.Add<SoundListener>();
-        camera_ = eye.Add<Camera>(c => (c.IsMain, c.Near, c.Far) = (true, 6, 1500));
+        camera_ = eye.Add<Camera>(c => (c.IsMain, c.Near, c.Far) = (true, 8, 1800));
         fieldOfView = isEmBattle ? asset_.EmBattle_fieldOfView : asset_.RunTimeBattle_fieldOfView;
     }
 
@@ -76,12 +76,14 @@ public sealed partial class BattleCamera : Component
             return;
         }
         const double Flight = 1.5;
+        var (focus, distance) = level == Middle ? viewOfArmies(bf) : (default, getDoubleClickDist);
+        var angles = level == Middle ? new(asset_.Follow_pitch, 0, 0) : getDoubleClickRotation;
         World.Tweens.Sequence(Object)
-            .Insert(0, camera_.Object.MoveLocalTo(default, Flight)).Insert(0, axis_.RotateTo(getDoubleClickRotation, Flight))
+            .Insert(0, camera_.Object.MoveLocalTo(default, Flight)).Insert(0, axis_.RotateTo(angles, Flight))
             .Insert(0, camera_.Object.RotateTo(default, Flight))
             .Insert(0, World.Tweens.Make(camera_, c => c.FieldOfView, (c, v) => c.FieldOfView = v, asset_.RunTimeBattle_fieldOfView, Flight))
-            .Insert(0, offset_.MoveLocalTo(asset_.RunTimeBattle_offset with { Z = -getDoubleClickDist }, Flight))
-            .Insert(0, focus_.MoveLocalTo(default, Flight))
+            .Insert(0, offset_.MoveLocalTo(asset_.RunTimeBattle_offset with { Z = -distance }, Flight))
+            .Insert(0, focus_.MoveLocalTo(focus.onGround(), Flight))
             .OnDone(() =>
             {
                 InitMask();

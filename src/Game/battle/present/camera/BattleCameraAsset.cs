@@ -3,16 +3,23 @@ namespace Banners;
 /// <summary>How the battle is looked at. Angles are in degrees; places are the attacker's and turned round for the defender.</summary>
 public sealed class BattleCameraAsset
 {
-    public Vector3 EmBattle_focus = new(0, 0, -47), EmBattle_axis = new(41, 0, 0), EmBattle_offset = new(0, 0, -326);
-    public float EmBattle_fieldOfView = 48;
+    public Vector3 EmBattle_focus = new(0, 0, -30), EmBattle_axis = new(32, 0, 0), EmBattle_offset = new(0, 0, -800);
+    public float EmBattle_fieldOfView = 18;
 
-    public Vector3 RunTimeBattle_focus = new(0, 0, -75), RunTimeBattle_axis = new(50, 0, 0), RunTimeBattle_offset = new(0, 0, -250);
-    public float RunTimeBattle_fieldOfView = 54;
+    /// <summary>What the formation screen's controls leave free for the boxes.</summary>
+    public ScreenArea EmBattle_area = new(0.97f, -0.84f, 0.78f);
+
+    public Vector3 RunTimeBattle_focus = new(0, 0, -35), RunTimeBattle_axis = new(34, 0, 0), RunTimeBattle_offset = new(0, 0, -400);
+    public float RunTimeBattle_fieldOfView = 40;
+
+    /// <summary>The view that follows the armies: between the strength bars and the skill bar, with room for the plates.</summary>
+    public ScreenArea Follow_area = new(0.94f, -0.64f, 0.62f);
+    public float Follow_pitch = 31, Follow_DistMin = 115;
 
     /// <summary>The armies of both sides stand within these bounds.</summary>
     public float RunTimeBattle_xMin = -162, RunTimeBattle_xMax = 162, RunTimeBattle_zMin = -190, RunTimeBattle_zMax = 190;
 
-    public float RunTimeBattle_DistMax = 250, RunTimeBattle_DistMin = 30;
+    public float RunTimeBattle_DistMax = 400, RunTimeBattle_DistMin = 50;
     public float RunTimeBattle_AxisYawMax = 50, RunTimeBattle_AxisYawMin = 13;
     public float RunTimeBattle_AxisPitchMax, RunTimeBattle_AxisPitchMin;
 

@@ -6,7 +6,7 @@ namespace Banners;
 /// </summary>
 public sealed partial class BattleHUDLegion : UiComponent
 {
-    const float HUDOffsetY = 2.5f;
+    const float HUDOffsetY = 2.5f, LiftSpeed = 120;
 
     /// <summary>A longer name leaves less room for the bars.</summary>
     const int LongName = 4;
@@ -22,7 +22,7 @@ public sealed partial class BattleHUDLegion : UiComponent
     readonly OrderedDictionary<string, string> skills_ = [];
     BattleScreen screen_ = null!;
     Sprite? skillHeroIcon_;
-    float graduallyMoveTimer_, graduallyMoveSpeed_;
+    float graduallyMoveTimer_, graduallyMoveSpeed_, lift_;
     bool isActive_;
 
     public Camera cam { get; private set; } = null!;
@@ -125,6 +125,16 @@ public sealed partial class BattleHUDLegion : UiComponent
         }
         Object.Position = target;
         m_TextNode.Position = m_ImageNode.Position = m_NodePos.Position;
+    }
+
+    /// <summary>Glides what is seen of the plate towards this height above its place.</summary>
+    public void lift(float height)
+    {
+        float most = LiftSpeed * World.Clock.RealDelta;
+        float step = Math.Clamp(height - lift_, -most, most);
+        if (step == 0) return;
+        lift_ += step;
+        Node.LocalPosition += new Vector3(0, step, 0);
     }
 
     public void startGraduallyMove(float time, float speed) => (graduallyMoveTimer_, graduallyMoveSpeed_) = (time, speed);

@@ -5,6 +5,9 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
 {
     public const float HUDWith = 110, HUDHeight = 55;
 
+    /// <summary>The part of a plate that is drawn on, and by how many of its heights it may be lifted.</summary>
+    const float LabelWidth = 84, LabelHeight = 24, HighestLift = 2;
+
     public BattleHUDLegion LocalLegion = null!, EnemyLegion = null!;
     public SceneObject m_Legions_Image = null!, m_Legion_Text = null!;
     public BattleHUD_ImageText hudImageText = null!;
@@ -12,6 +15,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     public BattleHUDLegionShowSkill m_ShowSkill = null!;
     public UIText m_Text = null!;
 
+    readonly List<Vector2> labels_ = [];
     BattleField bf_ = null!;
     ObjectPool<UIText> texts_ = null!;
     ObjectPool<BattleHUDLegionShowSkill> showSkillNames_ = null!;
@@ -50,6 +54,28 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     {
         placeJoins();
         order();
+        separateLabels();
+    }
+
+    /// <summary>Shooters of one lane often stand on the same spot. Of two labels that would cover each other, the farther one is lifted.</summary>
+    void separateLabels()
+    {
+        var size = new Vector2(LabelWidth, LabelHeight) * uiScale;
+        labels_.Clear();
+        for (int i = herosHUD.Count - 1; i >= 0; i--)
+        {
+            var plate = herosHUD[i];
+            var at = new Vector2(plate.Object.Position.X, plate.Object.Position.Y);
+            float home = at.Y;
+            for (int k = 0; k < labels_.Count && at.Y - home < HighestLift * size.Y; k++)
+            {
+                if (Math.Abs(labels_[k].X - at.X) >= size.X || Math.Abs(labels_[k].Y - at.Y) >= size.Y - 0.5f) continue;
+                at.Y = labels_[k].Y + size.Y;
+                k = -1;
+            }
+            labels_.Add(at);
+            plate.lift((at.Y - home) / uiScale);
+        }
     }
 
     /// <summary>Plates change places rarely, and then with a neighbour.</summary>
