@@ -13,5 +13,5 @@ public sealed partial class PlayerState
     public OrderedDictionary<E_g_card_set_rewards_type, ActivityCardSetBoxState> ActivityCardSetBoxStates { get; } = [];
 
     public void ActivityCardSetBoxUpdate(cs_activity_card_set_box s) =>
-        ActivityCardSetBoxStates.GetValueOrDefault((E_g_card_set_rewards_type)s.type)?.update(s);
+        ActivityCardSetBoxStates.GetValueOrDefault((E_g_card_set_rewards_type)s.type)?.Update(s);
 }
