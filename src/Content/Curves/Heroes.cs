@@ -6,6 +6,9 @@ namespace Banners.Tools;
 /// </summary>
 sealed class HeroCompletion : Completion<g_hero>
 {
+    /// <summary>By rarity. Computer players pay these, so on average a draw must cost more than its card fetches.</summary>
+    static readonly uint[] auctionPrices_ = [0, 2, 6, 16, 60, 200];
+
     protected override void Complete(TableSources sources, g_hero hero)
     {
         if (hero.aptitude_id < 10) hero.aptitude_id += (ushort)(hero.init_rarity * 10);
@@ -17,7 +20,8 @@ sealed class HeroCompletion : Completion<g_hero>
         if (hero.actively_skill == 0 && hero.type == (byte)E_g_hero_type.normal) hero.actively_skill = hero.id;
         if (hero.icon_lineup_cutrect == "") hero.icon_lineup_cutrect = "0.12|0.2|0.8|0.604";
         if (hero.hero_cost == 0) hero.hero_cost = (byte)(hero.init_rarity * 2 - 1);
-        hero.auction_recommend_price = hero.auction_lockHero_extra = (uint)(50 << hero.init_rarity);
+        hero.auction_recommend_price = auctionPrices_[hero.init_rarity];
+        hero.auction_lockHero_extra = hero.auction_recommend_price / 2;
         if (hero.isNPC != 0) return;
         if (hero.battle_kill_bubble == "") hero.battle_kill_bubble = "random";
         if (hero.battle_killed_bubble == "") hero.battle_killed_bubble = "random";

@@ -6,8 +6,8 @@ namespace Banners;
 public sealed record PlatformAccount(string Id, string Secret);
 
 /// <summary>
-/// Stands in for the phone's platform on a computer: the account that it is given, purchases that always succeed and
-/// cost nothing, and pictures from the player's own folder. Answers come in a later frame, as from a real one.
+/// Stands in for the phone's platform on a computer: the account that it is given, purchases that are confirmed in
+/// a box and cost nothing, and pictures from the player's own folder. Answers come in a later frame, as from a real one.
 /// </summary>
 public sealed class DesktopPlatform(World world, PlatformAccount account) : IPlatform
 {
@@ -26,7 +26,7 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
             case "login": Answer("_login", $$"""{"LoinResult":1,"uid":"{{account.Id}}","token":"{{account.Secret}}","msg":""}"""); break;
             case "logout": Answer("_logout", ""); break;
             case "gameExit": Answer("_gameExit", ""); break;
-            case "pay": Answer("_pay", $"{(int)SDKEnums.PayResult.PAY_SUCCESS}|ok|{args[^1]}"); break;
+            case "pay": AskToPay(product: (string)args[9], hundredths: (long)args[7], extendInfo: (string)args[^1]); break;
             case "IsInstallPak": Answer("_isInstallPak", "true"); break;
             case "SocialShare": Answer("_share", File.Exists((string)args[1]) ? "true" : "false"); break;
             case "copyTextToClipboard": world.Desktop.Clipboard = (string)args[0]; break;
@@ -37,6 +37,18 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
     }
 
     public void track(string name, OrderedDictionary<string, string> values) => Log.Message($"tracked {name}");
+
+    /// <summary>Takes the place of the platform's payment screen. The game's overlay rests meanwhile, or it would time out.</summary>
+    void AskToPay(string product, long hundredths, string extendInfo)
+    {
+        var ui = GameMgr.inst.ui;
+        ui.hideWaiting();
+        ui.messageBoxYNSystem(isConfirmed =>
+        {
+            ui.showWaiting(true, 1);
+            Answer("_pay", isConfirmed ? $"{(int)SDKEnums.PayResult.PAY_SUCCESS}|ok|{extendInfo}" : $"{(int)SDKEnums.PayResult.PAY_CANCEL}|cancelled|{extendInfo}");
+        }, "ui_pay_standIn", true, product, StringUtil.Hundredths(hundredths));
+    }
 
     void Answer(string message, string argument) => Later(() => SDKSystemMessage.inst?.receive(message, argument));
 

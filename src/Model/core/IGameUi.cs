@@ -10,6 +10,7 @@ public interface IGameUi
     bool isReady { get; }
 
     void open(string window, OpenData? openData = null);
+    void openWithoutFade(string window, OpenData? openData = null);
 
     /// <summary>A window that hides itself after a while.</summary>
     void showTips(string window, OpenData openData);
@@ -80,6 +81,7 @@ public class NoGameUi : IGameUi
 {
     public virtual bool isReady => false;
     public virtual void open(string window, OpenData? openData = null) { }
+    public virtual void openWithoutFade(string window, OpenData? openData = null) => open(window, openData);
     public virtual void showTips(string window, OpenData openData) { }
     public virtual void onNextWindowClosed(Action closed) => closed();
     public virtual void closeAll() { }

@@ -11,11 +11,11 @@ public sealed class PayHint : HintSystem, IAutoCheckHintSystem
 
     public static string getkey(byte level) => GameMgr.inst.playerState?.playerInfo is { } me ? $"{me.ServerID}|{me.id}~IsLook_ID_{level}" : "";
 
-    public static bool isLook(byte level) => getkey(level) is var key && (key == "" || Preferences?.GetInt(key) == 1);
+    public static bool isLook(byte level) => getkey(level) is var key && (key == "" || Preferences?.Get(key) == "1");
 
     public static void Look(byte level)
     {
-        if (!isLook(level)) Preferences?.SetInt(getkey(level), 1);
+        if (!isLook(level)) Preferences?.Set(getkey(level), "1");
     }
 
     public static bool IsNew(byte level) => GameMgr.inst.playerState.canBuyVipBox(level) is PlayerState.E_CanBuyVipBox.OK && !isLook(level);

@@ -33,7 +33,7 @@ public static partial class FuncUtil
         {
             var loots = new Loots();
             loots.InitBy_Rewards(RwdUtil.RwdId2CSRwds(Mgr.g_pay_card_k[PayCardState.MonthCard].daily_reward_id), true, false);
-            Open("UI_Loot", loots);
+            Mgr.ui.openWithoutFade("UI_Loot", loots);
         },
         () => Log.Error("月卡领取失败"));
 

@@ -42,6 +42,9 @@ public static partial class StringUtil
     /// <summary>At most so many decimals, and none that are zeros at the end.</summary>
     public static string RetainDecimal(float value, int places) => value.ToString("0." + new string('#', places));
 
+    /// <summary>A price in real money: "6" for 600, "6.50" for 650.</summary>
+    public static string Hundredths(long amount) => amount % 100 == 0 ? $"{amount / 100}" : $"{amount / 100}.{amount % 100:00}";
+
     public static string ToPercent(float value, int places) => RetainDecimal(value * 100, places) + Percent();
 
     /// <summary>0 for what is no number.</summary>

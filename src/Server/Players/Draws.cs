@@ -20,8 +20,12 @@ static class Draws
         foreach (var group in groups)
             if (group == drawn) missed.Remove(Key(group));
             else if (group.guarantee_num > 0) missed[Key(group)] = missed.GetValueOrDefault(Key(group)) + 1;
+        return FromGroup(player, drawn.group_id);
+    }
 
-        var things = tables.g_rewards_groupedRandom_items_k.Values.Where(i => i.group_id == drawn.group_id).ToList();
+    public static g_rewards_groupedRandom_items FromGroup(Player player, ushort group)
+    {
+        var things = player.Server.Tables.g_rewards_groupedRandom_items_k.Values.Where(i => i.group_id == group).ToList();
         Refusal.If(things.Count == 0);
         return things[player.Server.Random.Next(things.Count)];
     }

@@ -63,6 +63,8 @@ static partial class StateChanges
         Shop(new_mystic_shop_items, s => s.mystic_shop_items, update_mystic_shop_item, s => s.mystic_shop_items.items, i => i.guid),
         One(mystic_shop_times_update, s => s.mystic_shop_times),
         Each(update_mall_goods_times, s => s.mall_goods, g => g.mall_id),
+        Each(activity_card_set_box_update, s => s.activity_card_set_box_l, b => b.type),
+        Each(auction_goods_update, s => s.auction_sell_list, a => a.guid, auction_sell_delete, a => a, added: auction_sell_create),
         Each(pay_update, s => s.pay_list, p => p.pay_id),
         One(month_card_update, s => s.month_timer),
         One(perpetual_card_update, s => new cs_bool { b = s.is_buy_perpetual_card }),

@@ -13,6 +13,7 @@ public class GameUi : NoGameUi
     public override bool isReady => UIWindowMgr.inst != null;
 
     public override void open(string window, OpenData? openData = null) => UIWindowMgr.open(window, openData);
+    public override void openWithoutFade(string window, OpenData? openData = null) => UIWindowMgr.openWithoutFade(window, openData);
     public override void showTips(string window, OpenData openData) => UIWindowMgr.ShowCustomHideTips(window, openData);
     public override void closeAll() => UIWindowMgr.closeAll();
     public override void showScene(string name, OpenWindowParam? window = null) => UIWindowMgr.showScene(name, window);

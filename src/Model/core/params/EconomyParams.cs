@@ -45,3 +45,40 @@ public sealed class UI_DrawCard_OpenParam(bool isDiamondReal) : OpenData
 {
     public readonly bool isDiamondReal = isDiamondReal;
 }
+
+/// <summary>A good of the mall for "UI_ShopItemSale". With <paramref name="buyUse"/> it is the draw coin, bought from the draw window.</summary>
+public sealed class UI_BuyMoreItem_OpenParam3(MallItem mallSta, bool buyUse = false) : OpenData
+{
+    public readonly MallItem mallSta = mallSta;
+    public readonly bool BuyUse = buyUse;
+}
+
+/// <summary>A box or VIP item of which "UI_BackBoxObtp" asks how many to use.</summary>
+public sealed class UI_Obtp_Obtpdata(ushort id, string butonText) : OpenData
+{
+    public readonly ushort id = id;
+    public readonly string ButonText = butonText;
+}
+
+public sealed class UI_CardBag_ShowCards_OpenParam(List<HeroState> heroList, bool isDiamondReal, E_g_card_set type = E_g_card_set.diamond_real) : OpenData
+{
+    public readonly List<HeroState> heroList = heroList;
+    public readonly bool isDiamondReal = isDiamondReal;
+    public readonly E_g_card_set type = type;
+}
+
+public sealed class UI_SaleDetails_Data(cs_auction_submit submitData) : OpenData
+{
+    public readonly cs_auction_submit SubmitData = submitData;
+}
+
+public sealed class UI_BuyDetails_Data(AuctionSellState state) : OpenData
+{
+    public readonly AuctionSellState State = state;
+}
+
+public sealed class UI_VagueSearch_Data(Action<ushort>? searchHeroCallback, Action<uint>? searchSkillCallback) : OpenData
+{
+    public readonly Action<ushort>? SearchHeroCallback = searchHeroCallback;
+    public readonly Action<uint>? SearchSkillCallback = searchSkillCallback;
+}

@@ -60,7 +60,4 @@ static class Bonuses
         int minutes = player.Server.Tables.g_createRoleBonus_k.GetValueOrDefault(next)?.durction ?? 0;
         player.State.create_role_bonus = new() { bonus_id = next, timer = player.For(minutes * Minute) };
     }
-
-    [Answers(cs_request_type.get_limit_time_box_state)]
-    static cs_limit_time_box_list LimitedBoxes(Player player) => new() { box_list = player.State.limit_time_box_list };
 }

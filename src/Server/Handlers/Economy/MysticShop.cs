@@ -9,13 +9,14 @@ static class MysticShop
         public DateTime Day;
     }
 
-    /// <summary>Call it after each story battle that was won: now and then, and at the latest after so many, the shop comes.</summary>
+    /// <summary>Called for each story battle that was won or swept: now and then, and at the latest after so many, the shop comes.</summary>
     public static void MayCome(Player player)
     {
         if (!player.IsOver(player.State.mystic_shop_items.timer)) return;
         var visits = player.Data.Feature<MysticShopVisits>();
         float chance = player.Server.Tables.g_global_var_k.GetValueOrDefault((ushort)E_g_global_var.mystic_shop_new_story_prob)?.val_float ?? 0;
         if (++visits.BattlesSince < player.Setting(E_g_global_var.mystic_shop_guarantee, int.MaxValue) && player.Server.Random.NextDouble() >= chance) return;
+        if (!player.Model().FuncIsOpen(E_g_function.store_mystic)) return;
         visits.BattlesSince = 0;
         player.State.mystic_shop_items = new() { timer = player.For(player.Setting(E_g_global_var.mystic_shop_dur)), items = Roll(player) };
     }

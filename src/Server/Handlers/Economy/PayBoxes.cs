@@ -33,8 +33,8 @@ static class PayBoxes
     {
         cs_open_pay_box_msg win = new() { playerName = player.State.player_info.name, itemId = (ushort)prize.reward_id, reward_type = prize.reward_type };
         var wins = player.Server.Memory<Wins>();
-        wins.Insert(0, win);
-        if (wins.Count > WinsShown) wins.RemoveAt(WinsShown);
+        wins.Add(win);
+        if (wins.Count > WinsShown) wins.RemoveAt(0);
         foreach (var other in player.Server.Online) other.Push(cs_s_push_type.open_pay_box_msg, win);
     }
 

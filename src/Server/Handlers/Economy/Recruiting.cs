@@ -3,13 +3,22 @@ namespace Banners.Server;
 /// <summary>The heroes who offer their service for a time, and the recruit shop.</summary>
 static class Recruiting
 {
+    sealed class Recruitment
+    {
+        /// <summary>The period of the last hero on offer. It outlasts the offer, which goes when he is hired.</summary>
+        public cs_timer OfferPeriod = new();
+
+        /// <summary>The tutorial teaches shopping with this good, so it keeps the first place until it is bought.</summary>
+        public ulong TutorialGood;
+    }
+
     [At(Moment.Created)]
     static void Open(Player player)
     {
         RollHeroes(player);
         RollGoods(player);
         if (player.State.recruit_shop_goods.items is not [var first, ..]) return;
-        // The tutorial teaches shopping with this one.
+        player.Data.Feature<Recruitment>().TutorialGood = first.guid;
         first.type = (byte)player.Setting(E_g_global_var.recruit_shop_first_reward_type, first.type);
         first.id = (uint)player.Setting(E_g_global_var.recruit_shop_first_reward_id, (int)first.id);
         first.num = (uint)player.Setting(E_g_global_var.recruit_shop_first_reward_num, (int)first.num);
@@ -20,26 +29,28 @@ static class Recruiting
     static void RollHeroes(Player player)
     {
         if (player.Setting(E_g_global_var.rewards_system_id_recruit_hero) is not (not 0 and var system)) return;
+        var period = player.Data.Feature<Recruitment>().OfferPeriod = player.For(player.Setting(E_g_global_var.recruit_first_outdoor_refresh_interval));
         player.State.recruit_heros.recruit_heros =
         [
             new()
             {
                 guid = player.NewGuid(), type = (byte)E_g_recruit_hero_type.outdoor, hero_id = (ushort)Draws.From(player, system).reward_id,
-                timer = player.For(player.Setting(E_g_global_var.recruit_first_outdoor_refresh_interval)),
+                timer = period,
             },
         ];
     }
 
-    static void RollGoods(Player player) => player.State.recruit_shop_goods = new()
+    static void RollGoods(Player player)
     {
-        timer = player.For(player.Setting(E_g_global_var.recruit_shop_refresh_interval)),
-        items = ShopGoods.Roll(player, E_g_global_var.rewards_system_id_recruit_shop, E_g_global_var.recruit_shop_goods_cnt)
-            .ConvertAll(g => new cs_recruit_shop_item
-        {
-            guid = player.NewGuid(), type = g.reward_type, id = g.reward_id, num = g.reward_num,
-            need_res_type = g.need_res_type, need_res_value = g.need_res_value,
-        }),
-    };
+        var goods = ShopGoods.Roll(player, E_g_global_var.rewards_system_id_recruit_shop, E_g_global_var.recruit_shop_goods_cnt).ConvertAll(g =>
+            new cs_recruit_shop_item
+            {
+                guid = player.NewGuid(), type = g.reward_type, id = g.reward_id, num = g.reward_num,
+                need_res_type = g.need_res_type, need_res_value = g.need_res_value,
+            });
+        if (player.State.recruit_shop_goods.items is [{ state: 0 } first, ..] && first.guid == player.Data.Feature<Recruitment>().TutorialGood) goods[0] = first;
+        player.State.recruit_shop_goods = new() { timer = player.For(player.Setting(E_g_global_var.recruit_shop_refresh_interval)), items = goods };
+    }
 
     [Answers(cs_request_type.recruit_hero)]
     static void Recruit(Player player, cs_ulong guid)
@@ -52,10 +63,10 @@ static class Recruiting
         player.State.recruit_heros.recruit_heros.RemoveAll(h => h.guid == guid.ul);
     }
 
-    [Answers(cs_request_type.refresh_recruit_heros)]
+    [Answers(cs_request_type.refresh_recruit_heros, MayRefuse = "the client forgets the period once the hero is hired")]
     static void NewHeroes(Player player)
     {
-        Refusal.Unless(player.Model().recruitState.canRefresh is RecruitState.E_CanRefresh.OK);
+        Refusal.Unless(player.IsOver(player.Data.Feature<Recruitment>().OfferPeriod));
         RollHeroes(player);
     }
 

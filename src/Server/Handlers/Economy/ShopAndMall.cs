@@ -13,18 +13,19 @@ static class ShopAndMall
     }
 
     [Answers(cs_request_type.buy_mall_goods)]
-    static void Buy(Player player, cs_mall_buy order)
+    static void Buy(Player player, cs_mall_buy order) => BuyInMall(player, order.id, order.num);
+
+    public static cs_rewards BuyInMall(Player player, byte id, uint count)
     {
-        var good = player.Model().mallState.mall_goods.GetValueOrDefault(order.id);
-        Refusal.Unless(good?.canBuyMallGoods(order.num) is MallItem.E_CanBuyMallGoods.OK);
-        player.Pay((E_g_res_type)good.needResType, (long)good.needResValue * order.num);
-        if ((E_g_res_type)good.needResType is E_g_res_type.diamond or E_g_res_type.diamond_real)
-            player.Did(Deed.MallDiamondsSpent, (long)good.needResValue * order.num);
-        if (good.rewardType == (byte)E_g_reward_type.resource && good.rewardId == (uint)E_g_res_type.money) player.Did(Deed.CoinPurchase, order.num);
-        player.Grant(RwdUtil.RwdInfo2CSRwds(good.rewardType, good.rewardId, Times(good.rewardType, good.rewardNum, order.num)));
-        if (!good.isLimitTimes) return;
-        player.State.mall_goods.Put(new() { mall_id = order.id, daily_times = (byte)(good.dailyTimes + order.num), timer = player.RestOfDay() },
-            g => g.mall_id == order.id);
+        var good = player.Model().mallState.mall_goods.GetValueOrDefault(id);
+        Refusal.Unless(good?.canBuyMallGoods(count) is MallItem.E_CanBuyMallGoods.OK);
+        long price = (long)good.needResValue * count;
+        player.Pay((E_g_res_type)good.needResType, price);
+        if ((E_g_res_type)good.needResType is E_g_res_type.diamond or E_g_res_type.diamond_real) player.Did(Deed.MallDiamondsSpent, price);
+        if (good.rewardType == (byte)E_g_reward_type.resource && good.rewardId == (uint)E_g_res_type.money) player.Did(Deed.CoinPurchase, count);
+        if (good.isLimitTimes)
+            player.State.mall_goods.Put(new() { mall_id = id, daily_times = (byte)(good.dailyTimes + count), timer = player.RestOfDay() }, g => g.mall_id == id);
+        return player.Grant(RwdUtil.RwdInfo2CSRwds(good.rewardType, good.rewardId, Times(good.rewardType, good.rewardNum, count)));
     }
 
     /// <summary>Things that come one by one come in a number that a bag can hold.</summary>

@@ -43,6 +43,7 @@ static class StoryBattles
         var battle = model.storyBattleStates[GameMgr.combineIndex(stage, index)]!;
         var rewards = Spoils(battle, player.Server.Random);
         Record(player, (byte)stage, (byte)index, fought.star);
+        MysticShop.MayCome(player);
         player.Did(battle.isElite ? Deed.EliteWin : Deed.StoryWin);
         bool isGuided = model.curGuideState is { type: E_g_guide_type.battle } step && (step.guide.value0, step.guide.value1) == (stage, index);
         return isGuided ? RwdUtil.CombineCSRewards(player.Grant(rewards), Guide.Advance(player)) : player.Grant(rewards);

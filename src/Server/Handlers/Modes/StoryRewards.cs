@@ -28,6 +28,7 @@ static class StoryRewards
         {
             StoryBattles.CountAttempt(player, new() { stage_id = battle.stage_id, index = battle.index });
             sweep.rewards_l.Add(player.Grant(StoryBattles.Spoils(battle, player.Server.Random)));
+            MysticShop.MayCome(player);
         }
         return sweep;
     }
