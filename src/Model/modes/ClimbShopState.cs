@@ -12,5 +12,8 @@ public sealed class ClimbShopState
 
     public OrderedDictionary<byte, ClimbShopItem> shopItems { get; } = [];
 
+    /// <summary>The goods by the tab that shows them.</summary>
+    public ILookup<E_g_climb_shop_type, ClimbShopItem> dic_Items => shopItems.Values.ToLookup(i => (E_g_climb_shop_type)i.shop.type);
+
     public void shopItemUpdate(cs_climb_shop s) => shopItems.GetValueOrDefault(s.id)?.update(s);
 }

@@ -41,7 +41,7 @@ public sealed class EnergyMgrState(PlayerState ps, cs_time_value pve, cs_time_va
         _ => 0,
     };
 
-    int LeftToday(E_g_energy_type type)
+    public int LeftToday(E_g_energy_type type)
     {
         var vip = GameMgr.inst.g_vip_k.RowOrEmpty(ps.playerInfo.vip);
         int allowed = type switch

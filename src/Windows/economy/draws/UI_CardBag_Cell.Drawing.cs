@@ -1,0 +1,76 @@
+namespace Banners;
+
+/// <summary>The draw itself, and what is offered when it cannot be paid.</summary>
+public sealed partial class UI_CardBag_Cell
+{
+    /// <summary>From this share of the temporary backpack on, the player is asked to empty it first.</summary>
+    const float NearlyFull = 0.9f;
+
+    public void OnButton_Once() => AfterBackpackCheck(() => TryDraw(isMore: false));
+
+    public void OnButton_Times() => AfterBackpackCheck(() => TryDraw(isMore: true));
+
+    static void AfterBackpackCheck(Action goOn)
+    {
+        var temp = Player.tempState;
+        if (temp.timer.isTimeout || (float)temp.CountCurrent / temp.CountMax < NearlyFull)
+        {
+            goOn();
+            return;
+        }
+        UIDlgMgr.messageBoxYN(isYes =>
+        {
+            if (!isYes)
+            {
+                goOn();
+                return;
+            }
+            UIWindowMgr.closeAll();
+            UIWindowMgr.open("UI_Backpack_Temporary");
+        }, temp.IsFull ? "ui_failTips_drawcard_heroisFull" : "ui_failTips_drawcard_herowillFull");
+    }
+
+    void TryDraw(bool isMore)
+    {
+        switch (bagSta.CanDraw(isMore))
+        {
+            case CardSet.E_CanDraw.OK:
+                Draw(isMore);
+                break;
+            case CardSet.E_CanDraw.FullHero:
+                UIDlgMgr.showMessage("ui_failTips_drawcard_allfull");
+                break;
+            case CardSet.E_CanDraw.NotEnoughRes:
+                OfferPayment(isMore);
+                break;
+        }
+    }
+
+    void OfferPayment(bool isMore)
+    {
+        if (bagSta.Type is E_g_card_set.permanent) UIDlgMgr.showMessage("ui_drawCard_not_enough_res");
+        else if (bagSta.Type is E_g_card_set.activity) UITools.NotEnoughTipsRes(isMore ? bagSta.NeedResType_Zehnmal : bagSta.NeedResType_Once);
+        else if (!isMore) AskToPayDiamondReal();
+        else if (bagSta.DrawCoinGood is { } coins) UIWindowMgr.open("UI_ShopItemSale", new UI_BuyMoreItem_OpenParam3(coins, buyUse: true));
+    }
+
+    void AskToPayDiamondReal()
+    {
+        string icon = HyperTextUtil.GenerateQuad(GameMgr.inst.g_res_type_k[(byte)E_g_res_type.diamond_real].icon);
+        UIDlgMgr.messageBoxYN(isYes =>
+        {
+            if (!isYes) return;
+            if (bagSta.CanPayByDiamondReal(false)) Draw(isMore: false);
+            else UITools.NotEnoughTipsRes(E_g_res_type.diamond_real);
+        }, "ui_resources_diamondReal_draw_change_res", true, bagSta.drawCoinOneNeedDiamondReal, icon);
+    }
+
+    void Draw(bool isMore) => this.Request<cs_rewards>(done => bagSta.Draw(done, isMore), cards =>
+    {
+        if (RwdUtil.IsEmpty(cards)) return;
+        var loots = new Loots();
+        if (bagSta.isDiamondReal) loots.InitBy_DrawCard(cards);
+        else loots.InitBy_Rewards(cards, false, false);
+        UIWindowMgr.openWithoutFade("UI_Loot", loots);
+    });
+}

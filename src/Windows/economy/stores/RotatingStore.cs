@@ -1,0 +1,61 @@
+namespace Banners;
+
+/// <summary>What a paid refresh costs now, and how many are left today.</summary>
+public readonly record struct RefreshTerms(int Used, int Limit, E_g_res_type Currency, uint Price, ItemNeed Item);
+
+/// <summary>A store whose goods are replaced after a period or for a price, as <see cref="UI_Store"/> sees it. One subclass adapts each store's model.</summary>
+public abstract class RotatingStore
+{
+    protected static PlayerState Player => GameMgr.inst.playerState;
+
+    public static RotatingStore? Of(E_g_function store) => store switch
+    {
+        E_g_function.store_recruit => new RecruitStore(),
+        E_g_function.store_mystic => new MysticStore(),
+        _ => null,
+    };
+
+    public abstract IEnumerable<StoreGood> Goods { get; }
+    public abstract ServerTimer Timer { get; }
+    public abstract RefreshTerms Terms { get; }
+    public abstract ShopRefreshError CanRefresh { get; }
+
+    /// <summary>The store goes away at the end of its period instead of getting new goods.</summary>
+    public virtual bool Leaves => false;
+
+    public abstract void FollowGoods(UiComponent owner, Action changed);
+
+    public abstract void Refresh(Action<bool> done);
+
+    /// <summary>The free refresh at the end of the period.</summary>
+    public virtual void Restock(Action<bool> done) => Refresh(done);
+}
+
+sealed class RecruitStore : RotatingStore
+{
+    static RecruitShopState Shop => Player.recruitShopState;
+
+    public override IEnumerable<StoreGood> Goods => Shop.goods.Select(StoreGood.Of);
+    public override ServerTimer Timer => Shop.timer;
+    public override RefreshTerms Terms => new(Shop.refreshTimes, Shop.maxRefreshTimes, Shop.refreshNeedResType, Shop.refreshNeedResValue, Shop.needItem);
+    public override ShopRefreshError CanRefresh => Shop.canRefresh;
+
+    public override void FollowGoods(UiComponent owner, Action changed) => owner.Follow(Shop, s => ref s.eventUpdate, changed);
+    public override void Refresh(Action<bool> done) => Shop.refreshGoods(done);
+    public override void Restock(Action<bool> done) => Shop.getGoods(done);
+}
+
+sealed class MysticStore : RotatingStore
+{
+    /// <summary>New goods come with a new model.</summary>
+    static MysticShopState Shop => Player.mysticShopState;
+
+    public override IEnumerable<StoreGood> Goods => Shop.items.Select(StoreGood.Of);
+    public override ServerTimer Timer => Shop.timer;
+    public override RefreshTerms Terms => new(Shop.RefreshTimesCurrent, Shop.RefreshTimesMax, Shop.refreshNeedResType, Shop.refreshNeedRes, Shop.needItem);
+    public override ShopRefreshError CanRefresh => Shop.canRefresh;
+    public override bool Leaves => true;
+
+    public override void FollowGoods(UiComponent owner, Action changed) => owner.Follow(Player, p => ref p.eventNewMysticShopItems, changed);
+    public override void Refresh(Action<bool> done) => Shop.refresh(done);
+}
