@@ -12,10 +12,14 @@ public sealed class HintMgr
         (typeof(AchievementHint), static () => new AchievementHint()),
         (typeof(ActivitiesHint), static () => new ActivitiesHint()),
         (typeof(AllianceHint), static () => new AllianceHint()),
+        (typeof(ItemsHint), static () => new ItemsHint()),
         (typeof(BattleHint), static () => new BattleHint()),
         (typeof(HerosHint), static () => new HerosHint()),
+        (typeof(PayHint), static () => new PayHint()),
         (typeof(RoutineHint), static () => new RoutineHint()),
         (typeof(SevenDayActivitiesHint), static () => new SevenDayActivitiesHint()),
+        (typeof(StoreGroupHint), static () => new StoreGroupHint()),
+        (typeof(TalentHint), static () => new TalentHint()),
     ];
 
     readonly OrderedDictionary<Type, HintSystem> hintSystems_ = [];

@@ -19,7 +19,7 @@ public sealed partial class PlayerState
     public void requestLimitTimeBoxState(Action<cs_error> cb) =>
         mgr_.netRequest<cs_limit_time_box_list>(cs_request_type.get_limit_time_box_state, null, (error, list) =>
         {
-            if (list is not null) limitTimeBox = list.box_list.Select(b => new LimitTimeBox(b, this)).ByKey(b => b.id);
+            if (list is not null) limitTimeBox = list.box_list.Select(b => new LimitTimeBox(b, this)).ByKey(b => b.Id);
             cb(error);
         });
 

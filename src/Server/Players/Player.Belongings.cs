@@ -83,7 +83,7 @@ public sealed partial class Player
     public cs_hero_magic_weapon ReceiveTreasure(ushort id) => Receive(new cs_hero_magic_weapon { id = id });
 
     /// <summary>A copy with its lock and all its training, but without gear. What a table's reward leaves empty is filled in.</summary>
-    cs_hero Receive(cs_hero given)
+    public cs_hero NewHero(cs_hero given)
     {
         var (hero, row) = (StateChanges.Copy(given), server.Tables.g_hero_k[given.id]);
         hero.guid = NewGuid();
@@ -93,6 +93,12 @@ public sealed partial class Player
         int slots = server.Tables.g_hero_rarity_k.TryGetValue(row.init_rarity, out var rarity) ? rarity.passively_skill_cnt : 0;
         for (int slot = hero.passively_skill_l.Count; slot < slots; slot++)
             hero.passively_skill_l.Add(slot == 0 && row.passively_skill != 0 ? new() { skill_id = row.passively_skill, skill_level = 1 } : new());
+        return hero;
+    }
+
+    cs_hero Receive(cs_hero given)
+    {
+        var hero = NewHero(given);
         State.heros.Add(hero);
         if (!State.hero_gather_record.Contains(hero.id)) State.hero_gather_record.Add(hero.id);
         return hero;

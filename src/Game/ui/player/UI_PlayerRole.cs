@@ -6,6 +6,7 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
     public UI_PlayerIconWrapper PlayerIcon = null!;
     public UIText PlayerName = null!, Playerlevel = null!, CurExp = null!, MaxExp = null!, curCost = null!, maxCost = null!;
     public UI_PowerShow Power = null!;
+    public SceneObject PlayerBuff = null!;
     public Image Exp_slider = null!, VipI = null!;
     public SpriteSet VipTitle = null!, PlayerTitle = null!;
 

@@ -67,14 +67,14 @@ public sealed class UI_Auction : UI_FullScreenWindow
             SortBox.AddItem($"ui_auction_sort_{sort}_ascending", new AuctionSortStruct(sort));
             SortBox.AddItem($"ui_auction_sort_{sort}_descending", new AuctionSortStruct(sort, true));
         }
-        SortBox.ApplyState();
+        SortBox.ApplayState();
 
         FilterBox.Initialize(OnFilter);
         FilterBox.AddItem("ui_comfilter_all", cs_auction_hero_filter.all);
         FilterBox.AddItem("ui_auction_filter_expcard", cs_auction_hero_filter.exp_card);
         foreach (var profession in GameMgr.inst.g_profession_k.Values.Where(p => p.stunt0_icon != ""))
             FilterBox.AddItem(DBSoldierType.Find(profession.icon), profession);
-        FilterBox.ApplyState();
+        FilterBox.ApplayState();
     }
 
     void OnLv2Toggle(cs_auction_hero_color color)

@@ -12,6 +12,7 @@ public abstract class RotatingStore
     {
         E_g_function.store_recruit => new RecruitStore(),
         E_g_function.store_mystic => new MysticStore(),
+        E_g_function.store_alliance => new AllianceStore(),
         _ => null,
     };
 
@@ -58,4 +59,17 @@ sealed class MysticStore : RotatingStore
 
     public override void FollowGoods(UiComponent owner, Action changed) => owner.Follow(Player, p => ref p.eventNewMysticShopItems, changed);
     public override void Refresh(Action<bool> done) => Shop.refresh(done);
+}
+
+sealed class AllianceStore : RotatingStore
+{
+    static AllianceMemberData Shop => Player.allianceMemberData;
+
+    public override IEnumerable<StoreGood> Goods => Shop.shops.Values.Select(StoreGood.Of);
+    public override ServerTimer Timer => Shop.shopRefTimer;
+    public override RefreshTerms Terms => new(Shop.CurRefTimes, Shop.MaxRefTimes, Shop.refShopNeedResType, Shop.refShopNeedResNum, Shop.refShopNeedItem);
+    public override ShopRefreshError CanRefresh => Shop.canRefreshShop;
+
+    public override void FollowGoods(UiComponent owner, Action changed) => owner.Follow(Shop, s => ref s.eventShoUpdate, changed);
+    public override void Refresh(Action<bool> done) => Shop.RefreshShop(done);
 }

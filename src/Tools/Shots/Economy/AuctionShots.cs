@@ -1,0 +1,38 @@
+namespace Banners.Tools;
+
+static class AuctionShots
+{
+    [Shot("UI_Auction")]
+    static void Market(Playtest game) => game.Open(E_g_function.auction);
+
+    [Shot("UI_Auction-mine")]
+    static void OwnListings(Playtest game)
+    {
+        game.OnServer(p => TradeSample.ListHero(p, 1, 14003));
+        game.Skip(TimeSpan.FromMinutes(6));
+        game.OnServer(p => TradeSample.ListHero(p, 1.8, 15002));
+        Market(game);
+        game.Tap("SellTab");
+    }
+
+    [Shot("UI_BuyDetails")]
+    static void Purchase(Playtest game)
+    {
+        Market(game);
+        game.Tap("Listings/Price");
+    }
+
+    [Shot("UI_SaleDetails")]
+    static void Sale(Playtest game)
+    {
+        Market(game);
+        game.Tap("SellTab", "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop");
+    }
+
+    [Shot("UI_VagueSearch")]
+    static void Search(Playtest game)
+    {
+        Market(game);
+        game.Tap("Search");
+    }
+}
