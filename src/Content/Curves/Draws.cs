@@ -51,16 +51,19 @@ sealed class StoreGoodsGroups : Curve<g_rewards_groupedRandom_items>
         foreach (var hero in sources.Rows<g_hero>().Where(h => h is { isNPC: 0, type: (byte)E_g_hero_type.normal }))
         {
             uint soul = items[hero.id].sell_res_value * SoulMarkup;
-            if (hero.init_rarity >= 3) yield return Good(518 + hero.init_rarity, E_g_reward_type.item, hero.id, Bundle, E_g_res_type.recruit_coin, soul * Bundle);
+            if (hero.init_rarity >= 3)
+                yield return Good(518 + hero.init_rarity, E_g_reward_type.item, hero.id, Bundle, E_g_res_type.recruit_coin, soul * Bundle);
             if (hero.init_rarity <= 3)
                 yield return Good(524, E_g_reward_type.hero, hero.id, 1, E_g_res_type.recruit_coin, soul * aptitudes[hero.aptitude_id].hero_piece_cnt);
         }
         foreach (var equip in sources.Rows<g_hero_equip>().Where(e => e.rarity >= 3))
-            yield return Good(512, E_g_reward_type.item, equip.piece_item_id, Bundle, E_g_res_type.piece_coin, equip.piece_disintegrate_res_value * ShardMarkup * Bundle);
+            yield return Good(512, E_g_reward_type.item, equip.piece_item_id, Bundle, E_g_res_type.piece_coin,
+                equip.piece_disintegrate_res_value * ShardMarkup * Bundle);
     }
 
     static g_rewards_groupedRandom_items Good(int group, E_g_reward_type type, ushort id, uint number, E_g_res_type currency, uint price) => new()
     {
-        group_id = (ushort)group, index = id, reward_type = (byte)type, reward_id = id, reward_num = number, need_res_type = (byte)currency, need_res_value = price,
+        group_id = (ushort)group, index = id, reward_type = (byte)type, reward_id = id, reward_num = number,
+        need_res_type = (byte)currency, need_res_value = price,
     };
 }

@@ -46,7 +46,9 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
         ui.messageBoxYNSystem(isConfirmed =>
         {
             ui.showWaiting(true, 1);
-            Answer("_pay", isConfirmed ? $"{(int)SDKEnums.PayResult.PAY_SUCCESS}|ok|{extendInfo}" : $"{(int)SDKEnums.PayResult.PAY_CANCEL}|cancelled|{extendInfo}");
+            Answer("_pay", isConfirmed
+                ? $"{(int)SDKEnums.PayResult.PAY_SUCCESS}|ok|{extendInfo}"
+                : $"{(int)SDKEnums.PayResult.PAY_CANCEL}|cancelled|{extendInfo}");
         }, "ui_pay_standIn", true, product, StringUtil.Hundredths(hundredths));
     }
 

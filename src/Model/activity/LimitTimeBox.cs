@@ -18,12 +18,15 @@ public sealed class LimitTimeBox(cs_limit_time_box s, PlayerState ps)
     public E_g_res_type ResType => (E_g_res_type)Row.res_type;
     public string Desc => Row.desc;
 
-    public List<g_rewards_separateRandom> separateRandomInfo => [.. GameMgr.inst.g_rewards_separateRandom_k.Values.Where(r => r.id == Row.limit_time_box_reward_id)];
+    public List<g_rewards_separateRandom> separateRandomInfo =>
+        [.. GameMgr.inst.g_rewards_separateRandom_k.Values.Where(r => r.id == Row.limit_time_box_reward_id)];
 
     public cs_rewards Contents =>
-        separateRandomInfo.Aggregate(new cs_rewards(), (all, row) => RwdUtil.AddReward(all, row.reward_type, row.reward_id, row.reward_num, row.reward_set_lock));
+        separateRandomInfo.Aggregate(new cs_rewards(),
+            (all, row) => RwdUtil.AddReward(all, row.reward_type, row.reward_id, row.reward_num, row.reward_set_lock));
 
-    public void requestBuyBox(Action<cs_error, cs_rewards?> cb) => GameMgr.inst.netRequest(cs_request_type.buy_limit_time_box, new cs_uint8 { value = s.box_id }, cb);
+    public void requestBuyBox(Action<cs_error, cs_rewards?> cb) =>
+        GameMgr.inst.netRequest(cs_request_type.buy_limit_time_box, new cs_uint8 { value = s.box_id }, cb);
 
     public void update(cs_limit_time_box record) => s = record;
 }

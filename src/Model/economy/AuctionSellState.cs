@@ -60,7 +60,8 @@ public sealed class AuctionSellState(PlayerState ps, cs_auction_sell s)
         : ps.FuncIsOpen(E_g_function.auction) ? E_CanCancel.none
         : E_CanCancel.UnlockAuction;
 
-    public void Revoke(Action<cs_error, cs_rewards?> cb) => GameMgr.inst.netRequestIf(CanCancel() is E_CanCancel.none, cs_request_type.auction_sell_cancel, Id, cb);
+    public void Revoke(Action<cs_error, cs_rewards?> cb) =>
+        GameMgr.inst.netRequestIf(CanCancel() is E_CanCancel.none, cs_request_type.auction_sell_cancel, Id, cb);
 
     /// <summary>Goods that were sold never come back, however long the seller waits to collect.</summary>
     public E_CanGetTimeOutGoods CanGetTimeOutGoods() =>
@@ -71,7 +72,8 @@ public sealed class AuctionSellState(PlayerState ps, cs_auction_sell s)
 
     public E_CanGetDiamond CanGetDiamond() => Status is cs_auction_sell_goods_status.bought ? E_CanGetDiamond.OK : E_CanGetDiamond.NotBoughtStatus;
 
-    public void GetReward(Action<cs_rewards?> cb) => GameMgr.inst.netRequestIf(CanGetDiamond() is E_CanGetDiamond.OK, cs_request_type.auction_get_diamond, Id, cb);
+    public void GetReward(Action<cs_rewards?> cb) =>
+        GameMgr.inst.netRequestIf(CanGetDiamond() is E_CanGetDiamond.OK, cs_request_type.auction_get_diamond, Id, cb);
 
     public void ReSubmit(Action<bool> cb) => GameMgr.inst.netRequest(cs_request_type.auction_sell_resubmit, Id, cb);
 

@@ -61,7 +61,8 @@ public sealed class AuctionState
     /// <summary>The prices that a seller may ask for a hero, and the step of the price control. None of them is 0.</summary>
     public static (uint Lowest, uint Highest, uint Step) PriceRange(uint recommended)
     {
-        return (Share(E_g_global_var.auction_price_down_coef), Share(E_g_global_var.auction_price_up_coef), Share(E_g_global_var.auction_salehero_PricePerChange));
+        return (Share(E_g_global_var.auction_price_down_coef), Share(E_g_global_var.auction_price_up_coef),
+            Share(E_g_global_var.auction_salehero_PricePerChange));
 
         uint Share(E_g_global_var factor) => Math.Max(1, (uint)(recommended * TableUtil.GetGlobalVarFloat(factor)));
     }
@@ -117,7 +118,10 @@ public sealed class AuctionState
         SubmitGoods(callback, new cs_auction_submit { sell_type = cs_auction_sell_type.hero, sell_hero = heroGuid, single_price = singlePrice });
 
     public void SubmitGoods(Action<bool> callback, ushort itemId, uint itemCount, uint singlePrice) =>
-        SubmitGoods(callback, new cs_auction_submit { sell_type = cs_auction_sell_type.item, sell_item_id = itemId, sell_cnt = itemCount, single_price = singlePrice });
+        SubmitGoods(callback, new cs_auction_submit
+        {
+            sell_type = cs_auction_sell_type.item, sell_item_id = itemId, sell_cnt = itemCount, single_price = singlePrice,
+        });
 
     public void AddMineSell(cs_auction_sell s, bool triggerEvent)
     {

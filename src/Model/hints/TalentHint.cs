@@ -29,7 +29,8 @@ public sealed class DrawCardCall : HintSystem
     protected override bool Check()
     {
         var player = GameMgr.inst.playerState;
-        return player.cardSetState.cardSetDict.TryGetValue(E_g_card_set.diamond_real, out var set) && player.getResourceValue(set.NeedResType_Once) >= CardSet.DrawMoreCnt;
+        return player.cardSetState.cardSetDict.TryGetValue(E_g_card_set.diamond_real, out var set)
+            && player.getResourceValue(set.NeedResType_Once) >= CardSet.DrawMoreCnt;
     }
 }
 

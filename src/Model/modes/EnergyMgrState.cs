@@ -96,7 +96,8 @@ public sealed class EnergyMgrState(PlayerState ps, cs_time_value pve, cs_time_va
     public E_CanUseEnergy canUseEnergy(E_g_energy_type type, uint count)
     {
         var item = ps.itemStates.GetValueOrDefault(Row(type).item_id);
-        if (item is null || item.type is not (E_g_item_type.player_energy_pve or E_g_item_type.player_energy_pvp or E_g_item_type.juezhan_flag)) return E_CanUseEnergy.TypeNotEnergy;
+        if (item is null || item.type is not (E_g_item_type.player_energy_pve or E_g_item_type.player_energy_pvp or E_g_item_type.juezhan_flag))
+            return E_CanUseEnergy.TypeNotEnergy;
         if (item.count < count) return E_CanUseEnergy.NotEnoughItem;
         return CanUseEnergyCnt(type) < count ? E_CanUseEnergy.AlreadyEnergyMax : E_CanUseEnergy.OK;
     }

@@ -63,7 +63,7 @@ public static partial class FuncUtil
         [E_g_function.store_equip] = () => OpenStore(E_g_function.store_equip),
         [E_g_function.store_juezhan] = () => OpenStore(E_g_function.store_juezhan),
         [E_g_function.store_mystic] = () => OpenStore(E_g_function.store_mystic),
-        [E_g_function.open_temp_backpack] = () => Open("UI_Backpack_temporary"),
+        [E_g_function.open_temp_backpack] = () => Open("UI_Backpack_Temporary"),
         [E_g_function.recycle] = () => Open("UI_GeneralRecycle", new UI_GeneralRecycle_Data()),
         [E_g_function.friendinvite] = () => Ask(Mgr.playerState.inviteState.GetInfo, () => Open("UI_FriendInvite")),
         [E_g_function.questionnaire] = OpenQuestionnaire,

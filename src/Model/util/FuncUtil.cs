@@ -15,7 +15,8 @@ public static partial class FuncUtil
     /// <summary>Walks to the townsman who offers the feature, or opens it when there is none.</summary>
     public static void MoveToNpcIfFuncBelongNpc(E_g_function func)
     {
-        if (GetNPCIdByFunType(func) is not 0 and var npc)
+        if (func is E_g_function.store_mystic && Mgr.playerState.mysticShopState.timer.isTimeout) Mgr.ui.showMessage("ui_store_mystic_away");
+        else if (GetNPCIdByFunType(func) is not 0 and var npc)
         {
             Mgr.ui.closeAll();
             Client.Current.Find<ITownRoom>()?.moveToNpc(npc, false);

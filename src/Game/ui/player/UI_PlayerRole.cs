@@ -34,7 +34,7 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
         (ps_, other_) = (GameMgr.inst.playerState, human._otherPlayerInfo);
         UI_PlayerRoleModel.Show(other_, PlayerModle);
         bool isMine = other_ is null;
-        foreach (var own in (ReadOnlySpan<SceneObject>)[Titles, LoadCost, Change, L, R]) own.IsActive = isMine;
+        foreach (var own in (ReadOnlySpan<SceneObject>)[Titles, LoadCost, Change, PlayerBuff, L, R]) own.IsActive = isMine;
         Line_up.IsActive = !isMine;
         Check.IsActive = isMine && ps_.playerIconIndex_check != 0;
         if (other_ is { } other) ShowOther(other);

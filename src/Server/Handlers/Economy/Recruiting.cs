@@ -48,7 +48,8 @@ static class Recruiting
                 guid = player.NewGuid(), type = g.reward_type, id = g.reward_id, num = g.reward_num,
                 need_res_type = g.need_res_type, need_res_value = g.need_res_value,
             });
-        if (player.State.recruit_shop_goods.items is [{ state: 0 } first, ..] && first.guid == player.Data.Feature<Recruitment>().TutorialGood) goods[0] = first;
+        if (player.State.recruit_shop_goods.items is [{ state: 0 } first, ..] && first.guid == player.Data.Feature<Recruitment>().TutorialGood)
+            goods[0] = first;
         player.State.recruit_shop_goods = new() { timer = player.For(player.Setting(E_g_global_var.recruit_shop_refresh_interval)), items = goods };
     }
 

@@ -24,7 +24,8 @@ static class ShopAndMall
         if ((E_g_res_type)good.needResType is E_g_res_type.diamond or E_g_res_type.diamond_real) player.Did(Deed.MallDiamondsSpent, price);
         if (good.rewardType == (byte)E_g_reward_type.resource && good.rewardId == (uint)E_g_res_type.money) player.Did(Deed.CoinPurchase, count);
         if (good.isLimitTimes)
-            player.State.mall_goods.Put(new() { mall_id = id, daily_times = (byte)(good.dailyTimes + count), timer = player.RestOfDay() }, g => g.mall_id == id);
+            player.State.mall_goods.Put(new() { mall_id = id, daily_times = (byte)(good.dailyTimes + count), timer = player.RestOfDay() },
+                g => g.mall_id == id);
         return player.Grant(RwdUtil.RwdInfo2CSRwds(good.rewardType, good.rewardId, Times(good.rewardType, good.rewardNum, count)));
     }
 

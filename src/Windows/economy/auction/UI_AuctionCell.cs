@@ -63,7 +63,8 @@ public sealed class UI_AuctionCell : UiComponent
         shownStatus_ = listing.Status;
         bool isOnSale = shownStatus_ is cs_auction_sell_goods_status.sell;
         NormalClock.Object.IsActive = isOnSale;
-        Price.InitByRes(E_g_res_type.diamond_real, listing.IsMineSell && shownStatus_ is cs_auction_sell_goods_status.bought ? listing.Proceeds : listing.TotalPrice);
+        Price.InitByRes(E_g_res_type.diamond_real,
+            listing.IsMineSell && shownStatus_ is cs_auction_sell_goods_status.bought ? listing.Proceeds : listing.TotalPrice);
         StateText.Write(listing.IsMineSell && !isOnSale ? StringUtil.ToLocal("ui_auction_state_" + shownStatus_) : null);
         MineSalingPne.IsActive = listing.IsMineSell && isOnSale;
         uint fee = Math.Max(1, listing.Tax);
@@ -81,7 +82,8 @@ public sealed class UI_AuctionCell : UiComponent
     {
         if (state is not { } listing) putAway_?.Invoke();
         else if (!listing.IsMineSell) UIWindowMgr.open("UI_BuyDetails", new UI_BuyDetails_Data(listing));
-        else if (listing.Status is cs_auction_sell_goods_status.bought) Ask("ui_auction_getDiamond", () => this.Request<cs_rewards>(listing.GetReward, ShowTaken));
+        else if (listing.Status is cs_auction_sell_goods_status.bought)
+            Ask("ui_auction_getDiamond", () => this.Request<cs_rewards>(listing.GetReward, ShowTaken));
         else if (listing.Status is cs_auction_sell_goods_status.sell) Ask("ui_auction_revoke", () => Revoke(listing));
         else Ask("ui_auction_gettimerout", () => TakeBack(listing));
     }
@@ -95,7 +97,8 @@ public sealed class UI_AuctionCell : UiComponent
     void Revoke(AuctionSellState listing) => this.Await<cs_error, cs_rewards?>(listing.Revoke, (error, goods) =>
     {
         if (goods is not null) ShowTaken(goods);
-        else if (error is cs_error.auction_invalid || listing.Status is not cs_auction_sell_goods_status.sell) UIDlgMgr.showMessage("ui_failTips_not_have_auction_sell");
+        else if (error is cs_error.auction_invalid || listing.Status is not cs_auction_sell_goods_status.sell)
+            UIDlgMgr.showMessage("ui_failTips_not_have_auction_sell");
         else Requests.ShowFailure();
     });
 

@@ -20,7 +20,8 @@ public sealed class UI_VagueSearch : UI_HalfScreenWindow
         Container.DestroyChildren();
         var game = GameMgr.inst;
         var heroes = game.g_hero_k.Values.Where(h => h.isNPC == 0).ToList();
-        foreach (var hero in heroes) AddIfMatching(StringUtil.GetHeroFullName(hero.id), "ui_auction_search_hero", () => _data.SearchHeroCallback?.Invoke(hero.id));
+        foreach (var hero in heroes)
+            AddIfMatching(StringUtil.GetHeroFullName(hero.id), "ui_auction_search_hero", () => _data.SearchHeroCallback?.Invoke(hero.id));
         foreach (uint skill in heroes.Select(h => h.passively_skill).Where(id => id != 0).Distinct())
             AddIfMatching(StringUtil.ToLocal(game.g_hero_skill_k[skill].name), "ui_auction_search_skill", () => _data.SearchSkillCallback?.Invoke(skill));
         if (Container.Children.Count == 0) UIDlgMgr.showMessage("ui_failTips_notexistconfimherosorskills");

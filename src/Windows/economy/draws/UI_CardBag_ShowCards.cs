@@ -15,7 +15,8 @@ public sealed class UI_CardBag_ShowCards : UI_FullScreenWindow
             : (E_g_function.drawCardReal_activity_Show, "ui_drawCardShowReal_activity");
         SetTitle(feature);
         InitHelpButton(true, help + "_help_title", help + "_help_content", true, false);
-        var heroes = data.heroList.Where(h => h.type is not E_g_hero_type.exp && h.rarity >= Purple).DistinctBy(h => h.hero_id).OrderByDescending(h => h.rarity);
+        var heroes = data.heroList.Where(h => h.type is not E_g_hero_type.exp && h.rarity >= Purple)
+            .DistinctBy(h => h.hero_id).OrderByDescending(h => h.rarity);
         foreach (var hero in heroes) CardModel.Copy(CardGroup, isActive: true).InitCard(hero);
     }
 }

@@ -5,7 +5,7 @@ public sealed class UI_MailDetail : UiComponent
 {
     public SceneObject bodyPanel = null!, delBtn = null!, getBtn = null!, attachments = null!, itemGrid = null!;
     public UIItem itemModel = null!;
-    public UIText sender = null!, sendTime = null!, title = null!, content = null!;
+    public UIText sender = null!, sendTime = null!, title = null!, letter = null!;
 
     Mail? mail;
 
@@ -24,7 +24,7 @@ public sealed class UI_MailDetail : UiComponent
     {
         title.format(shown.title, shown.isLoc);
         sender.format(shown.addressor, shown.isLoc);
-        content.format(shown.content, shown.isLoc, shown.isLoc ? [.. shown.values.Select(v => v.is_loc ? StringUtil.ToLocal(v.value) : v.value)] : []);
+        letter.format(shown.content, shown.isLoc, shown.isLoc ? [.. shown.values.Select(v => v.is_loc ? StringUtil.ToLocal(v.value) : v.value)] : []);
         getBtn.IsActive = attachments.IsActive = shown.isHave;
         delBtn.IsActive = shown.canDelete is Mail.E_CanDelete.OK;
         itemGrid.DestroyChildren();

@@ -18,7 +18,8 @@ public sealed class UI_MailList : UiComponent
     {
         Follow(Mailbox, m => ref m.eventNewMail, OnNewMail);
         Follow(Mailbox, m => ref m.eventDeleteMails, DelMail);
-        foreach (var mail in Mailbox.mails.Values.Concat(Mailbox.globalMails.Values).Where(m => !m.timer.isTimeout).OrderByDescending(m => m.timestamp.passed)) AddMail(mail);
+        foreach (var mail in Mailbox.mails.Values.Concat(Mailbox.globalMails.Values).Where(m => !m.timer.isTimeout).OrderBy(m => m.timestamp.startTs))
+            AddMail(mail);
         ShowTop();
     }
 

@@ -7,7 +7,8 @@ public sealed record PayOffer(cs_pay_type Type, byte Id, string Name, string Des
 {
     public PayOffer(g_pay_card row) : this(cs_pay_type.card, row.id, row.name, row.desc, row.icon, row.item_id, row.currency_symbol, row.currency) { }
 
-    public PayOffer(g_pay_diamond_real row) : this(cs_pay_type.diamond, row.id, row.name, row.desc, row.icon, row.item_id, row.currency_symbol, row.currency) { }
+    public PayOffer(g_pay_diamond_real row)
+        : this(cs_pay_type.diamond, row.id, row.name, row.desc, row.icon, row.item_id, row.currency_symbol, row.currency) { }
 
     public string PriceText => CurrencySymbol + StringUtil.Hundredths(Price);
 

@@ -3,7 +3,9 @@ namespace Banners;
 /// <summary>What a paid refresh costs now, and how many are left today.</summary>
 public readonly record struct RefreshTerms(int Used, int Limit, E_g_res_type Currency, uint Price, ItemNeed Item);
 
-/// <summary>A store whose goods are replaced after a period or for a price, as <see cref="UI_Store"/> sees it. One subclass adapts each store's model.</summary>
+/// <summary>
+/// A store whose goods are replaced after a period or for a price, as <see cref="UI_Store"/> sees it. One subclass adapts each store's model.
+/// </summary>
 public abstract class RotatingStore
 {
     protected static PlayerState Player => GameMgr.inst.playerState;

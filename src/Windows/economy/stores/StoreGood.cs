@@ -23,7 +23,8 @@ public sealed class StoreGood(E_g_function store, byte rewardType, uint rewardId
         Buy = (_, done) => item.buy(done),
     };
 
-    public static StoreGood Of(MysticShopItem item) => new(E_g_function.store_mystic, item.type, item.id, item.num, (E_g_res_type)item.needResType, item.needResValue)
+    public static StoreGood Of(MysticShopItem item) =>
+        new(E_g_function.store_mystic, item.type, item.id, item.num, (E_g_res_type)item.needResType, item.needResValue)
     {
         CanBuy = _ => item.canBuy switch
         {
@@ -41,7 +42,8 @@ public sealed class StoreGood(E_g_function store, byte rewardType, uint rewardId
             Buy = (_, done) => item.BuyItem(done),
         };
 
-    public static StoreGood Of(ClimbShopItem item) => new(E_g_function.store_equip, item.reward_type, item.reward_id, item.reward_num, item.need_res_type, item.need_res_num)
+    public static StoreGood Of(ClimbShopItem item) =>
+        new(E_g_function.store_equip, item.reward_type, item.reward_id, item.reward_num, item.need_res_type, item.need_res_num)
     {
         CanBuy = count => item.canBuyItem((byte)count),
         Buy = (count, done) => item.BuyItem(done, (byte)count),

@@ -29,7 +29,8 @@ public sealed class UI_BuyMoreItem : UI_HalfScreenWindow
             E_g_function.store_mystic => "ui_mystic_btn",
             _ => "ui_com_btn_buy",
         };
-        if (good is { Store: E_g_function.store_recruit, RewardType: E_g_reward_type.item } && Player.itemStates[good.RewardId] is { compoundNeedCnt: > 0 } piece)
+        if (good is { Store: E_g_function.store_recruit, RewardType: E_g_reward_type.item }
+            && Player.itemStates[good.RewardId] is { compoundNeedCnt: > 0 } piece)
             PiecesNum.Write(StringUtil.ToLocal("ui_store_piecesOwned", piece.count, piece.compoundNeedCnt));
         buy_ = () => Buy(good);
     }
@@ -100,7 +101,8 @@ public sealed class UI_BuyMoreItem : UI_HalfScreenWindow
         }
     }
 
-    void BuyDrawCoins(uint count) => this.Await<cs_rewards?>(done => Player.cardSetState.cardSetDict[E_g_card_set.diamond_real].BuyDrawCoin(count, done), coins =>
+    void BuyDrawCoins(uint count) =>
+        this.Await<cs_rewards?>(done => Player.cardSetState.cardSetDict[E_g_card_set.diamond_real].BuyDrawCoin(count, done), coins =>
     {
         close();
         if (coins is not null) UI_Loot.Show(coins);

@@ -36,7 +36,8 @@ public sealed class UI_Store_Item : UiComponent
         m_Tag_CanBuyCount.Write(now.Left == -1 || m_Tag_NeedDemandObj.IsActive ? null : StringUtil.ToLocal("ui_store_canBuyCount", now.Left));
     }
 
-    static bool IsUnavailable(ShopItemCanBuy answer) => answer is ShopItemCanBuy.AlreadyBought or ShopItemCanBuy.NotEnoughTimes or ShopItemCanBuy.NotEnoughDemand;
+    static bool IsUnavailable(ShopItemCanBuy answer) =>
+        answer is ShopItemCanBuy.AlreadyBought or ShopItemCanBuy.NotEnoughTimes or ShopItemCanBuy.NotEnoughDemand;
 
     public void OnButtonClick()
     {
