@@ -19,6 +19,7 @@ sealed class LeakSoak : ISoak
     {
         var shots = Shot.Named(names_).OfType<PlayedShot>().ToList();
         var counts = shots.SideBySide(shot => ObjectsAfterEachPlay(shot, seed));
+        if (shots.Count == 0) return "No screenshot has that name.";
         Console.WriteLine($"{counts.Count(c => c.Count == Repeats)} of {shots.Count} screenshots could be played {Repeats} times in one game");
         var leaks = shots.Zip(counts).Where(s => s.Second.Count == Repeats && s.Second.Zip(s.Second.Skip(1)).All(c => c.Second > c.First))
             .Select(s => $"{s.First.Name} leaves more components each time: {string.Join(", ", s.Second)}").ToList();
