@@ -3,7 +3,7 @@ namespace Banners.Tools;
 /// <summary>From the first screen into the town, once around it, and back the next day.</summary>
 sealed class Newcomer : IRoute
 {
-    const string Name = "青梅", Taken = "曹操", Title = "UIS_Town(Copy)/<ForceGuide>PlayerHeadBtn/Name";
+    const string Name = "煮酒客", Taken = "曹操", Title = "UIS_Town(Copy)/<ForceGuide>PlayerHeadBtn/Name";
 
     string IRoute.Name => "newcomer";
 
