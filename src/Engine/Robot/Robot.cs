@@ -167,7 +167,7 @@ public sealed class Robot(World world, Action step)
             var point = place.Min + place.Size * share;
             if (world.Canvases.Hit(point) is not { } hit) continue;
             if (hit.Object.IsWithin(target) || receiver != null && hit.Object.FindHandler<IPointerHandler>() == receiver) return point;
-            over = $" (under '{hit.Object}')";
+            over = $" (under '{ScreenReader.PathOf(hit.Object)}')";
         }
         return null;
     }

@@ -128,7 +128,8 @@ sealed class FirstBattle : IRoute
 
     static void Leave(Playtest game)
     {
-        game.Tap("Continue");
+        // A new level is shown over the result, at a time of its own.
+        game.Robot.WaitUntil(() => !game.Robot.TryTap("UI_Loot") && game.Robot.TryTap("Continue"), "'Continue' to touch");
         game.DismissPopups();
         game.Robot.Find("<ForceGuide>StoryStageIndex2");
     }
