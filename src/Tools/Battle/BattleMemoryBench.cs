@@ -1,0 +1,36 @@
+namespace Banners.Tools;
+
+/// <summary>Plays the first story battle again and again in a window, and watches the size of the process. It forces no collection itself.</summary>
+sealed class BattleMemoryBench : IBenchmark
+{
+    const int Battles = 10, WarmUp = 3;
+    const double MostGrowth = 0.03;
+
+    public string Name => "battle-memory";
+    public string About => $"the process after {Battles} battles beside its size after {WarmUp}; goal {MostGrowth:P0} more at most";
+
+    public bool Run()
+    {
+        using var game = Playtest.InTown(options: new() { Mode = PlaytestMode.Window, HasBots = false, Patience = 200 });
+        List<long> sizes = [];
+        for (int i = 1; i <= Battles; i++)
+        {
+            Fight(game);
+            sizes.Add(Environment.WorkingSet);
+            Console.WriteLine($"  after battle {i}: {sizes[^1] >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them managed");
+        }
+        double growth = (double)sizes[^1] / sizes[WarmUp - 1] - 1;
+        Console.WriteLine($"  {growth:P1}");
+        return growth <= MostGrowth;
+    }
+
+    static void Fight(Playtest game)
+    {
+        game.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
+        game.Tap("<ForceGuide>StoryStageIndex1", "<ForceGuide>StoryBattleStart", "<ForceGuide>UI_Battle_Start");
+        if (game.Sees("Yes")) game.Tap("Yes");
+        game.World.Clock.Scale = 4;
+        game.Tap("Continue");
+        game.DismissPopups();
+    }
+}

@@ -1,0 +1,45 @@
+namespace Banners.Tools;
+
+public sealed class BattleFlowTests
+{
+    const string StartButton = "<ForceGuide>UI_Battle_Start";
+
+    [Fact]
+    public void Sharing_during_a_show_leaves_the_battle_paused_and_the_skill_bar_hidden()
+    {
+        using var game = Playtest.InTown();
+        game.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
+        game.Tap("<ForceGuide>StoryStageIndex1", "<ForceGuide>StoryBattleStart", StartButton);
+        if (game.Sees("Yes")) game.Tap("Yes");
+        var battle = BattleField.inst!;
+        game.Robot.WaitUntil(() => battle.frameId > 8, "the march");
+        var shows = battle.display.dialog;
+        shows.createDialog("test", "0", "0");
+        shows.addDialogAction("test", "cam_move_to", ["0", "0", "100", "1"]);
+        shows.addDialogAction("test", "wait", ["5"]);
+        shows.startDialog("test");
+
+        game.Tap("Top/Share");
+        Assert.True(ShareMgr.inst!.isProgress);
+        game.Back();
+        game.Robot.WaitUntil(() => !ShareMgr.inst.isProgress, "the end of the share");
+        Assert.Equal((true, true, false), (shows.isExec, battle.isPause, battle.panel_bottom!.isShown));
+        game.Robot.WaitUntil(() => !shows.isExec, "the end of the show");
+        Assert.Equal((false, true), (battle.isPause, battle.panel_bottom.isShown));
+    }
+
+    [Theory]
+    [InlineData("UI_Sweep/OK")]
+    [InlineData("UI_Sweep/<ForceGuide>CloseBtn")]
+    [InlineData(null)]
+    public void Every_way_out_of_a_sweep_shows_the_level_that_it_brought(string? button)
+    {
+        using var game = Playtest.InTown();
+        var sweep = new cs_rewards_sweep { rewards_l = [new() { player_exp = 100_000 }] };
+        game.Open("UI_Sweep", new UI_Sweep_Sweepdata { sweepData = sweep });
+        if (button is null) game.Back();
+        else game.Tap(button);
+        game.Settle();
+        Assert.Equal("UI_Loot", game.TopWindow);
+    }
+}
