@@ -22,7 +22,12 @@ public sealed partial class EmbattleInfo
         else game.scenes.enterHomeTown();
     }
 
-    public void showMessageBox(string key) => UIDlgMgr.messageBox(() => close(true), key);
+    /// <summary>Tells why the battle will not begin. The start's waiting overlay would lie over the box.</summary>
+    public void showMessageBox(string key)
+    {
+        UIDlgMgr.hideWaiting();
+        UIDlgMgr.messageBox(() => close(true), key);
+    }
 
     public void shoTips(cs_error e)
     {
