@@ -46,7 +46,7 @@ static class BasicSample
         foreach (ushort treasure in tables.g_hero_magic_weapon_k.Keys.Take(12)) player.ReceiveTreasure(treasure);
     }
 
-    /// <summary>Heroes of all rarities. The best stand in a full line-up at level 30; the others are untrained.</summary>
+    /// <summary>Heroes of all rarities. The best that the cost limit allows stand in a full line-up at level 30; the others are untrained.</summary>
     [SampleShare(First + 1)]
     static void Heroes(Player player)
     {
@@ -55,11 +55,17 @@ static class BasicSample
             .OrderByDescending(h => h.init_rarity).ToList();
         var heroes = Enumerable.Range(0, Fighters).Select(i => player.ReceiveHero(rows[i * rows.Count / Fighters].id)).ToList();
         var lineUp = new cs_ba { type = cs_ba_type.offensive, heros = [.. new ulong[BattleSetup.Boxes]] };
-        for (int i = 0; i < tables.g_player_level_k[SamplePlayer.Level].hero_cnt; i++)
+        var limits = tables.g_player_level_k[SamplePlayer.Level];
+        int Cost(cs_hero hero) => tables.g_hero_k[hero.id].hero_cost;
+        int budget = limits.hero_cost_max;
+        for (int i = 0; i < limits.hero_cnt; i++)
         {
-            heroes[i].level = 30;
-            heroes[i].stage = 2;
-            lineUp.heros[places_[i]] = heroes[i].guid;
+            int reserved = heroes.TakeLast(limits.hero_cnt - i - 1).Sum(Cost);
+            var hero = heroes.First(h => !lineUp.heros.Contains(h.guid) && Cost(h) + reserved <= budget);
+            budget -= Cost(hero);
+            hero.level = 30;
+            hero.stage = 2;
+            lineUp.heros[places_[i]] = hero.guid;
         }
         player.State.bas.Put(lineUp, b => b.type == lineUp.type);
     }

@@ -21,11 +21,11 @@ public sealed class BattleFlowTests
 
         game.Tap("Top/Share");
         Assert.True(ShareMgr.inst!.isProgress);
-        game.Back();
+        game.Tap("ShareMgr/Battle/Back");
         game.Robot.WaitUntil(() => !ShareMgr.inst!.isProgress, "the end of the share");
         Assert.Equal((true, true, false), (shows.isExec, battle.isPause, battle.panel_bottom!.isShown));
         game.Robot.WaitUntil(() => !shows.isExec, "the end of the show");
-        Assert.Equal((false, true), (battle.isPause, battle.panel_bottom.isShown));
+        Assert.Equal((false, true), (battle.isPause, battle.panel_bottom!.isShown));
     }
 
     [Theory]

@@ -99,7 +99,7 @@ sealed class CastingShot() : BattleShot("battle-skill", 1200)
 }
 
 /// <summary>What a new player watches before anything else.</summary>
-sealed class FirstShot() : BattleShot("battle-first", 130)
+sealed class FirstShot() : BattleShot("battle-first", 400)
 {
     protected override g_battle Choose(StaticTables tables) => tables.g_battle_k[9100];
     protected override void Edit(cs_battle_field_info setup) =>
