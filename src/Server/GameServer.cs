@@ -113,22 +113,29 @@ public sealed class GameServer : IDisposable
         return true;
     }
 
-    /// <summary>One pass over everybody who is connected.</summary>
+    /// <summary>One pass over everybody who is connected. An idle one makes no garbage: collections would stop the game's thread too.</summary>
     public void Step(double seconds)
     {
         using var _ = Client.Enter();
         Client.Clock.Advance(seconds);
         while (accept_() is { } link) sessions_.Add(new(this, link));
-        foreach (var oldest in sessions_.Where(s => !s.IsLoggedIn).SkipLast(MostStrangers)) oldest.Dispose();
+        if (sessions_.Count > MostStrangers)
+            foreach (var oldest in sessions_.Where(s => !s.IsLoggedIn).SkipLast(MostStrangers)) oldest.Dispose();
         // Handlers may end other sessions, but only new links add any.
         foreach (var session in sessions_) session.Step();
-        foreach (var ended in sessions_.FindAll(s => !s.IsConnected)) ended.Dispose();
+        foreach (var session in sessions_)
+            if (!session.IsConnected) session.Dispose();
         sessions_.RemoveAll(s => !s.IsConnected);
         Client.Routines.Step();
         if (!DoNextDue() && Bots.All.Count > 0) Bots.Schedule.Step();
         // On the full minute, so that a new day, week or month begins for everybody at the stroke of midnight.
         if (Now / 60 == minute_) return;
         minute_ = Now / 60;
+        RunMinute();
+    }
+
+    void RunMinute()
+    {
         foreach (var player in Online.ToList()) Do(() => Moments.Run(Moment.Minute, player));
     }
 

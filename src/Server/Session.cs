@@ -18,6 +18,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
 
     readonly FrameLink frames_ = new(link);
     readonly double loginDue_ = server.Client.Clock.RealTime + SecondsToLogIn;
+    FrameHandler? received_;
     Player? player_;
 
     public bool IsConnected => frames_.isConnected;
@@ -27,7 +28,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
     public void Step()
     {
         for (int i = 0; i < FramesPerStep && frames_.unsentBytes < UnsentBytesToPause; i++)
-            if (!frames_.receiveNext(Received)) break;
+            if (!frames_.receiveNext(received_ ??= Received)) break;
         frames_.flushSendBuf();
         if (!IsLoggedIn && server.Client.Clock.RealTime > loginDue_) Cut();
     }

@@ -24,6 +24,9 @@ sealed class BotSchedule(GameServer server)
     /// <summary>How often each task was done and how often refused since the server started.</summary>
     public SortedDictionary<string, (int Done, int Refused)> Counts { get; } = new(tasks_.ToDictionary(t => t.Name, _ => (0, 0)), StringComparer.Ordinal);
 
+    /// <summary>The task that ran last, for the soak to say what took long.</summary>
+    public string? LastRun { get; set; }
+
     /// <summary>Runs at most one task, so that a person's request never waits for more.</summary>
     public void Step()
     {
@@ -85,6 +88,7 @@ sealed class BotSchedule(GameServer server)
         });
         // A refusal has undone the mark too, and the task would be tried again and again.
         if (error is not cs_error.ok) server.Do(MarkDone);
+        LastRun = task.Name;
         var (done, refused) = Counts[task.Name];
         Counts[task.Name] = error is cs_error.ok ? (done + 1, refused) : (done, refused + 1);
 

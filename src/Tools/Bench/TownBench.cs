@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Banners.Engine;
+using Banners.Server;
 
 namespace Banners.Tools;
 
@@ -15,7 +16,22 @@ sealed class TownBench : IBenchmark
     public string Name => "town";
     public string About => $"the town with {People} people, a third of them walking, beside 30 frames a second; hardly any garbage when all stand";
 
+    /// <summary>A new save, in which the bots have a whole day's work before them, runs beside the town as in the game.</summary>
     public bool Run()
+    {
+        string folder = Directory.CreateTempSubdirectory("bench-").FullName;
+        try
+        {
+            using var server = new LocalServer(CompiledContent.Resources(), folder);
+            return Run(server);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static bool Run(LocalServer server)
     {
         var client = new Client(seed: 1);
         client.Log.IsDebug = false;
@@ -27,6 +43,7 @@ sealed class TownBench : IBenchmark
         world.Scenes.Load("xinye", isAdded: true);
         world.Scenes.Load("room", isAdded: true);
 
+        server.Start();
         ITownRoom room = Room.inst!;
         var (busy, work, _) = Measure(i =>
         {

@@ -3,27 +3,36 @@ namespace Banners.Server;
 /// <summary>Battles that can be watched again, by their numbers.</summary>
 public sealed class BattleRecords
 {
-    const int Kept = 200;
+    public const string Folder = "battles/";
+    public const int Kept = 200;
 
     public ulong LastId;
-    public SortedDictionary<ulong, byte[]> Battles = [];
 
-    static BattleRecords Of(GameServer server) => server.Store.Get<BattleRecords>("battle-records");
+    sealed class Slot
+    {
+        public ulong Id;
+        public byte[] Battle = [];
+    }
 
-    /// <summary>Keeps a battle, and forgets the oldest when there are too many.</summary>
+    /// <summary>A file for each, used in turn: one file for all would have a megabyte written for every battle.</summary>
+    static string SlotOf(ulong id) => $"{Folder}{id % Kept}";
+
+    /// <summary>Keeps a battle in place of the oldest.</summary>
     public static ulong Keep(GameServer server, cs_battle_replay_info battle)
     {
-        var records = Of(server);
-        records.Battles.Add(++records.LastId, [.. StateChanges.Bytes(battle)]);
-        if (records.Battles.Count > Kept) records.Battles.Remove(records.Battles.Keys.First());
-        return records.LastId;
+        ulong id = ++server.Store.Get<BattleRecords>("battle-records").LastId;
+        var slot = server.Store.Get<Slot>(SlotOf(id));
+        slot.Id = id;
+        slot.Battle = [.. StateChanges.Bytes(battle)];
+        return id;
     }
 
     [Answers(cs_request_type.lookup_replay, MayRefuse = "the replay may be gone")]
     static cs_battle_replay_info Show(Player player, cs_ulong id)
     {
         var battle = new cs_battle_replay_info();
-        Refusal.Unless(Of(player.Server).Battles.TryGetValue(id.ul, out byte[]? bytes) && battle.deserialize(new RecordReader(bytes, 0, bytes.Length)));
+        var slot = player.Server.Store.Peek<Slot>(SlotOf(id.ul));
+        Refusal.Unless(slot.Id == id.ul && battle.deserialize(new RecordReader(slot.Battle, 0, slot.Battle.Length)), cs_error.replay_not_exist);
         return battle;
     }
 }

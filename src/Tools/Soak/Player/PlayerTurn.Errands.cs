@@ -37,7 +37,8 @@ sealed partial class PlayerTurn
     {
         var type = Any(Enum.GetValues<cs_pay_type>());
         byte id = Any<byte>(type is cs_pay_type.card ? GameMgr.inst.g_pay_card_k.Keys : GameMgr.inst.g_pay_diamond_real_k.Keys);
-        Ask("pay", true, cb => Player.payRequest((_, order) => Player.payCheck((_, got) => cb(got?.resources.Count > 0), order?.ul ?? 0, ""), id, type));
+        bool isOwned = type is cs_pay_type.card && id == PayCardState.PerpetualCard && Player.payCardState.isBuyPerpetualCard;
+        Ask("pay", !isOwned, cb => Player.payRequest((_, order) => Player.payCheck((_, got) => cb(got?.resources.Count > 0), order?.ul ?? 0, ""), id, type));
     }
 
     void OpenPayBoxes()

@@ -30,11 +30,12 @@ sealed class WorldSoak : ISoak
         readonly Rehearsal rehearsal_ = new(seed, CompiledContent.Resources(), hasBots: true);
         readonly List<IWorldCheck> checks_ = [.. Kinds.All<IWorldCheck>().OrderBy(c => c.GetType().Name, StringComparer.Ordinal)];
         readonly SortedDictionary<string, (int Done, int Refused)> tasks_ = new(StringComparer.Ordinal);
-        readonly List<double> steps_ = [];
+        readonly List<(double Milliseconds, string? Task)> steps_ = [];
         readonly List<(long Save, int Login)> sizes_ = [];
         SimulatedPlayer client_ = null!;
         uint personId_;
         double longestStart_;
+        long replayBytes_;
 
         Player Person => rehearsal_.Server.Player(personId_);
 
@@ -81,18 +82,25 @@ sealed class WorldSoak : ISoak
             client_.Do(client_.relogin);
             if (!rehearsal_.Run(() => client_.Place == "town")) return "the person could not log in";
 
+            var schedule = rehearsal_.Server.Bots.Schedule;
             for (int i = 0; i < HoursPerDay * 3600 / Stride; i++)
             {
                 rehearsal_.Time.Advance(Stride);
+                schedule.LastRun = null;
                 began = Stopwatch.GetTimestamp();
                 rehearsal_.Server.Step(Stride);
-                steps_.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+                steps_.Add((Stopwatch.GetElapsedTime(began).TotalMilliseconds, schedule.LastRun));
                 client_.Step(Stride);
             }
             if (!Person.IsOnline) return "the person lost his connection";
-            foreach (var (name, count) in rehearsal_.Server.Bots.Schedule.Counts)
+            foreach (var (name, count) in schedule.Counts)
                 tasks_[name] = (tasks_.GetValueOrDefault(name).Done + count.Done, tasks_.GetValueOrDefault(name).Refused + count.Refused);
-            sizes_.Add((rehearsal_.Disk.Files.Values.Sum(f => (long)f.Length), StateChanges.Bytes(Person.Peek.State).Count));
+            rehearsal_.Disk.FlushAll();
+            var files = rehearsal_.Disk.Files.ToLookup(f => f.Key.StartsWith(BattleRecords.Folder, StringComparison.Ordinal), f => (long)f.Value.Length);
+            // Replays fill their slots, each a file and its backup, for weeks; they are bounded by number.
+            if (files[true].Count() > 2 * BattleRecords.Kept) return "too many replays are kept";
+            replayBytes_ = files[true].Sum();
+            sizes_.Add((files[false].Sum(), StateChanges.Bytes(Person.Peek.State).Count));
             return checks_.Select(check => Ask(check, day)).FirstOrDefault(wrong => wrong is { });
         }
 
@@ -111,11 +119,14 @@ sealed class WorldSoak : ISoak
 
         void Report()
         {
-            foreach (var (name, (done, refused)) in tasks_.Where(t => t.Value != (0, 0))) Console.WriteLine($"  {name,-44}{done,7} done{refused,7} refused");
-            steps_.Sort();
-            Console.WriteLine($"  server step: longest {steps_[^1]:F1} ms, {steps_.Count(ms => ms > 1000 / 30.0)} of {steps_.Count} longer than a frame, "
-                + $"999 of 1000 within {steps_[steps_.Count * 999 / 1000]:F1} ms; longest start {longestStart_:F0} ms");
-            Console.WriteLine($"  save: {sizes_[0].Save / 1024} KB after the first day, {sizes_[^1].Save / 1024} KB at the end; "
+            steps_.Sort((a, b) => a.Milliseconds.CompareTo(b.Milliseconds));
+            var times = steps_.ToLookup(s => s.Task, s => s.Milliseconds);
+            foreach (var (name, (done, refused)) in tasks_.Where(t => times.Contains(t.Key)))
+                Console.WriteLine($"  {name,-40}{done,6} done{refused,6} refused; median {SideBySide.Median([.. times[name]]),5:F1} ms");
+            Console.WriteLine($"  server step: longest {steps_[^1].Milliseconds:F1} ms ({steps_[^1].Task ?? "no task"}), "
+                + $"{steps_.Count(s => s.Milliseconds > 1000 / 30.0)} of {steps_.Count} longer than a frame; longest start {longestStart_:F0} ms");
+            Console.WriteLine($"  save: {sizes_[0].Save / 1024} KB after the first day, {sizes_[^1].Save / 1024} KB at the end, "
+                + $"and {replayBytes_ / 1024} KB of replays; "
                 + $"login answer: {sizes_[0].Login} and {sizes_[^1].Login} bytes");
         }
     }
