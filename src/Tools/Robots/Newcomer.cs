@@ -58,8 +58,7 @@ sealed class Newcomer : IRoute
         var robot = game.Robot;
         robot.Find("Skip");
         foreach (string scene in (ReadOnlySpan<string>)["palace", "march", "fire", "lords"]) game.Note("story " + scene, 5);
-        game.Tap("Skip");
-        robot.Find("Menu/Exit");
+        SkipUntil(game, "Menu/Exit");
         game.Note("first battle", 14);
         // The panel may still be sliding in, and a touch on what moves is none; or the battle ends by itself meanwhile.
         for (; !robot.Sees("Yes") && !robot.Sees("Skip"); robot.Wait(1)) robot.TryTap("Menu/Exit");
@@ -67,11 +66,19 @@ sealed class Newcomer : IRoute
         robot.WaitUntil(() => robot.Sees("Skip"), "the end of the first battle");
         game.Note("after the battle", 4);
         game.Note("morning", 6);
-        game.Tap("Skip");
+        SkipUntil(game, "Go");
         game.Note("curtain");
         game.Tap("Go");
         Talk(game);
     }
+
+    /// <summary>A cut-scene may have ended by itself meanwhile.</summary>
+    static void SkipUntil(Playtest game, string next) => game.Robot.WaitUntil(() =>
+    {
+        if (game.Sees(next)) return true;
+        game.Robot.TryTap("Skip");
+        return false;
+    }, $"'{next}'");
 
     /// <summary>Listens to all that is said.</summary>
     public static void Talk(Playtest game)

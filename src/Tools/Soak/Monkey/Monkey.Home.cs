@@ -33,12 +33,14 @@ sealed partial class Monkey
     void TryWayOut()
     {
         // Ending the program is no way home.
-        if (random_.Next(5) < 2 || game_.Sees(game_.Text("ui_tips_isQuitGame")))
-        {
-            Do("back", () => Robot.Press(Key.Escape));
-            return;
-        }
-        var targets = Reachable<IPointerClick>().ToList();
+        if (game_.Sees(game_.Text("ui_tips_isQuitGame"))) Do("don't quit", () => Robot.TryTap("No"));
+        else if (random_.Next(5) < 2) Do("back", () => Robot.Press(Key.Escape));
+        else TapWayOut();
+    }
+
+    void TapWayOut()
+    {
+        var targets = Tappable().ToList();
         var ways = targets.FindAll(target => WayOut().IsMatch(target.Object.Name));
         if (ways.Count > 0 && random_.Next(5) > 0) targets = ways;
         if (targets.Count == 0) Tap("anywhere", AnyPoint());

@@ -53,6 +53,7 @@ sealed partial class Monkey
             // Mostly it waits as a player does; now and then it goes on in the middle of a fade or a request.
             if (random_.Next(5) == 0) game_.Wait(random_.NextDouble() * 0.2);
             else WaitUntilUsable();
+            LookForMissingKeys();
             if (game_.World.Desktop.IsQuitting) Do("start the program again", game_.Relogin);
         }
     }
@@ -65,8 +66,16 @@ sealed partial class Monkey
             case < 9: Tap("anywhere", AnyPoint()); break;
             case < 18: Drag(); break;
             case < 20: Do("wait", () => game_.Wait(random_.Next(2, 12))); break;
-            default: Use(LeastUsed(Reachable<IPointerClick>().Concat(Reachable<IPointerDown>()))); break;
+            default: Use(LeastUsed(Tappable())); break;
         }
+    }
+
+    /// <summary>A missing key is shown, not logged, and no screenshot has every row of every table.</summary>
+    void LookForMissingKeys()
+    {
+        foreach (var o in Robot.Screen.Visible())
+            if (o.Get<Text>() is { IsEnabled: true, Value: var text } && text.Contains("\" Not Found", StringComparison.Ordinal))
+                errors_.TryAdd(text, $"{ScreenReader.PathOf(o)} shows {text}");
     }
 
     void Disturb()
@@ -110,6 +119,8 @@ sealed partial class Monkey
         let point = Robot.PointOn(o)
         where point is not null
         select new Target(o, point.Value);
+
+    IEnumerable<Target> Tappable() => Reachable<IPointerClick>().Concat(Reachable<IPointerDown>());
 
     Target? LeastUsed(IEnumerable<Target> targets)
     {
