@@ -29,7 +29,7 @@ public sealed class LocalServerTests : IDisposable
     {
         var client = new Client();
         client.Set<INetwork>(new TcpNetwork(new WebProxy("http://127.0.0.1:9")));
-        client.Set(new ClientSettings { DataFolder = Path.Combine(folder_, user) }.WithServer("127.0.0.1", server_.WebPort));
+        client.Set(new ClientSettings { DataFolder = Path.Combine(folder_, user), HasHints = false }.WithServer("127.0.0.1", server_.WebPort));
         client.Log.Written += (text, _, kind) => { if (kind is LogKind.Error or LogKind.Exception) errors_.Add(text); };
         using var _ = client.Enter();
         var game = GameMgr.createInstance();

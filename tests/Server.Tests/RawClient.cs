@@ -18,6 +18,7 @@ sealed class RawClient : NoGameUi, INetwork, IDisposable
         client_.Log.Written += (text, _, kind) => { if (kind is LogKind.Error or LogKind.Exception) Errors.Add(text); };
         client_.Set<INetwork>(this);
         client_.Set<IGameUi>(this);
+        client_.Set(new ClientSettings { HasHints = false });
         Game = GameMgr.createInstance();
         Game.verifyLogin("1.0", 1, "lin", "server", "1", (_, _) => Game.loginGame((isConnected, _) => { if (isConnected) Game.startGame(false); }));
         Step();

@@ -31,6 +31,9 @@ public sealed record ClientSettings
     /// <summary>Seven digits that name the game in the tracking log.</summary>
     public string TrackingAppId { get; init; } = "1000001";
 
+    /// <summary>The red dots read nearly every table; a client without a screen can do without them.</summary>
+    public bool HasHints { get; init; } = true;
+
     public DeviceInfo Device { get; init; } = new();
 
     /// <summary>For a server that offers the entry, log and file services on one port.</summary>

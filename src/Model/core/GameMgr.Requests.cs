@@ -93,7 +93,7 @@ public partial class GameMgr
             playerState = new(this, record);
             playerState.SocialState.CacheManager.Open();
             ui.playerChanged();
-            HintMgr.CreateInstance();
+            if (ClientSettings.Current.HasHints) HintMgr.CreateInstance();
             isPSCorrupt_ = false;
         }
         catch

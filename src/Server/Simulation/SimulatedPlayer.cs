@@ -16,7 +16,7 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
         Client.Set<INetwork>(rehearsal.Network);
         Client.Set<IGameUi>(this);
         Client.Set<IGameScenes>(this);
-        Client.Set(new ClientSettings { DataFolder = folder, EntryServer = "server", EntryPort = 80, Channel = cs_channel_type.none });
+        Client.Set(new ClientSettings { DataFolder = folder, EntryServer = "server", EntryPort = 80, Channel = cs_channel_type.none, HasHints = false });
     }
 
     public Client Client { get; }

@@ -36,6 +36,7 @@ public sealed class PlayerSoak : ISoak
 
     static bool Arrive(Rehearsal rehearsal, SimulatedPlayer client)
     {
+        client.Do(() => client.Client.Set(ClientSettings.Current with { HasHints = true }));
         client.LogIn();
         if (!rehearsal.Run(() => client.Place != "")) return false;
         client.Do(() => client.Game.playerState.createRole("P" + client.Game.playerState.playerId, 1, _ => client.Game.createRoleSucceed()));
