@@ -18,7 +18,7 @@ sealed class HeroCompletion : Completion<g_hero>
         if (hero.model == "") hero.model = $"Hero_{hero.id}";
         if (hero.type == 0) hero.type = (byte)E_g_hero_type.normal;
         if (hero.actively_skill == 0 && hero.type == (byte)E_g_hero_type.normal) hero.actively_skill = hero.id;
-        if (hero.icon_lineup_cutrect == "") hero.icon_lineup_cutrect = "0.12|0.2|0.8|0.604";
+        if (hero.icon_lineup_cutrect == "") hero.icon_lineup_cutrect = "0.2|0.25|0.76|0.547";
         if (hero.hero_cost == 0) hero.hero_cost = (byte)(hero.init_rarity * 2 - 1);
         hero.auction_recommend_price = auctionPrices_[hero.init_rarity];
         hero.auction_lockHero_extra = hero.auction_recommend_price / 2;

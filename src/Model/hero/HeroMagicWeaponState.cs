@@ -62,10 +62,13 @@ public sealed partial class HeroMagicWeaponState(PlayerState? ps_, cs_hero_magic
     public Properties propertyBase =>
         field ??= PropertyDict.Of((stat.prop0_type, stat.prop0_value), (stat.prop1_type, stat.prop1_value), (stat.prop2_type, stat.prop2_value));
 
-    public Properties propertyLevelup => levelupStat is not { } row ? []
+    public Properties propertyLevelup => propertyAtLevel(level);
+    public Properties propertyUpgrade => propertyAtStage(stage);
+
+    public Properties propertyAtLevel(byte targetLevel) => getLevelupStat(targetLevel) is not { } row ? []
         : PropertyDict.Of((stat.prop0_type, row.prop0_value), (stat.prop1_type, row.prop1_value), (stat.prop2_type, row.prop2_value));
 
-    public Properties propertyUpgrade => upgradeStat is not { } row ? []
+    public Properties propertyAtStage(byte targetStage) => getUpgradeStat(targetStage) is not { } row ? []
         : PropertyDict.Of((row.prop0_type, row.prop0_value), (row.prop1_type, row.prop1_value), (row.prop2_type, row.prop2_value));
 
     public object? GetCommonInfo(CommonInfoType type) => type switch

@@ -59,7 +59,7 @@ public static partial class HeroUtil
     static string Professions(g_hero_skill skill)
     {
         uint[] profs = [skill.replace_condition_value0, skill.replace_condition_value1, skill.replace_condition_value2, skill.replace_condition_value3];
-        string names = string.Concat(profs.Where(p => p != 0).Select(p => " " + StringUtil.ToLocal(StringUtil.GetSoldierName((byte)p))));
-        return names == "" ? "" : StringUtil.ToLocal("ui_skill_exclusive") + names;
+        string names = string.Join(" / ", profs.Where(p => p != 0).Select(p => StringUtil.ToLocal(StringUtil.GetSoldierName((byte)p))));
+        return names == "" ? "" : Only(names);
     }
 }

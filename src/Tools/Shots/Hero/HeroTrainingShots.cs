@@ -1,0 +1,68 @@
+namespace Banners.Tools;
+
+static class HeroTrainingShots
+{
+    public const string Train = "<ForceGuide>LevelupBtn", AutoPick = "<ForceGuide>AutoSelectBtn", Continue = "<ForceGuide>OKBtn";
+    public const string Weapon = "<ForceGuide>EquipmentSlot_weapon";
+
+    public static string Tab(E_g_function function) => UIForceGuide.getName_HeroEducate_Tab(function);
+
+    [Shot("UI_HeroEducate")]
+    static void Level(Playtest game) => game.FromDetails(Train, AutoPick);
+
+    [Shot("UI_HeroEducate-break")]
+    static void Break(Playtest game) => game.FromDetails(Train, Tab(E_g_function.hero_break));
+
+    [Shot("UI_HeroEducate-destiny")]
+    static void Destiny(Playtest game)
+    {
+        game.FromDetails(Train, Tab(E_g_function.hero_destiny), "Roll", "Slot1/Socket");
+        game.Wait(4);
+    }
+
+    [Shot("UI_HeroEducate-designate")]
+    static void Designate(Playtest game) => game.FromDetails(Train, Tab(E_g_function.hero_destiny), "Designate", "Options/HeroTickOption");
+
+    [Shot("UI_StrongFeedback")]
+    static void Feedback(Playtest game)
+    {
+        var before = game.Champion().Copy();
+        game.OnServer(player => player.Hero(before.hero_guid).GetRawData().stage++);
+        game.Open("UI_StrongFeedback", new UI_StrongFeedback.HeroBreak(before, game.Champion().Copy()));
+        game.Wait(1.5);
+    }
+
+    [Shot("UI_HeroEquipEducate")]
+    static void Intensify(Playtest game) => game.FromDetails(Weapon);
+
+    [Shot("UI_HeroEquipEducate-inlay")]
+    static void Inlay(Playtest game) => game.FromDetails(Weapon, Tab(E_g_function.hero_equip_inlay));
+
+    [Shot("UI_StrongFeedback-inlay")]
+    static void Inlaid(Playtest game)
+    {
+        Inlay(game);
+        game.Tap(UIForceGuide.getName_HeroEquipEducate_AutoInlay());
+        game.Wait(1.5);
+    }
+
+    [Shot("UI_HeroEquipEducate-cultivate")]
+    static void Cultivate(Playtest game)
+    {
+        game.FromDetails(Weapon, Tab(E_g_function.hero_equip_cultivate), "item_and_money", "CultivateTab/Cultivate");
+        game.Wait(1);
+    }
+
+    [Shot("UI_HeroEquipEducate-rolls")]
+    static void Rolls(Playtest game)
+    {
+        game.FromDetails(Weapon, Tab(E_g_function.hero_equip_cultivate), "Options/Count", game.Text("ui_hero_cultivate_time_ten"), "CultivateTab/Cultivate");
+        game.Wait(1.5);
+    }
+
+    [Shot("UI_HeroTreasureEducate")]
+    static void Promote(Playtest game) => game.FromDetails("TreasureSlot1", "AutoPick");
+
+    [Shot("UI_HeroTreasureEducate-break")]
+    static void BreakTreasure(Playtest game) => game.FromDetails("TreasureSlot1", Tab(E_g_function.hero_treasure_break));
+}

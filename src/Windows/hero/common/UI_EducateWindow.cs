@@ -1,0 +1,36 @@
+namespace Banners;
+
+/// <summary>What the training windows of heroes, equipment and treasures share: gated tabs with red dots, and the player's funds.</summary>
+public abstract class UI_EducateWindow : UI_HeroDetails_Base
+{
+    public UI_PlayerState m_Resources = null!;
+    public List<UI_Toggle_HeroTab> TabToggles = [];
+
+    protected void Open(HeroState hero, E_g_function tab)
+    {
+        Initialize(hero);
+        m_Resources.ShowTrainingFunds();
+        SwitchTab(tab);
+    }
+
+    /// <summary>A tab that is locked or doesn't apply gives way to the first one that can be used.</summary>
+    public void SwitchTab(E_g_function function)
+    {
+        var usable = TabToggles.FindAll(t => t.Object.IsActive && t.UIToggle.ComToggle.IsInteractable);
+        (usable.Find(t => t.Function == function) is { } asked ? asked : usable.Count > 0 ? usable[0] : ToggleOf(function)).UIToggle.SetOn(true);
+    }
+
+    protected UI_Toggle_HeroTab ToggleOf(E_g_function function) => TabToggles.Find(t => t.Function == function)!;
+
+    protected override void Appear()
+    {
+        Follow(HeroUi.Player.playerInfo, p => ref p.eventUpdateLevel, UpdateLocks);
+        base.Appear();
+    }
+
+    protected override void OnUpdate() => UpdateLocks();
+
+    void UpdateLocks() => TabToggles.ForEach(toggle => toggle.UpdateInfo(heroState));
+
+    protected void ListenHints(Dictionary<E_g_function, HintSystem>? hints) => TabToggles.ForEach(t => t.HintIcon.ListenHint(hints?[t.Function]));
+}

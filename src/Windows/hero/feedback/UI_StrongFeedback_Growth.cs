@@ -1,0 +1,80 @@
+namespace Banners;
+
+/// <summary>What has grown: a hero, a piece or a treasure, with its level and properties before and after.</summary>
+public sealed class UI_StrongFeedback_Growth : UiComponent
+{
+    public UIItem m_Item = null!;
+    public UIText m_Name = null!, Caption = null!, UnlockSkillTips = null!;
+    public UI_LevelStep Step = null!;
+    public UI_BattleAttr m_Attr = null!;
+    public UI_HeroGeniusCell GeniusCell = null!;
+
+    public void ShowHero(UI_StrongFeedback.Change<HeroState> change, string caption, Func<HeroState, byte> level, string prefix = "")
+    {
+        var (before, after) = (change.hisData, change.curData);
+        m_Item.InitByHero(after.hero_id);
+        m_Name.WriteInRarity(after.name, after.rarity);
+        ShowStep(caption, level(before), level(after), prefix);
+        ShowGains(HeroUi.MainProps, before.heroPropertyDict, after.heroPropertyDict, after.atkType);
+    }
+
+    public void ShowInlay(UI_StrongFeedback.InlayUpgrade change)
+    {
+        var (before, after) = (change.hisData, change.curData);
+        m_Item.InitByHeroEquip(after.id);
+        m_Name.WriteInRarity(StringUtil.ToLocal(after.heroEquipStat.name), after.heroEquipStat.rarity);
+        ShowStep("ui_heroequip_inlaydesc", before.inlayLevel, after.inlayLevel);
+        ShowGains(after.propertyInlay.Keys, before.propertyDict, after.propertyDict, after.atkType);
+    }
+
+    public void ShowTreasure(UI_StrongFeedback.Change<HeroMagicWeaponState> change, string caption, Func<HeroMagicWeaponState, byte> level)
+    {
+        var (before, after) = (change.hisData, change.curData);
+        m_Item.InitByHeroTreasure(after.id);
+        m_Name.WriteInRarity(StringUtil.ToLocal(after.stat.name), after.stat.rarity);
+        ShowStep(caption, level(before), level(after));
+        ShowGains(after.propertyDict.Keys, before.propertyDict, after.propertyDict, E_g_hero_atk_type.atk);
+    }
+
+    void ShowStep(string caption, byte before, byte after, string prefix = "")
+    {
+        Caption.TranslateText = caption;
+        Step.Show(before, after, prefix);
+    }
+
+    void ShowGains(IEnumerable<E_g_battle_prop> props, IReadOnlyDictionary<E_g_battle_prop, float> before, IReadOnlyDictionary<E_g_battle_prop, float> after,
+        E_g_hero_atk_type atkType)
+    {
+        m_Attr.InitializeByCustom(props, after, atkType);
+        m_Attr.ImbueByCustom(after, before);
+    }
+
+    /// <summary>A new skill slot goes before a new talent.</summary>
+    public void ShowUnlock(HeroState hero)
+    {
+        if (hero.SlotOpeningAt(hero.stage) is not 0 and var slot)
+            UnlockSkillTips.Write(StringUtil.ToLocal("ui_herobreach_nextunlockskill_tips_feedback", slot));
+        else if (hero.HeroGenius.Find(g => g.HeroGenius.stage == hero.stage) is { } genius)
+        {
+            GeniusCell.Object.IsActive = true;
+            GeniusCell.Initialize(hero, genius);
+        }
+    }
+}
+
+/// <summary>A skill slot before or after a skill was learned or levelled up.</summary>
+public sealed class UI_StrongFeedback_Skill : UiComponent
+{
+    public UIHeroSkill Skill = null!;
+    public UIText SkillName = null!, Level = null!, Description = null!;
+
+    public void Show(cs_hero_passively_skill? slot)
+    {
+        var skill = GameMgr.inst.g_hero_skill_k.GetValueOrDefault(slot?.skill_id ?? 0);
+        byte level = slot?.skill_level ?? 0;
+        Skill.Init(skill, false, level);
+        SkillName.TranslateText = skill?.name ?? "ui_passively_skill_empty";
+        Level.Write(skill is null ? null : UIHeroSkill.LevelText(level));
+        Description.PlainText = skill is null ? StringUtil.ToLocal("ui_srongFeedback_playerSkillExchange_desc_empty") : UIHeroSkill.Describe(skill, level);
+    }
+}
