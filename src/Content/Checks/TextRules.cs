@@ -56,8 +56,8 @@ sealed class TextFamilyRule : IContentRule
         foreach (var (hero, _) in content.Rows<g_hero>())
         {
             require($"hero_name_{hero.id}");
-            if (hero is not { isNPC: 0, type: (byte)E_g_hero_type.normal }) continue;
-            require($"P_H_{hero.id}_desc");
+            if (hero.isNPC != 0 || hero.type == (byte)E_g_hero_type.skill) continue;
+            if (hero.type == (byte)E_g_hero_type.normal) require($"P_H_{hero.id}_desc");
             require($"P_H_{hero.id}_desc_tips");
         }
         foreach (var (guide, _) in content.Rows<g_guide>())
