@@ -116,13 +116,18 @@ public sealed class FormationTests
         Assert.Equal(EnterSceneTask.enterHomeTown, GameMgr.inst.task);
     }
 
-    [Fact]
-    public void A_lesson_started_by_the_button_has_all_its_heroes_where_the_player_put_them()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void A_lesson_started_by_the_button_has_all_its_heroes_where_the_player_put_them(int lesson)
     {
         using var world = new FormationWorld(new ulong[BattleSetup.Boxes], edit: info =>
         {
             info.type = E_g_battle_type.study;
-            info.battleId = GameMgr.inst.g_battle_study_k.Values.First().id;
+            info.battleId = GameMgr.inst.g_battle_study_k.Values.ElementAt(lesson).id;
         });
         var lineUp = world.Info.localHeros;
         int free = Enumerable.Range(11, 3).First(box => lineUp[box] is null);

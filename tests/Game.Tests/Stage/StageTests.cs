@@ -55,6 +55,24 @@ public sealed class StageTests
     }
 
     [Fact]
+    public void The_battle_against_Lu_Bu_shows_picture_words_and_his_wound_and_retreat()
+    {
+        using var stage = new StageWorld(level: 40);
+        stage.Begin(stage.Setup(10018));
+        HashSet<string> seen = [];
+        for (int i = 0; i < 1000 && stage.Result is null; i++)
+        {
+            // Taps lead through his talk.
+            stage.Click(new Vector2(568, 300));
+            stage.Run(0.3, 0.1);
+            seen.UnionWith(stage.World.Scenes.FindAll<UI_BattleDlgHeroAction>().Select(card => card.Name));
+            if (stage.Screen.hudMgr.hudImageText.live > 0) seen.Add("Word");
+        }
+        Assert.Equal(["Withdrawing", "Word", "Wounded"], seen.Order(StringComparer.Ordinal));
+        stage.AssertClean();
+    }
+
+    [Fact]
     public void Nothing_of_a_battle_is_left()
     {
         using var stage = new StageWorld();

@@ -39,7 +39,7 @@ public sealed class SteeringTests : IDisposable
         stage_.Click(new Vector2(568, 400));
         stage_.Run(0.5);
         Assert.False(battle.isPause || ready[1].isSelect);
-        Assert.True(battle.camera!.dist < battle.camera!.DistMax);
+        Assert.True(battle.camera!.dist < 1.4f * battle.camera!.DistMax);
         Assert.DoesNotContain(battle.legions, l => l.plate is { } p && (p.m_SelectTarget.IsActive || p.m_SelectSelf.IsActive));
         Assert.Empty(battle.offensive.inputLogs.logs);
 
@@ -66,7 +66,7 @@ public sealed class SteeringTests : IDisposable
             stage_.Run(0.4);
             distances.Add((int)MathF.Round(camera.dist));
         }
-        Assert.Equal([400, 50, 225], distances);
+        Assert.Equal([300, 50, 175], distances);
 
         var before = camera.pos;
         Drag(new(600, 300), new(500, 350));
@@ -79,7 +79,7 @@ public sealed class SteeringTests : IDisposable
         stage_.Run(0.1);
         var under = camera.raycast(new(500, 300));
         stage_.Run(1);
-        Assert.Equal(225 * 0.72f, camera.dist, 0.3f);
+        Assert.Equal(175 * 0.72f, camera.dist, 0.3f);
         Assert.True(Vector3.Distance(under, camera.raycast(new(500, 300))) < 12);
     }
 

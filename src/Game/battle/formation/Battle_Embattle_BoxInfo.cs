@@ -10,7 +10,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
     const float BeforeArmy = 25;
 
     /// <summary>How far the card lies behind the middle of the box, clear of the soldiers. The enemy's rise towards their card.</summary>
-    const float OwnCardBehind = 11, EnemyCardBehind = 18;
+    const float OwnCardBehind = 8, EnemyCardBehind = 18;
 
     public Color LocalColor = Color.Hex("#005EB0F8"), RemoteColor = Color.Hex("#B00000F8");
     public Color LocalTweenColor = Color.Hex("#005EB07C"), RemoteTweenColor = Color.Hex("#B000007C");

@@ -81,7 +81,19 @@ public sealed partial class GameScenes : IGameScenes
     {
         int slot = Array.IndexOf(asyncOperations!, null);
         var load = asyncOperations![slot] = world.Scenes.LoadAsync(scene, slot > 0);
-        return Wait.For(load);
+        return slot == 0 && world.Device is not NoGraphicsDevice ? driver_!.Run(FreeOldScenes(load)) : Wait.For(load);
+    }
+
+    /// <summary>
+    /// Meshes and textures give up their copies on the device only when they are collected, and the collector can't see how
+    /// large those are. Behind the loading screen nobody notices a full collection.
+    /// </summary>
+    static IEnumerator<Wait> FreeOldScenes(SceneLoad load)
+    {
+        yield return Wait.For(load);
+        yield return Wait.Frame;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.WaitForPendingFinalizers();
     }
 
     void ExpectLoads(int count) => asyncOperations = new SceneLoad?[count];

@@ -19,7 +19,7 @@ public sealed class BattleCameraAsset
     /// <summary>The armies of both sides stand within these bounds.</summary>
     public float RunTimeBattle_xMin = -162, RunTimeBattle_xMax = 162, RunTimeBattle_zMin = -190, RunTimeBattle_zMax = 190;
 
-    public float RunTimeBattle_DistMax = 400, RunTimeBattle_DistMin = 50;
+    public float RunTimeBattle_DistMax = 300, RunTimeBattle_DistMin = 50;
     public float RunTimeBattle_AxisYawMax = 50, RunTimeBattle_AxisYawMin = 13;
     public float RunTimeBattle_AxisPitchMax, RunTimeBattle_AxisPitchMin;
 

@@ -46,7 +46,7 @@ public sealed class BattleHUD_ImageText : UiComponent
         // The pictures are Chinese calligraphy; other languages get a caption under it.
         var label = image.Object.GetBelow<UIText>(hidden: true)!;
         label.TranslateText = caption;
-        label.Object.IsActive = World.Canvases.Language != "";
+        label.Object.IsActive = Localization.lang is not Localization.Lang.Chinese;
         var info = new Info(this, plate, image);
         infos_.Add(info);
         plate.saveInfo(info);
