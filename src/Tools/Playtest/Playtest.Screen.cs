@@ -122,7 +122,10 @@ public sealed partial class Playtest
     internal void AtEndOfFrame(Action action)
     {
         World.Client.Routines.Start(Act());
+        var sparing = World.Device as ScreenshotDevice;
+        sparing?.IsDrawing = true;
         Step();
+        sparing?.IsDrawing = false;
 
         IEnumerator<Wait> Act()
         {

@@ -84,6 +84,7 @@ sealed class SimulatedHost : IGameHost
             settings => settings with { EntryServer = "server", EntryPort = 80, LogServer = "server", LogPort = 80, FileServer = "server", FilePort = 80 },
             options_.Language);
         if (options_.Mode is PlaytestMode.Window) window_ = new(World, "Hundred Banners") { FixedStep = Rehearsal.Frame };
+        if (window_ is not null && options_.Shots is not null) World.Device = new ScreenshotDevice(World.Device);
         isRunning_ = true;
     }
 

@@ -42,7 +42,7 @@ sealed record PlayedShot(string Name, Action<Playtest> Show) : Shot(Name)
     public override string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look)
     {
         using var game = Playtest.InTown(options: new() { IsEnglish = isEnglish });
-        game.World.Device = device;
+        game.World.Device = new ScreenshotDevice(device);
         // A missing sprite or animation is only a warning in the game.
         string? warning = null;
         game.World.Client.Log.Written += (text, _, kind) => warning ??= kind is LogKind.Warning ? text : null;
