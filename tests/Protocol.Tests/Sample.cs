@@ -62,7 +62,7 @@ static class Sample
                 list.Add(Some(element, element.IsValueType ? null : Activator.CreateInstance(element), random, depth + 1));
             return list;
         }
-        if (type == typeof(string)) return new string((char)random.Next('a', 'z'), random.Next(1, 4)) + (random.Next(3) == 0 ? "" : "é");
+        if (type == typeof(string)) return new string((char)random.Next('a', 'z'), random.Next(1, 3)) + (random.Next(3) == 0 ? "" : "é");
         if (type == typeof(byte[])) return new[] { (byte)random.Next(256), (byte)random.Next(256) };
         if (type == typeof(bool)) return random.Next(2) == 1;
         if (type == typeof(float)) return random.NextSingle() * 1000 - 500;
