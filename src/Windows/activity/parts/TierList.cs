@@ -1,0 +1,40 @@
+namespace Banners;
+
+/// <summary>A list of goals: those that can be claimed first, claimed ones last, and else in the order in which they were given.</summary>
+public sealed class TierList : UiComponent
+{
+    public TierRow RewardPre = null!;
+
+    readonly List<TierRow> rows_ = [];
+    bool isSorted_;
+
+    public IReadOnlyList<TierRow> Rows => rows_;
+
+    public void Show<TRow, T>(IEnumerable<T> tiers, Action<TRow, T> init) where TRow : TierRow
+    {
+        foreach (var row in rows_) row.Object.Destroy();
+        rows_.Clear();
+        foreach (var tier in tiers)
+        {
+            var row = (TRow)RewardPre.Copy(RewardPre.Object.Parent, isActive: true);
+            row.Object.Name = $"Tier{rows_.Count + 1}";
+            rows_.Add(row);
+            init(row, tier);
+        }
+        Sort();
+        Object.Get<ScrollView>()!.Content!.AnchoredPosition = default;
+    }
+
+    public void SortSoon() => isSorted_ = false;
+
+    protected override void LateUpdate()
+    {
+        if (!isSorted_) Sort();
+    }
+
+    void Sort()
+    {
+        isSorted_ = true;
+        foreach (var (place, row) in rows_.OrderBy(row => row.State).Index()) row.Object.SiblingIndex = place;
+    }
+}
