@@ -54,7 +54,8 @@ public sealed class UI_Fund : TierPanel
     {
         int need = FundState.NeedVipLevel;
         if (ps.playerInfo.vip >= need) UIDlgMgr.messageBoxYN(Buy, "ui_fund_buy_verify", true, FundState.Price, GoldName);
-        else UIDlgMgr.messageBoxYN(OpenPay, "ui_fund_buy_prompt1", true, StringUtil.ToLocal("ui_vip_" + ps.playerInfo.vip), StringUtil.ToLocal("ui_vip_" + need),
+        else
+            UIDlgMgr.messageBoxYN(OpenPay, "ui_fund_buy_prompt1", true, StringUtil.ToLocal("ui_vip_" + ps.playerInfo.vip), StringUtil.ToLocal("ui_vip_" + need),
             GameMgr.inst.g_vip_k[(byte)need].exp - ps.vip_exp, StringUtil.ToLocal("ui_fund_buy_promptexpdes2"));
     }
 

@@ -76,7 +76,8 @@ public sealed class UI_SalaryActivity : ActivityPanel
                 Collect(time);
                 break;
             case salary_is_ok.no_enough_resource:
-                UITools.TryCostByDiamondReal(() => Collect(time), DlgTypeWithIgnore.fenglu_diamondReal, (E_g_res_type)Row(ps.salaryTimes + 1).need_res_type, Price(time));
+                UITools.TryCostByDiamondReal(() => Collect(time), DlgTypeWithIgnore.fenglu_diamondReal,
+                    (E_g_res_type)Row(ps.salaryTimes + 1).need_res_type, Price(time));
                 break;
             case salary_is_ok.no_enough_vip:
                 UIDlgMgr.showMessage("ui_salaryactivity_fiveopen");
