@@ -2,6 +2,23 @@ namespace Banners.Tools;
 
 static class BackpackShots
 {
+    [Shot("UI_BackPack")]
+    static void Items(Playtest game) => game.Open(E_g_function.back_pack);
+
+    [Shot("UI_BackPack-pieces")]
+    static void Pieces(Playtest game)
+    {
+        Items(game);
+        game.Tap("Pages/piece", "Item2051");
+    }
+
+    [Shot("UI_BackPack-equipment")]
+    static void Equipment(Playtest game)
+    {
+        Items(game);
+        game.Tap("Pages/equip");
+    }
+
     [Shot("UI_BackBoxObtp")]
     static void OpenBoxes(Playtest game) => game.Open("UI_BackBoxObtp", new UI_Obtp_Obtpdata(804, "ui_back_box_obtp"));
 
@@ -9,6 +26,7 @@ static class BackpackShots
     static void Temporary(Playtest game)
     {
         game.OnServer(p => TradeSample.Overflow(p, 9));
+        game.Tap("OK");
         game.Open(E_g_function.open_temp_backpack);
     }
 

@@ -48,7 +48,7 @@ public sealed class UI_AuctionCell : UiComponent
         else
         {
             Item.InitByItem(listing.SellItemId, listing.SellCount);
-            ItemName.PlainText = RwdUtil.GetName((byte)E_g_reward_type.item, listing.SellItemId) ?? "";
+            ItemName.TranslateText = RwdUtil.GetName((byte)E_g_reward_type.item, listing.SellItemId) ?? "";
         }
         Item.Events.AddEvent(PointerKind.Click, OnButtonClick);
         Detail.PlainText = listing.IsMineSell ? "" : listing.SellerName;

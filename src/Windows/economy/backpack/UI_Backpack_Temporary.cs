@@ -56,7 +56,7 @@ public sealed class UI_Backpack_Temporary_Item : UiComponent
         thisItem_ = entry;
         icon.Setting.OneHideCount = true;
         icon.InitByReward(entry.type, (ushort)entry.id, 1);
-        ItemName.PlainText = RwdUtil.GetName(entry.type, (ushort)entry.id) ?? "";
+        ItemName.TranslateText = RwdUtil.GetName(entry.type, (ushort)entry.id) ?? "";
     }
 
     public void OnClickGet()

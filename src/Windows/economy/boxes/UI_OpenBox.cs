@@ -39,7 +39,7 @@ public sealed class UI_OpenBox : UiComponent
     void updateLucklist(cs_open_pay_box_msg win)
     {
         string prize = win.reward_type == 0 ? "" : StringUtil.ToLocal("ui_openboxcongrats1")
-            + StringUtil.ToColor(RwdUtil.GetName(win.reward_type, win.itemId) ?? "", RwdUtil.GetRarity(win.reward_type, win.itemId));
+            + StringUtil.ToColor(StringUtil.ToLocal(RwdUtil.GetName(win.reward_type, win.itemId)), RwdUtil.GetRarity(win.reward_type, win.itemId));
         luck.Copy(Luck, isActive: true).PlainText = $"{StringUtil.ToLocal("ui_openboxcongrats", win.playerName)} {prize}";
         NoLuck.IsActive = false;
         Luck.Rect!.LayoutNow();

@@ -58,8 +58,8 @@ public sealed class UI_Mall_Goods : UiComponent
         ushort id = (ushort)goods.rewardId;
         item.Setting.OneHideCount = true;
         item.InitByReward(goods.rewardType, id, goods.rewardNum);
-        m_name.PlainText = RwdUtil.GetName(goods.rewardType, id) ?? "";
-        desc.PlainText = RwdUtil.GetDesc(goods.rewardType, id) ?? "";
+        m_name.TranslateText = RwdUtil.GetName(goods.rewardType, id) ?? "";
+        desc.TranslateText = RwdUtil.GetDesc(goods.rewardType, id) ?? "";
         price_cur.InitByRes((E_g_res_type)goods.needResType, goods.needResValue);
         discount.Object.Parent!.IsActive = goods.discount < 1;
         discount.PlainText = Discounts.Text(goods.discount);

@@ -17,7 +17,7 @@ public sealed class UI_Store_Item : UiComponent
         good_ = good;
         m_Item.Setting.OneHideCount = true;
         m_Item.InitByReward(good.RewardType, good.RewardId, good.RewardNum);
-        m_ItemName.PlainText = RwdUtil.GetName((byte)good.RewardType, good.RewardId) ?? "";
+        m_ItemName.TranslateText = RwdUtil.GetName((byte)good.RewardType, good.RewardId) ?? "";
         m_NeedRes.InitByRes(good.Currency, good.Price);
         m_Tag_FullCard.IsActive = m_Effect_FullCard.IsActive = good is { Store: E_g_function.store_recruit, RewardType: E_g_reward_type.hero };
         Update();
