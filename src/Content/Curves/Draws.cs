@@ -56,7 +56,7 @@ sealed class StoreGoodsGroups : Curve<g_rewards_groupedRandom_items>
             if (hero.init_rarity <= 3)
                 yield return Good(524, E_g_reward_type.hero, hero.id, 1, E_g_res_type.recruit_coin, soul * aptitudes[hero.aptitude_id].hero_piece_cnt);
         }
-        foreach (var equip in sources.Rows<g_hero_equip>().Where(e => e.rarity >= 3))
+        foreach (var equip in sources.Rows<g_hero_equip>().Where(e => e.rarity >= 2))
             yield return Good(512, E_g_reward_type.item, equip.piece_item_id, Bundle, E_g_res_type.piece_coin,
                 equip.piece_disintegrate_res_value * ShardMarkup * Bundle);
     }

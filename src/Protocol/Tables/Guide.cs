@@ -171,6 +171,8 @@ public enum E_g_trace_target : int
     recharge = 28,
     alliance_task = 29,
     juezhan = 31,
+    store_mystic = 32,
+    store_equip = 33,
 }
 
 public enum E_g_trace_type : int

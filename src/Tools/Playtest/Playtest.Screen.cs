@@ -99,7 +99,9 @@ public sealed partial class Playtest
         Robot.WaitUntil(() =>
         {
             string? shown = Array.Find(popups, Sees);
-            if (shown is not null) Robot.TryTap(shown);
+            // A drawn card in the middle of the rewards would open its hero.
+            if (shown is "UI_Loot" && Robot.PointOn(Robot.Find(shown)) is not null) Robot.Tap(new System.Numerics.Vector2(8));
+            else if (shown is not null) Robot.TryTap(shown);
             if (shown is not null || IsBusy) calmSince = World.Clock.RealTime;
             return World.Clock.RealTime - calmSince >= 1;
         }, "end of the rewards and talks");

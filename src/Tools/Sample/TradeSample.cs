@@ -33,9 +33,9 @@ static class TradeSample
     }
 
     /// <summary>Lists one of the player's spare heroes at a share of his recommended price.</summary>
-    public static cs_auction_sell ListHero(Player player, double share, ushort? id = null)
+    public static cs_auction_sell ListHero(Player player, double share, cs_hero? hero = null)
     {
-        var hero = id is { } kind ? player.ReceiveHero(kind) : player.State.heros.Last(h => player.Hero(h.guid) is { isNormal: true, CanDelete: true });
+        hero ??= player.State.heros.Last(h => player.Hero(h.guid) is { isNormal: true, CanDelete: true });
         uint price = (uint)(AuctionMarket.RecommendedPrice(player.Server, hero) * share);
         player.Request(cs_request_type.auction_sell_submit, new cs_auction_submit { sell_hero = hero.guid, sell_cnt = 1, single_price = price });
         return player.State.auction_sell_list[^1];

@@ -73,6 +73,13 @@ public sealed class FaultyContentTests : IDisposable
             "content/tables/g_profession/professions.tsv:2: motion, attack distance or speed is out of the battle's range");
     }
 
+    [Fact]
+    public void AGoodThatSellsBackForMoreThanItCostsIsNamedWithTheWholeRound()
+    {
+        Write("tables/g_shop/zz.tsv", "id\tgoods_id\treward_type\ttemplate_id\tnum\tneed_res\tres_type", "1\t99\titem\t12002\t5\t50\trecruit_coin");
+        Expect("content/tables/g_shop/zz.tsv:2: recruit_coin > item 12002 > recruit_coin gives back 2 times what it costs");
+    }
+
     void Expect(params string[] expected)
     {
         var complaints = new ContentCheck(new ContentFolders(project_)).Run(ContentCheck.Rules);

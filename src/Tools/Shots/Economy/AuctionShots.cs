@@ -8,9 +8,9 @@ static class AuctionShots
     [Shot("UI_Auction-mine")]
     static void OwnListings(Playtest game)
     {
-        game.OnServer(p => TradeSample.ListHero(p, 1, 14003));
+        game.OnServer(p => TradeSample.ListHero(p, 1, p.ReceiveHero(14003)));
         game.Skip(TimeSpan.FromMinutes(6));
-        game.OnServer(p => TradeSample.ListHero(p, 1.8, 15002));
+        game.OnServer(p => TradeSample.ListHero(p, 1.8, p.ReceiveHero(15002)));
         Market(game);
         game.Tap("SellTab");
     }

@@ -9,7 +9,7 @@ static class BackpackShots
     static void Pieces(Playtest game)
     {
         Items(game);
-        game.Tap("Pages/piece", "Item2051");
+        game.Tap("Pages/piece");
     }
 
     [Shot("UI_BackPack-equipment")]

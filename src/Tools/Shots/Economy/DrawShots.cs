@@ -19,7 +19,7 @@ static class DrawShots
     static void Showcase(Playtest game)
     {
         Legends(game);
-        game.Tap("diamond_real/ShowCards");
+        game.Tap("Sets/diamond_real/ShowCards");
     }
 
     [Shot("UI_DrawCardHeroInfo")]

@@ -94,7 +94,8 @@ public sealed class UI_Backpack : UI_ItemSeRSList
         });
     }
 
-    string Count(string caption, E_g_global_var capacity) => $"{StringUtil.ToLocal(caption)} {GetItemCount}{StringUtil.Slash(18)}{TableUtil.GetGlobalVarInt(capacity)}";
+    string Count(string caption, E_g_global_var capacity) =>
+        $"{StringUtil.ToLocal(caption)} {GetItemCount}{StringUtil.Slash(18)}{TableUtil.GetGlobalVarInt(capacity)}";
 
     protected override void OnListItemClick(RSListItem<ItemSeRSData> item)
     {

@@ -27,7 +27,8 @@ public sealed class UI_Backpack_ItemDetails : UiComponent
         if (BtnPieceDetails.IsActive) PieceDetailsText.TranslateText = $"ui_tips_pieceDetials_{state.type}_wrap";
 
         Buttons.DestroyChildren();
-        if (state.item.cansell_backpack == 1) ApplyBtn(OtherButton, "Sell", "ui_com_btn_sell", () => UIWindowMgr.open("UI_ItemSale", new UI_ItemSale_Data(state.id)));
+        if (state.item.cansell_backpack == 1)
+            ApplyBtn(OtherButton, "Sell", "ui_com_btn_sell", () => UIWindowMgr.open("UI_ItemSale", new UI_ItemSale_Data(state.id)));
         switch (state.type)
         {
             case E_g_item_type.itembox:
@@ -38,7 +39,8 @@ public sealed class UI_Backpack_ItemDetails : UiComponent
                 break;
             case E_g_item_type.hero_equip_piece or E_g_item_type.mount_piece:
                 ApplyBtn(MainButton, "Compound", "ui_com_btn_compound", state.type is E_g_item_type.mount_piece ? OnCompoundMount : OnCompoundHeroEquip);
-                ApplyBtn(OtherButton, "Source", "ui_com_btn_getway", () => UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.item, state.id)));
+                ApplyBtn(OtherButton, "Source", "ui_com_btn_getway",
+                    () => UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.item, state.id)));
                 break;
         }
         if (kind.use_desc != "") ApplyBtn(MainButton, "Use", kind.use_desc, () => OnGoUse((E_g_function)kind.function));

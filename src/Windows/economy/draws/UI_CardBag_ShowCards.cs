@@ -27,7 +27,7 @@ public sealed class UI_DrawCard_Card_Cell : UiComponent
 
     HeroState hs_ = null!;
 
-    /// <summary>The set's own states are never computed, so the card shows a new hero of the kind.</summary>
+    /// <summary>The set's own states have no level, so the card shows a new hero of the kind.</summary>
     public void InitCard(HeroState hero)
     {
         hs_ = new HeroState(hero.heroStat);

@@ -10,6 +10,7 @@ public sealed class UI_PlayerState_One : UiComponent
 
     public void Init(Resources_OneInfo info)
     {
+        Object.Name = info.type is ResourcesType.Res ? $"{info.type_res}" : $"{info.type_energy}";
         var counter = m_ResLoad.Get<UI_ComRes>()!;
         if (m_Ts_Num is { } number) counter.SetNumTextStyle(number);
         if (m_Ts_Desc is { } unit) counter.SetDescTextStyle(unit);

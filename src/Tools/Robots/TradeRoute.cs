@@ -1,0 +1,173 @@
+namespace Banners.Tools;
+
+/// <summary>Through the backpack, the draws, the stores, payment, mail and the auction house. Each stop checks what it has changed.</summary>
+sealed class TradeRoute : IRoute
+{
+    const string Close = "<ForceGuide>CloseBtn", Confirm = "<ForceGuide>ShopItemSale_Buy", Town = "UIS_Town(Copy)";
+    const ushort Rations = 101, SupplyChest = 804, Jade = 412, OrangeShard = 2056;
+
+    Playtest game = null!;
+
+    public string Name => "trade";
+
+    public void Play(Playtest playtest)
+    {
+        game = playtest;
+        UseBackpack();
+        Draw();
+        ShopAtRecruiter();
+        MeetMerchant();
+        BuyEnergy();
+        Pay();
+        ReadMail();
+        Trade();
+        Overflow();
+    }
+
+    /// <summary>Taps, takes the rewards that this shows, and fails unless the amount has changed in that direction.</summary>
+    void Expect(string what, Func<PlayerState, long> amount, int sign, params ReadOnlySpan<string> taps)
+    {
+        long before = amount(game.Model);
+        game.Tap(taps);
+        game.Note(what, 2.2);
+        game.DismissPopups();
+        if (Math.Sign(amount(game.Model) - before) != sign) throw new Engine.RobotException($"{what}: from {before} to {amount(game.Model)}.");
+    }
+
+    static Func<PlayerState, long> Count(ushort item) => p => p.itemStates[item].count;
+
+    static long Heroes(PlayerState p) => p.heroStates.Count;
+
+    void Open(params ReadOnlySpan<E_g_function> buttons)
+    {
+        foreach (var button in buttons) game.Tap(UIForceGuide.getName_MainButton_Button(button));
+    }
+
+    void GoHome()
+    {
+        while (game.TopWindow is not null) game.Back();
+        game.DismissPopups();
+    }
+
+    void UseBackpack()
+    {
+        Open(E_g_function.back_pack);
+        game.Note("backpack");
+        Expect("rations used", p => p.energyMgrState.pveEnergy.energy, +1, $"Item{Rations}", "Actions/Use", "UI_EnergyBuy/Use");
+        Expect("chest opened", Count(SupplyChest), -1, $"Item{SupplyChest}", "Actions/Open", "UI_BackBoxObtp/Confirm");
+        Expect("jade sold", p => p.playerMoney, +1, $"Item{Jade}", "Actions/Sell", "UI_ItemSale/Sell");
+        Expect("equipment compounded", p => p.heroEquipStates.Count, +1, "Pages/piece", $"Item{OrangeShard}", "Actions/Compound");
+        GoHome();
+    }
+
+    void Draw()
+    {
+        Open(E_g_function.talent, E_g_function.draw_diamond);
+        Expect("free draw", p => p.cardSetState.cardSetDict[E_g_card_set.permanent].FreeTimes, -1, UIForceGuide.getName_Draw_OnceBtn());
+        game.Tap("UI_DrawCard/" + Close);
+        Open(E_g_function.draw_diamondReal);
+        Expect("ten draws", Heroes, +1, "Sets/diamond_real/DrawTen");
+        Expect("draw box", p => p.recruitCoin, +1, "Sets/diamond_real/DrawBox", UIForceGuide.getName_GuideBoxBtnBtn());
+        game.Tap("UI_DrawCard/" + Close);
+    }
+
+    void ShopAtRecruiter()
+    {
+        Open(E_g_function.store_recruit);
+        Expect("hero recruited", Heroes, +1, UIForceGuide.getName_RecruitHero(), Confirm);
+        Expect("recruit store refreshed", p => p.recruitShopState.goods.Count(g => g.isBought), -1, "UI_Store/Refresh");
+        GoHome();
+    }
+
+    void MeetMerchant()
+    {
+        game.Tap("<ForceGuide>worldMap", "<ForceGuide>StoryStageName1");
+        for (int battle = 0; !game.Sees("UI_NPCNotice"); battle++)
+        {
+            if (game.TopWindow == "UI_Story_Battle_Info") game.Back();
+            game.Tap($"<ForceGuide>StoryStageIndex{battle % 3 + 1}", "UI_Story_Battle_Info/SweepMore");
+            game.Robot.Find("UI_Sweep");
+            game.Back();
+            game.DismissPopups();
+        }
+        game.Note("the merchant has come");
+        game.Tap("UI_NPCNotice/Go");
+        game.Tap(UIForceGuide.getName_NpcStore_Btn());
+        Expect("mystic good bought", Sold, +1, "UI_Store/BtnBuy", Confirm);
+        Expect("mystic store refreshed", Sold, -1, "UI_Store/Refresh");
+        GoHome();
+
+        static long Sold(PlayerState p) => p.mysticShopState.items.Count(i => i.status is cs_mystic_shop_item_status.sold);
+    }
+
+    /// <summary>The dialog sells stamina only when no rations are left, so the last of them are taken away first.</summary>
+    void BuyEnergy()
+    {
+        game.OnServer(p => p.PayItem(Rations, p.CountOf(Rations)));
+        Expect("stamina bought", p => p.pveEnergyBuyTimes, +1, Town + "/pve/Add", "UI_EnergyBuy/Buy");
+    }
+
+    void Pay()
+    {
+        game.Tap(Town + "/diamond_real/Add");
+        Expect("payment cancelled", p => p.diamondReal, 0, "gold.300/Pay", "No");
+        game.Tap("gold.300/Pay");
+        game.Note("payment asked");
+        Expect("paid", p => p.diamondReal, +1, "Yes");
+        Expect("month card bought", p => p.payCardState.CurrentDays, +1, "card.month/Pay", "Yes");
+        GoHome();
+        Expect("month card's daily reward", p => p.diamond, +1, UIForceGuide.getName_MainButton_Button(E_g_function.get_month_card));
+        game.Tap(Town + "/Vip");
+        Expect("VIP box", p => p.vip_boxes.Count, +1, "UI_Pay/BuyBox");
+        GoHome();
+    }
+
+    void ReadMail()
+    {
+        Open(E_g_function.social, E_g_function.mail);
+        game.Tap(UIForceGuide.getName_NpcStore_Btn());
+        Expect("attachment taken", Count(Rations), +1, "Mails/" + game.Text("mail_welcome_title"), "Body/Take");
+        Expect("mail deleted", p => p.mails.mails.Count, -1, "Body/Delete", "Yes");
+        GoHome();
+    }
+
+    void Trade()
+    {
+        Open(E_g_function.all_store, E_g_function.auction);
+        game.Tap("NextPage", "NextPage");
+        game.Note("third page");
+        string wanted = game.Text(game.Model.AuctionState.CurPageSells.GetAt(0).Value.SellHero.heroStat.name1);
+        game.Tap("UI_Auction/Search");
+        game.Robot.Type("UI_VagueSearch/Name", wanted);
+        game.Tap("UI_VagueSearch/Find", "Results/" + wanted);
+        Expect("hero bought", Heroes, +1, "Listings/Price", "UI_BuyDetails/Buy");
+        game.Tap("UI_BuyDetails/" + Close, "SellTab");
+
+        Expect("dear listing", Heroes, -1, "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "UI_SaleDetails/Most", "PutUp");
+        Expect("withdrawn", Heroes, +1, "Slots/Price", "Yes");
+        Expect("fair listing", Heroes, -1, "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "PutUp");
+        game.Skip(TimeSpan.FromMinutes(5));
+        game.Note("sold");
+        Expect("proceeds collected", p => p.diamondReal, +1, "Slots/Price", "Yes");
+        GoHome();
+    }
+
+    /// <summary>Draws until the heroes overflow, makes room by listing one, and takes one out again.</summary>
+    void Overflow()
+    {
+        Open(E_g_function.talent, E_g_function.draw_diamond);
+        while (game.Model.tempState.temps.Count == 0)
+        {
+            game.Tap("permanent/DrawTen");
+            if (game.Sees("OK")) game.Tap("OK");
+            game.DismissPopups();
+        }
+        GoHome();
+        Open(E_g_function.all_store, E_g_function.auction);
+        game.Tap("SellTab", "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "PutUp");
+        GoHome();
+        Open(E_g_function.open_temp_backpack);
+        game.Note("temporary backpack");
+        Expect("taken out", p => p.tempState.temps.Count, -1, "Entries/Take");
+    }
+}

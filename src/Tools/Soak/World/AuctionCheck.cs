@@ -1,0 +1,24 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>The auction house has three full pages every evening, and yesterday's fair listing is sold.</summary>
+sealed class AuctionCheck : IWorldCheck
+{
+    ulong listed_;
+
+    public string? Check(Player person, int day)
+    {
+        var search = new cs_auction_search { search_type = cs_auction_sell_type.hero, search_page_num = 3 };
+        var page = person.Request<cs_auction_list>(cs_request_type.auction_type_of_list, search);
+        if (page.page_num < 3 || page.auction_sells.Count < AuctionMarket.PageSize(person)) return "the auction house has fewer than three pages";
+
+        if (person.State.auction_sell_list.Find(l => l.guid == listed_) is { } listing)
+        {
+            if (listing.status is not cs_auction_sell_goods_status.bought) return "nobody has bought a fair listing";
+            person.Request(cs_request_type.auction_get_diamond, new cs_ulong { ul = listed_ });
+        }
+        listed_ = TradeSample.ListHero(person, 1, person.ReceiveHero(page.auction_sells[0].sell_hero.id)).guid;
+        return null;
+    }
+}

@@ -1,0 +1,68 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+public sealed class DrawTests
+{
+    static cs_draw_rewards Draw(Player player, E_g_card_set set) =>
+        player.Request<cs_draw_rewards>(cs_request_type.draw_card, new cs_draw { type = (byte)set });
+
+    [Fact]
+    public void No_eleven_legend_draws_in_a_row_lack_an_orange_hero()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(player =>
+        {
+            int misses = 0, mostMisses = 0;
+            for (int i = 0; i < 200; i++)
+            {
+                int held = player.State.heros.Count;
+                var card = Draw(player, E_g_card_set.diamond_real);
+                misses = card.rewards.heros.Exists(h => player.Server.Tables.g_hero_k[h.id].init_rarity == 5) ? 0 : misses + 1;
+                mostMisses = Math.Max(mostMisses, misses);
+                player.State.heros.RemoveRange(held, player.State.heros.Count - held);
+            }
+            Assert.Equal(CardSet.GuaranteeAt, mostMisses);
+        });
+    }
+
+    [Fact]
+    public void After_the_last_free_draw_the_cell_shows_the_price_and_the_next_draw_costs_it()
+    {
+        using var game = Playtest.InTown();
+        var set = game.Model.cardSetState.cardSetDict[E_g_card_set.permanent];
+        game.Open("UI_DrawCard", new UI_DrawCard_OpenParam(false));
+        long Coins() => game.FromServer(p => (long)p.Balance(set.NeedResType_Once));
+        long before = Coins();
+
+        for (int i = 0; i <= set.freeTimesDailyMax; i++)
+        {
+            Assert.Equal((before, i == set.freeTimesDailyMax), (Coins(), game.Sees("permanent/OncePrice")));
+            game.Tap(UIForceGuide.getName_Draw_OnceBtn());
+            game.DismissPopups();
+        }
+        Assert.Equal(before - set.NeedResValue_Once, Coins());
+
+        game.OnServer(p => p.Today.card_set_permanent_used_free_times++);
+        Assert.Equal(0, set.FreeTimes);
+    }
+
+    /// <summary>The milestones are at 10, 30 and 60 draws.</summary>
+    [Fact]
+    public void Draw_boxes_come_at_the_milestones_then_periodically_and_each_only_once()
+    {
+        using var game = Playtest.InTown();
+        var boxes = game.Model.ActivityCardSetBoxStates[E_g_card_set_rewards_type.diamondReal];
+        var order = new cs_activity_card_set_request { type = (byte)boxes.Type };
+        int period = boxes.periodTimes;
+        game.OnServer(p =>
+        {
+            p.State.activity_card_set_box_l.Find(b => b.type == order.type)!.draw = new() { times = (uint)(60 + period + 3), ts = p.Server.Now };
+            for (int i = 0; i < 4; i++) p.Request(cs_request_type.get_card_set_rewards, order);
+            Assert.Throws<Refusal>(() => p.Request(cs_request_type.get_card_set_rewards, order));
+        });
+
+        Assert.Equal([10, 30, 60, (ushort)(60 + period)], boxes.GotTimes);
+        Assert.Equal(period - 3, boxes.nextDrawRewardsBoxNeedTimes);
+    }
+}

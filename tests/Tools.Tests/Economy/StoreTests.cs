@@ -1,0 +1,96 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+public sealed class StoreTests
+{
+    [Fact]
+    public void At_the_end_of_its_period_an_open_store_gets_new_goods_once_and_for_nothing()
+    {
+        using var game = Playtest.InTown();
+        var shop = game.Model.recruitShopState;
+        game.Open(E_g_function.store_recruit);
+        var (before, old) = (game.FromServer(p => p.Balance(shop.refreshNeedResType)), shop.goods[^1].guid);
+
+        game.Skip(TimeSpan.FromSeconds(shop.timer.remain + 1));
+        game.Settle();
+        ulong restocked = shop.goods[^1].guid;
+        game.Wait(35);
+
+        Assert.NotEqual(old, restocked);
+        Assert.Equal((restocked, before, 0), (shop.goods[^1].guid, game.FromServer(p => p.Balance(shop.refreshNeedResType)), (int)shop.refreshTimes));
+    }
+
+    [Fact]
+    public void Sweeps_bring_the_merchant_and_he_takes_his_open_store_with_him()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(p =>
+        {
+            var battles = p.Model().storyBattleStates.Values.Where(b => b is { isElite: false, isPassFirst: true }).ToList();
+            for (int i = 0; i < p.Setting(E_g_global_var.mystic_shop_guarantee); i++)
+            {
+                var battle = battles[i % 3];
+                p.ReceiveEnergy(E_g_energy_type.pve, battle.battle.need_energy);
+                p.Request(cs_request_type.story_battle_sweep, new cs_story_battle_index { stage_id = battle.stage_id, index = battle.index });
+            }
+        });
+        game.DismissPopups();
+        game.Open(E_g_function.store_mystic);
+        Assert.Equal("UI_Store", game.TopWindow);
+
+        game.Skip(TimeSpan.FromSeconds(game.Model.mysticShopState.timer.remain + 1));
+        game.Settle();
+        Assert.Null(game.TopWindow);
+    }
+
+    [Fact]
+    public void Hiring_the_outdoor_hero_does_not_bring_the_next_before_his_period_is_over()
+    {
+        using var game = Playtest.InTown();
+        var offer = game.Model.recruitState.recruitHeros[0];
+        game.OnServer(p =>
+        {
+            p.Request(cs_request_type.recruit_hero, new cs_ulong { ul = offer.guid });
+            Assert.Throws<Refusal>(() => p.Request(cs_request_type.refresh_recruit_heros));
+        });
+
+        game.Skip(TimeSpan.FromSeconds(game.FromServer(p => p.Setting(E_g_global_var.recruit_first_outdoor_refresh_interval))));
+        game.OnServer(p =>
+        {
+            if (p.State.recruit_heros.recruit_heros.Count == 0) p.Request(cs_request_type.refresh_recruit_heros);
+        });
+        Assert.Single(game.Model.recruitState.recruitHeros);
+    }
+
+    [Fact]
+    public void The_medic_box_is_offered_after_its_guide_step_and_sold_once()
+    {
+        using var game = Playtest.InTown(p =>
+        {
+            var (row, done) = (p.Server.Tables.g_limit_time_box_k[(byte)E_g_limit_time_box.medicbox], p.State.guide.current_index);
+            p.State.guide.current_index = new() { guide_stage = row.stage, index = row.index };
+            Guide.Advance(p);
+            p.State.guide.current_index = done;
+        });
+        var box = game.Model.limitTimeBox[E_g_limit_time_box.medicbox];
+        uint before = game.Model.diamondReal;
+
+        game.Open(E_g_function.medicbox);
+        game.Tap("UI_MedicBox/Buy");
+
+        Assert.Equal(before - box.DiscountPrice, game.Model.diamondReal);
+        game.OnServer(p =>
+            Assert.Throws<Refusal>(() => p.Request(cs_request_type.buy_limit_time_box, new cs_uint8 { value = (byte)E_g_limit_time_box.medicbox })));
+    }
+
+    [Fact]
+    public void Whatever_has_a_where_to_get_it_button_has_a_source()
+    {
+        using var game = Playtest.InTown();
+        var lacking = GameMgr.inst.g_item_k.Values.Where(i => i.type == (byte)E_g_item_type.hero_equip_piece)
+            .Where(i => TraceSources.Find(E_g_trace_type.item, i.id).Count == 0).Select(i => i.id);
+        Assert.Empty(lacking);
+        Assert.NotEmpty(TraceSources.Find(E_g_trace_type.resource, (ushort)E_g_res_type.recruit_coin));
+    }
+}
