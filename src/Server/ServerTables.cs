@@ -36,10 +36,13 @@ public sealed class ServerTables : GameMgr
     /// <summary>A battle without orders, before its first frame.</summary>
     internal BattleField Begin(cs_battle_field_info setup)
     {
-        var battle = new BattleField(this, Script);
+        var battle = NewBattle();
         battle.Initialize(new cs_battle_replay_info { bf_info = setup });
         return battle;
     }
+
+    /// <summary>A battle that shows nothing, for whoever steps it himself.</summary>
+    public BattleField NewBattle() => new(this, Script);
 
     byte[]? Script(string name) => scripts_.GetOrAdd(name, n => source_(n));
 }

@@ -11,6 +11,15 @@ public sealed class RandomNumPool(IEnumerable<byte> rns)
     readonly Number[] rns_ = [.. rns.Select(b => Number.fromInt(b))];
     int id_;
 
+    /// <summary>Tries something out that may draw, and takes its draws back.</summary>
+    public T peek<T>(Func<T> trial)
+    {
+        int before = id_;
+        var result = trial();
+        id_ = before;
+        return result;
+    }
+
     /// <summary>The next value, meant as a percentage; 0 when the pool is empty.</summary>
     public Number rand
     {

@@ -14,6 +14,7 @@ static class Ladders
         public ushort Boxes { get; init; }
     }
 
+    const ushort FirstGarrison = 27000;
     public const int Floors = 30, Trials = 6;
     public const ushort FirstFloor = 20001, FirstTrial = 21000, FirstWorldBoss = 22001, FirstAllianceBoss = 23001;
 
@@ -29,6 +30,10 @@ static class Ladders
         for (int floor = 0; floor < Floors; floor++)
             yield return new Battle((ushort)(FirstFloor + floor), E_g_battle_type.climb, 16 + floor * 3 / 2,
                 Math.Min(9, 4 + floor / 5), leaders_[floor * 5 % leaders_.Length], "tower");
+
+        // The camp war's garrisons: the server picks one by its power.
+        for (int level = 6; level <= 50; level += 2)
+            yield return new Battle((ushort)(FirstGarrison + level), E_g_battle_type.juezhan, level, 3 + level / 8, leaders_[level / 2 % leaders_.Length], "plain");
 
         foreach (var trial in Enum.GetValues<E_g_trial_type>())
             for (int level = 1; level <= Trials; level++)

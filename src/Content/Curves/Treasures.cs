@@ -27,18 +27,18 @@ sealed class TreasureShards : Curve<g_item>
             var weapon = treasures[piece.weapon_id];
             var (zh, en) = sources.Texts[weapon.name];
             yield return Shards.Item(sources, piece.piece_item_id, E_g_item_type.hero_magic_weapon_piece, weapon.icon,
-                weapon.rarity, $"{zh}·{"一二三"[piece.index - 1]}", $"{en} {piece.index}");
+                weapon.rarity, $"{zh}·{"一二三四五"[piece.index - 1]}", $"{en} {piece.index}");
         }
     }
 }
 
-/// <summary>Three shards, each an item of its own, as robbers take them one by one.</summary>
+/// <summary>Three, four or five shards by rarity, each an item of its own, as robbers take them one by one.</summary>
 sealed class TreasurePieces : Curve<g_hero_magic_weapon_piece>
 {
     protected override IEnumerable<g_hero_magic_weapon_piece> Rows(TableSources sources, IReadOnlyList<g_hero_magic_weapon_piece> written) =>
         from weapon in sources.Rows<g_hero_magic_weapon>()
         where weapon.type != (byte)E_g_hero_magic_weapon_type.exp
-        from index in Enumerable.Range(1, 3)
+        from index in Enumerable.Range(1, weapon.rarity)
         select new g_hero_magic_weapon_piece { weapon_id = weapon.id, index = (byte)index, piece_item_id = (ushort)(weapon.id + 100 * index) };
 }
 

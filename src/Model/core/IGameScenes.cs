@@ -11,6 +11,9 @@ public interface IGameScenes
 
     bool isMainUILoaded { get; }
 
+    /// <summary>The battle was entered from the world map, and leads back there.</summary>
+    bool isBackWorldMap => false;
+
     /// <summary>The scene that was loaded last, for reports.</summary>
     string sceneName => "";
 

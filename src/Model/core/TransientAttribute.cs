@@ -9,3 +9,7 @@ public sealed class TransientAttribute(string reason) : Attribute
 {
     public string Reason => reason;
 }
+
+/// <summary>Marks an operation whose callback waits for a push that may take long. The player soak leaves it out.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class AnswersLateAttribute : Attribute;

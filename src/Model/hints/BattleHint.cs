@@ -3,12 +3,13 @@ namespace Banners;
 /// <summary>The dot of the world map.</summary>
 public sealed class BattleHint : HintSystem
 {
+    public readonly RobHint RobHint = new();
     public readonly StoryBattleBoxHint StoryBattleBoxHint = new();
 
     public BattleHint()
     {
         SetFunction(E_g_function.worldMap, checkLock: true);
-        AddChildSystems(StoryBattleBoxHint);
+        AddChildSystems(RobHint, StoryBattleBoxHint);
     }
 }
 

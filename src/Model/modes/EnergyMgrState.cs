@@ -105,5 +105,13 @@ public sealed class EnergyMgrState(PlayerState ps, cs_time_value pve, cs_time_va
     public void useEnergy(Action<bool> cb, E_g_energy_type type, uint count) =>
         GameMgr.inst.netRequestIf(count > 0 && canUseEnergy(type, count) is E_CanUseEnergy.OK, cs_request_type.item_use_energy, Order(type, count), cb);
 
+    /// <summary>For a player who lacks the energy to attack another: opens its purchase, unless he can hold no more.</summary>
+    public void offerPvpEnergy()
+    {
+        int most = energyAddMax(E_g_energy_type.pvp);
+        if (most != 0 && pvpEnergy.energy >= most) GameMgr.inst.ui.showMessage("ui_energy_aleadyfull_pvp");
+        else GameMgr.inst.ui.open("UI_EnergyBuy", new UI_EnergyBuy_EnergyData(E_g_energy_type.pvp));
+    }
+
     static cs_buy_energy Order(E_g_energy_type type, uint count) => new() { type = (byte)type, count = count };
 }

@@ -55,7 +55,7 @@ static partial class StateChanges
         Each(worldBoss_report_new, s => s.worldBoss_reports.reports, r => (r.boss_id, r.timer.ts)),
         One(jueZhan_player_update, s => s.jueZhan_info),
         One(jueZhan_mgr_update, s => s.jueZhan_list),
-        One(jueZhan_shops_update, s => s.jueZhan_shops),
+        Shop(jueZhan_shops_update, s => s.jueZhan_shops, jueZhan_shop_update, s => s.jueZhan_shops.shops, g => g.guid),
         One(rob_update, s => s.rob),
 
         One(update_recruit_heros, s => s.recruit_heros),

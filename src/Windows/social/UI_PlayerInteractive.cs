@@ -9,6 +9,12 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
         public readonly cs_player_id player = player;
     }
 
+    /// <summary>A player met in a list instead of in the town.</summary>
+    public sealed class SocialRodata(cs_player_id player) : OpenData
+    {
+        public readonly cs_player_id player = player;
+    }
+
     public UIText m_name = null!, Level = null!;
     public SceneObject btn_Friend = null!, btn_Ignore = null!;
     public UI_PlayerIconWrapper PlayerIcon = null!;
@@ -25,11 +31,14 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
             if (person != null) UIWindowMgr.open(nameof(UI_PlayerInteractive), new Interactivedata(person, player));
         });
 
-    void OnOpen(Interactivedata data)
+    void OnOpen(Interactivedata data) => Show(data.player, data.playerShow.humanName);
+
+    void OnOpen(SocialRodata data) => Show(data.player, data.player.name);
+
+    void Show(cs_player_id player, string name)
     {
-        var player = data.player;
         playerId_ = player.id;
-        m_name.PlainText = data.playerShow.humanName;
+        m_name.PlainText = name;
         Level.PlainText = player.level.ToString();
         PlayerIcon.initializeOther(player);
         powershow.Initialize(player.power, UI_PowerShow.DescType.Power);

@@ -150,7 +150,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
     {
         if (driver_ == null)
         {
-            if (!info.isStart) battle_EmBattle.Close();
+            if (!info.isStart) info.mode.OnCloseButton();
         }
         else if (bf.stopping.Live() is { isStart: true } result) result.back();
         else bf.panel_bottom.Live()?.menu.exit();

@@ -1,7 +1,51 @@
 namespace Banners;
 
+/// <summary>The first battle on a camp war battlefield. The player has a minute to arrange it; leaving is a retreat from the battlefield.</summary>
 [BattleModeFor(E_g_battle_type.juezhan)]
 sealed class CampWarMode : BattleMode
 {
+    /// <summary>The minute is running.</summary>
+    public override bool ShouldPlayIntro() => false;
+
     public override (float Hp, float Fury) CardBars(Battle_Embattle_BoxInfo box, HeroState hero) => (1, box.isOffensive ? LuckFury(hero) : 0);
+
+    public override void SetUpScreen() => Screen.AddPanel<Battle_Embattle_JueZhanTimer>("CampWarTimer").StartJuZhanTimer(TimeUp);
+
+    void TimeUp()
+    {
+        UIDlgMgr.hideMessageBox();
+        UIDlgMgr.HideMessageBoxWithIgnore();
+        Info.jzps!.Retreat(static _ => { });
+        Screen.Close();
+    }
+
+    public override void OnCloseButton() => UIDlgMgr.messageBoxYN(isYes =>
+    {
+        if (isYes) Screen.Request((Action<bool> answer) => Info.jzps!.Retreat(answer), Screen.Close);
+    }, "ui_juezhan_battle_close_popMessage");
+
+    public override void Start(bool isFully) =>
+        Info.jzps!.RequestBattle(Info.shoTips, isFully, Info.battleArray, Info.resultCB, reason => Info.showTips("jueZhan", reason));
+}
+
+/// <summary>The countdown on the formation screen of the camp war. It ends with the screen.</summary>
+public sealed class Battle_Embattle_JueZhanTimer : UiComponent
+{
+    const int Seconds = 60;
+
+    public UIText m_JueZhanTimerText = null!;
+    public Slider m_JueZhanTimerBar = null!;
+
+    public void StartJuZhanTimer(Action timeUp) => Run(CountDown(timeUp));
+
+    IEnumerator<Wait> CountDown(Action timeUp)
+    {
+        for (int time = Seconds; time > 0; time--)
+        {
+            m_JueZhanTimerText.PlainText = "00:" + time;
+            m_JueZhanTimerBar.Value = (float)time / Seconds;
+            yield return Wait.Real(1);
+        }
+        timeUp();
+    }
 }

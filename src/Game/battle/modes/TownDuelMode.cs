@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A duel between two players who met in town. The server has sent its set-up with the invitation.</summary>
+/// <summary>A duel whose finished set-up is known beforehand, as in the older matchmaking: nothing is arranged or picked.</summary>
 sealed class TownDuelMode : BattleMode
 {
     public override bool HasFormation => false;

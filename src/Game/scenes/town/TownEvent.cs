@@ -38,7 +38,6 @@ public sealed class TownEvent : Component
         {
             type = E_g_battle_type.pvp,
             map = duel.bf_info.map,
-            cs_battle_pvp_info = duel,
             isOffensive = duel.bf_info.isPlayerOff,
             peerDisconnCb = static () => UIDlgMgr.messageBox(static () => GameMgr.inst.enterHomeTown(), "ui_failTips_challenge_peer_offline"),
             // the result screen leads home

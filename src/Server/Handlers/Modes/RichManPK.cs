@@ -1,18 +1,26 @@
+using static Banners.E_g_global_var;
+
 namespace Banners.Server;
 
 /// <summary>
-/// The contest of the rich: twice a week the richest players' line-ups are paired, and the winners of each circle meet in
-/// the next. The server fights for them; everybody else may bet.
+/// The Overlord contest: twice a week the 16 strongest players are paired, and the winners of each round (circle) meet in the next.
+/// The server fights a round at its closing hour; until then everybody may bet on it.
 /// </summary>
 public sealed class RichManPK
 {
-    const int Minute = 60;
-
-    /// <summary>Who meets whom, by wealth: the two richest not before the final.</summary>
+    /// <summary>Who meets whom, by power: the two strongest not before the final.</summary>
     static readonly int[] seeds_ = [0, 7, 3, 4, 1, 6, 2, 5];
+
+    /// <summary>The prizes for going out in rounds 2, 3 and 4, and for winning.</summary>
+    static readonly E_g_global_var[] prizes_ = [rich_mail_rewards_id_8, rich_mail_rewards_id_4, rich_mail_rewards_id_2, rich_mail_rewards_id_1];
+
+    public sealed record Bet(byte Circle, uint On, uint By);
 
     public DateTime Began;
     public List<cs_rich_man_pk_clash> Clashes = [];
+
+    /// <summary>The bets of persons that are not decided yet. Those of bots are only counted.</summary>
+    public List<Bet> Bets = [];
 
     static RichManPK Of(GameServer server) => server.Store.Get<RichManPK>("contest");
 
@@ -20,43 +28,71 @@ public sealed class RichManPK
 
     static byte Weekday(DateTime day) => day.DayOfWeek is DayOfWeek.Sunday ? (byte)7 : (byte)day.DayOfWeek;
 
-    /// <summary>When the circle is fought, or when bets on it must be in.</summary>
-    DateTime StartOf(GameServer server, byte circle)
+    static cs_rich_man_pk_player[] Sides(cs_rich_man_pk_clash clash) => [clash.rich_player_1, clash.rich_player_2];
+
+    /// <summary>The first day of a contest that is met by walking from this day in steps of -1 or 1.</summary>
+    static DateTime FirstDay(GameServer server, DateTime from, int step)
+    {
+        var first = server.Tables.g_rich_man_pk_circle_k[1];
+        while (Weekday(from) != first.week1 && Weekday(from) != first.week2) from = from.AddDays(step);
+        return from;
+    }
+
+    DateTime CloseOf(GameServer server, byte circle)
     {
         var (first, row) = (server.Tables.g_rich_man_pk_circle_k[1], server.Tables.g_rich_man_pk_circle_k[circle]);
-        var (from, day, hour) = Weekday(Began) == first.week1 ? (first.week1, row.week1, row.start1_hour) : (first.week2, row.week2, row.start2_hour);
-        return Began.AddDays((day - from + 7) % 7).AddHours(hour);
+        var (days, hour) = Weekday(Began) == first.week1 ? (row.week1 - first.week1, row.close1_hour) : (row.week2 - first.week2, row.close2_hour);
+        return Began.AddDays(days).AddHours(hour);
     }
 
-    /// <summary>
-    /// One battle at a time, for each keeps the server busy for a moment. What nobody was there to see is fought before
-    /// the next contest begins.
-    /// </summary>
+    cs_rich_man_pk_clash? NextClash => Clashes.Find(c => c.win == 0);
+
+    /// <summary>When the pairings will change next.</summary>
+    DateTime NextEvent(GameServer server) => NextClash is { } clash ? CloseOf(server, clash.circle) : FirstDay(server, Began.AddDays(1), 1);
+
+    [At(Moment.LoggedIn)]
     [At(Moment.Minute)]
-    static void Advance(Player player)
+    static void CatchUp(Player player)
     {
-        var (server, contest) = (player.Server, Of(player.Server));
-        if (!server.Tables.g_rich_man_pk_circle_k.TryGetValue(1, out var first)) return;
-        var began = server.Today;
-        while (Weekday(began) != first.week1 && Weekday(began) != first.week2) began = began.AddDays(-1);
-        if (contest.Clashes.Find(c => c.win == 0) is { } next && Now(server) >= contest.StartOf(server, next.circle)) contest.Fight(server, next);
-        else if (contest.Began != began) contest.Begin(server, began);
+        if (!player.IsBot && player.Server.Tables.g_rich_man_pk_circle_k.Count > 0) Advance(player.Server);
     }
 
-    void Begin(GameServer server, DateTime day)
+    /// <summary>One battle after another. A contest that nobody saw is fought to its end before the next begins.</summary>
+    static void Advance(GameServer server)
     {
-        (Began, Clashes) = (day, []);
-        var rich = server.Accounts.ByName.Values.Select(server.Player).Where(p => LineUp(p) is { })
-            .OrderByDescending(p => p.State.money).Take(2 * seeds_.Length).ToList();
-        if (rich.Count < 2) return;
-        for (int place = 0; place < seeds_.Length; place++)
-            Pair(1, place + 1, Contestant(seeds_[place]), Contestant(2 * seeds_.Length - 1 - seeds_[place]));
+        var contest = Of(server);
+        if (Now(server) < contest.NextEvent(server)) return;
+        if (contest.NextClash is not { } clash)
+        {
+            contest.Begin(server);
+            Advance(server);
+            return;
+        }
+        var (off, def, began) = (server.Player(clash.rich_player_1.player_id.id), server.Player(clash.rich_player_2.player_id.id), contest.Began);
+        var setup = Rivalry.Automatic(server, rich_battle_id, E_g_battle_type.rich, Rivalry.Side(off, cs_ba_type.offensive), Rivalry.Side(def, cs_ba_type.offensive));
+        server.Fight(setup, result =>
+        {
+            // Another player's minute may have had the same clash fought meanwhile.
+            var current = Of(server);
+            if (current.Began != began || current.NextClash is not { } next || (next.circle, next.pos) != (clash.circle, clash.pos)) return;
+            next.replay_id = BattleRecords.Keep(server, new() { bf_info = setup });
+            if (Rivalry.IsWon(result)) current.Decide(next, winner: off, loser: def);
+            else current.Decide(next, winner: def, loser: off);
+            Advance(server);
+        });
+    }
+
+    void Begin(GameServer server)
+    {
+        Began = FirstDay(server, server.Today, -1);
+        Clashes = [];
+        byte level = server.Tables.g_function_unlock_k.RowOrEmpty((byte)E_g_function.overlord).unlock_player_level;
+        var entrants = server.Players.Select(Rivalry.Identity).Where(p => p.level >= level && p.power > 0).OrderByDescending(p => p.power).ToList();
+        if (entrants.Count < 2) return;
+        foreach (var (place, seed) in seeds_.Index())
+            Pair(1, place + 1, entrants.ElementAtOrDefault(seed), entrants.ElementAtOrDefault(2 * seeds_.Length - 1 - seed));
         EndCircle(server, 1);
-
-        cs_player_id? Contestant(int seed) => seed < rich.Count ? rich[seed].State.player_info : null;
     }
-
-    static cs_ba? LineUp(Player player) => player.State.bas.Find(b => b.type is cs_ba_type.offensive && b.heros.Exists(h => h != 0));
 
     /// <summary>Who has no opponent goes on without a battle.</summary>
     void Pair(byte circle, int place, cs_player_id? one, cs_player_id? other)
@@ -65,118 +101,117 @@ public sealed class RichManPK
         var second = one is null ? null : other;
         Clashes.Add(new()
         {
-            circle = circle, pos = (byte)place, win = second is null ? first.id : 0,
-            rich_player_1 = new() { player_id = StateChanges.Copy(first) }, rich_player_2 = new() { player_id = StateChanges.Copy(second ?? new()) },
+            circle = circle,
+            pos = (byte)place,
+            win = second is null ? first.id : 0,
+            rich_player_1 = new() { player_id = first },
+            rich_player_2 = new() { player_id = second ?? new() },
         });
     }
 
-    void Fight(GameServer server, cs_rich_man_pk_clash clash)
+    void Decide(cs_rich_man_pk_clash clash, Player winner, Player loser)
     {
-        var setup = BattleSetup.Make(server.Tables.g_battle_k.Values.First(b => b.type == (byte)E_g_battle_type.rich), E_g_battle_type.rich, server.Random);
-        (setup.off_player, setup.def_player) = (Side(clash.rich_player_1), Side(clash.rich_player_2));
-        var result = server.Tables.Replay(new() { bf_info = setup });
-        var (winner, loser) = result?.type is cs_battle_result_type.def_win
-            ? (clash.rich_player_2, clash.rich_player_1)
-            : (clash.rich_player_1, clash.rich_player_2);
-        clash.win = winner.player_id.id;
-        if (result is { }) clash.replay_id = BattleRecords.Keep(server, HeadlessBattle.replayOf(setup, result));
-        PayBets(server, clash.circle, winner, loser);
-        EndCircle(server, clash.circle);
-
-        cs_battle_player_info Side(cs_rich_man_pk_player contestant)
-        {
-            var player = server.Player(contestant.player_id.id);
-            return BattleSetup.PlayerSide(player.Model(), LineUp(player) ?? new());
-        }
+        clash.win = winner.Id;
+        PayBets(clash.circle, winner, loser);
+        if (clash.circle > 1) SendPrize(loser, clash.circle - 2);
+        if (clash.circle == prizes_.Length) SendPrize(winner, prizes_.Length - 1);
+        EndCircle(winner.Server, clash.circle);
     }
 
-    /// <summary>Once all of a circle's winners are known, they are paired for the next.</summary>
+    static void SendPrize(Player contestant, int prize)
+    {
+        if (contestant.IsBot) return;
+        var best = new cs_mail_value { value = (seeds_.Length >> prize).ToString() };
+        Mailbox.Send(contestant, E_g_mail_type.rich, "mail_contest_prize_title", prize == prizes_.Length - 1 ? "mail_contest_champion" : "mail_contest_prize",
+            Rivalry.Rewards(contestant, prizes_[prize]), best);
+    }
+
+    /// <summary>Once all winners of a round are known, they are paired for the next.</summary>
     void EndCircle(GameServer server, byte circle)
     {
         byte next = (byte)(circle + 1);
         var fought = Clashes.FindAll(c => c.circle == circle);
-        if (fought.Exists(c => c.win == 0) || Clashes.Exists(c => c.circle == next) || !server.Tables.g_rich_man_pk_circle_k.ContainsKey(next)) return;
+        if (fought.Exists(c => c.win == 0) || !server.Tables.g_rich_man_pk_circle_k.ContainsKey(next)) return;
         for (int place = 1; place <= seeds_.Length >> circle; place++) Pair(next, place, Winner(2 * place - 1), Winner(2 * place));
-        if (Clashes.Exists(c => c.circle == next)) EndCircle(server, next);
+        CountBotBets(server, next);
+        EndCircle(server, next);
 
-        cs_player_id? Winner(int place) => fought.Find(c => c.pos == place) is { } clash
-            ? (clash.win == clash.rich_player_1.player_id.id ? clash.rich_player_1 : clash.rich_player_2).player_id : null;
+        cs_player_id? Winner(int place) => fought.Find(c => c.pos == place) is { } clash ? Rivalry.Identity(server.Player(clash.win)) : null;
     }
 
-    sealed class Bets
+    /// <summary>Each bot bets once a round, and prefers the stronger side.</summary>
+    void CountBotBets(GameServer server, byte circle)
     {
-        public List<(byte Circle, uint On, uint By)> All = [];
+        var contestants = Clashes.Where(c => c.circle == circle && c.win == 0).SelectMany(Sides).ToList();
+        foreach (var _ in server.Bots.All)
+            if (Draws.ByChance(contestants, c => MathF.Pow(c.player_id.power, 3), server.Random) is { } favourite) favourite.bet_cnt++;
     }
 
-    static Bets BetsOf(GameServer server) => server.Store.Get<Bets>("contest-bets");
-
-    void PayBets(GameServer server, byte circle, cs_rich_man_pk_player winner, cs_rich_man_pk_player loser)
+    void PayBets(byte circle, Player winner, Player loser)
     {
-        var bets = BetsOf(server).All;
-        foreach (var bet in bets.Where(b => b.Circle == circle && (b.On == winner.player_id.id || b.On == loser.player_id.id)).ToList())
+        var server = winner.Server;
+        foreach (var bet in Bets.FindAll(b => b.Circle == circle && (b.On == winner.Id || b.On == loser.Id)))
         {
-            bool hasWon = bet.On == winner.player_id.id;
+            bool hasWon = bet.On == winner.Id;
             var rewards = hasWon ? RwdUtil.RwdId2CSRwds(server.Tables.g_rich_man_pk_circle_k[circle].win_mail_rewards_id) : null;
             string text = hasWon ? "mail_contest_won" : "mail_contest_lost";
-            Mailbox.Send(server.Player(bet.By), E_g_mail_type.rich, text + "_title", text + "_content",
-                rewards, new cs_mail_value { value = winner.player_id.name });
-            bets.Remove(bet);
+            Mailbox.Send(server.Player(bet.By), E_g_mail_type.rich, text + "_title", text + "_content", rewards,
+                new cs_mail_value { value = winner.State.player_info.name });
+            Bets.Remove(bet);
         }
     }
 
-    [Answers(cs_request_type.rich_man_pk_bet)]
-    static void Bet(Player player, cs_rich_man_pk_bet order)
+    [Answers(cs_request_type.rich_man_pk_bet, MayRefuse = "the round may have closed")]
+    static void PlaceBet(Player player, cs_rich_man_pk_bet order)
     {
         var (server, contest, model) = (player.Server, Of(player.Server), player.Model());
         Refusal.Unless(model.FuncIsOpen(E_g_function.overlord) && model.isEnoughBetTimes && order.circle > 1);
-        var clash = contest.Clashes.Find(c => c.circle == order.circle && c.win == 0
-            && (c.rich_player_1.player_id.id == order.bet_player_id || c.rich_player_2.player_id.id == order.bet_player_id));
-        Refusal.If(clash is null || Now(server) >= contest.StartOf(server, order.circle), cs_error.rich_circle_timeout);
+        var contestant = contest.Clashes.Where(c => c.circle == order.circle && c.win == 0).SelectMany(Sides).FirstOrDefault(c => c.player_id.id == order.bet_player_id);
+        Refusal.If(contestant is null || Now(server) >= contest.CloseOf(server, order.circle), cs_error.rich_circle_timeout);
 
         var row = server.Tables.g_rich_man_pk_circle_k[order.circle];
         player.PayItem(row.bet_item_id, row.bet_item_cnt);
+        contestant.bet_cnt++;
+        contest.Bets.Add(new(order.circle, order.bet_player_id, player.Id));
+        player.State.rich_bet_l = [new() { circle = order.circle, bet_player_id = order.bet_player_id, timer = player.Until(contest.CloseOf(server, order.circle)) }];
         player.Did(Deed.ContestBet);
-        (clash.rich_player_1.player_id.id == order.bet_player_id ? clash.rich_player_1 : clash.rich_player_2).bet_cnt++;
-        BetsOf(server).All.Add((order.circle, order.bet_player_id, player.Id));
-        player.State.rich_bet_l.RemoveAll(b => player.IsOver(b.timer));
-        player.State.rich_bet_l.Add(new() { circle = order.circle, bet_player_id = order.bet_player_id,
-            timer = player.For((long)(contest.StartOf(server, order.circle) - Now(server)).TotalSeconds) });
     }
 
     [Answers(cs_request_type.rich_man_pk_get_list)]
     static cs_rich_man_pk_bet_count_l BetCounts(Player player) => new()
     {
-        l = [.. Of(player.Server).Clashes.SelectMany(c => new[] { c.rich_player_1, c.rich_player_2 }.Where(p => p.player_id.id != 0)
-            .Select(p => new cs_rich_man_pk_bet_count { circle = c.circle, player_id = p.player_id.id, bet_cnt = p.bet_cnt }))],
+        l =
+        [
+            .. from clash in Of(player.Server).Clashes
+               from side in Sides(clash)
+               select new cs_rich_man_pk_bet_count { circle = clash.circle, player_id = side.player_id.id, bet_cnt = side.bet_cnt },
+        ],
     };
 
+    /// <summary>The client keeps the pairings until the reset timer has run out: at the next change, or shortly while battles are still due.</summary>
     [Answers(cs_request_type.rich_man_pk_get_clash_list)]
     static cs_rich_man_pk_clash_l Pairings(Player player)
     {
-        Hand(player);
-        return new() { clash_l = player.State.rich_player_l };
+        const int Margin = 2;
+        CatchUp(player);
+        var contest = Of(player.Server);
+        player.State.rich_reset_timer = player.For(player.Until(contest.NextEvent(player.Server)).dur + Margin);
+        return new() { clash_l = contest.Clashes };
     }
 
-    /// <summary>The client keeps the pairings until there may be news of them.</summary>
+    /// <summary>The login record carries no pairings, so the window must ask for them.</summary>
     [At(Moment.Login)]
-    static void Hand(Player player)
-    {
-        Advance(player);
-        var (server, contest) = (player.Server, Of(player.Server));
-        player.State.rich_player_l = contest.Clashes.ConvertAll(StateChanges.Copy);
-        var next = contest.Clashes.Find(c => c.win == 0) is { } clash ? contest.StartOf(server, clash.circle) : server.Today.AddDays(1);
-        player.State.rich_reset_timer = player.For(Math.Max((long)(next - Now(server)).TotalSeconds, 0) + Minute);
-    }
+    static void ExpirePairings(Player player) => player.State.rich_reset_timer = new();
 
-    [Answers(cs_request_type.rich_man_pk_get_ba)]
-    static cs_rich_man_pk_ba Heroes(Player player, cs_uint32 whom)
+    [Answers(cs_request_type.rich_man_pk_get_ba, MayRefuse = "the player may not exist")]
+    static cs_rich_man_pk_ba Heroes(Player player, cs_uint32 whom) => new()
     {
-        var contestant = player.Server.Player(whom.value);
-        var model = contestant.Model();
-        return new()
-        {
-            player_id = whom.value,
-            heros = [.. model.OnLegionHeros.Select(h => new cs_rich_man_pk_hero { id = h.hero_id, level = h.level, stage = h.stage, power = h.power })],
-        };
-    }
+        player_id = whom.value,
+        rank = (ushort)player.Server.Player(whom.value).State.arena_rank.rank,
+        heros =
+        [
+            .. player.Server.Player(whom.value).Model().OnLegionHeros
+                .Select(h => new cs_rich_man_pk_hero { id = h.hero_id, level = h.level, stage = h.stage, power = h.power }),
+        ],
+    };
 }

@@ -15,6 +15,7 @@ public abstract class RotatingStore
         E_g_function.store_recruit => new RecruitStore(),
         E_g_function.store_mystic => new MysticStore(),
         E_g_function.store_alliance => new AllianceStore(),
+        E_g_function.store_juezhan => new JueZhanStore(),
         _ => null,
     };
 
@@ -73,5 +74,18 @@ sealed class AllianceStore : RotatingStore
     public override ShopRefreshError CanRefresh => Shop.canRefreshShop;
 
     public override void FollowGoods(UiComponent owner, Action changed) => owner.Follow(Shop, s => ref s.eventShoUpdate, changed);
+    public override void Refresh(Action<bool> done) => Shop.RefreshShop(done);
+}
+
+sealed class JueZhanStore : RotatingStore
+{
+    static JueZhanShopState Shop => Player.jueZhanShopState;
+
+    public override IEnumerable<StoreGood> Goods => Shop.shopItems.Select(StoreGood.Of);
+    public override ServerTimer Timer => Shop.timer;
+    public override RefreshTerms Terms => new(Shop.CurRefTimes, Shop.MaxRefTimes, Shop.need_res_type, Shop.need_res_num, Shop.needItem);
+    public override ShopRefreshError CanRefresh => Shop.canRefreshShop;
+
+    public override void FollowGoods(UiComponent owner, Action changed) => owner.Follow(Shop, s => ref s.eventShopItemsUpdate, changed);
     public override void Refresh(Action<bool> done) => Shop.RefreshShop(done);
 }

@@ -42,6 +42,13 @@ public sealed class StoreGood(E_g_function store, byte rewardType, uint rewardId
             Buy = (_, done) => item.BuyItem(done),
         };
 
+    public static StoreGood Of(JueZhanShopItemState item) =>
+        new(E_g_function.store_juezhan, (byte)item.reward_type, item.reward_id, item.reward_num, item.need_res_type, item.need_res_num)
+        {
+            CanBuy = _ => item.canBuyItem,
+            Buy = (_, done) => item.BuyItem(done),
+        };
+
     public static StoreGood Of(ClimbShopItem item) =>
         new(E_g_function.store_equip, item.reward_type, item.reward_id, item.reward_num, item.need_res_type, item.need_res_num)
     {

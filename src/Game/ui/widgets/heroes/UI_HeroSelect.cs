@@ -109,7 +109,7 @@ public sealed class UI_HeroSelectPVP : UI_HeroSelect
     public sealed class PVPSelectOptions(List<ushort>? banned = null, List<ushort>? selected = null) : OpenData
     {
         public readonly List<ushort> PVPBannedHerosId = banned ?? [], PVPSelectedHerosId = selected ?? [];
-        public readonly SelectOptions BaseOptions = new(SeMode.SingleSelect);
+        public SelectOptions BaseOptions = new(SeMode.SingleSelect);
     }
 
     PVPSelectOptions? _opts;

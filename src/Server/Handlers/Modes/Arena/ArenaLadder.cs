@@ -1,0 +1,78 @@
+namespace Banners.Server;
+
+/// <summary>
+/// Who holds which arena rank. Ranks change only by swapping two entries of one list, so each is held exactly once;
+/// the rank in a player's state is a copy for his client.
+/// </summary>
+public sealed class ArenaLadder
+{
+    /// <summary>A battle may be paused, but not keep two ranks locked for ever.</summary>
+    const int AttackSeconds = 600;
+
+    public sealed record Attack(uint Attacker, uint Defender, uint Until);
+
+    /// <summary>The holder of rank 1 comes first.</summary>
+    public List<uint> Holders = [];
+
+    /// <summary>Battles under way. Neither of their players can be attacked meanwhile.</summary>
+    public List<Attack> Attacks = [];
+
+    public static ArenaLadder Of(GameServer server) => server.Store.Get<ArenaLadder>("arena");
+
+    /// <summary>0 for a player who is not on the ladder.</summary>
+    public uint RankOf(Player player) => (uint)(Holders.IndexOf(player.Id) + 1);
+
+    /// <summary>Everybody who has a name joins at the bottom, the stronger ones first, so a rank is there when the arena opens.</summary>
+    [At(Moment.Login)]
+    [At(Moment.Minute)]
+    static void Join(Player player)
+    {
+        if (!player.HasName) return;
+        var (server, ladder) = (player.Server, Of(player.Server));
+        if (ladder.RankOf(player) == 0)
+            foreach (var newcomer in server.Players.Where(p => ladder.RankOf(p) == 0).OrderByDescending(p => p.Peek.State.player_info.power).ToList())
+            {
+                ladder.Holders.Add(newcomer.Id);
+                ladder.CopyRank(newcomer);
+            }
+        ladder.CopyRank(player);
+    }
+
+    /// <summary>The battle of a player who has lost his link is void.</summary>
+    [At(Moment.Login)]
+    [At(Moment.Logout)]
+    static void Abandon(Player player) => Of(player.Server).Attacks.RemoveAll(a => a.Attacker == player.Id);
+
+    void CopyRank(Player player)
+    {
+        var info = player.State.arena_rank;
+        info.rank = RankOf(player);
+        if (info.highest_rank == 0 || info.rank < info.highest_rank) info.highest_rank = info.rank;
+    }
+
+    /// <summary>Whether somebody other than <paramref name="asker"/> fights a battle in which this player takes part.</summary>
+    public bool IsBusy(Player player, Player asker) =>
+        Attacks.Exists(a => a.Until > player.Server.Now && a.Attacker != asker.Id && (a.Attacker == player.Id || a.Defender == player.Id));
+
+    public void BeginAttack(Player attacker, Player defender)
+    {
+        Refusal.If(IsBusy(defender, attacker) || IsBusy(attacker, attacker), cs_error.rival_under_attack);
+        Attacks.RemoveAll(a => a.Attacker == attacker.Id || a.Until <= attacker.Server.Now);
+        Attacks.Add(new(attacker.Id, defender.Id, attacker.Server.Now + AttackSeconds));
+    }
+
+    /// <summary>Refuses an attack that has taken too long: the ranks may have moved since.</summary>
+    public void EndAttack(Player attacker) =>
+        Refusal.If(Attacks.RemoveAll(a => a.Attacker == attacker.Id && a.Until > attacker.Server.Now) == 0, cs_error.battle_timeout);
+
+    /// <summary>The winner takes the loser's rank where that is the better one. Returns by how many ranks both have moved.</summary>
+    public uint Overtake(Player winner, Player loser)
+    {
+        int from = Holders.IndexOf(winner.Id), to = Holders.IndexOf(loser.Id);
+        if (to >= from) return 0;
+        (Holders[from], Holders[to]) = (Holders[to], Holders[from]);
+        CopyRank(winner);
+        CopyRank(loser);
+        return (uint)(from - to);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Banners.Server;
+
+/// <summary>Duels between players who meet in town: one asks, the other accepts or declines. They are fought in a <see cref="DuelRoom"/>, for no score.</summary>
+static class Challenges
+{
+    const double BotAcceptChance = 0.85, BotThinkingSeconds = 1.5;
+
+    /// <summary>Who has challenged whom, by the one who has to answer.</summary>
+    sealed class Asked : Dictionary<uint, uint>;
+
+    [Answers(cs_request_type.request_challenge, MayRefuse = "the other player may be busy or gone")]
+    static void Challenge(Player player, cs_uint32 whom)
+    {
+        var (server, other) = (player.Server, player.Server.Player(whom.value));
+        Refusal.If(other == player);
+        Refusal.Unless(other.IsBot || Rooms.IsThere(player, other.Id), cs_error.not_online);
+        Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(other), cs_error.pvp_isPlaying);
+        server.Memory<Asked>()[other.Id] = player.Id;
+        other.Push(cs_s_push_type.challenge_request, player.State.player_info);
+        if (other.IsBot) server.After(BotThinkingSeconds, () => Answer(other, new() { id = { id = player.Id }, accept = server.Random.NextDouble() < BotAcceptChance }));
+    }
+
+    /// <summary>The challenger must get the set-up before the answer, on which he enters the battle scene.</summary>
+    [Answers(cs_request_type.response_challenge, MayRefuse = "the challenge may have expired")]
+    static cs_battle_pvp_info Answer(Player player, cs_challenge_response answer)
+    {
+        Refusal.Unless(player.Server.Memory<Asked>().Remove(player.Id, out uint asker) && asker == answer.id.id);
+        var challenger = player.Server.Player(asker);
+        Refusal.Unless(challenger.IsBot || Rooms.IsThere(challenger, asker), cs_error.not_online);
+        if (answer.accept)
+        {
+            Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(challenger), cs_error.pvp_isPlaying);
+            DuelRoom.Open(challenger, player, isRanked: false);
+            challenger.Push(cs_s_push_type.challenge_start, Invitation(isOff: true));
+        }
+        challenger.Push(cs_s_push_type.challenge_response, new cs_challenge_response { id = player.State.player_info, accept = answer.accept });
+        return answer.accept ? Invitation(isOff: false) : new();
+
+        // Only the map and the side: the armies are picked in the room.
+        cs_battle_pvp_info Invitation(bool isOff) => new()
+        {
+            bf_info = new() { map = Rivalry.Field(player.Server, E_g_global_var.pvp_battle_id).map, isPlayerOff = isOff },
+            off_player_id = challenger.Id,
+            def_player_id = player.Id,
+        };
+    }
+
+    /// <summary>The room has given its verdict already.</summary>
+    [Answers(cs_request_type.challenge_battle_result)]
+    static void Finish(Player player) { }
+
+    /// <summary>Seldom, and only to a person in town who is far enough to know duels.</summary>
+    [BotsEvery(120, Needs = E_g_function.pvp)]
+    static void ChallengePerson(Player bot, Player person)
+    {
+        Refusal.Unless(Rooms.IsThere(person, person.Id));
+        Challenge(bot, new() { value = person.Id });
+    }
+}

@@ -1,0 +1,32 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>States of the modes against other players that screenshots, tests and the route begin with.</summary>
+public static class RivalsSample
+{
+    /// <summary>Of the first treasure he holds one of each piece but the last.</summary>
+    public static void LackOnePiece(Player player)
+    {
+        var rob = player.Model().robState;
+        var pieces = rob.g_treasurePiece[rob.list_show[0]];
+        foreach (var piece in pieces) player.PayItem(piece.id, player.CountOf(piece.id));
+        foreach (var piece in pieces.SkipLast(1)) player.ReceiveItem(piece.id, 1);
+    }
+
+    /// <summary>A member of a camp enters battlefield 1 with full force, and fights its first battle without casting.</summary>
+    public static void FightInCampWar(Player player)
+    {
+        player.Request(cs_request_type.jueZhan_participate, new cs_uint8_double { value1 = 1, value2 = 1 });
+        var order = new cs_jueZhan_battle_start { isFully = true, battleArray = player.Model().BAOffensive! };
+        player.Request(cs_request_type.jueZhan_battle_result, Fight(player, player.Request<cs_jueZhan_battle_info>(cs_request_type.jueZhan_battle_start, order).info));
+    }
+
+    /// <summary>The result that a client reports when its player gives no order.</summary>
+    public static cs_battle_result Fight(Player player, cs_battle_field_info setup)
+    {
+        var battle = player.Server.Tables.NewBattle();
+        battle.Initialize(setup);
+        return HeadlessBattle.run(battle)!;
+    }
+}

@@ -1,0 +1,109 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>Arena, raids, rank lists, the contest and the duel.</summary>
+static class RivalShots
+{
+    [Shot("UI_Arena")]
+    static void Arena(Playtest game) => game.Open(E_g_function.arena);
+
+    [Shot("UI_ArenaRecord")]
+    static void ArenaRecord(Playtest game)
+    {
+        game.OnServer(player =>
+        {
+            var rivals = player.Server.Bots.All.Select(bot => bot.Peek.State.player_info).ToList();
+            player.State.arena_atk_reports.Add(new() { guid = 1, rival_player_id = rivals[40], win = true, change_rank = 4, ts = player.Server.Now - 7200 });
+            player.State.arena_dfn_reports.Add(new() { guid = 2, rival_player_id = rivals[44], change_rank = 3, ts = player.Server.Now - 600 });
+        });
+        Arena(game);
+        game.Tap("UI_Arena/Records");
+    }
+
+    [Shot("UI_Rob_Treasure")]
+    static void Rob(Playtest game)
+    {
+        game.OnServer(RivalsSample.LackOnePiece);
+        game.Open(E_g_function.rob);
+        game.Wait(1);
+    }
+
+    [Shot("UI_Rob_Rivals")]
+    static void RobRivals(Playtest game)
+    {
+        Rob(game);
+        game.Tap("<ForceGuide>RobBattle");
+    }
+
+    [Shot("UI_RobResult")]
+    static void RobResult(Playtest game)
+    {
+        RobRivals(game);
+        game.Tap("UI_Rob_Rivals/Rob");
+        if (game.Sees("UI_RobResult/Box")) game.Tap("UI_RobResult/Box");
+    }
+
+    [Shot("UI_Rob_Reports")]
+    static void RobReports(Playtest game)
+    {
+        RobResult(game);
+        game.Tap("UI_RobResult/Continue");
+        game.Back();
+        game.Tap("UI_Rob_Treasure/Reports");
+    }
+
+    [Shot("UI_Rob_BuyProtect")]
+    static void RobProtection(Playtest game)
+    {
+        game.OnServer(player => player.PayItem(705, player.CountOf(705)));
+        Rob(game);
+        game.Tap("UI_Rob_Treasure/Protect");
+    }
+
+    [Shot("UI_Rank")]
+    static void Ranks(Playtest game) => game.Open(E_g_function.ranks);
+
+    [Shot("UI_Rank-alliance")]
+    static void AllianceRanks(Playtest game) => game.Open("UI_Rank", new UI_Rank_OpenParam(E_g_ranks_type.alliance));
+
+    [Shot("UI_Rank-duel")]
+    static void DuelRanks(Playtest game) => game.Open("UI_Rank", new UI_Rank_OpenTop());
+
+    [Shot("UI_Overlord")]
+    static void Contest(Playtest game)
+    {
+        game.SkipTo(hour: 10, DayOfWeek.Wednesday);
+        game.Open(E_g_function.overlord);
+        game.Robot.WaitUntil(() => game.Model.richManPKCircleDict[4].richPlayerClashL.Count > 0, "the pairing of the final");
+        game.Settle();
+    }
+
+    [Shot("UI_OverlordPreset")]
+    static void FirstRound(Playtest game)
+    {
+        Contest(game);
+        game.Tap("UI_Overlord/FirstRound");
+    }
+
+    [Shot("UI_RealTimeFight")]
+    static void DuelLobby(Playtest game) => game.Open(E_g_function.pvp);
+
+    [Shot("UI_RealTimeFight-matching")]
+    static void DuelSearch(Playtest game)
+    {
+        DuelLobby(game);
+        game.Tap("UI_RealTimeFight/Match");
+    }
+
+    [Shot("UI_MilitaryRanks")]
+    static void MilitaryRanks(Playtest game) => game.Open("UI_MilitaryRanks");
+
+    [Shot("formation-duel")]
+    static void DuelTurn(Playtest game)
+    {
+        DuelSearch(game);
+        game.Robot.Find("<ForceGuide>UI_Battle_Start");
+        game.Wait(1);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Banners;
+
+/// <summary>The news ticker of the camp war's map: rows rise through a small view, and each march sends a marker over the map.</summary>
+public sealed class UI_JueZhan_MessageMgr : UiComponent
+{
+    const int Win_maxMsgNum = 10, Win_showMsgNum = 4, MostMarkers = 50;
+    const float Win_speedMsgGrid = 50, jinjunEffWaitTime = 0.3f;
+
+    /// <summary>At height 0 its top edge lies on the view's lower one.</summary>
+    public Rect m_msgGrid = null!;
+
+    public UI_JueZhan_MessageObj m_msgObj = null!;
+    public UI_JueZhan_JinJunEffObj m_marker = null!;
+    public SceneObject m_jinJunPare = null!;
+
+    readonly Queue<cs_jueZhan_msg> msgPreparingQue = [];
+    readonly Queue<UI_JueZhan_MessageObj> msgShowQue = [];
+    readonly Stack<UI_JueZhan_MessageObj> spareRows_ = [];
+
+    /// <summary>All that were ever needed; a hidden one is free.</summary>
+    readonly List<UI_JueZhan_JinJunEffObj> markers_ = [];
+
+    double nextMarkerTime_;
+
+    float RowHeight => m_msgObj.Rect.Height;
+    float Risen { get => m_msgGrid.AnchoredPosition.Y; set => m_msgGrid.AnchoredPosition = m_msgGrid.AnchoredPosition with { Y = value }; }
+
+    public void Init(JueZhanState jzsta) => Follow(jzsta, war => ref war.msgUpdate, msg =>
+    {
+        // Only members of a camp get the news, and only while they look.
+        if (!Object.IsActiveInHierarchy || !jzsta.isOpen || !GameMgr.inst.playerState.jueZhanPlayer.isJoinedCamp) return;
+        msgPreparingQue.Enqueue(msg);
+        ShowJinJunEffect(msg);
+    });
+
+    protected override void Disabled()
+    {
+        msgPreparingQue.Clear();
+        while (msgShowQue.Count > 0) GiveBackTheMessage();
+        Risen = 0;
+    }
+
+    /// <summary>The list rises until its last row is in view; a row that has left at the top is taken away.</summary>
+    protected override void Update()
+    {
+        if (msgShowQue.Count < Win_maxMsgNum && msgPreparingQue.TryDequeue(out var msg)) ShowTheMessage(msg);
+        Risen = Math.Min(Risen + Win_speedMsgGrid * World.Clock.Delta, msgShowQue.Count * RowHeight);
+        if (Risen < (Win_showMsgNum + 1) * RowHeight) return;
+        GiveBackTheMessage();
+        Risen -= RowHeight;
+    }
+
+    void ShowTheMessage(cs_jueZhan_msg msg)
+    {
+        var row = spareRows_.TryPop(out var spare) ? spare : m_msgObj.Copy(m_msgGrid.Object);
+        row.Object.IsActive = true;
+        row.Object.MoveLast();
+        row.Init(msg);
+        msgShowQue.Enqueue(row);
+    }
+
+    void GiveBackTheMessage()
+    {
+        var row = msgShowQue.Dequeue();
+        row.Object.IsActive = false;
+        spareRows_.Push(row);
+    }
+
+    void ShowJinJunEffect(cs_jueZhan_msg msg)
+    {
+        if (msg.type != (byte)E_g_jueZhan_msg.juezhan_msg_jinJun || World.Clock.RealTime < nextMarkerTime_ || !UI_JueZhan_JinJunEffObj.HasRoute(msg)) return;
+        var marker = markers_.Find(m => !m.Object.IsActive);
+        if (marker == null && markers_.Count == MostMarkers) return;
+        if (marker == null) markers_.Add(marker = m_marker.Copy(m_jinJunPare));
+        nextMarkerTime_ = World.Clock.RealTime + jinjunEffWaitTime;
+        marker.PlayMove(msg);
+    }
+}
