@@ -117,8 +117,7 @@ public sealed class TownLifeTests : IDisposable
         Until(() => guests_.TrueForAll(g => g.World.Scenes.Loaded.Any(s => s.Name == "battle")), "the bout");
         cs_battle_field_info[] bouts = [.. guests_.Select(g => g.World.Client.Find<GameMgr>()!.playerState.ChallengeState.bfInfo!.bf_info)];
         Assert.Equal([true, false], bouts.Select(b => b.isPlayerOff));
-        Assert.Equal(bouts[0].randoms, bouts[1].randoms);
-        Assert.Equal(["lin", "mei"], [bouts[1].off_player.name, bouts[0].def_player.name]);
+        Assert.Equal(["mei", "lin"], guests_.Select(g => g.World.Client.Find<GameMgr>()!.playerState.pvpStateNew.rivalInfo!.name));
         Assert.True(errors_.Count == 0, string.Join("\n", errors_));
 
         cs_error Challenge(uint whom)

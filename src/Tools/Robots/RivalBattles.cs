@@ -1,0 +1,80 @@
+using System.Numerics;
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>The way through a battle against another player, by pointer: for the route and for tests.</summary>
+static class RivalBattles
+{
+    public const string StartButton = "<ForceGuide>UI_Battle_Start";
+
+    /// <summary>Longer than any battle with all its skill shows.</summary>
+    const double LongestBattle = 600;
+
+    public static void PassIntro(Playtest game)
+    {
+        game.Robot.WaitUntil(() => !game.Robot.TryTap("Intro/Skip") && game.Sees(StartButton), "the formation screen");
+        game.Wait(1.5);
+    }
+
+    /// <summary>From the formation screen to the running battle, with skills cast automatically.</summary>
+    public static void Start(Playtest game)
+    {
+        PassIntro(game);
+        game.Tap(StartButton);
+        if (game.Sees("Yes")) game.Tap("Yes");
+        CastAutomatically(game);
+    }
+
+    public static void CastAutomatically(Playtest game)
+    {
+        var skills = game.Find<BattleInputPanel_LegionsSkill>();
+        game.Robot.WaitUntil(() => skills.isAutomation || game.Robot.TryTap("Auto"), "the button for automatic casting");
+    }
+
+    public static void WaitForResult(Playtest game) => WaitLong(game, () => game.Sees("Continue"), "the result of the battle");
+
+    public static void WaitLong(Playtest game, Func<bool> condition, string what)
+    {
+        double patience = game.Robot.Patience;
+        game.Robot.Patience = LongestBattle;
+        game.Robot.WaitUntil(condition, what);
+        game.Robot.Patience = patience;
+    }
+
+    public static void LeaveResult(Playtest game)
+    {
+        game.Tap("Continue");
+        game.DismissPopups();
+    }
+
+    public static void TapBox(Playtest game, Battle_Embattle_BoxInfo box)
+    {
+        game.Robot.Tap(game.Robot.WaitUntilStill(Point, $"box {box.id}"));
+        game.Settle();
+
+        Vector2 Point() => BattleMgr.inst!.battleCamera.cam.WorldToScreen(box.Object.Position).AsVector4().AsVector2();
+    }
+
+    /// <summary>Plays the player's open turn of a duel: bans the first rival, or fills empty boxes with his strongest free heroes.</summary>
+    public static void PlayTurn(Playtest game) => game.Do(() =>
+    {
+        var (screen, duel) = (Battle_Embattle.inst!, game.Find<DuelScene>());
+        if (game.Read("Turn/State") == game.Text("battle_embattle_pvp_ban_local")) TapBox(game, screen.remote_BoxsInfo.First(box => box.hero is not null));
+        else
+            foreach (var box in screen.local_BoxsInfo.Where(box => box.hero is null).OrderBy(box => box.row).ThenBy(box => Math.Abs(box.line.lineId - 2)))
+            {
+                var taken = duel.selecetdHeroList.Concat(duel.bannedHeroList).Concat(screen.info.localHeros.OfType<HeroState>().Select(h => h.hero_id))
+                    .Select(id => GameMgr.inst.g_hero_k[id].unique_id).ToList();
+                var hero = game.Model.heroStates.Values.Where(h => h.isNormal && !taken.Contains(h.unique_id)).MaxBy(h => h.power)!;
+                TapBox(game, box);
+                if (game.TopWindow is null) break;
+                game.Tap("UI_HeroSelect/" + UIForceGuide.getName_HeroSelect_Hero(hero.hero_id));
+            }
+        game.Tap(StartButton);
+    });
+
+    public static bool HasTurn(Playtest game) => game.Sees(StartButton);
+
+    public static bool IsFighting(Playtest game) => game.World.Client.Find<BattleField>() is { isRTSPVP: true };
+}
