@@ -50,6 +50,7 @@ static class RivalBattles
 
     public static void TapBox(Playtest game, Battle_Embattle_BoxInfo box)
     {
+        game.Robot.WaitUntil(() => game.World.Canvases.Hit(Point()) is { Object.Name: "Field" }, $"a free view of box {box.id}");
         game.Robot.Tap(game.Robot.WaitUntilStill(Point, $"box {box.id}"));
         game.Settle();
 
