@@ -33,7 +33,8 @@ static class Ladders
 
         // The camp war's garrisons: the server picks one by its power.
         for (int level = 6; level <= 50; level += 2)
-            yield return new Battle((ushort)(FirstGarrison + level), E_g_battle_type.juezhan, level, 3 + level / 8, leaders_[level / 2 % leaders_.Length], "plain");
+            yield return new Battle((ushort)(FirstGarrison + level), E_g_battle_type.juezhan, level,
+                3 + level / 8, leaders_[level / 2 % leaders_.Length], "plain");
 
         foreach (var trial in Enum.GetValues<E_g_trial_type>())
             for (int level = 1; level <= Trials; level++)

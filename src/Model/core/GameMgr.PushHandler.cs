@@ -31,10 +31,4 @@ public partial class GameMgr
 
     static NetPushHandler battle<T>(cs_s_push_type type, Action<BattleNetwork, T> handle) where T : class, IRecord =>
         on<T>(type, (_, record) => { if (BattleField.inst?.netWork is { } net) handle(net, record); });
-
-    /// <summary>For a model that is not built yet: the record is read and noted.</summary>
-    static NetPushHandler later(cs_s_push_type type) => on(type, _ => Log.Warning($"Nothing takes the push {type} yet."));
-
-    static NetPushHandler later<T>(cs_s_push_type type) where T : class, IRecord =>
-        on<T>(type, (_, _) => Log.Warning($"Nothing takes the push {type} yet."));
 }

@@ -3,7 +3,10 @@ namespace Banners;
 /// <summary>A contestant in one round of the Overlord contest, and betting on him.</summary>
 public sealed class RichManPKPlayer(PlayerState ps, cs_rich_man_pk_player player, byte circle)
 {
-    public enum E_CanBet { OK, AlreadyBet, NotEnoughTimes, FunctionIsNotOpen, CanNotBet, NotHaveHero, HeroCanNotBet, ErrorStage, AlreadyMaxStage, NotEnoughItem }
+    public enum E_CanBet
+    {
+        OK, AlreadyBet, NotEnoughTimes, FunctionIsNotOpen, CanNotBet, NotHaveHero, HeroCanNotBet, ErrorStage, AlreadyMaxStage, NotEnoughItem,
+    }
 
     public cs_player_id playerInfo => player.player_id;
     public uint playerId => playerInfo.id;

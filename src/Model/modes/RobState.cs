@@ -96,10 +96,12 @@ public sealed class RobState(PlayerState ps, cs_rob s)
         if (canRob(targetInfo.piece.magicWeaponId, targetInfo.piece.pieceIndex) is not E_CanRob.ok and var refusal) cb(refusal, null);
         else
             GameMgr.inst.netRequest<cs_rob_rewards>(cs_request_type.rob_battle, targetInfo,
-                (error, rewards) => cb(error switch { cs_error.ok => E_CanRob.ok, cs_error.rob_no_piece => E_CanRob.noPiece, _ => E_CanRob.invalidBattle }, rewards));
+                (error, rewards) =>
+                    cb(error switch { cs_error.ok => E_CanRob.ok, cs_error.rob_no_piece => E_CanRob.noPiece, _ => E_CanRob.invalidBattle }, rewards));
     }
 
-    public void sweep(cs_rob_sweep sweepInfo, Action<cs_error, cs_rewards_sweep?> cb) => GameMgr.inst.netRequest(cs_request_type.rob_battle_sweep, sweepInfo, cb);
+    public void sweep(cs_rob_sweep sweepInfo, Action<cs_error, cs_rewards_sweep?> cb) =>
+        GameMgr.inst.netRequest(cs_request_type.rob_battle_sweep, sweepInfo, cb);
 
     /// <summary>Paid diamonds stand in where diamonds are short, and for no other reason.</summary>
     public void requestBuyAndUsePropert(Action<bool> cb, byte antiID)

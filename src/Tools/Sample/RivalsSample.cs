@@ -19,7 +19,8 @@ public static class RivalsSample
     {
         player.Request(cs_request_type.jueZhan_participate, new cs_uint8_double { value1 = 1, value2 = 1 });
         var order = new cs_jueZhan_battle_start { isFully = true, battleArray = player.Model().BAOffensive! };
-        player.Request(cs_request_type.jueZhan_battle_result, Fight(player, player.Request<cs_jueZhan_battle_info>(cs_request_type.jueZhan_battle_start, order).info));
+        player.Request(cs_request_type.jueZhan_battle_result,
+            Fight(player, player.Request<cs_jueZhan_battle_info>(cs_request_type.jueZhan_battle_start, order).info));
     }
 
     /// <summary>The result that a client reports when its player gives no order.</summary>

@@ -47,7 +47,8 @@ static class RivalWindows
     public static void ShowRewards(this SceneObject container, UIItem cellTemplate, uint rewardsId)
     {
         container.DestroyChildren();
-        foreach (var reward in RwdUtil.ToListingRwd(RwdUtil.RwdId2CSRwds(rewardsId), true, true)) cellTemplate.Copy(container, isActive: true).InitByReward(reward);
+        foreach (var reward in RwdUtil.ToListingRwd(RwdUtil.RwdId2CSRwds(rewardsId), true, true))
+            cellTemplate.Copy(container, isActive: true).InitByReward(reward);
     }
 
     /// <summary>The map on which a mode's battles are fought.</summary>

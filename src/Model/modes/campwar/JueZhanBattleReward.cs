@@ -6,7 +6,8 @@ public sealed class juezhanBattleRewards(cs_jueZhan_rwds list)
     public List<JueZhanBattleReward> rwds { get; } = [.. list.rwds.Select((battle, i) => new JueZhanBattleReward((byte)(i + 1), battle))];
 
     /// <summary>Lost battles count nothing.</summary>
-    public uint GetSumScore(JuezhanPlayerState jps) => (uint)rwds.Where(r => r.battleResult is not cs_jueZhan_battle_type.fail).Sum(r => (long)r.GetTotalScore(jps));
+    public uint GetSumScore(JuezhanPlayerState jps) =>
+        (uint)rwds.Where(r => r.battleResult is not cs_jueZhan_battle_type.fail).Sum(r => (long)r.GetTotalScore(jps));
 
     /// <summary>The coins that the series brings.</summary>
     public uint GetFinalScore(JuezhanPlayerState jps, float lineTimes) => (uint)MathF.Round(GetSumScore(jps) * lineTimes);
@@ -43,5 +44,6 @@ public sealed class JueZhanBattleReward(byte index, cs_jueZhan_reward sta)
 
     public int GetDoubleMultiple() => is_doubleTime ? 2 : 1;
 
-    public uint GetTotalScore(JuezhanPlayerState jps) => (uint)(GetProvokedMultiple(jps) * GetFullyMultiple(jps) * GetDoubleMultiple()) * (normalScore + addScore);
+    public uint GetTotalScore(JuezhanPlayerState jps) =>
+        (uint)(GetProvokedMultiple(jps) * GetFullyMultiple(jps) * GetDoubleMultiple()) * (normalScore + addScore);
 }

@@ -58,7 +58,8 @@ public sealed class JueZhanShopItemState(PlayerState ps, cs_jueZhan_shop s)
     public ShopItemCanBuy canBuyItem =>
         is_buy ? ShopItemCanBuy.AlreadyBought : ps.isEnoughResource(need_res_type, need_res_num, false) ? ShopItemCanBuy.Ok : ShopItemCanBuy.NotEnoughResources;
 
-    public void BuyItem(Action<bool> cb) => GameMgr.inst.netRequestIf(canBuyItem is ShopItemCanBuy.Ok, cs_request_type.jueZhan_buy_item, new cs_ulong { ul = guid }, cb);
+    public void BuyItem(Action<bool> cb) =>
+        GameMgr.inst.netRequestIf(canBuyItem is ShopItemCanBuy.Ok, cs_request_type.jueZhan_buy_item, new cs_ulong { ul = guid }, cb);
 
     public void update(cs_jueZhan_shop record)
     {

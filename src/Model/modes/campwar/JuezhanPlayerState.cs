@@ -52,7 +52,8 @@ public sealed class JuezhanPlayerState(PlayerState ps, cs_jueZhan_player_info s)
     public JoinCampError canJoinCamp() => IsOpen && !isJoinedCamp ? JoinCampError.Ok : JoinCampError.AlreadyJoin;
 
     public void RequestJoinCamp(Action<cs_error> cb, byte jueZhan_id, byte camp_id) =>
-        GameMgr.inst.netRequestIf(canJoinCamp() is JoinCampError.Ok, cs_request_type.jueZhan_join, new cs_uint16_double { value1 = jueZhan_id, value2 = camp_id }, cb);
+        GameMgr.inst.netRequestIf(canJoinCamp() is JoinCampError.Ok, cs_request_type.jueZhan_join,
+            new cs_uint16_double { value1 = jueZhan_id, value2 = camp_id }, cb);
 
     public void GetJueZhanInfo(Action<bool> cb, byte id) =>
         GameMgr.inst.netRequest<cs_jueZhan>(cs_request_type.jueZhan_info, new cs_uint8 { value = id }, (error, war) =>
@@ -102,7 +103,8 @@ public sealed class JuezhanPlayerState(PlayerState ps, cs_jueZhan_player_info s)
     }
 
     public void BattleRewardShow(Action<bool, juezhanBattleRewards?> cb) =>
-        GameMgr.inst.netRequest<cs_jueZhan_rwds>(cs_request_type.jueZhan_battle_reward_show, null, (_, list) => cb(list is not null, list is null ? null : new(list)));
+        GameMgr.inst.netRequest<cs_jueZhan_rwds>(cs_request_type.jueZhan_battle_reward_show, null,
+            (_, list) => cb(list is not null, list is null ? null : new(list)));
 
     public void RequestGetBattleRewards(Action<bool> cb) => GameMgr.inst.netRequestIf(isRwds, cs_request_type.jueZhan_battle_reward_get, null, cb);
 

@@ -77,7 +77,12 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
     void MatchAnswered(cs_error error)
     {
         if (error is cs_error.ok) return;
-        Ui.showMessage(error switch { cs_error.pvp_close => "ui_pvp_match_close", cs_error.pvp_isPlaying => "ui_pvp_match_isPlaying", _ => "ui_failTips_" + error });
+        Ui.showMessage(error switch
+        {
+            cs_error.pvp_close => "ui_pvp_match_close",
+            cs_error.pvp_isPlaying => "ui_pvp_match_isPlaying",
+            _ => "ui_failTips_" + error,
+        });
         EndMatching(false);
     }
 

@@ -69,7 +69,8 @@ public sealed class RichManPK
             return;
         }
         var (off, def, began) = (server.Player(clash.rich_player_1.player_id.id), server.Player(clash.rich_player_2.player_id.id), contest.Began);
-        var setup = Rivalry.Automatic(server, rich_battle_id, E_g_battle_type.rich, Rivalry.Side(off, cs_ba_type.offensive), Rivalry.Side(def, cs_ba_type.offensive));
+        var setup = Rivalry.Automatic(server, rich_battle_id, E_g_battle_type.rich,
+            Rivalry.Side(off, cs_ba_type.offensive), Rivalry.Side(def, cs_ba_type.offensive));
         server.Fight(setup, result =>
         {
             // Another player's minute may have had the same clash fought meanwhile.
@@ -166,14 +167,18 @@ public sealed class RichManPK
     {
         var (server, contest, model) = (player.Server, Of(player.Server), player.Model());
         Refusal.Unless(model.FuncIsOpen(E_g_function.overlord) && model.isEnoughBetTimes && order.circle > 1);
-        var contestant = contest.Clashes.Where(c => c.circle == order.circle && c.win == 0).SelectMany(Sides).FirstOrDefault(c => c.player_id.id == order.bet_player_id);
+        var contestant = contest.Clashes.Where(c => c.circle == order.circle && c.win == 0).SelectMany(Sides)
+            .FirstOrDefault(c => c.player_id.id == order.bet_player_id);
         Refusal.If(contestant is null || Now(server) >= contest.CloseOf(server, order.circle), cs_error.rich_circle_timeout);
 
         var row = server.Tables.g_rich_man_pk_circle_k[order.circle];
         player.PayItem(row.bet_item_id, row.bet_item_cnt);
         contestant.bet_cnt++;
         contest.Bets.Add(new(order.circle, order.bet_player_id, player.Id));
-        player.State.rich_bet_l = [new() { circle = order.circle, bet_player_id = order.bet_player_id, timer = player.Until(contest.CloseOf(server, order.circle)) }];
+        player.State.rich_bet_l =
+        [
+            new() { circle = order.circle, bet_player_id = order.bet_player_id, timer = player.Until(contest.CloseOf(server, order.circle)) },
+        ];
         player.Did(Deed.ContestBet);
     }
 

@@ -18,7 +18,8 @@ static class Rivalry
         server.Tables.g_battle_k[(ushort)server.Tables.g_global_var_k[(ushort)setting].val_int];
 
     /// <summary>A battle in which nobody gives orders. The type must be one whose replays cast the skills of both sides: rob, rich or juezhan.</summary>
-    public static cs_battle_field_info Automatic(GameServer server, E_g_global_var field, E_g_battle_type type, cs_battle_player_info off, cs_battle_player_info def)
+    public static cs_battle_field_info Automatic(GameServer server, E_g_global_var field,
+        E_g_battle_type type, cs_battle_player_info off, cs_battle_player_info def)
     {
         var setup = BattleSetup.Make(Field(server, field), type, server.Random);
         setup.off_player = off;

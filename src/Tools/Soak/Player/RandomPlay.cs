@@ -112,7 +112,8 @@ sealed class RandomPlay
 
     /// <summary>Whatever a state object does that ends with a callback.</summary>
     static MethodInfo[] Operations(Type type) => operations_.GetOrAdd(type, t =>
-        [.. t.GetMethods().Where(m => m.ReturnType == typeof(void) && !m.IsSpecialName && !m.IsDefined(typeof(AnswersLateAttribute)) && m.GetParameters().Count(IsCallback) == 1)]);
+        [.. t.GetMethods().Where(m =>
+            m.ReturnType == typeof(void) && !m.IsSpecialName && !m.IsDefined(typeof(AnswersLateAttribute)) && m.GetParameters().Count(IsCallback) == 1)]);
 
     T Pick<T>(T[] from) => from[random_.Next(from.Length)];
 

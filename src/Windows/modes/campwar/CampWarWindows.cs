@@ -15,7 +15,8 @@ static class CampWarWindows
 
     public static string FlagPath(byte camp) => "UI/JueZhan/JueZhan_Flag/" + GameMgr.inst.g_jueZhan_camp_k[camp].flag;
 
-    public static string SmallPicturePath(byte battlefield) => "UI/JueZhan/Battlefield_Samll_Bg/" + GameMgr.inst.g_jueZhan_battlefield_k[battlefield].icon_small;
+    public static string SmallPicturePath(byte battlefield) =>
+        "UI/JueZhan/Battlefield_Samll_Bg/" + GameMgr.inst.g_jueZhan_battlefield_k[battlefield].icon_small;
 
     public static string CampName(byte camp) => Localization.findLocText(GameMgr.inst.g_jueZhan_camp_k[camp].name);
 
@@ -33,7 +34,8 @@ static class CampWarWindows
 
     /// <summary>A rival who is no player is called as the row calls him.</summary>
     public static void WatchBattle(this Component owner, ulong replayId, cs_juezhan_rival_type type, uint rivalId, string shownName) =>
-        owner.WatchReplay(replayId, RivalWindows.BackToWorldMap, defenderName: type is cs_juezhan_rival_type.player ? null : shownName, battleId: (ushort)rivalId);
+        owner.WatchReplay(replayId, RivalWindows.BackToWorldMap,
+            defenderName: type is cs_juezhan_rival_type.player ? null : shownName, battleId: (ushort)rivalId);
 }
 
 /// <summary>A battlefield and its war, for the windows about it.</summary>
@@ -52,7 +54,8 @@ public sealed class UI_JueZhan_ScorePercent : UiComponent
 
     bool isInit = true;
 
-    public static float GetCamp1Percent(uint camp1Score, uint camp2Score) => camp1Score + camp2Score == 0 ? 0.5f : (float)camp1Score / (camp1Score + camp2Score);
+    public static float GetCamp1Percent(uint camp1Score, uint camp2Score) =>
+        camp1Score + camp2Score == 0 ? 0.5f : (float)camp1Score / (camp1Score + camp2Score);
 
     public void Init(uint camp1Score, uint camp2Score)
     {

@@ -33,12 +33,14 @@ public sealed class UI_JueZhan_BattleFieldInfo : UI_HalfScreenWindow
     public void OnButtonBattle(bool isFully)
     {
         string? refusal = CampWarWindows.WhyClosed
-            ?? (!JZPlayerSta.isJoinedCamp ? "ui_juezhan_message_noteJoinCamp" : JZBFSta.state is cs_jueZhan_state.close ? "ui_juezhan_message_battleFieldIsColse" : null);
+            ?? (!JZPlayerSta.isJoinedCamp ? "ui_juezhan_message_noteJoinCamp"
+                : JZBFSta.state is cs_jueZhan_state.close ? "ui_juezhan_message_battleFieldIsColse" : null);
         if (refusal is not null) UIDlgMgr.showMessage(refusal);
         else if (JZPlayerSta.canParticipate(isFully) is JuezhanPlayerState.EnergyError.NotEnoughTimes)
             UIWindowMgr.open("UI_EnergyBuy", new UI_EnergyBuy_EnergyData(E_g_energy_type.jueZhan));
         else
-            this.Request<cs_jueZhan_rival_info>((Action<bool, cs_jueZhan_rival_info?> answer) => JZPlayerSta.ParticipateBattle(answer, JZBFSta.id, isFully), rival =>
+            this.Request<cs_jueZhan_rival_info>((Action<bool, cs_jueZhan_rival_info?> answer) =>
+                JZPlayerSta.ParticipateBattle(answer, JZBFSta.id, isFully), rival =>
             {
                 close();
                 if (GetRivalInfo(rival, isFully) is { } battle) GameMgr.inst.initBattle(battle);

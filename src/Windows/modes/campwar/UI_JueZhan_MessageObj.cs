@@ -36,7 +36,8 @@ public sealed class UI_JueZhan_MessageObj : UiComponent
 
         m_killDesc.PlainText = kind switch
         {
-            E_g_jueZhan_msg.jueZhan_msg_lianSheng => StringUtil.ToLocal(streakKeys_[Math.Clamp(msg.win_times - FirstStreak, 0, streakKeys_.Length - 1)], msg.win_times),
+            E_g_jueZhan_msg.jueZhan_msg_lianSheng =>
+                StringUtil.ToLocal(streakKeys_[Math.Clamp(msg.win_times - FirstStreak, 0, streakKeys_.Length - 1)], msg.win_times),
             E_g_jueZhan_msg.jueZhan_msg_beatPlayer => StringUtil.ToLocal("ui_juezhan_news_beat", msg.rival_id.name),
             E_g_jueZhan_msg.jueZhan_msg_join_camp => StringUtil.ToLocal("ui_juezhan_news_join", CampWarWindows.CampName(msg.camp_id)),
             E_g_jueZhan_msg.juezhan_msg_jinJun =>

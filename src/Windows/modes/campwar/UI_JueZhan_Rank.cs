@@ -14,7 +14,8 @@ public sealed class UI_JueZhan_Rank : UI_HalfScreenWindow
         JZSta = openParam.jueZhanSta;
         InstRanks([]);
         var own = GameMgr.inst.playerState.jueZhanPlayer;
-        this.Request<cs_jueZhan_battlefield_rank>((Action<bool, cs_jueZhan_battlefield_rank?> answer) => own.GetBattlefieldRank(answer, JZSta.id, openParam.battleFieldSta.id),
+        this.Request<cs_jueZhan_battlefield_rank>((Action<bool, cs_jueZhan_battlefield_rank?> answer) =>
+            own.GetBattlefieldRank(answer, JZSta.id, openParam.battleFieldSta.id),
             answer => InstRanks([.. answer.ranks.OrderBy(r => r.day)]));
     }
 

@@ -25,7 +25,8 @@ public sealed class UI_JueZhan_Report_One : UiComponent
     public void Init(JueZhanReport report)
     {
         sta = report;
-        rival_name = GameMgr.inst.playerState.jueZhanPlayer.GetRivalName(report.rival_type, StringUtil.ToLocal("ui_juezhan_report_title", report.rivalPlayerId.name));
+        rival_name = GameMgr.inst.playerState.jueZhanPlayer.GetRivalName(report.rival_type,
+            StringUtil.ToLocal("ui_juezhan_report_title", report.rivalPlayerId.name));
         m_rivalName.PlainText = rival_name;
         m_battleTime.PlainText = report.ts.tsTime.ToString("MM-dd  HH:mm");
         m_Win.IsActive = report.isWin;

@@ -35,7 +35,8 @@ public sealed class UI_OverEvent : UiComponent
     void pitchOn(RichManPKPlayer contestant)
     {
         string token = Localization.findLocText(GameMgr.inst.g_item_k[contestant.betNeedItemId].name);
-        RivalWindows.Confirm("ui_climb_guess_isOrfou_hero", () => this.Request((Action<bool> answer) => contestant.bet(answer), ShowBets), contestant.betNeedItemCnt, token);
+        RivalWindows.Confirm("ui_climb_guess_isOrfou_hero", () => this.Request((Action<bool> answer) => contestant.bet(answer), ShowBets),
+            contestant.betNeedItemCnt, token);
     }
 
     void ShowBets() => this.Await<bool>(GameMgr.inst.playerState.getRichPlayerL, _ => Object.GetAbove<UI_Overlord>()!.toogle());
@@ -46,8 +47,10 @@ public sealed class UI_OverEvent : UiComponent
         ShowLineUp(this, contestant_, isPrepare: false);
     }
 
-    public static void WatchReplay(Component owner, RichManPKPlayerClash clash) => owner.WatchReplay(clash.replayId, RivalWindows.BackToWorldMap, "ui_Overlord_video");
+    public static void WatchReplay(Component owner, RichManPKPlayerClash clash) =>
+        owner.WatchReplay(clash.replayId, RivalWindows.BackToWorldMap, "ui_Overlord_video");
 
     public static void ShowLineUp(Component owner, RichManPKPlayer contestant, bool isPrepare) =>
-        owner.Request((Action<bool> answer) => contestant.getBA(answer), () => UIWindowMgr.open("UI_Lineup", new UI_Lineup_Data(contestant.playerInfo.name, contestant.betCnt, contestant.ba!, isPrepare)));
+        owner.Request((Action<bool> answer) => contestant.getBA(answer),
+            () => UIWindowMgr.open("UI_Lineup", new UI_Lineup_Data(contestant.playerInfo.name, contestant.betCnt, contestant.ba!, isPrepare)));
 }

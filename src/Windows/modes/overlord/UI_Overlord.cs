@@ -47,7 +47,8 @@ public sealed class UI_Overlord : UI_FullScreenWindow
         m_FirstCircle.IsInteractable = OverlordList[1].isStart;
         m_Round.TranslateText = current.stat.name;
         m_Time.PlainText = current.closeTime + ":00";
-        var (color, status) = current.isClose ? (Red, "ui_Overlord_isOver") : Player.isEnoughBetTimes ? (Green, "ui_Overlord_isOvre") : (Red, "ui_Overlord_AlreadyVote");
+        var (color, status) = current.isClose ? (Red, "ui_Overlord_isOver")
+            : Player.isEnoughBetTimes ? (Green, "ui_Overlord_isOvre") : (Red, "ui_Overlord_AlreadyVote");
         m_Status.format(color, false, Localization.findLocText(status));
         var token = Player.itemStates[OverlordList[Final].stat.bet_item_id];
         m_Tokens.PlainText = $"{Localization.findLocText(GameMgr.inst.g_item_k[token.id].name)} × {token.count}";

@@ -32,7 +32,8 @@ public abstract class RankSource
     /// <summary>Pages count from 1; a failure is answered with null.</summary>
     public abstract void Fetch(byte page, Action<RankPage?> answer);
 
-    protected static RankEntry Entry(uint rank, cs_player_id player, string value) => new(rank, player.name, value, player.id == Player.playerId) { Player = player };
+    protected static RankEntry Entry(uint rank, cs_player_id player, string value) =>
+        new(rank, player.name, value, player.id == Player.playerId) { Player = player };
 
     protected static string Power(uint power) => StringUtil.ToLocal("ui_power_Power", power);
 
@@ -63,9 +64,11 @@ sealed class AllianceRanks : RankSource
 {
     /// <summary>The server does not tell whether more follow; an empty page is the last.</summary>
     public override void Fetch(byte page, Action<RankPage?> answer) =>
-        Player.rank_alliance_pape(list => answer(list is null ? null : new(list.rank_list.Select(Row), list.rank_list.Count > 0, list.myalliance_list.rank)), page);
+        Player.rank_alliance_pape(list =>
+            answer(list is null ? null : new(list.rank_list.Select(Row), list.rank_list.Count > 0, list.myalliance_list.rank)), page);
 
-    static RankEntry Row(cs_rank_alliance row) => new(row.rank, row.name, Power(row.power), row.name == Player.allianceState?.name) { Grade = Level(row.level) };
+    static RankEntry Row(cs_rank_alliance row) =>
+        new(row.rank, row.name, Power(row.power), row.name == Player.allianceState?.name) { Grade = Level(row.level) };
 }
 
 sealed class CampRanks(byte war, byte camp) : RankSource
@@ -74,7 +77,8 @@ sealed class CampRanks(byte war, byte camp) : RankSource
     public override bool ShowsOwnStanding => Player.jueZhanPlayer.campId == camp;
 
     public override void Fetch(byte page, Action<RankPage?> answer) =>
-        Player.jueZhanPlayer.GetJueZhanRank((_, list) => answer(list is null ? null : new(list.ranks.Select(Row), list.exists_next, list.mine_rank)), war, camp, page);
+        Player.jueZhanPlayer.GetJueZhanRank((_, list) =>
+            answer(list is null ? null : new(list.ranks.Select(Row), list.exists_next, list.mine_rank)), war, camp, page);
 
     static RankEntry Row(cs_jueZhan_player_rank row) => Entry(row.rank, row.player_id, Score(row.score)) with { IsCampTopTen = row.rank <= 10 };
 }

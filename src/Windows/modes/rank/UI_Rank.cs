@@ -1,6 +1,8 @@
 namespace Banners;
 
-/// <summary>The server's rank lists: the common ones, those of a camp war's camps, or that of the real-time duel. Each tab keeps the pages that it has loaded.</summary>
+/// <summary>
+/// The server's rank lists: the common ones, those of a camp war's camps, or that of the real-time duel. Each tab keeps the pages that it has loaded.
+/// </summary>
 public sealed class UI_Rank : UI_FullScreenWindow
 {
     public Toggle m_TabTemplate = null!;
@@ -17,7 +19,8 @@ public sealed class UI_Rank : UI_FullScreenWindow
         foreach (var row in GameMgr.inst.g_ranks_type_k.Values.OrderBy(r => r.order).Where(r => HasTab((E_g_ranks_type)r.id)))
         {
             var type = (E_g_ranks_type)row.id;
-            AddTab(type.ToString(), row.name, isOn: type == (data ?? new()).firstShowType_, type is E_g_ranks_type.alliance ? new AllianceRanks() : new PlayerRanks(type));
+            AddTab(type.ToString(), row.name, isOn: type == (data ?? new()).firstShowType_,
+                type is E_g_ranks_type.alliance ? new AllianceRanks() : new PlayerRanks(type));
         }
     }
 

@@ -96,7 +96,8 @@ public sealed class UI_Rob_Rivals_One : UiComponent
         else FuncUtil.FunctionIsCloseTip(function, true);
     }
 
-    void RequestSweep(int times) => this.Await<cs_error, cs_rewards_sweep?>(answer => RSta.sweep(new() { target = target_, count = (byte)times }, answer), (_, sweep) =>
+    void RequestSweep(int times) =>
+        this.Await<cs_error, cs_rewards_sweep?>(answer => RSta.sweep(new() { target = target_, count = (byte)times }, answer), (_, sweep) =>
     {
         this.closeWindow();
         if (sweep is null) Requests.ShowFailure();

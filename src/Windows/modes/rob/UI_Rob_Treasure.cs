@@ -94,7 +94,8 @@ public sealed class UI_Rob_HintIcon : UiComponent
 {
     public SceneObject HintIcon = null!;
 
-    public static RobMagicWeaponList? HintOf(ushort treasureId) => HintMgr.Instance?.GetHintSystem<BattleHint>()?.RobHint.RobListHints.GetValueOrDefault(treasureId);
+    public static RobMagicWeaponList? HintOf(ushort treasureId) =>
+        HintMgr.Instance?.GetHintSystem<BattleHint>()?.RobHint.RobListHints.GetValueOrDefault(treasureId);
 
     public void InitHintIcon(HintSystem? hint)
     {

@@ -59,7 +59,9 @@ public sealed class UI_Rob_Treasure_OtherInfo : UiComponent
     void Redraw()
     {
         var rob = Player.robState;
-        m_RemainProtectTime.Write(rob.isProtected ? StringUtil.ToLocal("ui_rob_protected", StringUtil.TimeDurationStr(rob.ts_antiEnd - Player.curServerTS)) : null);
+        m_RemainProtectTime.Write(rob.isProtected
+            ? StringUtil.ToLocal("ui_rob_protected", StringUtil.TimeDurationStr(rob.ts_antiEnd - Player.curServerTS))
+            : null);
         m_Btn_ReportRedDot.IsActive = World.Storage.Preferences.GetLong(SeenKey) < NewestReport;
     }
 

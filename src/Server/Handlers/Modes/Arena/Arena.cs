@@ -147,7 +147,8 @@ static class Arena
         int rank = (int)ladder.RankOf(person);
         Refusal.If(rank == 0);
         var below = ladder.Holders.Skip(rank).Where((id, i) => Bots.IsBot(id) && Reach(person, rank + 1 + i) <= rank).Select(server.Player);
-        var bot = below.Where(b => b.Peek.State.player_info.power >= 0.8 * person.State.player_info.power).MaxBy(b => b.Peek.State.player_info.power) ?? nearBot;
+        var bot = below.Where(b => b.Peek.State.player_info.power >= 0.8 * person.State.player_info.power)
+            .MaxBy(b => b.Peek.State.player_info.power) ?? nearBot;
 
         ladder.BeginAttack(bot, person);
         var setup = Rivalry.Automatic(server, arena_battle_id, E_g_battle_type.rob,

@@ -25,7 +25,8 @@ public sealed partial class CampWar
         public uint Streak, Wins, Battles;
         public List<Score> Scores = [];
 
-        public uint Sum(int? day = null, int? field = null) => (uint)Scores.Where(s => s.Day == (day ?? s.Day) && s.Field == (field ?? s.Field)).Sum(s => s.Points);
+        public uint Sum(int? day = null, int? field = null) =>
+            (uint)Scores.Where(s => s.Day == (day ?? s.Day) && s.Field == (field ?? s.Field)).Sum(s => s.Points);
     }
 
     public sealed record Score(byte Day, byte Field, uint Points);
@@ -106,7 +107,9 @@ public sealed partial class CampWar
     {
         const uint DaySeconds = 24 * 3600;
         uint now = player.Server.Now, midnight = now + player.Until(EndOfDay).dur, truce = midnight - (uint)player.Setting(jueZhan_daily_truce_time);
-        var timer = now < truce ? new cs_timer { ts = midnight - DaySeconds, dur = DaySeconds - (midnight - truce) } : new() { ts = truce, dur = midnight - truce };
+        var timer = now < truce
+            ? new cs_timer { ts = midnight - DaySeconds, dur = DaySeconds - (midnight - truce) }
+            : new() { ts = truce, dur = midnight - truce };
         return new() { state = now < truce ? cs_jueZhan_state.open : cs_jueZhan_state.truce, timer = timer, cur_day = Day, id_list = [Id] };
     }
 

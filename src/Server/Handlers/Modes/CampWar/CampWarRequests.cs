@@ -40,7 +40,10 @@ static class CampWarRequests
         return new()
         {
             id = CampWar.Id,
-            camps = [.. CampWar.Camps(server).Select(camp => new cs_jueZhan_camp { id = camp, join_num = (uint)war.Fighters.Values.Count(f => f.Camp == camp) })],
+            camps =
+            [
+                .. CampWar.Camps(server).Select(camp => new cs_jueZhan_camp { id = camp, join_num = (uint)war.Fighters.Values.Count(f => f.Camp == camp) }),
+            ],
             battlefields = [.. CampWar.Fields(server).Select(field => war.Battlefield(server, field))],
         };
     }

@@ -28,7 +28,8 @@ static class CampWarRivals
 
     static cs_jueZhan_rival_info Garrison(GameServer server, double wanted)
     {
-        var row = server.Tables.g_battle_k.Values.Where(b => b is { type: (byte)E_g_battle_type.juezhan, hero_legions_id: not 0 }).MinBy(b => Math.Abs(b.power - wanted))!;
+        var row = server.Tables.g_battle_k.Values.Where(b => b is { type: (byte)E_g_battle_type.juezhan, hero_legions_id: not 0 })
+            .MinBy(b => Math.Abs(b.power - wanted))!;
         var side = BattleSetup.NpcSide(row.hero_legions_id, row.boss_name, row.faction_icon);
         side.icon = server.Tables.g_hero_k[(ushort)side.legions.MaxBy(l => l.power)!.template_id].icon;
         return new() { type = cs_juezhan_rival_type.npc, battle_id = row.id, player_info = side, power = row.power };

@@ -113,7 +113,8 @@ sealed class CampWarSeries
         {
             // The war may have ended meanwhile, or a new login have had the same battle fought.
             CampWarRequests.Current(player);
-            if (Of(player) is { Army: not null } series && series.Battles.Count == fought) series.Record(player, rival, result ?? new(), new() { bf_info = setup });
+            if (Of(player) is { Army: not null } series && series.Battles.Count == fought)
+                series.Record(player, rival, result ?? new(), new() { bf_info = setup });
         });
     }
 
@@ -126,7 +127,8 @@ sealed class CampWarSeries
         var person = rival.type is cs_juezhan_rival_type.player ? server.Player(rival.player_info.player_id) : null;
         var battle = new cs_jueZhan_reward
         {
-            result = isWon ? cs_jueZhan_battle_type.win : result.type is cs_battle_result_type.def_win ? cs_jueZhan_battle_type.fail : cs_jueZhan_battle_type.draw,
+            result = isWon ? cs_jueZhan_battle_type.win : result.type is cs_battle_result_type.def_win ? cs_jueZhan_battle_type.fail
+                : cs_jueZhan_battle_type.draw,
             is_doubleTime = model.jueZhanMgrState.IsDoubleTime,
             replay_id = replay is null ? 0 : BattleRecords.Keep(server, replay),
             rival_type = rival.type,
@@ -135,7 +137,9 @@ sealed class CampWarSeries
             rival_camp = CampWar.Enemy(server, fighter.Camp),
         };
         Battles.Add(battle);
-        uint points = battle.result is cs_jueZhan_battle_type.fail ? 0 : new JueZhanBattleReward((byte)Battles.Count, battle).GetTotalScore(model.jueZhanPlayer);
+        uint points = battle.result is cs_jueZhan_battle_type.fail
+            ? 0
+            : new JueZhanBattleReward((byte)Battles.Count, battle).GetTotalScore(model.jueZhanPlayer);
         battle.score = points;
         war.Count(fighter, isWon, points);
         info.score = fighter.Sum();
@@ -162,7 +166,8 @@ sealed class CampWarSeries
         foreach (var legion in army.legions) legion.fp_currentHeroHP = Remains(legion)!.fp_currentHeroHP;
         return army;
 
-        cs_battle_legion_remainInfo? Remains(cs_battle_legion_info legion) => result.remainInfo_off.Find(r => r.line == legion.line && r.line_row == legion.line_row);
+        cs_battle_legion_remainInfo? Remains(cs_battle_legion_info legion) =>
+            result.remainInfo_off.Find(r => r.line == legion.line && r.line_row == legion.line_row);
     }
 
     void Report(Player player, cs_jueZhan_reward battle, cs_battle_result_type outcome, cs_jueZhan_rival_info rival, Player? person)

@@ -1,6 +1,8 @@
 namespace Banners.Server;
 
-/// <summary>Duels between players who meet in town: one asks, the other accepts or declines. They are fought in a <see cref="DuelRoom"/>, for no score.</summary>
+/// <summary>
+/// Duels between players who meet in town: one asks, the other accepts or declines. They are fought in a <see cref="DuelRoom"/>, for no score.
+/// </summary>
 static class Challenges
 {
     const double BotAcceptChance = 0.85, BotThinkingSeconds = 1.5;
@@ -17,7 +19,8 @@ static class Challenges
         Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(other), cs_error.pvp_isPlaying);
         server.Memory<Asked>()[other.Id] = player.Id;
         other.Push(cs_s_push_type.challenge_request, player.State.player_info);
-        if (other.IsBot) server.After(BotThinkingSeconds, () => Answer(other, new() { id = { id = player.Id }, accept = server.Random.NextDouble() < BotAcceptChance }));
+        if (other.IsBot)
+            server.After(BotThinkingSeconds, () => Answer(other, new() { id = { id = player.Id }, accept = server.Random.NextDouble() < BotAcceptChance }));
     }
 
     /// <summary>The challenger must get the set-up before the answer, on which he enters the battle scene.</summary>

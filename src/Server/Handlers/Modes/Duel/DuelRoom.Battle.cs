@@ -87,7 +87,10 @@ sealed partial class DuelRoom
     {
         if (isOver_) return;
         foreach (var seat in Seats) seat.Player.Push(cs_s_push_type.pvp_battle_finished);
-        var result = server_.Tables.Replay(new() { bf_info = setup_!, off_input_logs = new() { logs = off_.Orders }, def_input_logs = new() { logs = def_.Orders } });
+        var result = server_.Tables.Replay(new()
+        {
+            bf_info = setup_!, off_input_logs = new() { logs = off_.Orders }, def_input_logs = new() { logs = def_.Orders },
+        });
         End(result?.type switch { cs_battle_result_type.off_win => off_, cs_battle_result_type.def_win => def_, _ => null }, cs_s_push_type.pvp_battle_result);
     }
 }

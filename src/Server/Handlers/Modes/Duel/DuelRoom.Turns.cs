@@ -32,7 +32,8 @@ sealed partial class DuelRoom
     /// <summary>How many he may choose in the current turn: no more than his level has places, and nobody's last hero is banned.</summary>
     int Allowance(Seat seat) =>
         CurrentTurn.IsBan ? Math.Min(CurrentTurn.Number, Other(seat).Picked - 1)
-        : seat.IsOff == CurrentTurn.IsOff ? Math.Min(CurrentTurn.Number, server_.Tables.g_player_level_k[seat.Player.State.player_info.level].hero_cnt - seat.Picked)
+        : seat.IsOff == CurrentTurn.IsOff ? Math.Min(CurrentTurn.Number,
+            server_.Tables.g_player_level_k[seat.Player.State.player_info.level].hero_cnt - seat.Picked)
         : 0;
 
     void NextTurn()

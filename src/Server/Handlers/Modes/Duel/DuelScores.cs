@@ -58,6 +58,9 @@ static class DuelScores
         var ranked = player.Server.Players.Select(p => p.Peek.State).Where(s => s.player_info.level >= level && s.pvp.level != 0)
             .OrderByDescending(s => s.pvp.score).ThenBy(s => s.player_id)
             .Select((s, i) => new cs_pvp_rank_player { player = s.player_info, info = s.pvp, rank = (uint)i + 1 }).ToList();
-        return new() { players = [.. ranked.Skip(Math.Max(page.value - 1, 0) * size).Take(size)], rank = ranked.Find(r => r.player.id == player.Id)?.rank ?? 0 };
+        return new()
+        {
+            players = [.. ranked.Skip(Math.Max(page.value - 1, 0) * size).Take(size)], rank = ranked.Find(r => r.player.id == player.Id)?.rank ?? 0,
+        };
     }
 }
