@@ -62,4 +62,7 @@ public static partial class HeroUtil
         string names = string.Join(" / ", profs.Where(p => p != 0).Select(p => StringUtil.ToLocal(StringUtil.GetSoldierName((byte)p))));
         return names == "" ? "" : Only(names);
     }
+
+    /// <summary>The heroes whom a player can win who have this passive skill from the start.</summary>
+    public static IEnumerable<g_hero> HeroesBornWith(uint skillId) => GameMgr.inst.g_hero_k.Values.Where(h => h.passively_skill == skillId && h.isNPC == 0);
 }

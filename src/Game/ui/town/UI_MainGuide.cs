@@ -74,6 +74,12 @@ public sealed class UI_MainGuide : UiComponent
     {
         if (Step is not { isEnoughPlayerLevel: true } step) return;
         curTS = ps!.curServerTS;
+        GoTo(step);
+    }
+
+    /// <summary>Leads the player to where a step of the guide is done.</summary>
+    public static void GoTo(GuideState step)
+    {
         if (step.type is E_g_guide_type.battle) step.guideBattle();
         else if (step.type is E_g_guide_type.npc) Room.inst.Live()?.moveToNpc((ushort)step.guide.value0, false);
         else UIWindowMgr.open("UI_Battle_Study", new UI_Battle_Study_Data { isGuide = true });

@@ -66,7 +66,7 @@ public sealed class UI_LineupCell_Card : UI_HeroDetails_BaseWithoutEvent
     protected override void Appear()
     {
         base.Appear();
-        HeroInfo.Initialize(heroState, listen: type_ is LineupType.Mine, isRichManPK: type_ is LineupType.RichManPK);
+        HeroInfo.Initialize(heroState, type_ is LineupType.Mine, type_ is LineupType.RichManPK ? HeroCardOptions.RichManPKPower : HeroCardOptions.None);
         Portrait.SetPath(UI_HeroCard.Portraits + heroState.heroStat.icon);
         Cutter.Cut(heroState);
         RarityFrame.Show(DBRarity, "formation_" + heroState.rarityStat.color);

@@ -9,22 +9,23 @@ public sealed class UI_HeroPassivelyCell : UI_HeroDetails_Base
 
     byte _slot;
     Action? _clickcallback;
-    bool _isUpdateBtn, _shadow, _isguide, _materials;
+    bool _isUpdateBtn, _isguide, _materials;
 
     cs_hero_passively_skill _skillInfo => heroState.getHeroPassivelySkill(_slot) ?? new();
     g_hero_skill? skillStat => GameMgr.inst.g_hero_skill_k.GetValueOrDefault(_skillInfo.skill_id);
 
     /// <param name="clickcallback">Without one, a tap on the icon shows the skill's description.</param>
     /// <param name="isUpDateBtn">Offer to level the skill up.</param>
-    /// <param name="shadow">Dimmed until it is highlighted.</param>
     /// <param name="isguide">Leave out the lock.</param>
     /// <param name="materials">It belongs to the hero who is used up, so a skill that can't be taught can't be chosen.</param>
     public void Initialize(HeroState h, byte slot, Action? clickcallback, bool isUpDateBtn = false,
-        bool shadow = false, bool isguide = false, bool materials = false)
+        bool isguide = false, bool materials = false)
     {
         _slot = slot;
         _clickcallback = clickcallback;
-        (_isUpdateBtn, _shadow, _isguide, _materials) = (isUpDateBtn, shadow, isguide, materials);
+        _isUpdateBtn = isUpDateBtn;
+        _isguide = isguide;
+        _materials = materials;
         Initialize(h);
     }
 
@@ -39,7 +40,7 @@ public sealed class UI_HeroPassivelyCell : UI_HeroDetails_Base
         UpDate.IsActive = isUnlocked && _isUpdateBtn && skill is not null && heroState.haveOwned;
         BradeBg.IsActive = skill is not null;
         Touch.IsActive = _clickcallback is not null;
-        Shade.IsActive = _shadow || !isUnlocked || heroState.rarity <= 2;
+        Shade.IsActive = !isUnlocked || heroState.rarity <= 2;
         Highlight.IsActive = Add.IsActive = Replace.IsActive = false;
         SetUpdateSkill(false);
     }
@@ -47,7 +48,7 @@ public sealed class UI_HeroPassivelyCell : UI_HeroDetails_Base
     /// <param name="isTarget">Mark that a chosen skill would go here.</param>
     public void SetHighlight(bool isOn, bool isTarget = false)
     {
-        Shade.IsActive = !isOn;
+        Shade.IsActive = !isOn && !heroState.isUnlockPassivelySlot(_slot);
         Highlight.IsActive = isOn;
         Add.IsActive = isOn && isTarget && skillStat is null;
         Replace.IsActive = isOn && isTarget && skillStat is not null;

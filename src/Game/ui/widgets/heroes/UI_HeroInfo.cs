@@ -13,12 +13,15 @@ public sealed class UI_HeroInfo : EventBehaviour
     bool _listen, _showExp, _showOnLegion, _isRichManPK, _showCostNum = true;
 
     /// <param name="listen">Follow the hero as he changes.</param>
-    /// <param name="showExp">His experience in place of his power.</param>
-    /// <param name="showOnLegion">Mark that he stands in a line-up.</param>
-    public void Initialize(HeroState h, bool listen, bool showExp = false, bool showOnLegion = false, bool isRichManPK = false, bool showCostNum = true)
+    public void Initialize(HeroState h, bool listen, HeroCardOptions options = HeroCardOptions.None)
     {
         TryClear();
-        (_h, _listen, _showExp, _showOnLegion, _isRichManPK, _showCostNum) = (h, listen, showExp, showOnLegion, isRichManPK, showCostNum);
+        _h = h;
+        _listen = listen;
+        _showExp = options.HasFlag(HeroCardOptions.ShowExp);
+        _showOnLegion = options.HasFlag(HeroCardOptions.ShowOnLegion);
+        _isRichManPK = options.HasFlag(HeroCardOptions.RichManPKPower);
+        _showCostNum = !options.HasFlag(HeroCardOptions.HideCost);
         MarkBeReady();
         ShowRow(h.heroStat);
         TryListen();

@@ -64,7 +64,7 @@ public abstract class UI_HeroSeRSList : UI_SeRSList<HeroSeRSData, HeroState>
 
     protected override int SortComparison(HeroSeRSData x, HeroSeRSData y) =>
         x.Type != y.Type ? x.Type.CompareTo(y.Type)
-        : x.Type is HeroRSListCellType.Hero ? SortUtil.SortComparison(x.State, y.State, SortOrder.Descending, HeroState.GetSortParamTypes(curSort)) : 0;
+        : x.Type is HeroRSListCellType.Hero ? SortUtil.SortComparisonTemp(x.State, y.State, SortOrder.Descending, HeroState.GetSortParamTypes(curSort)) : 0;
 
     protected virtual void NewHero(HeroState hero) => shouldReload = true;
 

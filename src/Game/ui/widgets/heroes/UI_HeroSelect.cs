@@ -31,7 +31,7 @@ public class UI_HeroSelect : UI_HeroSeRSList
         public void SetSelectedHeros(HeroState[] heros) => AlreadySelectedHeros = heros;
     }
 
-    public SceneObject? BtnOK, EmptyTips;
+    public SceneObject? BtnOK, BtnGoTrace, EmptyTips;
 
     SelectOptions _options = new(SeMode.SingleSelect);
 
@@ -44,6 +44,7 @@ public class UI_HeroSelect : UI_HeroSeRSList
     {
         _options = options;
         Initialize();
+        BtnGoTrace.ShowIf(options.ClickTraceAction is not null);
         BtnOK.ShowIf(options.Mode is SeMode.MultipleSelect);
         selectedDatas.AddRange(options.AlreadySelectedHeros.Select(CreateItemData));
         RefreshSelectedNum();

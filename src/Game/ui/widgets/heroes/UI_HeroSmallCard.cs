@@ -15,15 +15,18 @@ public sealed class UI_HeroSmallCard : EventBehaviour
     HeroState? _h;
     bool _prevent, _showExp, _showCostNum;
 
-    public void Initialize(HeroState hero, Action<HeroState>? clickCb, bool showExp = false, bool showCostNum = true)
+    public void Initialize(HeroState hero, Action<HeroState>? clickCb, HeroCardOptions options = HeroCardOptions.None)
     {
         TryClear();
-        (_h, _clickCb, _showExp, _showCostNum) = (hero, clickCb, showExp, showCostNum);
+        _h = hero;
+        _clickCb = clickCb;
+        _showExp = options.HasFlag(HeroCardOptions.ShowExp);
+        _showCostNum = !options.HasFlag(HeroCardOptions.HideCost);
         MarkBeReady();
         TryListen();
     }
 
-    /// <summary>Cards of experience and the like show their name and picture alone.</summary>
+    /// <summary>Cards of experience and the like show their name and picture alone, and their experience where that is asked for.</summary>
     public void SetInfo(HeroState h, bool showExp, bool showCostNum)
     {
         bool isNormal = h.type is E_g_hero_type.normal, isOnLegion = isNormal && (h.InBattleArray || h.InArenaBattleArray);
@@ -43,8 +46,8 @@ public sealed class UI_HeroSmallCard : EventBehaviour
         LockedIcon.ShowIf(isNormal && h.isProtect);
         CostIcon.ShowIf(isNormal && showCostNum);
         CostNumText.Write(isNormal && showCostNum ? h.heroStat.hero_cost.ToString() : null);
-        BottomBg.ShowIf(isNormal);
-        ExpText.Write(isNormal && showExp ? StringUtil.ToLocal("ui_herosmallcard_exp", StringUtil.ToUnit(h.GetHeroExp(), 14)) : null);
+        BottomBg.ShowIf(isNormal || showExp);
+        ExpText.Write(showExp ? StringUtil.ToLocal("ui_herosmallcard_exp", StringUtil.ToUnit(h.GetHeroExp(), 14)) : null);
         PowerText.Write(isNormal && !showExp ? h.power.ToString() : null);
     }
 

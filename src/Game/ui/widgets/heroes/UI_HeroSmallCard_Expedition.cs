@@ -20,7 +20,7 @@ public sealed class UI_HeroSmallCard_Expedition : UiComponent
         m_fury.Fill = remainFury / (FullFury * Raw);
         m_fury.Object.IsActive = remainFury != 0;
         Death.IsActive = remainHp <= 0;
-        CardLoader.Get<UI_HeroSmallCard>()!.Initialize(hero, clickCb, showExp);
+        CardLoader.Get<UI_HeroSmallCard>()!.Initialize(hero, clickCb, showExp ? HeroCardOptions.ShowExp : HeroCardOptions.None);
     }
 
     /// <summary>Counts up to the damage that he has done.</summary>

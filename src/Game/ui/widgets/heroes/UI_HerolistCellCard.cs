@@ -21,11 +21,11 @@ public sealed class UI_HerolistCellCard : SeRSListItem<HeroSeRSData>, IGoCacher
         SkillCard.SetActive(isSkill);
         LeaveLegion.ShowIf(type is HeroRSListCellType.LeaveLegion);
         ExplodePanel.ShowIf(type is HeroRSListCellType.ExplodeHero);
-        EmptyPne.IsActive = type is not (HeroRSListCellType.Hero or HeroRSListCellType.Expedition);
+        EmptyPne.IsActive = data.State is null;
         if (data.State is not { } hero) return;
-        if (type is HeroRSListCellType.Hero) HeroCard!.Initialize(hero, OnClickCard, data.showExp);
+        if (type is HeroRSListCellType.Hero) HeroCard!.Initialize(hero, OnClickCard, data.showExp ? HeroCardOptions.ShowExp : HeroCardOptions.None);
         else if (type is HeroRSListCellType.Expedition) ExpedtionCard.Comp<UI_HeroSmallCard_Expedition>()!.Initialize(hero, OnClickCard, data.showExp);
-        else if (isSkill && SkillCard.Val() is { } card) card.Send("Initialized", hero, (Action<HeroState>)OnClickCard, type);
+        else if (isSkill && SkillCard.Comp<HeroSmritiCard>() is { } card) card.Initialized(hero, OnClickCard, type);
     }
 
     public override void Select()

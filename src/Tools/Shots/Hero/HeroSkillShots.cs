@@ -1,0 +1,35 @@
+namespace Banners.Tools;
+
+static class HeroSkillShots
+{
+    public const string SkillTab = "<ForceGuide>HeroSkill", Learn = "<ForceGuide>HeroSkillAttend", AddTeacher = "<ForceGuide>Add";
+
+    [Shot("UI_HeroSelect-teachers")]
+    static void Teachers(Playtest game) => game.FromDetails(SkillTab, Learn, AddTeacher);
+
+    [Shot("UI_HeroPassivelySkill")]
+    static void Learning(Playtest game) => game.FromDetails(SkillTab, Learn, AddTeacher, "HeroSkillCard/Sheet");
+
+    [Shot("UI_HeroPassivelySkill-empty")]
+    static void NoTeacher(Playtest game) => game.FromDetails(SkillTab, Learn);
+
+    [Shot("UI_HeroPassivelySkillUpDate")]
+    static void LevellingUp(Playtest game)
+    {
+        game.Do(() => SettingUtil.Set("SkillUpDate" + game.Model.playerId, 1));
+        game.OnServer(player => player.ReceiveHero(game.Champion().hero_id));
+        game.FromDetails(SkillTab, "LevelUp", AddTeacher, "HeroSkillCard/Sheet");
+    }
+
+    [Shot("UI_HeropassivelySkillFile")]
+    static void Archive(Playtest game) => game.FromDetails(SkillTab, Learn, "<ForceGuide>Archive");
+
+    [Shot("UI_StrongFeedback-skill")]
+    static void Learned(Playtest game)
+    {
+        var before = game.Champion().Copy();
+        game.OnServer(player => player.Hero(before.hero_guid).PassiveSkills[0].skill_level++);
+        game.Open("UI_StrongFeedback", new UI_StrongFeedback.HeroSkillLvUp(before, game.Champion().Copy(), 1));
+        game.Wait(1.5);
+    }
+}
