@@ -80,9 +80,14 @@ public sealed partial class ScreenCheck
             Report(button, $"a tap on its middle reaches {ScreenReader.PathOf(hit.Object)}");
     }
 
-    /// <summary>Another window, or a "tap anywhere" in front of this one.</summary>
+    /// <summary>Another window, a "tap anywhere" in front of this one, or a box that stands on such a backdrop.</summary>
     bool IsModal(SceneObject over, SceneObject button) => !button.IsWithin(over) && over.Rect!.Canvas != button.Rect!.Canvas
-        || over.Get<IPointerHandler>() is not null && !button.IsWithin(over) && ShareOfScreen(over) >= Backdrop;
+        || over.Get<IPointerHandler>() is not null && !button.IsWithin(over) && ShareOfScreen(over) >= Backdrop
+        || StandsOnBackdrop(over, button);
+
+    bool StandsOnBackdrop(SceneObject? box, SceneObject button) => box != null && !button.IsWithin(box)
+        && (box.Children is [{ IsActive: true, Rect.Graphic.TakesTouches: true } first, ..] && ShareOfScreen(first) >= Backdrop
+            || StandsOnBackdrop(box.Parent, button));
 
     /// <summary>A group that takes no touches does so on purpose.</summary>
     static bool IsLetThrough(SceneObject o)

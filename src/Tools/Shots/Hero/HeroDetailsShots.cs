@@ -6,7 +6,11 @@ static class HeroDetailsShots
     public static HeroState Champion(this Playtest game) => game.Model.OnLegionHeros.MaxBy(h => h.power)!;
 
     [Shot("UI_Lineup")]
-    static void Lineup(Playtest game) => game.Open(E_g_function.battle_array);
+    static void Lineup(Playtest game)
+    {
+        game.Open(E_g_function.battle_array);
+        game.Wait(1);
+    }
 
     [Shot("UI_Lineup-contest")]
     static void Contestant(Playtest game)

@@ -3,12 +3,13 @@ namespace Banners.Tools;
 static class HeroSkillShots
 {
     public const string SkillTab = "<ForceGuide>HeroSkill", Learn = "<ForceGuide>HeroSkillAttend", AddTeacher = "<ForceGuide>Add";
+    public const string Teacher = "UI_HeroSelect/Sheet";
 
     [Shot("UI_HeroSelect-teachers")]
     static void Teachers(Playtest game) => game.FromDetails(SkillTab, Learn, AddTeacher);
 
     [Shot("UI_HeroPassivelySkill")]
-    static void Learning(Playtest game) => game.FromDetails(SkillTab, Learn, AddTeacher, "HeroSkillCard/Sheet");
+    static void Learning(Playtest game) => game.FromDetails(SkillTab, Learn, AddTeacher, Teacher);
 
     [Shot("UI_HeroPassivelySkill-empty")]
     static void NoTeacher(Playtest game) => game.FromDetails(SkillTab, Learn);
@@ -18,7 +19,7 @@ static class HeroSkillShots
     {
         game.Do(() => SettingUtil.Set("SkillUpDate" + game.Model.playerId, 1));
         game.OnServer(player => player.ReceiveHero(game.Champion().hero_id));
-        game.FromDetails(SkillTab, "LevelUp", AddTeacher, "HeroSkillCard/Sheet");
+        game.FromDetails(SkillTab, "LevelUp", AddTeacher, Teacher);
     }
 
     [Shot("UI_HeropassivelySkillFile")]

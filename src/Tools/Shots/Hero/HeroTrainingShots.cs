@@ -21,7 +21,7 @@ static class HeroTrainingShots
     }
 
     [Shot("UI_HeroEducate-designate")]
-    static void Designate(Playtest game) => game.FromDetails(Train, Tab(E_g_function.hero_destiny), "Designate", "Options/HeroTickOption");
+    static void Designate(Playtest game) => game.FromDetails(Train, Tab(E_g_function.hero_destiny), "Designate", "Options/UI_TickOption/Touch");
 
     [Shot("UI_StrongFeedback")]
     static void Feedback(Playtest game)

@@ -15,6 +15,7 @@ public sealed class UI_HeroPiecesCell : SeRSListItem<ItemSeRSData>
         UnfollowAll();
         var piece = data.State as ItemState;
         InfoPanel.IsActive = piece is not null;
+        InfoPanel.Name = UIForceGuide.getName_CardBag_PieceCell(piece?.id ?? 0);
         HintIcon.ListenHint(piece is null ? null : HintMgr.Instance?.GetHintSystem<ItemsHint>()?.Of(piece));
         if (piece is null) return;
         ItemCell.InitByItem(piece.id);
