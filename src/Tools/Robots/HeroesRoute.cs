@@ -158,7 +158,8 @@ sealed class HeroesRoute : IRoute
 
     void Recycle()
     {
-        game_.Open(E_g_function.recycle);
+        game_.Tap(UIForceGuide.getName_MainButton_Button(E_g_function.card_pack));
+        game_.Robot.Tap(game_.Robot.Screen.Place(game_.Robot.Find("UI_Generals/Explode")).Center);
         game_.Tap("UI_GeneralRecycle/EquipTab", "AutoPick", "UI_GeneralRecycle/Recycle");
         game_.Note("returns");
         Change("recycled", () => game_.Model.heroEquipStates.Values.Count, "UI_GeneralRecycleRewardsPreviewer/OK");
@@ -167,7 +168,7 @@ sealed class HeroesRoute : IRoute
 
     void FollowAdvice()
     {
-        game_.Open("UI_Strong", new UI_Strong_OpenParam(true));
+        game_.Tap(UIForceGuide.getName_MainButton_Button(E_g_function.stronger), "UI_Strong/HeroTab");
         game_.Note("advice");
         Change("advice followed", () => game_.TopWindow, "Ways/Go");
         Leave();

@@ -14,9 +14,11 @@ public sealed class HeroRefusalTests
         {
             var lesson = new cs_hero_passively_skill_replace
             {
-                hero_guid = pupil, hero_skill_slot = 1, use_hero_guid = teacher, use_hero_skill_slot = 1, consume_type = (byte)E_g_hero_skill_consume_type.money,
+                hero_guid = pupil, hero_skill_slot = 1, use_hero_guid = teacher, use_hero_skill_slot = 1,
+                consume_type = (byte)E_g_hero_skill_consume_type.money,
             };
-            RefusedUntil(cs_request_type.hero_passively_skill_replace, lesson, () => player.State.bas.ForEach(b => b.heros = b.heros.ConvertAll(g => g == teacher ? 0 : g)));
+            RefusedUntil(cs_request_type.hero_passively_skill_replace, lesson,
+                () => player.State.bas.ForEach(b => b.heros = b.heros.ConvertAll(g => g == teacher ? 0 : g)));
 
             var record = player.Hero(pupil).GetRawData();
             record.stage = 0;

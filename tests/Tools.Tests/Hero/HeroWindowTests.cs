@@ -37,12 +37,14 @@ public sealed class HeroWindowTests
 
         game.Settle();
         var shown = cells.ConvertAll(c => c.Data?.State);
-        for (int i = 0; i < 4; i++) game.Robot.Drag(new System.Numerics.Vector2(560, 540), new(560, 200));
+        var (from, to) = (game.Robot.Screen.Place(cells[25].Object).Center, game.Robot.Screen.Place(cells[5].Object).Center);
+        for (int i = 0; i < 4; i++) game.Robot.Drag(from, to);
         game.Wait(2);
         Assert.InRange(Cells().Count, 30, 60);
         Assert.DoesNotContain(Cells(), c => c.Data?.State is { } hero && shown.Contains(hero));
 
-        List<UI_HerolistCellCard> Cells() => [.. game.Robot.Screen.Visible(list.Object).Select(o => o.Get<UI_HerolistCellCard>()).OfType<UI_HerolistCellCard>()];
+        List<UI_HerolistCellCard> Cells() =>
+            [.. game.Robot.Screen.Visible(list.Object).Select(o => o.Get<UI_HerolistCellCard>()).OfType<UI_HerolistCellCard>()];
     }
 
     [Fact]

@@ -53,7 +53,8 @@ public sealed class UI_Generals_Heros : UI_HeroSeRSList
         if (item.Data is { Type: HeroRSListCellType.ExplodeHero }) FuncUtil.MoveToNpcIfFuncBelongNpc(E_g_function.recycle);
         else if (item.Data?.State is { isNormal: true } hero)
             UIWindowMgr.open("UI_HeroDetails", new UI_HeroDetails_Data(hero, UI_HeroDetails_Data.HeroDetailsTab.Stat, true));
-        else if (item.Data?.State is { } card) UIWindowMgr.showTips("UITips_Item", item.Object.Position, new UITips_Item_Data(E_g_reward_type.hero, card.hero_id));
+        else if (item.Data?.State is { } card)
+            UIWindowMgr.showTips("UITips_Item", item.Object.Position, new UITips_Item_Data(E_g_reward_type.hero, card.hero_id));
     }
 }
 

@@ -16,7 +16,8 @@ public sealed class UI_HeroManual : UiComponent
 
     void InitHeros(g_faction chosen)
     {
-        TogglesGrid.ShowCells(ToggleCell, GameMgr.inst.g_faction_k.Values, (cell, faction) => cell.Initialize(faction, faction == chosen, () => InitHeros(faction)));
+        TogglesGrid.ShowCells(ToggleCell, GameMgr.inst.g_faction_k.Values,
+            (cell, faction) => cell.Initialize(faction, faction == chosen, () => InitHeros(faction)));
         var groups = Collectable.Where(h => h.faction == chosen.id).GroupBy(h => h.init_rarity).OrderByDescending(g => g.Key);
         GroupGrid.ShowCells(GroupCell, groups, (cell, heroes) => cell.Initialize(chosen, heroes.Key, [.. heroes]));
         List.StopMotion();

@@ -88,7 +88,8 @@ public abstract class UI_GeneralRecycle_PropPage(E_g_item_type type, string sett
     protected override void Ask(Action<cs_rewards?> answer) => HeroUi.Player.SellItems(Stacks, answer);
 }
 
-public sealed class UI_GeneralRecycle_EquipPiecePage() : UI_GeneralRecycle_PropPage(E_g_item_type.hero_equip_piece, SettingUtil.HeroEquipPieceRecycle_AutoChoice);
+public sealed class UI_GeneralRecycle_EquipPiecePage()
+    : UI_GeneralRecycle_PropPage(E_g_item_type.hero_equip_piece, SettingUtil.HeroEquipPieceRecycle_AutoChoice);
 
 public sealed class UI_GeneralRecycle_HeroPiecePage() : UI_GeneralRecycle_PropPage(E_g_item_type.hero_piece, SettingUtil.HeroPieceRecycle_AutoChocie);
 
@@ -124,7 +125,8 @@ public sealed class UI_GeneralRecycle_HeroPage : UI_HeroSeRSList, IGeneralRecycl
 
     public void AutoChoice()
     {
-        bool takesTrained = SettingUtil.Get<bool>(Setting + SettingUtil.EducatedStr), takesCards = SettingUtil.Get<bool>(SettingUtil.HeroRecycle_AutoChocie_SpecialCard);
+        bool takesTrained = SettingUtil.Get<bool>(Setting + SettingUtil.EducatedStr),
+            takesCards = SettingUtil.Get<bool>(SettingUtil.HeroRecycle_AutoChocie_SpecialCard);
         selectedDatas.Clear();
         selectedDatas.AddRange(datas.Where(d =>
             d.State is { } hero && (takesTrained || !hero.HasEducated) && (takesCards || hero.isNormal) && SettingUtil.IsAutoChosen(Setting, hero.rarity)));

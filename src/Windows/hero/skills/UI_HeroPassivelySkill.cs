@@ -11,7 +11,8 @@ public sealed class UI_HeroPassivelySkill : UI_SkillAttemptWindow
     public UI_HeroSmallCard TargetCard = null!, SourceCard = null!;
     public UI_HeroPassivelyCell SkillCell = null!;
     public UI_HeroSkillState SkillState = null!;
-    public SceneObject TargetSkillContainer = null!, SourceSkillContainer = null!, List = null!, SklilListTf = null!, NoGuarantees = null!, ChoiceSourceCardTips = null!;
+    public SceneObject TargetSkillContainer = null!, SourceSkillContainer = null!, List = null!,
+        SklilListTf = null!, NoGuarantees = null!, ChoiceSourceCardTips = null!;
     public UI_SlotArrow Arrow = null!;
 
     /// <summary>From 1; 0 while none is chosen.</summary>
@@ -124,7 +125,8 @@ public sealed class UI_HeroPassivelySkill : UI_SkillAttemptWindow
     void Replace(Action next)
     {
         if (_h.getHeroPassivelySkill(_curSelectTargetSlot) is not { skill_id: not 0 } old) next();
-        else UIDlgMgr.messageBoxYN(isYes => { if (isYes) next(); }, "ui_skillnewoldreplace", true, StringUtil.ToLocal(HeroState.heroSkillStat(old.skill_id).name));
+        else UIDlgMgr.messageBoxYN(isYes => { if (isYes) next(); }, "ui_skillnewoldreplace", true,
+            StringUtil.ToLocal(HeroState.heroSkillStat(old.skill_id).name));
     }
 
     static string Explain(Check reason) => reason switch

@@ -43,7 +43,8 @@ public sealed class UI_HeroPassivelySkillUpDate : UI_SkillAttemptWindow
         }
         cell.SetUpdateSkill(source is not null);
         CurrentDesc.PlainText = UIHeroSkill.Describe(HeroState.heroSkillStat(id), skillInfo.skill_level);
-        Option.Show(id, cell.skillmax()?.level ?? skillInfo.skill_level, HeroState.LevelupPrice, type => source is null ? 0 : _h.getSkillLevelupProb(type, id, source));
+        Option.Show(id, cell.skillmax()?.level ?? skillInfo.skill_level, HeroState.LevelupPrice,
+            type => source is null ? 0 : _h.getSkillLevelupProb(type, id, source));
         Option.Guarantee.Show(_h.getSkillGuaranteeValueCurrenLevelup(id), HeroState.getSkillGuaranteeValueMaxLevelup(id));
     }
 

@@ -8,7 +8,8 @@ public sealed class UI_Strong_Open : UiComponent
 
     public void Init()
     {
-        var ways = GameMgr.inst.g_strong_way_k.Values.Where(w => Enum.IsDefined((E_g_strong_way_type)w.type)).OrderBy(w => !IsLocked(w)).ThenBy(w => w.id).ToList();
+        var ways = GameMgr.inst.g_strong_way_k.Values.Where(w => Enum.IsDefined((E_g_strong_way_type)w.type))
+            .OrderBy(w => !IsLocked(w)).ThenBy(w => w.id).ToList();
         Scroller.Initialize((cell, i) => cell.Get<UI_Strong_Open_Way>()!.Init(ways[i], IsLocked(ways[i])), StrongWay);
         Scroller.Reload(ways.Count);
     }
@@ -18,7 +19,8 @@ public sealed class UI_Strong_Open : UiComponent
         : HeroUi.Player.playerInfo.level < needLevel(way.value);
 
     /// <summary>The level at which the line-up has so many places; 0 if it never has.</summary>
-    public static byte needLevel(byte count) => GameMgr.inst.g_player_level_k.Values.Where(l => l.hero_cnt == count).Select(l => l.level).DefaultIfEmpty().Min();
+    public static byte needLevel(byte count) =>
+        GameMgr.inst.g_player_level_k.Values.Where(l => l.hero_cnt == count).Select(l => l.level).DefaultIfEmpty().Min();
 }
 
 /// <summary>One such feature: what it is, what opens it, and a button that leads there.</summary>
@@ -51,7 +53,8 @@ public sealed class UI_Strong_Open_Way : UiComponent
     }
 
     string RequirementOf(g_function_unlock? unlock) =>
-        guide_ is { } step ? StringUtil.ToLocal("ui_strong_open_guide", StringUtil.ParseNumLocText(step.stage), StringUtil.ToLocal(StringUtil.GetGuideName(step)))
+        guide_ is { } step ? StringUtil.ToLocal("ui_strong_open_guide", StringUtil.ParseNumLocText(step.stage),
+            StringUtil.ToLocal(StringUtil.GetGuideName(step)))
         : unlock is { unlock_player_level: not 0 } ? StringUtil.ToLocal("ui_strong_open_level", unlock.unlock_player_level)
         : unlock is { unlock_vip: not 0 } ? StringUtil.ToLocal("ui_vip_" + unlock.unlock_vip)
         : "";
