@@ -12,6 +12,8 @@ sealed class BattleMemoryBench : IBenchmark
     public bool Run()
     {
         using var game = Playtest.InTown(options: new() { Mode = PlaytestMode.Window, HasBots = false, Patience = 200 });
+        // The chapter's window is still there after each battle.
+        game.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
         List<long> sizes = [];
         for (int i = 1; i <= Battles; i++)
         {
@@ -26,7 +28,6 @@ sealed class BattleMemoryBench : IBenchmark
 
     static void Fight(Playtest game)
     {
-        game.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
         game.Tap("<ForceGuide>StoryStageIndex1", "<ForceGuide>StoryBattleStart", "<ForceGuide>UI_Battle_Start");
         if (game.Sees("Yes")) game.Tap("Yes");
         game.World.Clock.Scale = 4;
