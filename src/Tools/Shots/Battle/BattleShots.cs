@@ -15,7 +15,7 @@ abstract class BattleShot(string name, int frames, byte level = 24) : IShot
     {
         var world = root.World;
         var game = SampleGame.Begin(world, isEnglish, Edit);
-        UIWindowMgr.inst!.Object.IsActive = false;
+        UIWindowMgr.showScene("UIS_Battle");
         world.Assets.Register(new MassiveRender.EffectKind(world.Assets));
         BattleGround.build("plain");
         var row = Choose(game);
