@@ -9,7 +9,15 @@ public class Toggle : Control, IPointerClick
     public Signal<bool> Change { get; } = new();
 
     /// <summary>Of the toggles in a group at most one is on.</summary>
-    public ToggleGroup? Group { get; set; }
+    public ToggleGroup? Group
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value != null && IsActiveAndEnabled) value.Add(this);
+        }
+    }
 
     /// <summary>Shown while it is on.</summary>
     public SceneObject? Mark { get; set; }
