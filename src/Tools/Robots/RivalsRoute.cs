@@ -124,7 +124,7 @@ sealed class RivalsRoute : IRoute
     static void Contest(Playtest game)
     {
         game.DismissPopups();
-        game.SkipTo(hour: 23, DayOfWeek.Thursday);
+        RivalsSample.SkipToQuarterFinals(game);
         GoTo(game, E_g_function.overlord);
         game.Robot.WaitUntil(() => game.Sees("Quarter1/First/Name"), "the quarter-finals");
         game.Tap("Quarter1/First/Contestant", "Menu/Act", "Yes");

@@ -14,6 +14,15 @@ public static class RivalsSample
         foreach (var piece in pieces.SkipLast(1)) player.ReceiveItem(piece.id, 1);
     }
 
+    /// <summary>An hour before the next Thursday's bets close. Waits for the server, which first fights all rounds that were skipped.</summary>
+    public static void SkipToQuarterFinals(Playtest game)
+    {
+        game.SkipTo(hour: 23, DayOfWeek.Thursday);
+        RivalBattles.WaitLong(game,
+            () => game.FromServer(player => RichManPK.Of(player.Server) is { Began.DayOfWeek: DayOfWeek.Thursday, NextClash.circle: 2 }),
+            "the pairing of the quarter-finals");
+    }
+
     /// <summary>A member of a camp enters battlefield 1 with full force, and fights its first battle without casting.</summary>
     public static void FightInCampWar(Player player)
     {

@@ -22,7 +22,7 @@ public sealed class RichManPK
     /// <summary>The bets of persons that are not decided yet. Those of bots are only counted.</summary>
     public List<Bet> Bets = [];
 
-    static RichManPK Of(GameServer server) => server.Store.Get<RichManPK>("contest");
+    public static RichManPK Of(GameServer server) => server.Store.Get<RichManPK>("contest");
 
     static DateTime Now(GameServer server) => server.Client.Clock.Now.DateTime;
 
@@ -45,7 +45,7 @@ public sealed class RichManPK
         return Began.AddDays(days).AddHours(hour);
     }
 
-    cs_rich_man_pk_clash? NextClash => Clashes.Find(c => c.win == 0);
+    public cs_rich_man_pk_clash? NextClash => Clashes.Find(c => c.win == 0);
 
     /// <summary>When the pairings will change next.</summary>
     DateTime NextEvent(GameServer server) => NextClash is { } clash ? CloseOf(server, clash.circle) : FirstDay(server, Began.AddDays(1), 1);
