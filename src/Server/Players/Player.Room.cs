@@ -13,6 +13,11 @@ public sealed partial class Player
         _ => true,
     };
 
+    int TempCapacity => Setting(E_g_global_var.temp_item_cnt_max, UsualCapacity);
+
+    /// <summary>One more of the kind finds a place in its bag or in the temporary backpack.</summary>
+    public bool CanKeep(E_g_reward_type type) => HasRoomFor(type) || IsOver(State.temp.timer) || State.temp.items.Count < TempCapacity;
+
     /// <summary>The whole record of each entry, by the entry's guid: the client is told only type and id.</summary>
     sealed class SetAsideRecords
     {
@@ -24,7 +29,7 @@ public sealed partial class Player
     {
         var (entries, records) = (State.temp.items, Data.Feature<SetAsideRecords>().Records);
         if (IsOver(State.temp.timer)) entries.Clear();
-        Refusal.If(entries.Count >= Setting(E_g_global_var.temp_item_cnt_max, UsualCapacity));
+        Refusal.If(entries.Count >= TempCapacity);
         foreach (uint gone in records.Keys.Except(entries.Select(e => e.guid)).ToList()) records.Remove(gone);
         entries.Add(new() { guid = ++Data.LastGuid, type = (byte)type, id = id });
         records[Data.LastGuid] = [.. StateChanges.Bytes(thing)];

@@ -8,7 +8,7 @@ static class TradeSample
     [SampleShare]
     static void Mail(Player player)
     {
-        Mailbox.Send(player, E_g_mail_type.init, "mail_contest_lost_title", "mail_contest_lost_content", null, new cs_mail_value { value = "500" });
+        Mailbox.Send(player, E_g_mail_type.init, "mail_contest_lost_title", "mail_contest_lost_content", null, new cs_mail_value { value = "Zilong" });
         player.State.mails.mails[^1].ts -= 26 * 3600;
     }
 

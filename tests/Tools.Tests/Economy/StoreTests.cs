@@ -88,7 +88,7 @@ public sealed class StoreTests
     public void Whatever_has_a_where_to_get_it_button_has_a_source()
     {
         using var game = Playtest.InTown();
-        var lacking = GameMgr.inst.g_item_k.Values.Where(i => i.type == (byte)E_g_item_type.hero_equip_piece)
+        var lacking = GameMgr.inst.g_item_k.Values.Where(i => (E_g_item_type)i.type is E_g_item_type.hero_equip_piece or E_g_item_type.mount_piece)
             .Where(i => TraceSources.Find(E_g_trace_type.item, i.id).Count == 0).Select(i => i.id);
         Assert.Empty(lacking);
         Assert.NotEmpty(TraceSources.Find(E_g_trace_type.resource, (ushort)E_g_res_type.recruit_coin));

@@ -63,18 +63,18 @@ static class Compounding
     }
 
     /// <summary>Everything whose pieces are complete, as often as they suffice.</summary>
-    [Answers(cs_request_type.ghost_compound)]
+    [Answers(cs_request_type.ghost_compound, MayRefuse = "the client does not check that anything finds a place")]
     static cs_rewards All(Player player)
     {
         var (model, tables) = (player.Model(), player.Server.Tables);
         List<cs_rewards> made = [];
         foreach (ushort treasure in tables.g_hero_magic_weapon_k.Keys)
-            if (model.getPieceItemIdL(treasure) is { Count: > 0 } pieces && pieces.Min(player.CountOf) is > 0 and var count)
-                made.Add(Make(player, treasure, count));
+            while (model.getPieceItemIdL(treasure) is { Count: > 0 } pieces && pieces.Min(player.CountOf) > 0 && player.CanKeep(E_g_reward_type.hero_magic_weapon))
+                made.Add(Make(player, treasure, 1));
         foreach (var mount in tables.g_mount_k.Values)
             if (Suffices(mount.piece_item_id, mount.piece_item_cnt) && !model.mountStates[mount.id].had) made.Add(Make(player, mount));
         foreach (var equip in tables.g_hero_equip_k.Values)
-            while (Suffices(equip.piece_item_id, equip.piece_item_cnt)) made.Add(Make(player, equip));
+            while (Suffices(equip.piece_item_id, equip.piece_item_cnt) && player.CanKeep(E_g_reward_type.hero_equip)) made.Add(Make(player, equip));
         Refusal.If(made.Count == 0);
         return RwdUtil.CombineCSRewards([.. made]);
 

@@ -1,0 +1,40 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+public sealed class BackpackTests
+{
+    [Fact]
+    public void Compounding_everything_makes_what_finds_a_place_and_leaves_the_other_shards()
+    {
+        const ushort Shard = 2031;
+        using var game = Playtest.InTown();
+        game.OnServer(p =>
+        {
+            p.ReceiveItem(Shard, 20_000);
+            p.Request(cs_request_type.ghost_compound);
+            Assert.False(p.CanKeep(E_g_reward_type.hero_equip));
+            Assert.InRange(p.CountOf(Shard), 1000u, 30_000u);
+        });
+        Assert.True(game.Model.tempState.IsFull);
+    }
+
+    [Fact]
+    public void Every_item_s_own_button_leads_somewhere()
+    {
+        using var game = Playtest.InTown();
+        var kinds = game.Model.itemStates.Values.Where(i => GameMgr.inst.g_item_type_k[i.item.type].use_desc != "").DistinctBy(i => i.type).ToList();
+        Assert.NotEmpty(kinds);
+        List<E_g_item_type> deadEnds = [];
+        foreach (var item in kinds)
+        {
+            game.Open(E_g_function.back_pack);
+            game.Find<UI_Backpack_ItemDetails>().Initialize(item);
+            game.Tap("Actions/Use");
+if (game.TopWindow == "UI_BackPack") deadEnds.Add(item.type);
+            game.Do(() => UIWindowMgr.closeAll());
+            game.Settle();
+        }
+        Assert.Empty(deadEnds);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Banners.Tools;
+
+public sealed class PayTests
+{
+    [Fact]
+    public void A_cancelled_payment_credits_nothing_and_only_the_first_confirmed_one_has_the_bonus()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.pay);
+        long Pay(string answer)
+        {
+            long before = game.Model.diamondReal;
+            game.Tap("gold.300/Pay", answer);
+            game.DismissPopups();
+            return game.Model.diamondReal - before;
+        }
+
+        Assert.Equal((0, 600), (Pay("No"), Pay("Yes")));
+        Assert.InRange(Pay("Yes"), 300, 599);
+    }
+
+    [Fact]
+    public void Several_purchases_of_stamina_cost_the_sum_of_their_rising_prices()
+    {
+        using var game = Playtest.InTown(p =>
+        {
+            ushort rations = p.Server.Tables.g_energy_type_k[(byte)E_g_energy_type.pve].item_id;
+            p.PayItem(rations, p.CountOf(rations));
+        });
+        var energies = game.Model.energyMgrState;
+        var (one, three) = (energies.get_current_times(E_g_energy_type.pve, 1), energies.get_current_times(E_g_energy_type.pve, 3));
+        Assert.True(three.sum > 3 * one.sum);
+        long Balance() => game.FromServer(p => (long)p.Balance((E_g_res_type)one.res_type));
+        long before = Balance();
+
+        game.Open(E_g_function.player_energy_pve);
+        game.Tap("UI_EnergyBuy/More", "UI_EnergyBuy/More", "UI_EnergyBuy/Buy");
+
+        Assert.Equal(before - three.sum, Balance());
+    }
+}
