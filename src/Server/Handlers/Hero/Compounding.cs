@@ -69,7 +69,8 @@ static class Compounding
         var (model, tables) = (player.Model(), player.Server.Tables);
         List<cs_rewards> made = [];
         foreach (ushort treasure in tables.g_hero_magic_weapon_k.Keys)
-            while (model.getPieceItemIdL(treasure) is { Count: > 0 } pieces && pieces.Min(player.CountOf) > 0 && player.CanKeep(E_g_reward_type.hero_magic_weapon))
+            while (model.getPieceItemIdL(treasure) is { Count: > 0 } pieces && pieces.Min(player.CountOf) > 0
+                && player.CanKeep(E_g_reward_type.hero_magic_weapon))
                 made.Add(Make(player, treasure, 1));
         foreach (var mount in tables.g_mount_k.Values)
             if (Suffices(mount.piece_item_id, mount.piece_item_cnt) && !model.mountStates[mount.id].had) made.Add(Make(player, mount));

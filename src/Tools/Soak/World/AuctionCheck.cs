@@ -19,8 +19,9 @@ sealed class AuctionCheck : IWorldCheck
             person.Request(cs_request_type.auction_get_diamond, new cs_ulong { ul = listed_ });
         }
         // An idle person earns nothing to pay the listing with.
-        person.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.money, (uint)person.Setting(E_g_global_var.auction_submit_need_money)));
-        listed_ = TradeSample.ListHero(person, 1, person.ReceiveHero(page.auction_sells[0].sell_hero.id)).guid;
+        person.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.money,
+            (uint)person.Setting(E_g_global_var.auction_submit_need_money)));
+        listed_ = TradeSample.ListHero(person, 1, person.ReceiveHero((ushort)person.Setting(E_g_global_var.auction_standard_hero_id))).guid;
         return null;
     }
 }
