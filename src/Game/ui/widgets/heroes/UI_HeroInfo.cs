@@ -48,6 +48,9 @@ public sealed class UI_HeroInfo : EventBehaviour
 
     static bool IsNormal(g_hero row) => row.type == (byte)E_g_hero_type.normal;
 
+    /// <summary>A hero in a list of rewards has neither level nor power yet.</summary>
+    static bool HasLevel(HeroState h) => IsNormal(h.heroStat) && h.level > 0;
+
     public void SetHeroName(g_hero row) => HeroName.Write(StringUtil.GetHeroFullName(row.id));
 
     public void SetHeroFaction(g_hero row) => HeroFaction.ShowIf(IsNormal(row), DBFaction, GameMgr.inst.g_faction_k.GetValueOrDefault(row.faction)?.icon);
@@ -74,7 +77,7 @@ public sealed class UI_HeroInfo : EventBehaviour
 
     public void SetHeroLevel(HeroState h)
     {
-        LevelPanel.ShowIf(IsNormal(h.heroStat));
+        LevelPanel.ShowIf(HasLevel(h));
         HeroLevel.Write(h.level.ToString());
     }
 
@@ -95,7 +98,7 @@ public sealed class UI_HeroInfo : EventBehaviour
 
     public void SetExpOrPower()
     {
-        bool isPowerShown = !_showExp && IsNormal(_h!.heroStat);
+        bool isPowerShown = !_showExp && HasLevel(_h!);
         ExpPanel.ShowIf(_showExp);
         PowerBackdrop.ShowIf(_showExp || isPowerShown);
         if (HeroPower is not { } power) return;
