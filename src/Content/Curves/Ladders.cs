@@ -25,8 +25,13 @@ static class Ladders
     static readonly ushort[] back_ = [50004, 50009, 51004, 50008, 51007, 51005];
     static readonly ushort[] leaders_ = [50011, 50012, 51011, 50013, 51012, 54073, 50014, 51013, 51014, 50015, 55002, 55010];
 
+    static readonly (ushort Leader, int Level, int Size)[] allianceBosses_ = [(54073, 11, 5), (51013, 16, 6), (50015, 22, 6), (55010, 28, 7), (55002, 35, 8)];
+
     public static IEnumerable<Battle> All()
     {
+        foreach (var (number, boss) in allianceBosses_.Index())
+            yield return new Battle((ushort)(FirstAllianceBoss + number), E_g_battle_type.alliance_boss, boss.Level, boss.Size, boss.Leader, "pass");
+
         for (int floor = 0; floor < Floors; floor++)
             yield return new Battle((ushort)(FirstFloor + floor), E_g_battle_type.climb, 16 + floor * 3 / 2,
                 Math.Min(9, 4 + floor / 5), leaders_[floor * 5 % leaders_.Length], "tower");
@@ -48,8 +53,7 @@ static class Ladders
                 };
             }
 
-        foreach (var (first, type, count) in ((ushort, E_g_battle_type, int)[])[(FirstWorldBoss, E_g_battle_type.worldBoss, 3),
-            (FirstAllianceBoss, E_g_battle_type.alliance_boss, 5)])
+        foreach (var (first, type, count) in ((ushort, E_g_battle_type, int)[])[(FirstWorldBoss, E_g_battle_type.worldBoss, 3)])
             for (int number = 0; number < count; number++)
                 yield return new Battle((ushort)(first + number), type, 25 + 8 * number, 7, leaders_[^(1 + number)], "pass")
                 {

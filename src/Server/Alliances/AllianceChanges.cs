@@ -24,7 +24,7 @@ static class AllianceChanges
         each(a => a.wishing_list, w => w.guid, alliance_wishing_add, alliance_wishing_update, alliance_wishing_delete, w => new cs_uint32 { value = w.guid });
         each(a => a.buildings, b => b.building_id, null, alliance_building_update);
         each(a => a.tasks, t => t.task_id, null, alliance_task_update);
-        foreach (var entry in now.logs.Where(l => !before.logs.Exists(known => StateChanges.Same(known, l)))) tell(alliance_log_add, entry);
+        foreach (var entry in now.logs.ExceptBy(before.logs.Select(l => l.str6), l => l.str6)) tell(alliance_log_add, entry);
 
         void tell(cs_s_push_type push, IRecord record) => stayed.ForEach(p => p.Push(push, record));
 
@@ -40,6 +40,15 @@ static class AllianceChanges
             if (removed is not { } gone) return;
             foreach (var entry in part(before).Where(e => !part(now).Exists(n => key(n) == key(e)))) tell(gone, removal!(entry));
         }
+    }
+
+    /// <summary>A member's copy of his boss team.</summary>
+    public static void PushBossTeam(cs_player_state before, cs_player_state now, Player player)
+    {
+        var team = now.alliance_boss_team;
+        if (StateChanges.Same(before.alliance_boss_team, team)) return;
+        if (team.team_id == 0) player.Push(alliance_boss_team_leave);
+        else player.Push(alliance_boss_team_update, team);
     }
 
     static List<uint> Members(cs_alliance alliance) => alliance.members.ConvertAll(m => m.player_id.id);

@@ -17,75 +17,155 @@ static class Membership
         return server.Store.Get<AllianceData>(File(id));
     }
 
+    /// <summary>Every alliance that has members, for reading only.</summary>
+    public static IEnumerable<AllianceData> PeekAll(GameServer server) =>
+        server.Store.Peek<AllianceNames>("alliances").ByName.Values.Select(id => server.Store.Peek<AllianceData>(File(id)));
+
     static string File(uint id) => $"alliances/{id}";
 
     /// <summary>The player's own; null for none.</summary>
-    public static AllianceData? Of(Player player) => player.Data.Feature<AllianceOfPlayer>().Id is not 0 and var id ? Alliance(player.Server, id) : null;
+    public static AllianceData? Of(Player player) =>
+        player.Data.Feature<AllianceOfPlayer>().Id is not 0 and var id && Alliance(player.Server, id) is var alliance && alliance.Has(player.Id) ? alliance : null;
 
-    /// <summary>Refuses the request of a player without one.</summary>
+    /// <summary>The player's own, brought up to now. Refuses the request of a player without one.</summary>
     public static AllianceData Own(Player player)
     {
         var alliance = Of(player);
         Refusal.If(alliance is null, cs_error.alliance_not_in);
+        AllianceClock.CatchUp(player, alliance);
         return alliance;
     }
 
-    public static cs_alliance_mb Member(this AllianceData alliance, Player player) => alliance.State.members.Find(m => m.player_id.id == player.Id)!;
+    /// <summary>The same, but also refuses a member whose rank lacks the right.</summary>
+    public static AllianceData Managed(Player player, Func<g_alliance_rank, byte> right)
+    {
+        var alliance = Own(player);
+        Refusal.If(right(player.Server.Tables.g_alliance_rank_k.RowOrEmpty(alliance.Member(player).rank)) == 0, cs_error.alliance_rank_low);
+        return alliance;
+    }
+
+    public static bool Has(this AllianceData alliance, uint player) => alliance.State.members.Exists(m => m.player_id.id == player);
+
+    public static cs_alliance_mb Member(this AllianceData alliance, Player player) => alliance.Member(player.Id);
+
+    /// <summary>Refuses the request when that player is no member.</summary>
+    public static cs_alliance_mb Member(this AllianceData alliance, uint player) =>
+        alliance.State.members.Find(m => m.player_id.id == player) ?? throw new Refusal(cs_error.player_id_invalid);
+
+    /// <summary>The client's model of the player together with this alliance, for its checks and prices.</summary>
+    public static PlayerState Model(this Player player, AllianceData alliance)
+    {
+        var model = player.Model();
+        model.allianceInit(alliance.State);
+        return model;
+    }
+
+    /// <summary>The client's model of the alliance as this member sees it.</summary>
+    public static AllianceState SeenBy(this AllianceData alliance, Player player) => player.Model(alliance).allianceState!;
 
     public static AllianceData Found(Player founder, string name)
     {
-        var names = Names(founder.Server);
+        var server = founder.Server;
+        var names = Names(server);
         Refusal.Unless(names.ByName.TryAdd(name, names.LastId + 1), cs_error.alliance_name_duplicate);
-        var alliance = founder.Server.Store.Get<AllianceData>(File(++names.LastId));
-        alliance.State.info.guid = names.LastId;
-        alliance.State.info.name = name;
+        var alliance = server.Store.Get<AllianceData>(File(++names.LastId));
+        alliance.State = new()
+        {
+            info = new() { guid = names.LastId, name = name, task_round = 1, timer = founder.RestOfDay() },
+            buildings = [.. server.Tables.g_alliance_building_type_k.Keys.Select(id => new cs_alliance_building { building_id = id, level = 1 })],
+            tasks = [.. server.Tables.g_alliance_task_type_k.Keys.Select(id => new cs_alliance_task { task_id = id })],
+        };
+        alliance.State.info.flag.id = (byte)founder.Setting(E_g_global_var.alliance_default_flag_id, 1);
+        AllianceBuildings.ApplyHall(server, alliance);
+        // A start of a few days' upkeep, or the founder would wake up in arrears.
+        alliance.AddFunds(alliance.Upkeep(server) * founder.Setting(E_g_global_var.alliance_maintain_need_days));
+        Join(founder, alliance, E_g_alliance_rank.president);
         return alliance;
     }
 
+    public static bool IsFull(this AllianceData alliance) => alliance.State.members.Count >= alliance.State.info.member_max;
+
+    /// <summary>His applications to other alliances are withdrawn.</summary>
     public static void Join(Player player, AllianceData alliance, E_g_alliance_rank rank)
     {
-        var info = alliance.State.info;
-        Refusal.If(alliance.State.members.Count >= info.member_max, cs_error.alliance_member_limit);
-        player.Data.Feature<AllianceOfPlayer>().Id = info.guid;
-        alliance.State.members.Add(new() { rank = (byte)rank });
+        Refusal.If(alliance.IsFull(), cs_error.alliance_member_limit);
+        player.Data.Feature<AllianceOfPlayer>().Id = alliance.Id;
+        alliance.State.members.Add(new() { rank = (byte)rank, offline_ts = player.Server.Now });
         Show(player, alliance.State.members[^1]);
+        foreach (var asked in PeekAll(player.Server).Where(a => a.State.requests.Exists(r => r.player_id.id == player.Id)))
+            Alliance(player.Server, asked.Id).State.requests.RemoveAll(r => r.player_id.id == player.Id);
+        AllianceShop.RenewIfDue(player, alliance);
     }
 
-    /// <summary>The next in rank and time takes a president's place; without members the name is free again.</summary>
+    /// <summary>The next in rank and time takes a president's place; the last member takes the alliance with him.</summary>
     public static void Leave(Player player, AllianceData alliance)
     {
         var members = alliance.State.members;
         var left = alliance.Member(player);
+        BossTeams.Remove(player, alliance);
+        alliance.State.wishing_list.RemoveAll(w => w.player_id.id == player.Id);
         members.Remove(left);
         player.Data.Feature<AllianceOfPlayer>().Id = 0;
-        if (members.Count == 0) Names(player.Server).ByName.Remove(alliance.State.info.name);
+        if (members.Count == 0) Dissolve(player.Server, alliance);
         else if (left.rank == (byte)E_g_alliance_rank.president) members.MinBy(m => m.rank)!.rank = (byte)E_g_alliance_rank.president;
     }
 
-    public static void Note(this AllianceData alliance, GameServer server, E_g_alliance_log_type type, string who, string whom = "")
+    /// <summary>Frees the name and pays out what packets and lots still hold.</summary>
+    static void Dissolve(GameServer server, AllianceData alliance)
+    {
+        Names(server).ByName.Remove(alliance.State.info.name);
+        alliance.State.packets.ForEach(packet => RedPackets.Expire(server, packet));
+        SpoilsAuction.Close(server, alliance, _ => true);
+    }
+
+    public static void AddFunds(this AllianceData alliance, long amount)
+    {
+        var info = alliance.State.info;
+        info.funds = (int)Math.Clamp(info.funds + amount, int.MinValue, int.MaxValue);
+        info.status = info.funds < 0 ? cs_alliance_status.arrears : cs_alliance_status.health;
+    }
+
+    /// <summary>Adds a line to the alliance's log. <see cref="AllianceLog"/> says which arguments each type takes.</summary>
+    public static void Note(this AllianceData alliance, GameServer server, E_g_alliance_log_type type, string first = "", string second = "")
     {
         var logs = alliance.State.logs;
-        logs.Add(new() { type = (byte)type, str1 = who, str2 = whom, ts = server.Now });
+        // The client ignores str6; the number in it tells new entries from known ones.
+        logs.Add(new() { type = (byte)type, str1 = first, str2 = second, str6 = $"{++alliance.LastGuid}", ts = server.Now });
         int most = server.Tables.g_global_var_k.GetValueOrDefault((ushort)E_g_global_var.alliance_log_max_count)?.val_int ?? 50;
         if (logs.Count > most) logs.RemoveRange(0, logs.Count - most);
     }
 
-    static void Show(Player player, cs_alliance_mb member) =>
-        (member.player_id, member.is_online, member.offline_ts) = (StateChanges.Copy(player.State.player_info), player.AppearsOnline, player.Data.LastLogout);
+    /// <summary>A line of the log whose first argument is the name of who did it.</summary>
+    public static void Note(this AllianceData alliance, Player actor, E_g_alliance_log_type type, object? second = null) =>
+        alliance.Note(actor.Server, type, actor.State.player_info.name, second?.ToString() ?? "");
+
+    /// <summary>Brings names, levels and online marks up to date. The last come from the server, so a crash leaves none behind.</summary>
+    public static void ShowMembers(GameServer server, AllianceData alliance)
+    {
+        foreach (var member in alliance.State.members.Where(m => server.Exists(m.player_id.id))) Show(server.Player(member.player_id.id), member);
+        BotAlliances.Translate(server, alliance);
+    }
+
+    static void Show(Player player, cs_alliance_mb member)
+    {
+        if (member.is_online && !player.AppearsOnline) member.offline_ts = player.Server.Now;
+        member.player_id = StateChanges.Copy(player.Peek.State.player_info);
+        member.is_online = player.AppearsOnline;
+    }
 
     [At(Moment.Minute)]
     [At(Moment.Logout)]
     static void Refresh(Player player)
     {
-        if (Of(player) is { } alliance) Show(player, alliance.Member(player));
+        if (Of(player) is { } alliance) ShowMembers(player.Server, alliance);
     }
 
-    /// <summary>The login record does not hold the alliance.</summary>
+    /// <summary>The login record does not hold the alliance. The push shows it as it is saved; what changes next is pushed as usual.</summary>
     [At(Moment.LoggedIn)]
     static void Tell(Player player)
     {
         if (Of(player) is not { } alliance) return;
-        Show(player, alliance.Member(player));
         player.Push(cs_s_push_type.alliance_init, alliance.State);
+        ShowMembers(player.Server, alliance);
     }
 }

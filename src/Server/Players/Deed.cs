@@ -1,7 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>
-/// Something a player has done that daily routines, the seven days, activities or alliance activeness count. Report it
+/// Something a player has done that daily routines, the seven days or activities count. Report it
 /// with <see cref="Player.Did"/>. The amount is the number of times, unless a member says otherwise.
 /// </summary>
 public enum Deed
@@ -63,15 +63,9 @@ public enum Deed
     Share,
 
     // Alliance
-    AllianceSignIn,
     AllianceDonation,
     AllianceWish,
-    AllianceTask,
     AllianceBossWin,
-    AllianceShopRefresh,
-    AllianceShopPurchase,
-    RedPacketSent,
-    RedPacketGrabbed,
 }
 
 /// <summary>Marks a static method (player, deed, amount) that counts deeds. It runs as part of the request that reports them.</summary>

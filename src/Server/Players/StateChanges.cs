@@ -75,6 +75,12 @@ static partial class StateChanges
         Numbers(fund_welfare_reward_add, s => s.fund_welfares),
         One(fund_buy_num_update, s => new cs_uint32 { value = s.fund_player_num }),
 
+        Each(alliance_active_update, s => s.alliance_data.actives, a => (a.active_id, a.box_id)),
+        Each(alliance_salary_update, s => s.alliance_data.salarys, x => x.type),
+        Each(alliance_task_box_update, s => s.alliance_data.task_boxes, b => b.round),
+        Shop(alliance_shop_refresh, s => s.alliance_data.shops, alliance_shop_update, s => s.alliance_data.shops.shops, g => g.guid),
+        AllianceChanges.PushBossTeam,
+
         Each(routine_update, s => s.routines, r => (r.routine_type, r.box_id)),
         Each(salary_add, s => s.salary_list, x => x.times),
         Each(salary_box_update, s => s.salary_boxes, b => b.box_id),

@@ -55,7 +55,7 @@ public sealed class FaultyContentTests : IDisposable
         Write("tables/g_story_stage/zz.tsv", "id", "4");
         Write("tables/g_battle/zz.tsv", "id\tmap", "999\t");
         Write("scripts/common/zz.lua", "return function()", "  local x = 1 +", "end");
-        Write("tables/g_global_var/zz.tsv", "id\tval_int", "alliance_auction_scale\t1");
+        Write("tables/g_global_var/zz.tsv", "id\tval_int", "alliance_leader_replace_consume\t1");
         Write("tables/g_profession/professions.tsv", "id\tsoldier_model\tmotion\tatk_dist\tatk_speed", "archer\tArcher\t60\t75\t1");
         Expect(
             "content/texts/zz.tsv:1: 'half' lacks a language",

@@ -22,9 +22,13 @@ static class Alliances
         })],
     };
 
-    /// <summary>The strongest first.</summary>
-    public static IEnumerable<cs_alliance> All(GameServer server) =>
-        Membership.Names(server).ByName.Values.Select(id => Membership.Alliance(server, id).State).OrderByDescending(Power).ThenBy(a => a.info.guid);
+    /// <summary>The strongest first, with their members as they are now.</summary>
+    public static IEnumerable<cs_alliance> All(GameServer server)
+    {
+        var alliances = Membership.Names(server).ByName.Values.Select(id => Membership.Alliance(server, id)).ToList();
+        alliances.ForEach(a => Membership.ShowMembers(server, a));
+        return alliances.Select(a => a.State).OrderByDescending(Power).ThenBy(a => a.info.guid);
+    }
 
     static uint Power(cs_alliance alliance) => (uint)Math.Min(alliance.members.Sum(m => (long)m.player_id.power), uint.MaxValue);
 
@@ -35,21 +39,11 @@ static class Alliances
         Refusal.If(Membership.Of(player) is { }, cs_error.alliance_already_join);
         Refusal.If(order.name.Trim() == "" || !Roles.IsPlain(order.name)
             || StringUtil.GetCharLength(order.name) > player.Setting(E_g_global_var.alliance_create_name_limit), cs_error.name_illegal);
-        Refusal.If(StringUtil.GetCharLength(order.declaration) > player.Setting(E_g_global_var.alliance_set_manifesto_content_num_limit, int.MaxValue),
-            cs_error.alliance_declaration_error);
+        string declaration = AllianceManagement.CheckedText(player, order.declaration, E_g_global_var.alliance_set_manifesto_content_num_limit);
         Refusal.Unless(player.Model().can_create_alliance is PlayerState.CanCreateAlliance.none);
         player.PayByStead((E_g_res_type)player.Setting(E_g_global_var.alliance_creat_need_resType),
             player.Setting(E_g_global_var.alliance_creat_need_resValue));
-
-        var (alliance, tables) = (Membership.Found(player, order.name), player.Server.Tables);
-        var (state, info) = (alliance.State, alliance.State.info);
-        state.buildings = [.. tables.g_alliance_building_type_k.Keys.Select(id => new cs_alliance_building { building_id = id, level = 1 })];
-        state.tasks = [.. tables.g_alliance_task_type_k.Keys.Select(id => new cs_alliance_task { task_id = id })];
-        (info.declaration, info.flag.id, info.level, info.task_round, info.status) =
-            (WorldMessages.WithoutTags(order.declaration), (byte)player.Setting(E_g_global_var.alliance_default_flag_id, 1), 1, 1, cs_alliance_status.health);
-        info.member_max = (byte)(tables.g_alliance_building_level_k
-            .GetValueOrDefault(GameMgr.combineIndex((uint)E_g_alliance_building_type.juyitang, 1))?.change_value0 ?? 20);
-        Membership.Join(player, alliance, E_g_alliance_rank.president);
+        Membership.Found(player, order.name.Trim()).State.info.declaration = declaration;
     }
 
     /// <summary>Some alliances take everybody, others want to be asked.</summary>
@@ -64,8 +58,9 @@ static class Alliances
         Refusal.If(info.join_state is cs_to_join.cannot_join || player.State.player_info.level < info.need_player_level, cs_error.alliance_cannot_join);
         if (info.join_state is cs_to_join.can_join)
         {
+            AllianceClock.CatchUp(player, alliance);
             Membership.Join(player, alliance, E_g_alliance_rank.member);
-            alliance.Note(player.Server, E_g_alliance_log_type.join, player.State.player_info.name);
+            alliance.Note(player, E_g_alliance_log_type.join);
             return;
         }
         Refusal.If(requests.Exists(r => r.player_id.id == player.Id), cs_error.alliance_already_req);
@@ -73,38 +68,12 @@ static class Alliances
         requests.Add(new() { guid = ++alliance.LastGuid, player_id = StateChanges.Copy(player.State.player_info), ts = player.Server.Now });
     }
 
-    [Answers(cs_request_type.alliance_accept)]
-    static void Accept(Player player, cs_uint32 request) => Answer(player, r => r.guid == request.value, true);
-
-    [Answers(cs_request_type.alliance_decline)]
-    static void Decline(Player player, cs_uint32 request) => Answer(player, r => r.guid == request.value, false);
-
-    [Answers(cs_request_type.alliance_request_all)]
-    static void AnswerAll(Player player, cs_bool accepts) => Answer(player, _ => true, accepts.b);
-
-    /// <summary>Who has found another alliance meanwhile is only struck off the list.</summary>
-    static void Answer(Player player, Predicate<cs_alliance_req> isMeant, bool accepts)
-    {
-        var alliance = Membership.Own(player);
-        Refusal.If(player.Server.Tables.g_alliance_rank_k.RowOrEmpty(alliance.Member(player).rank).add_member != 1, cs_error.alliance_rank_low);
-        var answered = alliance.State.requests.FindAll(isMeant);
-        Refusal.If(answered.Count == 0, cs_error.alliance_req_invalid);
-        foreach (var request in answered)
-        {
-            alliance.State.requests.Remove(request);
-            var applicant = player.Server.Player(request.player_id.id);
-            if (!accepts || Membership.Of(applicant) is { }) continue;
-            Membership.Join(applicant, alliance, E_g_alliance_rank.member);
-            alliance.Note(player.Server, E_g_alliance_log_type.consent_join, player.State.player_info.name, applicant.State.player_info.name);
-        }
-    }
-
     [Answers(cs_request_type.alliance_leave)]
     static void Leave(Player player)
     {
         var alliance = Membership.Own(player);
         Membership.Leave(player, alliance);
-        alliance.Note(player.Server, E_g_alliance_log_type.leave, player.State.player_info.name);
+        alliance.Note(player, E_g_alliance_log_type.leave);
     }
 
     [Answers(cs_request_type.show_alliance_rank)]

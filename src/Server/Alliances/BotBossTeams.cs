@@ -1,0 +1,102 @@
+using Status = Banners.cs_alliance_boss_team_status;
+
+namespace Banners.Server;
+
+/// <summary>Bots in boss teams. They look at the teams every few seconds and take the next step, so a restart loses no plan.</summary>
+static class BotBossTeams
+{
+    /// <summary>A team of bots alone waits this long for a person before it sets out without one.</summary>
+    const int PatienceSeconds = BossTeams.WaitSeconds * 3 / 4;
+
+    const int JoinsPerStep = 2;
+
+    /// <summary>The person finds a team against the strongest boss that he may fight.</summary>
+    [BotsEvery(0.5, Needs = E_g_function.alliance)]
+    static void OpenForPerson(Player _, Player person)
+    {
+        if (Membership.Of(person) is not { Teams.Count: 0, State.info.funds: >= 0 } alliance) return;
+        if (person.Today.alliance_boss_times >= person.Setting(E_g_global_var.alliance_boss_max_challenge)) return;
+        Open(person.Server, alliance, person.State.player_info.level, person.Setting(E_g_global_var.alliance_boss_max_reward));
+    }
+
+    /// <summary>Alliances without a person fight too; their unsold spoils stock the world auction.</summary>
+    [BotsEvery(30, Needs = E_g_function.alliance)]
+    static void OpenAmongBots(Player bot)
+    {
+        if (Membership.Of(bot) is not { Teams.Count: 0, State.info.funds: >= 0 } alliance) return;
+        Open(bot.Server, alliance, alliance.State.members.Min(m => m.player_id.level), fewerFightsThan: 1);
+    }
+
+    static void Open(GameServer server, AllianceData alliance, byte playerLevel, int fewerFightsThan)
+    {
+        var boss = server.Tables.g_alliance_boss_type_k.Values
+            .LastOrDefault(b => b.need_player_level <= playerLevel && BossTeams.IsUnlocked(server, alliance, b.id));
+        if (boss is null || Available(server, alliance, boss.id, fewerFightsThan).FirstOrDefault() is not { } captain) return;
+        captain.Request(cs_request_type.alliance_boss_team_create, new cs_uint8 { value = boss.id });
+        captain.Request(cs_request_type.alliance_boss_team_convene);
+    }
+
+    /// <summary>Bots who may join a team against this boss. They confirm their last result first.</summary>
+    static IEnumerable<Player> Available(GameServer server, AllianceData alliance, byte bossType, int fewerFightsThan)
+    {
+        byte level = server.Tables.g_alliance_boss_type_k[bossType].need_player_level;
+        foreach (var bot in alliance.BotMembers(server))
+        {
+            if (bot.State.alliance_boss_team.status is Status.final) bot.Request(cs_request_type.alliance_boss_team_escape);
+            if (bot.State.alliance_boss_team.team_id == 0 && bot.State.player_info.level >= level && bot.Today.alliance_boss_times < fewerFightsThan)
+                yield return bot;
+        }
+    }
+
+    /// <summary>Each step is a piece of work of its own: one refusal doesn't stop the others, and no commit holds two battles.</summary>
+    [BotsEvery(0.05)]
+    static void Attend(Player bot)
+    {
+        var server = bot.Server;
+        foreach (var team in Membership.PeekAll(server).SelectMany(a => a.Teams).Where(t => HasPerson(t) || IsPastWaiting(server, t)))
+        {
+            var (allianceId, teamId) = (team.alliance_id, team.team_id);
+            server.After(0, () => Step(server, Membership.Alliance(server, allianceId), teamId));
+        }
+    }
+
+    static bool HasPerson(cs_alliance_boss_team team) => team.members.Exists(m => !Bots.IsBot(m.player_id));
+
+    static bool IsPastWaiting(GameServer server, cs_alliance_boss_team team) => team.status is not Status.wait || server.Now - team.timer.ts >= PatienceSeconds;
+
+    static void Step(GameServer server, AllianceData alliance, uint teamId)
+    {
+        BossBattles.CatchUp(server, alliance);
+        var team = alliance.Teams.Find(t => t.team_id == teamId);
+        if (team?.status is Status.wait && alliance.State.info.funds >= 0) Prepare(server, alliance, team);
+        else if (team?.status is Status.battle && team.members.Find(m => Bots.IsBot(m.player_id) && AllianceBossTeam.inBattle(m)) is { } next)
+            Fight(server.Player(next.player_id), teamId);
+    }
+
+    /// <summary>Those who joined at the last step get ready, others join, and a bot captain starts when nothing more changes.</summary>
+    static void Prepare(GameServer server, AllianceData alliance, cs_alliance_boss_team team)
+    {
+        var captain = server.Player(team.members[0].player_id);
+        var unready = team.members.Skip(1).Where(m => m.is_ready == 0).Select(m => server.Player(m.player_id)).ToList();
+        foreach (var bot in unready.Where(p => p.IsBot)) bot.Request(cs_request_type.alliance_boss_team_ready, new cs_uint8 { value = 1 });
+
+        // Without a person, bots use one attempt only and keep the others for his teams.
+        int attempts = HasPerson(team) ? captain.Setting(E_g_global_var.alliance_boss_max_challenge) : 1;
+        int room = Math.Min(AllianceBossTeam.MaxMembers - team.members.Count, JoinsPerStep);
+        var joiners = Available(server, alliance, team.boss_type, attempts).Take(room).ToList();
+        foreach (var bot in joiners) bot.Request(cs_request_type.alliance_boss_team_join, new cs_uint32 { value = team.team_id });
+        if (unready.Count > 0 || joiners.Count > 0) return;
+
+        if (!captain.IsBot && room > 0 && alliance.Teams.Find(t => t.status is Status.wait && !HasPerson(t)) is { } idle)
+            server.Player(idle.members[0].player_id).Request(cs_request_type.alliance_boss_team_escape);
+        else if (captain.IsBot && (HasPerson(team) || team.members.Count > 2)) captain.Request(cs_request_type.alliance_boss_team_start);
+    }
+
+    /// <summary>The server's one run of the battle is the result: there is no report to check.</summary>
+    static void Fight(Player bot, uint teamId)
+    {
+        bot.Request(cs_request_type.alliance_boss_battle_start, StateChanges.Copy(bot.State.bas.First(b => b.type is cs_ba_type.offensive)));
+        var setup = BattleUnderWay.End(bot, E_g_battle_type.alliance_boss).Setup;
+        BossBattles.Score(bot, teamId, bot.Server.Tables.Replay(new() { bf_info = setup }) ?? new() { type = cs_battle_result_type.def_win });
+    }
+}

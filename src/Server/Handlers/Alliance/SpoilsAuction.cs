@@ -1,0 +1,129 @@
+namespace Banners.Server;
+
+/// <summary>
+/// What beaten bosses leave is auctioned in their alliance, whose funds get the price; unsold lots pass to the world auction.
+/// A bid is paid at once and mailed back when it is beaten, in the same commit, so a crash neither makes nor loses diamonds.
+/// </summary>
+static class SpoilsAuction
+{
+    const E_g_res_type Currency = E_g_res_type.diamond_real;
+    const int LotsPerBoss = 2, MostLots = 30, AllianceSeconds = 30 * 60, WorldSeconds = 24 * 3600;
+    const float OpeningShare = 0.4f;
+
+    sealed class WorldSpoils
+    {
+        public List<SpoilsLot> Lots = [];
+    }
+
+    public static List<SpoilsLot> WorldLots(GameServer server) => server.Store.Get<WorldSpoils>("world-spoils").Lots;
+
+    public static void Offer(Player finder, AllianceData alliance, g_alliance_boss_type boss)
+    {
+        float coefficient = TableUtil.GetGlobalVarFloat(E_g_global_var.alliance_boss_auction_goods_coef);
+        for (int i = 0; i < LotsPerBoss && alliance.Spoils.Count < MostLots; i++)
+        {
+            var thing = Draws.From(finder, boss.system_id);
+            uint price = (uint)Math.Max(thing.need_res_value * coefficient, 2);
+            alliance.Spoils.Add(new()
+            {
+                Goods = new()
+                {
+                    id = (ulong)alliance.Id << 32 | ++alliance.LastGuid, reward_type = thing.reward_type, reward_id = thing.reward_id, reward_num = thing.reward_num,
+                    fix_price = price, bid_price = (uint)(price * OpeningShare), can_bid = true, timer = finder.For(AllianceSeconds),
+                },
+            });
+        }
+    }
+
+    /// <summary>Ends these lots of the alliance's auction.</summary>
+    public static void Close(GameServer server, AllianceData alliance, Predicate<SpoilsLot> isOver)
+    {
+        foreach (var lot in alliance.Spoils.FindAll(isOver))
+        {
+            alliance.Spoils.Remove(lot);
+            if (lot.Bidder != 0)
+            {
+                Deliver(server, lot);
+                Book(server, alliance, lot.Goods.bid_price);
+                continue;
+            }
+            alliance.Note(server, E_g_alliance_log_type.auction_failure);
+            lot.Goods.timer = new() { ts = server.Now, dur = WorldSeconds };
+            if (WorldLots(server) is { Count: < MostLots } world) world.Add(lot);
+        }
+    }
+
+    [At(Moment.Login)]
+    [At(Moment.Minute)]
+    static void CloseWorldLots(Player player)
+    {
+        var lots = WorldLots(player.Server);
+        foreach (var lot in lots.Where(l => l.Bidder != 0 && player.IsOver(l.Goods.timer))) Deliver(player.Server, lot);
+        lots.RemoveAll(l => player.IsOver(l.Goods.timer));
+    }
+
+    static void Deliver(GameServer server, SpoilsLot lot) =>
+        AllianceMail.Send(server.Player(lot.Bidder), E_g_mail_type.alliance_boss_auction, "alliance_lot_won", Contents(lot), $"{lot.Goods.bid_price}");
+
+    static cs_rewards Contents(SpoilsLot lot) => RwdUtil.RwdInfo2CSRwds(lot.Goods.reward_type, lot.Goods.reward_id, lot.Goods.reward_num);
+
+    static void Book(GameServer server, AllianceData alliance, uint price)
+    {
+        alliance.AddFunds(price);
+        alliance.Note(server, E_g_alliance_log_type.auction_success);
+    }
+
+    /// <summary>The lots of an auction that is open to the player; the alliance is null for the world's.</summary>
+    static (List<SpoilsLot> Lots, AllianceData? Alliance) Enter(Player player, cs_alliance_boss_auction_type type)
+    {
+        if (type is cs_alliance_boss_auction_type.alliance)
+        {
+            var alliance = Membership.Own(player);
+            Refusal.If(alliance.State.info.funds < 0);
+            return (alliance.Spoils, alliance);
+        }
+        var model = player.Model();
+        Refusal.Unless(type is cs_alliance_boss_auction_type.world && model.allianceBossAuctionState.isOpenWorld);
+        Refusal.Unless(model.FuncIsOpen(E_g_function.worldAuction), cs_error.function_not_open);
+        CloseWorldLots(player);
+        return (WorldLots(player.Server), null);
+    }
+
+    [Answers(cs_request_type.alliance_boss_auction_goods)]
+    static cs_alliance_boss_auction_goods_list List(Player player, cs_alliance_boss_auction_goods_get order) => new()
+    {
+        list = Enter(player, order.type).Lots.ConvertAll(lot =>
+        {
+            var goods = StateChanges.Copy(lot.Goods);
+            goods.is_mine = lot.Bidder == player.Id;
+            return goods;
+        }),
+    };
+
+    [Answers(cs_request_type.alliance_boss_auction_buy, MayRefuse = "the lot may be sold or outbid since the list was fetched")]
+    static cs_alliance_boss_auction_buy_resp Buy(Player player, cs_alliance_boss_auction_buy order)
+    {
+        var (lots, alliance) = Enter(player, order.type);
+        var lot = lots.Find(l => l.Goods.id == order.id);
+        Refusal.If(lot is null, cs_error.alliance_boss_auction_goods_not_exist);
+        var goods = lot.Goods;
+        bool isBid = order.buy_type is cs_alliance_boss_auction_buy_type.bid;
+        Refusal.Unless(isBid
+            ? order.price > goods.bid_price && order.price < goods.fix_price && lot.Bidder != player.Id
+            : order.buy_type is cs_alliance_boss_auction_buy_type.fix);
+
+        player.Pay(Currency, isBid ? order.price : goods.fix_price);
+        if (lot.Bidder != 0)
+            AllianceMail.Send(player.Server.Player(lot.Bidder), E_g_mail_type.alliance_boss_auction, "alliance_bid_back",
+                AllianceMail.Resource(Currency, goods.bid_price));
+        if (isBid)
+        {
+            lot.Bidder = player.Id;
+            goods.bid_price = order.price;
+            return new() { cur_bid_price = goods.bid_price };
+        }
+        lots.Remove(lot);
+        if (alliance is not null) Book(player.Server, alliance, goods.fix_price);
+        return new() { rewards = player.Grant(Contents(lot)), cur_bid_price = goods.fix_price };
+    }
+}
