@@ -25,8 +25,12 @@ public static partial class FuncUtil
         else open();
     }
 
-    static void OpenAuction(cs_alliance_boss_auction_type type) =>
-        Ask(cb => Mgr.playerState.allianceBossAuctionState.get(type, cb), () => Open("UI_AllianceAuction", new UI_AllianceAuction_Data(type)));
+    static void OpenAuction(cs_alliance_boss_auction_type type)
+    {
+        var auction = Mgr.playerState.allianceBossAuctionState;
+        if (auction.canGet(type) is AllianceBossAuctionState.E_CanGet.NotOpenWorld) Mgr.ui.showMessage("ui_alliance_auction_closed");
+        else Ask(cb => auction.get(type, cb), () => Open("UI_AllianceAuction", new UI_AllianceAuction_Data(type)));
+    }
 
     static void TakeMonthCard() => Ask(cb => Mgr.playerState.payCardState.payCardDailyRwd(cb, PayCardState.MonthCard),
         () =>

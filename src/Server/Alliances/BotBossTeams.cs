@@ -48,7 +48,7 @@ static class BotBossTeams
         }
     }
 
-    /// <summary>Each step is a piece of work of its own: one refusal doesn't stop the others, and no commit holds two battles.</summary>
+    /// <summary>Each step is a piece of work of its own: a refusal in one team doesn't stop the others.</summary>
     [BotsEvery(0.05)]
     static void Attend(Player bot)
     {
@@ -69,7 +69,7 @@ static class BotBossTeams
         BossBattles.CatchUp(server, alliance);
         var team = alliance.Teams.Find(t => t.team_id == teamId);
         if (team?.status is Status.wait && alliance.State.info.funds >= 0) Prepare(server, alliance, team);
-        else if (team?.status is Status.battle && team.members.Find(m => Bots.IsBot(m.player_id) && AllianceBossTeam.inBattle(m)) is { } next)
+        else if (team?.status is Status.battle && team.members.Find(m => Bots.IsBot(m.player_id) && m.is_read == 0) is { } next)
             Fight(server.Player(next.player_id), teamId);
     }
 
@@ -97,6 +97,6 @@ static class BotBossTeams
     {
         bot.Request(cs_request_type.alliance_boss_battle_start, StateChanges.Copy(bot.State.bas.First(b => b.type is cs_ba_type.offensive)));
         var setup = BattleUnderWay.End(bot, E_g_battle_type.alliance_boss).Setup;
-        BossBattles.Score(bot, teamId, bot.Server.Tables.Replay(new() { bf_info = setup }) ?? new() { type = cs_battle_result_type.def_win });
+        bot.Server.Fight(setup, result => BossBattles.Score(bot, teamId, result ?? new() { type = cs_battle_result_type.def_win }));
     }
 }

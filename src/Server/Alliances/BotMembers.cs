@@ -42,7 +42,7 @@ static class BotMembers
     }
 
     /// <summary>Of the type that the round needs most.</summary>
-    static void DoTask(Player bot)
+    public static void DoTask(Player bot)
     {
         var alliance = Membership.Own(bot);
         bot.Request(cs_request_type.alliance_task_receive, new cs_uint8 { value = alliance.State.tasks.MinBy(t => t.times)!.task_id });

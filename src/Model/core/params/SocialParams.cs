@@ -14,3 +14,9 @@ public sealed class UI_Social_TabData(UI_Social_TabData.Tab type) : OpenData
 
     public readonly Tab TabType = type;
 }
+
+/// <summary>Opens the social window on the whispers with this player.</summary>
+public sealed class UI_Social_WhisperData(SocialRole role) : OpenData
+{
+    public readonly SocialRole Role = role;
+}

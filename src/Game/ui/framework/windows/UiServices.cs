@@ -14,6 +14,9 @@ public interface IGroupChat
     bool isShowing { get; }
     int sortingOrder { get; set; }
     void hide();
+
+    /// <summary>Slides the panel in on this channel.</summary>
+    void show(cs_groupchat_channel channel) { }
 }
 
 /// <summary>A voice message that is being recorded. Found through <see cref="Client.Find{T}"/>.</summary>
@@ -31,6 +34,9 @@ public interface IGameCG
     void Show(string cgName, bool isCreateRole = false, bool isSceneEvent = false, bool isNotHide = false);
 
     void hide();
+
+    /// <summary>Slides the panel in on this channel.</summary>
+    void show(cs_groupchat_channel channel) { }
 }
 
 /// <summary>Messages that run over the screen for all to see. Found through <see cref="Client.Find{T}"/>.</summary>

@@ -1,0 +1,11 @@
+namespace Banners;
+
+/// <summary>A member's own battle against the boss of his team.</summary>
+[BattleModeFor(E_g_battle_type.alliance_boss)]
+sealed class AllianceBossMode : BattleMode
+{
+    public override g_battle? Row => Player.allianceBossState.team?.typeStat is { } boss ? GameMgr.inst.g_battle_k.GetValueOrDefault(boss.battle_id) : null;
+
+    public override void Start(bool isFully) =>
+        Player.allianceBossState.battleStart(Info.battleArray, Info.resultCB, reason => Info.showTips("boss", reason), Info.shoTips);
+}

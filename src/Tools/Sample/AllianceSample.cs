@@ -1,0 +1,36 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>The sample player's alliance, and ways to put him into other situations there.</summary>
+static class AllianceSample
+{
+    /// <summary>Of the bots' alliances, one that is open to all.</summary>
+    const int Joined = 5;
+
+    /// <summary>A plain member among bots. On a server without bots he has no alliance.</summary>
+    [SampleShare]
+    static void Join(Player player)
+    {
+        if (Membership.PeekAll(player.Server).FirstOrDefault(a => a.BotNumber == Joined) is { } alliance)
+            player.Request(cs_request_type.alliance_join, new cs_uint32 { value = alliance.Id });
+    }
+
+    public static void Leave(Player player) => player.Request(cs_request_type.alliance_leave);
+
+    public static List<Player> Fellows(Player player) => Membership.Own(player).BotMembers(player.Server);
+
+    /// <summary>The president hands the alliance over to him.</summary>
+    public static void MakePresident(Player player)
+    {
+        uint president = Membership.Own(player).State.members.MinBy(m => m.rank)!.player_id.id;
+        player.Server.Player(president).Request(cs_request_type.alliance_transfer, new cs_uint32 { value = player.Id });
+    }
+
+    /// <summary>Spoils of two bosses come up for auction in his alliance.</summary>
+    public static void AddSpoils(Player player)
+    {
+        var bosses = player.Server.Tables.g_alliance_boss_type_k.Values;
+        foreach (var boss in new[] { bosses.First(), bosses.Last() }) SpoilsAuction.Offer(player, Membership.Own(player), boss);
+    }
+}

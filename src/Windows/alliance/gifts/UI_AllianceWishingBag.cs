@@ -1,0 +1,48 @@
+namespace Banners;
+
+/// <summary>
+/// The pane of the wish window in which the player picks a piece: those that he collects already, and those of his better
+/// heroes. Only hero pieces can be wished for, so no other category is offered.
+/// </summary>
+public sealed class UI_AllianceWishingBag : UiComponent
+{
+    const byte LeastRarity = 3;
+
+    public UI_AllianceWishing_Patch_Cell m_Cell = null!;
+    public SceneObject m_Empty = null!;
+
+    CellList<UI_AllianceWishing_Patch_Cell>? cells_;
+
+    public void Open(Action<ushort> wish)
+    {
+        var player = AllianceWindows.Player;
+        var owned = player.itemStates.Values.Where(item => item.count > 0);
+        var ofHeroes = player.heroStates.Values.Where(h => h.heroStat.type == (byte)E_g_hero_type.normal && h.rarity >= LeastRarity)
+            .Select(h => player.itemStates.GetValueOrDefault(h.hero_id)).OfType<ItemState>();
+        Object.IsActive = true;
+        cells_ ??= new(m_Cell);
+        cells_.Show(owned.Union(ofHeroes).Where(item => item.type is E_g_item_type.hero_piece), (cell, piece) => cell.Init(piece, wish));
+        m_Empty.IsActive = !cells_.Cells.Any();
+    }
+}
+
+public sealed class UI_AllianceWishing_Patch_Cell : UiComponent, IPointerClick
+{
+    public UIItem m_UI_Item = null!;
+    public UIText m_ItemName = null!, m_ItemCount = null!;
+
+    Action? wish_;
+
+    public void Init(ItemState piece, Action<ushort> wish)
+    {
+        wish_ = () => wish(piece.id);
+        Object.Name = "Piece" + piece.id;
+        m_UI_Item.InitByItem(piece.id);
+        // Touches go to the whole cell, not to the item's tips.
+        m_UI_Item.IsEnabled = false;
+        m_ItemName.TranslateText = piece.item.name;
+        m_ItemCount.PlainText = $"{piece.count}/{piece.compoundNeedCnt}";
+    }
+
+    public void OnPointerClick(PointerEvent e) => wish_?.Invoke();
+}

@@ -1,0 +1,76 @@
+namespace Banners;
+
+/// <summary>How players may join, from which level, and what they are told.</summary>
+public sealed class UI_AllianceSetting : UI_HalfScreenWindow
+{
+    public UIInput m_InputField = null!;
+    public InputField m_ConditionIF = null!;
+    public UIText m_WayText = null!;
+
+    AllianceState as_ = null!;
+    cs_to_join joinState_;
+    byte level_;
+
+    void OnOpen()
+    {
+        if (this.EnterAlliance() is not { } alliance) return;
+        as_ = alliance;
+        joinState_ = alliance.join_state;
+        level_ = alliance.need_player_level;
+        m_InputField.text = alliance.declaration;
+        m_ConditionIF.Value = level_.ToString();
+        m_ConditionIF.EndEdit.Add(_ => TakeLevel());
+        ChangeWay(0);
+    }
+
+    /// <summary>What is no number leaves the level as it was.</summary>
+    void TakeLevel()
+    {
+        if (int.TryParse(m_ConditionIF.Value, out int typed)) level_ = (byte)Math.Clamp(typed, 0, AllianceWindows.Player.maxPlayerLevel);
+        m_ConditionIF.Value = level_.ToString();
+    }
+
+    public void OnButtonWayLeft() => ChangeWay(-1);
+    public void OnButtonWayRight() => ChangeWay(1);
+
+    void ChangeWay(int step)
+    {
+        joinState_ = (cs_to_join)Math.Clamp((int)joinState_ + step, (int)cs_to_join.can_join, (int)cs_to_join.cannot_join);
+        m_WayText.TranslateText = "ui_alliance_cs_to_join_" + (int)joinState_;
+    }
+
+    public void OnButtonOK()
+    {
+        TakeLevel();
+        this.Request<string>("ui_alliance_settings_same",
+            (refuse, answer) => as_.ChangeAllianceJoinState(() => refuse(""), answer, joinState_, m_InputField.text, level_), close);
+    }
+}
+
+/// <summary>Editing the notice that all members see.</summary>
+public sealed class UI_AllianceSetNotice : UI_HalfScreenWindow
+{
+    public UIInput m_InputField = null!;
+    public UIText m_Desc = null!;
+
+    AllianceState as_ = null!;
+
+    void OnOpen()
+    {
+        if (this.EnterAlliance() is not { } alliance) return;
+        as_ = alliance;
+        m_InputField.text = alliance.noticeContent;
+        m_InputField.input.Change.Add(_ => ShowCount());
+        ShowCount();
+    }
+
+    void ShowCount() => m_Desc.format("ui_alliance_setNotice_contentLimitNum", m_InputField.count, m_InputField.maxvalue);
+
+    public void OnButtonPosted()
+    {
+        if (m_InputField.isBeyond) UIDlgMgr.messageBox(null, "ui_failTips_setAlllianceNotice_tooLong");
+        else if (m_InputField.text == "") UIDlgMgr.messageBox(null, "ui_failTips_setAlllianceNotice_invalidName");
+        else if (!as_.canChgDesc) UIDlgMgr.showMessage("ui_alliance_notice_tip_cantSet");
+        else this.Request((Action<cs_error> answer) => as_.chgDesc(m_InputField.text, answer), close);
+    }
+}

@@ -1,0 +1,112 @@
+namespace Banners;
+
+/// <summary>The lots of the alliance's or the world's spoils auction, as they were fetched last.</summary>
+public sealed class UI_AllianceAuction : UI_FullScreenWindow
+{
+    public UI_PlayerState ResourcesState = null!;
+    public UI_AllianceAuction_Cell m_Cell = null!;
+    public SceneObject m_Empty = null!;
+
+    cs_alliance_boss_auction_type type_;
+    CellList<UI_AllianceAuction_Cell> cells_ = null!;
+
+    static AllianceBossAuctionState Auction => AllianceWindows.Player.allianceBossAuctionState;
+
+    /// <summary>The world auction needs no alliance, and no arrears stop it.</summary>
+    void OnOpen(UI_AllianceAuction_Data data)
+    {
+        bool isOwn = data.t is cs_alliance_boss_auction_type.alliance;
+        if (isOwn && this.EnterAlliance(needsFunds: true) is null) return;
+        type_ = data.t;
+        cells_ = new(m_Cell);
+        SetTitle(isOwn ? E_g_function.alliance_auction : E_g_function.world_auction);
+        SpoilsPurchase.ShowPurse(ResourcesState);
+        Redraw();
+    }
+
+    /// <summary>The alliance's lots disappear when they close; the world's stay.</summary>
+    public void Redraw()
+    {
+        var lots = Auction.goodsL.Where(g => type_ is cs_alliance_boss_auction_type.world || !g.timer.isTimeout);
+        cells_.Show(lots, (cell, lot) => cell.Init(lot, this));
+        m_Empty.IsActive = !cells_.Cells.Any();
+    }
+
+    public void OnButtonRefresh() => this.Request((Action<bool> answer) => Auction.get(type_, answer), Redraw);
+}
+
+public sealed class UI_AllianceAuction_Cell : UiComponent
+{
+    public UIItem m_Item = null!;
+    public UIText m_ItemNameText = null!, m_timerText = null!, m_BidText = null!;
+    public UI_ComRes currentRes = null!, priceRes = null!;
+    public Slider m_TimerBar = null!;
+    public Button m_BidButton = null!;
+    public SceneObject m_NotBid = null!;
+
+    AllianceBossAuctionGoods g = null!;
+    UI_AllianceAuction list_ = null!;
+    ChangeWatch secondsLeft_;
+
+    public void Init(AllianceBossAuctionGoods lot, UI_AllianceAuction list)
+    {
+        bool takesBids = lot.canBid && AllianceBossAuctionGoods.stepUp(lot.bidPrice) < lot.fixPrice || lot.isMineBidMax;
+        g = lot;
+        list_ = list;
+        Object.Name = "Lot" + lot.id;
+        m_Item.InitByReward(lot.rewardType, (ushort)lot.rewardId, lot.rewardNum);
+        m_ItemNameText.TranslateText = RwdUtil.GetName((byte)lot.rewardType, (ushort)lot.rewardId) ?? "";
+        m_NotBid.IsActive = !takesBids;
+        m_BidButton.Object.IsActive = currentRes.Object.IsActive = takesBids;
+        m_BidButton.IsInteractable = !lot.isMineBidMax;
+        m_BidText.TranslateText = lot.isMineBidMax ? "UI_AllianceAuction_BidButton_ok" : "UI_AllianceAuction_BidButton";
+        currentRes.InitByRes(SpoilsPurchase.Currency, lot.bidPrice);
+        priceRes.InitByRes(SpoilsPurchase.Currency, lot.fixPrice);
+    }
+
+    protected override void Update()
+    {
+        if (!secondsLeft_.Differs(g.timer.remain)) return;
+        m_timerText.PlainText = StringUtil.TimeDurHourStr((uint)g.timer.remain);
+        m_TimerBar.Value = 1 - g.timer.scale;
+        if (g.timer.isTimeout) list_.Redraw();
+    }
+
+    public void OnButttonAuction() => UIWindowMgr.open("UI_AllianceAuction_Bid", new UI_AllianceAuction_Bid.Data(g, list_.OnButtonRefresh));
+
+    public void OnButtonPrice()
+    {
+        if (SpoilsPurchase.CanAfford(g.fixPrice)) this.Buy(g, cs_alliance_boss_auction_buy_type.fix, 0, list_.OnButtonRefresh);
+    }
+}
+
+/// <summary>What the list and the bid dialog share.</summary>
+static class SpoilsPurchase
+{
+    public const E_g_res_type Currency = E_g_res_type.diamond_real;
+
+    public static void ShowPurse(UI_PlayerState bar)
+    {
+        bar.Add(E_g_res_type.money, false);
+        bar.Add(E_g_res_type.diamond, false);
+        bar.Add(Currency, true);
+        bar.Show();
+    }
+
+    /// <summary>Offers the pay window when the player can't.</summary>
+    public static bool CanAfford(uint price)
+    {
+        bool can = AllianceWindows.Player.isEnoughResource(Currency, price);
+        if (!can) AllianceWindows.Confirm("ui_zajinzhu_diamondNotEnough_tips", () => UIWindowMgr.open("UI_Pay"));
+        return can;
+    }
+
+    /// <param name="answered">Also called after a refusal, which mostly means that somebody else was quicker and the list is out of date.</param>
+    public static void Buy(this Component owner, AllianceBossAuctionGoods lot, cs_alliance_boss_auction_buy_type type, uint price, Action answered) =>
+        owner.Await<cs_error, cs_alliance_boss_auction_buy_resp?>(answer => lot.buy(type, price, answer), (_, reply) =>
+        {
+            if (reply is null) Requests.ShowFailure();
+            else if (!RwdUtil.IsEmpty(reply.rewards)) UI_Loot.Show(reply.rewards);
+            answered();
+        });
+}
