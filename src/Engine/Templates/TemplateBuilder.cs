@@ -54,7 +54,8 @@ sealed partial class TemplateBuilder(World world, Templates templates)
         built = Set(built, attributes, use, scope);
         foreach (var records in element.Elements().Where(IsRecords)) SetRecords(built, records, use);
         if (!isFilled) BuildChildren(element, use, built.Object, new(built.Object, scope));
-        foreach (var field in attributes.Where(a => a.Name == "field")) Bind(built.Object, field, use, scope);
+        // Later, because the user of a part adds his components only after what stands in its slot has been made.
+        foreach (var field in attributes.Where(a => a.Name == "field")) later_.Add(() => Bind(built.Object, field, use, scope));
         return built;
     }
 
