@@ -58,7 +58,7 @@ static class BotMembers
         if (bots.Count == 0) return;
         GrantWish(person, alliance, bots);
         MakeWish(person, alliance, bots);
-        GrabPacket(person, alliance, bots);
+        GrabPackets(person, alliance, bots);
         SendPacket(person, alliance, bots[0]);
     }
 
@@ -86,7 +86,7 @@ static class BotMembers
     }
 
     /// <summary>The last share is left to the person.</summary>
-    static void GrabPacket(Player person, AllianceData alliance, List<Player> bots)
+    static void GrabPackets(Player person, AllianceData alliance, List<Player> bots)
     {
         int most = person.Setting(E_g_global_var.alliance_mb_get_red_packet_daily_num);
         foreach (var packet in alliance.State.packets.Where(p => p.state is cs_alliance_red_packet_state.open))
@@ -94,7 +94,6 @@ static class BotMembers
             int left = person.Server.Tables.g_alliance_red_packet_k[packet.packet_id].max_count - packet.info_list.Count;
             if (left == 1 && !HasShare(person) || bots.Find(b => !HasShare(b) && b.Today.alliance_red_packet_num < most) is not { } bot) continue;
             bot.Request(cs_request_type.alliance_red_packet_get, new cs_uint32 { value = packet.guid });
-            return;
 
             bool HasShare(Player player) => packet.info_list.Exists(s => s.player_id.id == player.Id);
         }

@@ -17,7 +17,7 @@ sealed class ArtRule : IContentRule
         ("g_faction", "icon", "factions"), ("g_function_display", "icon", "functions"),
         ("g_activity_type", "icon", "activities"), ("g_achievement_type", "icon", "activities"),
         ("g_title", "icon", "titles"), ("g_pvp_box_type", "icon", "boxes"),
-        ("g_alliance_building_type", "icon", "UI/Alliance/AllianceBuilding/"), ("g_alliance_flag", "icon", "alliance"),
+        ("g_alliance_building_type", "icon", "UI/Alliance/AllianceBuilding"), ("g_alliance_flag", "icon", "alliance"),
     ];
 
     public void Check(ContentCheck content)

@@ -23,15 +23,7 @@ static class AllianceShots
     [Shot("UI_Alliance")]
     static void Home(Playtest game)
     {
-        game.OnServer(player =>
-        {
-            AllianceSample.MakePresident(player);
-            foreach (var (index, bot) in AllianceSample.Fellows(player).Index())
-            {
-                bot.Request(alliance_donate, new cs_uint8 { value = (byte)(1 + index % 3) });
-                if (index % 2 == 0 && bot.TakenToday.alliance_sign_times == 0) bot.Request(alliance_sign);
-            }
-        });
+        game.OnServer(AllianceSample.MakePresident);
         game.Open(E_g_function.alliance);
     }
 

@@ -27,8 +27,6 @@ public sealed class UI_AllianceBoss : UI_FullScreenWindow
         m_BoxShow.IsActive = true;
         m_RewardList.ShowRewards(m_ItemCell, RwdUtil.RwdId2CSRwds(boss.show_rewards));
     }
-
-    public void HideRewFrame() => m_BoxShow.IsActive = false;
 }
 
 public sealed class UI_AllianceBoss_Cell : UiComponent, IPointerClick

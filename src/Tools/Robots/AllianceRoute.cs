@@ -1,0 +1,216 @@
+namespace Banners.Tools;
+
+/// <summary>A day in one of the bots' alliances, and then one as the founder of his own.</summary>
+sealed class AllianceRoute : IRoute
+{
+    const string AllianceButton = "<ForceGuide>alliance";
+    const double BotPatience = 240;
+
+    Playtest game_ = null!;
+
+    public string Name => "alliance";
+
+    AllianceState Alliance => game_.Model.allianceState!;
+
+    public void Play(Playtest game)
+    {
+        game_ = game;
+        game.Robot.Patience = BotPatience;
+        game.OnServer(AllianceSample.Leave);
+        Join();
+        SignInAndDonate();
+        GrabPacket();
+        WishAndGrant();
+        DoTasks();
+        DrawSalaryAndBuy();
+        FightBoss();
+        BidForSpoils();
+        Leave();
+        Found();
+        ManageMembers();
+        RaiseHall();
+        HandOver();
+    }
+
+    void Expect(Func<bool> condition, string what)
+    {
+        game_.Robot.WaitUntil(condition, what);
+        game_.Note(what);
+    }
+
+    void CloseWindows()
+    {
+        game_.DismissPopups();
+        while (game_.TopWindow is not null) game_.Back();
+    }
+
+    /// <summary>From wherever he is, by way of the town and a page of the main window.</summary>
+    void Open(string tab, E_g_function feature)
+    {
+        CloseWindows();
+        game_.Tap(AllianceButton, "Tabs/" + tab, $"UI_Alliance/{feature}/Go");
+    }
+
+    void OpenMembers()
+    {
+        CloseWindows();
+        game_.Tap(AllianceButton, "UI_Alliance/Members");
+    }
+
+    void Join()
+    {
+        game_.Tap(AllianceButton);
+        game_.Note("list");
+        game_.Tap("Alliances/" + game_.Text("bot_alliance_name_5"), "UI_AllianceList/Join");
+        Expect(() => game_.TopWindow == "UI_Alliance", "joined");
+    }
+
+    void SignInAndDonate()
+    {
+        Open("Activity", E_g_function.alliance_donate);
+        game_.Tap("Donation1/Donate", "Donation2/Donate", "Donation3/Donate");
+        Expect(() => game_.Model.AllianceDailyDonateTimes == 3, "donated");
+        Open("Weal", E_g_function.alliance_active);
+        game_.Tap("Work_sign/Go", "UI_AllianceActive/Box1", "BoxDetails/Claim");
+        Expect(() => game_.Model.allianceMemberData.activeBoxes[1].boxState is RewardBoxState.AlreadyRwd, "signed in and opened a box");
+    }
+
+    void GrabPacket()
+    {
+        Open("Weal", E_g_function.alliance_red_packet);
+        Expect(() => Alliance.redPackets.Count > 0, "a packet from a member");
+        game_.Tap("Packets/" + Alliance.redPackets[0].guid);
+        Expect(() => game_.Sees("MyShare"), "grabbed");
+        game_.Back();
+        game_.Tap("UI_AllianceRedPacket/Send", "Packet1/Send", "Yes");
+        game_.DismissPopups();
+        Expect(() => Alliance.redPackets[^1].infoList.Count > 0, "a member grabbed from his packet");
+    }
+
+    void WishAndGrant()
+    {
+        Open("Activity", E_g_function.alliance_wishing);
+        Expect(() => Alliance.wishingList.Count > 0, "a wish of a member");
+        game_.Tap("Wishes/Act");
+        game_.DismissPopups();
+        game_.Tap("Wishes/Wish", "Bag/Piece15001");
+        Expect(() => game_.Model.AllianceDailyWishDonateTimes == 1 && !game_.Model.wishingTimer.isTimeout, "granted and wished");
+        Expect(() => Alliance.myWishing is null, "his wish granted");
+    }
+
+    void DoTasks()
+    {
+        Open("Activity", E_g_function.alliance_task);
+        foreach (string type in (string[])["equipment", "item"])
+        {
+            game_.Tap($"Task_{type}/Take");
+            game_.Note(type + " task");
+            game_.Tap("HandIn");
+            game_.DismissPopups();
+        }
+        game_.Tap("Task_search_person/Take");
+        ushort npc = Alliance.mine.taskTalkNPCID;
+        Expect(() => game_.TopWindow == "UI_AllianceTask_QA", "found the person");
+        Answer(isRight: false);
+        game_.Note("wrong answer", 0);
+        game_.Wait(2);
+        Answer(isRight: true);
+        game_.DismissPopups();
+        Expect(() => game_.TopWindow == "UI_AllianceTask" && Alliance.mine.taskType == 0 && !Room.inst!.isNpcExist(npc), "three tasks done");
+    }
+
+    void Answer(bool isRight)
+    {
+        game_.Settle();
+        string asked = game_.Find<UI_AllianceTask_QA>().m_QuestionTxt.text;
+        var row = GameMgr.inst.g_alliance_task_question_k.Values.First(q => q.question == asked);
+        game_.Tap("UI_AllianceTask_QA/" + game_.Text(isRight ? row.right : row.right == row.answer0 ? row.answer1 : row.answer0));
+    }
+
+    void DrawSalaryAndBuy()
+    {
+        Open("Weal", E_g_function.alliance_salary);
+        game_.Tap("Salary_task/Get");
+        Expect(() => game_.Model.allianceMemberData.salaries[(byte)E_g_alliance_salary_type.task].isGet, "salary drawn");
+        //STORE
+    }
+
+    void FightBoss()
+    {
+        Open("Activity", E_g_function.alliance_boss);
+        game_.Tap("Boss2/Card", "UI_AllianceBossTeamList/Create", "Prepare/Call");
+        Expect(() => game_.Model.allianceBossState is { isAllReady: true, team.members.Count: AllianceBossTeam.MaxMembers }, "a full team");
+        game_.Tap("Prepare/Start");
+        game_.Note("countdown");
+        Expect(() => game_.Sees("<ForceGuide>UI_Battle_Start"), "formation");
+        game_.Tap("<ForceGuide>UI_Battle_Start");
+        game_.Note("battle", 8);
+        Expect(() => game_.Sees("Continue"), "his own result");
+        game_.Robot.WaitUntil(() => game_.Robot.TryTap("Continue"), "'Continue' to touch");
+        game_.Robot.Find(AllianceButton);
+        Open("Activity", E_g_function.alliance_boss);
+        Expect(() => game_.Sees("Progress/Won"), "the team has won");
+        game_.Tap("Progress/Rewards");
+        game_.Back();
+        game_.Tap("Progress/Confirm");
+    }
+
+    void BidForSpoils()
+    {
+        Open("Activity", E_g_function.alliance_auction);
+        game_.Tap("UI_AllianceAuction/Bid", "UI_AllianceAuction_Bid/More", "UI_AllianceAuction_Bid/Confirm");
+        Expect(() => game_.Model.allianceBossAuctionState.goodsL.Exists(lot => lot.isMineBidMax), "highest bid");
+    }
+
+    void Leave()
+    {
+        OpenMembers();
+        game_.Tap("UI_AllianceMembers/Leave");
+        Expect(() => game_.Sees(game_.Text("ui_alliance_Leave_Tips")) && game_.TopWindow is null, "left");
+        game_.Back();
+    }
+
+    void Found()
+    {
+        game_.Tap(AllianceButton, "UI_AllianceList/Found");
+        game_.Robot.Type("UI_AllianceCreat/Name", "Plum Grove");
+        game_.Robot.Type("UI_AllianceCreat/Declaration", "Wine for all heroes");
+        game_.Tap("UI_AllianceCreat/Found", "EditNotice");
+        game_.Robot.Type("UI_AllianceSetNotice/Text", "We meet at dusk.");
+        game_.Tap("Post");
+        Expect(() => game_.Read("UI_Alliance/Notice") == "We meet at dusk.", "founded");
+        game_.Tap("UI_Alliance/Members", "UI_AllianceMembers/Settings", "WayRight", "Save");
+        Expect(() => Alliance.join_state is cs_to_join.need_request, "joining by request");
+    }
+
+    void ManageMembers()
+    {
+        game_.Tap("UI_AllianceMembers/Requests");
+        Expect(() => Alliance.requests.Count > 1, "applications");
+        game_.Tap("UI_AllianceRequestList/Accept", "AcceptAll");
+        game_.Back();
+        var (promoted, expelled) = (Alliance.members[1], Alliance.members[2]);
+        game_.Tap("Rows/" + promoted.playerId.name, "Promote", "Rows/" + expelled.playerId.name, "Expel");
+        Expect(() => promoted.isOfficer && !Alliance.members.Contains(expelled), "promoted one and expelled another");
+    }
+
+    /// <summary>The members' donations of the next morning pay for it.</summary>
+    void RaiseHall()
+    {
+        CloseWindows();
+        game_.SkipTo(hour: 8);
+        Open("Activity", E_g_function.alliance_donate);
+        game_.Tap("Donation3/Donate", "Donation3/Donate");
+        game_.Back();
+        game_.Tap("Tabs/Build", "juyitang/Upgrade");
+        Expect(() => Alliance.curLevel == 2, "hall raised");
+    }
+
+    void HandOver()
+    {
+        OpenMembers();
+        var successor = Alliance.members[1];
+        game_.Tap("Rows/" + successor.playerId.name, "HandOver", "Yes");
+        Expect(() => Alliance.chief == successor && !Alliance.mine.isOfficer, "handed over");
+    }
+}
