@@ -132,7 +132,11 @@ sealed class AllianceRoute : IRoute
         Open("Weal", E_g_function.alliance_salary);
         game_.Tap("Salary_task/Get");
         Expect(() => game_.Model.allianceMemberData.salaries[(byte)E_g_alliance_salary_type.task].isGet, "salary drawn");
-        //STORE
+        Open("Weal", E_g_function.store_alliance);
+        game_.Note("store");
+        game_.Tap("UI_Store/BtnBuy");
+        if (game_.Sees("<ForceGuide>ShopItemSale_Buy")) game_.Tap("<ForceGuide>ShopItemSale_Buy");
+        Expect(() => game_.Model.allianceMemberData.shops.Values.Any(good => good.is_buy), "bought");
     }
 
     void FightBoss()

@@ -121,9 +121,11 @@ static class AllianceActivityShots
         game.OnServer(player =>
         {
             AllianceSample.AddSpoils(player);
-            var goods = Membership.Own(player).Spoils[0].Goods;
-            goods.reward_type = (byte)E_g_reward_type.hero;
-            goods.reward_id = player.State.heros[0].id;
+            foreach (var lot in Membership.Own(player).Spoils)
+            {
+                lot.Goods.reward_type = (byte)E_g_reward_type.hero;
+                lot.Goods.reward_id = player.State.heros[0].id;
+            }
         });
         game.Open(E_g_function.alliance_auction);
         game.Tap("UI_AllianceAuction/Bid");

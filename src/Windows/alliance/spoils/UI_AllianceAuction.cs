@@ -42,7 +42,7 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
     public UI_ComRes currentRes = null!, priceRes = null!;
     public Slider m_TimerBar = null!;
     public Button m_BidButton = null!;
-    public SceneObject m_NotBid = null!;
+    public SceneObject m_CurrentBid = null!, m_NotBid = null!;
 
     AllianceBossAuctionGoods g = null!;
     UI_AllianceAuction list_ = null!;
@@ -57,7 +57,7 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
         m_Item.InitByReward(lot.rewardType, (ushort)lot.rewardId, lot.rewardNum);
         m_ItemNameText.TranslateText = RwdUtil.GetName((byte)lot.rewardType, (ushort)lot.rewardId) ?? "";
         m_NotBid.IsActive = !takesBids;
-        m_BidButton.Object.IsActive = currentRes.Object.IsActive = takesBids;
+        m_BidButton.Object.IsActive = m_CurrentBid.IsActive = takesBids;
         m_BidButton.IsInteractable = !lot.isMineBidMax;
         m_BidText.TranslateText = lot.isMineBidMax ? "UI_AllianceAuction_BidButton_ok" : "UI_AllianceAuction_BidButton";
         currentRes.InitByRes(SpoilsPurchase.Currency, lot.bidPrice);

@@ -1,0 +1,60 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>A server without clients, on which "lead" has founded an alliance. Requests go straight to their handlers.</summary>
+sealed class AllianceFixture : IDisposable
+{
+    readonly Dictionary<string, uint> ids_ = [];
+
+    public AllianceFixture(params string[] members)
+    {
+        Add("lead");
+        Ok("lead", cs_request_type.alliance_create, new cs_alliance_create { name = "Reeds" });
+        foreach (string name in members)
+        {
+            Add(name);
+            Ok(name, cs_request_type.alliance_join, new cs_uint32 { value = Alliance.Id });
+        }
+    }
+
+    public Rehearsal Rehearsal { get; } = new(1, CompiledContent.Resources());
+
+    /// <summary>For reading only.</summary>
+    public AllianceData Alliance => Membership.PeekAll(Rehearsal.Server).Single();
+
+    public cs_player_state this[string name] => Rehearsal.Server.Player(ids_[name]).Peek.State;
+
+    public cs_uint32 Id(string name) => new() { value = ids_[name] };
+
+    public void Add(string name)
+    {
+        using var _ = Rehearsal.Server.Client.Enter();
+        Assert.Equal(cs_error.ok, Rehearsal.Server.Do(() => ids_[name] = SamplePlayer.Make(Rehearsal.Server, name, name).Id));
+    }
+
+    public cs_error Try(string name, Action<Player> work)
+    {
+        using var _ = Rehearsal.Server.Client.Enter();
+        return Rehearsal.Server.Do(() => work(Rehearsal.Server.Player(ids_[name])));
+    }
+
+    public cs_error Send(string name, cs_request_type type, IRecord? order = null) => Try(name, player => player.Request(type, order));
+
+    public void Do(string name, Action<Player> work) => Assert.Equal(cs_error.ok, Try(name, work));
+
+    public void Ok(string name, cs_request_type type, IRecord? order = null) => Assert.Equal(cs_error.ok, Send(name, type, order));
+
+    /// <summary>Moves the clock, and lets the alliance notice it.</summary>
+    public void Pass(TimeSpan time)
+    {
+        Rehearsal.Time.Advance(time.TotalSeconds);
+        Do("lead", player => Moments.Run(Moment.Minute, player));
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(Rehearsal.Errors);
+        Rehearsal.Dispose();
+    }
+}

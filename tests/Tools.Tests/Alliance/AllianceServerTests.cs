@@ -1,0 +1,126 @@
+using Banners.Server;
+using static Banners.cs_request_type;
+
+namespace Banners.Tools;
+
+public sealed class AllianceServerTests
+{
+    static cs_uint8 Byte(int value) => new() { value = (byte)value };
+
+    /// <summary>Each request is then granted to the president, which shows that only the right was missing.</summary>
+    [Fact]
+    public void Only_an_officer_manages()
+    {
+        using var game = new AllianceFixture("member", "former", "target");
+        game.Ok("lead", alliance_upgrade, game.Id("former"));
+        game.Ok("former", alliance_leave);
+        game.Ok("lead", alliance_can_join, new cs_alliance_join_change { join_state = cs_to_join.need_request });
+        game.Do("lead", player => Membership.Own(player).AddFunds(5000));
+        game.Add("stranger");
+        foreach (string applicant in (string[])["a", "b", "c"])
+        {
+            game.Add(applicant);
+            game.Ok(applicant, alliance_join, new cs_uint32 { value = game.Alliance.Id });
+        }
+        var applications = game.Alliance.State.requests.ConvertAll(r => new cs_uint32 { value = r.guid });
+        (cs_request_type, IRecord)[] managing =
+        [
+            (alliance_accept, applications[0]), (alliance_decline, applications[1]), (alliance_request_all, new cs_bool { b = true }),
+            (alliance_upgrade, game.Id("target")), (alliance_downgrade, game.Id("target")), (alliance_kick, game.Id("target")),
+            (alliance_chg_desc, new cs_string_512 { s = "Hello" }), (alliance_can_join, new cs_alliance_join_change()), (alliance_chg_flag_icon, Byte(2)),
+            (alliance_building_upgrade, Byte(1)), (alliance_transfer, game.Id("a")),
+        ];
+
+        foreach (var (request, order) in managing)
+        {
+            Assert.Contains(game.Send("member", request, order), (cs_error[])[cs_error.alliance_rank_low, cs_error.alliance_not_chief]);
+            Assert.Equal(cs_error.alliance_not_in, game.Send("former", request, order));
+            Assert.Equal(cs_error.alliance_not_in, game.Send("stranger", request, order));
+            game.Ok("lead", request, order);
+        }
+        Assert.Equal(["lead", "member", "a", "c"], game.Alliance.State.members.Select(m => m.player_id.name));
+        Assert.Equal(cs_error.alliance_rank_low, game.Send("lead", alliance_kick, game.Id("member")));
+    }
+
+    [Fact]
+    public void A_deputy_expels_only_plain_members_and_takes_over_only_from_a_long_absent_president()
+    {
+        using var game = new AllianceFixture("deputy", "peer", "member");
+        game.Ok("lead", alliance_upgrade, game.Id("deputy"));
+        game.Ok("lead", alliance_upgrade, game.Id("peer"));
+        Assert.Equal(cs_error.alliance_rank_low, game.Send("deputy", alliance_kick, game.Id("peer")));
+        Assert.Equal(cs_error.alliance_rank_low, game.Send("deputy", alliance_kick, game.Id("lead")));
+
+        game.Pass(TimeSpan.FromDays(7));
+        Assert.Equal(cs_error.alliance_leader_offline_not_enough, game.Send("deputy", alliance_replace_leader));
+        game.Pass(TimeSpan.FromSeconds(1));
+        Assert.Equal(cs_error.alliance_rank_not_enough, game.Send("member", alliance_replace_leader));
+        game.Ok("deputy", alliance_replace_leader);
+        game.Ok("deputy", alliance_kick, game.Id("lead"));
+    }
+
+    [Fact]
+    public void Upkeep_leads_into_arrears_which_only_donations_end()
+    {
+        using var game = new AllianceFixture();
+        for (int day = 0; day < 4; day++) game.Pass(TimeSpan.FromDays(1));
+        Assert.True(game.Alliance.State.info.funds < 0);
+        (cs_request_type, IRecord?)[] suspended =
+        [
+            (alliance_sign, null), (alliance_red_packet_send, Byte(1)), (alliance_wishing, new cs_uint16 { value = 15001 }), (alliance_task_receive, Byte(1)),
+            (alliance_boss_team_create, Byte(1)), (alliance_boss_auction_goods, new cs_alliance_boss_auction_goods_get()),
+        ];
+        foreach (var (request, order) in suspended) Assert.NotEqual(cs_error.ok, game.Send("lead", request, order));
+        game.Ok("lead", alliance_donate, Byte(3));
+        foreach (var (request, order) in suspended) game.Ok("lead", request, order);
+    }
+
+    [Fact]
+    public void Task_rounds_open_their_boxes_once_a_day_and_the_last_round_too()
+    {
+        using var game = new AllianceFixture("b", "c");
+        var rounds = game.Rehearsal.Server.Tables.g_alliance_task_round_k.Values;
+        var workers = new Queue<string>(Enumerable.Range(0, 30).Select(i => ((string[])["lead", "b", "c"])[i % 3]));
+        foreach (var round in rounds)
+        {
+            for (int i = 0; i < 3 * round.need_times; i++)
+            {
+                Assert.NotEqual(cs_error.ok, game.Send("b", alliance_task_get_box, Byte(round.id)));
+                game.Do(workers.Dequeue(), BotMembers.DoTask);
+            }
+            game.Ok("b", alliance_task_get_box, Byte(round.id));
+            Assert.NotEqual(cs_error.ok, game.Send("b", alliance_task_get_box, Byte(round.id)));
+        }
+        game.Ok("b", alliance_get_salary_rwd, Byte((int)E_g_alliance_salary_type.task));
+
+        // Leaving and coming back must not make the day's rewards new.
+        game.Ok("b", alliance_leave);
+        game.Ok("b", alliance_join, new cs_uint32 { value = game.Alliance.Id });
+        Assert.NotEqual(cs_error.ok, game.Send("b", alliance_task_get_box, Byte(1)));
+        Assert.NotEqual(cs_error.ok, game.Send("b", alliance_get_salary_rwd, Byte((int)E_g_alliance_salary_type.task)));
+
+        game.Pass(TimeSpan.FromDays(1));
+        Assert.NotEqual(cs_error.ok, game.Send("b", alliance_task_get_box, Byte(1)));
+        for (int i = 0; i < 3 * rounds.First().need_times; i++) game.Do("b", BotMembers.DoTask);
+        game.Ok("b", alliance_task_get_box, Byte(1));
+        game.Ok("b", alliance_get_salary_rwd, Byte((int)E_g_alliance_salary_type.task));
+    }
+
+    [Fact]
+    public void The_shop_is_renewed_for_free_only_at_the_end_of_its_period()
+    {
+        using var game = new AllianceFixture();
+        uint Refresh()
+        {
+            var (before, goods) = (game["lead"].items.Find(i => i.id == 701)!.count, game["lead"].alliance_data.shops.shops[0].guid);
+            game.Ok("lead", alliance_shop_refresh);
+            Assert.NotEqual(goods, game["lead"].alliance_data.shops.shops[0].guid);
+            return before - game["lead"].items.Find(i => i.id == 701)!.count;
+        }
+
+        Assert.Equal(1u, Refresh());
+        game.Pass(TimeSpan.FromSeconds(game["lead"].alliance_data.shops.timer.dur - 2));
+        Assert.Equal(0u, Refresh());
+        Assert.Equal(1u, Refresh());
+    }
+}

@@ -1,0 +1,145 @@
+using Banners.Server;
+using static Banners.cs_request_type;
+
+namespace Banners.Tools;
+
+public sealed class AllianceWindowTests
+{
+    static void Expel(Player player) =>
+        player.Server.Player(Membership.Own(player).State.members.MinBy(m => m.rank)!.player_id.id).Request(alliance_kick, new cs_uint32 { value = player.Id });
+
+    [Fact]
+    public void An_expelled_member_is_led_out_of_every_window_even_below_another_one()
+    {
+        using var game = Playtest.InTown();
+        uint alliance = game.Model.allianceState!.guid;
+        string[][] ways =
+        [
+            ["UI_Alliance/Members", "Rows/" + game.Model.allianceState.chief!.playerId.name], ["UI_Alliance/Log"], ["UI_Alliance/Others"],
+            ["Tabs/Build", "juyitang/Picture"], ["Tabs/Weal", "alliance_salary/Go"], ["Tabs/Weal", "alliance_active/Go"],
+            ["Tabs/Weal", "alliance_red_packet/Go", "UI_AllianceRedPacket/Send"], ["Tabs/Activity", "alliance_donate/Go"],
+            ["Tabs/Activity", "alliance_wishing/Go", "Wishes/Wish"], ["Tabs/Activity", "alliance_task/Go", "Task_item/Take"],
+            ["Tabs/Activity", "alliance_auction/Go", "UI_AllianceAuction/Bid"], ["Tabs/Activity", "alliance_boss/Go", "Boss1/Card"],
+            ["Tabs/Activity", "alliance_boss/Go", "Boss1/Card", "UI_AllianceBossTeamList/Create"],
+        ];
+        game.OnServer(AllianceSample.AddSpoils);
+        foreach (string[] way in ways)
+        {
+            game.Open(E_g_function.alliance);
+            game.Tap(way);
+            game.Open("UI_Rule", new UI_Rule_Ruledata("ui_functionName_alliance", "ui_alliance_rule"));
+            game.OnServer(Expel);
+            game.Settle();
+            Assert.Equal(["UI_Rule"], UIWindowMgr.inst!.OpenWindows.Select(w => w.Name));
+            Assert.True(game.Sees(game.Text("ui_alliance_destroy_event_tips")));
+            Assert.False(game.Model.allianceBossState.inTeam);
+            game.Back();
+            game.Back();
+            game.OnServer(player => player.Request(alliance_join, new cs_uint32 { value = alliance }));
+        }
+    }
+
+    [Fact]
+    public void Joining_any_alliance_applies_where_none_is_open_and_an_acceptance_leads_in()
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            AllianceSample.Leave(player);
+            foreach (var open in Membership.PeekAll(player.Server).Where(a => a.State.info.join_state is cs_to_join.can_join))
+                Membership.Alliance(player.Server, open.Id).State.info.join_state = cs_to_join.need_request;
+        });
+        game.Open(E_g_function.alliance);
+        game.Tap("<ForceGuide>JoinAllBtn");
+        game.Robot.Patience = 60;
+        game.Robot.Find("UI_Alliance");
+        Assert.False(game.Sees("UI_AllianceList"));
+        Assert.Empty(game.FromServer(player => Membership.PeekAll(player.Server).SelectMany(a => a.State.requests).ToList()));
+    }
+
+    /// <summary>He never starts his own battle, so the team's stars are the bots' alone and he gets no reward.</summary>
+    [Fact]
+    public void A_bot_captain_waits_for_the_person_and_the_team_finishes_without_him()
+    {
+        using var game = Playtest.InTown(options: new() { Patience = 90 });
+        var boss = game.Model.allianceBossState;
+        game.Robot.WaitUntil(() => game.FromServer(player => Membership.Own(player).Teams.Count > 0), "a team of bots");
+        game.Open(E_g_function.alliance_boss);
+        game.Tap($"Boss{game.FromServer(player => Membership.Own(player).Teams[0].boss_type)}/Card", "UI_AllianceBossTeamList/Join", "Prepare/Start");
+        game.Tap("UI_AllianceBossTeam/<ForceGuide>CloseBtn", "Yes");
+        game.Wait(30);
+        Assert.Equal(cs_alliance_boss_team_status.wait, boss.team!.status);
+
+        game.Open(E_g_function.alliance_boss);
+        game.Tap("Prepare/Start");
+        game.Robot.WaitUntil(() => boss.team.members.Count(AllianceBossTeam.inBattle) == 1 && boss.team.members.Count > 1, "the bots' results");
+        int letters = game.Model.mails.mails.Count;
+        game.Skip(TimeSpan.FromMinutes(2));
+        game.Robot.WaitUntil(() => boss.team.status is cs_alliance_boss_team_status.final, "the result");
+        Assert.Equal(cs_alliance_boss_team_member_battle_status.timeout, boss.team.members.Single(m => m.player_id == game.Model.playerId).battle_status);
+        Assert.True(boss.team.isWin);
+        Assert.Equal((letters, 0u), (game.Model.mails.mails.Count, boss.currentTimesDaily));
+    }
+
+    [Fact]
+    public void A_refused_hand_in_keeps_its_dialog_and_a_used_up_packet_still_shows_the_share()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.alliance_task);
+        game.Tap("Task_item/Take");
+        game.OnServer(player => Membership.Own(player).AddFunds(-1_000_000));
+        game.Tap("HandIn");
+        Assert.Equal("UI_AllianceTask_HandUp", game.TopWindow);
+
+        uint packet = game.FromServer(player =>
+        {
+            Membership.Own(player).AddFunds(1_000_000);
+            player.Request(alliance_red_packet_send, new cs_uint8 { value = 1 });
+            var sent = new cs_uint32 { value = Membership.Own(player).State.packets[^1].guid };
+            foreach (var taker in AllianceSample.Fellows(player).Take(4).Append(player)) taker.Request(alliance_red_packet_get, sent);
+            return sent.value;
+        });
+        game.Wait(0.2);
+        game.Open(E_g_function.alliance_red_packet);
+        game.Tap($"Packets/{packet}");
+        var shares = game.Model.allianceState!.findRedPacket(packet)!;
+        Assert.Equal((cs_alliance_red_packet_state.close, 50), (shares.state, shares.infoList.Values.Sum(share => (int)share.getNum)));
+        Assert.Equal($"{shares.myShare!.getNum}", game.Read("MyShare"));
+    }
+
+    [Fact]
+    public void Bids_step_by_a_tenth_and_stay_between_the_current_bid_and_the_fixed_price()
+    {
+        using var game = Playtest.InTown(AllianceSample.Leave);
+        game.SkipTo(hour: 20);
+        game.OnServer(player =>
+        {
+            SpoilsAuction.WorldLots(player.Server).Clear();
+            SpoilsAuction.WorldLots(player.Server).Add(new()
+            {
+                Goods = new() { id = 1, reward_type = 1, reward_id = 301, reward_num = 1, bid_price = 5, fix_price = 200, can_bid = true, timer = player.For(600) },
+            });
+        });
+        game.DismissPopups();
+        game.Open(E_g_function.worldAuction);
+        game.Tap("UI_AllianceAuction/Bid");
+        string Amount() => game.Read("UI_AllianceAuction_Bid/Paper/UI_ComRes").Trim();
+        void Type(string text)
+        {
+            game.Robot.Type("TypedBid", text);
+            game.Tap("UI_AllianceAuction_Bid/Paper/UI_ComRes");
+        }
+
+        Assert.Equal("6", Amount());
+        foreach (var (typed, shown) in ((string, string)[])[("2", "6"), ("999999999", "200"), ("100", "100")])
+        {
+            Type(typed);
+            Assert.Equal(shown, Amount());
+        }
+        game.Tap("UI_AllianceAuction_Bid/More");
+        Assert.Equal("110", Amount());
+        uint before = game.Model.diamondReal;
+        game.Tap("UI_AllianceAuction_Bid/Confirm");
+        Assert.Equal(before - 110, game.Model.diamondReal);
+        Assert.True(game.Sees(game.Text("UI_AllianceAuction_BidButton_ok")));
+    }
+}
