@@ -51,8 +51,7 @@ public sealed class AllianceWindowTests
         game.Open(E_g_function.alliance);
         game.Tap("<ForceGuide>JoinAllBtn");
         game.Robot.Patience = 60;
-        game.Robot.Find("UI_Alliance");
-        Assert.False(game.Sees("UI_AllianceList"));
+        game.Robot.WaitUntil(() => game.TopWindow == "UI_Alliance" && !game.Sees("UI_AllianceList"), "the alliance in place of the list");
         Assert.Empty(game.FromServer(player => Membership.PeekAll(player.Server).SelectMany(a => a.State.requests).ToList()));
     }
 
