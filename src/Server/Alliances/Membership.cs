@@ -25,7 +25,8 @@ static class Membership
 
     /// <summary>The player's own; null for none.</summary>
     public static AllianceData? Of(Player player) =>
-        player.Data.Feature<AllianceOfPlayer>().Id is not 0 and var id && Alliance(player.Server, id) is var alliance && alliance.Has(player.Id) ? alliance : null;
+        player.Data.Feature<AllianceOfPlayer>().Id is not 0 and var id && Alliance(player.Server, id) is var alliance
+            && alliance.Has(player.Id) ? alliance : null;
 
     /// <summary>The player's own, brought up to now. Refuses the request of a player without one.</summary>
     public static AllianceData Own(Player player)

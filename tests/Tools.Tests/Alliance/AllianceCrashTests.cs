@@ -46,7 +46,8 @@ public sealed class AllianceCrashTests
         using var game = new AllianceFixture("mei");
         List<cs_alliance_red_packet> Packets() => game.Alliance.State.packets;
         CrashUntilDone(game, "lead", p => p.Request(alliance_red_packet_send, new cs_uint8 { value = 2 }), () => Packets().Count == 1);
-        CrashUntilDone(game, "mei", p => p.Request(alliance_red_packet_get, new cs_uint32 { value = Packets()[0].guid }), () => Packets()[0].info_list.Count == 1);
+        CrashUntilDone(game, "mei", p => p.Request(alliance_red_packet_get, new cs_uint32 { value = Packets()[0].guid }),
+            () => Packets()[0].info_list.Count == 1);
         Assert.Equal(cs_error.alliance_red_packet_invalid, game.Send("mei", alliance_red_packet_get, new cs_uint32 { value = Packets()[0].guid }));
         game.Rehearsal.Time.Advance(Packets()[0].timer.dur);
         CrashUntilDone(game, "mei", p => Membership.Own(p), () => Packets()[0].state is cs_alliance_red_packet_state.timeout);

@@ -9,6 +9,18 @@ public sealed class AllianceWindowTests
         player.Server.Player(Membership.Own(player).State.members.MinBy(m => m.rank)!.player_id.id).Request(alliance_kick, new cs_uint32 { value = player.Id });
 
     [Fact]
+    public void Everyone_whom_a_search_task_names_can_be_walked_to()
+    {
+        using var game = Playtest.InTown();
+        var room = Room.inst!;
+        Assert.All(GameMgr.inst.g_alliance_task_talk_k.Values.Select(row => GameMgr.inst.g_npc_k[row.npc_id]), npc =>
+        {
+            var place = room.calcPos(npc.pos_x, npc.pos_z);
+            Assert.InRange((game.World.Physics.WalkMap!.FindWay(room.DUSpawnPos, place)![^1] - place).Length(), 0, 0.5f);
+        });
+    }
+
+    [Fact]
     public void An_expelled_member_is_led_out_of_every_window_even_below_another_one()
     {
         using var game = Playtest.InTown();
@@ -115,7 +127,10 @@ public sealed class AllianceWindowTests
             SpoilsAuction.WorldLots(player.Server).Clear();
             SpoilsAuction.WorldLots(player.Server).Add(new()
             {
-                Goods = new() { id = 1, reward_type = 1, reward_id = 301, reward_num = 1, bid_price = 5, fix_price = 200, can_bid = true, timer = player.For(600) },
+                Goods = new()
+                {
+                    id = 1, reward_type = 1, reward_id = 301, reward_num = 1, bid_price = 5, fix_price = 200, can_bid = true, timer = player.For(600),
+                },
             });
         });
         game.DismissPopups();

@@ -135,7 +135,8 @@ static class BossBattles
             var player = server.Player(member.player_id);
             player.Did(Deed.AllianceBossWin);
             if (member.can_reward)
-                AllianceMail.Send(player, (E_g_mail_type)boss.mail_id, "alliance_boss", RwdUtil.RwdId2CSRwds(boss.mail_rewards_id), boss.boss_name, isKey: true);
+                AllianceMail.Send(player, (E_g_mail_type)boss.mail_id, "alliance_boss",
+                    RwdUtil.RwdId2CSRwds(boss.mail_rewards_id), boss.boss_name, isKey: true);
         }
         alliance.Note(server, E_g_alliance_log_type.boss);
         if (team.members.Find(m => m.can_reward) is { } finder) SpoilsAuction.Offer(server.Player(finder.player_id), alliance, boss);

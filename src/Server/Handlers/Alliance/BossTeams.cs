@@ -40,7 +40,10 @@ static class BossTeams
         var alliance = Membership.Own(player);
         Refusal.Unless(IsUnlocked(player.Server, alliance, type.value));
         var reason = player.Model(alliance).allianceBossState.canTeamCreate(type.value);
-        var team = new cs_alliance_boss_team { alliance_id = alliance.Id, team_id = ++alliance.LastGuid, boss_type = type.value, timer = player.For(WaitSeconds) };
+        var team = new cs_alliance_boss_team
+        {
+            alliance_id = alliance.Id, team_id = ++alliance.LastGuid, boss_type = type.value, timer = player.For(WaitSeconds),
+        };
         alliance.Teams.Add(team);
         Add(player, team);
         Refusal.Unless(reason is AllianceBossState.E_CanTeamCreate.OK);

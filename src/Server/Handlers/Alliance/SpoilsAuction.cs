@@ -28,7 +28,8 @@ static class SpoilsAuction
             {
                 Goods = new()
                 {
-                    id = (ulong)alliance.Id << 32 | ++alliance.LastGuid, reward_type = thing.reward_type, reward_id = thing.reward_id, reward_num = thing.reward_num,
+                    id = (ulong)alliance.Id << 32 | ++alliance.LastGuid, reward_type = thing.reward_type,
+                    reward_id = thing.reward_id, reward_num = thing.reward_num,
                     fix_price = price, bid_price = (uint)(price * OpeningShare), can_bid = true, timer = finder.For(AllianceSeconds),
                 },
             });

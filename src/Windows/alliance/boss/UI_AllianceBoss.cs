@@ -19,7 +19,8 @@ public sealed class UI_AllianceBoss : UI_FullScreenWindow
     protected override void Update()
     {
         var state = AllianceWindows.Player.allianceBossState;
-        if (fought_.Differs(state.currentTimesDaily)) m_DescText.format("ui_allianceBoss_residue", Math.Max((long)state.maxReward - state.currentTimesDaily, 0));
+        if (fought_.Differs(state.currentTimesDaily))
+            m_DescText.format("ui_allianceBoss_residue", Math.Max((long)state.maxReward - state.currentTimesDaily, 0));
     }
 
     public void ShowRewFrame(g_alliance_boss_type boss)

@@ -35,7 +35,8 @@ public sealed class UI_AllianceRedPacket_Info : UI_HalfScreenWindow
 
     protected override void Update()
     {
-        if (redPacket_?.timer is { } timer && secondsLeft_.Differs(timer.remain)) m_remainTimesTxt.format("ui_alliance_redpackageinfo_remaintime", timer.remainStr);
+        if (redPacket_?.timer is { } timer && secondsLeft_.Differs(timer.remain))
+            m_remainTimesTxt.format("ui_alliance_redpackageinfo_remaintime", timer.remainStr);
     }
 }
 

@@ -8,7 +8,8 @@ public sealed class UI_AllianceRedPacket_handsel : UI_HalfScreenWindow
     void OnOpen()
     {
         if (this.EnterAlliance() is { } alliance)
-            new CellList<UI_AllianceRedPacket_Handsel_Item>(m_Item).Show(GameMgr.inst.g_alliance_red_packet_k.Values, (cell, kind) => cell.Init(alliance, kind));
+            new CellList<UI_AllianceRedPacket_Handsel_Item>(m_Item)
+                .Show(GameMgr.inst.g_alliance_red_packet_k.Values, (cell, kind) => cell.Init(alliance, kind));
     }
 }
 

@@ -117,7 +117,8 @@ public sealed class UI_AllianceWishing_Cell : UiComponent
 
     protected override void Update()
     {
-        if (secondsLeft_.Differs(a_.timer.remain)) m_DescText.format("ui_alliance_wishing_cell_donate_times", true, StringUtil.TimeDurHourStr((uint)a_.timer.remain));
+        if (secondsLeft_.Differs(a_.timer.remain))
+            m_DescText.format("ui_alliance_wishing_cell_donate_times", true, StringUtil.TimeDurHourStr((uint)a_.timer.remain));
     }
 
     public void OnButtonClick()

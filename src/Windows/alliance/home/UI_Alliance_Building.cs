@@ -49,7 +49,8 @@ public sealed class UI_Alliance_Building_Cell : UiComponent
         m_UpBtn.LooksDisabled = building.CanUpgrade is not client_error.none;
         if (building.nextLvl is not { } need) return;
 
-        m_NeedBuildingText.TranslateText = GameMgr.inst.g_alliance_building_type_k.GetValueOrDefault(need.need_building_type)?.name ?? "ui_alliance_build_need_lv_0";
+        m_NeedBuildingText.TranslateText = GameMgr.inst.g_alliance_building_type_k.GetValueOrDefault(need.need_building_type)?.name
+            ?? "ui_alliance_build_need_lv_0";
         m_NeedLvText.format("ui_alliance_build_need_lv", need.need_building_level);
         m_NeedLvText.style = building.meetsBuildingLevel ? m_GreenStyle : m_RedStyle;
         m_NeedFundsText.Number = need.need_funds;

@@ -84,7 +84,8 @@ public sealed class UI_AllianceActive_BoxShow : UiComponent
         RewardList.ShowRewards(ItemCell, box.gBoxRwd is { } row ? RwdUtil.RwdId2CSRwds(row.reward_id) : new());
     }
 
-    public void GetBoxRwd() => this.Request((Action<cs_rewards?> answer) => boxInfo_.GetBoxReward(_ => answer(null), (_, rewards) => answer(rewards)), rewards =>
+    public void GetBoxRwd() =>
+        this.Request((Action<cs_rewards?> answer) => boxInfo_.GetBoxReward(_ => answer(null), (_, rewards) => answer(rewards)), rewards =>
     {
         Object.IsActive = false;
         UI_Loot.Show(rewards);

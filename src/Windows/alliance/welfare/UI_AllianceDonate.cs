@@ -21,7 +21,8 @@ public sealed class UI_AllianceDonate : UI_HalfScreenWindow
     protected override void Update()
     {
         int used = AllianceWindows.Player.allianceMemberData.daily.donate_times;
-        if (donations_.Differs(used)) m_DonateTimesDes.ShowTimesLeft("ui_alliance_donate_remaintimes_desc", used, E_g_global_var.alliance_donate_times_max_daily);
+        if (donations_.Differs(used))
+            m_DonateTimesDes.ShowTimesLeft("ui_alliance_donate_remaintimes_desc", used, E_g_global_var.alliance_donate_times_max_daily);
     }
 }
 
