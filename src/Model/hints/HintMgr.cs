@@ -16,6 +16,7 @@ public sealed class HintMgr
         (typeof(BattleHint), static () => new BattleHint()),
         (typeof(HerosHint), static () => new HerosHint()),
         (typeof(PayHint), static () => new PayHint()),
+        (typeof(PlayerFriendInvites), static () => new PlayerFriendInvites()),
         (typeof(RoutineHint), static () => new RoutineHint()),
         (typeof(SevenDayActivitiesHint), static () => new SevenDayActivitiesHint()),
         (typeof(StoreGroupHint), static () => new StoreGroupHint()),

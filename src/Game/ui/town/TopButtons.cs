@@ -28,8 +28,10 @@ public abstract class UI_TopButton_Timed : UI_FuncButton
     protected override void Update()
     {
         Refresh();
-        if (Timer is { } timer) m_countDown.PlainText = timer.remainStr;
+        if (Timer is { } timer) m_countDown.PlainText = TimeLeft(timer);
     }
+
+    protected virtual string TimeLeft(ServerTimer timer) => timer.remainStr;
 }
 
 public sealed class UI_TopButton_MedicBox : UI_TopButton_Timed

@@ -91,9 +91,9 @@ sealed class OptionsShot : StoryShot
 
 sealed class ChooserShot : StoryShot
 {
-    public override string Name => "UI_SevenDayActivities_ShowFinal";
+    public override string Name => "UI_ChooseReward";
 
     public override void Open() =>
-        UIWindowMgr.open("UI_SevenDayActivities_ShowFinal",
+        UIWindowMgr.open("UI_ChooseReward",
             new UI_ChooseReward_chooseReward(GameMgr.inst.g_itembox_k.Values.First(b => b.type == (byte)E_g_itembox_type.choice).item_id, 1));
 }

@@ -52,7 +52,7 @@ public sealed class UI_Obtp : UI_HalfScreenWindow
     {
         if (kind is E_g_itembox_type.choice)
         {
-            UIWindowMgr.open("UI_SevenDayActivities_ShowFinal", new UI_ChooseReward_chooseReward(boxes.id, count));
+            UIWindowMgr.open("UI_ChooseReward", new UI_ChooseReward_chooseReward(boxes.id, count));
             return;
         }
         Requests.Request(null, (Action<bool, cs_rewards_sweep?> done) => boxes.openBox(done, 0, count), opened =>
