@@ -56,6 +56,8 @@ public sealed class HintMgr
         foreach (var system in registeredHintSystems_) system.Dispose();
     }
 
+    public IEnumerable<HintSystem> Roots => hintSystems_.Values;
+
     public T? GetHintSystem<T>() where T : HintSystem => hintSystems_.GetValueOrDefault(typeof(T)) as T;
 
     /// <summary>The dot that was bound to a feature last.</summary>

@@ -33,6 +33,7 @@ public static partial class FuncUtil
         [E_g_function.arena] = () => Open("UI_Arena"),
         [E_g_function.worldBoss] = OpenWorldBoss,
         [E_g_function.activity_bonus] = () => Open("UI_Activity", new UI_Activity_ActivityData(E_g_activity_type.energy)),
+        [E_g_function.salary] = () => Open("UI_Activity", new UI_Activity_ActivityData(E_g_activity_type.salary)),
         [E_g_function.player_energy_pve] = () => Open("UI_EnergyBuy", new UI_EnergyBuy_EnergyData(E_g_energy_type.pve)),
         [E_g_function.player_energy_pvp] = () => Open("UI_EnergyBuy", new UI_EnergyBuy_EnergyData(E_g_energy_type.pvp)),
         [E_g_function.friend] = () => Open("UI_Social"),

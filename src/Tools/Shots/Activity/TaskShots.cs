@@ -34,6 +34,9 @@ static class TaskShots
     [Shot("UI_CreateRoleBonus_Show")]
     static void Chest(Playtest game) => game.Tap("RoleChest/Chest");
 
+    [Shot("town-tips")]
+    static void Tips(Playtest game) => game.SkipTo(hour: 20);
+
     [Shot("UI_Exchange")]
     static void GiftCode(Playtest game) => game.Open(E_g_function.exchange);
 

@@ -55,11 +55,13 @@ public static class TaskWays
             case battleArray_hero_magic_weapon_level_num:
                 Treasure(Treasures(Strongest).FirstOrDefault(t => t.State.level < need), E_g_function.hero_treasure_promote);
                 break;
-            case battleArray_hero_magic_weapon_level_top: Treasure(Treasures(ps.OnLegionHeros).MaxBy(t => t.State.level), E_g_function.hero_treasure_promote); break;
+            case battleArray_hero_magic_weapon_level_top:
+                Treasure(Treasures(ps.OnLegionHeros).MaxBy(t => t.State.level), E_g_function.hero_treasure_promote); break;
             case battleArray_hero_magic_weapon_stage_num:
                 Treasure(Treasures(Strongest).FirstOrDefault(t => t.State.stage < need), E_g_function.hero_treasure_break);
                 break;
-            case battleArray_hero_magic_weapon_stage_top: Treasure(Treasures(ps.OnLegionHeros).MaxBy(t => t.State.stage), E_g_function.hero_treasure_break); break;
+            case battleArray_hero_magic_weapon_stage_top:
+                Treasure(Treasures(ps.OnLegionHeros).MaxBy(t => t.State.stage), E_g_function.hero_treasure_break); break;
             case card_set_num: Open("UI_DrawCard", new UI_DrawCard_OpenParam(true)); break;
             case arena_ranking or arena_battle_times: Open(E_g_function.arena); break;
             case rich_man_pk_bet_times: Open(E_g_function.overlord); break;

@@ -1,22 +1,25 @@
 namespace Banners;
 
-/// <summary>A list of goals: those that can be claimed first, claimed ones last, and else in the order in which they were given.</summary>
+/// <summary>
+/// A list of goals: those that can be claimed first, claimed ones last, and else in the order in which they were given.
+/// The row that stands in it in the template is copied for each.
+/// </summary>
 public sealed class TierList : UiComponent
 {
-    public TierRow RewardPre = null!;
-
     readonly List<TierRow> rows_ = [];
+    TierRow? template_;
     bool isSorted_;
 
     public IReadOnlyList<TierRow> Rows => rows_;
 
     public void Show<TRow, T>(IEnumerable<T> tiers, Action<TRow, T> init) where TRow : TierRow
     {
+        if (template_ == null) template_ = Object.GetAllBelow<TierRow>(hidden: true).Single();
         foreach (var row in rows_) row.Object.Destroy();
         rows_.Clear();
         foreach (var tier in tiers)
         {
-            var row = (TRow)RewardPre.Copy(RewardPre.Object.Parent, isActive: true);
+            var row = (TRow)template_.Copy(template_.Object.Parent, isActive: true);
             row.Object.Name = $"Tier{rows_.Count + 1}";
             rows_.Add(row);
             init(row, tier);

@@ -40,7 +40,8 @@ public sealed class UI_RoutineBox : ProgressChest
 
     g_routine_box Row => state_.gRoutineBox!;
 
-    protected override RewardBoxState State => state_.isGet ? RewardBoxState.AlreadyRwd : state_.canGetRoutineBoxRwd ? RewardBoxState.Open : RewardBoxState.Close;
+    protected override RewardBoxState State =>
+        state_.isGet ? RewardBoxState.AlreadyRwd : state_.canGetRoutineBoxRwd ? RewardBoxState.Open : RewardBoxState.Close;
     protected override uint RewardId => Row.reward_id;
     protected override (string Closed, string Ready, string Opened) Sprites => (Row.close_box, Row.can_get_box, Row.already_get_box);
 
