@@ -61,7 +61,7 @@ static class RivalBattles
     public static void PlayTurn(Playtest game) => game.Do(() =>
     {
         var (screen, duel) = (Battle_Embattle.inst!, game.Find<DuelScene>());
-        if (game.Read("Turn/State") == game.Text("battle_embattle_pvp_ban_local")) TapBox(game, screen.remote_BoxsInfo.First(box => box.hero is not null));
+        if (IsBanning(game)) TapBox(game, screen.remote_BoxsInfo.First(box => box.hero is not null));
         else
             foreach (var box in screen.local_BoxsInfo.Where(box => box.hero is null).OrderBy(box => box.row).ThenBy(box => Math.Abs(box.line.lineId - 2)))
             {
@@ -76,6 +76,8 @@ static class RivalBattles
     });
 
     public static bool HasTurn(Playtest game) => game.Sees(StartButton);
+
+    public static bool IsBanning(Playtest game) => game.Read("Turn/State") == game.Text("battle_embattle_pvp_ban_local");
 
     public static bool IsFighting(Playtest game) => game.World.Client.Find<BattleField>() is { isRTSPVP: true };
 }

@@ -14,6 +14,13 @@ public static class RivalsSample
         foreach (var piece in pieces.SkipLast(1)) player.ReceiveItem(piece.id, 1);
     }
 
+    /// <summary>The piece that <see cref="LackOnePiece"/> leaves out.</summary>
+    public static cs_rob_piece MissingPiece(PlayerState model)
+    {
+        var treasure = model.robState.list_show[0];
+        return new() { magicWeaponId = treasure, pieceIndex = (byte)model.robState.g_treasurePiece[treasure].Count };
+    }
+
     /// <summary>An hour before the next Thursday's bets close. Waits for the server, which first fights all rounds that were skipped.</summary>
     public static void SkipToQuarterFinals(Playtest game)
     {

@@ -6,8 +6,11 @@ public sealed class Battle_Embattle_PvpInfo : UiComponent
     public UIText m_PvpStateDesc1 = null!, m_PvpStateDesc2 = null!, m_PvpTimer = null!;
     public Battle_Embattle_PVP_PlayerInfo m_OwnPlayerInfo = null!, m_RivalPlayerInfo = null!;
 
-    public void Init()
+    /// <summary>Each panel has the colour of its player's army.</summary>
+    public void Init(bool isOffensive)
     {
+        var (own, rival) = (m_OwnPlayerInfo.m_Plate, m_RivalPlayerInfo.m_Plate);
+        if (!isOffensive) (own.Sprite, rival.Sprite) = (rival.Sprite, own.Sprite);
         m_OwnPlayerInfo.Init(isMine: true);
         m_RivalPlayerInfo.Init(isMine: false);
         SetPvpStateInfo("ui_embattle_pvp_ready");
@@ -24,6 +27,7 @@ public sealed class Battle_Embattle_PvpInfo : UiComponent
 /// <summary>One player of a duel, with his military rank and the way to the next.</summary>
 public sealed class Battle_Embattle_PVP_PlayerInfo : UiComponent
 {
+    public Image m_Plate = null!;
     public UI_PlayerIcon m_PlyaerIcon = null!;
     public Slider m_PlyaerExpBar = null!;
     public UIText m_PlyaerName = null!, m_PlyaerTitle = null!, m_PlayerExp = null!;

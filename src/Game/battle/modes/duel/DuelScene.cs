@@ -28,7 +28,7 @@ public sealed partial class DuelScene : Component, IDuelScene
     public void Init(Battle_Embattle_PvpInfo panel)
     {
         panel_ = panel;
-        panel.Init();
+        panel.Init(Info.isOffensive);
         Client.Current.Set<IDuelScene>(this);
     }
 

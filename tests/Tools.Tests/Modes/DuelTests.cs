@@ -1,0 +1,103 @@
+using Banners.Server;
+using static Banners.Tools.RivalBattles;
+
+namespace Banners.Tools;
+
+/// <summary>Two whole clients against each other.</summary>
+public sealed class DuelTests
+{
+    public enum Phase { Pick, Ban, Battle }
+
+    static Playtest Match(Playtest game)
+    {
+        var guest = game.Join("Rival");
+        foreach (var client in (Playtest[])[game, guest]) client.Do(() => client.Open(E_g_function.pvp));
+        foreach (var client in (Playtest[])[game, guest]) client.Do(() => client.Robot.Tap("UI_RealTimeFight/Match"));
+        return guest;
+    }
+
+    static void PlayUntil(Phase phase, Playtest game, Playtest guest)
+    {
+        while (true)
+        {
+            WaitLong(game, () => HasTurn(game) || HasTurn(guest) || IsFighting(game) && IsFighting(guest), "the next turn");
+            var next = HasTurn(game) ? game : guest;
+            if (IsFighting(game) || phase is Phase.Pick || phase is Phase.Ban && IsBanning(next)) return;
+            PlayTurn(next);
+        }
+    }
+
+    static uint Score(Playtest game) => game.FromServer(player => player.State.pvp.score);
+
+    static List<cs_battle_input_log> Orders(cs_battle_result result) => [.. result.off_input_logs.logs, .. result.def_input_logs.logs];
+
+    [Fact]
+    public void Both_cast_over_a_slow_link_and_see_the_battle_that_the_server_scores()
+    {
+        using var game = Playtest.InTown();
+        var guest = Match(game);
+        Playtest[] both = [game, guest];
+        uint before = Score(game);
+        PlayUntil(Phase.Battle, game, guest);
+        game.Rehearsal.Network.Delay = 0.3;
+
+        foreach (var client in both) client.Do(() => CastAutomatically(client));
+        foreach (var client in both) WaitForResult(client);
+
+        var result = game.Find<BattleStopping>().m_State.result;
+        Assert.NotEmpty(result.off_input_logs.logs);
+        Assert.NotEmpty(result.def_input_logs.logs);
+        var theirs = guest.Find<BattleStopping>().m_State.result;
+        Assert.Equal(result.type, theirs.type);
+        Assert.Equal(result.frame_count, theirs.frame_count);
+        Assert.Equal(Orders(result), Orders(theirs), StateChanges.Same);
+        bool hasWon = result.type is cs_battle_result_type.off_win == BattleField.inst!.info.isPlayerOff;
+        Assert.Equal(hasWon, Score(game) > before);
+        Assert.Equal(2 * before, Score(game) + Score(guest));
+
+        foreach (var client in both) client.Do(() => LeaveResult(client));
+        Assert.Equal(Score(guest), guest.Model.pvpStateNew.score);
+    }
+
+    [Theory]
+    [InlineData(Phase.Pick)]
+    [InlineData(Phase.Ban)]
+    [InlineData(Phase.Battle)]
+    public void Who_leaves_has_lost_and_the_other_is_led_home(Phase phase)
+    {
+        using var game = Playtest.InTown();
+        var guest = Match(game);
+        uint before = Score(game);
+        PlayUntil(phase, game, guest);
+        if (phase is Phase.Battle) CastAutomatically(game);
+        game.Wait(5);
+
+        guest.Stop();
+
+        game.Robot.Find("Panel/OK");
+        Assert.True(Score(game) > before);
+        Assert.Equal(game.Text("PvpStateNew_finish_desc", Score(game) - before), game.Read("Panel/Content"));
+        game.Tap("OK");
+        Assert.True(GameMgr.inst.scenes.isMainUILoaded);
+        Assert.False(game.FromServer(DuelMatching.IsBusy));
+    }
+
+    [Fact]
+    public void A_bout_in_town_brings_both_into_the_field_and_changes_no_score()
+    {
+        using var game = Playtest.InTown();
+        var guest = game.Join("Rival");
+        uint before = Score(game);
+
+        game.Model.ChallengeState.RequestChallenge(guest.FromServer(player => player.Id), _ => { });
+        guest.Do(() => guest.Tap("Yes"));
+        PlayUntil(Phase.Ban, game, guest);
+        guest.Stop();
+
+        game.Robot.Find("Panel/OK");
+        Assert.Equal(game.Text("ui_failTips_challenge_peer_offline"), game.Read("Panel/Content"));
+        game.Tap("OK");
+        Assert.True(GameMgr.inst.scenes.isMainUILoaded);
+        Assert.Equal(before, Score(game));
+    }
+}

@@ -1,0 +1,108 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+public sealed class RivalsTests
+{
+    static cs_battle_field_info Attack(Player player, cs_arena_rank rival) => player.Request<cs_battle_field_info>(cs_request_type.arena_battle_start,
+        new cs_arena_battle_start { rival = rival.player_id.id, rank = rival.rank, battleArray = player.Model().BAOffensive! });
+
+    static List<cs_mail> Mails(Playtest game, E_g_mail_type type) => game.FromServer(player => player.State.mails.mails.FindAll(m => m.type == (byte)type));
+
+    [Fact]
+    public void Of_two_who_attack_the_same_rank_one_gets_it_and_the_other_is_told_why_not()
+    {
+        using var game = Playtest.InTown();
+        var guest = game.Join("Rival");
+        var target = game.FromServer(player => player.Request<cs_arena_rank_list>(cs_request_type.arena_rivals_refresh).rank_list)
+            .Last(row => row.rank < game.Model.arenaState.rank);
+        var setup = game.FromServer(player => Attack(player, target));
+
+        guest.OnServer(player => Assert.Equal(cs_error.rival_under_attack, Assert.Throws<Refusal>(() => Attack(player, target)).Error));
+        game.OnServer(player => player.Request(cs_request_type.arena_battle_result, RivalsSample.Fight(player, setup)));
+        guest.OnServer(player => Assert.Equal(cs_error.arena_rank_changed, Assert.Throws<Refusal>(() => Attack(player, target)).Error));
+
+        Assert.Equal(target.rank, game.Model.arenaState.rank);
+        var ranks = game.FromServer(player => player.Server.Players.Select(p => (int)p.Peek.State.arena_rank.rank).Order().ToList());
+        Assert.Equal(Enumerable.Range(1, ranks.Count), ranks);
+    }
+
+    [Fact]
+    public void The_arena_pays_once_an_evening_also_for_one_that_the_player_has_missed()
+    {
+        using var game = Playtest.InTown();
+        game.SkipTo(hour: 22);
+        game.Relogin();
+        Assert.Single(Mails(game, E_g_mail_type.arena));
+
+        game.Skip(TimeSpan.FromDays(2));
+        game.Relogin();
+        Assert.Equal(3, Mails(game, E_g_mail_type.arena).Count);
+    }
+
+    [Fact]
+    public void A_raid_moves_the_piece_from_the_victim_to_the_robber_unless_the_victim_is_protected()
+    {
+        using var game = Playtest.InTown(RivalsSample.LackOnePiece);
+        var rob = game.Model.robState;
+        ushort piece = rob.g_treasurePiece[rob.list_show[0]][^1].id;
+        var victim = game.Join("Victim", player =>
+        {
+            var lineUp = player.State.bas.Single(b => b.type is cs_ba_type.offensive);
+            ulong lone = lineUp.heros.Last(guid => guid != 0);
+            lineUp.heros = lineUp.heros.ConvertAll(guid => guid == lone ? guid : 0);
+        });
+        uint held = victim.FromServer(player => player.CountOf(piece));
+        var raid = new cs_rob_targetIndex { player_id = victim.FromServer(player => player.Id), piece = RivalsSample.MissingPiece(game.Model) };
+
+        victim.OnServer(player => player.Request(cs_request_type.rob_anti, new cs_rob_anti { type = 1 }));
+        game.OnServer(player => Assert.Equal(cs_error.rob_target_invalid, Assert.Throws<Refusal>(() => player.Request(cs_request_type.rob_battle, raid)).Error));
+
+        victim.OnServer(player => player.State.rob.ts_antiEnd = 0);
+        game.OnServer(player => player.Request(cs_request_type.rob_battle, raid));
+
+        Assert.Equal(1u, game.FromServer(player => player.CountOf(piece)));
+        Assert.Equal(held - 1, victim.FromServer(player => player.CountOf(piece)));
+        Assert.Equal(piece, victim.FromServer(player => player.State.rob_reports.Single(r => !r.is_robber && !r.is_win).piece_item_id));
+    }
+
+    [Fact]
+    public void A_bet_is_paid_by_mail_only_when_its_contestant_wins()
+    {
+        using var game = Playtest.InTown();
+        var guest = game.Join("Rival");
+        RivalsSample.SkipToQuarterFinals(game);
+        var clash = game.FromServer(player => RichManPK.Of(player.Server).NextClash!);
+        Bet(game, clash.rich_player_1);
+        Bet(guest, clash.rich_player_2);
+
+        game.SkipTo(hour: 0);
+        RivalBattles.WaitLong(game, () => Mails(game, E_g_mail_type.rich).Count > 0, "the answer to the bet");
+
+        uint winner = game.FromServer(player => RichManPK.Of(player.Server).Clashes.Single(c => c.circle == clash.circle && c.pos == clash.pos).win);
+        Assert.Equal(winner == clash.rich_player_1.player_id.id, IsPaid(game));
+        Assert.NotEqual(IsPaid(game), IsPaid(guest));
+
+        void Bet(Playtest client, cs_rich_man_pk_player on) => client.OnServer(player =>
+            player.Request(cs_request_type.rich_man_pk_bet, new cs_rich_man_pk_bet { circle = clash.circle, bet_player_id = on.player_id.id }));
+
+        static bool IsPaid(Playtest client) => !StateChanges.Same(Mails(client, E_g_mail_type.rich).Single().accessory, new cs_rewards());
+    }
+
+    [Fact]
+    public void A_series_in_the_camp_war_goes_on_without_the_player_and_an_uncollected_score_comes_by_mail()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(player => player.Request(cs_request_type.jueZhan_join, new cs_uint16_double { value1 = CampWar.Id, value2 = CampWar.Camps(player.Server)[0] }));
+        game.OnServer(RivalsSample.FightInCampWar);
+        game.Relogin();
+        RivalBattles.WaitLong(game, () => game.Model.jueZhanPlayer.isRwds, "the end of the series");
+        Assert.True(game.FromServer(player => player.Request<cs_jueZhan_rwds>(cs_request_type.jueZhan_battle_reward_show).rwds.Count) > 1);
+
+        game.Skip(TimeSpan.FromDays(3));
+        game.Relogin();
+
+        Assert.Contains(Mails(game, E_g_mail_type.jueZhan), mail => mail.title == "mail_juezhan_left_title");
+        game.OnServer(player => Assert.Throws<Refusal>(() => player.Request(cs_request_type.jueZhan_battle_reward_get)));
+    }
+}
