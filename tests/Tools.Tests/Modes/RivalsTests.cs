@@ -56,7 +56,8 @@ public sealed class RivalsTests
         var raid = new cs_rob_targetIndex { player_id = victim.FromServer(player => player.Id), piece = RivalsSample.MissingPiece(game.Model) };
 
         victim.OnServer(player => player.Request(cs_request_type.rob_anti, new cs_rob_anti { type = 1 }));
-        game.OnServer(player => Assert.Equal(cs_error.rob_target_invalid, Assert.Throws<Refusal>(() => player.Request(cs_request_type.rob_battle, raid)).Error));
+        game.OnServer(player =>
+            Assert.Equal(cs_error.rob_target_invalid, Assert.Throws<Refusal>(() => player.Request(cs_request_type.rob_battle, raid)).Error));
 
         victim.OnServer(player => player.State.rob.ts_antiEnd = 0);
         game.OnServer(player => player.Request(cs_request_type.rob_battle, raid));
@@ -93,7 +94,8 @@ public sealed class RivalsTests
     public void A_series_in_the_camp_war_goes_on_without_the_player_and_an_uncollected_score_comes_by_mail()
     {
         using var game = Playtest.InTown();
-        game.OnServer(player => player.Request(cs_request_type.jueZhan_join, new cs_uint16_double { value1 = CampWar.Id, value2 = CampWar.Camps(player.Server)[0] }));
+        game.OnServer(player =>
+            player.Request(cs_request_type.jueZhan_join, new cs_uint16_double { value1 = CampWar.Id, value2 = CampWar.Camps(player.Server)[0] }));
         game.OnServer(RivalsSample.FightInCampWar);
         game.Relogin();
         RivalBattles.WaitLong(game, () => game.Model.jueZhanPlayer.isRwds, "the end of the series");

@@ -22,8 +22,9 @@ sealed class RivalsCheck : IWorldCheck
 
         var clashes = person.Request<cs_rich_man_pk_clash_l>(cs_request_type.rich_man_pk_get_clash_list).clash_l;
         if (clashes.Count(c => c.circle == 1 && c.rich_player_2.player_id.id != 0) != 8) return "the contest lacks contestants";
-        if (!clashes.Exists(c => c.circle > 1)) return "the contest's first round was not fought";
+        if (server.Today > RichManPK.Of(server).Began && !clashes.Exists(c => c.circle > 1)) return "the contest's first round was not fought";
 
+        if (server.Client.Clock.Now.Hour == 0) return null;
         var war = CampWar.Of(server);
         return CampWar.Camps(server).Any(camp => war.Ranking(server, camp, most: 1, war.Day).Count == 0) ? "a camp has not scored today" : null;
     }
