@@ -1,6 +1,6 @@
 -- Half a minute into the battle the defenders' reserve arrives: one legion of each kind that the battle holds ready.
 local DELAY = 30
-local kinds = { 50002, 50003, 50007, 51002, 51003 }
+local kinds = { 50002, 50003, 50007, 51002, 51003, 51008, 52002, 52003, 56002, 56003 }
 local lanes = { 2, 1, 3, 0, 4 }
 
 local function arrive()

@@ -107,7 +107,7 @@ sealed class EquipInlayConditions : Curve<g_hero_equip_inlay_condition>
         from level in Enumerable.Range(0, EquipInlays.Highest + 1)
         select new g_hero_equip_inlay_condition
         {
-            level = (byte)level, need_player_level = (byte)Math.Min(9 + 5 * level, PlayerLevels.Highest),
+            level = (byte)level, need_player_level = (byte)Math.Min(4 + 5 * level, PlayerLevels.Highest),
             need_value = (uint)(level == 0 ? 0 : 10 * level * level),
         };
 }

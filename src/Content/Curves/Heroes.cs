@@ -78,7 +78,7 @@ sealed class HeroLevels : Curve<g_hero_level>
             yield return new g_hero_level
             {
                 level = (byte)level,
-                need_exp = level == 0 ? 0 : Tidy(60 * Math.Pow(level, 1.9) + 40),
+                need_exp = level == 0 ? 0 : Tidy(40 * Math.Pow(level, 1.5) + 60),
                 need_player_level = (byte)Math.Min(level + 1, Highest),
                 hp_value = Tidy(70 * steps), atk_value = Tidy(7 * steps), dfn_value = Tidy(4 * steps), s_dfn_value = Tidy(3.5 * steps),
                 destiny_count = (byte)(level < 30 ? 1 : level < 40 ? 2 : level < 50 ? 3 : level < 60 ? 4 : 5),

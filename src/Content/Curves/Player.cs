@@ -5,7 +5,7 @@ sealed class PlayerLevels : Curve<g_player_level>
     public const int Highest = 60;
 
     /// <summary>The levels at which one more hero may join the line-up; three may from the start.</summary>
-    static readonly int[] places_ = [5, 10, 16, 24, 34, 45];
+    static readonly int[] places_ = [3, 6, 10, 16, 24, 34];
 
     protected override IEnumerable<g_player_level> Rows(TableSources sources, IReadOnlyList<g_player_level> written)
     {
@@ -16,7 +16,7 @@ sealed class PlayerLevels : Curve<g_player_level>
                 need_exp = Tidy(20 * Math.Pow(level, 1.7) + 10),
                 rwd_energy = (uint)(level == 1 ? 0 : 10 + level / 2),
                 hero_cnt = (byte)(3 + places_.Count(p => p <= level)),
-                hero_cost_max = (byte)(15 + level * 11 / 10),
+                hero_cost_max = (byte)(15 + level * 3 / 2),
                 fund_reward_type = (byte)(level % 5 == 0 ? E_g_reward_type.resource : 0),
                 fund_reward_id = (uint)(level % 5 == 0 ? E_g_res_type.diamond_real : 0),
                 fund_reward_num = (uint)(level % 5 == 0 ? level * 20 : 0),

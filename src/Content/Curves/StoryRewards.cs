@@ -3,44 +3,67 @@ namespace Banners.Tools;
 /// <summary>What a story battle gives: once for the first victory, and each time something by chance.</summary>
 static class Story
 {
-    /// <summary>How strong the enemy is, which is what the rewards go by.</summary>
-    public static int Level(TableSources sources, g_story_battle battle) =>
-        sources.Rows<g_battle_legions>().Where(l => l.id == battle.battle_id).Max(l => l.quality_id % 100);
-
     public static g_rewards Reward(uint id, int index, E_g_reward_type type, uint thing, double amount) =>
         new() { id = id, index = (byte)index, reward_type = (byte)type, reward_id = thing, reward_num = (uint)amount };
+
+    /// <summary>The experience of every victory.</summary>
+    public static uint Experience(g_story_battle battle, int level) => (uint)(battle.need_energy * (2 + level / 3.0));
+
+    /// <summary>The n-th of an endless series in which most weapons are blades, as most heroes want them.</summary>
+    public static g_hero_equip Equipment(TableSources sources, int rarity, int n)
+    {
+        var all = sources.Rows<g_hero_equip>().Where(e => e.rarity == rarity).ToList();
+        var common = all.FindAll(e => e.atk_type == (byte)E_g_hero_atk_type.atk);
+        List<g_hero_equip> series = [.. common, .. all];
+        return series[n % series.Count];
+    }
 }
 
+/// <summary>A first victory pays for the way to the next battle: the player's level, the training of his line-up, and a piece of equipment.</summary>
 sealed class FirstVictories : Curve<g_rewards>
 {
-    /// <summary>The part of a level that a new battle is worth, so that players keep up with the story.</summary>
-    const double Step = 0.8, EliteStep = 0.3;
+    /// <summary>The part of the line-up's training that first victories pay; drops and other modes bring the rest.</summary>
+    const double TrainingShare = 0.85;
+
+    const double CoinsPerHeroExperience = 1.8;
+    const int MostCards = 8;
 
     protected override IEnumerable<g_rewards> Rows(TableSources sources, IReadOnlyList<g_rewards> written)
     {
-        var levels = sources.Rows<g_player_level>().ToDictionary(l => l.level);
-        foreach (var battle in sources.Rows<g_story_battle>().Where(b => b.rewards_id_first != 0))
+        var battles = sources.Rows<g_story_battle>().ToList();
+        var playerLevels = sources.Rows<g_player_level>().ToDictionary(l => (int)l.level);
+        var heroLevels = sources.Rows<g_hero_level>().ToDictionary(l => (int)l.level);
+        var worth = sources.Rows<g_hero_rarity>().ToDictionary(r => r.rarity, r => r.exp_afford_exp);
+        var cards = sources.Rows<g_hero>().Where(h => h.type == (byte)E_g_hero_type.exp).OrderBy(h => h.init_rarity).ToList();
+        double PlayerExperience(double level) => StoryPace.Experience(level, l => playerLevels[l].need_exp);
+        double LineUpExperience(double level) => playerLevels[(int)level].hero_cnt * StoryPace.Experience(level, l => heroLevels[l].need_exp);
+
+        foreach (var (number, battle) in battles.Index())
         {
-            int level = Story.Level(sources, battle);
             uint id = battle.rewards_id_first;
-            yield return Story.Reward(id, 1, E_g_reward_type.player_exp, 0, Tidy(levels[(byte)level].need_exp * (battle.isElite == 1 ? EliteStep : Step)));
-            yield return Story.Reward(id, 2, E_g_reward_type.resource, (uint)E_g_res_type.money, 500 + 300 * level);
+            var (before, after) = StoryPace.Span(battle, battles);
+            int level = (int)before;
+            double experience = Math.Ceiling(PlayerExperience(after) - PlayerExperience(before)) - Story.Experience(battle, level);
+            double training = TrainingShare * (LineUpExperience(after) - LineUpExperience(before));
+            var card = cards.Find(c => training <= MostCards * worth[c.init_rarity]) ?? cards[^1];
+            yield return Story.Reward(id, 1, E_g_reward_type.player_exp, 0, Math.Max(experience, 1));
+            yield return Story.Reward(id, 2, E_g_reward_type.resource, (uint)E_g_res_type.money, Tidy(500 + 300 * level + CoinsPerHeroExperience * training));
             yield return Story.Reward(id, 3, E_g_reward_type.resource, (uint)E_g_res_type.diamond_real, battle.isElite == 1 ? 20 : 10);
-            yield return Story.Reward(id, 4, E_g_reward_type.hero, level < 8 ? 18002u : 18003u, 1);
+            yield return Story.Reward(id, 4, E_g_reward_type.hero, card.id, Math.Ceiling(training / worth[card.init_rarity]));
+
+            // The first piece comes from the smith, whose guide needs a hero without a weapon.
+            if (battle is { stage_id: 1, isElite: 0 }) continue;
+            int rarity = level < 16 ? 2 : level < 27 ? 3 : 4;
+            yield return Story.Reward(id, 5, E_g_reward_type.hero_equip, Story.Equipment(sources, rarity, number).id, 1);
         }
     }
 }
 
-/// <summary>The chests on a chapter's road and for its stars.</summary>
+/// <summary>The chests for a chapter's stars.</summary>
 sealed class StoryChests : Curve<g_rewards>
 {
     protected override IEnumerable<g_rewards> Rows(TableSources sources, IReadOnlyList<g_rewards> written)
     {
-        foreach (var chest in sources.Rows<g_story_battle>().Where(b => b.box_reward_id != 0))
-        {
-            yield return Story.Reward(chest.box_reward_id, 1, E_g_reward_type.resource, (uint)E_g_res_type.diamond_real, 50);
-            yield return Story.Reward(chest.box_reward_id, 2, E_g_reward_type.item, 805, 1);
-        }
         foreach (var stage in sources.Rows<g_story_stage>())
         {
             uint[] normal = [stage.rewards1_id, stage.rewards2_id, stage.rewards3_id];
@@ -56,30 +79,47 @@ sealed class StoryChests : Curve<g_rewards>
     }
 }
 
+/// <summary>Ordinary battles drop what training uses up; elite battles the souls of heroes and the shards of better equipment.</summary>
 sealed class StoryDrops : Curve<g_rewards_separateRandom>
 {
+    const uint Veteran = 18002, Drillmaster = 18003, SmallestGem = 411;
+
     protected override IEnumerable<g_rewards_separateRandom> Rows(TableSources sources, IReadOnlyList<g_rewards_separateRandom> written)
     {
-        var heroes = sources.Rows<g_hero>().Where(h => h is { isNPC: 0, type: (byte)E_g_hero_type.normal, init_rarity: < 5 }).ToList();
-        int number = 0;
-        foreach (var battle in sources.Rows<g_story_battle>())
+        var battles = sources.Rows<g_story_battle>().ToList();
+        var elites = battles.FindAll(b => b.isElite == 1);
+        var heroes = sources.Rows<g_hero>().Where(h => h is { isNPC: 0, type: (byte)E_g_hero_type.normal }).OrderBy(h => h.init_rarity).ToList();
+        var shards = sources.Rows<g_hero_equip>().Where(e => e.rarity >= 3).OrderBy(e => e.rarity).ToList();
+        var errands = sources.Rows<g_item>().Where(i => i.type == (byte)E_g_item_type.alliance_task_item).ToList();
+        foreach (var (number, battle) in battles.Index())
         {
             bool isElite = battle.isElite == 1;
-            int level = Story.Level(sources, battle), energy = battle.need_energy;
+            int level = StoryPace.Level(battle, battles);
             byte index = 0;
-            g_rewards_separateRandom drop(E_g_reward_type type, uint thing, double amount, float chance) => new()
+            g_rewards_separateRandom Drop(E_g_reward_type type, uint thing, double amount, float chance) => new()
             {
                 id = battle.separateRandom_id, index = ++index, reward_type = (byte)type, reward_id = thing,
                 reward_num = (uint)amount, reward_prob = chance, reward_hero_level = 1,
             };
-            yield return drop(E_g_reward_type.player_exp, 0, energy * (2 + level / 3.0), 1);
-            yield return drop(E_g_reward_type.resource, (uint)E_g_res_type.money, energy * (20 + 6 * level), 1);
-            yield return drop(E_g_reward_type.hero, isElite ? 18003u : 18002u, 1, isElite ? 0.5f : 0.35f);
-            yield return drop(E_g_reward_type.item, Ids.BreakthroughPill, 1 + level / 8, 0.6f);
-            yield return drop(E_g_reward_type.item, (uint)(411 + level / 12), 1, 0.4f);
-            yield return drop(E_g_reward_type.item, (uint)(601 + number % 3), 1, 0.4f);
-            if (isElite) yield return drop(E_g_reward_type.item, heroes[number * 5 % heroes.Count].id, 1, 0.6f);
-            number++;
+
+            // The elite battles share a list among them, so that everything on it drops somewhere.
+            IEnumerable<T> ShareOf<T>(List<T> all) => all.Where((_, i) => elites[i * elites.Count / all.Count] == battle);
+
+            yield return Drop(E_g_reward_type.player_exp, 0, Story.Experience(battle, level), 1);
+            yield return Drop(E_g_reward_type.resource, (uint)E_g_res_type.money, battle.need_energy * (20 + 10 * level), 1);
+            yield return Drop(E_g_reward_type.hero, isElite || level >= 16 ? Drillmaster : Veteran, 1, isElite ? 0.5f : 0.35f);
+            yield return Drop(E_g_reward_type.item, Ids.BreakthroughPill, 1 + level / 8, 0.6f);
+            yield return Drop(E_g_reward_type.item, SmallestGem + (uint)level / 12, 1, 0.4f);
+            if (isElite)
+            {
+                foreach (var hero in ShareOf(heroes)) yield return Drop(E_g_reward_type.item, hero.id, 1, 0.6f);
+                foreach (var equip in ShareOf(shards)) yield return Drop(E_g_reward_type.item, equip.piece_item_id, 2, 0.6f);
+            }
+            else if (battle.stage_id > 1)
+            {
+                yield return Drop(E_g_reward_type.item, Story.Equipment(sources, level < 16 ? 2 : 3, number).piece_item_id, 2, 0.5f);
+                if (battle.stage_id > 2) yield return Drop(E_g_reward_type.item, errands[number % errands.Count].id, 1, 0.3f);
+            }
         }
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class GuideState
     public void guideBattle() => GameMgr.inst.scenes.initWorldMap(() =>
     {
         if (Client.Current.Find<IWorldMap>() is not { } map) return;
-        if (GameMgr.inst.g_world_map_k.Values.LastOrDefault(p => p.value0 == guide.value0) is not { } point)
+        if (GameMgr.inst.g_world_map_k.Values.LastOrDefault(p => p.type == (byte)E_g_world_map_type.guide && p.value0 == guide.value0) is not { } point)
         {
             Log.Error($"No point of the world map leads to stage {guide.value0}");
             return;

@@ -1,9 +1,10 @@
 namespace Banners.Server;
 
-/// <summary>What an account begins with: five heroes, one of them in the line-up, some money, and some heroes to train them with.</summary>
+/// <summary>What an account begins with: some money and two heroes. The first tutorial places one; the other holds the field.</summary>
 static class NewPlayer
 {
-    const int Heroes = 5, Trainers = 6, Middle = 7;
+    const ushort Companion = 12005;
+    const int Middle = 7;
 
     public static Player Make(GameServer server, cs_login_info info)
     {
@@ -37,19 +38,12 @@ static class NewPlayer
         player.Receive(E_g_res_type.money, 20000);
         player.Receive(E_g_res_type.diamond, 500);
 
-        int first = player.Setting(E_g_global_var.init_hero_id, 0);
-        var all = player.Server.Tables.g_hero_k.Values.Where(h => h.isNPC == 0).ToList();
-        var heroes = all.Where(h => h.type == (byte)E_g_hero_type.normal).OrderBy(h => h.id == first ? 0 : 1).ThenBy(h => h.init_rarity).Take(Heroes);
-        var owned = heroes.Select(h => player.ReceiveHero(h.id)).ToList();
-        if (all.Find(h => h.type == (byte)E_g_hero_type.exp) is { } trainer)
-            for (int i = 0; i < Trainers; i++) player.ReceiveHero(trainer.id);
-
-        if (owned.Count == 0) return;
-        // The first hero may be left for the lesson on placing heroes; then another one holds the field.
+        // Some test worlds have no heroes in their tables.
+        ushort first = (ushort)player.Setting(E_g_global_var.init_hero_id, 0);
+        if (!player.Server.Tables.g_hero_k.ContainsKey(first)) return;
+        player.ReceiveHero(first);
         var places = new ulong[BattleSetup.Boxes];
-        int place = player.Setting(E_g_global_var.init_hero_ba_pos, Middle);
-        if (place < BattleSetup.Boxes) places[place] = owned[0].guid;
-        else places[Middle] = owned[^1].guid;
+        places[Middle] = player.ReceiveHero(Companion).guid;
         player.State.bas.Add(new() { type = cs_ba_type.offensive, heros = [.. places] });
     }
 
