@@ -38,6 +38,7 @@ public static class GameClient
             },
         }));
         world.Client.Set(network);
+        world.Client.Set<IPreferences>(storage.Preferences);
         world.Client.Set<IPlatform>(new DesktopPlatform(world, account ?? new(facts.Id, facts.Id)));
         UILanguage.Use(world, language ?? UILanguage.OfSystem);
         world.Client.Set<IGameUi>(new GameUi(world));

@@ -5,6 +5,7 @@ public interface IPreferences
 {
     string? Get(string key);
     void Set(string key, string value);
+    void Delete(string key);
 }
 
 /// <summary>Keeps them for this run only.</summary>
@@ -14,4 +15,5 @@ public sealed class MemoryPreferences : IPreferences
 
     public string? Get(string key) => texts_.GetValueOrDefault(key);
     public void Set(string key, string value) => texts_[key] = value;
+    public void Delete(string key) => texts_.Remove(key);
 }

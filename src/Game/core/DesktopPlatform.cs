@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Banners;
 
 /// <summary>The secret is the token by which a server knows the account.</summary>
@@ -11,12 +9,8 @@ public sealed record PlatformAccount(string Id, string Secret);
 /// </summary>
 public sealed class DesktopPlatform(World world, PlatformAccount account) : IPlatform
 {
-    const int PortraitSize = 128;
-
-    static readonly string[] pictures_ = [".png", ".jpg", ".jpeg"];
-
-    /// <summary>Where portraits are picked from: the newest picture counts.</summary>
-    public string Pictures { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
+    /// <summary>The folder whose pictures are offered as portraits.</summary>
+    public string Pictures { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
 
     public void call(string method, object[] args)
     {
@@ -25,6 +19,7 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
             case "getDirveInfo": Answer("_driverInfo", new DeviceFacts(world.Storage.Preferences).Id); break;
             case "login": Answer("_login", $$"""{"LoinResult":1,"uid":"{{account.Id}}","token":"{{account.Secret}}","msg":""}"""); break;
             case "logout": Answer("_logout", ""); break;
+            case "bindUser": GameMgr.inst.ui.messageBox(null, "ui_bind_standIn", true, account.Id); break;
             case "gameExit": Answer("_gameExit", ""); break;
             case "pay": AskToPay(product: (string)args[9], hundredths: (long)args[7], extendInfo: (string)args[^1]); break;
             case "IsInstallPak": Answer("_isInstallPak", "true"); break;
@@ -32,7 +27,7 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
             case "copyTextToClipboard": world.Desktop.Clipboard = (string)args[0]; break;
             case "getTextFromClipboard": Answer("_getTextFromClipboard", world.Desktop.Clipboard); break;
             case "takePhoto": AnswerPhoto("TakePhoto_AppNotFound_Camera"); break;
-            case "pickPhoto": AnswerPhoto(PickPhoto()); break;
+            case "pickPhoto": OpenGallery(); break;
         }
     }
 
@@ -72,22 +67,24 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
         }
     }
 
-    /// <summary>Cuts the middle out of the newest picture; null when all went well, else the reason.</summary>
-    string? PickPhoto()
+    /// <summary>The game's overlay rests while the player chooses. Closing the gallery is no failure, so nothing is answered then.</summary>
+    void OpenGallery()
     {
-        var newest = Directory.Exists(Pictures)
-            ? new DirectoryInfo(Pictures).EnumerateFiles().Where(f => pictures_.Contains(f.Extension.ToLowerInvariant())).MaxBy(f => f.LastWriteTimeUtc)
-            : null;
-        if (newest is null) return "TakePhoto_PickedNotFound";
-        using var picture = SKBitmap.Decode(newest.FullName);
-        if (picture is null) return "TakePhoto_PickFailed";
-        int side = Math.Min(picture.Width, picture.Height);
-        using var portrait = new SKBitmap(PortraitSize, PortraitSize);
-        using (var canvas = new SKCanvas(portrait))
-        using (var image = SKImage.FromBitmap(picture))
-            canvas.DrawImage(image, SKRect.Create((picture.Width - side) / 2f, (picture.Height - side) / 2f, side, side),
-                SKRect.Create(PortraitSize, PortraitSize), new SKSamplingOptions(SKCubicResampler.Mitchell));
-        using var file = File.Create(Path.Combine(ClientSettings.Current.DataFolder, "photo_croped.png"));
-        return portrait.Encode(file, SKEncodedImageFormat.Png, 100) ? null : "TakePhoto_SaveFailed";
+        GameMgr.inst.ui.hideWaiting();
+        GameMgr.inst.ui.open(nameof(UI_PicturePicker), new UI_PicturePicker.Data(Pictures, png => AnswerPhoto(Save(png))));
+    }
+
+    /// <summary>Null when all went well, else the reason.</summary>
+    static string? Save(byte[] png)
+    {
+        try
+        {
+            File.WriteAllBytes(Path.Combine(ClientSettings.Current.DataFolder, UI_PlayerIcon.PhotoName_Croped), png);
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return "TakePhoto_SaveFailed";
+        }
     }
 }

@@ -3,6 +3,9 @@ namespace Banners;
 /// <summary>The player's riding skill, which strengthens every hero.</summary>
 public sealed class RidingState(cs_riding s, PlayerState ps)
 {
+    /// <summary>A critical training counts so many times.</summary>
+    public const uint CriticalFactor = 10;
+
     public enum E_CanLevelup { OK, NotEnoughRes, NotEnoughItem, AlreadyMax, NotEnoughPlayerLevel, NotEnoughTimes }
 
     public byte level => s.level;
@@ -10,12 +13,14 @@ public sealed class RidingState(cs_riding s, PlayerState ps)
     public g_riding_levelup levelupStat => GameMgr.inst.g_riding_levelup_k.RowOrEmpty(level);
     public byte levelupTimesMaxDaily => (byte)TableUtil.GetGlobalVarInt(E_g_global_var.riding_times_max_daily);
 
-    public Dictionary<E_g_battle_prop, float> Property => new()
+    public Dictionary<E_g_battle_prop, float> Property => PropertyOf(levelupStat);
+
+    public static Dictionary<E_g_battle_prop, float> PropertyOf(g_riding_levelup row) => new()
     {
-        [E_g_battle_prop.hp_max] = levelupStat.hp_value,
-        [E_g_battle_prop.atk] = levelupStat.atk_value,
-        [E_g_battle_prop.dfn] = levelupStat.dfn_value,
-        [E_g_battle_prop.s_dfn] = levelupStat.s_dfn_value,
+        [E_g_battle_prop.hp_max] = row.hp_value,
+        [E_g_battle_prop.atk] = row.atk_value,
+        [E_g_battle_prop.dfn] = row.dfn_value,
+        [E_g_battle_prop.s_dfn] = row.s_dfn_value,
     };
 
     public void update(cs_riding record)

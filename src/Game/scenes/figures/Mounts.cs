@@ -11,7 +11,8 @@ public static class Mounts
     const string Stand = "neck x 2 5 0 -3\nhead x 0 6 0 -4\ntail z 9 -9 4 -8\nleg.br x 0 0 3 0";
 
     /// <param name="mark">The colour of brows, socks and nose; none for a plain coat.</param>
-    public static Model Horse(string name, string coat, string mane, string cloth, string? mark = null)
+    /// <param name="dress">Adds what tells this horse from the others; see <see cref="HorseTack"/>.</param>
+    public static Model Horse(string name, string coat, string mane, string cloth, Action<ModelBuilder> dress, string? mark = null)
     {
         var horse = new ModelBuilder(name) { Bevel = 0.3f }
             .Joint("body", null, new(0, 1.02f, 0)).Joint("neck", "body", new(0, 0.16f, 0.5f), new(38, 0, 0))
@@ -50,6 +51,7 @@ public static class Mounts
             using (lower.At(new(0, -0.4f, 0))) lower.Frustum(0.08f, 0.09f, 0.09f, 0.11f, 0.4f);
             using (lower.At(new(0, -0.46f, 0.01f))) lower.Paint("#2A2322").Frustum(0.12f, 0.15f, 0.09f, 0.1f, 0.09f);
         }
+        dress(horse);
         return horse.Clip("idle", 4, true, Stand).Clip("move", 0.5f, true, Gallop).Build();
     }
 

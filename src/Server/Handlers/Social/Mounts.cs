@@ -3,8 +3,6 @@ namespace Banners.Server;
 /// <summary>Mounts and the riding skill.</summary>
 static class Mounts
 {
-    const uint Critical = 10;
-
     [At(Moment.Created)]
     static void Begin(Player player) => player.State.riding.level = 1;
 
@@ -18,7 +16,6 @@ static class Mounts
     [Answers(cs_request_type.mount_hide)]
     static void Hide(Player player) => player.State.mount_hide = !player.State.mount_hide;
 
-    /// <summary>A critical training counts ten times.</summary>
     [Answers(cs_request_type.riding_levelup, MayRefuse = "the server checks the price again")]
     static cs_riding_levelup_resp Train(Player player, cs_riding_levelup order)
     {
@@ -27,7 +24,7 @@ static class Mounts
         Refusal.Unless(player.Model().ridingState.canLevelup(type, true) is RidingState.E_CanLevelup.OK);
         uint gain = Pay(player, type, consumed);
         bool isCritical = player.Server.Random.NextDouble() < consumed.critical_prob;
-        riding.exp += isCritical ? gain * Critical : gain;
+        riding.exp += isCritical ? gain * RidingState.CriticalFactor : gain;
         while (tables.g_riding_levelup_k[riding.level] is var row && riding.exp >= row.need_exp
             && player.State.player_info.level >= row.need_player_level && tables.g_riding_levelup_k.ContainsKey((byte)(riding.level + 1)))
         {
@@ -42,10 +39,7 @@ static class Mounts
     {
         switch (type)
         {
-            case E_g_riding_levelup_consume_type.item:
-                var fodder = player.Server.Tables.g_riding_levelup_consume_item_k.Values.First(i => player.CountOf(i.item_id) > 0);
-                player.PayItem(fodder.item_id, 1);
-                return fodder.afford_exp;
+            case E_g_riding_levelup_consume_type.item: return FeedAll(player);
             case E_g_riding_levelup_consume_type.money:
                 player.Pay(E_g_res_type.money, consumed.need_value);
                 player.Today.riding_levelup_times++;
@@ -54,5 +48,17 @@ static class Mounts
             case E_g_riding_levelup_consume_type.diamond_real: player.Pay(E_g_res_type.diamond_real, consumed.need_value); break;
         }
         return consumed.afford_exp;
+    }
+
+    static uint FeedAll(Player player)
+    {
+        uint experience = 0;
+        foreach (var feed in player.Server.Tables.g_riding_levelup_consume_item_k.Values)
+        {
+            uint count = player.CountOf(feed.item_id);
+            if (count > 0) player.PayItem(feed.item_id, count);
+            experience += count * feed.afford_exp;
+        }
+        return experience;
     }
 }

@@ -14,13 +14,13 @@ static class PlayerIcons
     [At(Moment.Logout)]
     static void EndUpload(Player player) => player.Server.Memory<Uploading>().Remove(player.Id);
 
-    /// <summary>A new number makes every client fetch the new picture; 0 means none.</summary>
+    /// <summary>The number alternates between 1 and 2, so that portraits on the screen notice the change; 0 means none.</summary>
     [Answers(cs_request_type.player_icon_finished)]
     static cs_uint8 Finish(Player player)
     {
         EndUpload(player);
         var info = player.State.player_info;
-        info.icon_index = player.State.icon_index_check = info.icon_index == byte.MaxValue ? (byte)1 : (byte)(info.icon_index + 1);
+        info.icon_index = player.State.icon_index_check = info.icon_index == 1 ? (byte)2 : (byte)1;
         return new() { value = info.icon_index };
     }
 }

@@ -40,6 +40,13 @@ public sealed class UI_PlayerIcon : UiComponent
 
     public static bool hasCustomIcon(cs_player_id player) => player.icon_index != 0;
 
+    /// <summary>The picture that the player has just uploaded: his portraits show it without a download.</summary>
+    public static void RememberOwn(Texture picture, byte index)
+    {
+        Own.Sprite = Sprite.Of(picture);
+        Own.Index = index;
+    }
+
     /// <summary>The player himself, also when he changes his picture.</summary>
     public void initializeSelf()
     {

@@ -1,0 +1,38 @@
+using SkiaSharp;
+
+namespace Banners;
+
+/// <summary>Finds and crops the picture files from which a portrait is chosen. Slow, and safe on any thread.</summary>
+static class PortraitFiles
+{
+    const int Size = 128, MostListed = 300, FolderDepth = 3;
+
+    static readonly string[] extensions_ = [".png", ".jpg", ".jpeg", ".webp", ".bmp"];
+
+    /// <summary>The newest first.</summary>
+    public static List<string> In(string folder)
+    {
+        if (!Directory.Exists(folder)) return [];
+        var files = new DirectoryInfo(folder).EnumerateFiles("*", new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = FolderDepth });
+        return [.. files.Where(f => extensions_.Contains(f.Extension, StringComparer.OrdinalIgnoreCase))
+            .OrderByDescending(f => f.LastWriteTimeUtc).Take(MostListed).Select(f => f.FullName)];
+    }
+
+    /// <summary>The square in the middle of a picture, as a PNG; null where the file is no picture.</summary>
+    public static byte[]? Crop(string file)
+    {
+        // Unlike a bitmap, an image turns a photo upright as the camera has noted it.
+        using var image = SKImage.FromEncodedData(file);
+        if (image is null) return null;
+        int side = Math.Min(image.Width, image.Height);
+        using var portrait = new SKBitmap(Size, Size);
+        using (var canvas = new SKCanvas(portrait))
+        {
+            canvas.Clear(SKColors.White);
+            canvas.DrawImage(image, SKRect.Create((image.Width - side) / 2f, (image.Height - side) / 2f, side, side), SKRect.Create(Size, Size),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+        using var png = portrait.Encode(SKEncodedImageFormat.Png, 100);
+        return png?.ToArray();
+    }
+}
