@@ -61,9 +61,7 @@ sealed class RivalsRoute : IRoute
 
         GoTo(game, E_g_function.arena);
         game.Tap("UI_Arena/Records", "UI_ArenaRecord/Replay");
-        game.Note("replay", 8);
-        WaitLong(game, () => game.Robot.TryTap("Anywhere"), "the end of the replay");
-        game.Settle();
+        WatchReplay(game);
 
         for (int day = 0; !game.Model.arenaState.dfnReports.Exists(report => !report.win); day++)
         {
@@ -85,6 +83,13 @@ sealed class RivalsRoute : IRoute
         WaitForResult(game);
         game.Note(what + " result");
         LeaveResult(game);
+    }
+
+    static void WatchReplay(Playtest game)
+    {
+        game.Note("replay", 8);
+        WaitLong(game, () => game.Robot.TryTap("Anywhere"), "the end of the replay");
+        game.Settle();
     }
 
     static void Ranks(Playtest game)
@@ -135,6 +140,8 @@ sealed class RivalsRoute : IRoute
         game.Robot.WaitUntil(() => game.Sees("Semi1/First/Name"), "the semi-finals");
         game.Note("round fought");
         Require(game.FromServer(player => player.State.mails.mails.Exists(mail => mail.type == (byte)E_g_mail_type.rich)), "The bet was not answered.");
+        game.Tap("Quarter1/First/Contestant", "Menu/Act");
+        WatchReplay(game);
     }
 
     static void CampWar(Playtest game)
@@ -155,6 +162,10 @@ sealed class RivalsRoute : IRoute
         game.DismissPopups();
         Require(shown > 0 && game.Model.getResourceValue(E_g_res_type.jueZhan_coin) == coins + shown, "The coins granted are not those shown.");
 
+        game.Tap("UI_JueZhan/Reports", "UI_JueZhan_Report/Replay");
+        WatchReplay(game);
+
+        GoTo(game, E_g_function.jueZhan);
         game.Tap("UI_JueZhan/Shop");
         game.Note("war store");
         game.Tap("UI_Store/BtnBuy", UIForceGuide.getName_UI_ShopItemSale_Buy());

@@ -7,6 +7,9 @@ public sealed class RivalsTests
     static cs_battle_field_info Attack(Player player, cs_arena_rank rival) => player.Request<cs_battle_field_info>(cs_request_type.arena_battle_start,
         new cs_arena_battle_start { rival = rival.player_id.id, rank = rival.rank, battleArray = player.Model().BAOffensive! });
 
+    static void JoinCamp(Player player) =>
+        player.Request(cs_request_type.jueZhan_join, new cs_uint16_double { value1 = CampWar.Id, value2 = CampWar.Camps(player.Server)[0] });
+
     static List<cs_mail> Mails(Playtest game, E_g_mail_type type) => game.FromServer(player => player.State.mails.mails.FindAll(m => m.type == (byte)type));
 
     [Fact]
@@ -94,8 +97,7 @@ public sealed class RivalsTests
     public void A_series_in_the_camp_war_goes_on_without_the_player_and_an_uncollected_score_comes_by_mail()
     {
         using var game = Playtest.InTown();
-        game.OnServer(player =>
-            player.Request(cs_request_type.jueZhan_join, new cs_uint16_double { value1 = CampWar.Id, value2 = CampWar.Camps(player.Server)[0] }));
+        game.OnServer(JoinCamp);
         game.OnServer(RivalsSample.FightInCampWar);
         game.Relogin();
         RivalBattles.WaitLong(game, () => game.Model.jueZhanPlayer.isRwds, "the end of the series");
@@ -106,5 +108,23 @@ public sealed class RivalsTests
 
         Assert.Contains(Mails(game, E_g_mail_type.jueZhan), mail => mail.title == "mail_juezhan_left_title");
         game.OnServer(player => Assert.Throws<Refusal>(() => player.Request(cs_request_type.jueZhan_battle_reward_get)));
+    }
+
+    [Fact]
+    public void Who_lets_the_minute_before_a_camp_war_battle_pass_keeps_his_energy_and_can_enter_again()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(JoinCamp);
+        uint energy = game.FromServer(player => (uint)player.Energy(E_g_energy_type.jueZhan));
+        game.Open(E_g_function.jueZhan);
+        game.Tap("Battlefield1/Tile", "UI_JueZhan_BattleFieldInfo/FullForce");
+        game.Robot.Find(RivalBattles.StartButton);
+
+        game.Wait(61);
+        game.Settle();
+
+        Assert.False(game.Sees(RivalBattles.StartButton));
+        Assert.Equal(energy, game.FromServer(player => (uint)player.Energy(E_g_energy_type.jueZhan)));
+        game.OnServer(RivalsSample.FightInCampWar);
     }
 }

@@ -62,9 +62,15 @@ public sealed partial class Battle_Embattle
         if (!Mode.ControlsInputBlocker) m_EvenPanel.IsActive = false;
     }
 
+    /// <summary>The close button and the back key. Once the start is asked for, its answer decides where the player goes.</summary>
+    public void AskToLeave()
+    {
+        if (!info.isStart) Mode.OnCloseButton();
+    }
+
     void InitButtons()
     {
-        m_Btn_Close.Click.Add(Mode.OnCloseButton);
+        m_Btn_Close.Click.Add(AskToLeave);
         m_Btn_Start.Click.Add(Mode.OnStartButton);
         m_Btn_Start.Object.Name = "<ForceGuide>UI_Battle_Start";
         m_Btn_Explain.Object.Name = "<ForceGuide>Embattle_Explain";

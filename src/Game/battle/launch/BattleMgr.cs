@@ -148,10 +148,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 
     void IBackKeyBattle.back()
     {
-        if (driver_ == null)
-        {
-            if (!info.isStart) info.mode.OnCloseButton();
-        }
+        if (driver_ == null) battle_EmBattle.Live()?.AskToLeave();
         else if (bf.stopping.Live() is { isStart: true } result) result.back();
         else bf.panel_bottom.Live()?.menu.exit();
     }
