@@ -21,12 +21,18 @@ public sealed class ServerTables : GameMgr
         ActivityCalendar = loadRecords<g_activity_calendar>().ByKey(row => (E_g_activity_type)row.type);
         LoginRewards = loadRecords<g_activity_login_reward>();
         LuckyDrawPrizes = loadRecords<g_luckyDraw_prize>();
+        TowerSupplies = loadRecords<g_climb_recommend_equip>().ByKey(row => row.id);
+        TowerSupplyConditions = loadRecords<g_climb_recommend_condition>().ByKey(row => row.id);
+        WorldBossRankRewards = loadRecords<g_world_boss_top_rwd>();
     }
 
-    /// <summary>This and the next two are tables that no client reads.</summary>
+    /// <summary>This and the following are tables that no client reads.</summary>
     public OrderedDictionary<E_g_activity_type, g_activity_calendar> ActivityCalendar { get; }
     public List<g_activity_login_reward> LoginRewards { get; }
     public List<g_luckyDraw_prize> LuckyDrawPrizes { get; }
+    public OrderedDictionary<byte, g_climb_recommend_equip> TowerSupplies { get; }
+    public OrderedDictionary<byte, g_climb_recommend_condition> TowerSupplyConditions { get; }
+    public List<g_world_boss_top_rwd> WorldBossRankRewards { get; }
 
     protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
 

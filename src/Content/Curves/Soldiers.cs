@@ -81,7 +81,7 @@ sealed class ProfessionFormations : Curve<g_profession_formation>
 
 /// <summary>
 /// What makes an enemy as strong as a hero of some level: id = that level for an ordinary one, + 100 for a leader,
-/// + 200 for the master of a chapter.
+/// + 200 for the master of a chapter. The score battles have kinds of their own: see <see cref="Trials"/>.
 /// </summary>
 sealed class NpcQualities : Curve<g_npc_quality>
 {
@@ -91,7 +91,9 @@ sealed class NpcQualities : Curve<g_npc_quality>
         float origin(E_g_global_var setting) => sources.Rows<g_global_var>().First(v => v.id == (ushort)setting).val_float;
         float hp = origin(E_g_global_var.hero_origin_hp), atk = origin(E_g_global_var.hero_origin_atk);
         float dfn = origin(E_g_global_var.hero_origin_dfn), sDfn = origin(E_g_global_var.hero_origin_s_dfn);
-        foreach (var (first, health, strength) in ((int, double, double)[])[(0, 0.75, 0.75), (100, 1.5, 1), (200, 3, 1.25)])
+        (int, double, double)[] kinds =
+            [(0, 0.75, 0.75), (100, 1.5, 1), (200, 3, 1.25), (Trials.Convoy, 2.5, 0.3), (Trials.Recruit, 0.3, 0.5), (Trials.Champion, 14, 1.1)];
+        foreach (var (first, health, strength) in kinds)
             for (byte level = 1; level <= HeroLevels.Highest; level++)
                 yield return new g_npc_quality
                 {
@@ -100,7 +102,7 @@ sealed class NpcQualities : Curve<g_npc_quality>
                     dfn = Tidy((dfn + levels[level].dfn_value) * strength), s_dfn = Tidy((sDfn + levels[level].s_dfn_value) * strength),
                     motion_ratio = 1, atk_speed_ratio = 1, atk_dist_ratio = 1,
                     critical = level, critical_resist = level, evade = level / 2, evade_resist = level / 2,
-                    force = 40, intelligence = 40, morality = 40, lead = 40, luck = (ushort)(first / 8),
+                    force = 40, intelligence = 40, morality = 40, lead = 40, luck = (ushort)(first < Trials.Convoy ? first / 8 : 0),
                 };
     }
 }

@@ -4,12 +4,13 @@ namespace Banners;
 public sealed class BattleHint : HintSystem
 {
     public readonly RobHint RobHint = new();
+    public readonly ExpeditionHint ExpeditionHint = new();
     public readonly StoryBattleBoxHint StoryBattleBoxHint = new();
 
     public BattleHint()
     {
         SetFunction(E_g_function.worldMap, checkLock: true);
-        AddChildSystems(RobHint, StoryBattleBoxHint);
+        AddChildSystems(RobHint, ExpeditionHint, StoryBattleBoxHint);
     }
 }
 

@@ -1,40 +1,86 @@
 namespace Banners;
 
-/// <summary>The player's expedition run.</summary>
-public sealed class ExpeditionState(PlayerState ps, cs_expedition s)
+/// <summary>The player's expedition: a chain of levels held by rivals, through which his heroes carry their wounds and fury.</summary>
+public sealed partial class ExpeditionState(PlayerState ps, cs_expedition s)
 {
-    public Action eventInfoUpdate = delegate { };
+    readonly PlayerState ps_ = ps;
+    cs_expedition_battle_index battleIndex_ = s.battle_index;
+
+    /// <summary>A new run has begun.</summary>
+    public Action eventReset = delegate { };
+
+    public Action eventUpdateInfo = delegate { };
+
+    /// <summary>Those who have fought in this run. Without health a hero is dead; without a record he is unhurt.</summary>
+    public List<cs_expedition_player_hero> heros { get; private set; } = s.heros;
+
+    /// <summary>By the combined difficulty and number of their level.</summary>
+    public OrderedDictionary<ulong, cs_player_id> rivals { get; private set; } = new(s.rival_l.Select(r => KeyValuePair.Create(KeyOf(r), r.player_info)));
+
+    /// <summary>What is left of the current level's rival.</summary>
+    public cs_battle_player_info rivalBattlePlayerInfo { get; private set; } = s.rival_battle_player_info;
 
     public ServerTimer resetTimer { get; private set; } = new(ps, s.reset_timer);
 
-    public void updateBattleIndex(cs_expedition_battle_index index)
+    /// <summary>The level whose box waits; 0 when none does.</summary>
+    public byte getIndex { get; private set; } = s.get_index;
+
+    public bool isGetFinal { get; private set; } = s.is_get_final == 1;
+    public bool isPassedEasy { get; private set; } = s.is_passed_easy == 1;
+    public E_g_expedition_battle_type type => (E_g_expedition_battle_type)battleIndex_.type;
+
+    /// <summary>The level to fight, from 1; 0 when all are passed.</summary>
+    public byte index => battleIndex_.index;
+
+    public bool isFinish => index == 0;
+    public byte needHeroLevel => (byte)TableUtil.GetGlobalVarInt(E_g_global_var.expedition_hero_put_level);
+
+    public cs_rewards finalCSRewards => RwdUtil.RwdId2CSRwds(type switch
     {
-        s.battle_index = index;
-        if (index.index == 0) eventInfoUpdate();
+        E_g_expedition_battle_type.easy => (uint)TableUtil.GetGlobalVarInt(E_g_global_var.expedition_easy_final_rewards_id),
+        E_g_expedition_battle_type.hard => (uint)TableUtil.GetGlobalVarInt(E_g_global_var.expedition_hard_final_rewards_id),
+        _ => 0,
+    });
+
+    static ulong KeyOf(cs_expedition_rival rival) => GameMgr.combineIndex(rival.battle_index.type, rival.battle_index.index);
+
+    public cs_expedition_player_hero? GetHeroInfo(ulong guid) => heros.Find(h => h.hero_guid == guid);
+
+    /// <summary>After a step down to easy, the levels behind the player keep their hard rivals.</summary>
+    public cs_player_id? GetRival(g_expedition_battle level) => rivals.GetValueOrDefault(GameMgr.combineIndex(level.type, level.index))
+        ?? rivals.GetValueOrDefault(GameMgr.combineIndex((uint)E_g_expedition_battle_type.hard, level.index));
+
+    public void updateBattleIndex(cs_expedition_battle_index battleIndex)
+    {
+        battleIndex_ = battleIndex;
+        if (isFinish) eventUpdateInfo();
     }
 
+    /// <summary>The rival of level 1 begins a new run. No push says that its final box is unopened, so that is reset here too.</summary>
     public void updateRival(cs_expedition_rival rival)
     {
-        if (rival.battle_index.index == 1) s.rival_l.Clear();
-        s.rival_l.Add(rival);
+        bool isNewRun = rival.battle_index.index == 1;
+        if (isNewRun)
+        {
+            heros = [];
+            rivals = [];
+            isGetFinal = false;
+        }
+
+        rivals[KeyOf(rival)] = rival.player_info;
+        if (isNewRun) eventReset();
+        else eventUpdateInfo();
     }
 
-    public void updateHero(cs_expedition_player_hero hero) => s.heros.Put(hero, h => h.hero_guid == hero.hero_guid);
-
-    /// <summary>What the run has left of a hero; none before he has fought.</summary>
-    public cs_expedition_player_hero? GetHeroInfo(ulong guid) => s.heros.Find(h => h.hero_guid == guid);
-
-    public void updateBattlePlayerInfo(cs_battle_player_info info) => s.rival_battle_player_info = info;
-
-    public void updateResetTimer(cs_timer timer) => resetTimer = new ServerTimer(ps, timer);
+    public void updateHero(cs_expedition_player_hero hero) => heros.Put(hero, h => h.hero_guid == hero.hero_guid);
+    public void updateBattlePlayerInfo(cs_battle_player_info info) => rivalBattlePlayerInfo = info;
+    public void updateResetTimer(cs_timer timer) => resetTimer = new(ps_, timer);
+    public void updateGetIndex(cs_uint8 level) => getIndex = level.value;
+    public void updatePassed(cs_uint8 passed) => isPassedEasy = passed.value == 1;
 
     public void updateGet(cs_expedition_get_info info)
     {
-        if (info.is_final != 0) s.is_get_final = 1;
-        else s.get_index = 0;
+        if (info.is_final == 1) isGetFinal = true;
+        else getIndex = 0;
     }
-
-    public void updateGetIndex(cs_uint8 index) => s.get_index = index.value;
-
-    public void updatePassed(cs_uint8 passed) => s.is_passed_easy = passed.value;
 }

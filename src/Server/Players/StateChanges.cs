@@ -92,6 +92,7 @@ static partial class StateChanges
         Each(limit_time_box_update, s => s.limit_time_box_list, b => b.box_id, added: new_limit_time_box),
         Each(activity_new, s => s.activities, a => a.type, activity_close, a => new cs_uint8 { value = (byte)a.type }),
         .. ActivityRows(),
+        .. ExpeditionRows(),
 
         // Last, because features open by it and by what came before.
         One(guide_update, s => s.guide),

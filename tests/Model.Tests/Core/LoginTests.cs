@@ -54,7 +54,7 @@ public sealed class LoginTests
         Assert.True(Assert.Single(ps.ActivityStates).Value.IsStart);
         Assert.Equal([3, 0], ps.storyBattleStates.Values.Select(b => (int)b.star));
         Assert.Equal([RewardBoxState.AlreadyRwd, RewardBoxState.Close], ps.storyBattleStates.Values.Select(b => b.boxState));
-        Assert.Equal([4], ps.trial[E_g_trial_type.hero].passed);
+        Assert.Equal([4], ps.trial[E_g_trial_type.hero].passedIndexL);
         Assert.Equal([false, true], ps.payStates.Values.Select(p => p.isPay));
         Assert.True(ps.salaryBoxes[1].isGet);
         Assert.Equal([false, true], ps.mountStates.Values.Select(m => m.had));

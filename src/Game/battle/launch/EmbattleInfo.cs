@@ -22,7 +22,6 @@ public sealed partial class EmbattleInfo : IBattleToEnter
     /// <summary>The heroes of both sides, box by box.</summary>
     public List<HeroState?> offensive = [], defensive = [];
 
-    public List<cs_expedition_player_hero>? localExpedition;
     public cs_battle_player_info? remoteExpedition;
     public JuezhanPlayerState? jzps;
 

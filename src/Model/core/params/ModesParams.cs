@@ -23,6 +23,21 @@ public sealed class UI_Story_Battle_Info_OpenParam(StoryBattleState state) : Ope
     public readonly StoryBattleState state = state;
 }
 
+public sealed class UI_SmallRank_smallrank(E_g_ranks_type showType) : OpenData
+{
+    public readonly E_g_ranks_type showType = showType;
+}
+
+public sealed class UI_Surprise_SelectionDialog_SelectionDialog(ClimbEvent data) : OpenData
+{
+    public readonly ClimbEvent data = data;
+}
+
+public sealed class UI_WorldBoss_KillBossBox_OpenParam(WorldBoss sta) : OpenData
+{
+    public readonly WorldBoss sta = sta;
+}
+
 /// <summary>Without a type the window begins with its overview.</summary>
 public sealed class UI_Trial_trialdata(E_g_trial_type defaultType = 0) : OpenData
 {

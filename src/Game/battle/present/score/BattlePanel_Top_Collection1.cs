@@ -142,27 +142,16 @@ public sealed class BattlePanel_Top_Collection1 : UiComponent
 /// <summary>A box along the bar and the score that opens it.</summary>
 public sealed class BattleCollection_Calibration : UiComponent
 {
-    public Image m_BoxCell = null!;
+    public UI_BoxCell m_BoxCell = null!;
     public UIText m_ScoreText = null!;
-    public Sprite unopened = null!, openable = null!;
 
-    int index_;
-    Action<int>? clickCB_;
-
-    public bool isOpenable { get; private set; }
+    public bool isOpenable => m_BoxCell.getState is UI_BoxCell.state.openable;
 
     public void Init(int index, long need_score, Action<int> clickCB)
     {
-        (index_, clickCB_) = (index, clickCB);
         m_ScoreText.PlainText = need_score.ToString();
-        open(false);
+        m_BoxCell.init(UI_BoxCell.state.unopened, () => clickCB(index));
     }
 
-    public void open(bool isOpen)
-    {
-        isOpenable = isOpen;
-        m_BoxCell.Sprite = isOpen ? openable : unopened;
-    }
-
-    public void ClickCB() => clickCB_?.Invoke(index_);
+    public void open(bool isOpen) => m_BoxCell.setState(isOpen ? UI_BoxCell.state.openable : UI_BoxCell.state.unopened);
 }

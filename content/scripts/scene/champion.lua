@@ -1,0 +1,12 @@
+-- The hero trial: the longer the champion stands, the harder he hits.
+local states = require("common.states")
+
+local INTERVAL, TIMES, PART = 15, 8, 0.15
+
+return function()
+  local rage = 0
+  sys_startTimer("rage", INTERVAL, TIMES, function()
+    rage = rage + PART
+    bp_legionsForeach(false, function(champion) states.change(champion, StatID.atk, rage, INTERVAL, 5) end)
+  end)
+end

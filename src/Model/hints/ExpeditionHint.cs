@@ -1,0 +1,9 @@
+namespace Banners;
+
+/// <summary>The expedition's place in the hint tree. It never lights up: the window itself points at waiting boxes.</summary>
+public sealed class ExpeditionHint : HintSystem
+{
+    public ExpeditionHint() => SetFunction(E_g_function.expedition, checkLock: true);
+
+    protected override bool Check() => false;
+}

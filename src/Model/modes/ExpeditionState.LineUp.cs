@@ -1,0 +1,34 @@
+namespace Banners;
+
+/// <summary>The expedition's own line-up, which the device keeps for the last player who used it.</summary>
+public sealed partial class ExpeditionState
+{
+    const string OwnerKey = "ExpeditionPlayerId", LineUpKey = "ExpeditionLocalLegions";
+
+    static IPreferences Preferences => Client.Current.Find<IPreferences>() ?? Client.Current.Get(() => new MemoryPreferences());
+
+    bool IsOldEnough(ulong guid) => ps_.heroStates.GetValueOrDefault(guid)?.level >= needHeroLevel;
+    bool IsDead(ulong guid) => GetHeroInfo(guid) is { fp_remain_hp: 0 };
+
+    public void SetLocalLegions(IEnumerable<ulong> guids)
+    {
+        Preferences.Set(OwnerKey, ps_.playerId.ToString());
+        Preferences.Set(LineUpKey, string.Join('|', guids));
+    }
+
+    /// <summary>One hero for each place, 0 for none. It begins as the attacking line-up without those whose level is too low.</summary>
+    public List<ulong> GetLocalLegionsGuid()
+    {
+        if (Preferences.Get(OwnerKey) != ps_.playerId.ToString() || string.IsNullOrEmpty(Preferences.Get(LineUpKey)))
+            SetLocalLegions((ps_.BAOffensive?.heros ?? [.. new ulong[BattleSetup.Boxes]]).Select(guid => IsOldEnough(guid) ? guid : 0));
+        return [.. Preferences.Get(LineUpKey)!.Split('|').Select(part => ulong.TryParse(part, out ulong guid) && ps_.heroStates.ContainsKey(guid) ? guid : 0)];
+    }
+
+    /// <param name="isGetDeath">Whether the fallen keep their places.</param>
+    public List<HeroState?> GetLocalLegionsHeroSta(bool isGetDeath) =>
+        GetLocalLegionsGuid().ConvertAll(guid => guid == 0 || !isGetDeath && IsDead(guid) ? null : ps_.heroStates[guid]);
+
+    /// <summary>What the run has left of the hero in each place; null for an empty place and for an unhurt hero.</summary>
+    public List<cs_expedition_player_hero?> GetLocalLegions() =>
+        GetLocalLegionsGuid().ConvertAll(guid => IsDead(guid) || IsOldEnough(guid) ? GetHeroInfo(guid) : null);
+}

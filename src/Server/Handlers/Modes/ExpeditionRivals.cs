@@ -1,0 +1,39 @@
+namespace Banners.Server;
+
+/// <summary>Finds the rival of an expedition's current level: the player whose power is nearest to what that level asks for.</summary>
+static class ExpeditionRivals
+{
+    /// <summary>The rivals' power as a share of the player's, on the first level and on the last. Wounds add up, so most are weaker than he is.</summary>
+    static readonly (double First, double Last) easy_ = (0.3, 0.7), hard_ = (0.5, 1);
+
+    /// <summary>A rival may be this much stronger than asked for; otherwise a garrison holds the level.</summary>
+    const double Tolerance = 1.25;
+
+    public static void Appoint(Player player)
+    {
+        var (run, server) = (player.State.expedition, player.Server);
+        var at = run.battle_index;
+        int levels = server.Tables.g_expedition_battle_k.Values.Count(level => level.type == at.type);
+        var (first, last) = at.type == (byte)E_g_expedition_battle_type.easy ? easy_ : hard_;
+        double wanted = player.State.player_info.power * double.Lerp(first, last, (at.index - 1.0) / Math.Max(levels - 1, 1));
+        var rival = server.Players
+            .Where(p => p != player && !run.rival_l.Exists(met => met.player_info.id == p.Id))
+            .Where(p => p.Peek.State.player_info.power <= wanted * Tolerance && LineUp(p) is not null)
+            .MinBy(p => Math.Abs(p.Peek.State.player_info.power - wanted));
+
+        run.rival_battle_player_info = rival is null ? Garrison(server.Tables, wanted) : BattleSetup.PlayerSide(rival.Model(), LineUp(rival)!);
+        var info = StateChanges.Copy((rival ?? player).Peek.State.player_info);
+        if (rival is null) info = new() { role_id = info.role_id, level = info.level };
+        info.power = (uint)run.rival_battle_player_info.legions.Sum(legion => legion.power);
+        run.rival_l.Add(new() { battle_index = StateChanges.Copy(at), player_info = info });
+    }
+
+    static cs_ba? LineUp(Player player) => player.Peek.State.bas.Find(b => b.type is cs_ba_type.offensive && b.heros.Exists(guid => guid != 0));
+
+    /// <summary>The guardians of a tower floor. The client makes up a name for them.</summary>
+    static cs_battle_player_info Garrison(ServerTables tables, double power)
+    {
+        var floor = tables.g_climb_k.Values.Select(f => tables.g_battle_k[f.battle_id]).MinBy(battle => Math.Abs(battle.power - power))!;
+        return BattleSetup.NpcSide(floor.hero_legions_id, "", "");
+    }
+}

@@ -1,0 +1,150 @@
+namespace Banners.Tools;
+
+/// <summary>The three trials, the tower, an expedition and a round of the world boss, each from its place on the world map.</summary>
+sealed class CampaignsRoute : IRoute
+{
+    Playtest game_ = null!;
+
+    public string Name => "campaigns";
+
+    public void Play(Playtest game)
+    {
+        game_ = game;
+
+        // All three trials are open on a Saturday.
+        game.SkipTo(hour: 9, DayOfWeek.Saturday);
+        game.DismissPopups();
+        game.Tap("<ForceGuide>worldMap");
+        PlayTrials();
+        ClimbTower();
+        GoOnExpedition();
+        FightWorldBoss();
+    }
+
+    void Enter(E_g_function feature)
+    {
+        while (game_.TopWindow is not null) game_.Back();
+        game_.Tap(UIForceGuide.getName_MainButton_Button(feature));
+    }
+
+    static void Require(bool isTrue, string what)
+    {
+        if (!isTrue) throw new InvalidOperationException("Expected: " + what);
+    }
+
+    void Fight(string name)
+    {
+        RivalBattles.Start(game_);
+        game_.Note(name + " battle", 12);
+        RivalBattles.WaitForResult(game_);
+        game_.Note(name + " result");
+        RivalBattles.LeaveResult(game_);
+    }
+
+    void PlayTrials()
+    {
+        Enter(E_g_function.trial);
+        game_.Note("trials");
+        foreach (var type in Enum.GetValues<E_g_trial_type>())
+        {
+            game_.Tap(UIForceGuide.getName_Trial_OpenBtn(type));
+            game_.Robot.Find(UIForceGuide.getName_Trial_BattleStartBtn(1));
+            game_.Tap("Difficulty3/Start");
+            Fight(type + " trial");
+            Require(game_.Model.trial[type] is { times: 1, recordIndex: 3 }, $"the {type} trial is passed with one attempt");
+        }
+    }
+
+    void ClimbTower()
+    {
+        Enter(E_g_function.climb);
+        byte cleared = game_.Model.climbState.climbId;
+        for (int floor = cleared + 1; floor <= cleared + 2; floor++)
+        {
+            game_.Tap("UI_Climb/Fight");
+            Fight("floor " + floor);
+            Require(game_.Model.climbState.climbId == floor, $"floor {floor} is cleared");
+        }
+
+        game_.Robot.Find("UI_ClimbPush");
+        game_.Note("war supplies");
+        TakeReward("UI_ClimbPush/Buy");
+        game_.Tap("UI_Climb/Surprise");
+        game_.Note("encounter");
+        TakeReward("Answer2");
+
+        game_.Tap("UI_Climb/Sweep", "Yes");
+        game_.Robot.Find("UI_Sweep");
+        game_.Note("tower swept", 12);
+        game_.Back();
+        game_.DismissPopups();
+        game_.Tap("UI_Climb/Sweep");
+        Require(game_.Model.climbState.sweepTimes == 1, "another sweep is bought");
+
+        uint tokens = game_.Model.getResourceValue(E_g_res_type.climb_coin);
+        game_.Tap("UI_Climb/Store", "UI_Store/BtnBuy", "<ForceGuide>ShopItemSale_Buy");
+        game_.DismissPopups();
+        Require(game_.Model.getResourceValue(E_g_res_type.climb_coin) < tokens, "a purchase in the tower's store");
+        game_.Back();
+        game_.Tap("UI_Climb/Ranks");
+        game_.Note("tower ranks");
+    }
+
+    void TakeReward(string button)
+    {
+        game_.Tap(button);
+        game_.Robot.Find("UI_Loot");
+        game_.DismissPopups();
+    }
+
+    void GoOnExpedition()
+    {
+        Enter(E_g_function.expedition);
+        var expedition = game_.Model.expeditionState;
+        for (int level = 1; level <= 2; level++)
+        {
+            var wounds = expedition.heros.Select(h => h.fp_remain_hp).Where(hp => hp > 0).ToList();
+            game_.Tap($"Level{level}/Plate");
+            RivalBattles.Start(game_);
+            var legions = game_.World.Client.Find<BattleField>()!.info.off_player.legions;
+            Require(level == 1 || legions.Exists(l => l.fp_currentHeroHP < l.fp_hp_max && wounds.Contains(l.fp_currentHeroHP)), "a hero starts wounded");
+            game_.Note($"expedition {level} battle");
+            RivalBattles.WaitLong(game_, () => game_.Sees("UI_Expedition_BattleResult"), "the expedition's result");
+            game_.Note($"expedition {level} result", 1.5);
+            game_.Tap("UI_Expedition_BattleResult/Leave");
+            game_.Note($"expedition {level} box");
+            TakeReward($"Level{level}/Plate");
+        }
+
+        game_.Tap("UI_Expedition/Reset");
+        Require(expedition is { index: 1, heros: [] }, "the reset heals everybody");
+        game_.Note("expedition reset");
+    }
+
+    void FightWorldBoss()
+    {
+        game_.SkipTo(hour: 12.05);
+        Enter(E_g_function.worldBoss);
+        game_.Tap("Boss1/Body");
+        Fight("world boss");
+        game_.Robot.Find("Boss1/Resting");
+        game_.Note("cool-down");
+
+        var model = game_.Model.worldBosses;
+        while (model.curBossId == 1)
+        {
+            game_.Tap("Boss1/Body", "ResetCD/Yes", "Boss1/Body");
+            TakeReward("Boss1/Sweep");
+        }
+
+        Require(model.bosses[0].playerId.id == game_.Model.playerId, "the final blow");
+        game_.Note("boss killed");
+        game_.Tap("UI_WorldBoss/Ranks");
+        game_.Note("boss ranks");
+        game_.Back();
+
+        game_.SkipTo(hour: 12.9);
+        game_.Tap("UI_WorldBoss/Kills");
+        game_.Note("kills of the round");
+    }
+}

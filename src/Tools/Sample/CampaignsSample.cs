@@ -1,0 +1,15 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>The sample player has passed the first trials, and stands two floors below a chest of the tower.</summary>
+static class CampaignsSample
+{
+    [SampleShare]
+    static void Campaigns(Player player)
+    {
+        player.State.climb_num = 8;
+        foreach (var type in Enum.GetValues<E_g_trial_type>())
+            player.State.trials.AddRange([new() { type = (byte)type, index = 1 }, new() { type = (byte)type, index = 2 }]);
+    }
+}
