@@ -1,3 +1,5 @@
+using Banners.Engine;
+
 namespace Banners.Tools;
 
 /// <summary>A day in one of the bots' alliances, and then one as the founder of his own.</summary>
@@ -41,7 +43,9 @@ sealed class AllianceRoute : IRoute
     void CloseWindows()
     {
         game_.DismissPopups();
-        while (game_.TopWindow is not null) game_.Back();
+        for (int left = 10; game_.TopWindow is { } top; left--)
+            if (left > 0) game_.Back();
+            else throw new RobotException($"The back key doesn't lead out of {top}.");
     }
 
     /// <summary>From wherever he is, by way of the town and a page of the main window.</summary>
@@ -151,8 +155,6 @@ sealed class AllianceRoute : IRoute
         game_.Note("battle", 8);
         Expect(() => game_.Sees("Continue"), "his own result");
         game_.Robot.WaitUntil(() => game_.Robot.TryTap("Continue"), "'Continue' to touch");
-        game_.Robot.Find(AllianceButton);
-        Open("Activity", E_g_function.alliance_boss);
         Expect(() => game_.Sees("Progress/Won"), "the team has won");
         game_.Tap("Progress/Rewards");
         game_.Back();
@@ -203,6 +205,10 @@ sealed class AllianceRoute : IRoute
     {
         CloseWindows();
         game_.SkipTo(hour: 8);
+
+        // After so many hours a bot's challenge to a duel is due.
+        game_.Wait(30);
+        if (game_.Sees("No")) game_.Tap("No");
         Open("Activity", E_g_function.alliance_donate);
         game_.Tap("Donation3/Donate", "Donation3/Donate");
         game_.Back();
