@@ -122,6 +122,7 @@ public partial class GameMgr
         }
         var reply = error is cs_error.ok ? deserializeRecord(buffer, index + ReplyHeader, len - ReplyHeader, request.paramType) : null;
         replyError = error;
+        NewsCount++;
         try
         {
             request.callback?.Invoke(error, reply);
@@ -132,6 +133,9 @@ public partial class GameMgr
         }
     }
 
+    /// <summary>Counts the replies and pushes that may have changed the player.</summary>
+    public int NewsCount { get; set; }
+
     void pushed(byte[] buffer, int index, int len)
     {
         if (len < PushHeader)
@@ -141,6 +145,7 @@ public partial class GameMgr
         }
         var type = (cs_s_push_type)BinaryPrimitives.ReadUInt16BigEndian(buffer.AsSpan(index + 1));
         if (type is not cs_s_push_type.room_sync_pos) Log.Message($"Server push received:{type}");
+        if (type is not (cs_s_push_type.room_sync_pos or cs_s_push_type.pong)) NewsCount++;
         if (findPushHandler(type) is not { } handler) Log.Error($"No handler for the push {type}.");
         else handler.handle(this, deserializeRecord(buffer, index + PushHeader, len - PushHeader, handler.paramType)!);
     }

@@ -67,7 +67,7 @@ public sealed class AllianceHint : HintSystem
 
         public bool CheckSalary()
         {
-            bool isDue = Data.salaries.Values.Any(s => s.CanGetRwd);
+            bool isDue = Data.salaries.AnyValue(s => s.CanGetRwd);
             delegate_showTips(E_g_alliance_weal_list.salary, isDue);
             return isDue;
         }

@@ -27,27 +27,40 @@ public sealed class StoryBattleBoxHint : HintSystem
     protected override bool Check()
     {
         bool isAnyOpen = false;
-        foreach (var stage in GameMgr.inst.playerState.storyStageStates.Values) isAnyOpen |= Look(stage);
+        var stages = GameMgr.inst.playerState.storyStageStates;
+        for (int i = 0; i < stages.Count; i++) isAnyOpen |= Look(stages[i].Value);
         return isAnyOpen;
     }
 
     bool Look(StoryStageState stage)
     {
+        bool isOpen = Look(stage.normalBoxes) | Look(stage.eliteBoxes) | Look(stage.normalBattles) | Look(stage.eliteBattles);
+        delegate_story_stage_state_showTips?.Invoke(stage, isOpen);
+        return isOpen;
+    }
+
+    bool Look(List<StoryStageBonus> boxes)
+    {
         bool isOpen = false;
-        foreach (var box in stage.normalBoxes.Concat(stage.eliteBoxes))
+        foreach (var box in boxes)
         {
             bool canOpen = box.boxState is RewardBoxState.Open;
             delegate_story_stage_bonus_showTips?.Invoke(box, canOpen);
             isOpen |= canOpen;
         }
-        foreach (var battle in stage.normalBattles.Concat(stage.eliteBattles))
+        return isOpen;
+    }
+
+    bool Look(List<StoryBattleState> battles)
+    {
+        bool isOpen = false;
+        foreach (var battle in battles)
         {
             if (battle.boxRewardId == 0) continue;
             bool canOpen = battle.boxState is RewardBoxState.Open;
             delegate_story_battle_state_showTips?.Invoke(battle, canOpen);
             isOpen |= canOpen;
         }
-        delegate_story_stage_state_showTips?.Invoke(stage, isOpen);
         return isOpen;
     }
 }

@@ -11,6 +11,7 @@ public sealed class HerosHint : HintSystem, IAutoCheckHintSystem
     public HerosHint()
     {
         SetFunction(E_g_function.battle_array, checkLock: false);
+        SetForceCheck(false);
         OnBattleArrayUpdate(null);
         ps_.eventUpdateBattleArray += OnBattleArrayUpdate;
     }
@@ -27,6 +28,7 @@ public sealed class HerosHint : HintSystem, IAutoCheckHintSystem
             HeroHints[guid].Release();
             HeroHints.Remove(guid);
         }
+        SetDirty();
         childSystems.Clear();
         foreach (var hero in heroes)
         {

@@ -13,7 +13,7 @@ public abstract class HintSystem
 
     E_g_function function_;
     bool checkLock_, checkChildren_ = true, forceCheck_ = true, dirtyMark_ = true;
-    int prevHintNum_ = -1;
+    int prevHintNum_ = -1, seenNews_;
 
     protected HintSystem() => HintMgr.Instance!.RegisterHintSystem(this);
 
@@ -31,7 +31,10 @@ public abstract class HintSystem
 
     public void TryCheck()
     {
-        if (!CheckFunctionOpen() || !forceCheck_ && !dirtyMark_) return;
+        if (!CheckFunctionOpen()) return;
+        int news = GameMgr.inst.NewsCount;
+        if (!forceCheck_ && !dirtyMark_ && news == seenNews_) return;
+        seenNews_ = news;
         bool own = Passes(), below = HaveChildHint();
         TryTriggerChangeEvent(own || below);
         dirtyMark_ = false;
@@ -56,8 +59,10 @@ public abstract class HintSystem
     public bool HaveChildHint()
     {
         bool isAnyLit = false;
-        foreach (var child in childSystems.ToArray())
+        // By index, because a listener may change the list.
+        for (int i = 0; i < childSystems.Count; i++)
         {
+            var child = childSystems[i];
             if (checkChildren_) child.TryCheck();
             isAnyLit |= child.IsHint;
         }
@@ -99,7 +104,10 @@ public abstract class HintSystem
     }
 
     public void SetDirty() => dirtyMark_ = true;
+
+    /// <summary>Off for a branch that the clock can't change: it is then looked at only after news from the server, or when dirty.</summary>
     public void SetForceCheck(bool v) => forceCheck_ = v;
+
     public void SetCheckChildren(bool v) => checkChildren_ = v;
 
     /// <summary>Adds the dot of a tab, which stays dark while the tab's feature is locked.</summary>

@@ -53,6 +53,7 @@ public sealed class ItemTypeHint : HintSystem
 
     public ItemTypeHint(byte typeId)
     {
+        SetForceCheck(false);
         if (typeId == (byte)E_g_item_type.hero_piece) SetFunction(E_g_function.card_pack, checkLock: true);
     }
 

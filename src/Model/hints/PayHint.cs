@@ -5,7 +5,11 @@ public sealed class PayHint : HintSystem, IAutoCheckHintSystem
 {
     public Action<bool>? delegate_showTips;
 
-    public PayHint() => SetFunction(E_g_function.pay, checkLock: true);
+    public PayHint()
+    {
+        SetFunction(E_g_function.pay, checkLock: true);
+        SetForceCheck(false);
+    }
 
     static IPreferences? Preferences => Client.Current.Find<IPreferences>();
 
@@ -16,6 +20,7 @@ public sealed class PayHint : HintSystem, IAutoCheckHintSystem
     public static void Look(byte level)
     {
         if (!isLook(level)) Preferences?.Set(getkey(level), "1");
+        HintMgr.Instance?.GetHintSystem<PayHint>()?.SetDirty();
     }
 
     public static bool IsNew(byte level) => GameMgr.inst.playerState.canBuyVipBox(level) is PlayerState.E_CanBuyVipBox.OK && !isLook(level);

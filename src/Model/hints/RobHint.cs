@@ -8,6 +8,7 @@ public sealed class RobHint : HintSystem
     public RobHint()
     {
         SetFunction(E_g_function.rob, checkLock: true);
+        SetForceCheck(false);
         foreach (ushort treasure in GameMgr.inst.playerState.robState.g_treasurePiece.Keys) RobListHints[treasure] = new(treasure);
         AddChildSystems([.. RobListHints.Values]);
     }

@@ -17,5 +17,5 @@ public sealed class AuctionHint : HintSystem
 {
     public AuctionHint() => SetFunction(E_g_function.auction, checkLock: true);
 
-    protected override bool Check() => GameMgr.inst.playerState.AuctionState.MineSellStates.Values.Any(s => s.Status is not cs_auction_sell_goods_status.sell);
+    protected override bool Check() => GameMgr.inst.playerState.AuctionState.MineSellStates.AnyValue(s => s.Status is not cs_auction_sell_goods_status.sell);
 }

@@ -11,6 +11,8 @@ public sealed class TalentHint : HintSystem, IAutoCheckHintSystem
     public TalentHint()
     {
         SetFunction(E_g_function.talent, checkLock: true);
+        drawCardBoxHint.SetForceCheck(false);
+        drawCardActiveBox.SetForceCheck(false);
         AddChildSystems(drawCardHint, drawCardCall, drawCardBoxHint, drawCardActiveBox);
     }
 }

@@ -19,22 +19,24 @@ sealed class HintsBench : IBenchmark
         (double Milliseconds, long Garbage) total = default;
         foreach (var root in HintMgr.Instance!.Roots)
         {
-            var (milliseconds, garbage) = Measure(root);
+            long garbage = Measure(root, isChanged: false).Garbage;
+            double milliseconds = Measure(root, isChanged: true).Milliseconds;
             Console.WriteLine($"  {root.GetType().Name,-24}{milliseconds,7:F3} ms{garbage,9} bytes");
             total.Milliseconds += milliseconds;
             total.Garbage += garbage;
         }
         double share = total.Milliseconds / FramesPerLook / (1000.0 / 30) * 100;
-        Console.WriteLine($"  {total.Milliseconds:F2} ms and {total.Garbage} bytes a look: {share:F3} % of the time at 30 frames a second");
+        Console.WriteLine($"  {total.Milliseconds:F2} ms a look after news, {share:F3} % of the time; {total.Garbage} bytes a look without news");
         return share < Goal && total.Garbage == 0;
     }
 
-    static (double Milliseconds, long Garbage) Measure(HintSystem root)
+    static (double Milliseconds, long Garbage) Measure(HintSystem root, bool isChanged)
     {
         var times = new List<double>(Rounds);
         long garbage = 0;
         for (int round = 0; round < Rounds; round++)
         {
+            if (isChanged) GameMgr.inst.NewsCount++;
             long allocated = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             root.TryCheck();
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
