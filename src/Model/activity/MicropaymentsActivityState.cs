@@ -8,6 +8,8 @@ public sealed class MicropaymentsActivityState(PlayerState ps, cs_micropayments_
     public enum can_buy_reward_type { ok, Not_times, Not_money, Not_open }
 
     readonly ActivityState activityState_ = ps.ActivitySlot(E_g_activity_type.micropayments);
+
+    [Transient("only the reply to a purchase brings a new counter")]
     readonly OrderedDictionary<byte, cs_micropayments> times_list = s.times_list.ByKey(t => t.type);
 
     public bool MicropaymentsIsOpen => activityState_.IsStart;

@@ -1,0 +1,126 @@
+using Banners.Server;
+using static Banners.E_g_activity_type;
+
+namespace Banners.Tools;
+
+/// <summary>The game begins on Monday, the 2nd of March.</summary>
+public sealed class CalendarTests
+{
+    /// <summary>Passes so many midnights, either with the game as it stands or with the game closed.</summary>
+    static void PassMidnights(Playtest game, int count, bool isClosed)
+    {
+        var now = game.Rehearsal.Time.GetUtcNow().UtcDateTime;
+        var time = now.Date.AddDays(count).AddSeconds(5) - now;
+        if (isClosed)
+        {
+            game.Stop();
+            game.Rehearsal.Skip(time.TotalSeconds);
+            game.Relogin();
+        }
+        else game.Skip(time);
+        game.Wait(2);
+    }
+
+    static void OpenCentre(Playtest game, E_g_activity_type tab) => game.Open("UI_Activity", new UI_Activity_ActivityData(tab));
+
+    static void Claim(Playtest game, string button)
+    {
+        game.Tap(button);
+        game.Robot.Find("UI_Loot");
+        game.DismissPopups();
+    }
+
+    static void AssertRefused(Playtest game, cs_request_type request, IRecord? param = null) =>
+        game.OnServer(player => Assert.Throws<Refusal>(() => player.Request(request, param)));
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_routine_is_paid_once_a_day_and_starts_over_at_midnight(bool isClosed)
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(player => player.Did(Deed.StoryWin, 5));
+        game.Open(E_g_function.activity_routine);
+        Claim(game, "Tier1/Claim");
+        cs_uint8 routine = new() { value = (byte)E_g_routine_type.battle_story_battle_normal };
+        AssertRefused(game, cs_request_type.get_routine_rwd, routine);
+
+        PassMidnights(game, 1, isClosed);
+        if (isClosed) game.Open(E_g_function.activity_routine);
+
+        Assert.Equal(0u, game.Model.routineListState.curIntegral);
+        Assert.True(game.Sees("Tier1/Go"));
+        AssertRefused(game, cs_request_type.get_routine_rwd, routine);
+        game.OnServer(player => player.Did(Deed.StoryWin, 5));
+        Claim(game, "Tier1/Claim");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_week_forgets_what_was_spent_and_claimed(bool isClosed)
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(player => player.Pay(E_g_res_type.diamond, 600));
+        OpenCentre(game, consume);
+        Claim(game, "Tier1/Claim");
+
+        PassMidnights(game, 7, isClosed);
+        if (isClosed) OpenCentre(game, consume);
+        else game.Tap("Tab_consume");
+
+        Assert.All(game.Find<TierList>().Rows, row => Assert.Equal(TierState.Open, row.State));
+        game.OnServer(player => player.Pay(E_g_res_type.diamond, 200));
+        Claim(game, "Tier1/Claim");
+        Assert.DoesNotContain(game.Find<TierList>().Rows, row => row.State is TierState.Claimable);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_month_begins_the_sign_in_at_its_first_day(bool isClosed)
+    {
+        using var game = Playtest.InTown();
+        PassMidnights(game, 29, isClosed: true);
+        OpenCentre(game, login_bonus);
+        Claim(game, "SignIn");
+        AssertRefused(game, cs_request_type.login_bonus_req);
+
+        PassMidnights(game, 1, isClosed);
+        if (isClosed) OpenCentre(game, login_bonus);
+
+        Assert.Equal((0, 4), (game.Model.login_bonus_count, game.Model.login_bonus_month));
+        Claim(game, "SignIn");
+        Assert.Equal(1, game.Model.login_bonus_count);
+        AssertRefused(game, cs_request_type.login_bonus_req);
+    }
+
+    [Fact]
+    public void A_ranking_that_ends_on_the_screen_goes_away_and_is_paid_once()
+    {
+        using var game = Playtest.InTown();
+        OpenCentre(game, levelUp_rank);
+
+        PassMidnights(game, 4, isClosed: false);
+
+        Assert.Equal(energy, game.Find<UI_Activity>().Selected);
+        Assert.False(game.Sees("Tab_levelUp_rank"));
+        Assert.Equal(1, Prizes());
+        PassMidnights(game, 1, isClosed: true);
+        Assert.Equal(1, Prizes());
+
+        int Prizes() => game.FromServer(player => player.State.mails.mails.Count(mail => mail.title == "mail_activity_rank_title"));
+    }
+
+    [Fact]
+    public void The_seven_days_close_their_window_and_take_their_button_away()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.sevenDayActivities);
+
+        PassMidnights(game, 8, isClosed: false);
+
+        Assert.Null(game.TopWindow);
+        Assert.False(game.Sees(UIForceGuide.getName_MainButton_Button(E_g_function.sevenDayActivities)));
+    }
+}
