@@ -81,23 +81,26 @@ public sealed class CompanyTests : IDisposable
     [Fact]
     public void The_richest_meet_in_a_final_that_can_be_bet_on_and_watched()
     {
+        const int SecondsForABattle = 10;
         var (lin, mei) = (Join("lin"), Join("mei"));
         foreach (var client in (SimulatedPlayer[])[lin, mei]) OnServer(client, LineUp);
         do Sleep(Day); while (rehearsal_.Server.Today.DayOfWeek is not DayOfWeek.Monday);
+        rehearsal_.Run(SecondsForABattle);
 
         var final = Final(lin);
         Assert.Equal((0u, 2), (final.win, new[] { final.rich_player_1.player_id.id, final.rich_player_2.player_id.id }.Distinct().Count()));
-        OnServer(lin, p => p.ReceiveItem(806, 2));
+        OnServer(lin, p => p.ReceiveItem(p.Server.Tables.g_rich_man_pk_circle_k[4].bet_item_id, 2));
         var bet = new cs_rich_man_pk_bet { circle = 4, bet_player_id = mei.Game.playerState.playerId };
         Assert.Equal(cs_error.ok, Send(lin, cs_request_type.rich_man_pk_bet, bet));
         Assert.True(lin.Game.playerState.isBet(4, bet.bet_player_id));
         Assert.NotEqual(cs_error.ok, Send(lin, cs_request_type.rich_man_pk_bet, bet));
-        int letters = lin.Game.playerState.mails.mails.Count;
 
-        Sleep(3 * Day + 13 * Hour);
+        Sleep(2 * Day + 14 * Hour);
+        rehearsal_.Run(SecondsForABattle);
         final = Final(lin);
         Assert.NotEqual(0u, final.win);
-        Assert.Equal(letters + 1, lin.Game.playerState.mails.mails.Count);
+        // One for the bet, and one with his own prize.
+        OnServer(lin, p => Assert.Equal(2, p.State.mails.mails.Count(mail => mail.type == (byte)E_g_mail_type.rich && mail.ts > p.Server.Now - Hour)));
         var battle = Ask<cs_battle_replay_info?>(mei, (_, done) =>
             mei.Game.netRequest<cs_battle_replay_info>(cs_request_type.lookup_replay, new cs_ulong { ul = final.replay_id }, (_, shown) => done(shown)));
         Assert.NotEmpty(battle!.bf_info.off_player.legions);

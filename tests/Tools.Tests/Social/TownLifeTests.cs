@@ -101,7 +101,7 @@ public sealed class TownLifeTests : IDisposable
         lin.Robot.Tap("Friend");
         Until(() => lin.See(_ => GameMgr.inst.playerState.SocialState.FollowedRoles.ContainsKey(id)), "the friendship");
 
-        Assert.Equal(cs_error.not_online, Challenge(999));
+        Assert.Equal(cs_error.player_id_invalid, Challenge(999));
         Assert.Equal(cs_error.ok, Challenge(id));
         mei.Robot.Find("lin想与主公切磋，是否应战？");
         mei.Robot.Tap("No");

@@ -198,6 +198,7 @@ public sealed class RichManPK
     static cs_rich_man_pk_clash_l Pairings(Player player)
     {
         const int Margin = 2;
+        Refusal.If(player.Server.Tables.g_rich_man_pk_circle_k.Count == 0, cs_error.function_not_open);
         CatchUp(player);
         var contest = Of(player.Server);
         player.State.rich_reset_timer = player.For(player.Until(contest.NextEvent(player.Server)).dur + Margin);

@@ -13,13 +13,15 @@ public sealed class UI_Rank : UI_FullScreenWindow
 
     static PlayerState Player => GameMgr.inst.playerState;
 
-    void OnOpen(UI_Rank_OpenParam? data = null)
+    void OnOpen() => OnOpen(new UI_Rank_OpenParam());
+
+    void OnOpen(UI_Rank_OpenParam data)
     {
         ShowWorshipsLeft();
         foreach (var row in GameMgr.inst.g_ranks_type_k.Values.OrderBy(r => r.order).Where(r => HasTab((E_g_ranks_type)r.id)))
         {
             var type = (E_g_ranks_type)row.id;
-            AddTab(type.ToString(), row.name, isOn: type == (data ?? new()).firstShowType_,
+            AddTab(type.ToString(), row.name, isOn: type == data.firstShowType_,
                 type is E_g_ranks_type.alliance ? new AllianceRanks() : new PlayerRanks(type));
         }
     }

@@ -17,6 +17,7 @@ public sealed class UI_Rob_BuyProtect_OneItem : UiComponent
     public UIItem m_Item = null!;
     public UIText m_Name = null!, m_Desc = null!, m_Duration = null!;
     public UI_ComRes m_Price = null!;
+    public SceneObject m_PriceTag = null!;
     public SceneObject m_Buy = null!, m_Use = null!;
 
     g_rob_anti sta = new();
@@ -32,7 +33,7 @@ public sealed class UI_Rob_BuyProtect_OneItem : UiComponent
         m_Desc.TranslateText = row.desc;
         m_Duration.format("ui_rob_protect_hours", true, row.time);
         m_Use.IsActive = isHaveItem;
-        m_Buy.IsActive = m_Price.Object.IsActive = !isHaveItem;
+        m_Buy.IsActive = m_PriceTag.IsActive = !isHaveItem;
         m_Price.InitByRes((E_g_res_type)row.price_type, row.price_value);
     }
 

@@ -43,10 +43,12 @@ public sealed partial class CampWar
 
     public DateTime EndOfDay => Began.AddDays(Day);
 
-    public static byte[] Camps(GameServer server) => server.Tables.g_jueZhan_k[Id] is var row ? [row.camp1_id, row.camp2_id] : [];
+    static g_jueZhan Row(GameServer server) => server.Tables.g_jueZhan_k.GetValueOrDefault(Id) ?? throw new Refusal(cs_error.function_not_open);
+
+    public static byte[] Camps(GameServer server) => Row(server) is var row ? [row.camp1_id, row.camp2_id] : [];
 
     public static byte[] Fields(GameServer server) =>
-        server.Tables.g_jueZhan_k[Id] is var row ? [row.battlefield1_id, row.battlefield2_id, row.battlefield3_id] : [];
+        Row(server) is var row ? [row.battlefield1_id, row.battlefield2_id, row.battlefield3_id] : [];
 
     public static byte Enemy(GameServer server, byte camp) => Camps(server).First(other => other != camp);
 
