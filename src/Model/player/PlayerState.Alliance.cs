@@ -22,6 +22,8 @@ public sealed partial class PlayerState
     public AllianceMemberData allianceMemberData { get; }
     public AllianceBossState allianceBossState { get; }
     public AllianceBossAuctionState allianceBossAuctionState { get; }
+
+    [Transient("comes with the reply to a wish; there is no push for it")]
     public ServerTimer wishingTimer { get; }
 
     /// <summary>He belongs to an alliance that is not in arrears. Most of its features ask for both.</summary>

@@ -48,6 +48,7 @@ public sealed class AllianceWindowTests
             game.Back();
             game.Back();
             game.OnServer(player => player.Request(alliance_join, new cs_uint32 { value = alliance }));
+            game.Robot.WaitUntil(() => game.Model.allianceState is not null, "new membership");
         }
     }
 

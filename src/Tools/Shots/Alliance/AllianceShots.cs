@@ -37,7 +37,11 @@ static class AllianceShots
     static void Activities(Playtest game) => From(game, "Tabs/Activity");
 
     [Shot("UI_Alliance-buildings")]
-    static void Buildings(Playtest game) => From(game, "Tabs/Build");
+    static void Buildings(Playtest game)
+    {
+        From(game, "Tabs/Build");
+        game.Wait(1);
+    }
 
     [Shot("UI_Alliance-welfare")]
     static void Welfare(Playtest game) => From(game, "Tabs/Weal");
