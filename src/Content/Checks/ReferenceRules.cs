@@ -39,21 +39,27 @@ sealed class RewardRule : IContentRule
     public void Check(ContentCheck content)
     {
         var known = things_.ToDictionary(t => t.Key, t => content.Ids(t.Value).ToHashSet());
+        foreach (var (table, row, type, id, amount) in All(content))
+        {
+            if (known.TryGetValue(type, out var ids) && !ids.Contains(id)) content.Complain(row.Place, $"{table}: there is no {things_[type]} {id} to give");
+            content.Require(amount > 0, row.Place, $"{table}: gives nothing");
+        }
+    }
+
+    /// <summary>Everything that a row of any table gives or sells.</summary>
+    public static IEnumerable<(string Table, SourceRow Row, E_g_reward_type Type, long Id, long Amount)> All(ContentCheck content)
+    {
         foreach (string table in content.Sources.Tables)
         {
             var format = content.Sources.Format(table);
             foreach (string kind in format.Columns.Select(c => c.Name).Where(c => c.EndsWith("reward_type", StringComparison.Ordinal)))
             {
-                string thing = format.Has(kind[..^4] + "id") ? kind[..^4] + "id" : "template_id",
-                    amount = format.Has(kind[..^4] + "num") ? kind[..^4] + "num" : "num";
+                string thing = format.Has(kind[..^4] + "id") ? kind[..^4] + "id" : "template_id";
+                string amount = format.Has(kind[..^4] + "num") ? kind[..^4] + "num" : "num";
                 foreach (var row in content.Sources.Rows(table))
                 {
-                    long value(string column) => Convert.ToInt64(format.Column(column).GetValue(row.Row), CultureInfo.InvariantCulture);
-                    var type = (E_g_reward_type)value(kind);
-                    if (type == 0) continue;
-                    if (known.TryGetValue(type, out var ids) && !ids.Contains(value(thing)))
-                        content.Complain(row.Place, $"{table}: there is no {things_[type]} {value(thing)} to give");
-                    content.Require(value(amount) > 0, row.Place, $"{table}: gives nothing");
+                    long Value(string column) => Convert.ToInt64(format.Column(column).GetValue(row.Row), CultureInfo.InvariantCulture);
+                    if (Value(kind) != 0) yield return (table, row, (E_g_reward_type)Value(kind), Value(thing), Value(amount));
                 }
             }
         }

@@ -52,7 +52,7 @@ public sealed class FaultyContentTests : IDisposable
         Write("tables/g_mount/zz.tsv", "id\tname", "5000\tno_such_text");
         Write("tables/g_rewards/zz.tsv", "id\tindex\treward_type\treward_id\treward_num", "1\t1\titem\t9999\t1", "1\t2\tresource\tg_res_type.money\t0");
         Write("tables/g_trial/zz.tsv", "type\tdiff\tbattle_id", "hero\t9\t21021");
-        Write("tables/g_story_stage/zz.tsv", "id", "4");
+        Write("tables/g_story_stage/zz.tsv", "id", "7");
         Write("tables/g_battle/zz.tsv", "id\tmap", "999\t");
         Write("scripts/common/zz.lua", "return function()", "  local x = 1 +", "end");
         Write("tables/g_global_var/zz.tsv", "id\tval_int", "alliance_leader_replace_consume\t1");
@@ -65,12 +65,27 @@ public sealed class FaultyContentTests : IDisposable
             "content/tables/g_rewards/zz.tsv:2: g_rewards: there is no g_item 9999 to give",
             "content/tables/g_rewards/zz.tsv:3: g_rewards: gives nothing",
             "content/tables/g_trial/zz.tsv:2: g_trial 2_9 comes where 7 should be",
-            "content/tables/g_story_stage/zz.tsv:2: no step of the main road opens chapter 4 (rwd_story_stage_id)",
+            "content/tables/g_story_stage/zz.tsv:2: no step of the main road opens chapter 7 (rwd_story_stage_id)",
             "content/scripts/common/zz.lua:3: unexpected symbol near 'end'",
             "content/tables/g_battle/zz.tsv:2: battle 999 has no map",
             "content/tables/g_battle/zz.tsv:2: battle 999 has nobody to fight against",
             "content/tables/g_profession/professions.tsv:2: soldiers who shoot need a speed and an interval",
             "content/tables/g_profession/professions.tsv:2: motion, attack distance or speed is out of the battle's range");
+    }
+
+    [Fact]
+    public void AGiftThatNothingTakesAndAPriceThatOnlyPayersCanMeetAreNamed()
+    {
+        Write("tables/g_item/zz.tsv", "id\ttype", "998\thero_upgrade", "999\thero_upgrade");
+        Write("tables/g_hero_stage_condition/zz.tsv", "stage\tneed_item0\tneed_item0_num", "3\t998\t1", "4\t999\t1");
+        Write("tables/g_rewards/zz.tsv", "id\tindex\treward_type\treward_id\treward_num",
+            "3001\t8\titem\t601\t1", "3001\t9\titem\t998\t1", "201\t9\titem\t999\t1");
+        Assert.Equal(
+            [
+                "content/tables/g_rewards/zz.tsv:2: item 601 is handed out, but nothing takes it",
+                "content/tables/g_hero_stage_condition/zz.tsv:3: item 999 can't be had without paying",
+            ],
+            new ContentCheck(new ContentFolders(project_)).Run(new EconomyRule()));
     }
 
     [Fact]
