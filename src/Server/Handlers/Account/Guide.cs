@@ -10,11 +10,11 @@ static class Guide
         return Advance(player);
     }
 
+    /// <summary>The client reports every lesson, also one that is taken freely and ends no step.</summary>
     [Answers(cs_request_type.guide_study_complete)]
     static void EndLesson(Player player)
     {
-        Refusal.Unless(player.Model().curGuideState is { type: E_g_guide_type.study, isEnoughPlayerLevel: true });
-        Advance(player);
+        if (player.Model().curGuideState is { type: E_g_guide_type.study, isEnoughPlayerLevel: true }) Advance(player);
     }
 
     /// <summary>Ends the current step with its rewards and goes on to the next; after the last one the guide is done.</summary>
