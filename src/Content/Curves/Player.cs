@@ -7,6 +7,8 @@ sealed class PlayerLevels : Curve<g_player_level>
     /// <summary>The levels at which one more hero may join the line-up; three may from the start.</summary>
     static readonly int[] places_ = [3, 6, 10, 16, 24, 34];
 
+    public static int Places(int level) => 3 + places_.Count(opening => opening <= level);
+
     protected override IEnumerable<g_player_level> Rows(TableSources sources, IReadOnlyList<g_player_level> written)
     {
         for (int level = 1; level <= Highest; level++)
@@ -15,7 +17,7 @@ sealed class PlayerLevels : Curve<g_player_level>
                 level = (byte)level,
                 need_exp = Tidy(20 * Math.Pow(level, 1.7) + 10),
                 rwd_energy = (uint)(level == 1 ? 0 : 10 + level / 2),
-                hero_cnt = (byte)(3 + places_.Count(p => p <= level)),
+                hero_cnt = (byte)Places(level),
                 hero_cost_max = (byte)(15 + level * 3 / 2),
                 fund_reward_type = (byte)(level % 5 == 0 ? E_g_reward_type.resource : 0),
                 fund_reward_id = (uint)(level % 5 == 0 ? E_g_res_type.diamond_real : 0),
@@ -34,7 +36,7 @@ sealed class RobotLevels : Curve<g_robot_level>
         from level in Enumerable.Range(1, PlayerLevels.Highest)
         select new g_robot_level { level = (byte)level, power = Power(level) };
 
-    public static uint Power(int level) => Tidy((3 + level / 8) * (1100 + 190 * (level - 1) * (1 + 0.02 * level)));
+    public static uint Power(int level) => Tidy(PlayerLevels.Places(level) * (1100 + 190 * (level - 1) * (1 + 0.02 * level)));
 }
 
 sealed class RobotPowers : Curve<g_robot_power>
