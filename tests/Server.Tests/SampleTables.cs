@@ -25,6 +25,7 @@ static class SampleTables
             records =
             [
                 .. Enumerable.Range(1, 8).Select(id => new g_hero { id = (ushort)id, type = id == 8 ? (byte)2 : (byte)1, init_rarity = 2, hero_cost = 1 }),
+                .. ((ushort[])[NewPlayer.Vanguard, NewPlayer.Companion]).Select(id => new g_hero { id = id, type = 1, init_rarity = 2, hero_cost = 1 }),
             ],
         });
         Save(new g_player_level_table

@@ -57,8 +57,7 @@ public sealed class TownTests
         {
             var player = lin.Game.playerState;
             var heroes = player.heroStates.Values;
-            Assert.Equal(5, heroes.Count(h => h.isNormal));
-            Assert.Contains(heroes, h => h.heroStat.type == (byte)E_g_hero_type.exp);
+            Assert.Equal(2, heroes.Count(h => h.isNormal));
             ulong placed = Assert.Single(player.BAS[cs_ba_type.offensive]!.heros, guid => guid != 0);
             Assert.True(player.heroStates.ContainsKey(placed));
             Assert.NotEqual(0u, player.playerMoney);

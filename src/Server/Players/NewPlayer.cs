@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>What an account begins with: some money and two heroes. The first tutorial places one; the other holds the field.</summary>
 static class NewPlayer
 {
-    const ushort Companion = 12005;
+    public const ushort Vanguard = 13052, Companion = 12005;
     const int Middle = 7;
 
     public static Player Make(GameServer server, cs_login_info info)
@@ -38,10 +38,7 @@ static class NewPlayer
         player.Receive(E_g_res_type.money, 20000);
         player.Receive(E_g_res_type.diamond, 500);
 
-        // Some test worlds have no heroes in their tables.
-        ushort first = (ushort)player.Setting(E_g_global_var.init_hero_id, 0);
-        if (!player.Server.Tables.g_hero_k.ContainsKey(first)) return;
-        player.ReceiveHero(first);
+        player.ReceiveHero((ushort)player.Setting(E_g_global_var.init_hero_id, Vanguard));
         var places = new ulong[BattleSetup.Boxes];
         places[Middle] = player.ReceiveHero(Companion).guid;
         player.State.bas.Add(new() { type = cs_ba_type.offensive, heros = [.. places] });

@@ -204,7 +204,7 @@ public class OnboardingTests
     [Fact]
     public void Lessons_open_with_the_story()
     {
-        using var game = new WidgetGame(Record("青梅", stage: 2, index: 6));
+        using var game = new WidgetGame(Record("青梅", stage: 2, index: 8));
         UIWindowMgr.open("UI_Battle_Study", new UI_Battle_Study_Data());
         game.Run(1);
         var cells = game.World.Scenes.FindAll<UI_Battle_Study_Cell>();

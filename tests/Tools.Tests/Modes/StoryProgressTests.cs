@@ -69,8 +69,8 @@ public sealed class StoryProgressTests
 
         cs_battle_result Fight(byte index)
         {
-            ulong[] heroes = [.. model.heroStates.Values.Where(h => h.isNormal).Select(h => h.hero_guid).Take(3)];
-            var lineUp = new cs_ba { type = cs_ba_type.offensive, heros = [0, heroes[0], heroes[1], 0, 0, 0, 0, heroes[2], 0, 0, 0, 0, 0, 0, 0] };
+            ulong[] heroes = [.. model.heroStates.Values.Where(h => h.isNormal).Select(h => h.hero_guid)];
+            var lineUp = new cs_ba { type = cs_ba_type.offensive, heros = [0, 0, heroes[0], 0, 0, 0, 0, heroes[1], 0, 0, 0, 0, 0, 0, 0] };
             player.Do(() => Battle(index).start(_ => { }, lineUp, 0, null, reason => Assert.Fail(reason.ToString())));
             rehearsal.Run(1);
             using var _ = server.Client.Enter();

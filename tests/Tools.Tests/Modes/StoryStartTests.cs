@@ -29,17 +29,17 @@ public sealed class StoryStartTests
         player.Client.Set<IBattleLauncher>(launcher);
         var model = player.Game.playerState;
         var battle = model.storyBattleStates[GameMgr.combineIndex(1, 1)];
-        ulong[] heroes = [.. model.heroStates.Values.Where(h => h.isNormal).Select(h => h.hero_guid).Take(3)];
-        var lineUp = new cs_ba { type = cs_ba_type.offensive, heros = [0, heroes[0], heroes[1], 0, 0, 0, 0, heroes[2], 0, 0, 0, 0, 0, 0, 0] };
+        ulong[] heroes = [.. model.heroStates.Values.Where(h => h.isNormal).Select(h => h.hero_guid)];
+        var lineUp = new cs_ba { type = cs_ba_type.offensive, heros = [0, heroes[0], 0, 0, 0, 0, 0, heroes[1], 0, 0, 0, 0, 0, 0, 0] };
         int before = model.energyMgrState.pveEnergy.energy;
         List<string> answers = [];
 
         Start(lineUp);
         Assert.Equal(["ok"], answers);
         var ownSide = launcher.Setup!.off_player.legions.ToDictionary(l => l.line + l.line_row * 5, l => (int)l.template_id);
-        Assert.Equal(4, ownSide.Count);
+        Assert.Equal(3, ownSide.Count);
         player.Do(() => Assert.Equal(battle.npcHeroState.hero_id, ownSide[0]));
-        foreach (int box in (int[])[1, 2, 7]) Assert.Equal(model.heroStates[lineUp.heros[box]]!.hero_id, ownSide[box]);
+        foreach (int box in (int[])[1, 7]) Assert.Equal(model.heroStates[lineUp.heros[box]]!.hero_id, ownSide[box]);
         player.Do(() => Assert.Equal(battle.EnemyLegion.npcHeros.OfType<HeroState>().Select(h => (int)h.hero_id),
             launcher.Setup.def_player.legions.Select(l => (int)l.template_id)));
         Assert.Equal(battle.battle.need_energy, before - model.energyMgrState.pveEnergy.energy);

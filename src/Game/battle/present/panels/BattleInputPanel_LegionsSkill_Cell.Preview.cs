@@ -16,7 +16,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell
     bool isShowTips;
 
     /// <summary>The battle draws these by lot when the skill is cast; the preview shows all who may be drawn.</summary>
-    static bool isDrawnAtRandom(Target type) => type is Target.repet_random_enemy or Target.unrepet_random_enemy_remote or Target.unrepet_random_enemy
+    public static bool isDrawnAtRandom(Target type) => type is Target.repet_random_enemy or Target.unrepet_random_enemy_remote or Target.unrepet_random_enemy
         or Target.self_and_range_discontinuous_enemy or Target.unrepet_random_army or Target.target_and_range_discontinuous_enemy;
 
     List<BattleLegion> findTargets() => isCheckTarget_ ? bl.getActiveSkillTargets() : getTargets();

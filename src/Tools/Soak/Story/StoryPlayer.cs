@@ -1,0 +1,139 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>
+/// A new account that plays the story by requests alone and spends what the story gives on its line-up. It uses no other mode and no
+/// daily task, so a real player of the same level is at least as strong. Call it inside a transaction of the server.
+/// </summary>
+sealed class StoryPlayer(Player player, Random random)
+{
+    /// <summary>The cost that is kept free for each place that is still empty.</summary>
+    const int CheapestHero = 3;
+
+    public PlayerState Model => player.Model();
+
+    List<HeroState> Fighters => Model.OnLegionHeros;
+
+    /// <summary>Opens the chests, picks the line-up and strengthens it.</summary>
+    public void Prepare()
+    {
+        OpenChests();
+        PickLineUp();
+        if (Model.FuncIsOpen(E_g_function.hero_promote)) Train();
+        List<ulong> fighters = Fighters.ConvertAll(h => h.hero_guid);
+        if (Model.FuncIsOpen(E_g_function.hero_break)) fighters.ForEach(BreakThrough);
+        if (Model.FuncIsOpen(E_g_function.hero_equip_intensify)) fighters.ForEach(Equip);
+    }
+
+    void OpenChests()
+    {
+        var model = Model;
+        foreach (var battle in model.storyBattleStates.Values.Where(b => b is { boxRewardId: not 0, boxState: RewardBoxState.Open }))
+            player.Request(cs_request_type.story_battle_bonus_rwd, IndexOf(battle));
+        foreach (var stage in model.storyStageStates.Values)
+            foreach (var (boxes, isElite) in new[] { (stage.normalBoxes, false), (stage.eliteBoxes, true) })
+                foreach (var box in boxes.Where(b => b.boxState is RewardBoxState.Open))
+                    player.Request(cs_request_type.story_stage_bonus_rwd,
+                        new cs_story_stage_bonus { stage_id = stage.stage.id, slot = box.slot, is_elite = isElite });
+    }
+
+    /// <summary>Fills the empty places with the rarest heroes that the cost limit allows. Who has been trained stays.</summary>
+    void PickLineUp()
+    {
+        var model = Model;
+        List<HeroState> picked = [];
+        foreach (var hero in model.heroStates.Values.Where(h => h.isNormal).OrderByDescending(h => h.level > 1).ThenByDescending(h => h.rarity))
+        {
+            int emptyPlaces = model.heroCnt - picked.Count - 1;
+            bool isAffordable = picked.Sum(h => h.cost) + hero.cost + emptyPlaces * CheapestHero <= model.GetCurrentMaxCost();
+            if (emptyPlaces >= 0 && isAffordable && !picked.Exists(h => h.unique_id == hero.unique_id)) picked.Add(hero);
+        }
+        player.Request(cs_request_type.change_battleArray, LineUp([.. picked, .. new HeroState?[BattleSetup.Boxes - picked.Count]]));
+    }
+
+    /// <summary>Card by card, the smallest first, always for the hero who is furthest behind.</summary>
+    void Train()
+    {
+        while (Model is var model
+            && model.OnLegionHeros.Where(h => h.level < model.playerInfo.level).MinBy(h => h.level) is { } hero
+            && model.heroStates.Values.Where(h => h.type is E_g_hero_type.exp).MinBy(h => h.rarity) is { } card
+            && hero.canUseExpItem([card.hero_guid]) is HeroState.E_CanAddExp.OK)
+            player.Request(cs_request_type.hero_add_exp, new cs_hero_use_herocard { guid = hero.hero_guid, hero_guid_list = [card.hero_guid] });
+    }
+
+    void BreakThrough(ulong guid)
+    {
+        var hero = player.Hero(guid);
+        List<ulong> cards = hero.UpgradeNeedCards
+            ? [.. Model.heroStates.Values.Where(h => h.type is E_g_hero_type.upgrade).Take(1).Select(h => h.hero_guid)]
+            : [];
+        if (hero.UpgradeNeedCards == cards.Count > 0 && hero.canStageUpgrade(cards) is HeroState.E_CanUpgradeStage.OK)
+            player.Request(cs_request_type.hero_upgrade_stage, new cs_hero_upgrade_stage { guid = guid, use_guid_l = cards });
+    }
+
+    /// <summary>Keeps what he wears at half of his level, so that coins are left for training.</summary>
+    void Equip(ulong guid)
+    {
+        if (player.Hero(guid).canGhostWear() is HeroState.E_CanGhostWear.OK) player.Request(cs_request_type.hero_equip_ghost_wear, new cs_ulong { ul = guid });
+        var hero = player.Hero(guid);
+        foreach (var piece in hero.equipStateL.Where(e => e.level < hero.level / 2))
+            if (player.Equip(piece.guid).canLevelup(1) is HeroEquipState.E_CanLevelUp.OK)
+                player.Request(cs_request_type.hero_equip_levelup, new cs_hero_equip_levelup { guid = piece.guid, count = 1 });
+    }
+
+    /// <summary>A battle that the server doesn't hear of.</summary>
+    /// <param name="isCareful">With the automatic formation and every skill; otherwise in random places and without skills.</param>
+    public cs_battle_result Try(StoryBattleState battle, bool isCareful)
+    {
+        var order = Arrange(battle, isCareful);
+        var setup = BattleUnderWay.Attack(player, battle.battleInfo, E_g_battle_type.story_battle, order.battleArray);
+        if (battle.isShowNpcHero) setup.off_player.legions.Add(LegionBuilder.Make(battle.npcHeroState, order.npc_hero_pos));
+        return Fight(setup, isCareful);
+    }
+
+    /// <summary>Fights it for real, and carefully.</summary>
+    public void Play(StoryBattleState battle)
+    {
+        var setup = player.Request<cs_battle_field_info>(cs_request_type.story_battle_start, Arrange(battle, isCareful: true));
+        player.Request(cs_request_type.story_battle_result, Fight(setup, castsSkills: true));
+    }
+
+    public void Sweep(StoryBattleState battle) => player.Request(cs_request_type.story_battle_sweep, IndexOf(battle));
+
+    public void Finish(GuideState step) =>
+        player.Request(step.type is E_g_guide_type.study ? cs_request_type.guide_study_complete : cs_request_type.guide_talk_complete);
+
+    cs_story_battle_start Arrange(StoryBattleState battle, bool isCareful)
+    {
+        List<HeroState?> heroes = [.. Fighters];
+        if (battle.isShowNpcHero) heroes.Add(battle.npcHeroState);
+        HeroState?[] boxes = [.. heroes, .. new HeroState?[BattleSetup.Boxes - heroes.Count]];
+        random.Shuffle(boxes);
+        List<HeroState?> placed = isCareful ? AutoFormation.Arrange(heroes, battle.EnemyLegion.npcHeros, random) : [.. boxes];
+        return new()
+        {
+            index = IndexOf(battle), battleArray = LineUp(placed), npc_hero_pos = (byte)Math.Max(placed.FindIndex(h => h is { isMineNpcHero: true }), 0),
+        };
+    }
+
+    cs_battle_result Fight(cs_battle_field_info setup, bool castsSkills)
+    {
+        var field = player.Server.Tables.NewBattle();
+        field.Initialize(setup);
+        return HeadlessBattle.run(field, afterFrame: () =>
+        {
+            if (castsSkills && field.offensive.aliveLegions.Find(CanCast) is { } ready) field.offensive.uiTryCastLegionActiveSkill(ready);
+        }) ?? throw new InvalidOperationException($"Battle {setup.battle_id} never ends.");
+    }
+
+    /// <summary>Looking for random targets would draw numbers that the server's run of the battle doesn't draw.</summary>
+    static bool CanCast(BattleLegion legion) =>
+        legion is { furyIsMax: true, activeSkill: { } skill } && legion.activeSkillClosedTimer <= FP.Number.N0
+        && (BattleInputPanel_LegionsSkill_Cell.isDrawnAtRandom((E_g_hero_skill_select_target_type)skill.targetType) || legion.canCastActiveSkill(null));
+
+    static cs_story_battle_index IndexOf(StoryBattleState battle) => new() { stage_id = battle.stage_id, index = battle.index };
+
+    static cs_ba LineUp(List<HeroState?> boxes) =>
+        new() { type = cs_ba_type.offensive, heros = boxes.ConvertAll(h => h is { isMineNpcHero: false } ? h.hero_guid : 0) };
+}

@@ -1,0 +1,121 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>
+/// Follows the main road with a new account, and tries every battle in two ways with the heroes that it has by then. All battles must
+/// be won by a careful player; elite battles and the last of each chapter must not be safe for a careless one.
+/// </summary>
+sealed class StorySoak : ISoak
+{
+    const double LeastCareful = 0.5, MostCareless = 0.75;
+
+    /// <summary>Whoever loses the same battle so often has given up.</summary>
+    const int MostDefeats = 20;
+
+    const int MostDays = 14;
+
+    int tries_ = 20;
+
+    public string Name => "story";
+    public string About => "[--tries N]  a new account through the story; each battle played carefully and carelessly";
+    public int Runs => 1;
+
+    public void Configure(string[] args) => tries_ = args.Number("--tries") ?? tries_;
+
+    public string? Run(int seed)
+    {
+        using var rehearsal = new Rehearsal(seed, CompiledContent.Resources());
+        var server = rehearsal.Server;
+        using var _ = server.Client.Enter();
+        Localization.lang = Localization.Lang.English;
+        var start = server.Today;
+        StoryPlayer player = null!;
+        List<string> faults = [];
+        Do(() => player = new(NewPlayer.Make(server, new() { userid = "story", server_id = 1 }), rehearsal.Random));
+
+        Console.WriteLine("         day level heroes  power | careful: won stars  s | careless: won stars");
+        bool isStuck = false;
+        while (!isStuck && player.Model.storyBattleStates.Values.Any(b => b.star == 0))
+        {
+            var (model, step) = (player.Model, player.Model.curGuideState);
+            if (model.storyBattleStates.Values.FirstOrDefault(IsDueElite) is { } elite) Win(elite);
+            else if (step is not { isEnoughPlayerLevel: true }) Repeat();
+            else if (step.type is not E_g_guide_type.battle) Do(() => player.Finish(step));
+            else Win(model.storyBattleStates[GameMgr.combineIndex((uint)step.guide.value0, (uint)step.guide.value1)]);
+            if (rehearsal.Errors.Count > 0) return rehearsal.Errors[0];
+            if ((server.Today - start).Days > MostDays) return "the story isn't over after two weeks";
+        }
+        return faults.Count == 0 ? null : string.Join("; ", faults);
+
+        void Do(Action work)
+        {
+            if (server.Do(work) is not cs_error.ok and var error)
+                throw new InvalidOperationException($"The server answers {error}. {rehearsal.Errors.FirstOrDefault()}");
+        }
+
+        bool IsDueElite(StoryBattleState battle) => battle is { isElite: true, isLock: false, star: 0 }
+            && StoryPace.Level(battle.battle, server.Tables.g_story_battle_k.Values) <= player.Model.playerInfo.level;
+
+        void Rest(StoryBattleState battle)
+        {
+            while (player.Model.energyMgrState.pveEnergy.energy < battle.battle.need_energy)
+            {
+                rehearsal.Time.Advance(3600);
+                server.Step(0);
+            }
+        }
+
+        void Repeat()
+        {
+            var battle = player.Model.storyBattleStates.Values.Last(b => b is { isElite: false, star: 3 });
+            Rest(battle);
+            Do(() => player.Sweep(battle));
+        }
+
+        void Win(StoryBattleState battle)
+        {
+            Do(player.Prepare);
+            string name = $"{battle.stage_id}-{battle.index}";
+            if (Judge(player, battle, (server.Today - start).Days + 1) is { } fault) faults.Add($"{name} is {fault}");
+            for (int defeats = 0; player.Model.storyBattleStates[GameMgr.combineIndex(battle.stage_id, battle.index)].star == 0; defeats++)
+            {
+                isStuck = defeats == MostDefeats;
+                if (isStuck)
+                {
+                    faults.Add($"{name} can't be won");
+                    return;
+                }
+                Rest(battle);
+                Do(() => player.Play(battle));
+            }
+        }
+    }
+
+    /// <summary>Prints how both ways of playing fare; says what is wrong with the battle, if anything.</summary>
+    string? Judge(StoryPlayer player, StoryBattleState battle, int day)
+    {
+        var model = player.Model;
+        var careful = Outcome.Of(tries_, () => player.Try(battle, isCareful: true));
+        var careless = Outcome.Of(tries_, () => player.Try(battle, isCareful: false));
+        bool isTest = battle.isElite || model.storyStageStates[battle.stage_id]!.normalBattles[^1].index == battle.index;
+        string? fault = careful.Won < LeastCareful ? "too hard" : isTest && careless.Won > MostCareless ? "too easy" : null;
+        Console.WriteLine($"  {battle.stage_id}-{battle.index,-2} {(isTest ? '*' : ' ')} {day,3} {model.playerInfo.level,5} "
+            + $"{model.OnLegionHeros.Count}×{model.OnLegionHeros.Average(h => h.level),-4:0} {model.OnLegionHeros.Sum(h => h.power),6} | "
+            + $"{careful.Won * 100,10:0} % {careful.Stars,5:0.0} {careful.Seconds,3:0}| {careless.Won * 100,11:0} % {careless.Stars,5:0.0}  "
+            + $"{Localization.findLocText(battle.battleInfo.name)}  {fault}".TrimEnd());
+        return fault;
+    }
+
+    /// <summary>Averages over several tries.</summary>
+    readonly record struct Outcome(double Won, double Stars, double Seconds)
+    {
+        const double FramesPerSecond = 8;
+
+        public static Outcome Of(int tries, Func<cs_battle_result> fight)
+        {
+            var results = Enumerable.Range(0, tries).Select(_ => fight()).ToList();
+            return new(results.Average(r => r.star > 0 ? 1 : 0), results.Average(r => r.star), results.Average(r => r.frame_count) / FramesPerSecond);
+        }
+    }
+}
