@@ -46,7 +46,8 @@ public sealed partial class EconomyRule : IContentRule
             content.Require(spendable.Contains(thing), row.Place, $"{thing} is handed out, but nothing takes it");
 
         var free = FreeThings(content, gifts, references);
-        foreach (var (thing, place) in prices.Concat(Collections(content)).DistinctBy(need => need.Thing))
+        var vipCards = content.Rows<g_item_vip>().Select(card => Item(card.Row.item_id));
+        foreach (var (thing, place) in prices.Concat(Collections(content)).ExceptBy(vipCards, need => need.Thing))
             content.Require(free.Contains(thing), place, $"{thing} can't be had without paying");
     }
 
