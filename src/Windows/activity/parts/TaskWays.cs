@@ -27,7 +27,7 @@ public static class TaskWays
                 if (ps.allianceState is null) UIDlgMgr.showMessage("ui_groupchat_nouniontips");
                 else Open("UI_Alliance", new UI_Alliance_Data(UI_Alliance_Data.OpenType.Activity));
                 break;
-            case E_g_routine_type.wordBoss_time: Open("UI_WorldBoss"); break;
+            case E_g_routine_type.wordBoss_time: Open(E_g_function.worldBoss); break;
         }
     }
 
@@ -76,7 +76,7 @@ public static class TaskWays
                 Trial(E_g_trial_type.money);
                 break;
             case equip_shop_buy: Open(E_g_function.store_equip); break;
-            case worldBoss_harm_sum or worldBoss_Rank: Open("UI_WorldBoss"); break;
+            case worldBoss_harm_sum or worldBoss_Rank: Open(E_g_function.worldBoss); break;
         }
     }
 

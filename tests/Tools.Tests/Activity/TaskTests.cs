@@ -1,0 +1,35 @@
+namespace Banners.Tools;
+
+public sealed class TaskTests
+{
+    /// <summary>The route can tap only the buttons of tasks that the sample player has not done yet.</summary>
+    [Fact]
+    public void Every_kind_of_task_of_the_seven_days_leads_to_a_window()
+    {
+        using var game = Playtest.InTown();
+        var tasks = GameMgr.inst.g_sevenDay_activities_k.Values.DistinctBy(task => task.type);
+        foreach (var task in tasks.Where(task => task.type != (byte)E_g_sevenDay_activity_type.daily_login))
+        {
+            TaskWays.Go(task);
+            game.Settle();
+            Assert.True(game.TopWindow is not null, $"{(E_g_sevenDay_activity_type)task.type} leads nowhere");
+            UIWindowMgr.closeAll();
+            game.Settle();
+        }
+    }
+
+    [Fact]
+    public void An_achievement_that_is_announced_twice_counts_once()
+    {
+        using var game = Playtest.InTown();
+        var achievements = game.Model.achievementState;
+        var next = achievements.achievements.Values.First(a => !a.isReach);
+        uint before = achievements.allScore;
+
+        for (int i = 0; i < 2; i++) achievements.updateReach(new() { type = next.stat.type, index = next.stat.index });
+        game.Wait(1);
+
+        Assert.Equal(before + next.score, achievements.allScore);
+        Assert.Single(game.Find<UITips_NewAchievement>().Object.Parent!.GetAllBelow<UITips_NewAchievement>());
+    }
+}
