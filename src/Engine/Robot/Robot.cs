@@ -72,6 +72,9 @@ public sealed class Robot(World world, Action step)
 
     public void Tap(string what, double seconds = 0) => Tap(PointOn(what), seconds);
 
+    /// <summary>For one of several objects that share a name.</summary>
+    public void Tap(SceneObject target) => Tap(PointOn(() => target, target.Name));
+
     /// <summary>Taps it if it can be touched at this moment.</summary>
     public bool TryTap(string what)
     {
@@ -136,13 +139,15 @@ public sealed class Robot(World world, Action step)
     /// Where the object can be touched, scrolled into view if need be. Others may lie over it for a while, such as a window
     /// that is fading away.
     /// </summary>
-    Vector2 PointOn(string what)
+    Vector2 PointOn(string what) => PointOn(() => Screen.Find(what), what);
+
+    Vector2 PointOn(Func<SceneObject?> find, string what)
     {
         Vector2? point = null;
         string over = "";
         WaitUntil(() =>
         {
-            if (Screen.Find(what) is not { } target) return false;
+            if (find() is not { } target) return false;
             ScrollTo(target);
             point = FindPoint(target, out over);
             return point is not null;

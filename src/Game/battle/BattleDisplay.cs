@@ -91,7 +91,7 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
     public void shakeTween(float seconds, Vector3 strength, int oscillations, float spread, bool isSnapping, bool isFadingOut) =>
         camera.shake_tween(seconds, strength, oscillations, spread, isSnapping, isFadingOut);
 
-    public void startGuide(int id) => BattleMgr.inst.Live()?.guide?.startGuide(id);
+    public void startGuide(int id) => BattleMgr.inst.Live()?.battleGuideMgr.info.analyzeEvent(id);
 
     /// <summary>After a fade: what was moved to the highlighted layer goes back to where everything is.</summary>
     public void showOnUsualLayer() => crowds.vfx.layer = crowds.meshes.layer = Layers.Default;

@@ -19,6 +19,9 @@ public sealed partial class Playtest
         });
         ThrowErrors();
         EnterTown();
+
+        // The one forced guide that a device remembers instead of the server.
+        Do(() => SettingUtil.Set("SkillUpDate" + Model.playerId, 1));
     }
 
     /// <summary>Starts the program anew and goes straight to the town: for what only a login tells the client.</summary>

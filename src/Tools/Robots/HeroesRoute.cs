@@ -115,7 +115,6 @@ sealed class HeroesRoute : IRoute
 
     void TrainSkills()
     {
-        game_.Do(() => SettingUtil.Set("SkillUpDate" + game_.Model.playerId, 1));
         game_.Tap(SkillTab, "LevelUp");
         Attempt("skill raised", hero_.hero_id);
         game_.Tap(Learn);

@@ -12,6 +12,10 @@ sealed class Newcomer : IRoute
     public void Play(Playtest game)
     {
         EnterTown(game);
+
+        // The guides let go of him after his first battle.
+        var traveller = new Traveller(game);
+        traveller.FollowStory(() => traveller.Battles > 0);
         TownTour.MeetSomebody(game);
         TownTour.OpenWindows(game);
         ushort city = GameMgr.inst.playerState.cityId;

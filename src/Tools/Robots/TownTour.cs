@@ -8,12 +8,9 @@ static class TownTour
     const string Town = "UIS_Town(Copy)", Close = "<ForceGuide>CloseBtn";
     const ushort Neighbour = 5;
 
-    /// <summary>Goes where the story wants him, and then to somebody whom he touches in the street.</summary>
+    /// <summary>Goes to somebody whom he touches in the street.</summary>
     public static void MeetSomebody(Playtest game)
     {
-        Rest(game);
-        game.Tap("<ForceGuide>MainGuide");
-        Newcomer.Talk(game);
         Rest(game);
         // The view may still be moving, and then he walks past; or somebody strolls before the neighbour.
         for (; !game.Robot.Sees("UI_Talk"); game.Robot.Wait(5))

@@ -86,7 +86,13 @@ sealed class FormationWorld : IDisposable
 
     public void Run(double seconds, double frame = 1 / 30.0)
     {
-        for (double t = 0; t < seconds; t += frame) World.Step(frame);
+        for (double t = 0; t < seconds; t += frame)
+        {
+            World.Step(frame);
+
+            // These tests are about the screen itself; the first battle and the lessons would cover it with their tutorials.
+            if (BattleMgr.inst is { battleGuideMgr: { isGuiding: true } tutorial }) tutorial.hide();
+        }
     }
 
     public Vector2 Pixel(int box)

@@ -56,6 +56,19 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
 
     public void StopMotion() => velocity_ = default;
 
+    /// <summary>Scrolls just far enough to bring a part of the content into view.</summary>
+    public void Reveal(Rect part)
+    {
+        if (Content is not { } content) return;
+        var view = Viewport ?? Rect;
+        var area = part.AreaIn(view);
+        var move = Vector2.Max(view.Area.Min - area.Min, default) - Vector2.Max(area.Max - view.Area.Max, default);
+        move *= new Vector2(ScrollsX && area.Width <= view.Width ? 1 : 0, ScrollsY && area.Height <= view.Height ? 1 : 0);
+        if (move.Length() < 1) return;
+        StopMotion();
+        content.AnchoredPosition += move;
+    }
+
     float Get(Axis axis)
     {
         if (Content is null) return axis is Axis.Y ? 1 : 0;

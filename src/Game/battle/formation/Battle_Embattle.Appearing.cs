@@ -37,7 +37,7 @@ public sealed partial class Battle_Embattle
         RefreshAll();
         RefreshNumericals();
         Run(doAlpha());
-        Guide?.checkGuideBattle(info);
+        BattleGuideInfo.checkGuideBattle(info);
     }
 
     void addCanvasGroup(SceneObject part)

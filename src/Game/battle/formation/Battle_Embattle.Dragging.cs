@@ -27,7 +27,7 @@ public sealed partial class Battle_Embattle
         isOnDrag_ = true;
         m_Tips.Hide();
         if (startDragBox_ != null || getBattleBoxInfo(onPointerDownPos_) is not { isLocal: true, hero: { } hero } box) return;
-        if (!Mode.CanMove(hero) || Guide?.allowsDrag(box, onPointerDownPos_) is false) return;
+        if (!Mode.CanMove(hero) || !Guide.allowsDrag(box, onPointerDownPos_)) return;
         startDragBox_ = box;
         box.m_EmbattleHero.Object.MoveLast();
         RefreshAllBoxState(true);
@@ -46,7 +46,7 @@ public sealed partial class Battle_Embattle
         var start = startDragBox_;
         startDragBox_ = null;
         var stop = getBattleBoxInfo(e.Position);
-        StopDrag(start, stop != null && Guide?.allowsDrop(stop, e.Position) is not false ? stop : null);
+        StopDrag(start, Guide.allowsDrop(e.Position) ? stop : null);
     }
 
     /// <summary>Moves the hero to an empty place or exchanges two; everywhere else he goes back to his own.</summary>

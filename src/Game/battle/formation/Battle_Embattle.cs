@@ -47,7 +47,7 @@ public sealed partial class Battle_Embattle : UiComponent, IBattleSounds
 
     public EmbattleInfo info => BattleMgr.inst!.info;
     BattleMode Mode => info.mode;
-    static IBattleGuide? Guide => BattleMgr.inst!.guide;
+    static BattleGuideMgr Guide => BattleMgr.inst!.battleGuideMgr;
     public UIText m_Btn_Start_Desc => m_Btn_Start.Object.GetBelow<UIText>(hidden: true)!;
     public Camera camera_ => BattleMgr.inst!.battleCamera.cam;
 

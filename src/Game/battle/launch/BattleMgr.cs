@@ -8,6 +8,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
     public SceneObject m_RunTimeBattle = null!;
     public Battle_Embattle battle_EmBattle = null!;
     public SceneObject Canvas_1136x640 = null!;
+    public BattleGuideMgr battleGuideMgr = null!;
 
     readonly Dictionary<string, Queue<MeshInstance>> legionModelInfo_ = [];
     readonly BattleDisplay display_ = new();
@@ -24,16 +25,12 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
     public BattleCrowds crowds => display_.crowds;
     public MeshInstanceRendererMgr meshInstanceRendererMgr => crowds.meshes;
 
-    /// <summary>The tutorial overlay, where the scene has one.</summary>
-    public IBattleGuide? guide { get; private set; }
-
     public bool isFinish => driver_ is { isFinish: true };
 
     protected override void Created()
     {
         Client.Current.Set(this);
         Client.Current.Set<IBattleLauncher>(this);
-        guide = Object.GetBelow<IBattleGuide>(hidden: true);
         crowds.getDisposableModel = getDisposableModel;
         bf = new(GameMgr.inst, GameMgr.inst.battleScripts, display_);
         battle_EmBattle.Object.IsActive = m_RunTimeBattle.IsActive = Canvas_1136x640.IsActive = false;
@@ -144,7 +141,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
 
     public void close(bool isHideWaiting) => info.close(isHideWaiting);
 
-    bool IBackKeyBattle.isGuiding => guide is { isGuiding: true };
+    bool IBackKeyBattle.isGuiding => battleGuideMgr.isGuiding;
 
     void IBackKeyBattle.back()
     {

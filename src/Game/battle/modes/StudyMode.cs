@@ -18,7 +18,7 @@ sealed class StudyMode : BattleMode
 
     public override void SetUpScreen() => Screen.m_BarGo.IsActive = Screen.m_PowerObj.IsActive = false;
 
-    public override void OnScreenShown() => Manager.guide?.startGuideBattle("Battle_Study_" + Info.battleId);
+    public override void OnScreenShown() => Manager.battleGuideMgr.startGuideBattle("Battle_Study_" + Info.battleId);
 
     public override void OnTap(Battle_Embattle_BoxInfo box) => Screen.showRemoteHeroInfo(box);
 

@@ -31,8 +31,8 @@ public sealed class BattleDlgMgr_Talk : UiComponent
         if (BackDrop != null) BackDrop.IsActive = info.ShowBG;
     }
 
-    public void setHeroName(string text) => heroName.text = text;
-    public void setDialogText(string text) => dialogText.text = text;
+    public void setHeroName(string text) => heroName.PlainText = text;
+    public void setDialogText(string text) => dialogText.PlainText = text;
     public void setDialogPanelPos(Vector2 pos) => dialogBackground.LocalPosition = new(pos, 0);
     public void setDialogPanelActive(bool isActive) => dialogBackground.IsActive = isActive;
     public void setEventPanelActive(bool isActive) => eventPanel.IsActive = isActive;

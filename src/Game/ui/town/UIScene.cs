@@ -73,7 +73,7 @@ public partial class UIScene : UiComponent
         else cacheCurrent();
     }
 
-    static bool IsFree => UIWindowMgr.inst is { } mgr && mgr.getTopWindow() == null && !mgr.isOpeningWindow() && !UIDlgMgr.isLoading;
+    static bool IsFree => UIWindowMgr.inst is { } mgr && mgr.getTopWindow() == null && !mgr.isOpeningWindow() && !mgr.isForceGuiding() && !UIDlgMgr.isLoading;
 
     /// <summary>What comes while nothing else is going on is shown at once; a frame later, so that what comes together is in order.</summary>
     protected override void Update()

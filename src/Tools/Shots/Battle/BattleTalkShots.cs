@@ -56,21 +56,3 @@ sealed class OathShot() : BattleShot("battle-oath", 2000)
 
     protected override bool IsOver(int frame) => frame > since_ + 110;
 }
-
-sealed class GuideTalkShot : IShot
-{
-    public string Name => "guide-talk";
-
-    public void Build(SceneObject root, bool isEnglish)
-    {
-        SampleGame.Begin(root.World, isEnglish);
-        UIWindowMgr.inst!.Object.IsActive = false;
-        var stage = new SceneObject("Stage");
-        stage.Add<Canvas>();
-        var talk = root.World.Templates.New(nameof(BattleDlgMgr_Talk), stage, true).Get<BattleDlgMgr_Talk>()!;
-        talk.setUIForceGuideInfo(new() { isShow = true, ShowBG = true, iconPath = "UI/HeroPortrait_337424/608",
-            name = "hero_name_14001", dialogText = "battle_talk_zhang_jue_2", pos = new(40, -60) });
-    }
-
-    public bool Step(World world, int frame) => frame < 20;
-}

@@ -17,7 +17,6 @@ static class HeroSkillShots
     [Shot("UI_HeroPassivelySkillUpDate")]
     static void LevellingUp(Playtest game)
     {
-        game.Do(() => SettingUtil.Set("SkillUpDate" + game.Model.playerId, 1));
         game.OnServer(player => player.ReceiveHero(game.Champion().hero_id));
         game.FromDetails(SkillTab, "LevelUp", AddTeacher, Teacher);
     }

@@ -25,7 +25,7 @@ public sealed class UI_HeroEducate : UI_EducateWindow
         foreach (var tab in Tabs) tab.Initialize(heroState);
         foreach (var toggle in TabToggles)
             toggle.Object.IsActive = _data.HideOtherTab ? toggle.Function == _data.TabFunction
-                : toggle.Function is not E_g_function.hero_break || heroState.stageStat is not null;
+                : toggle.Function is not E_g_function.hero_break || (heroState.stageStat ?? heroState.nextStageStat) is not null;
     }
 
     protected override void OnListenPrompt() => ListenHints(heroHint?.StatTabHint.EducateHint.EducateHintSystems);

@@ -27,6 +27,9 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
     public BattleLegion bl { get; private set; } = null!;
     public bool isSelect { get; private set; }
 
+    /// <summary>A tutorial keeps the skill from being cast before its lesson.</summary>
+    public bool isHeldBack { get; set; }
+
     /// <summary>The fury is full, the skill is not closed, and it would reach somebody.</summary>
     public bool isCanCast { get; private set; }
 
@@ -51,7 +54,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
     {
         if (bl.isDead || bl.isDestroyed) return;
         isCanCast = bl.furyIsMax && bl.activeSkillClosedTimer <= FP.Number.N0 && findTargets().Count > 0;
-        if (isCanCast && bip_.isAutomation) bl.player.uiTryCastLegionActiveSkill(bl);
+        if (isCanCast && bip_.isAutomation && !isHeldBack) bl.player.uiTryCastLegionActiveSkill(bl);
     }
 
     public void updateFury(float percent) => m_FuryMask.Rect!.Size = new(fury_.X, (1 - Math.Clamp(percent, 0, 1)) * fury_.Y);
@@ -76,7 +79,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
 
     public void select()
     {
-        if (bf_.isDecided) return;
+        if (bf_.isDecided || isHeldBack) return;
         if (!isSelect)
         {
             if (!bl.furyIsMax || !isCanCast || !chooseArea()) return;

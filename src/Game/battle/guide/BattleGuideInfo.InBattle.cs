@@ -1,0 +1,80 @@
+using StepInfo = Banners.BattleGuideMgr.StepInfo;
+
+namespace Banners;
+
+/// <summary>The tutorials inside a running battle, which its script starts with <c>guide_start</c>.</summary>
+public sealed partial class BattleGuideInfo
+{
+    /// <summary>The camera lesson is over or was not asked for; the skill lessons wait for it.</summary>
+    bool isGuide1End_;
+
+    static BattleField Battle => BattleMgr.inst!.bf;
+    static bool IsOver => Battle.isDecided;
+
+    /// <summary>No show is playing, and the player is not aiming a skill or looking at the menu.</summary>
+    static bool CanInterrupt => Battle is { isPause: false, display.dialog.isExec: false, panel_bottom.isStringFinished: true };
+
+    /// <param name="id">1 for the long lesson on skills; 2 for the lesson on the camera, followed by a short one on skills.</param>
+    public void analyzeEvent(int id)
+    {
+        if (id == 1)
+        {
+            isGuide1End_ = true;
+            Run(Battle_Guide_2());
+        }
+        else if (id == 2)
+        {
+            Run(Battle_Guide_1());
+            Run(Battle_Guide_3());
+        }
+        else DebugMgr.LogError("guide_start 缺少对应的逻辑 " + id, "");
+    }
+
+    IEnumerator<Wait> Battle_Guide_1()
+    {
+        yield return Wait.Frame;
+        yield return Wait.For(() => IsOver || CanInterrupt);
+        if (IsOver) yield break;
+        scriptName = nameof(Battle_Guide_1);
+        var steps = Enumerable.Range(1, 3).Select(n =>
+            Click(Battle.panel_top!.m_DoubleClickCameraBtn, Say(MainGuide, "battle_guide_info_1_" + n, 250, 50),
+                () => Battle.camera!.OnDoubleClick(true, true)));
+        yield return Run(Interrupt(World.Clock.Scale, [.. steps]));
+        isGuide1End_ = true;
+    }
+
+    IEnumerator<Wait> Battle_Guide_2() =>
+        TeachSkill(nameof(Battle_Guide_2), Say(MainGuide, "battle_guide_info_2_1", 301, -130), Say(MainGuide, "battle_guide_info_2_2", 89, -235));
+
+    IEnumerator<Wait> Battle_Guide_3() => TeachSkill(nameof(Battle_Guide_3), Say(MainGuide, "battle_guide_info_3_1", 301, -130), null);
+
+    /// <summary>Holds the guide hero's skill back until it is ready, then has it selected and cast. Ends early if her legion falls.</summary>
+    IEnumerator<Wait> TeachSkill(string name, UIForceGuide.TipsInfo select, UIForceGuide.TipsInfo? cast)
+    {
+        yield return Wait.Frame;
+        yield return Wait.For(() => IsOver || Battle.panel_bottom!.isStringFinished);
+        var legion = Battle.getLocalPlayer(true).aliveLegions.FirstOrDefault(l => l.info.template_id == MainGuide);
+        if (legion is not { plate.legionSkillCell: { } cell }) yield break;
+
+        cell.isHeldBack = true;
+        yield return Wait.For(() => IsGone() || isGuide1End_ && cell.isCanCast && CanInterrupt);
+        cell.isHeldBack = false;
+        if (IsGone()) yield break;
+        scriptName = name;
+        yield return Run(Interrupt(1, [Click(cell.Object, select), Click(cell.Object, cast)]));
+
+        bool IsGone() => cell == null || legion.isDead || IsOver;
+    }
+
+    /// <summary>Pauses the battle for a list of steps, at a time scale of its own.</summary>
+    IEnumerator<Wait> Interrupt(float timeScale, List<StepInfo> steps)
+    {
+        float former = World.Clock.Scale;
+        World.Clock.Scale = timeScale;
+        Battle.isPause = true;
+        Runner.startGuideBattle(steps);
+        yield return Wait.For(() => !Runner.isGuiding);
+        World.Clock.Scale = former;
+        Battle.isPause = false;
+    }
+}

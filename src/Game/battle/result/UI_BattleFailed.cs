@@ -1,0 +1,14 @@
+namespace Banners;
+
+/// <summary>A small panel over a defeat that leads to the ways of growing stronger.</summary>
+public sealed class UI_BattleFailed : UiComponent
+{
+    /// <summary>The dimming cover; a tap on it hides the panel.</summary>
+    public SceneObject Shade = null!;
+
+    public void OnOpen() => Object.IsActive = true;
+
+    public void ButtonOnClick() => UIWindowMgr.open("UI_Strong");
+
+    public void ShadeOnClick() => Object.IsActive = false;
+}

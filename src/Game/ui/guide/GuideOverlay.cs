@@ -1,0 +1,121 @@
+namespace Banners;
+
+/// <summary>
+/// What the forced guide and the battle tutorials share: a screen-wide blocker with one open rectangle, or two for a drag.
+/// Only input inside them is passed on. The template of both is GuideOverlay.xml.
+/// </summary>
+public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointerUp, IDragBegin, IDrag, IDragEnd
+{
+    public enum State { stopped, waiting, processing }
+
+    /// <summary>The opening over the step's target, and the place where a drag has to end.</summary>
+    public Rect interactableRect = null!, interactableRect2 = null!;
+
+    Vector2 _downPos;
+    bool _isDownTarget;
+
+    public State state { get; private set; }
+    public bool isDrag { get; private set; }
+
+    /// <summary>The running drag began inside <see cref="interactableRect"/>.</summary>
+    protected bool beginDragSourceRect_ { get; private set; }
+
+    /// <summary>Blocks all input and shows nothing.</summary>
+    public void waitToStart()
+    {
+        state = State.waiting;
+        _isDownTarget = beginDragSourceRect_ = false;
+        Object.IsActive = true;
+        HideMarks();
+    }
+
+    public void stop()
+    {
+        state = State.stopped;
+        HideMarks();
+        Object.IsActive = false;
+    }
+
+    /// <summary>A control's rectangle in the overlay's space, whatever canvas it is on.</summary>
+    public Area AreaOf(SceneObject control) => control.MakeRect().AreaIn(Rect);
+
+    protected void OpenForClick(Area area)
+    {
+        state = State.processing;
+        isDrag = false;
+        MoveOpening(area);
+    }
+
+    public void start_drag(Area source, Area destination)
+    {
+        state = State.processing;
+        isDrag = true;
+        MoveOpening(source);
+        Place(interactableRect2, destination);
+        startAnim_drag();
+    }
+
+    /// <summary>Keeps the opening on a target that slides or scrolls.</summary>
+    public void MoveOpening(Area area) => Place(interactableRect, area);
+
+    static void Place(Rect rect, Area area)
+    {
+        rect.Size = area.Size;
+        rect.LocalPosition = area.Center;
+    }
+
+    /// <summary>Hands an event to the step's target.</summary>
+    protected abstract void Forward<T>(PointerEvent e, Action<T, PointerEvent> call) where T : class, IPointerHandler;
+
+    protected virtual void Press(PointerEvent e) => Forward<IPointerDown>(e, static (h, e) => h.OnPointerDown(e));
+
+    protected virtual void Release(PointerEvent e) => Forward<IPointerUp>(e, static (h, e) => h.OnPointerUp(e));
+
+    /// <summary>Pressed and released inside the opening.</summary>
+    protected abstract void Click(PointerEvent e);
+
+    /// <summary>Dragged from the first opening into the second.</summary>
+    protected abstract void Drop();
+
+    protected virtual bool IsOnSource(Vector2 position) => interactableRect.Contains(position);
+
+    protected virtual bool IsOnDestination(Vector2 position) => interactableRect2.Contains(position);
+
+    public virtual void OnPointerDown(PointerEvent e)
+    {
+        _downPos = e.Position;
+        _isDownTarget = state is State.processing && !isDrag && e.Button is PointerButton.Left && interactableRect.Contains(e.Position);
+        if (_isDownTarget) Press(e);
+    }
+
+    public virtual void OnPointerUp(PointerEvent e)
+    {
+        if (!_isDownTarget || state is not State.processing) return;
+        _isDownTarget = false;
+        Release(e);
+        if (interactableRect.Contains(e.Position)) Click(e);
+    }
+
+    public void OnDragBegin(PointerEvent e)
+    {
+        beginDragSourceRect_ = state is State.processing && isDrag && IsOnSource(_downPos);
+        if (beginDragSourceRect_) Forward<IDragBegin>(e, static (h, e) => h.OnDragBegin(e));
+    }
+
+    public virtual void OnDrag(PointerEvent e)
+    {
+        if (beginDragSourceRect_) Forward<IDrag>(e, static (h, e) => h.OnDrag(e));
+    }
+
+    /// <summary>A drag that misses its destination is passed on as ending where it began.</summary>
+    public void OnDragEnd(PointerEvent e)
+    {
+        if (!beginDragSourceRect_) return;
+        beginDragSourceRect_ = false;
+        bool hasArrived = IsOnDestination(e.Position);
+        var source = interactableRect.Object.Position;
+        if (!hasArrived) e.Position = new(source.X, source.Y);
+        Forward<IDragEnd>(e, static (h, e) => h.OnDragEnd(e));
+        if (hasArrived) Drop();
+    }
+}

@@ -1,0 +1,77 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>Dealing with whatever the game puts in front of the player, in whatever order it comes.</summary>
+sealed partial class Traveller
+{
+    const double Glance = 0.2, LongestAttention = 1500;
+
+    readonly HashSet<string> restarted_ = [];
+
+    /// <summary>Returns when nothing has asked for attention for a while, outside a battle.</summary>
+    public void Attend(double calm = 0.4)
+    {
+        double begun = game.World.Clock.RealTime;
+        for (double quiet = 0; ; game.Wait(Glance))
+        {
+            if (React()) quiet = -Glance;
+            else if (quiet >= calm) return;
+            quiet += Glance;
+            calm = Math.Max(calm, quiet == 0 ? 0.4 : 0);
+            if (game.World.Clock.RealTime - begun > LongestAttention) throw new RobotException("This never ends:" + Robot.Screen.Describe());
+        }
+    }
+
+    /// <summary>False when nothing is going on.</summary>
+    bool React()
+    {
+        if (UIDlgMgr.isOpenMessageBox) AnswerQuestion();
+        else if (game.IsBusy) return true;
+        else if (game.Guide != null) FollowGuide();
+        else if (game.TopWindow is "UI_Loot" or "UI_FlyRwd" or "UI_HeroShow" or "UI_StrongFeedback" or "UI_Sweep" or "UI_NPCNotice") Dismiss(game.TopWindow);
+        else if (game.TopWindow is "UI_Talk" && !game.Sees(UIForceGuide.getName_NpcStore_Btn())) Robot.TryTap("UI_Talk");
+        else if (BattleMgr.inst is { } battle) PlayBattle(battle);
+        else return false;
+        return true;
+    }
+
+    void Dismiss(string window)
+    {
+        if (window is "UI_StrongFeedback") Robot.TryTap(UIForceGuide.getName_Loot_OKBtn());
+        else if (window is "UI_Sweep" or "UI_NPCNotice") Robot.Press(Key.Escape);
+        else Robot.Tap(new System.Numerics.Vector2(game.World.Device.Width / 2f, 24));
+    }
+
+    /// <summary>Agrees to everything but the duels that bots offer in the town.</summary>
+    void AnswerQuestion()
+    {
+        string challenge = game.Text("ui_town_challengeRequest", "\n").Split('\n').MaxBy(part => part.Length)!.Trim();
+        bool isChallenge = Robot.Screen.Read(UIDlgMgr.Inst!.Object).Contains(challenge, StringComparison.Ordinal);
+        if (!Robot.TryTap(isChallenge ? "No" : "Yes")) Robot.TryTap("OK");
+    }
+
+    string guideUnderWay_ = "";
+    int guideSteps_;
+
+    void FollowGuide()
+    {
+        while (game.WaitForGuideStep())
+        {
+            if (game.GuideName != guideUnderWay_) guideSteps_ = 0;
+            guideUnderWay_ = game.GuideName;
+            guideSteps_++;
+            if (Guides.Add(guideUnderWay_) || NotesEveryStep) game.Note($"guide {guideUnderWay_} {guideSteps_}");
+            if (guideSteps_ == RestartStep && restarted_.Add(guideUnderWay_)) Restart();
+            if (guideSteps_ > 100) throw new RobotException($"{guideUnderWay_} doesn't end.");
+            if (game.Guide != null) game.DoGuideStep();
+        }
+    }
+
+    void Restart()
+    {
+        game.Relogin();
+        guideUnderWay_ = "";
+        throw new Interruption();
+    }
+}

@@ -1,0 +1,110 @@
+using static Banners.E_g_function;
+
+namespace Banners.Tools;
+
+/// <summary>What a player does every day, and the rewards that he collects for it.</summary>
+sealed partial class Traveller
+{
+    public void DoDailyTasks()
+    {
+        if (IsOpen(talent)) FromTown(DrawForFree);
+        if (IsOpen(trial)) FromTown(PassTrial);
+        if (IsOpen(arena))
+            for (int battle = 0; battle < 2; battle++) FromTown(FightInArena);
+        if (IsOpen(alliance)) FromTown(Donate);
+        if (IsOpen(climb)) FromTown(ClimbTower);
+    }
+
+    public void CollectRewards()
+    {
+        if (IsOpen(activity_bonus)) FromTown(VisitActivities);
+        if (IsOpen(activity_routine)) FromTown(ClaimRoutines);
+        if (IsOpen(achievement))
+            FromTown(() =>
+            {
+                Open(achievement);
+                ClaimAll();
+            });
+        FromTown(ClaimSevenDays);
+        OpenChests();
+    }
+
+    void DrawForFree()
+    {
+        if (Player.cardSetState.cardSetDict[E_g_card_set.permanent].FreeTimes == 0) return;
+        Open(talent, draw_diamond);
+        Tap(UIForceGuide.getName_Draw_OnceBtn());
+    }
+
+    void PassTrial()
+    {
+        if (Player.trial[E_g_trial_type.money].times > 0) return;
+        Open(worldMap, trial);
+        Tap(UIForceGuide.getName_Trial_OpenBtn(E_g_trial_type.money), UIForceGuide.getName_Trial_BattleStartBtn(1));
+    }
+
+    void FightInArena()
+    {
+        Open(worldMap, arena);
+        Tap(UIForceGuide.getName_Arean_Rival());
+    }
+
+    void ClimbTower()
+    {
+        Open(worldMap, climb);
+        Tap("UI_Climb/Fight");
+    }
+
+    void OpenInAlliance(string tab, E_g_function feature) => Tap(Button(alliance), "Tabs/" + tab, $"UI_Alliance/{feature}/Go");
+
+    void Donate()
+    {
+        if (Player.allianceState is null) Tap(Button(alliance), UIForceGuide.getName_AllianceList_JoinAllBtn());
+        if (Player.allianceState is null || Player.AllianceDailyDonateTimes > 0) return;
+        GoHome();
+        OpenInAlliance("Activity", alliance_donate);
+        Tap("Donation1/Donate");
+    }
+
+    void VisitActivities()
+    {
+        Open(activity_bonus);
+        ClaimAll();
+        Tap($"Tab_{E_g_activity_type.login_bonus}");
+        if (game.Sees("SignIn")) Tap("SignIn");
+        foreach (var type in (E_g_activity_type[])[E_g_activity_type.levelup, E_g_activity_type.continuous_login, E_g_activity_type.cumulative_login])
+        {
+            if (!game.Sees($"Tab_{type}")) continue;
+            Tap($"Tab_{type}");
+            ClaimAll();
+        }
+    }
+
+    void ClaimRoutines()
+    {
+        Open(activity_routine);
+        ClaimAll();
+        foreach (var box in Tables.g_routine_box_k.Values) Tap($"Chest{box.need_integral}", "UI_Reward_Box/Claim");
+    }
+
+    void ClaimSevenDays()
+    {
+        if (!game.Sees(Button(sevenDayActivities))) return;
+        Open(sevenDayActivities);
+        for (int label = 1; label <= 3; label++)
+        {
+            Tap($"UI_SevenDayActivities/Label{label}");
+            ClaimAll();
+        }
+    }
+
+    /// <summary>All rows of the list on the screen that can be claimed.</summary>
+    void ClaimAll()
+    {
+        for (int round = 0; round < 60 && game.World.Scenes.FindAll<TierRow>().Find(row => row.State is TierState.Claimable) is { } row; round++)
+        {
+            Robot.Tap(row.GetButton.Object);
+            Attend();
+        }
+    }
+}

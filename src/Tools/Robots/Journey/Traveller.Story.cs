@@ -1,0 +1,124 @@
+namespace Banners.Tools;
+
+/// <summary>The main road, and the elite battles and sweeps that pay for it.</summary>
+sealed partial class Traveller
+{
+    const int MostDefeats = 3;
+
+    int lostInARow_;
+
+    /// <summary>The main road's step as "3-7"; "end" after the last.</summary>
+    public string Step => Player.curGuideState is { } step ? $"{step.stage}-{step.index}" : "end";
+
+    public int Chapter => Player.curGuideState?.stage ?? int.MaxValue;
+
+    StoryBattleState? NextBattle =>
+        Player.curGuideState is { type: E_g_guide_type.battle, guide: var row }
+            ? Player.storyBattleStates[GameMgr.combineIndex((uint)row.value0, (uint)row.value1)]
+            : null;
+
+    int Stamina => Player.energyMgrState.pveEnergy.energy;
+
+    /// <summary>Follows the main road as far as it can be walked today.</summary>
+    /// <param name="isFarEnough">Asked in town before each step.</param>
+    public void FollowStory(Func<bool> isFarEnough)
+    {
+        for (lostInARow_ = 0; lostInARow_ < MostDefeats;)
+        {
+            FromTown(() => { });
+            if (Player.curGuideState is not { isEnoughPlayerLevel: true } || isFarEnough()) return;
+            if (NextBattle is { } battle)
+            {
+                Train();
+                if (!HasStaminaFor(battle)) return;
+            }
+            string step = Step;
+            FromTown(() => TakeStep(step));
+            lostInARow_ = Step == step ? lostInARow_ + 1 : 0;
+            game.Note($"step {step} {(lostInARow_ > 0 ? "lost" : "done")} at level {Level}", 0);
+        }
+    }
+
+    void TakeStep(string step)
+    {
+        if (Step != step) return;
+        var type = Player.curGuideState!.type;
+        Tap(UIForceGuide.getName_MainGuide());
+        if (Step != step) return;
+        if (type is E_g_guide_type.npc)
+        {
+            Robot.WaitUntil(() => Step != step || React() && Step != step, "talk");
+            Attend();
+        }
+        else if (type is E_g_guide_type.study) Tap(UIForceGuide.getName_Battle_Study_Open());
+        else if (game.Sees(UIForceGuide.getName_Story_Battle())) Tap(UIForceGuide.getName_Story_Battle(), UIForceGuide.getName_story_battle_start());
+    }
+
+    /// <summary>Eats rations if need be.</summary>
+    bool HasStaminaFor(StoryBattleState battle)
+    {
+        ushort rations = Tables.g_energy_type_k[(byte)E_g_energy_type.pve].item_id;
+        if (Stamina < battle.battle.need_energy && Player.itemStates[rations].count > 0) FromTown(() => Tap("UIS_Town(Copy)/pve/Add", "UI_EnergyBuy/Use"));
+        return Stamina >= battle.battle.need_energy;
+    }
+
+    void OpenChapter(byte chapter, bool isElite)
+    {
+        Tap(Button(E_g_function.worldMap), UIForceGuide.getName_Story_Stage(chapter));
+        Robot.Find("UI_Story_Battle");
+        if (isElite) Tap(UIForceGuide.getName_Elite_Battle_Btn());
+    }
+
+    /// <summary>Tries the elite battles that are open and not yet won, until one is too hard.</summary>
+    public void FightElites()
+    {
+        if (!IsOpen(E_g_function.elite_battle)) return;
+        while (Player.storyBattleStates.Values.FirstOrDefault(b => b is { isElite: true, isLock: false, star: 0, isEnoughTimes: true }) is { } battle
+            && HasStaminaFor(battle))
+        {
+            FromTown(() =>
+            {
+                OpenChapter(battle.stage_id, isElite: true);
+                Tap(UIForceGuide.getName_Story_Index(battle.index), UIForceGuide.getName_story_battle_start());
+            });
+            game.Note($"elite {battle.stage_id}-{battle.index} {(battle.star == 0 ? "lost" : "won")} at level {Level}", 0);
+            if (battle.star == 0) return;
+        }
+    }
+
+    /// <summary>Spends the stamina on the latest battles that were won with all stars, the elite ones first.</summary>
+    public void Sweep()
+    {
+        if (!IsOpen(E_g_function.story_battle_sweep_multiple)) return;
+        while (Player.storyBattleStates.Values.Where(b => b is { star: 3, isEnoughTimes: true }).MaxBy(b => (b.isElite, b.battle_id)) is { } battle
+            && HasStaminaFor(battle))
+            FromTown(() =>
+            {
+                OpenChapter(battle.stage_id, battle.isElite);
+                Tap(UIForceGuide.getName_Story_Index(battle.index));
+                for (int round = 0; round < 20 && battle.canSweep is StoryBattleState.E_CanSweep.none; round++) Tap("UI_Story_Battle_Info/SweepMore");
+            });
+    }
+
+    /// <summary>The chests beside battles, and those for a chapter's stars.</summary>
+    public void OpenChests()
+    {
+        foreach (byte chapter in Tables.g_story_stage_k.Keys)
+            foreach (bool isElite in (bool[])[false, true])
+                FromTown(() =>
+                {
+                    if (!Player.storyStageStates[chapter]!.CanRewardBox(isElite)) return;
+                    OpenChapter(chapter, isElite);
+                    for (int round = 0; round < 10 && ClaimableChest() is { } chest; round++)
+                    {
+                        Robot.Tap(chest);
+                        Attend();
+                        Tap(UIForceGuide.getName_GuideBoxBtnBtn());
+                    }
+                });
+    }
+
+    Engine.SceneObject? ClaimableChest() =>
+        game.World.Scenes.FindAll<UI_Story_Battle_Box>().Find(box => box.shine.IsActive) is { } stars ? stars.Object
+        : game.World.Scenes.FindAll<UI_Story_Battle_Cell>().Find(cell => cell is { isRewardBox: true, state.boxState: RewardBoxState.Open })?.Object;
+}

@@ -1,0 +1,95 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>
+/// A robot that plays a new account as an attentive person would: it follows every guide, reads what is shown, trains its
+/// heroes and does its daily tasks. It decides by reading the models, and acts by pointer and back key alone.
+/// </summary>
+sealed partial class Traveller(Playtest game)
+{
+    /// <summary>Something has led away from the screen that a task was working on.</summary>
+    sealed class Interruption : Exception;
+
+    const int MostInterruptions = 30;
+
+    /// <summary>The forced guides and tutorials that have asked for at least one step.</summary>
+    public HashSet<string> Guides { get; } = [];
+
+    /// <summary>The program is ended and started anew when a guide shows this step, counted from 1; once for each guide.</summary>
+    public int? RestartStep { get; init; }
+
+    public int Restarts => restarted_.Count;
+
+    /// <summary>Marks every step of a guide for a screenshot, instead of only its first.</summary>
+    public bool NotesEveryStep { get; init; }
+
+    Robot Robot => game.Robot;
+    PlayerState Player => game.Model;
+    static GameMgr Tables => GameMgr.inst;
+    public int Level => Player.playerInfo.level;
+
+    static string Button(E_g_function feature) => UIForceGuide.getName_MainButton_Button(feature);
+
+    bool IsOpen(E_g_function feature) => Player.FuncIsOpen(feature);
+
+    public void RequireGuides(params string[] names)
+    {
+        if (names.Except(Guides).ToList() is [_, ..] missed) throw new RobotException("Never shown: " + string.Join(' ', missed));
+    }
+
+    /// <summary>Does a task from the town, and again when it is interrupted.</summary>
+    public void FromTown(Action task)
+    {
+        for (int tries = 0; tries < MostInterruptions; tries++)
+            try
+            {
+                GoHome();
+                task();
+                return;
+            }
+            catch (Interruption)
+            {
+                // Each task looks first at what is left to do.
+            }
+        throw new RobotException("A task is interrupted again and again.");
+    }
+
+    /// <summary>Taps one thing after another, and deals with all that each brings: rewards, questions, guides, a whole battle.</summary>
+    void Tap(params ReadOnlySpan<string> things)
+    {
+        foreach (string thing in things)
+        {
+            Attend(calm: 0);
+            Robot.Tap(thing);
+            Attend();
+        }
+    }
+
+    void Open(params ReadOnlySpan<E_g_function> buttons)
+    {
+        foreach (var button in buttons) Tap(Button(button));
+    }
+
+    /// <summary>The back key doesn't reach an offer that the town has opened by itself.</summary>
+    void Back()
+    {
+        if (game.TopWindow is { } window && UIWindowMgr.inst!.getTopWindow() == null) Robot.TryTap($"{window}/{UIForceGuide.getName_Window_CloseBtn()}");
+        else Robot.Press(Key.Escape);
+        Attend();
+    }
+
+    /// <summary>Goes back until the town is free and has nothing more to announce.</summary>
+    void GoHome()
+    {
+        Attend(calm: 0);
+        for (int steps = 0; !IsInTown || game.TopWindow is not null || UIWindowMgr.inst!.getTopScene()!.Get<UIScene>()!.events.Count > 0; steps++)
+        {
+            if (steps > 100) throw new RobotException("No way leads back to a quiet town. On the screen:" + Robot.Screen.Describe());
+            if (IsInTown && game.TopWindow is null) Attend();
+            else Back();
+        }
+    }
+
+    static bool IsInTown => Room.inst != null && BattleMgr.inst == null && WorldMap.inst == null;
+}

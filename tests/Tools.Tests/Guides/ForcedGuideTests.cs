@@ -1,0 +1,108 @@
+using System.Numerics;
+using Banners.Server;
+
+namespace Banners.Tools;
+
+public sealed class ForcedGuideTests
+{
+    static void Arrange(string guide, Player player)
+    {
+        var state = player.State;
+        switch (guide)
+        {
+            case "HeroTrain":
+                foreach (var hero in state.heros) hero.level = 1;
+                break;
+            case "HeroBreach": state.heros.ForEach(hero => hero.stage = 0); break;
+            case "HeroEquipIntensify": state.heros.ForEach(hero => hero.equip_l.Clear()); break;
+            case "ReplaceHero":
+                var lineUp = state.bas.Find(b => b.type is cs_ba_type.offensive)!;
+                lineUp.heros = [player.ReceiveHero(13052).guid, .. new ulong[BattleSetup.Boxes - 1]];
+                player.ReceiveHero(14010);
+                break;
+            case "Rob": RivalsSample.LackOnePiece(player); break;
+        }
+    }
+
+    /// <summary>A target that no window names, or a window too many on the stack, ends in a logged error.</summary>
+    [Theory]
+    [InlineData("GetGuideBox", 9, null)]
+    [InlineData("HeroTrain", 11, null)]
+    [InlineData("HeroBreach", 11, null)]
+    [InlineData("HeroEquipIntensify", 12, null)]
+    [InlineData("HeroEquipInlay", 9, null)]
+    [InlineData("RecruitHero", 8, null)]
+    [InlineData("Talent_DarwCard", 9, null)]
+    [InlineData("ReplaceHero", 7, null)]
+    [InlineData("Skill", 16, null)]
+    [InlineData("SkillUpgradeOne", 5, "UI_HeroDetails")]
+    [InlineData("EnterArena", 4, "UI_Arena")]
+    [InlineData("Rob", 5, "UI_Sweep")]
+    [InlineData("FistOpenBattleStudyWindow", 3, "UI_Battle_Study")]
+    [InlineData("FirstEliteBattleGuide", 5, null)]
+    public void A_guide_leads_to_its_end(string guide, int steps, string? window)
+    {
+        using var game = Playtest.InTown(player => Arrange(guide, player));
+        game.StartGuide(guide);
+        Assert.InRange(game.FollowGuide(), steps, steps + 1); // A waiting overlay may swallow a tap.
+        game.Settle();
+        Assert.Equal(window, game.TopWindow);
+    }
+
+    [Fact]
+    public void Only_a_click_inside_the_opening_goes_on()
+    {
+        using var game = Playtest.InTown();
+        game.StartGuide("FistOpenBattleStudyWindow");
+        game.WaitForGuideStep();
+        var inside = game.Robot.Screen.Place(game.Guide!.interactableRect.Object).Center;
+        var outside = game.Robot.Screen.Place(game.Robot.Find("<ForceGuide>battle_array")).Center;
+
+        game.Robot.Tap(outside);
+        game.Robot.Drag(outside, inside);
+        game.Robot.Drag(inside, outside);
+        game.Back();
+        Assert.Null(game.TopWindow);
+        Assert.False(game.Sees("Yes"));
+
+        game.Robot.Tap(inside);
+        game.Settle();
+        Assert.Equal("UI_PlayerRole", game.TopWindow);
+    }
+
+    [Fact]
+    public void A_missing_target_unlocks_the_screen_in_time_and_taps_meanwhile_skip_nothing()
+    {
+        using var game = Playtest.InTown();
+        int errors = 0;
+        game.Expect("gives up", _ => errors++);
+        game.Do(() => UIWindowMgr.UISceneEvent_add(UISceneEventType.guide_force, "Guide_3_8_ok"));
+        game.Do(() => UIWindowMgr.UISceneEvent_add(UISceneEventType.mount_first, "Guide_3_8_error"));
+        game.Wait(0.5);
+        game.DoGuideStep();
+
+        // The next step wants a chapter's window, and none is open.
+        for (int i = 0; i < 5; i++) game.Robot.Tap(new Vector2(400, 300), 0.1);
+        Assert.Equal("<ForceGuide>StoryStageIndex4", game.Find<UIForceGuide>().currentStepInfo!.FocusRectName);
+
+        Assert.Equal(1, game.FollowGuide());
+        Assert.Equal((1, "Guide_3_8_error"), (errors, game.GuideName));
+        game.Tap("<ForceGuide>battle_array");
+        Assert.Equal("UI_Lineup", game.TopWindow);
+    }
+
+    [Fact]
+    public void A_lost_link_can_be_confirmed_over_the_lock_and_leads_back_to_a_free_town()
+    {
+        using var game = Playtest.InTown(player => Arrange("HeroTrain", player));
+        game.StartGuide("HeroTrain");
+        for (int i = 0; i < 5 && game.WaitForGuideStep(); i++) game.DoGuideStep();
+
+        game.Do(GameMgr.inst.disconnect);
+        game.Tap("OK");
+        game.Wait(3);
+        Assert.Null(game.Guide);
+        game.Tap("<ForceGuide>battle_array");
+        Assert.Equal("UI_Lineup", game.TopWindow);
+    }
+}
