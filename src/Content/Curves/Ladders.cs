@@ -84,7 +84,7 @@ sealed class LadderBattles : Curve<g_battle>
         select new g_battle
         {
             id = battle.Id, type = (byte)battle.Type, name = leader, boss_name = leader, map = battle.Map, script = battle.Script, hero_legions_id = battle.Id,
-            power = battle.Type is E_g_battle_type.climb ? 0 : RobotLevels.Power(battle.Level),
+            power = battle.Type is E_g_battle_type.juezhan ? RobotLevels.Power(battle.Level) : BattlePowers.Of(sources, battle.Id),
             win_condition_type = (byte)battle.Win, data_collect_type = (byte)battle.Collects,
             data_collect_value0 = battle.Worth, score_box_id = battle.Boxes, faction_icon = "qun", skip_embattle_anim = 1,
         };

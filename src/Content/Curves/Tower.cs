@@ -8,6 +8,9 @@ static class Tower
     /// <summary>Added to a floor's number, it gives the floor's battle and its reward.</summary>
     public const ushort FirstId = 20000;
 
+    /// <summary>From here on every legion is as strong as a general.</summary>
+    const int FirstEliteFloor = 21;
+
     static readonly ushort[] guardians_ = [50011, 50012, 51011, 50013, 54073, 51012, 50014, 51013, 51014, 50015, 55001, 55010, 50013, 51013, 55002];
 
     public static bool HasChest(int floor) => floor % 5 == 0;
@@ -16,8 +19,10 @@ static class Tower
 
     public static IEnumerable<Ladders.Battle> Battles() =>
         from floor in Enumerable.Range(1, Floors)
-        select new Ladders.Battle((ushort)(FirstId + floor), E_g_battle_type.climb, 9 + floor * 5 / 3, Math.Min(9, 4 + floor / 5), Guardian(floor), "fortress")
+        select new Ladders.Battle((ushort)(FirstId + floor), E_g_battle_type.climb, 12 + floor * 8 / 5, Math.Min(9, 4 + floor / 5), Guardian(floor), "fortress")
         {
+            LeaderQuality = floor < FirstEliteFloor ? 100 : 200,
+            TroopQuality = floor < FirstEliteFloor ? 0 : 100,
             Script = HasChest(floor) ? "reinforcements.lua" : "",
             Reserves = HasChest(floor) ? [50002, 51003] : [],
         };

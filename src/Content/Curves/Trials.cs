@@ -31,7 +31,7 @@ static class Trials
 
     static Ladders.Battle Battle(E_g_trial_type type, int difficulty)
     {
-        var (id, level) = (Id(type, difficulty), PlayerLevel(difficulty));
+        var (id, level) = (Id(type, difficulty), PlayerLevel(difficulty) + difficulty - 1);
         return type switch
         {
             E_g_trial_type.money => new(id, E_g_battle_type.trial_money, level, 5 + difficulty, 51012, "river")
@@ -68,7 +68,7 @@ sealed class TrialBoxes : Curve<g_battle_score_box>
     protected override IEnumerable<g_battle_score_box> Rows(TableSources sources, IReadOnlyList<g_battle_score_box> written) =>
         from trial in Trials.All()
         let first = Trials.RewardId(trial.Type, trial.Difficulty, 1)
-        let step = trial.Type is E_g_trial_type.exp ? 30u + 10 * (uint)(trial.Difficulty / 2) : 20u
+        let step = trial.Type is E_g_trial_type.exp ? 30u + 30 * (uint)trial.Difficulty : 20u
         select new g_battle_score_box
         {
             id = Trials.Id(trial.Type, trial.Difficulty),

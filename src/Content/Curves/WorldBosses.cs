@@ -13,7 +13,7 @@ static class WorldBosses
         from boss in bosses_
         select new Ladders.Battle(boss.Id, E_g_battle_type.worldBoss, boss.Level, 6, boss.Hero, boss.Map)
         {
-            Win = E_g_battle_win_condition_type.cannot_win, Collects = E_g_battle_data_collect_type.worldBoss, Worth = (uint)(100 + 50 * boss.Level / 3),
+            Win = E_g_battle_win_condition_type.cannot_win, Collects = E_g_battle_data_collect_type.worldBoss, Worth = (uint)(40 + 10 * boss.Level / 3),
             Script = "world_boss.lua", Reserves = [51001, 51002, 51003, 51004], TroopQuality = Trials.Recruit,
         };
 }

@@ -11,8 +11,8 @@ static class WorldBossRounds
     const string Document = "world-boss";
     const uint Hour = 3600, SecondsPerBotAttack = 30;
 
-    /// <summary>A bot destroys a legion for every three of its levels, and up to this many more.</summary>
-    const int BotLuck = 6;
+    /// <summary>A bot destroys three legions for every two of its levels, and up to this many more.</summary>
+    const int BotLuck = 20;
 
     public static WorldBossRound Current(GameServer server)
     {
@@ -71,7 +71,7 @@ static class WorldBossRounds
         {
             var bot = bots[random.Next(bots.Count)];
             uint perLegion = tables.g_battle_k[tables.g_world_boss_k[boss.id].battle_id].data_collect_value0;
-            round.Hit(bot, boss.id, (uint)(bot.level / 3 + random.Next(BotLuck + 1)) * perLegion, time);
+            round.Hit(bot, boss.id, (uint)(bot.level * 3 / 2 + random.Next(BotLuck + 1)) * perLegion, time);
             round.BotsAt = time;
         }
     }

@@ -12,7 +12,6 @@ static class CampaignShots
     static void LockedTrial(Playtest game)
     {
         game.OnServer(player => player.State.player_info.level = 12);
-        game.Relogin();
         game.Open("UI_Trial");
     }
 
