@@ -11,7 +11,7 @@ sealed class BattleRule : IContentRule
         bool modes(g_battle battle) => battle.hero_legions_id == 0 && battle.id is > 9000 and < 9100;
         foreach (var (battle, place) in content.Rows<g_battle>())
         {
-            content.Require(BattleMaps.All.Contains(battle.map), place, $"battle {battle.id} has no map, or one that does not exist: '{battle.map}'");
+            content.Require(BattleMaps.All.Contains(battle.map), place, $"battle {battle.id} names the map '{battle.map}', which does not exist");
             content.Require(modes(battle) || legions[battle.hero_legions_id].Any(l => l.Row.pos < 15),
                 place, $"battle {battle.id} has nobody to fight against");
             Script(content, place, "scene", battle.script);

@@ -51,9 +51,9 @@ public sealed class FaultyContentTests : IDisposable
         Write("tables/g_city_npc/zz.tsv", "city_id\tnpc_id", "1\t999");
         Write("tables/g_mount/zz.tsv", "id\tname", "5000\tno_such_text");
         Write("tables/g_rewards/zz.tsv", "id\tindex\treward_type\treward_id\treward_num", "1\t1\titem\t9999\t1", "1\t2\tresource\tg_res_type.money\t0");
-        Write("tables/g_trial/zz.tsv", "type\tdiff\tbattle_id", "hero\t9\t21021");
+        Write("tables/g_trial/zz.tsv", "type\tdiff\tbattle_id", "hero\t9\t21210");
         Write("tables/g_story_stage/zz.tsv", "id", "7");
-        Write("tables/g_battle/zz.tsv", "id\tmap", "999\t");
+        Write("tables/g_battle/zz.tsv", "id\tmap", "999\ttower");
         Write("scripts/common/zz.lua", "return function()", "  local x = 1 +", "end");
         Write("tables/g_global_var/zz.tsv", "id\tval_int", "alliance_leader_replace_consume\t1");
         Write("tables/g_profession/professions.tsv", "id\tsoldier_model\tmotion\tatk_dist\tatk_speed", "archer\tArcher\t60\t75\t1");
@@ -64,10 +64,10 @@ public sealed class FaultyContentTests : IDisposable
             "content/tables/g_mount/zz.tsv:2: g_mount.name: there is no text 'no_such_text'",
             "content/tables/g_rewards/zz.tsv:2: g_rewards: there is no g_item 9999 to give",
             "content/tables/g_rewards/zz.tsv:3: g_rewards: gives nothing",
-            "content/tables/g_trial/zz.tsv:2: g_trial 2_9 comes where 7 should be",
+            "content/tables/g_trial/zz.tsv:2: g_trial 2_9 comes where 6 should be",
             "content/tables/g_story_stage/zz.tsv:2: no step of the main road opens chapter 7 (rwd_story_stage_id)",
             "content/scripts/common/zz.lua:3: unexpected symbol near 'end'",
-            "content/tables/g_battle/zz.tsv:2: battle 999 has no map",
+            "content/tables/g_battle/zz.tsv:2: battle 999 names the map 'tower', which does not exist",
             "content/tables/g_battle/zz.tsv:2: battle 999 has nobody to fight against",
             "content/tables/g_profession/professions.tsv:2: soldiers who shoot need a speed and an interval",
             "content/tables/g_profession/professions.tsv:2: motion, attack distance or speed is out of the battle's range");

@@ -25,6 +25,7 @@ static class WorldBosses
     /// <summary>The round as it is now. The player's record follows it: each round begins without a cool-down, at the lowest price.</summary>
     static WorldBossRound Round(Player player)
     {
+        Refusal.If(player.Server.Tables.g_world_boss_k.Count == 0, cs_error.function_not_open);
         var (round, state) = (WorldBossRounds.Current(player.Server), player.State);
         state.worldBoss_state = WorldBossRounds.Phase(player.Server, round);
         if (state.worldBoss_times.times != 0 && state.worldBoss_times.timer.ts < round.Start) state.worldBoss_times = new();

@@ -11,7 +11,11 @@ static class CampaignShots
     [Shot("UI_Trial-locked")]
     static void LockedTrial(Playtest game)
     {
+        // A feature that has opened stays open until the next login.
         game.OnServer(player => player.State.player_info.level = 12);
+        var device = game.World.Device;
+        game.Relogin();
+        game.World.Device = device;
         game.Open("UI_Trial");
     }
 
