@@ -11,7 +11,7 @@ sealed class FirstBattle : IRoute
         Newcomer.EnterTown(game);
         var traveller = new Traveller(game) { NotesEveryStep = true };
         traveller.FollowStory(() => traveller.Battles >= 2);
-        traveller.RequireGuides("ClickMainGuide", "FirstBattleGuide", "Battle_Guide_1_1", "Battle_Guide_1", "Battle_Guide_2", "Battle_Guide_3");
+        traveller.Finish("ClickMainGuide", "FirstBattleGuide", "Battle_Guide_1_1", "Battle_Guide_1", "Battle_Guide_2", "Battle_Guide_3");
         game.Note("home", 3);
     }
 }

@@ -11,5 +11,8 @@ interface IRoute
     /// <summary>Begins at the title on a new device, instead of with the sample player in the town.</summary>
     bool IsFreshAccount => false;
 
+    /// <summary>Takes many minutes, so it is played only by its name.</summary>
+    bool IsLong => false;
+
     void Play(Playtest game);
 }

@@ -16,6 +16,7 @@ sealed class Newcomer : IRoute
         // The guides let go of him after his first battle.
         var traveller = new Traveller(game);
         traveller.FollowStory(() => traveller.Battles > 0);
+        traveller.Finish();
         TownTour.MeetSomebody(game);
         TownTour.OpenWindows(game);
         ushort city = GameMgr.inst.playerState.cityId;

@@ -14,7 +14,7 @@ sealed class RobotCommand : ICommand
     {
         var routes = Kinds.All<IRoute>().OrderBy(r => r.Name, StringComparer.Ordinal).ToList();
         var options = new PlaytestOptions { IsEnglish = args.Contains("--english"), Seed = args.Number("--seed") ?? 1, Patience = 120 };
-        if (args is ["all", ..]) return PlayAll(routes, options);
+        if (args is ["all", ..]) return PlayAll(routes.FindAll(r => !r.IsLong), options);
         if (routes.Find(r => r.Name == args.FirstOrDefault()) is not { } route)
         {
             Console.WriteLine("Routes: all, " + string.Join(", ", routes.Select(r => r.Name)));

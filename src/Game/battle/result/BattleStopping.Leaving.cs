@@ -60,7 +60,8 @@ public sealed partial class BattleStopping
     {
         var game = GameMgr.inst;
         var (offer, offerData) = type is E_g_battle_type.story_battle && !RwdUtil.IsEmpty(rewards_) ? Offer() : default;
-        if (!game.isBackWorldMap || window != "" || isWin && isGuideBattle && isNextGuideNotBattle)
+        bool leadsHome = !game.isBackWorldMap || window != "" || isWin && isGuideBattle && isNextGuideNotBattle;
+        if (leadsHome && (offer is null || !CheckBattle10014Guide))
         {
             if (offer is not null) game.ui.UISceneEvent_add(UISceneEventType.pay_push, new object?[] { offer, offerData });
             game.scenes.enterHomeTown(window == "" ? null : new(EnterSceneCB.Type.openWindow, new OpenWindowParam(window, DataOf(window))));

@@ -1,5 +1,3 @@
-using Banners.Engine;
-
 namespace Banners.Tools;
 
 /// <summary>
@@ -12,6 +10,15 @@ sealed class JourneyRoute : IRoute
 
     public string Name => "journey";
     public bool IsFreshAccount => true;
+    public bool IsLong => true;
+
+    /// <summary>CompoundHero has no steps. The advice after battle 3-4 depends on its stars, and the other lessons are the player's choice.</summary>
+    static IEnumerable<string> Guides =>
+    [
+        .. Enum.GetNames<E_g_guide_step>().Except([nameof(E_g_guide_step.CompoundHero)]), "FirstMount",
+        "Battle_Guide_1", "Battle_Guide_2", "Battle_Guide_3", "Battle_Guide_1_1", "Battle_Guide_1_4", "Battle_Guide_1_5", "Battle_Guide_2_3",
+        "Battle_Guide_5_4", "Battle_Guide_6_4", "Battle_Study_1",
+    ];
 
     public void Play(Playtest game)
     {
@@ -25,16 +32,20 @@ sealed class JourneyRoute : IRoute
             Console.WriteLine($"day {day}: level {traveller.Level}, power {game.Model.playerInfo.power}, step {traveller.Step}, "
                 + $"{traveller.Battles} battles; opened: {string.Join(' ', today)}");
             game.Note($"evening of day {day}");
-            if (traveller.Step == "end") return;
+            if (traveller is { Step: "end", UnusedFeatures: [] }) break;
+            traveller.FromTown(() => game.SkipTo(hour: 0));
             game.SkipTo(hour: 12.05);
         }
-        throw new RobotException($"After {MostDays} days the story stands at {traveller.Step}.");
+        if (traveller.Step != "end") traveller.Faults.Add($"After {MostDays} days the story stands at {traveller.Step}.");
+        if (traveller.UnusedFeatures is [_, ..] unused) traveller.Faults.Add("Never used: " + string.Join(' ', unused));
+        traveller.Finish(Guides);
     }
 
     static void PlayDay(Traveller traveller)
     {
         traveller.FollowStory(() => false);
         traveller.DoDailyTasks();
+        traveller.UseNewFeatures();
         traveller.CollectRewards();
         traveller.Train();
         traveller.FightElites();

@@ -84,7 +84,8 @@ sealed partial class Traveller
     {
         Open(activity_routine);
         ClaimAll();
-        foreach (var box in Tables.g_routine_box_k.Values) Tap($"Chest{box.need_integral}", "UI_Reward_Box/Claim");
+        foreach (var box in Player.routineListState.routineBoxes.Values.Where(b => b.CanClaim).ToList())
+            Tap($"Chest{box.gRoutineBox!.need_integral}", UIForceGuide.getName_GuideBoxBtnBtn());
     }
 
     void ClaimSevenDays()

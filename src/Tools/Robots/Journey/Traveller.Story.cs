@@ -10,8 +10,6 @@ sealed partial class Traveller
     /// <summary>The main road's step as "3-7"; "end" after the last.</summary>
     public string Step => Player.curGuideState is { } step ? $"{step.stage}-{step.index}" : "end";
 
-    public int Chapter => Player.curGuideState?.stage ?? int.MaxValue;
-
     StoryBattleState? NextBattle =>
         Player.curGuideState is { type: E_g_guide_type.battle, guide: var row }
             ? Player.storyBattleStates[GameMgr.combineIndex((uint)row.value0, (uint)row.value1)]

@@ -11,7 +11,10 @@ sealed partial class Traveller(Playtest game)
     /// <summary>Something has led away from the screen that a task was working on.</summary>
     sealed class Interruption : Exception;
 
-    const int MostInterruptions = 30;
+    const int MostInterruptions = 30, MostFaults = 20;
+
+    /// <summary>Logged errors, and tasks that lost their way. He goes on after each, because a run is too long to end at the first.</summary>
+    public List<string> Faults { get; } = [];
 
     /// <summary>The forced guides and tutorials that have asked for at least one step.</summary>
     public HashSet<string> Guides { get; } = [];
@@ -33,9 +36,11 @@ sealed partial class Traveller(Playtest game)
 
     bool IsOpen(E_g_function feature) => Player.FuncIsOpen(feature);
 
-    public void RequireGuides(params string[] names)
+    /// <summary>Fails the route after any fault, or when one of these guides has not been shown.</summary>
+    public void Finish(params IEnumerable<string> guides)
     {
-        if (names.Except(Guides).ToList() is [_, ..] missed) throw new RobotException("Never shown: " + string.Join(' ', missed));
+        if (guides.Except(Guides).ToList() is [_, ..] missed) Faults.Add("Never shown: " + string.Join(' ', missed));
+        if (Faults.Count > 0) throw new RobotException(string.Join('\n', Faults.Select(fault => fault.Split('\n')[0])));
     }
 
     /// <summary>Does a task from the town, and again when it is interrupted.</summary>
@@ -51,6 +56,13 @@ sealed partial class Traveller(Playtest game)
             catch (Interruption)
             {
                 // Each task looks first at what is left to do.
+            }
+            catch (RobotException fault) when (Faults.Count < MostFaults)
+            {
+                Faults.Add($"At step {Step}, level {Level}: {Failures.Describe(fault)}");
+                game.Note("fault", 0);
+                Console.WriteLine(Faults[^1]);
+                return;
             }
         throw new RobotException("A task is interrupted again and again.");
     }

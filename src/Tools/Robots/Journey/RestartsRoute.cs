@@ -1,0 +1,37 @@
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>
+/// The first hour, with the program ended and started anew at every step of every guide. An interrupted forced guide
+/// doesn't come again, so each step takes an account of its own: the n-th is restarted at the n-th step of each guide.
+/// </summary>
+sealed class RestartsRoute : IRoute
+{
+    /// <summary>The steps of its longest guide.</summary>
+    const int Steps = 12;
+
+    /// <summary>Where a person is after an hour: the legend draw and the exchange of a hero lie behind him.</summary>
+    const string Goal = "3-7";
+
+    public string Name => "restarts";
+    public bool IsFreshAccount => true;
+    public bool IsLong => true;
+
+    public void Play(Playtest game)
+    {
+        var failures = Enumerable.Range(1, Steps).ToList().SideBySide(step => Failures.Of(() => PlayFirstHour(step))).OfType<string>().ToList();
+        if (failures.Count > 0) throw new RobotException(string.Join('\n', failures));
+    }
+
+    static void PlayFirstHour(int step)
+    {
+        using var game = Playtest.AtTitle(new() { Seed = step });
+        Newcomer.EnterTown(game);
+        var traveller = new Traveller(game) { RestartStep = step };
+        traveller.FollowStory(() => traveller.Step == Goal);
+        if (traveller.Step != Goal) traveller.Faults.Add($"The story stands at {traveller.Step}.");
+        Console.WriteLine($"step {step}: {traveller.Restarts} restarts, level {traveller.Level}, {traveller.Faults.Count} faults");
+        if (traveller.Faults.Count > 0) throw new RobotException($"With restarts at step {step}:\n" + string.Join('\n', traveller.Faults));
+    }
+}

@@ -1,0 +1,145 @@
+using static Banners.E_g_function;
+using static Banners.Tools.HeroSkillShots;
+using static Banners.Tools.HeroTrainingShots;
+using Request = Banners.cs_request_type;
+
+namespace Banners.Tools;
+
+/// <summary>Every feature once. A feature counts as used when the server has granted its request to this player.</summary>
+sealed partial class Traveller
+{
+    /// <param name="Use">From the town; it may do nothing while the player lacks what it takes. Null where the story or the daily tasks see to it.</param>
+    sealed record Feature(E_g_function Function, Request Proof, Action? Use = null);
+
+    Feature[] Features =>
+    [
+        new(study, Request.guide_study_complete), new(store_recruit, Request.recruit_shop_goods_buy), new(talent, Request.draw_card),
+        new(hero_promote, Request.hero_add_exp), new(hero_break, Request.hero_upgrade_stage), new(battle_array, Request.change_battleArray),
+        new(hero_equip_intensify, Request.hero_equip_ghost_levelup), new(hero_equip_inlay, Request.hero_equip_ghost_inlay),
+        new(story_battle_sweep_multiple, Request.story_battle_sweepMulti), new(trial, Request.battle_result_trial), new(arena, Request.arena_battle_result),
+        new(climb, Request.climb_battle_result), new(alliance, Request.alliance_donate), new(activity_routine, Request.get_routine_box_rwd),
+        new(activity_bonus, Request.login_bonus_req), new(achievement, Request.achievement_get_rewards),
+        new(sevenDayActivities, Request.sevenDay_activity_reward), new(rob, Request.rob_requestPlayersList),
+        new(mail, Request.get_all_mail_accessory, ReadMail),
+        new(mall, Request.buy_mall_goods, () => Tap(Button(mall), "UI_Mall/Buy", Confirm)),
+        new(salary, Request.get_salary_reward, () => Tap(Button(salary), "Collect")),
+        new(ranks, Request.rank_worship, () => TapInMode(arena, "UI_Arena/Ranks", "UI_Rank/power", "UI_Rank/Worship")),
+        new(recycle, Request.hero_equip_disintegrate, Recycle),
+        new(title, Request.title_equip, WearTitle),
+        new(mount, Request.riding_levelup, TrainRiding),
+        new(friend, Request.send_groupchat, Chat),
+        new(store_equip, Request.climb_shop_buy_item, () => TapInMode(climb, "UI_Climb/Store", "UI_Store/BtnBuy", Confirm)),
+        new(store_alliance, Request.alliance_shop_buy, () => BuyIn(() => OpenInAlliance("Weal", store_alliance))),
+        new(hero_skill_passively_replace, Request.hero_passively_skill_replace, LearnSkill),
+        new(hero_equip_cultivate, Request.hero_equip_cultivate, Cultivate),
+        new(hero_destiny, Request.hero_comprehend, RollDestiny),
+        new(expedition, Request.expedition_battle_result, () => TapInMode(expedition, "Level1/Plate")),
+        new(worldBoss, Request.worldBoss_battle_result, FightWorldBoss),
+        new(auction, Request.auction_type_of_list, () => Open(all_store, auction)),
+        new(pvp, Request.pvp_match, Duel),
+        new(jueZhan, Request.jueZhan_battle_result, FightInCampWar),
+        new(overlord, Request.rich_man_pk_get_list, () => Open(worldMap, overlord)),
+    ];
+
+    static string Confirm => UIForceGuide.getName_UI_ShopItemSale_Buy();
+
+    public List<E_g_function> UnusedFeatures => [.. Features.Where(f => !game.GrantedRequests.Contains(f.Proof)).Select(f => f.Function)];
+
+    public void UseNewFeatures()
+    {
+        foreach (var feature in Features)
+            if (feature.Use is not null && IsOpen(feature.Function) && !game.GrantedRequests.Contains(feature.Proof))
+                FromTown(() =>
+                {
+                    feature.Use();
+                    game.Note($"{feature.Function} {(game.GrantedRequests.Contains(feature.Proof) ? "used" : "not yet possible")}");
+                });
+    }
+
+    void TapInMode(E_g_function mode, params ReadOnlySpan<string> things)
+    {
+        if (IsOpen(mode)) Tap([Button(worldMap), Button(mode), .. things]);
+    }
+
+    void ReadMail()
+    {
+        Tap(Button(social), Button(mail));
+        Robot.Find(UIForceGuide.getName_NpcStore_Btn());
+        Tap(UIForceGuide.getName_NpcStore_Btn(), "Mails/" + game.Text("mail_welcome_title"), "Body/Take");
+    }
+
+    void BuyIn(Action openStore)
+    {
+        openStore();
+        Tap("UI_Store/BtnBuy");
+        if (game.Sees(Confirm)) Tap(Confirm);
+    }
+
+    void Recycle()
+    {
+        Open(card_pack);
+        Robot.Tap(Robot.Screen.Place(Robot.Find("UI_Generals/Explode")).Center);
+        Tap("UI_GeneralRecycle/EquipTab", "AutoPick", "UI_GeneralRecycle/Recycle");
+        if (game.TopWindow is "UI_GeneralRecycleRewardsPreviewer") Tap("UI_GeneralRecycleRewardsPreviewer/OK");
+    }
+
+    void WearTitle()
+    {
+        if (Player.titleState.titles is [var first, ..]) Tap(Button(player_info), Button(title), $"UI_Hat/Title{first.id}");
+    }
+
+    void TrainRiding()
+    {
+        if (Player.MountNumHad > 0) Tap(Button(player_info), Button(mount), "UI_mount/TrainMoney");
+    }
+
+    void Chat()
+    {
+        Tap("OpenChat", "Channels/world");
+        Robot.Type("Typing", game.IsEnglish ? "Well met!" : "幸会！");
+        Robot.Press(Engine.Key.Enter);
+        Tap("HideChat");
+    }
+
+    void WithHero(Predicate<HeroState> fits, params ReadOnlySpan<string> things)
+    {
+        if (Player.OnLegionHeros.Find(fits) is not { } hero) return;
+        Open(battle_array);
+        OpenHero(hero);
+        Tap(things);
+    }
+
+    void LearnSkill()
+    {
+        WithHero(h => h.rarityStat.passively_skill_cnt > 0 && h.isUnlockPassivelySlot(1), SkillTab, Learn, AddTeacher);
+        if (!game.Sees(Teacher)) return;
+        Tap(Teacher, UIForceGuide.getName_insight());
+        game.Wait(5);
+    }
+
+    void Cultivate() =>
+        WithHero(h => h.equipStates[E_g_hero_equip_type.weapon] is not null, Weapon, Tab(hero_equip_cultivate), "item_and_money", "CultivateTab/Cultivate");
+
+    void RollDestiny() => WithHero(h => h.stage >= HeroState.DestinyUnlockStage, HeroTrainingShots.Train, Tab(hero_destiny), "Roll");
+
+    void FightWorldBoss()
+    {
+        Open(worldMap, worldBoss);
+        if (game.TopWindow is "UI_WorldBoss") Tap($"Boss{Player.worldBosses.curBossId}/Body");
+    }
+
+    void Duel()
+    {
+        TapInMode(pvp, "UI_RealTimeFight/Match");
+        if (!game.GrantedRequests.Contains(Request.pvp_bp_select)) RivalBattles.WaitLong(game, () => BattleMgr.inst != null, "opponent");
+        Attend();
+    }
+
+    void FightInCampWar()
+    {
+        Open(worldMap, jueZhan);
+        if (game.TopWindow is not "UI_JueZhan") return;
+        if (game.Sees("UI_JueZhan/ChooseCamp")) Tap("UI_JueZhan/ChooseCamp", "Join2");
+        Tap("Battlefield2/Tile", "UI_JueZhan_BattleFieldInfo/FullForce");
+    }
+}
