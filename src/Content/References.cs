@@ -28,7 +28,7 @@ public static partial class References
     static (string, string)[] Rules() =>
     [
         // Where a name means something else than usual.
-        (@"g_(battle_unit_model|hero_manual|sound|salary_box|routine_box|alliance_active_box|jueZhan_.*|trace)\..*_?id", ""),
+        (@"g_(battle_unit_model|hero_manual|sound|jueZhan_.*|trace)\..*_?id", ""),
         (@"g_backpack_page_types\.id", "g_backpack_page"),
         (@"g_energy_cost_number\.id", "g_energy_type"),
         (@"g_show_rewards\.id", "g_show_rewards_type"),
