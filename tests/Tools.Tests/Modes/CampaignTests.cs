@@ -170,6 +170,26 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal(cs_error.invalid_xxx, Ask(expedition_battle_start, LineUp));
     }
 
+    /// <summary>So it is for every new account, whose first run is made at level 1.</summary>
+    [Fact]
+    public void Where_no_player_is_weak_enough_a_garrison_with_a_made_up_name_holds_the_level()
+    {
+        game_.OnServer(player =>
+        {
+            player.State.player_info.power = 1;
+            player.Request(expedition_reset, new cs_uint8 { value = (byte)E_g_expedition_battle_type.easy });
+        });
+        Assert.Equal("", Expedition.rivalBattlePlayerInfo.name);
+
+        game_.Open(E_g_function.expedition);
+        game_.Tap("Level1/Plate");
+        RivalBattles.Start(game_);
+        Assert.NotEqual("", BattleField.inst!.info.def_player.name);
+        RivalBattles.WaitLong(game_, () => game_.Sees("UI_Expedition_BattleResult"), "the result");
+
+        Assert.Equal(2, Expedition.index);
+    }
+
     [Theory]
     [InlineData(8.5, true)] // The bots have killed him meanwhile.
     [InlineData(8.9, false)] // The round is over.

@@ -22,13 +22,17 @@ static class ExpeditionRivals
             .MinBy(p => Math.Abs(p.Peek.State.player_info.power - wanted));
 
         run.rival_battle_player_info = rival is null ? Garrison(server.Tables, wanted) : BattleSetup.PlayerSide(rival.Model(), LineUp(rival)!);
-        var info = StateChanges.Copy((rival ?? player).Peek.State.player_info);
-        if (rival is null) info = new() { role_id = info.role_id, level = info.level };
-        info.power = (uint)run.rival_battle_player_info.legions.Sum(legion => legion.power);
+        uint power = (uint)run.rival_battle_player_info.legions.Sum(legion => legion.power);
+        var info = rival is null ? GarrisonInfo(server.Tables, power) : StateChanges.Copy(rival.Peek.State.player_info);
+        info.power = power;
         run.rival_l.Add(new() { battle_index = StateChanges.Copy(at), player_info = info });
     }
 
     static cs_ba? LineUp(Player player) => player.Peek.State.bas.Find(b => b.type is cs_ba_type.offensive && b.heros.Exists(guid => guid != 0));
+
+    /// <summary>It appears at the level at which players have such a power.</summary>
+    static cs_player_id GarrisonInfo(ServerTables tables, uint power) =>
+        new() { role_id = tables.g_role_info_k.Keys.First(), level = tables.g_robot_level_k.Values.MinBy(row => Math.Abs((long)row.power - power))!.level };
 
     /// <summary>The guardians of a tower floor. The client makes up a name for them.</summary>
     static cs_battle_player_info Garrison(ServerTables tables, double power)
