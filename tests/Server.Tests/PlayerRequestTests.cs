@@ -129,6 +129,8 @@ public sealed class PlayerRequestTests : IDisposable
     public void LargeMessagesKeepNobodyOut()
     {
         OnServer(p => p.State.player_info.name = "Lin");
+        Assert.NotEqual(cs_error.ok, Say(0));
+        OnServer(p => p.State.player_info.level = SocialState.GroupChatLevel);
         Assert.NotEqual(cs_error.ok, Say(200_000));
         for (int i = 0; i < 40; i++) Assert.Equal(cs_error.ok, Say(9_000));
         lin_.Do(lin_.relogin);

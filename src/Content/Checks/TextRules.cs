@@ -21,13 +21,16 @@ sealed partial class LanguageRule : IContentRule
     private static partial Regex Placeholder();
 }
 
-/// <summary>Where some row of a column holds a text's key, the others do too. Some icons are called like the texts beside them.</summary>
+/// <summary>
+/// Where some row of a column holds a text's key, the others do too.
+/// Some icons are called like the texts beside them; settings mix keys with other values.
+/// </summary>
 sealed class TextKeyRule : IContentRule
 {
     public void Check(ContentCheck content)
     {
         var keys = content.Rows<loc_text>().Select(t => t.Row.id).ToHashSet();
-        foreach (string table in content.Sources.Tables.Where(t => t != nameof(loc_text)))
+        foreach (string table in content.Sources.Tables.Where(t => t is not (nameof(loc_text) or nameof(g_global_var))))
             foreach (var column in content.Sources.Format(table).Columns.Where(c => c.FieldType == typeof(string) && c.Name != "icon"))
             {
                 var values = content.Sources.Rows(table).Select(r => (Key: (string)column.GetValue(r.Row)!, r.Place)).Where(v => v.Key != "").ToList();

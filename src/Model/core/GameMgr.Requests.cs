@@ -92,8 +92,8 @@ public partial class GameMgr
             playerState?.SocialState.CacheManager.Dispose();
             playerState = new(this, record);
             playerState.SocialState.CacheManager.Open();
-            ui.playerChanged();
             if (ClientSettings.Current.HasHints) HintMgr.CreateInstance();
+            ui.playerChanged();
             isPSCorrupt_ = false;
         }
         catch

@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>A piece of hero equipment: one that the player owns, or one that a window shows.</summary>
-public sealed partial class HeroEquipState(PlayerState? ps_, cs_hero_equip equip_) : IComItemInfo
+public sealed partial class HeroEquipState(PlayerState? ps_, cs_hero_equip equip_) : IComItemInfo, ISocialShareData
 {
     [Transient("the result before the last save")]
     cs_hero_equip_cultivate_result? _prevCultivateResult;
@@ -67,4 +67,6 @@ public sealed partial class HeroEquipState(PlayerState? ps_, cs_hero_equip equip
         CommonInfoType.nameKey => heroEquipStat.name,
         _ => null,
     };
+
+    IRecord ISocialShareData.GetLinkRecord() => GetLinkRecord();
 }

@@ -3,7 +3,7 @@ using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_batt
 namespace Banners;
 
 /// <summary>A treasure: one that the player owns, or one that a window shows.</summary>
-public sealed partial class HeroMagicWeaponState(PlayerState? ps_, cs_hero_magic_weapon magicWeapon_) : IComItemInfo
+public sealed partial class HeroMagicWeaponState(PlayerState? ps_, cs_hero_magic_weapon magicWeapon_) : IComItemInfo, ISocialShareData
 {
     public Action eventUpdate = delegate { };
 
@@ -81,4 +81,6 @@ public sealed partial class HeroMagicWeaponState(PlayerState? ps_, cs_hero_magic
         CommonInfoType.nameKey => stat.name,
         _ => 0,
     };
+
+    IRecord ISocialShareData.GetLinkRecord() => GetLinkRecord();
 }

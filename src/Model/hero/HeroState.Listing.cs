@@ -49,4 +49,6 @@ public sealed partial class HeroState
         equips = [.. equipStateL.Select(e => e.GetRawData())],
         weapons = [.. magicWeaponStateL.Select(w => w.GetRawData())],
     };
+
+    IRecord ISocialShareData.GetLinkRecord() => GetLinkRecord();
 }

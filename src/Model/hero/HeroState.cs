@@ -4,7 +4,7 @@ namespace Banners;
 /// A hero: one of the player's own, whom pushes change, or one that a window, a chat link or a battle shows. Only the
 /// player's own heroes have a player model, and with it line-ups, suits and relations.
 /// </summary>
-public sealed partial class HeroState : IComItemInfo, ISortable<HeroState>
+public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortable<HeroState>
 {
     readonly PlayerState? ps_;
     readonly ProfessionState? _edProfession;

@@ -5,11 +5,18 @@ namespace Banners;
 
 /// <summary>
 /// A player's chats on his disk: one file for each partner, which only grows, and one with the last partners. Each is a row
-/// of records, each after its length in two bytes. A damaged file goes; what could be read of it is kept until then.
+/// of records, each after its length in two bytes. A damaged file is written anew from what could be read of it.
+/// A pass may run on any thread, but nothing else may be called until it has ended.
 /// </summary>
 sealed class SocialCacheFiles(string folder)
 {
     readonly Log log_ = Client.Current.Log;
+
+    /// <summary>What is still to be written. It stays here while the disk refuses it.</summary>
+    readonly Dictionary<uint, byte[]> unwritten_ = [];
+    byte[]? unwrittenRecent_;
+
+    public bool HasUnwritten => unwritten_.Count > 0 || unwrittenRecent_ is not null;
 
     string Whispers => Path.Combine(folder, "MsgHistory");
     string Recent => Path.Combine(folder, "recents.cache");
@@ -20,67 +27,89 @@ sealed class SocialCacheFiles(string folder)
     {
         List<cs_chat_cast_msg> found = [];
         if (!Directory.Exists(Whispers)) return found;
-        foreach (string file in Directory.GetFiles(Whispers))
-            if (!Read(file, found, static _ => true)) Log.Message("消息已过期");
+        foreach (string file in Directory.GetFiles(Whispers)) found.AddRange(Read<cs_chat_cast_msg>(file, static _ => null));
         return found;
     }
 
-    public List<cs_related_player> ReadRecent()
-    {
-        List<cs_related_player> found = [];
-        if (File.Exists(Recent) && !Read(Recent, found, IsSound)) Log.Warning("联系人缓存失效");
-        return found;
-    }
+    public List<cs_related_player> ReadRecent() => File.Exists(Recent) ? Read<cs_related_player>(Recent, FaultOf) : [];
 
-    static bool IsSound(cs_related_player player) =>
-        player.player_info is { id: not 0, level: not 0, name.Length: > 0 } && GameMgr.inst.g_role_info_k.ContainsKey(player.player_info.role_id);
-
-    /// <summary>False, and the file is gone, when it does not hold sound records to its end.</summary>
-    static bool Read<T>(string file, List<T> found, Func<T, bool> isSound) where T : class, IRecord, new()
+    static string? FaultOf(cs_related_player player) => player.player_info switch
     {
+        { id: 0 } => "缓存数据错误-01",
+        { level: 0 } => "缓存数据错误-02",
+        { name: "" } => "缓存数据错误-03",
+        var info when !GameMgr.inst.g_role_info_k.ContainsKey(info.role_id) => "缓存数据错误-04",
+        _ => null,
+    };
+
+    static List<T> Read<T>(string file, Func<T, string?> faultOf) where T : class, IRecord, new()
+    {
+        List<T> found = [];
         try
         {
             var bytes = File.ReadAllBytes(file);
-            for (int at = 0; at < bytes.Length;)
+            string? firstFault = null;
+            for (int at = 0, length; at < bytes.Length; at += 2 + length)
             {
-                int length = at + 2 <= bytes.Length ? BinaryPrimitives.ReadUInt16LittleEndian(bytes.AsSpan(at)) : int.MaxValue;
+                length = at + 2 <= bytes.Length ? BinaryPrimitives.ReadUInt16LittleEndian(bytes.AsSpan(at)) : 0;
                 var record = new T();
-                if (length > bytes.Length - at - 2 || !record.deserialize(new RecordReader(bytes, at + 2, length)) || !isSound(record))
-                {
-                    File.Delete(file);
-                    return false;
-                }
-                found.Add(record);
-                at += 2 + length;
+                string? fault = length <= bytes.Length - at - 2 && record.deserialize(new RecordReader(bytes, at + 2, length)) ? faultOf(record) : "缓存数据错误-00";
+                if (fault is null) found.Add(record);
+                firstFault ??= fault;
             }
-            return true;
+            if (firstFault is null) return found;
+            Log.Warning($"{Path.GetFileName(file)} was damaged ({firstFault}); {found.Count} entries are kept.");
+            File.WriteAllBytes(file, Write(found));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{file} can't be read: {e.Message}");
-            return true;
         }
+        return found;
     }
 
     /// <summary>The work of writing, for any thread. The records are turned into bytes at once.</summary>
     public Action Pass(Dictionary<uint, List<cs_chat_cast_msg>> whispers, List<cs_related_player>? recent)
     {
-        var parts = whispers.Select(w => (File: FileOf(w.Key), Bytes: Write(w.Value))).ToList();
-        var partners = recent is null ? null : Write(recent);
-        return () =>
+        foreach (var (partner, messages) in whispers) unwritten_[partner] = [.. unwritten_.GetValueOrDefault(partner, []), .. Write(messages)];
+        if (recent is not null) unwrittenRecent_ = Write(recent);
+        return Flush;
+    }
+
+    void Flush()
+    {
+        try
         {
-            try
+            Directory.CreateDirectory(Whispers);
+            foreach (var (partner, bytes) in unwritten_.ToList())
             {
-                Directory.CreateDirectory(Whispers);
-                foreach (var (file, bytes) in parts) File.AppendAllBytes(file, bytes);
-                if (partners is { Length: 0 }) File.Delete(Recent);
-                else if (partners is { }) File.WriteAllBytes(Recent, partners);
+                Append(FileOf(partner), bytes);
+                unwritten_.Remove(partner);
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                log_.Write(LogKind.Warning, $"The chat can't be kept: {e.Message}");
-            }
-        };
+            if (unwrittenRecent_ is []) File.Delete(Recent);
+            else if (unwrittenRecent_ is not null) File.WriteAllBytes(Recent, unwrittenRecent_);
+            unwrittenRecent_ = null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            log_.Write(LogKind.Warning, $"The chat can't be kept: {e.Message}");
+        }
+    }
+
+    /// <summary>All or nothing: half an entry would hide the ones that the next pass puts behind it.</summary>
+    static void Append(string path, byte[] bytes)
+    {
+        using var file = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.Write);
+        long end = RandomAccess.GetLength(file);
+        try
+        {
+            RandomAccess.Write(file, bytes, end);
+        }
+        catch (IOException)
+        {
+            RandomAccess.SetLength(file, end);
+            throw;
+        }
     }
 
     /// <summary>A record too long for its length is left out.</summary>
@@ -92,12 +121,14 @@ sealed class SocialCacheFiles(string folder)
             List<byte> body = [];
             GameMgr.serializeRecord(record, body);
             if (body.Count <= ushort.MaxValue) all.AddRange([(byte)body.Count, (byte)(body.Count >> 8), .. body]);
+            else Log.Warning($"A chat record of {body.Count} bytes is too long to be kept.");
         }
         return [.. all];
     }
 
     public bool DeleteWhispers()
     {
+        unwritten_.Clear();
         if (!Directory.Exists(Whispers)) return false;
         Directory.Delete(Whispers, true);
         return true;
@@ -105,6 +136,7 @@ sealed class SocialCacheFiles(string folder)
 
     public bool DeleteWhispers(uint partner)
     {
+        unwritten_.Remove(partner);
         if (!File.Exists(FileOf(partner))) return false;
         File.Delete(FileOf(partner));
         return true;
@@ -112,6 +144,7 @@ sealed class SocialCacheFiles(string folder)
 
     public void DeleteRecent()
     {
+        unwrittenRecent_ = null;
         if (File.Exists(Recent)) File.Delete(Recent);
     }
 }

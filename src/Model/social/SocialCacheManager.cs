@@ -52,10 +52,11 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
     /// <summary>What has to be written now; none when nothing is new.</summary>
     Action? TakePass()
     {
-        if (files_ is not { } files || _cacheLocalMsgPool.Count == 0 && !_cacheRecentDirtyFlag) return null;
+        if (files_ is not { } files || _cacheLocalMsgPool.Count == 0 && !_cacheRecentDirtyFlag && !files.HasUnwritten) return null;
         var whispers = _cacheLocalMsgPool;
         List<cs_related_player>? recent = _cacheRecentDirtyFlag ? socialState.RecentRoles.Values.ConvertAll(r => r.Record) : null;
-        (_cacheLocalMsgPool, _cacheRecentDirtyFlag) = ([], false);
+        _cacheLocalMsgPool = [];
+        _cacheRecentDirtyFlag = false;
         return files.Pass(whispers, recent);
     }
 
@@ -110,10 +111,11 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
 
     public void ClearAllCache()
     {
+        bool had = _cachedWhisperMsgs.Count > 0;
         _cachedWhisperMsgs.Clear();
         _cacheLocalMsgPool.Clear();
         writing_.Wait();
-        if (files_?.DeleteWhispers() is true) OnAllWhisperCacheCleared();
+        if (files_?.DeleteWhispers() is true || had) OnAllWhisperCacheCleared();
     }
 
     public void ClearWhisperCache(SocialRole role)

@@ -3,6 +3,9 @@ namespace Banners;
 /// <summary>Whispers, the chat of groups, and what the world is told.</summary>
 public sealed partial class SocialState
 {
+    /// <summary>From this level on a player may write to the world or his alliance.</summary>
+    public const int GroupChatLevel = 10;
+
     public enum SendWhisperError { OK = 0, AlreadyShieldTarget = 1 }
 
     public enum E_CanSendGroupMsg { OK = 0, Mute = 1 }
@@ -96,7 +99,7 @@ public sealed partial class SocialState
 
     public void ReceiveWorldMsg(cs_world_msg msg)
     {
-        if (msg.type is cs_worldMsg_type.player) OnWorldMsgReceive(new(SocialSystemMsg.SystemMsgType.barrage, msg.content));
+        if (msg.type is cs_worldMsg_type.player) OnWorldMsgReceive(new(SocialSystemMsg.SystemMsgType.barrage, HyperTextUtil.Neutralize(msg.content)));
         else if (msg.type < cs_worldMsg_type.player) OnWorldMsgReceive(new(SocialSystemMsg.SystemMsgType.system, GameMgr.GenerateMsgContent(msg)));
     }
 }

@@ -21,6 +21,9 @@ public sealed partial class SocialState
 
     public Action<SocialRole> OnFollowed = delegate { }, OnUnFollowed = delegate { }, OnShielded = delegate { }, OnUnShielded = delegate { };
 
+    /// <summary>The strongest relation to a player.</summary>
+    public cs_relation RelationTo(uint playerId) => RelationRoles.GetValueOrDefault(playerId)?.FirstRelation ?? cs_relation.none;
+
     public void FollowRole(uint targetPlayerId, Action callback) => Add(cs_relation.followed, targetPlayerId, r => OnFollowed(r), callback);
     public void ShieldRole(uint targetPlayerId, Action callback) => Add(cs_relation.shielded, targetPlayerId, r => OnShielded(r), callback);
     public void UnFollowRole(uint targetPlayerId, Action callback) => Remove(cs_relation.followed, targetPlayerId, r => OnUnFollowed(r), callback);
@@ -34,11 +37,10 @@ public sealed partial class SocialState
             callback();
         });
 
-    /// <summary>Whatever the server says: a relation that it does not know is none.</summary>
     void Remove(cs_relation relation, uint id, Action<SocialRole> removed, Action callback) =>
-        GameMgr.inst.netRequest(cs_request_type.del_relation, new cs_change_relation_param { playerId = id, relation = relation }, (cs_error _) =>
+        GameMgr.inst.netRequest(cs_request_type.del_relation, new cs_change_relation_param { playerId = id, relation = relation }, (cs_error error) =>
         {
-            RemoveSrrRelationById(id, relation, removed);
+            if (error is cs_error.ok) RemoveSrrRelationById(id, relation, removed);
             callback();
         });
 

@@ -5,19 +5,39 @@ namespace Banners;
 /// <summary>Turns a chat message into rich text: emoji codes into pictures, names in brackets into links.</summary>
 public static partial class HyperTextUtil
 {
+    public const string RedPacketLink = "AllianceRedPacket", BossTeamLink = "AllianceBossConvene";
+
+    /// <summary>More than any client lets its player write.</summary>
+    const int LongestText = 200;
+
+    [GeneratedRegex(@"\[[NST]\]|\p{Cc}|[\u2028\u2029\uFFFC]")]
+    static partial Regex Breaks { get; }
+
     [GeneratedRegex(@"#\[(?<emoji>\d{1,2})\]|\[(?<link>[^\[^\]]+)\]")]
     static partial Regex Marks { get; }
+
+    /// <summary>Another player's text or name, made safe to stand in a label: no mark-up, no line breaks, no endless length.</summary>
+    public static string Neutralize(string text)
+    {
+        if (text.Length > LongestText) text = text[..(char.IsHighSurrogate(text[LongestText - 1]) ? LongestText - 1 : LongestText)] + "…";
+        return WithoutTags(Breaks.Replace(text, " "));
+    }
+
+    public static string WithoutTags(string text) => text.Replace('<', '〈').Replace('>', '〉');
 
     /// <summary>
     /// The link object is either the thing itself, in a preview of the player's own words, or the bytes that came with
     /// the message: its kind, then its record.
     /// </summary>
-    public static string? ParseHyperText(string? text, Func<string, bool> hasEmoji, object? link)
+    /// <param name="emojiSize">0 for the size of the text.</param>
+    public static string? ParseHyperText(string? text, Func<string, bool> hasEmoji, object? link, int emojiSize = 0)
     {
         if (string.IsNullOrEmpty(text)) return ParseCall(link as byte[]);
-        return Marks.Replace(text, m => m.Groups["emoji"] is { Success: true } emoji
-            ? hasEmoji(emoji.Value) ? GenerateQuad(emoji.Value) : m.Value
+        return Marks.Replace(Neutralize(text), m => m.Groups["emoji"] is { Success: true } emoji
+            ? hasEmoji(emoji.Value) ? Emoji(emoji.Value) : m.Value
             : LinkTo(link, m.Value, m.Groups["link"].Value));
+
+        string Emoji(string name) => emojiSize > 0 ? StringUtil.ToSize(GenerateQuad(name), emojiSize) : GenerateQuad(name);
     }
 
     public static string GenerateLink(string text, string name, string colour) => $"<a name=\"{name}\" class=\"{colour}\">{text}</a>";
@@ -36,30 +56,20 @@ public static partial class HyperTextUtil
     {
         if (link is not { Length: > 0 }) return null;
         if (link[0] == (byte)cs_chat_link_type.union_redpacket)
-            return GenerateLink(StringUtil.ToLocal("social_msglink_allianceredpacket"), "AllianceRedPacket", "red");
+            return GenerateLink(StringUtil.ToLocal("social_msglink_allianceredpacket"), RedPacketLink, "red");
         if (link[0] != (byte)cs_chat_link_type.union_boss || ParseLinkData<cs_uint32_double>(link, 1) is not { } team) return null;
         string boss = GameMgr.inst.g_alliance_boss_type_k.TryGetValue((byte)team.value2, out var row) ? StringUtil.ToLocal(row.boss_name) : "BOSS";
-        return GenerateLink(StringUtil.ToLocal("social_msglink_allianceboss", boss), $"AllianceBossConvene={team.value1}", "red");
+        return GenerateLink(StringUtil.ToLocal("social_msglink_allianceboss", boss), $"{BossTeamLink}={team.value1}", "red");
     }
 
     static string LinkTo(object? link, string raw, string name) => link switch
     {
         IComItemInfo thing when Equals(thing.GetCommonInfo(CommonInfoType.name), name) =>
             GenerateLink(raw, nameof(cs_chat_link_type.none), Colour(thing)),
-        byte[] { Length: > 0 } bytes when Received(bytes) is { } thing && Equals(thing.GetCommonInfo(CommonInfoType.nameKey), name) =>
+        byte[] { Length: > 0 } bytes when ChatLinks.Read(bytes) is { } thing && Equals(thing.GetCommonInfo(CommonInfoType.nameKey), name) =>
             GenerateLink($"[{StringUtil.ToLocal(name)}]", ((cs_chat_link_type)bytes[0]).ToString(), Colour(thing)),
         _ => raw,
     };
 
     static string Colour(IComItemInfo thing) => ColorUtil.GetColorName(ClassUtil.Parse<byte>(thing.GetCommonInfo(CommonInfoType.rarity)));
-
-    static IComItemInfo? Received(byte[] bytes) => (cs_chat_link_type)bytes[0] switch
-    {
-        cs_chat_link_type.hero when ParseLinkData<cs_hero_full_info>(bytes, 1) is { } hero => new HeroState(hero),
-        cs_chat_link_type.item when ParseLinkData<cs_uint16>(bytes, 1) is { } item && GameMgr.inst.g_item_k.ContainsKey(item.value) =>
-            new ItemState(null, item.value),
-        cs_chat_link_type.equip when ParseLinkData<cs_hero_equip>(bytes, 1) is { } equip => new HeroEquipState(null, equip),
-        cs_chat_link_type.treasure when ParseLinkData<cs_hero_magic_weapon>(bytes, 1) is { } weapon => new HeroMagicWeaponState(null, weapon),
-        _ => null,
-    };
 }

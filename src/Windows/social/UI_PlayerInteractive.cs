@@ -10,19 +10,23 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
     }
 
     /// <summary>A player met in a list instead of in the town.</summary>
-    public sealed class SocialRodata(cs_player_id player) : OpenData
+    public sealed class SocialRodata(cs_player_id player, SocialRole? role = null, bool showRemoveRecent = false) : OpenData
     {
         public readonly cs_player_id player = player;
+        public readonly SocialRole? SocialRole = role;
+        public readonly bool ShowRemoveRecent = showRemoveRecent;
     }
 
     public UIText m_name = null!, Level = null!;
-    public SceneObject btn_Friend = null!, btn_Ignore = null!;
+    public SceneObject btn_Friend = null!, btn_Ignore = null!, Btn_RemoveRecent = null!;
     public UI_PlayerIconWrapper PlayerIcon = null!;
     public UI_PowerShow powershow = null!;
     public Image vipImage = null!;
     public SpriteSet SD = null!;
 
-    uint playerId_;
+    SocialRole _role = null!;
+
+    uint PlayerId => _role.PlayerId;
 
     /// <summary>Asks the server who it is, and then opens the window.</summary>
     public static void Open(RoomDu person) =>
@@ -31,14 +35,23 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
             if (person != null) UIWindowMgr.open(nameof(UI_PlayerInteractive), new Interactivedata(person, player));
         });
 
-    void OnOpen(Interactivedata data) => Show(data.player, data.playerShow.humanName);
+    /// <inheritdoc cref="Open(RoomDu)"/>
+    public static void Open(Component owner, SocialRole role, bool showRemoveRecent) =>
+        owner.Request<cs_player_id>(answer => GameMgr.inst.playerState.GetPlayerInfo(role.PlayerId, answer),
+            player => UIWindowMgr.open(nameof(UI_PlayerInteractive), new SocialRodata(player, role, showRemoveRecent)));
 
-    void OnOpen(SocialRodata data) => Show(data.player, data.player.name);
+    void OnOpen(Interactivedata data) => Show(data.player, data.playerShow.humanName, null);
 
-    void Show(cs_player_id player, string name)
+    void OnOpen(SocialRodata data)
     {
-        playerId_ = player.id;
-        m_name.PlainText = name;
+        Show(data.player, data.player.name, data.SocialRole);
+        Btn_RemoveRecent.IsActive = data.ShowRemoveRecent;
+    }
+
+    void Show(cs_player_id player, string name, SocialRole? role)
+    {
+        _role = Social.RelationRoles.GetValueOrDefault(player.id) ?? role ?? new(player);
+        m_name.PlainText = HyperTextUtil.Neutralize(name);
         Level.PlainText = player.level.ToString();
         PlayerIcon.initializeOther(player);
         powershow.Initialize(player.power, UI_PowerShow.DescType.Power);
@@ -50,8 +63,8 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
     }
 
     static SocialState Social => GameMgr.inst.playerState.SocialState;
-    bool IsFollowed => Social.FollowedRoles.ContainsKey(playerId_);
-    bool IsShielded => Social.ShieldRoles.ContainsKey(playerId_);
+    bool IsFollowed => Social.FollowedRoles.ContainsKey(PlayerId);
+    bool IsShielded => Social.ShieldRoles.ContainsKey(PlayerId);
 
     public void OnClick_Friend() =>
         Change(E_g_function.player_list_function_friend, IsFollowed ? Social.UnFollowRole : Social.FollowRole, () => IsFollowed);
@@ -62,21 +75,42 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
     /// <summary>People who only live in the town can't be followed, which the player is told.</summary>
     void Change(E_g_function function, Action<uint, Action> request, Func<bool> state)
     {
-        if (!GameMgr.inst.playerState.FuncIsOpen(function))
-        {
-            FuncUtil.FunctionIsCloseTip(function, true);
-            return;
-        }
+        if (!IsOpen(function)) return;
         bool before = state();
-        this.Await(answer => request(playerId_, answer), () =>
+        this.Await(answer => request(PlayerId, answer), () =>
         {
             if (state() == before) UIDlgMgr.showMessage("ui_failTips_player_id_invalid");
             close();
         });
     }
 
+    static bool IsOpen(E_g_function function)
+    {
+        if (GameMgr.inst.playerState.FuncIsOpen(function)) return true;
+        FuncUtil.FunctionIsCloseTip(function, true);
+        return false;
+    }
+
+    public void OnClick_PrivateChat()
+    {
+        if (!IsOpen(E_g_function.player_list_function_whisper)) return;
+        if (PlayerId == GameMgr.inst.playerState.playerId)
+        {
+            UIDlgMgr.showMessage("ui_failTips_player_id_invalid");
+            return;
+        }
+        Social.AddRoleToRecent(_role, true);
+        UIWindowMgr.open(nameof(UI_Social), new UI_Social_WhisperData(_role));
+    }
+
+    public void OnClick_RemoveRecent()
+    {
+        Social.RemoveRoleFromRecent(_role, true, true);
+        close();
+    }
+
     public void OnClick_LookInfo() =>
-        this.Request<cs_player_show>(answer => GameMgr.inst.playerState.getPlayerShow(playerId_, answer),
+        this.Request<cs_player_show>(answer => GameMgr.inst.playerState.getPlayerShow(PlayerId, answer),
             show => UIWindowMgr.open("UI_PlayerRole", new UI_PlayerRole_player(show)));
 
     public void OnClick_PVP()
@@ -87,7 +121,7 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
             UIDlgMgr.showMessage("ui_common_function_not_open");
             return;
         }
-        this.Await<cs_error>(answer => player.ChallengeState.RequestChallenge(playerId_, answer), error =>
+        this.Await<cs_error>(answer => player.ChallengeState.RequestChallenge(PlayerId, answer), error =>
         {
             if (error > cs_error.invalid_xxx) UIDlgMgr.showMessage("ui_failTips_common_" + error);
             else if (error is cs_error.ok) UIDlgMgr.showMessage("ui_playerInteractive_asked");

@@ -63,7 +63,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedFileGivesWhatCanBeReadAndGoes()
+    public void ADamagedFileKeepsWhatCanBeReadAndARefusedWriteIsTriedAgain()
     {
         var social = Login();
         social.ReceiveWhisper(From(11, "first"));
@@ -71,8 +71,16 @@ public sealed class SocialTests : IDisposable
         social.CacheManager.Dispose();
         string file = Directory.GetFiles(folder_, "11.cache", SearchOption.AllDirectories).Single();
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..^1]);
-        Assert.Equal("first", Said(Login(), 11));
-        Assert.False(File.Exists(file));
+        social = Login();
+        Assert.Equal("first", Said(social, 11));
+
+        social.ReceiveWhisper(From(11, "third"));
+        social.ReceiveWhisper(From(12, "blocked"));
+        var inTheWay = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(file)!, "12.cache"));
+        social.CacheManager.CacheToLocalImmediate();
+        inTheWay.Delete();
+        social = Login();
+        Assert.Equal(("first third", "blocked", "11 12"), (Said(social, 11), Said(social, 12), Recent(social)));
     }
 
     [Fact]
@@ -94,6 +102,9 @@ public sealed class SocialTests : IDisposable
         social.SendWhisper(role, "?", cs_chat_link_type.none, null, (error, _) => refused = error);
         Assert.Equal((asked, true), (game_.Requests.Count, refused is { } and not cs_error.ok));
 
+        social.UnFollowRole(11, () => { });
+        game_.Requests[^1].Answer(cs_error.invalid_xxx, null);
+        Assert.Equal((0, 1), (unfollowed, social.FollowedRoles.Count));
         social.UnFollowRole(11, () => { });
         game_.Requests[^1].Answer(cs_error.ok, null);
         Assert.Equal((1, 0, 1, cs_relation.shielded), (unfollowed, social.FollowedRoles.Count, social.RelationRoles.Count, role.FirstRelation));

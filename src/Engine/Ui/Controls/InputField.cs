@@ -16,6 +16,12 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
     /// <summary>The player has left the field or pressed Enter.</summary>
     public Signal<string> EndEdit { get; } = new();
 
+    /// <summary>The player has pressed Enter.</summary>
+    public Signal<string> Submit { get; } = new();
+
+    /// <summary>Enter leaves the keyboard with the field, for the next message.</summary>
+    public bool KeepsFocus { get; set; }
+
     /// <summary>Shows what is typed; must not be the field's own graphic.</summary>
     public Text? Label { get; set; }
 
@@ -123,7 +129,11 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
             case Key.Home: MoveCaret(0); break;
             case Key.End: MoveCaret(value_.Length); break;
             case Key.Enter when HasLines: Insert("\n"); break;
-            case Key.Enter or Key.Escape: World.Pointers.Focus = null; break;
+            case Key.Enter:
+                if (!KeepsFocus) World.Pointers.Focus = null;
+                Submit.Raise(value_);
+                break;
+            case Key.Escape: World.Pointers.Focus = null; break;
             case Key.A when isCommand: (anchor_, caret_) = (0, value_.Length); Show(); break;
             case Key.C when isCommand && from < to: World.Desktop.Clipboard = value_[from..to]; break;
             case Key.X when isCommand && from < to:

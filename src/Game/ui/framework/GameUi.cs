@@ -68,7 +68,7 @@ public class GameUi : NoGameUi
     public override void openWebPage(Uri page) => World.Current.Desktop.OpenPage(page.AbsoluteUri);
 
     /// <summary>A login has built a new player model. What follows the old one begins anew.</summary>
-    public event Action? PlayerChanged;
+    public Action? PlayerChanged;
 
     public override void playerChanged() => PlayerChanged?.Invoke();
 

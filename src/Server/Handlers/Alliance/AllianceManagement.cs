@@ -114,7 +114,7 @@ static class AllianceManagement
     public static string CheckedText(Player player, string text, E_g_global_var limit)
     {
         Refusal.If(StringUtil.GetCharLength(text) > player.Setting(limit, int.MaxValue), cs_error.alliance_declaration_error);
-        return WorldMessages.WithoutTags(text);
+        return HyperTextUtil.WithoutTags(text);
     }
 
     [Answers(cs_request_type.alliance_chg_flag_icon)]

@@ -3,6 +3,8 @@ namespace Banners.Server;
 /// <summary>Drawing cards, and the boxes that a number of draws opens.</summary>
 static class CardDraws
 {
+    const byte GoldRarity = 5;
+
     /// <summary>The first cards of a set are fixed, because the tutorial goes on with them.</summary>
     static readonly Dictionary<E_g_card_set, E_g_global_var[]> firstHeroes_ = new()
     {
@@ -42,8 +44,12 @@ static class CardDraws
             var card = DrawOne(player, set);
             RwdUtil.AddReward(cards, card.reward_type, card.reward_id, card.reward_num, card.reward_set_lock);
         }
+        foreach (var hero in cards.heros.Select(h => player.Server.Tables.g_hero_k[h.id]).Where(IsFamed).Distinct())
+            WorldMessages.Congratulate(player, cs_worldMsg_type.draw, "ui_worldMsg_draw", hero.name1);
         return new() { rewards = player.Grant(cards), draw_guaranteed = player.State.draw_guarante_value };
     }
+
+    static bool IsFamed(g_hero hero) => hero is { type: (byte)E_g_hero_type.normal, init_rarity: >= GoldRarity };
 
     static void Pay(Player player, CardSet set, bool isMore)
     {

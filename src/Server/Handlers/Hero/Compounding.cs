@@ -59,6 +59,7 @@ static class Compounding
     {
         player.PayItem(mount.piece_item_id, mount.piece_item_cnt);
         player.Push(cs_s_push_type.mount_update, new cs_mount_new { mount = { id = mount.id }, is_compound = true });
+        if (mount.rarity == (byte)E_g_mount_rarity.golden) WorldMessages.Congratulate(player, cs_worldMsg_type.system, "ui_worldMsg_mount", mount.name);
         return player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.mount, mount.id, 1));
     }
 

@@ -6,7 +6,7 @@ static class Chat
     /// <summary>How much waits for a player, or is shown to one who comes later: all of it must fit into one frame.</summary>
     const int Most = 100, MostBytes = 100_000;
 
-    const int LongestAddress = 500, LargestMessage = 10_000;
+    const int LongestContent = 500, LargestMessage = 10_000;
 
     /// <summary>What a player was told while he was away.</summary>
     sealed class WaitingWhispers
@@ -24,7 +24,8 @@ static class Chat
         var other = player.Server.Player(message.param);
         Refusal.If(Relations.Has(other, player, cs_relation.shielded), cs_error.target_player_shieldedyou);
         var cast = Cast(player, message);
-        if (other.IsOnline) other.Push(cs_s_push_type.whisper_msg, cast);
+        if (other.IsBot) BotChat.Answer(other, player, message.content);
+        else if (other.IsOnline) other.Push(cs_s_push_type.whisper_msg, cast);
         else Keep(other.Data.Feature<WaitingWhispers>().Messages, cast);
         return cast;
     }
@@ -35,6 +36,8 @@ static class Chat
         Refusal.If(player.State.is_mute);
         var channel = (cs_groupchat_channel)message.param;
         Refusal.Unless(channel is cs_groupchat_channel.world or cs_groupchat_channel.union);
+        bool isWritten = message.msg_type is not cs_chat_msg_type.voice && message.content != "";
+        Refusal.If(isWritten && player.State.player_info.level < SocialState.GroupChatLevel);
         uint group = channel is cs_groupchat_channel.union ? Membership.Own(player).State.info.guid : 0;
         var cast = Cast(player, message);
         Keep(Said(player.Server, group), cast);
@@ -47,17 +50,24 @@ static class Chat
         Refusal.Unless(player.HasName);
         bool isVoice = message.msg_type is cs_chat_msg_type.voice;
         Refusal.If(StateChanges.Bytes(message).Count > LargestMessage);
-        Refusal.If(message.content.Length > (isVoice ? LongestAddress : player.Setting(E_g_global_var.chat_char_limit, LongestAddress)));
+        // A shared thing's name travels as its text key, which is longer than what was typed.
+        Refusal.If(message.content.Length > (isVoice || message.link_obj.Length > 0
+            ? LongestContent
+            : player.Setting(E_g_global_var.chat_char_limit, LongestContent)));
         Refusal.If(string.IsNullOrWhiteSpace(message.content) && message.link_obj.Length == 0);
-        if (!isVoice) message.content = WorldMessages.WithoutTags(message.content);
+        if (!isVoice) message.content = HyperTextUtil.Neutralize(message.content);
         return new() { msg = message, sender = StateChanges.Copy(player.State.player_info), timestamp = player.Server.Now };
     }
 
     static void Keep(List<cs_chat_cast_msg> messages, cs_chat_cast_msg message)
     {
         messages.Add(message);
-        while (messages.Count > Most || messages.Sum(m => StateChanges.Bytes(m).Count) > MostBytes) messages.RemoveAt(0);
+        while (messages.Count > Most || messages.Sum(LargestSize) > MostBytes) messages.RemoveAt(0);
     }
+
+    /// <summary>An upper bound of a message's bytes, which spares serializing the whole history for each new one.</summary>
+    static int LargestSize(cs_chat_cast_msg cast) =>
+        64 + cast.msg.link_obj.Length + 3 * (cast.msg.content.Length + cast.msg.voice_fileName.Length + cast.sender.name.Length);
 
     static List<cs_chat_cast_msg> Said(GameServer server, uint group)
     {

@@ -26,6 +26,7 @@ static class Relations
             TellOfFriendship(other, player);
         }
         known.relations.AddRange(added);
+        if (other.IsBot && order.relation is cs_relation.followed) BotChat.FollowBack(other, player);
         return new() { player_info = known.player_info, relations = added };
     }
 

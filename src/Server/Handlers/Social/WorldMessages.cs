@@ -12,11 +12,19 @@ static class WorldMessages
         var model = player.Model();
         if (player.CountOf(model.CostItemId) > 0) player.PayItem(model.CostItemId, 1);
         else player.PayByStead(model.sendWorldMsgNeedResType, model.sendWorldMsgNeedResValue);
-        Tell(player.Server, new() { type = cs_worldMsg_type.player, content = $"{player.State.player_info.name}: {WithoutTags(message.content)}" });
+        Tell(player.Server, new()
+        {
+            type = cs_worldMsg_type.player, content = $"{player.State.player_info.name}: {HyperTextUtil.Neutralize(message.content)}",
+        });
     }
 
-    /// <summary>Everybody's screen would follow a player's own mark-up.</summary>
-    public static string WithoutTags(string text) => text.Replace('<', '〈').Replace('>', '〉');
+    /// <summary>Tells everybody that a player has got something rare.</summary>
+    /// <param name="thingKey">The text key of its name.</param>
+    public static void Congratulate(Player player, cs_worldMsg_type type, string key, string thingKey) => Tell(player.Server, new()
+    {
+        type = type, content = key, need_parse = true,
+        values = [new() { value = HyperTextUtil.Neutralize(player.State.player_info.name) }, new() { value = thingKey, need_parse = true }],
+    });
 
     public static void Tell(GameServer server, cs_world_msg message)
     {

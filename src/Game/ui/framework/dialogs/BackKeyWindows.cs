@@ -5,16 +5,20 @@ public sealed class BackKeyWindows : Component, IBackKeyWindows
 {
     static SceneObject? Top => UIWindowMgr.inst is { } mgr ? mgr.getTopWindow() : null;
 
+    static IGroupChat? ChatOnTop =>
+        Client.Current.Find<IGroupChat>() is { isShowing: true } chat && (Top is not { } top || top.Rect!.Canvas!.Order < chat.sortingOrder) ? chat : null;
+
     public bool isOpeningWindow => UIWindowMgr.inst is { } mgr && mgr.isOpeningWindow();
     public bool isBusy => UIDlgMgr.isLoading || UIDlgMgr.isWaiting || UIWindowMgr.inst is { } mgr && mgr.isForceGuiding();
     public bool isOpenMessageBox => UIDlgMgr.isOpenMessageBox;
     public void CloseNormalMessageBox() => UIDlgMgr.CloseNormalMessageBox();
-    public bool hasTopWindow => Top != null;
+    public bool hasTopWindow => Top != null || ChatOnTop is not null;
 
     public void backOfTopWindow()
     {
-        if (Top is not { } top) return;
-        if (top.Get<BackKeyEvent>() != null) top.Send("OnBackKeyEvent");
+        if (ChatOnTop is { } chat) chat.hide();
+        else if (Top is not { } top) return;
+        else if (top.Get<BackKeyEvent>() != null) top.Send("OnBackKeyEvent");
         else UIWindowMgr.close();
     }
 }

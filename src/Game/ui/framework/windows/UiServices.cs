@@ -16,7 +16,7 @@ public interface IGroupChat
     void hide();
 
     /// <summary>Slides the panel in on this channel.</summary>
-    void show(cs_groupchat_channel channel) { }
+    void show(cs_groupchat_channel channel);
 }
 
 /// <summary>A voice message that is being recorded. Found through <see cref="Client.Find{T}"/>.</summary>

@@ -59,11 +59,24 @@ public sealed class DBCSRS : UiComponent
         SetHeight();
     }
 
+    /// <summary>The other views keep what they show, and what is in sight stays where it is.</summary>
     public void DelCell(int index)
     {
-        RecycleAll();
+        float gap = _sizes[index] + Spacing;
         _sizes.RemoveAt(index);
+        if (_activeCellViews.Find(v => v.index == index) is { } gone)
+        {
+            _activeCellViews.Remove(gone);
+            RecycleCell(gone);
+        }
+        foreach (var later in _activeCellViews.Where(v => v.index > index))
+        {
+            later.index--;
+            later.Rect.AnchoredPosition += new Vector2(0, gap);
+        }
         SetHeight();
+        if (index <= _startIndex && Container.Pivot.Y == 1)
+            Container.AnchoredPosition = Container.AnchoredPosition with { Y = Math.Max(0, Container.AnchoredPosition.Y - gap) };
         Show(CalcStartIndex());
     }
 

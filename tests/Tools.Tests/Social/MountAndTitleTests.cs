@@ -1,0 +1,70 @@
+namespace Banners.Tools;
+
+public sealed class MountAndTitleTests
+{
+    [Fact]
+    public void What_one_wears_rides_and_uploads_the_other_sees()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        var other = game.Join("Mei");
+        uint power = game.Model.playerInfo.power;
+        SocialRoute.WearTitle(game);
+        game.Open(E_g_function.mount);
+        game.Tap("UI_mount/Ride");
+        Assert.True(game.Model.playerInfo.power > power);
+        Assert.Equal(game.Model.curMount!.stat.du_mount_id, Seen().mount_id);
+        Assert.Equal(game.Model.titleState.titles[0].id, Assert.Single(Seen().titles).id);
+        game.Tap("UI_mount/HideMount");
+        Assert.Equal(0, Seen().mount_id);
+
+        // The third picture is the first to meet an index that was used before.
+        SocialSample.FillGallery(game);
+        List<byte[]> downloaded = [];
+        for (int i = 1; i <= 3; i++)
+        {
+            game.Open("UI_TakePhotoOrPick");
+            game.Tap("Pick");
+            game.Wait(1);
+            game.Tap($"photo{i}.png");
+            game.Back();
+            other.Do(() => other.Model.PlayerIconGet(game.Model.playerId, game.Model.playerIconIndex_check, (_, _, png) => downloaded.Add(png!)));
+            game.Settle();
+            Assert.Equal(File.ReadAllBytes(Path.Combine(ClientSettings.Current.DataFolder, UI_PlayerIcon.PhotoName_Croped)), downloaded[i - 1]);
+        }
+
+        cs_room_du_info Seen() => other.World.Scenes.Find<Room>()!.getDuInfo(game.Model.playerId)!;
+    }
+
+    [Fact]
+    public void Feeding_uses_all_feed_and_the_caption_ends_on_the_servers_level_even_when_interrupted()
+    {
+        using var game = Playtest.InTown(player => player.State.riding = new() { level = 1 });
+        game.Open(E_g_function.mount);
+        game.Tap("Feed", "Yes", "TrainMoney");
+        game.Robot.Tap("Yes");
+        game.Wait(4);
+        byte level = game.FromServer(player => player.State.riding.level);
+        Assert.True(level >= 4);
+        Assert.Equal(game.Text("ui_horsegrade", level), game.Find<UI_MountAddExp>().level.Value);
+        Assert.All(GameMgr.inst.g_riding_levelup_consume_item_k.Keys, feed => Assert.Equal(0u, game.FromServer(player => player.CountOf(feed))));
+    }
+
+    [Fact]
+    public void A_new_title_is_marked_across_logins_until_its_window_was_shown_and_a_mail_with_a_gift_lights_its_dot()
+    {
+        using var game = Playtest.InTown(player => player.State.titles.Clear());
+        Assert.False(IsLit(E_g_function.title));
+        game.OnServer(player => player.State.titles.Add(new() { id = 1, index = 1, status = cs_title_status.player_off }));
+        game.Relogin();
+        Assert.True(IsLit(E_g_function.title));
+        Assert.True(IsLit(E_g_function.mail));
+        game.Open(E_g_function.title);
+        Assert.False(IsLit(E_g_function.title));
+
+        bool IsLit(E_g_function feature)
+        {
+            game.Wait(2);
+            return HintMgr.Instance!.GetHintSystem(feature)!.IsHint;
+        }
+    }
+}
