@@ -38,6 +38,7 @@ public sealed class Window : IDisposable
         input_ = new WindowInput(world.Input);
         sound_ = new SoundCard(world.Sounds.Mixer);
         Card = GlCard.Read();
+        world.Stage.HasEffects = Environment.GetEnvironmentVariable("BANNERS_EFFECTS") is { } wanted ? wanted == "on" : !Card.IsSoftware;
         int monitor = Raylib.GetCurrentMonitor();
         Resolution = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
     }

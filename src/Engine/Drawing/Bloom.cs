@@ -3,7 +3,8 @@ namespace Banners.Engine;
 /// <summary>Lets what is bright shine over its edges. Belongs on a camera's object.</summary>
 public sealed class Bloom : Component
 {
-    const int Smaller = 6;
+    /// <summary>The height at which light is spread, so that it reaches equally far at every resolution.</summary>
+    const int LightHeight = 108;
 
     readonly Material take_ = new("bloom-light"), spread_ = new("bloom-spread"), effect_ = new("bloom");
     RenderTexture? light_, other_;
@@ -31,7 +32,7 @@ public sealed class Bloom : Component
     void Gather(RenderTexture picture)
     {
         var device = World.Device;
-        int width = Math.Max(1, picture.Width / Smaller), height = Math.Max(1, picture.Height / Smaller);
+        int width = Math.Max(1, picture.Width * LightHeight / picture.Height), height = LightHeight;
         if (light_ is null || (light_.Width, light_.Height) != (width, height))
         {
             Destroyed();

@@ -51,7 +51,7 @@ public sealed partial class Camera : Component
     public void Draw()
     {
         BeforeDraw?.Invoke();
-        if (Effects.Count == 0) World.Stage.Draw(this, Target);
+        if (Effects.Count == 0 || Mask == 0) World.Stage.Draw(this, Target);
         else DrawWithEffects();
         AfterDraw?.Invoke();
     }

@@ -42,6 +42,8 @@ public sealed class Material(string shader) : IAsset
     /// <summary>For the list that sorts what it looks like.</summary>
     internal int Pass, Number;
 
+    public static bool HasShader(string name) => ShaderSource.Find(name) is not null;
+
     public void Set(string name, float value) => Vectors[name] = new(value, 0, 0, 0);
     public void Set(string name, Color value) => Vectors[name] = new(value.R, value.G, value.B, value.A);
 

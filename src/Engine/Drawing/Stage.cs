@@ -20,6 +20,9 @@ public sealed class Stage(World world)
 
     public Light Light { get; set; } = new();
 
+    /// <summary>Whether scenes that are loaded from now on use reflections, cloud shadows and bloom. The window sets it for its graphics card.</summary>
+    public bool HasEffects { get; set; }
+
     /// <summary>Stands around every camera that clears to the sky; see <see cref="Backdrop"/>.</summary>
     public Mesh? Sky { get; set; }
 

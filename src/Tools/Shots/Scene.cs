@@ -24,7 +24,8 @@ sealed class Scene : IShot
 
         camera.Object.Add<Bloom>();
         Show("ground", Ground(), false);
-        AddPond(camera);
+        world.Stage.HasEffects = true;
+        Water.Add(new SceneObject("pond") { LocalPosition = new(-10.5f, 0, -9) }, 6.5f, 6.5f, 0.05f).cam = camera;
         Show("hall", Hall(), true);
         var guard = Guard();
         for (int i = 0; i < 10; i++)
@@ -36,23 +37,6 @@ sealed class Scene : IShot
             player.Play(i == 6 ? "salute" : "idle");
             player.Time = i * 0.37f;
         }
-    }
-
-    /// <summary>Water that mirrors the hall: a second camera sees the world upside down before the first one draws.</summary>
-    static void AddPond(Camera camera)
-    {
-        const float Level = 0.05f;
-        var mirror = new SceneObject("Mirror").Add<Camera>();
-        (mirror.DrawOrder, mirror.IsMirrored, mirror.Target) = (-1, true, new("mirror", 568, 320));
-        mirror.FieldOfView = camera.FieldOfView;
-        mirror.Mask = ~(1 << camera.World.Layers["Water"]);
-        mirror.ToEye = Matrix4x4.CreateReflection(new(Vector3.UnitY, -Level)) * camera.ToEye;
-
-        var water = new Material("water") { Blend = BlendMode.Alpha };
-        water.Textures["_ReflectionTex"] = mirror.Target;
-        water.Set("_Alpha", 0.94f);
-        var pond = new SceneObject("pond") { Layer = camera.World.Layers["Water"], LocalPosition = new(-10.5f, Level, -9) }.Add<MeshRenderer>();
-        (pond.Mesh, pond.Material) = (new MeshBuilder().Paint("#5E8C86").Lathe(14, (0, 0), (6.5f, 0.001f)).Build("pond"), water);
     }
 
     static void Show(string name, MeshBuilder mesh, bool castsShadow)

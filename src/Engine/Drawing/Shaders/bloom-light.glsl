@@ -3,7 +3,7 @@ uniform vec4 threshold;
 
 vec4 shade()
 {
-    vec2 spot = 1.5 / vec2(textureSize(picture, 0));
+    vec2 spot = 0.25 * fwidth(uv);
     vec3 sum = vec3(0.0);
     for (int i = 0; i < 4; i++)
     {

@@ -12,5 +12,8 @@ vec4 shade()
     vec4 across = vec4((1.0 - uv.x) * (1.0 - uv.y), uv.x * (1.0 - uv.y), uv.x * uv.y, (1.0 - uv.x) * uv.y);
     vec3 place = _CameraPosition.xyz + (across * _FrustumCorners).xyz * range.x / (range.y - z * (range.y - range.x));
     vec2 at = place.xz * _Scale.x + vec2(_ScrollX.x, _ScrollZ.x) * time;
-    return vec4(seen.rgb * (1.0 - 0.35 * texture(_ShadowTexture, at).r), seen.a);
+    // A slow ripple bends the round spots of the texture into clouds; in the distance, haze hides them.
+    float cloud = 1.0 - texture(_ShadowTexture, fract(at + 0.02 * sin(at.yx * 23.0))).r;
+    float near = 1.0 - smoothstep(40.0, 110.0, distance(place, _CameraPosition.xyz));
+    return vec4(seen.rgb * (1.0 - vec3(0.24, 0.22, 0.17) * cloud * near), seen.a);
 }

@@ -4,6 +4,7 @@ namespace Banners;
 public sealed partial class Room
 {
     const float CameraOffset_Y = 2.5f, CameraOffset_Z = -4, CameraOffsetOnMount = -2, focusTime_ = 0.5f, FocusedView = 37;
+    const float NightBloomThreshold = 0.5f, NightBloomIntensity = 0.9f;
 
     static readonly Vector3 mainCameraOffset_ = new(0, CameraOffset_Y, CameraOffset_Z);
 
@@ -11,6 +12,14 @@ public sealed partial class Room
     float townCameraInitFOV_;
     bool isMainCameraFousing_;
     Tween? smoothing_;
+
+    /// <summary>At night nothing reaches the day's threshold, and lanterns should glow.</summary>
+    protected override void Started()
+    {
+        if (ps_.isDaytime || roomCamera.Object.Get<Bloom>() is not { } bloom) return;
+        bloom.Threshold = NightBloomThreshold;
+        bloom.Intensity = NightBloomIntensity;
+    }
 
     protected override void LateUpdate()
     {

@@ -60,7 +60,7 @@ public static partial class Xinye
     static void WestSide(Site site)
     {
         var (x, z, width, depth) = pond_;
-        site.Put("pond", Pond, x, z, castsShadow: false).Get<MeshRenderer>()!.Material = Water();
+        Water.Add(new SceneObject("pond") { LocalPosition = new(x, 0, z) }, width, depth, 0.04f);
         site.Put("shore", Shore, x, z);
         site.Put("bridge", b => Wares.Bridge(b, 7.4f), x, z);
         site.Ground(x, z, 1.9f, 7.4f, 0.33f);
@@ -134,13 +134,6 @@ public static partial class Xinye
         site.Block(x, z, radius * 2, radius * 2, turn);
     }
 
-    static void Pond(MeshBuilder b)
-    {
-        b.Paint("#5E8C86");
-        const int sides = 18;
-        for (int i = 0; i < sides; i++) b.Add(new(0, 0.04f, 0), Edge(i, 1), Edge(i + 1, 1));
-    }
-
     static Vector3 Edge(int i, float far)
     {
         var (sin, cos) = MathF.SinCos(i * MathF.Tau / 18);
@@ -156,12 +149,5 @@ public static partial class Xinye
             using (b.At(at with { Y = -0.12f }, new(i * 17 % 20 - 10, i * 47, 0)))
                 b.Paint(i % 3 == 0 ? "#9C9588" : i % 3 == 1 ? "#B0A898" : "#8B857A").Lathe(5, (0.42f, 0), (0.36f, 0.26f), (0.14f, 0.42f));
         }
-    }
-
-    static Material Water()
-    {
-        var water = new Material("water-still") { Blend = BlendMode.Alpha };
-        water.Set("_Alpha", 0.95f);
-        return water;
     }
 }

@@ -1,0 +1,61 @@
+namespace Banners;
+
+/// <summary>Shadows of clouds that drift over everything a camera sees. Belongs on the camera's object; switches itself off where it can't run.</summary>
+public sealed class CloudShadow : Component
+{
+    /// <summary>Repetitions of the texture in one unit of the world.</summary>
+    public float scale;
+
+    /// <summary>Repetitions a second, along x and z.</summary>
+    public Vector2 scroll;
+
+    public string shader = "cloud-shadows";
+
+    /// <summary>Dark where a cloud is.</summary>
+    public Texture? shadowTexture;
+
+    Camera camera_ = null!;
+    Material? mat_;
+    bool supported_;
+
+    protected override void Created() => camera_ = Object.Get<Camera>()!;
+
+    protected override void Enabled()
+    {
+        supported_ = World.Stage.HasEffects && Material.HasShader(shader) && shadowTexture is not null;
+        if (!supported_) return;
+        mat_ = new(shader);
+        camera_.Effects.Insert(0, mat_);
+        camera_.BeforeDraw += SetValues;
+    }
+
+    protected override void Update() => IsEnabled = supported_;
+
+    protected override void Disabled()
+    {
+        if (mat_ is null) return;
+        camera_.Effects.Remove(mat_);
+        camera_.BeforeDraw -= SetValues;
+        mat_ = null;
+    }
+
+    void SetValues()
+    {
+        var material = mat_!;
+        material.Matrices["_FrustumCorners"] = FarCorners();
+        material.Vectors["_CameraPosition"] = new(Object.Position, 0);
+        material.Set("_Scale", scale);
+        material.Set("_ScrollX", scroll.X);
+        material.Set("_ScrollZ", scroll.Y);
+        material.Textures["_ShadowTexture"] = shadowTexture!;
+    }
+
+    /// <summary>From the camera to the corners of its far plane, one a row: top left, top right, bottom right, bottom left.</summary>
+    Matrix4x4 FarCorners()
+    {
+        float halfHeight = camera_.Far * MathF.Tan(float.DegreesToRadians(camera_.FieldOfView / 2));
+        Vector4 middle = new(camera_.Forward * camera_.Far, 0), up = new(camera_.Up * halfHeight, 0);
+        Vector4 right = new(camera_.Right * halfHeight * camera_.Aspect, 0);
+        return Matrix4x4.Create(middle - right + up, middle + right + up, middle + right - up, middle - right - up);
+    }
+}
