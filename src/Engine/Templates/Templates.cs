@@ -14,6 +14,7 @@ public sealed class Templates
     readonly World world_;
     readonly Dictionary<string, TemplateFile?> files_ = [];
     readonly Dictionary<string, SceneObject> built_ = [], missing_ = [];
+    Dictionary<string, string>? paths_;
 
     internal Templates(World world)
     {
@@ -25,7 +26,7 @@ public sealed class Templates
     internal ComponentTypes Types { get; } = new();
 
     /// <summary>Reads all file names on first use: add the asset folders before.</summary>
-    Dictionary<string, string> Paths => field ??= FindAll();
+    Dictionary<string, string> Paths => paths_ ??= FindAll();
 
     internal TemplateText Text => field ??= new(ReadShared());
 
@@ -38,6 +39,13 @@ public sealed class Templates
 
     /// <summary>Lets templates use the components of an assembly.</summary>
     public void Use(Assembly assembly) => Types.Add(assembly);
+
+    /// <summary>Adds an asset folder whose templates are found even if others have been used already.</summary>
+    public void AddFolder(string folder)
+    {
+        world_.Assets.Files.Add(folder);
+        paths_ = null;
+    }
 
     /// <summary>The template as an object to copy, or null where there is none of that name.</summary>
     public SceneObject? Find(string name)

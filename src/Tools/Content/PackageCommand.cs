@@ -26,7 +26,7 @@ sealed class PackageCommand : ICommand
         if (Directory.Exists(to.Compiled)) Directory.Delete(to.Compiled, true);
         Copy(from.Resources, to.Resources);
         Copy(from.Assets, to.Assets);
-        Copy(from.Sources, to.Sources, skipped: compiled_);
+        Copy(from.Sources, to.Sources, skipped: [.. compiled_, DeveloperScene.Folder]);
         Fonts.ExportStandard(to.Assets);
         File.Copy(Path.Combine(from.Project, "CREDITS.md"), Path.Combine(folder, "CREDITS.md"), true);
         WriteLicences(from.Project, Directory.CreateDirectory(Path.Combine(folder, "licences")).FullName);

@@ -33,6 +33,16 @@ public sealed partial class Playtest : IDisposable
     /// <summary>The program as it starts on a new device.</summary>
     public static Playtest AtTitle(PlaytestOptions? options = null) => Begin(options, game => game.Start());
 
+    /// <summary>A developer scene; nobody is logged in.</summary>
+    /// <param name="settings">As on the command line: "cycle=20".</param>
+    public static Playtest InScene(string name, PlaytestOptions? options = null, params string[] settings) =>
+        Begin((options ?? new()) with { HasBots = false }, game =>
+        {
+            game.Start();
+            DeveloperScene.Open(game.World, name, settings);
+            game.Step();
+        });
+
     /// <summary>The server is running; the client is not yet started.</summary>
     internal static Playtest Begin(PlaytestOptions? options, Action<Playtest> begin)
     {

@@ -11,6 +11,9 @@ namespace Banners.Tools;
 sealed class ShotAttribute(string name) : Attribute
 {
     public string Name => name;
+
+    /// <summary>Begins in this developer scene instead of the town.</summary>
+    public string? Scene { get; init; }
 }
 
 /// <summary>A named screenshot: played against the real server (<see cref="ShotAttribute"/>), or built by an <see cref="IShot"/>.</summary>
@@ -25,7 +28,7 @@ abstract record Shot(string Name)
     /// <summary>The shots with these names, which may hold a *; all of them for no names.</summary>
     public static List<Shot> Named(params string[] names) =>
     [
-        .. Kinds.Marked<ShotAttribute>().Select(Shot (m) => new PlayedShot(m.Mark.Name, m.Method.CreateDelegate<Action<Playtest>>()))
+        .. Kinds.Marked<ShotAttribute>().Select(Shot (m) => new PlayedShot(m.Mark.Name, m.Method.CreateDelegate<Action<Playtest>>(), m.Mark.Scene))
             .Concat(Kinds.All<IShot>().Select(shot => new BuiltShot(shot.Name, () => (IShot)Activator.CreateInstance(shot.GetType())!)))
             .Concat(names.Where(name => SkillShot.Of(name) is not null).Select(name => new BuiltShot(name, () => SkillShot.Of(name)!)))
             .DistinctBy(shot => shot.Name)
@@ -36,12 +39,13 @@ abstract record Shot(string Name)
     public static bool Matches(string[] names, string name) => names.Length == 0 || names.Any(n => FileSystemName.MatchesSimpleExpression(n, name));
 }
 
-sealed record PlayedShot(string Name, Action<Playtest> Show) : Shot(Name)
+sealed record PlayedShot(string Name, Action<Playtest> Show, string? Scene = null) : Shot(Name)
 {
     /// <summary>The login is played without drawing. A shot that fails is looked at as far as it came.</summary>
     public override string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look)
     {
-        using var game = Playtest.InTown(options: new() { IsEnglish = isEnglish });
+        var options = new PlaytestOptions { IsEnglish = isEnglish };
+        using var game = Scene is null ? Playtest.InTown(options: options) : Playtest.InScene(Scene, options);
         game.World.Device = new ScreenshotDevice(device);
         // A missing sprite or animation is only a warning in the game.
         string? warning = null;

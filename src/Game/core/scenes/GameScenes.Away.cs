@@ -33,7 +33,7 @@ public sealed partial class GameScenes
         ExpectLoads(2);
         yield return Load(battle.map);
         yield return Load("battle");
-        if (battle.type is not (E_g_battle_type.battleED or E_g_battle_type.first_battle)) ui.showScene("UIS_Battle");
+        if (HomeWithoutPlayer is null && battle.type is not (E_g_battle_type.battleED or E_g_battle_type.first_battle)) ui.showScene("UIS_Battle");
         battle.enter();
         yield return Wait.Frame;
         asyncOperations = null;

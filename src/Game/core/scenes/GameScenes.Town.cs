@@ -7,7 +7,14 @@ public sealed partial class GameScenes
 
     static ITownRoom? Room => Client.Current.Find<ITownRoom>();
 
-    public void enterHomeTown(EnterSceneCB? cb = null) => Start(EnterSceneTask.enterHomeTown, "homeTown", EnterHomeTown(cb));
+    /// <summary>Takes the town's place for battles that nobody has logged in for.</summary>
+    public Action? HomeWithoutPlayer { get; set; }
+
+    public void enterHomeTown(EnterSceneCB? cb = null)
+    {
+        if (HomeWithoutPlayer is { } home) home();
+        else Start(EnterSceneTask.enterHomeTown, "homeTown", EnterHomeTown(cb));
+    }
 
     IEnumerator<Wait> EnterHomeTown(EnterSceneCB? cb)
     {

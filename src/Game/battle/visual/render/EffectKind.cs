@@ -48,7 +48,7 @@ public sealed class EffectKind(Assets assets) : AssetKind<SpriteParticleAsset>
 
     SpriteParticleAsset Make(string path, IEnumerable<string> lines)
     {
-        var asset = new SpriteParticleAsset();
+        var asset = new SpriteParticleAsset { Name = path };
         foreach (string line in lines)
         {
             int space = line.IndexOf(' ');

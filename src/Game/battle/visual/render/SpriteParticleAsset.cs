@@ -1,7 +1,7 @@
 namespace Banners.MassiveRender;
 
 /// <summary>How an effect of one picture looks over its life; the picture may be a sheet of cells that play one after the other.</summary>
-public sealed class SpriteParticleAsset
+public sealed class SpriteParticleAsset : IAsset
 {
     public enum BlendMode { Add, Multiply, AlphaBlend }
     public enum WrapMode { Once, KeepForEver, Loop, PingPong }
@@ -9,6 +9,7 @@ public sealed class SpriteParticleAsset
     /// <summary>To the camera, along its direction, upright, or flat on the ground.</summary>
     public enum RenderMode { Billboard, AlignDir, AlignY, FaceY }
 
+    public string Name { get; init; } = "";
     public Texture? texture { get; init; }
     public BlendMode blendMode { get; init; } = BlendMode.AlphaBlend;
 

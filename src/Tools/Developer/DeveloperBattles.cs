@@ -1,0 +1,50 @@
+namespace Banners.Tools;
+
+/// <summary>What the editor and the replay tools share: records as bytes, and battles without a player.</summary>
+static class DeveloperBattles
+{
+    public static byte[] Encode(IRecord record) => [.. Server.StateChanges.Bytes(record)];
+
+    /// <summary>Null where the bytes are no such record.</summary>
+    public static T? Decode<T>(byte[] bytes) where T : class, IRecord, new() =>
+        new T() is var record && record.deserialize(new RecordReader(bytes, 0, bytes.Length)) ? record : null;
+
+    extension(GameMgr game)
+    {
+        /// <summary>Never ends where a table is damaged; the manager has said so then.</summary>
+        public Wait loadTables()
+        {
+            bool isLoaded = false;
+            game.initGame(() => isLoaded = true);
+            return Wait.For(() => isLoaded);
+        }
+
+        /// <summary>A set-up that can't be built leads back to the scene, whose log says why.</summary>
+        public void initBattleEd(BattleED editor) => game.initGame(() =>
+        {
+            if (BattleED.TryBuild(editor.describeBattle) is { } battle) game.launch(battle);
+            else game.enterHomeTown();
+        });
+
+        public void playSetup(cs_battle_field_info setup) => game.launch(Describe(setup));
+
+        public void playReplay(cs_battle_replay_info replay) =>
+            game.launch(new() { type = E_g_battle_type.replay, cs_battle_replay_info = replay, map = replay.bf_info.map });
+
+        void launch(EmbattleInfo battle)
+        {
+            battle.resultCB = result =>
+            {
+                Log.Warning(Summary(result));
+                // The result screen leads out of a battle that was fought, but leaves that to whoever showed a replay.
+                if (battle.type is E_g_battle_type.replay) game.enterHomeTown();
+            };
+            game.initBattle(battle);
+        }
+    }
+
+    public static EmbattleInfo Describe(cs_battle_field_info setup) => new() { type = E_g_battle_type.battleED, cs_battle_field_info = setup, map = setup.map };
+
+    public static string Summary(cs_battle_result result) => $"Battle over: {result.type}, {result.star} stars, {result.frame_count} frames, "
+        + $"HP left {(int)BattleED.getResidueHP(result.remainInfo_off)} : {(int)BattleED.getResidueHP(result.remainInfo_def)}";
+}

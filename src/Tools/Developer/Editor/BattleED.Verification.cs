@@ -1,0 +1,137 @@
+using MySqlConnector;
+
+namespace Banners.Tools;
+
+/// <summary>The verification loop: each cycle sends one set-up to the battle-check server several times, and all answers must agree.</summary>
+public sealed partial class BattleED
+{
+    /// <summary>Empty for the local server, which answers on its entry port.</summary>
+    public string battleCheckServerAddr = "";
+    public int battleCheckServerPort = 30009;
+
+    public int cycle = 1, m_ServerVerifyCount;
+    public bool ServerVerifyWriteDB, checkRemainInfo;
+
+    int cycle_ = 1, m_ServerVerifyCount_ = 1;
+    int result_off_win, result_def_win, result_draw, result_defeated, result_httpError;
+
+    /// <summary>The first answer of this cycle.</summary>
+    cs_battle_result? battleResult_;
+
+    string deviceInfo = "";
+    bool isDatabaseMissing_;
+
+    public bool isVerificationOver { get; private set; }
+
+    Uri CheckAddress => battleCheckServerAddr == ""
+        ? CheckAt(ClientSettings.Current.EntryServer, ClientSettings.Current.EntryPort)
+        : CheckAt(battleCheckServerAddr, battleCheckServerPort);
+
+    static Uri CheckAt(string host, int port) => new UriBuilder(Uri.UriSchemeHttp, host, port, "/battle_server/battle_check").Uri;
+
+    public IEnumerator<Wait> waitReault()
+    {
+        yield return Game.loadTables();
+        for (; cycle_ <= cycle && TryBuild(BuildSetup) is { } setup; cycle_++)
+        {
+            setup.data_collection_type = (byte)E_g_battle_data_collect_type.juezhan;
+            battleResult_ = null;
+            yield return Run(RunCycle(DeveloperBattles.Encode(new cs_battle_replay_info { bf_info = setup })));
+        }
+        isVerificationOver = true;
+    }
+
+    /// <summary>A failed request ends its cycle.</summary>
+    IEnumerator<Wait> RunCycle(byte[] replay)
+    {
+        for (m_ServerVerifyCount_ = 1; m_ServerVerifyCount_ <= m_ServerVerifyCount; m_ServerVerifyCount_++)
+        {
+            using var request = new HttpTools(new(HttpMethod.Post, CheckAddress), replay);
+            yield return Wait.For(request);
+            if (ReadAnswer(request) is not { } result)
+            {
+                result_httpError++;
+                yield break;
+            }
+            Count(result.type);
+            if (checkRemainInfo) checkRemain(result);
+            string statistics = logVerifyCommonInfo();
+            if (ServerVerifyWriteDB) writeDB(replay, statistics, m_ServerVerifyCount_);
+            yield return Wait.Frame;
+        }
+    }
+
+    static cs_battle_result? ReadAnswer(HttpTools request)
+    {
+        if (request.Exception is { } failure)
+        {
+            Log.Error("HTTP Error:" + failure.Message);
+            Log.Error("HTTP Error:" + request.Response?.ReasonPhrase);
+            return null;
+        }
+        if (DeveloperBattles.Decode<cs_battle_result>(request.ResponseBody) is { } result) return result;
+        Log.Error("deserialize failed!!!");
+        Log.Error($"{request.ResponseBody.Length}");
+        return null;
+    }
+
+    void Count(cs_battle_result_type type)
+    {
+        switch (type)
+        {
+            case cs_battle_result_type.draw: result_draw++; break;
+            case cs_battle_result_type.off_win: result_off_win++; break;
+            case cs_battle_result_type.def_win: result_def_win++; break;
+            case cs_battle_result_type.defeated: result_defeated++; break;
+            default: Log.Error("BattleResultType error, type is:" + type); break;
+        }
+    }
+
+    public void checkRemain(cs_battle_result battleResult)
+    {
+        battleResult_ ??= battleResult;
+        var (first, now) = (Outcome.Of(battleResult_), Outcome.Of(battleResult));
+        if (first == now) return;
+        Log.Error("Not Consistent!!!");
+        Log.Error($"remainHP_off_lastTime_:{first.OffHP}, remainHP_off_thisSimulation:{now.OffHP}; "
+            + $"remainHP_def_lastTime_:{first.DefHP}, remainHP_def_thisSimulation:{now.DefHP}, "
+            + $"LastStar:{first.Star}, CurrentStar:{now.Star}, LastFrame:{first.Frames}, CurrentFrame:{now.Frames}");
+    }
+
+    readonly record struct Outcome(long OffHP, long DefHP, byte Star, ushort Frames)
+    {
+        public static Outcome Of(cs_battle_result r) => new(getResidueHP(r.remainInfo_off).raw, getResidueHP(r.remainInfo_def).raw, r.star, r.frame_count);
+    }
+
+    public static FP.Number getResidueHP(List<cs_battle_legion_remainInfo> info) => new(info.Sum(legion => legion.fp_currentHeroHP));
+
+    public string logVerifyCommonInfo()
+    {
+        int answers = result_off_win + result_def_win + result_draw + result_defeated;
+        float offWinRate = answers == 0 ? 0 : (float)result_off_win / answers;
+        string line = $"第{cycle_}圈，第{m_ServerVerifyCount_}场---off_win:{result_off_win}, def_win:{result_def_win}, draw:{result_draw}, "
+            + $"defeated:{result_defeated}, httpError:{result_httpError}; offWinRate:{offWinRate}";
+        Log.Warning(line);
+        return line;
+    }
+
+    /// <summary>Where there is no database, that is said once and the loop goes on without storing.</summary>
+    public void writeDB(byte[] bfBuffer, string logInfoStr, int index)
+    {
+        if (isDatabaseMissing_) return;
+        if (deviceInfo == "") setDeviceInfo();
+        DeveloperDatabase.Try(database =>
+        {
+            isDatabaseMissing_ = true;
+            using var connection = database.Open("test");
+            isDatabaseMissing_ = false;
+            using var insert = new MySqlCommand(
+                "INSERT INTO replay_info(device_info, log_info, cs_battle_replay_info) value(@device_info, @log_info, @buf);SELECT LAST_INSERT_ID();",
+                connection);
+            insert.Parameters.AddWithValue("@device_info", deviceInfo);
+            insert.Parameters.AddWithValue("@log_info", logInfoStr);
+            insert.Parameters.AddWithValue("@buf", bfBuffer);
+            Log.Warning($"{index}写入数据库完成!ID:{insert.ExecuteScalar()}");
+        });
+    }
+}

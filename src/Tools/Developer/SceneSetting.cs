@@ -1,0 +1,36 @@
+using System.Globalization;
+using System.Reflection;
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>A public field of a component in a developer scene, read and written as text.</summary>
+sealed record SceneSetting(Component Owner, FieldInfo Field)
+{
+    /// <summary>The first component's that has such a field; where none has, that is logged.</summary>
+    public static SceneSetting? Find(SceneObject root, string name)
+    {
+        foreach (var component in root.GetAllBelow<Component>(hidden: true))
+            if (component.GetType().GetField(name) is { } field) return new(component, field);
+        Log.Error($"This scene has no setting '{name}'.");
+        return null;
+    }
+
+    public string Read() => Convert.ToString(Field.GetValue(Owner), CultureInfo.InvariantCulture) ?? "";
+
+    /// <summary>False, with a line in the log, for a text that is no such value.</summary>
+    public bool Write(string text)
+    {
+        var type = Field.FieldType;
+        try
+        {
+            Field.SetValue(Owner, type.IsEnum ? Enum.Parse(type, text) : Convert.ChangeType(text, type, CultureInfo.InvariantCulture));
+            return true;
+        }
+        catch (Exception e) when (e is FormatException or OverflowException or ArgumentException or InvalidCastException)
+        {
+            Log.Error($"{Field.Name}: '{text}' is no {type.Name}.");
+            return false;
+        }
+    }
+}
