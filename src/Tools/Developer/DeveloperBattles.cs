@@ -45,6 +45,11 @@ static class DeveloperBattles
 
     public static EmbattleInfo Describe(cs_battle_field_info setup) => new() { type = E_g_battle_type.battleED, cs_battle_field_info = setup, map = setup.map };
 
-    public static string Summary(cs_battle_result result) => $"Battle over: {result.type}, {result.star} stars, {result.frame_count} frames, "
-        + $"HP left {(int)BattleED.getResidueHP(result.remainInfo_off)} : {(int)BattleED.getResidueHP(result.remainInfo_def)}";
+    /// <summary>Only some kinds of data collection record what is left of the legions.</summary>
+    public static string Summary(cs_battle_result result)
+    {
+        string summary = $"Battle over: {result.type}, {result.star} stars, {result.frame_count} frames";
+        if (result.remainInfo_off.Count + result.remainInfo_def.Count == 0) return summary;
+        return $"{summary}, HP left {(int)BattleED.getResidueHP(result.remainInfo_off)} : {(int)BattleED.getResidueHP(result.remainInfo_def)}";
+    }
 }

@@ -4,7 +4,7 @@ namespace Banners;
 public sealed partial class Room
 {
     const float CameraOffset_Y = 2.5f, CameraOffset_Z = -4, CameraOffsetOnMount = -2, focusTime_ = 0.5f, FocusedView = 37;
-    const float NightBloomThreshold = 0.5f, NightBloomIntensity = 0.9f;
+    const float NightBloomThreshold = 0.56f, NightBloomIntensity = 0.65f;
 
     static readonly Vector3 mainCameraOffset_ = new(0, CameraOffset_Y, CameraOffset_Z);
 
