@@ -17,7 +17,9 @@ public sealed class PersonBarMgr : UiComponent
         bf_ = bf;
         (offBar.Fill, defBar.Fill) = (bf.offensive.getHpPercent(), bf.defensive.getHpPercent());
         (OffPlayerName.PlainText, DefPlayerName.PlainText) = (nameOf(bf.info, true), nameOf(bf.info, false));
-        if ((E_g_battle_type)bf.info.battle_type is E_g_battle_type.battleED) return;
+        bool hasFaces = (E_g_battle_type)bf.info.battle_type is not E_g_battle_type.battleED;
+        m_OffPlayerIcon.Object.IsActive = m_DefPlayerIcon.Object.IsActive = hasFaces;
+        if (!hasFaces) return;
         m_OffPlayerIcon.Show(bf.info.off_player);
         m_DefPlayerIcon.Show(bf.info.def_player);
     }
