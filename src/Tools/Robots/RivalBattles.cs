@@ -11,6 +11,20 @@ static class RivalBattles
     /// <summary>Longer than any battle with all its skill shows.</summary>
     const double LongestBattle = 600;
 
+    public static void Require(bool condition, string what)
+    {
+        if (!condition) throw new RobotException(what);
+    }
+
+    /// <summary>Closes whatever is open, and goes to a feature on the world map.</summary>
+    public static void GoTo(Playtest game, E_g_function feature)
+    {
+        game.DismissPopups();
+        while (game.TopWindow is not null) game.Back();
+        if (game.Sees("<ForceGuide>worldMap")) game.Tap("<ForceGuide>worldMap");
+        game.Tap(UIForceGuide.getName_MainButton_Button(feature));
+    }
+
     public static void PassIntro(Playtest game)
     {
         game.Robot.WaitUntil(() => !game.Robot.TryTap("Intro/Skip") && game.Sees(StartButton), "the formation screen");
@@ -50,12 +64,13 @@ static class RivalBattles
 
     public static void TapBox(Playtest game, Battle_Embattle_BoxInfo box)
     {
-        game.Robot.WaitUntil(() => game.World.Canvases.Hit(Point()) is { Object.Name: "Field" }, $"a free view of box {box.id}");
-        game.Robot.Tap(game.Robot.WaitUntilStill(Point, $"box {box.id}"));
+        game.Robot.WaitUntil(() => game.World.Canvases.Hit(PointOn(box)) is { Object.Name: "Field" }, $"a free view of box {box.id}");
+        game.Robot.Tap(game.Robot.WaitUntilStill(() => PointOn(box), $"box {box.id}"));
         game.Settle();
-
-        Vector2 Point() => BattleMgr.inst!.battleCamera.cam.WorldToScreen(box.Object.Position).AsVector4().AsVector2();
     }
+
+    public static Vector2 PointOn(Battle_Embattle_BoxInfo box) =>
+        BattleMgr.inst!.battleCamera.cam.WorldToScreen(box.Object.Position).AsVector4().AsVector2();
 
     /// <summary>Plays the player's open turn of a duel: bans the first rival, or fills empty boxes with his strongest free heroes.</summary>
     public static void PlayTurn(Playtest game) => game.Do(() =>
@@ -74,6 +89,18 @@ static class RivalBattles
             }
         game.Tap(StartButton);
     });
+
+    /// <summary>Plays all of his turns, until the battle begins.</summary>
+    public static void PlayTurns(Playtest game)
+    {
+        for (int turn = 1; ; turn++)
+        {
+            WaitLong(game, () => HasTurn(game) || IsFighting(game), "the next turn");
+            if (IsFighting(game)) break;
+            PlayTurn(game);
+            game.Note("duel turn " + turn, 0);
+        }
+    }
 
     public static bool HasTurn(Playtest game) => game.Sees(StartButton);
 

@@ -22,20 +22,6 @@ sealed class RivalsRoute : IRoute
         Duel(game);
     }
 
-    static void Require(bool condition, string what)
-    {
-        if (!condition) throw new RobotException(what);
-    }
-
-    /// <summary>Closes whatever is open, and goes to a feature on the world map.</summary>
-    static void GoTo(Playtest game, E_g_function feature)
-    {
-        game.DismissPopups();
-        while (game.TopWindow is not null) game.Back();
-        if (game.Sees("<ForceGuide>worldMap")) game.Tap("<ForceGuide>worldMap");
-        game.Tap(UIForceGuide.getName_MainButton_Button(feature));
-    }
-
     static void Arena(Playtest game)
     {
         GoTo(game, E_g_function.arena);
@@ -177,13 +163,7 @@ sealed class RivalsRoute : IRoute
         uint score = game.Model.pvpStateNew.score;
         GoTo(game, E_g_function.pvp);
         game.Tap("UI_RealTimeFight/Match");
-        for (int turn = 1; ; turn++)
-        {
-            WaitLong(game, () => HasTurn(game) || IsFighting(game), "the next turn");
-            if (IsFighting(game)) break;
-            PlayTurn(game);
-            game.Note("duel turn " + turn, 0);
-        }
+        PlayTurns(game);
         CastAutomatically(game);
         game.Note("duel", 12);
         WaitForResult(game);

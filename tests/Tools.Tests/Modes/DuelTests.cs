@@ -59,6 +59,52 @@ public sealed class DuelTests
         Assert.Equal(Score(guest), guest.Model.pvpStateNew.score);
     }
 
+    [Fact]
+    public void A_turn_that_runs_out_sends_the_pick_from_its_box_even_while_it_is_being_dragged()
+    {
+        using var game = Playtest.InTown();
+        var guest = Match(game);
+        PlayUntil(Phase.Pick, game, guest);
+        var (picker, watcher) = HasTurn(game) ? (game, guest) : (guest, game);
+        game.Rehearsal.Network.Delay = 0.3;
+        int pickedBox = 0;
+        picker.Do(() =>
+        {
+            var boxes = Battle_Embattle.inst!.local_BoxsInfo;
+            var hero = picker.Model.OnLegionHeros.First();
+            pickedBox = boxes[2].id;
+            TapBox(picker, boxes[2]);
+            picker.Tap("UI_HeroSelect/" + UIForceGuide.getName_HeroSelect_Hero(hero.hero_id));
+            picker.Robot.Press(PointOn(boxes[2]));
+            picker.Robot.MoveTo(PointOn(boxes[3]));
+            picker.Robot.MoveTo(PointOn(boxes[1]));
+            WaitLong(picker, () => !HasTurn(picker), "the end of the turn");
+            picker.Robot.Release();
+            Assert.Equal(hero, boxes[2].hero);
+        });
+        WaitLong(game, () => HasTurn(watcher), "the rival's turn");
+        watcher.Do(() => Assert.Equal(pickedBox, Battle_Embattle.inst!.remote_BoxsInfo.Single(box => box.hero is not null).id));
+    }
+
+    [Fact]
+    public void Who_lets_every_turn_run_out_with_the_hero_list_open_loses_without_a_battle()
+    {
+        using var game = Playtest.InTown();
+        uint before = Score(game);
+        game.Open(E_g_function.pvp);
+        game.Tap("UI_RealTimeFight/Match");
+        WaitLong(game, () => HasTurn(game), "the first turn");
+        TapBox(game, Battle_Embattle.inst!.local_BoxsInfo[2]);
+        Assert.Equal("UI_HeroSelect", game.TopWindow);
+
+        WaitLong(game, () => game.TopWindow is null, "the end of the turn");
+        Assert.Equal(game.Text("ui_duel_waiting"), game.Read("Turn/State"));
+        WaitLong(game, () => game.Sees("Panel/OK"), "the verdict");
+        Assert.True(Score(game) < before);
+        game.Tap("OK");
+        Assert.True(GameMgr.inst.scenes.isMainUILoaded);
+    }
+
     [Theory]
     [InlineData(Phase.Pick)]
     [InlineData(Phase.Ban)]

@@ -49,6 +49,15 @@ public sealed partial class Battle_Embattle
         StopDrag(start, Guide.allowsDrop(e.Position) ? stop : null);
     }
 
+    /// <summary>Puts a hero who is being dragged back into his box.</summary>
+    public void CancelDrag()
+    {
+        if (startDragBox_ == null) return;
+        var start = startDragBox_;
+        startDragBox_ = null;
+        StopDrag(start, stop: null);
+    }
+
     /// <summary>Moves the hero to an empty place or exchanges two; everywhere else he goes back to his own.</summary>
     void StopDrag(Battle_Embattle_BoxInfo start, Battle_Embattle_BoxInfo? stop)
     {

@@ -43,6 +43,7 @@ public sealed partial class DuelScene : Component, IDuelScene
         pickMaxNum_ = turn.number;
         if (turn.isOff == Info.isOffensive) tempSelectHeros_ = new();
         BeginTurn(turn.endTs);
+        if (tempSelectHeros_ is null) panel_.SetPvpStateInfo("battle_embattle_pvp_select_remote");
     }
 
     public void push_pvp_bp_ban(cs_pvp_bp_ban turn)
@@ -67,7 +68,7 @@ public sealed partial class DuelScene : Component, IDuelScene
         Screen.m_Btn_Start.Object.IsActive = isMine;
         if (tempSelectHeros_ is { } picks) panel_.SetPvpStateInfo("battle_embattle_pvp_select_local", picks.heros.Count, pickMaxNum_);
         else if (tempBanedHeros_ is { } bans) panel_.SetPvpStateInfo("battle_embattle_pvp_ban_local", bans.indexes.Count, banMaxNum_);
-        else panel_.SetPvpStateInfo("battle_embattle_pvp_select_remote");
+        else panel_.SetPvpStateInfo("ui_duel_waiting");
     }
 
     IEnumerator<Wait> doTimer_(uint endTs)
@@ -81,13 +82,15 @@ public sealed partial class DuelScene : Component, IDuelScene
         EndTurn();
     }
 
-    /// <summary>Sends what the player has chosen so far, and closes what he had open for it.</summary>
+    /// <summary>Sends what the player has chosen so far, and ends what he was doing: a pick that is sent must stay in its box.</summary>
     void EndTurn()
     {
         Client.Current.Routines.Stop(countdown_);
         countdown_ = null;
         UIDlgMgr.hideMessageBox();
-        if (UIWindowMgr.inst is { } windows && windows.getTopWindow() != null) UIWindowMgr.close();
+        UIWindowMgr.closeAll();
+        Screen.CancelDrag();
+        panel_.m_PvpTimer.PlainText = "";
         Send();
     }
 
