@@ -1,12 +1,21 @@
 namespace Banners;
 
-/// <summary>The player's standing in duels: his post, his prestige and the boxes that he has won.</summary>
+/// <summary>The older duel mode: the player's post, prestige and reward boxes. It only follows pushes; see <see cref="PVPStateNew"/>.</summary>
 public sealed class PVPState(cs_pvp_info s, PlayerState ps)
 {
     public Action<cs_pvp_match_result> matchResultEvent = delegate { };
     public Action PVPStateUpdateEvent = delegate { };
     public Action PrestigeUpdateEvent = delegate { };
     public Action<PVPBox> GetPVPBoxEvent = delegate { };
+
+    public g_pvp_post? info => GameMgr.inst.g_pvp_post_k.GetValueOrDefault(Post);
+    public g_pvp_post? NextPost => GameMgr.inst.g_pvp_post_k.GetValueOrDefault((ushort)(Post + 1));
+    public string Name => info?.name ?? "";
+    public string Desc => info?.desc ?? "";
+    public string Icon => info?.icon ?? "";
+    public int MatchDuration => TableUtil.GetGlobalVarInt(E_g_global_var.pvp_match_duration);
+    public bool CanGetReward => ps.PVPRewardDaily == 0;
+    public bool CanUnlockBox => !PVPBoxes.Exists(box => box.IsUnlock);
 
     public ushort Post => s.post;
     public uint Prestige => s.prestige;
@@ -17,15 +26,26 @@ public sealed class PVPState(cs_pvp_info s, PlayerState ps)
 
     /// <summary>The last match that came about.</summary>
     public cs_pvp_match_result? battleInfo { get; private set; }
-    public bool IsOffPlayer { get; private set; }
+    public bool IsOffPlayer => battleInfo?.battle_info.bf_info.isPlayerOff ?? false;
+
+    public static int SealScale() => TableUtil.GetGlobalVarInt(E_g_global_var.pvp_seal_scale);
+
+    /// <summary>Always refuses: the protocol has no request for it.</summary>
+    public void StartMatch(Action<bool> cb) => cb(false);
+
+    /// <inheritdoc cref="StartMatch"/>
+    public void CancelMatch(Action<bool> cb) => cb(false);
+
+    /// <inheritdoc cref="StartMatch"/>
+    public void ReceiveDailyReward(Action<bool, cs_rewards?> cb) => cb(false, null);
 
     public void PVPMatchResult(cs_pvp_match_result r)
     {
-        if (r.type is cs_pvp_match_result_type.ok) (battleInfo, IsOffPlayer) = (r, r.battle_info.bf_info.isPlayerOff);
+        if (r.type is cs_pvp_match_result_type.ok) battleInfo = r;
         matchResultEvent(r);
     }
 
-    /// <summary>New boxes are told apart.</summary>
+    /// <summary>The boxes are kept: new ones come by <see cref="AddBox"/>.</summary>
     public void UpdateState(cs_pvp_info record)
     {
         s = record;
@@ -43,14 +63,4 @@ public sealed class PVPState(cs_pvp_info s, PlayerState ps)
         PVPBoxes.Add(new(box, ps));
         GetPVPBoxEvent(PVPBoxes[^1]);
     }
-}
-
-/// <summary>A box that opens some time after the player has begun to unlock it.</summary>
-public sealed class PVPBox(cs_pvp_box s, PlayerState ps)
-{
-    public byte Position => s.position;
-    public ServerTimer Timer { get; } = new(ps, s.timer);
-    public bool NoLock => s.unlock_ts == 0;
-    public bool IsUnlock => !NoLock && !Timer.isTimeout;
-    public bool UnlockFinished => !NoLock && Timer.isTimeout;
 }

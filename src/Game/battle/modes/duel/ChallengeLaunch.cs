@@ -1,0 +1,18 @@
+namespace Banners;
+
+public static class ChallengeLaunch
+{
+    /// <summary>Opens the formation screen of a town duel; nothing before the server has set one up. The result screen leads home by itself.</summary>
+    public static void Start(this Challenge challenge)
+    {
+        if (challenge.bfInfo is not { } duel) return;
+        GameMgr.inst.initBattle(new EmbattleInfo
+        {
+            type = E_g_battle_type.pvp,
+            map = duel.bf_info.map,
+            isOffensive = duel.bf_info.isPlayerOff,
+            peerDisconnCb = static () => UIDlgMgr.messageBox(static () => GameMgr.inst.enterHomeTown(), "ui_failTips_challenge_peer_offline"),
+            resultCB = static _ => GameMgr.inst.netRequest(cs_request_type.challenge_battle_result, null, static (cs_error _) => { }),
+        });
+    }
+}
