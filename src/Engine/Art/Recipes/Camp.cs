@@ -5,6 +5,8 @@ namespace Banners.Engine.Art;
 /// <summary>camp dawn|day|dusk|night seed width height: an army that waits before the hills, spears up and banners out.</summary>
 sealed class Camp : Recipe
 {
+    internal static SKColor Silhouette => SKColor.Parse("1E1712");
+
     public override Picture Make(Words words)
     {
         float width = words.Number(2, 330), height = words.Number(3, 190);
@@ -14,13 +16,14 @@ sealed class Camp : Recipe
             Landscape.Paint(ink, width, height, Landscape.Of(words[0]), seed);
             var random = new Random(seed);
             for (int row = 0; row < 3; row++)
-                Rank(ink, random, width, height * (0.8f + row * 0.1f), height * (0.1f + row * 0.035f), SKColor.Parse("1E1712").Faded(0.62f + row * 0.19f));
+                Rank(ink, random, 0, width, height * (0.8f + row * 0.1f), height * (0.1f + row * 0.035f), Silhouette.Faded(0.62f + row * 0.19f));
         });
     }
 
-    static void Rank(Ink ink, Random random, float width, float foot, float tall, SKColor color)
+    /// <summary>A row of soldiers. Without a colour of their own, the banners are of both sides.</summary>
+    internal static void Rank(Ink ink, Random random, float left, float right, float foot, float tall, SKColor color, SKColor? banners = null)
     {
-        for (float x = -random.Next(9); x < width + 9; x += tall * (0.34f + random.NextSingle() * 0.16f))
+        for (float x = left - random.Next(9); x < right + 9; x += tall * (0.34f + random.NextSingle() * 0.16f))
         {
             float h = tall * (0.9f + random.NextSingle() * 0.2f), lean = (random.NextSingle() - 0.5f) * h * 0.3f;
             using var body = Ink.Round(SKRect.Create(x - h * 0.16f, foot - h * 0.72f, h * 0.32f, h * 2), h * 0.12f);
@@ -32,11 +35,11 @@ sealed class Camp : Recipe
             float top = foot - h * (isBanner ? 2.7f : 1.8f);
             using var pole = new SKPaint { IsAntialias = true, Color = color, StrokeWidth = Math.Max(0.8f, h * 0.05f) };
             ink.Canvas.DrawLine(x + h * 0.2f, foot, x + h * 0.2f + lean, top, pole);
-            if (isBanner) Banner(ink, x + h * 0.2f + lean, top, h, random);
+            if (isBanner) Banner(ink, x + h * 0.2f + lean, top, h, banners ?? (random.Next(3) == 0 ? Palette.Indigo : Palette.Seal));
         }
     }
 
-    static void Banner(Ink ink, float x, float y, float h, Random random)
+    static void Banner(Ink ink, float x, float y, float h, SKColor color)
     {
         var path = new SKPathBuilder();
         path.MoveTo(x, y);
@@ -46,7 +49,6 @@ sealed class Camp : Recipe
         path.CubicTo(x + h * 0.5f, y + h * 0.9f, x + h * 0.3f, y + h * 0.62f, x, y + h * 0.78f);
         path.Close();
         using var cloth = path.Detach();
-        var color = random.Next(3) == 0 ? Palette.Indigo : Palette.Seal;
         ink.Fill(cloth, color.Lighter(0.1f), color.Darker(0.35f));
     }
 }

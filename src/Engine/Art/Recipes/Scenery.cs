@@ -195,7 +195,7 @@ sealed class Palace : Recipe
     }
 
     /// <summary>Floors that grow narrower, each below a roof with turned-up eaves.</summary>
-    static void Raise(Ink ink, Random random, float x, float foot, float wide, int floors, SKColor color, SKColor light)
+    internal static void Raise(Ink ink, Random random, float x, float foot, float wide, int floors, SKColor color, SKColor light)
     {
         for (int floor = 0; floor < floors; floor++, wide *= 0.78f)
         {
