@@ -111,6 +111,38 @@ public sealed class RivalsTests
     }
 
     [Fact]
+    public void A_burst_of_camp_war_news_passes_through_the_feed_in_order_and_the_last_four_stay_in_view()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        game.OnServer(JoinCamp);
+        game.Open(E_g_function.jueZhan);
+        var feed = game.Find<UI_JueZhan_MessageMgr>();
+        string[] names = [.. Enumerable.Range(1, 12).Select(number => "Lord" + number)];
+        game.OnServer(player =>
+        {
+            foreach (string name in names)
+                player.Push(cs_s_push_type.jueZhan_msg, new cs_jueZhan_msg
+                {
+                    type = (byte)E_g_jueZhan_msg.juezhan_msg_jinJun, camp_id = 1, battlefield_id = 2, player_id = new() { name = name, role_id = 1 },
+                });
+        });
+
+        List<string> seen = [];
+        for (int step = 0; step < 40; step++, game.Wait(0.5)) seen.AddRange(InView().Except(seen));
+        Assert.Equal(names, seen);
+        Assert.Equal(names[^4..], InView());
+
+        // By hit test, so that a row that is clipped or drawn behind the map doesn't count.
+        List<string> InView() =>
+        [
+            .. from row in feed.Object.GetAllBelow<UI_JueZhan_MessageObj>(hidden: false)
+               let hit = game.World.Canvases.Hit(game.Robot.Screen.Place(row.m_player.Object).Center)
+               where hit?.Object.GetAbove<UI_JueZhan_MessageObj>() == row
+               select row.m_name.Value,
+        ];
+    }
+
+    [Fact]
     public void Who_lets_the_minute_before_a_camp_war_battle_pass_keeps_his_energy_and_can_enter_again()
     {
         using var game = Playtest.InTown();

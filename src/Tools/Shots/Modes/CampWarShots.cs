@@ -31,6 +31,13 @@ static class CampWarShots
         game.Wait(14);
     }
 
+    [Shot("UI_JueZhan_WorldMap")]
+    static void Wars(Playtest game)
+    {
+        Join(game);
+        game.Tap("UI_JueZhan/Wars");
+    }
+
     [Shot("UI_JueZhan_BattleFieldInfo")]
     static void Battlefield(Playtest game)
     {

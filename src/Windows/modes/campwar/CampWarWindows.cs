@@ -86,19 +86,3 @@ public sealed class UI_JueZhan_OwnInfo : UiComponent
         m_Score.format("ui_rank_score", true, score);
     }
 }
-
-/// <summary>The orders that the player has left for battles, on a counter that rolls. A tap offers more.</summary>
-public sealed class UI_JueZhan_Times : UiComponent
-{
-    public UIRollNum m_Count = null!;
-
-    protected override void Created() => m_Count.InitSettings(3, [10, 10, 10], false, true, false, 10);
-
-    protected override void Update() => m_Count.SetNum(GameMgr.inst.playerState.jueZhanMgrState.realRemainTimes, isTween: true);
-
-    public void OnButton_BuyJueZhan()
-    {
-        if (GameMgr.inst.playerState.jueZhanMgrState.state is cs_jueZhan_state.close) UIDlgMgr.showMessage("ui_juezhan_meesage_close");
-        else UIWindowMgr.open("UI_EnergyBuy", new UI_EnergyBuy_EnergyData(E_g_energy_type.jueZhan));
-    }
-}

@@ -9,7 +9,7 @@ public sealed class UI_JueZhan : UI_FullScreenWindow
     public UI_PlayerState m_Resources = null!;
     public SceneObject m_JoinPanel = null!, m_DoubleEffect = null!, m_ProvokeEffect = null!, m_Tiles = null!;
     public UI_JueZhan_OwnInfo m_OwnInfo = null!;
-    public UIText m_Phase = null!;
+    public UIText m_Name = null!, m_Phase = null!;
     public UI_JueZhan_BattleField m_TileTemplate = null!;
     public UI_JueZhan_MessageMgr m_Feed = null!;
 
@@ -30,6 +30,7 @@ public sealed class UI_JueZhan : UI_FullScreenWindow
             return;
         }
         m_Background.SetPath("UI/JueZhan/JueZhan_Bg/" + JZSta.icon);
+        m_Name.TranslateText = JZSta.name;
         m_Feed.Init(JZSta);
         m_Resources.Add(E_g_energy_type.jueZhan, true);
         m_Resources.Add(E_g_res_type.jueZhan_coin, false);
@@ -113,6 +114,10 @@ public sealed class UI_JueZhan : UI_FullScreenWindow
     public void OnButtonRank() => UIWindowMgr.open("UI_Rank", new UI_Rank_OpenParam1(JZSta!));
 
     public void OnButtonReport() => UIWindowMgr.open("UI_JueZhan_Report");
+
+    public void OnButtonWars() => UIWindowMgr.open("UI_JueZhan_WorldMap");
+
+    public void OnButtonChat() => UIDlgMgr.showMessage("ui_common_function_not_open");
 
     public void OnButtonShop() => UIWindowMgr.open("UI_Store", new UI_Store_OpenParam(E_g_function.store_juezhan));
 }

@@ -43,12 +43,33 @@ public sealed class UI_JueZhan_MessageMgr : UiComponent
     /// <summary>The list rises until its last row is in view; a row that has left at the top is taken away.</summary>
     protected override void Update()
     {
+        if (Client.Current.Log.IsDebug) CheckDeveloperKeys();
         if (msgShowQue.Count < Win_maxMsgNum && msgPreparingQue.TryDequeue(out var msg)) ShowTheMessage(msg);
         Risen = Math.Min(Risen + Win_speedMsgGrid * World.Clock.Delta, msgShowQue.Count * RowHeight);
         if (Risen < (Win_showMsgNum + 1) * RowHeight) return;
         GiveBackTheMessage();
         Risen -= RowHeight;
     }
+
+    /// <summary>F10 shows a test row, F11 a test marker on a random route.</summary>
+    void CheckDeveloperKeys()
+    {
+        if (World.Input.IsPressed(Key.F10))
+        {
+            Log.Message("手动，发送消息！");
+            msgPreparingQue.Enqueue(TestMessage(E_g_jueZhan_msg.jueZhan_msg_beatPlayer));
+        }
+        if (World.Input.IsPressed(Key.F11)) ShowJinJunEffect(TestMessage(E_g_jueZhan_msg.juezhan_msg_jinJun));
+    }
+
+    static cs_jueZhan_msg TestMessage(E_g_jueZhan_msg kind) => new()
+    {
+        type = (byte)kind,
+        battlefield_id = (byte)Client.Current.Random.Next(1, 4),
+        camp_id = (byte)Client.Current.Random.Next(1, 3),
+        player_id = new() { role_id = 2 },
+        rival_id = new() { role_id = 3 },
+    };
 
     void ShowTheMessage(cs_jueZhan_msg msg)
     {
