@@ -70,6 +70,13 @@ static class RivalShots
     [Shot("UI_Rank-duel")]
     static void DuelRanks(Playtest game) => game.Open("UI_Rank", new UI_Rank_OpenTop());
 
+    [Shot("UI_Rank-duel-popup")]
+    static void DuelRankPopup(Playtest game)
+    {
+        DuelRanks(game);
+        game.Tap("Rank2/Player");
+    }
+
     [Shot("UI_Overlord")]
     static void Contest(Playtest game)
     {

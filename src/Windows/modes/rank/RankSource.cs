@@ -14,6 +14,9 @@ public sealed record RankEntry(uint Rank, string Name, string Value, bool IsOwn)
     public E_g_ranks_type? CommonType { get; init; }
 
     public bool IsCampTopTen { get; init; }
+
+    /// <summary>A tap opens <see cref="UI_Rank_Win_ChooseBtn"/>.</summary>
+    public bool HasPopup { get; init; }
 }
 
 /// <param name="OwnRank">0 when the player is not on the list.</param>
@@ -91,7 +94,8 @@ sealed class DuelRanks : RankSource
     public override void Fetch(byte page, Action<RankPage?> answer) =>
         Player.pvpStateNew.request_look_ranks(list => answer(list is null ? null : new(list.players.Select(Row), HasNext: false, list.rank)), page);
 
-    static RankEntry Row(cs_pvp_rank_player row) => Entry(row.rank, row.player, Score(row.info.score)) with { Grade = MilitaryRank(row.info.level) };
+    static RankEntry Row(cs_pvp_rank_player row) =>
+        Entry(row.rank, row.player, Score(row.info.score)) with { Grade = MilitaryRank(row.info.level), HasPopup = true };
 
     static string MilitaryRank(byte level) => StringUtil.ToLocal(GameMgr.inst.g_pvp_level_k.RowOrEmpty(level).level_name);
 }

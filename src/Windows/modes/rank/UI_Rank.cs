@@ -10,6 +10,7 @@ public sealed class UI_Rank : UI_FullScreenWindow
     public UI_Rank_RankArea m_AreaTemplate = null!;
     public SceneObject m_Areas = null!;
     public UIText m_WorshipLeft = null!;
+    public UI_Rank_Win_ChooseBtn m_Choose = null!;
 
     static PlayerState Player => GameMgr.inst.playerState;
 
@@ -18,7 +19,9 @@ public sealed class UI_Rank : UI_FullScreenWindow
     void OnOpen(UI_Rank_OpenParam data)
     {
         ShowWorshipsLeft();
-        foreach (var row in GameMgr.inst.g_ranks_type_k.Values.OrderBy(r => r.order).Where(r => HasTab((E_g_ranks_type)r.id)))
+        var rows = GameMgr.inst.g_ranks_type_k.Values.OrderBy(r => r.order).Where(r => HasTab((E_g_ranks_type)r.id)).ToList();
+        FitTabs(rows.Count);
+        foreach (var row in rows)
         {
             var type = (E_g_ranks_type)row.id;
             AddTab(type.ToString(), row.name, isOn: type == data.firstShowType_,
@@ -34,6 +37,13 @@ public sealed class UI_Rank : UI_FullScreenWindow
     }
 
     void OnOpen(UI_Rank_OpenTop data) => AddTab("Duel", StringUtil.FuncName(E_g_function.pvp), isOn: true, new DuelRanks());
+
+    /// <summary>The table may add lists; the tabs get narrower so that all stay in the strip.</summary>
+    void FitTabs(int count)
+    {
+        float room = m_Tabs.Object.Rect!.Width / count - m_Tabs.Object.Get<HorizontalLayout>()!.Spacing;
+        m_TabTemplate.Rect.Size = m_TabTemplate.Rect.Size with { X = Math.Min(m_TabTemplate.Rect.Width, room) };
+    }
 
     static bool HasTab(E_g_ranks_type type) => type switch
     {
