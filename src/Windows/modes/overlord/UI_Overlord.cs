@@ -5,7 +5,7 @@ public sealed class UI_Overlord : UI_FullScreenWindow
 {
     const byte Final = 4;
     const double RetrySeconds = 10;
-    const string Green = "<color=#226601FF>{0}</color>", Red = "<color=#E93330FF>{0}</color>";
+    const string Green = "<color=#65CC35FF>{0}</color>", Red = "<color=#E93330FF>{0}</color>";
 
     public List<UI_OverInfo> P8list = [], P4list = [];
     public UI_OverInfo m_Final = null!;
