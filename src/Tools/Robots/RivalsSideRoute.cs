@@ -1,0 +1,126 @@
+using System.Numerics;
+using Banners.Engine;
+using static Banners.Tools.RivalBattles;
+
+namespace Banners.Tools;
+
+/// <summary>The side roads of the modes against other players: giving up, protection, the smaller windows, and duels in town.</summary>
+sealed class RivalsSideRoute : IRoute
+{
+    const int MostAttempts = 8;
+
+    public string Name => "rivals-side";
+
+    public void Play(Playtest game)
+    {
+        game.OnServer(RivalsSample.LackOnePiece);
+        ChallengeInTown(game);
+        GiveUpInArena(game);
+        RaidPlayer(game);
+        DuelLobby(game);
+        CampWar(game);
+        Contest(game);
+        DeclineChallenge(game);
+    }
+
+    static void ChallengeInTown(Playtest game)
+    {
+        for (int attempt = 0; Battle_Embattle.inst == null; attempt++)
+        {
+            Require(attempt < MostAttempts, "Nobody accepts the challenge.");
+            while (game.TopWindow is not null) game.Back();
+            game.Open(E_g_function.ranks);
+            game.Tap("Rank5/Player", "UI_PlayerInteractive/Spar");
+            game.Wait(3);
+            game.Settle();
+        }
+        WaitLong(game, () => HasTurn(game), "the first turn");
+        game.Tap(StartButton, "Yes");
+        PlayTurns(game);
+        WaitForResult(game);
+        game.Note("town duel result");
+        LeaveResult(game);
+        Require(game.GrantedRequests.Contains(cs_request_type.challenge_battle_result), "The end of the town duel was not reported.");
+    }
+
+    static void GiveUpInArena(Playtest game)
+    {
+        GoTo(game, E_g_function.arena);
+        game.Tap("UI_Arena/RivalLineUp");
+        game.Back();
+        game.Tap(UIForceGuide.getName_Arean_Rival());
+        Start(game);
+        game.Robot.WaitUntil(() => !game.Robot.TryTap("Menu/Exit") && game.Sees("Yes"), "the question whether to give up");
+        game.Tap("Yes");
+        Require(game.Model.arenaState.atkReports is [{ win: false }], "Giving up has left no report of a defeat.");
+    }
+
+    static void RaidPlayer(Playtest game)
+    {
+        GoTo(game, E_g_function.rob);
+        game.Tap("UI_Rob_Treasure/Protect", "UI_Rob_BuyProtect/Use");
+        game.Robot.Find("UI_Rob_Treasure/ProtectTime");
+        game.Tap(UIForceGuide.getName_RobPiece(), "UI_Rob_Rivals/Refresh", "UI_Rob_Rivals/Rob", "Yes");
+        if (game.Sees("UI_RobResult/Box")) game.Tap("UI_RobResult/Box");
+        game.Note("raid on a player");
+        game.Tap("UI_RobResult/Continue");
+        Require(!game.Model.robState.isProtected, "The raid has not ended the protection.");
+        game.Back();
+        game.Tap("UI_Rob_Treasure/Reports");
+    }
+
+    static void DuelLobby(Playtest game)
+    {
+        GoTo(game, E_g_function.pvp);
+        game.Tap("UI_RealTimeFight/Claim");
+        game.DismissPopups();
+        game.Tap("UI_RealTimeFight/Match", "Matching/Cancel", "UI_RealTimeFight/MilitaryRanks");
+        game.Back();
+        int friends = game.Model.SocialState.FollowedRoles.Count;
+        game.Tap("UI_RealTimeFight/Ranks", "Rank2/Player", "Choose/Friend");
+        Require(game.Model.SocialState.FollowedRoles.Count != friends, "The popup has not changed the friends.");
+        game.Tap("Rank2/Player", "Choose/Look");
+        game.Robot.Find("UI_PlayerRole");
+    }
+
+    static void CampWar(Playtest game)
+    {
+        GoTo(game, E_g_function.jueZhan);
+        game.Tap("UI_JueZhan/ChooseCamp", "Join1", "Yes", "UI_JueZhan/Wars", "War1/Enter", "UI_JueZhan/Provoke", "Yes");
+        game.Note("taunting", 12);
+        game.Tap("UI_JueZhan/Provoke", "Yes", "UI_JueZhan/Ranks");
+        game.Back();
+        game.Tap("UI_JueZhan/Shop", "UI_Store/Refresh");
+        if (game.Sees("Yes")) game.Tap("Yes");
+        game.Back();
+        game.Tap("Battlefield3/Tile", "UI_JueZhan_BattleFieldInfo/Ranks");
+        game.Back();
+        game.Tap("UI_JueZhan_BattleFieldInfo/Fight");
+        PassIntro(game);
+        game.Tap("Close", "Yes");
+        Require(!game.Model.jueZhanPlayer.isJoinedBattleField, "The retreat has left him on the battlefield.");
+    }
+
+    static void Contest(Playtest game)
+    {
+        RivalsSample.SkipToQuarterFinals(game);
+        GoTo(game, E_g_function.overlord);
+        game.Robot.WaitUntil(() => game.Sees("Quarter1/First/Name"), "the quarter-finals");
+        game.Tap("UI_Overlord/FirstRound", "UI_OverlordPreset/Contestant");
+        game.Robot.Find("UI_Lineup");
+    }
+
+    static void DeclineChallenge(Playtest game)
+    {
+        game.Relogin();
+        game.DismissPopups();
+        for (int attempt = 0; !game.Sees("No"); attempt++)
+        {
+            Require(attempt < MostAttempts, "Nobody challenges the player.");
+            game.Skip(TimeSpan.FromHours(3));
+            game.Wait(20);
+        }
+        game.Note("challenged");
+        game.Tap("No");
+    }
+}
