@@ -1,0 +1,84 @@
+using System.Diagnostics;
+using System.Numerics;
+using Banners.Engine;
+
+namespace Banners.Tools;
+
+/// <summary>
+/// The hero list with a long and a short collection. A frame's time is the main thread's work, including the building of the UI
+/// mesh but not its drawing. Every frame is played in each round and counts with its best time, which removes the machine's other load.
+/// </summary>
+sealed class HeroListBench : IBenchmark
+{
+    const int Heroes = 300, FewHeroes = 80, Rounds = 8, ScrollFrames = 120, OpeningFrames = 2;
+    const double Frame = 1000 / 60.0, MostRatio = 1.5;
+
+    /// <summary>In pixels a frame: a new row of cells about every sixth frame.</summary>
+    const float ScrollSpeed = 24;
+
+    /// <summary>The short list is at its end after this many frames.</summary>
+    const int FramesBeforeTurning = 20;
+
+    public string Name => "hero-list";
+    public string About =>
+        $"a list of {Heroes} heroes beside one of {FewHeroes}, at most {MostRatio} times; opens in {OpeningFrames} frames of 60 a second and drops none";
+
+    public bool Run()
+    {
+        var (few, many) = (Measure(FewHeroes, FramesBeforeTurning), Measure(Heroes, ScrollFrames));
+        double openingRatio = many.Opening / few.Opening, scrollRatio = many.Scrolling / few.Scrolling;
+        Console.WriteLine($"  opening: {many.Opening:F1} ms beside {few.Opening:F1} ms: {openingRatio:F2} times, {many.Opening / Frame:F2} frames");
+        Console.WriteLine($"  slowest frame of scrolling: {many.Scrolling:F1} ms beside {few.Scrolling:F1} ms: {scrollRatio:F2} times, "
+            + $"{many.Scrolling / Frame:F2} frames");
+        return Math.Max(openingRatio, scrollRatio) <= MostRatio && many.Opening <= OpeningFrames * Frame && many.Scrolling <= Frame;
+    }
+
+    static (double Opening, double Scrolling) Measure(int heroes, int framesBeforeTurning)
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            var rows = player.Server.Tables.g_hero_k.Values.Where(h => h.isNPC == 0).ToList();
+            for (int i = player.State.heros.Count; i < heroes; i++) player.State.heros.Add(new() { guid = player.NewGuid(), id = rows[i % rows.Count].id, level = 1 });
+        }, new() { HasBots = false });
+        var rounds = Enumerable.Range(0, Rounds).Select(_ => (Opening: Open(game), Scrolling: ScrollAndClose(game, framesBeforeTurning))).ToList();
+        return (rounds.Min(round => round.Opening), Enumerable.Range(0, ScrollFrames).Max(i => rounds.Min(round => round.Scrolling[i])));
+    }
+
+    /// <summary>All work from the call to the first frame with filled cells.</summary>
+    static double Open(Playtest game)
+    {
+        long start = Stopwatch.GetTimestamp();
+        UIWindowMgr.open("UI_Generals");
+        double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        while (game.World.Scenes.Find<UI_Generals_Heros>() is not { Scroller.ItemCount: > 0 }) time += TimeFrame(game);
+        game.Settle();
+        return time;
+    }
+
+    static double[] ScrollAndClose(Playtest game, int framesBeforeTurning)
+    {
+        var list = game.Find<UI_Generals_Heros>().Scroller;
+        var pointer = game.Robot.Screen.Place(list.Object).Center;
+        double[] times = new double[ScrollFrames];
+        int lastShown = 0, firstShown = list.Cells.Max(cell => cell.Index);
+        game.Robot.Press(pointer);
+        for (int i = 0; i < ScrollFrames; i++)
+        {
+            pointer += new Vector2(0, i / framesBeforeTurning % 2 == 0 ? ScrollSpeed : -ScrollSpeed);
+            game.World.Input.Move(pointer);
+            times[i] = TimeFrame(game);
+            lastShown = Math.Max(lastShown, list.Cells.Max(cell => cell.Index));
+        }
+        game.Robot.Release();
+        game.Back();
+        return lastShown > firstShown ? times : throw new RobotException("The list has not scrolled.");
+    }
+
+    static double TimeFrame(Playtest game)
+    {
+        long start = Stopwatch.GetTimestamp();
+        game.Step();
+        _ = game.World.Scenes.Find<UI_Generals_Heros>()?.Rect.Canvas!.Mesh;
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}
