@@ -32,6 +32,24 @@ static class HeroTrainingShots
         game.Wait(1.5);
     }
 
+    [Shot("UI_StrongFeedback-mastery")]
+    static void Mastery(Playtest game)
+    {
+        var hero = game.Champion();
+        game.Open("UI_StrongFeedback", new UI_StrongFeedback.EquipMastery(hero, hero.GetCurMasteryStat(E_g_hero_mastery_type.equip_levelup)!));
+        game.Wait(1.5);
+    }
+
+    [Shot("UI_StrongFeedback-equipment")]
+    static void AllIntensified(Playtest game)
+    {
+        var hero = game.Champion();
+        var before = hero.equipStateL.ConvertAll(piece => piece.Copy());
+        game.OnServer(player => player.Request(cs_request_type.hero_equip_ghost_levelup, new cs_hero_equip_ghost_levelup { hero_guid = hero.hero_guid }));
+        game.Open("UI_StrongFeedback", new UI_StrongFeedback.EquipQuickIntensify(before, hero.equipStateL));
+        game.Wait(1.5);
+    }
+
     [Shot("UI_HeroEquipEducate")]
     static void Intensify(Playtest game) => game.FromDetails(Weapon);
 

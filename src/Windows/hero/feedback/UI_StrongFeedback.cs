@@ -24,10 +24,23 @@ public sealed class UI_StrongFeedback : BackKeyEvent
         public readonly byte slot = slot;
     }
 
+    /// <summary>The mastery level that the hero has just reached, and the one below it.</summary>
+    public sealed class EquipMastery(HeroState hero, g_hero_mastery reached) : Change<g_hero_mastery>(Below(reached), reached)
+    {
+        public readonly HeroState hero = hero;
+
+        static g_hero_mastery Below(g_hero_mastery row) =>
+            GameMgr.inst.g_hero_mastery_k.GetValueOrDefault(GameMgr.combineIndex(row.type, row.level - 1u)) ?? new() { type = row.type };
+    }
+
+    /// <summary>All the pieces that a hero wears.</summary>
+    public sealed class EquipQuickIntensify(List<HeroEquipState> before, List<HeroEquipState> after) : Change<List<HeroEquipState>>(before, after);
+
     public UIText Title = null!;
     public UI_StrongFeedback_Growth Growth = null!;
     public UI_StrongFeedback_Skill hisSkill = null!, curSkill = null!;
-    public SceneObject Skills = null!, m_Close = null!;
+    public UI_StrongFeedback_EquipQuickIntensify_Equip EquipRow = null!;
+    public SceneObject Skills = null!, grid_equip = null!, m_Close = null!;
 
     /// <summary>Cache the player's power before the request: its change flies in when this window closes.</summary>
     public static void Show(OpenData change, string? sound = null)
@@ -36,11 +49,11 @@ public sealed class UI_StrongFeedback : BackKeyEvent
         UIWindowMgr.openWithoutFade("UI_StrongFeedback", change);
     }
 
-    void OnOpen(HeroUpgrade data) => Begin(data).ShowHero(data, "ui_hero_attr_level", static h => h.level);
+    void OnOpen(HeroUpgrade data) => Begin(data).ShowHero(data, "ui_hero_attr_level", static h => h.level, static h => h.heroPropertyLevelUp);
 
     void OnOpen(HeroBreak data)
     {
-        Begin(data).ShowHero(data, "ui_hero_attr_breach", static h => h.stage, "+");
+        Begin(data).ShowHero(data, "ui_hero_attr_breach", static h => h.stage, static h => h.heroPropertyStage(h.stage), "+");
         Growth.ShowUnlock(data.curData);
     }
 
@@ -49,6 +62,15 @@ public sealed class UI_StrongFeedback : BackKeyEvent
     void OnOpen(TreasureUpgrade data) => Begin(data).ShowTreasure(data, "ui_herotreasure_leveldesc", static t => t.level);
 
     void OnOpen(TreasureBreak data) => Begin(data).ShowTreasure(data, "ui_herotreasure_breakdesc", static t => t.stage);
+
+    void OnOpen(EquipMastery data) => Begin(data).ShowMastery(data);
+
+    void OnOpen(EquipQuickIntensify data)
+    {
+        Begin(data);
+        var pairs = data.curData.Join(data.hisData, piece => piece.type, piece => piece.type, (after, before) => (After: after, Before: before));
+        grid_equip.ShowCells(EquipRow, pairs.Where(pair => pair.After.level > pair.Before.level), static (row, pair) => row.Init(pair.After, pair.Before));
+    }
 
     void OnOpen(HeroSkillLvUp data)
     {
@@ -61,7 +83,7 @@ public sealed class UI_StrongFeedback : BackKeyEvent
     {
         Title.TranslateText = "ui_strongFeedback_title_" + data.GetType().Name;
         Skills.IsActive = data is HeroSkillLvUp;
-        Growth.Object.IsActive = data is not HeroSkillLvUp;
+        Growth.Object.IsActive = data is not (HeroSkillLvUp or EquipQuickIntensify);
         return Growth;
     }
 

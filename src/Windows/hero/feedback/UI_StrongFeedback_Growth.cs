@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What has grown: a hero, a piece or a treasure, with its level and properties before and after.</summary>
+/// <summary>The trained hero, piece or treasure, with its level and properties before and after.</summary>
 public sealed class UI_StrongFeedback_Growth : UiComponent
 {
     public UIItem m_Item = null!;
@@ -9,14 +9,36 @@ public sealed class UI_StrongFeedback_Growth : UiComponent
     public UI_BattleAttr m_Attr = null!;
     public UI_HeroGeniusCell GeniusCell = null!;
 
-    public void ShowHero(UI_StrongFeedback.Change<HeroState> change, string caption, Func<HeroState, byte> level, string prefix = "")
+    /// <param name="trained">The share of the properties that the step raises. Its gain is the one that the training tab previewed.</param>
+    public void ShowHero(UI_StrongFeedback.Change<HeroState> change, string caption, Func<HeroState, byte> level,
+        Func<HeroState, IReadOnlyDictionary<E_g_battle_prop, float>> trained, string prefix = "")
     {
         var (before, after) = (change.hisData, change.curData);
         m_Item.InitByHero(after.hero_id);
         m_Name.WriteInRarity(after.name, after.rarity);
         ShowStep(caption, level(before), level(after), prefix);
-        ShowGains(HeroUi.MainProps, before.heroPropertyDict, after.heroPropertyDict, after.atkType);
+        m_Attr.InitializeByCustom(HeroUi.MainProps, after.heroPropertyDict, after.atkType);
+        m_Attr.ImbueByCustom(trained(after), trained(before));
     }
+
+    public void ShowMastery(UI_StrongFeedback.EquipMastery change)
+    {
+        var (before, after) = (change.hisData, change.curData);
+        m_Item.InitByHero(change.hero.hero_id);
+        m_Name.WriteInRarity(change.hero.name, change.hero.rarity);
+        ShowStep("ui_hero_equip_mastery_toggle_name_" + (E_g_hero_mastery_type)after.type, before.level, after.level);
+        var bonuses = HeroState.MasteryBonuses(after);
+        ShowGains(bonuses.Keys, HeroState.MasteryBonuses(before), bonuses, change.hero.atkType);
+        UnlockSkillTips.Write($"{StringUtil.ToLocal(GetDescByType((E_g_hero_mastery_type)after.type))} {after.need_level}");
+    }
+
+    static string GetDescByType(E_g_hero_mastery_type type) => type switch
+    {
+        E_g_hero_mastery_type.equip_levelup => "ui_strongFeedback_equipMastery_needEquipLv",
+        E_g_hero_mastery_type.equip_inlay => "ui_strongFeedback_equipMastery_needInlayLv",
+        E_g_hero_mastery_type.magic_weapon_levelup => "ui_strongFeedback_equipMastery_needWeaponLv",
+        _ => "ui_strongFeedback_equipMastery_needWeaponUpgrade",
+    };
 
     public void ShowInlay(UI_StrongFeedback.InlayUpgrade change)
     {
@@ -59,6 +81,23 @@ public sealed class UI_StrongFeedback_Growth : UiComponent
             GeniusCell.Object.IsActive = true;
             GeniusCell.Initialize(hero, genius);
         }
+    }
+}
+
+/// <summary>One piece that gained levels when all were intensified at once.</summary>
+public sealed class UI_StrongFeedback_EquipQuickIntensify_Equip : UiComponent
+{
+    public UIItem m_item = null!;
+    public UIText m_level = null!;
+    public UI_BattleAttr m_grid = null!;
+
+    public void Init(HeroEquipState current, HeroEquipState earlier)
+    {
+        var (after, before) = (current.propertyDict, earlier.propertyDict);
+        m_item.InitByHeroEquip(current.id);
+        m_level.format("ui_heroequip_levels_gained", current.level - earlier.level);
+        m_grid.InitializeByCustom(after.Keys.Where(prop => after[prop] != before.GetValueOrDefault(prop)), after, current.atkType);
+        m_grid.ImbueByCustom(after, before);
     }
 }
 
