@@ -1,3 +1,5 @@
+using Banners.Engine;
+
 namespace Banners.Tools;
 
 static class HeroDetailsShots
@@ -45,6 +47,26 @@ static class HeroDetailsShots
 
     [Shot("UI_HeroDetails-life")]
     static void Life(Playtest game) => game.FromDetails("<ForceGuide>HeroStory");
+
+    /// <summary>The summary parts that any window may embed, in place of the details' tab.</summary>
+    [Shot("hero-summaries")]
+    static void Summaries(Playtest game)
+    {
+        Details(game);
+        var (hero, page) = (game.Champion(), game.Find<UI_HeroDetails>().TabsContainer);
+        page.Children[0].IsActive = false;
+        Place<UI_HeroBreachInfoCell>("HeroStageInfo", 0, 0).Initialize(hero, hero.stage);
+        Place<UI_HeroBreachInfoCell>("HeroStageInfo", 320, 0).Initialize(hero, (byte)(hero.stage + 1));
+        Place<UI_HeroEquipMasteryBrief>("HeroMasteryBrief", 0, -170).Initialize(hero, E_g_hero_mastery_type.equip_levelup);
+        Place<UI_HeroGeniusDetailsCell>("HeroTalentDetails", 320, -170).Initialize(hero.HeroGenius[^1], hero.atkType);
+
+        T Place<T>(string template, float x, float y) where T : Component
+        {
+            var part = game.World.Templates.Get(template).Copy(page, isActive: true);
+            part.Rect!.Place(Align.TopLeft, x, y, 300, 150);
+            return part.Get<T>()!;
+        }
+    }
 
     [Shot("UI_HeroAllStat")]
     static void AllStats(Playtest game) => game.FromDetails("AllStats");

@@ -1,0 +1,74 @@
+namespace Banners;
+
+/// <summary>A hero's mastery level of one kind with its bonuses. Without a level it is invisible but keeps its place.</summary>
+public sealed class UI_HeroEquipMasteryBrief : UI_HeroDetails_BaseWithoutEvent
+{
+    public UIText MasteryName = null!;
+    public UI_BattleAttrCell AttrCell = null!;
+    public SceneObject Container = null!;
+    public OpacityGroup ContentCanvasGroup = null!;
+
+    E_g_hero_mastery_type type_;
+
+    public void Initialize(HeroState hero, E_g_hero_mastery_type type)
+    {
+        type_ = type;
+        Initialize(hero);
+    }
+
+    protected override void Appear()
+    {
+        base.Appear();
+        Follow(heroState, h => ref h.eventUpdatePropertyPower, OnMasteryUpdate);
+        OnMasteryUpdate();
+    }
+
+    void OnMasteryUpdate()
+    {
+        var current = heroState.GetCurMasteryStat(type_);
+        ContentCanvasGroup.Alpha = current is null ? 0 : 1;
+        if (current is null) return;
+        MasteryName.format("ui_hero_equip_mastery_" + type_, current.level);
+        Container.ShowCells(AttrCell, HeroState.MasteryBonuses(current), (cell, bonus) => cell.ImbueInit(bonus.Key, bonus.Value, heroState.atkType));
+    }
+}
+
+/// <summary>The properties that one breakthrough stage gives a hero, with the gain over his current stage.</summary>
+public sealed class UI_HeroBreachInfoCell : UiComponent
+{
+    public UIText HeroName = null!, BreachNum = null!;
+    public UI_BattleAttr BattleAttr = null!;
+    public SceneObject CurNameAndBreachPne = null!, MaxTips = null!;
+
+    public void Initialize(HeroState h, byte breach)
+    {
+        var values = h.heroPropertyStage(breach);
+        MaxTips.IsActive = values.Count == 0;
+        CurNameAndBreachPne.IsActive = BattleAttr.Object.IsActive = values.Count > 0;
+        HeroName.PlainText = h.name;
+        BreachNum.PlainText = "+" + breach;
+        BattleAttr.InitializeByCustom(HeroUi.MainProps, values, h.atkType);
+        BattleAttr.ImbueByCustom(values, h.heroPropertyStage(h.stage), showUp: true);
+    }
+}
+
+/// <summary>A talent with all of its bonuses.</summary>
+public sealed class UI_HeroGeniusDetailsCell : UiComponent
+{
+    public UIText GeniusName = null!;
+    public UIText? UnLockTips;
+    public List<UI_BattleAttrCell> AttrCells = [];
+
+    public void Initialize(HeroState.Genius genius, E_g_hero_atk_type atkType)
+    {
+        var row = genius.GeniusStat;
+        GeniusName.TranslateText = row.name;
+        UnLockTips.Write(genius.IsHave ? null : StringUtil.ToLocal("ui_herogenius_unlockTips", genius.HeroGenius.stage));
+        (byte, float)[] bonuses = [(row.prop_type1, row.prop_value1), (row.prop_type2, row.prop_value2), (row.prop_type3, row.prop_value3)];
+        foreach (var (cell, (prop, value)) in AttrCells.Zip(bonuses))
+        {
+            cell.Object.IsActive = prop != 0 && value != 0;
+            if (cell.Object.IsActive) cell.ImbueInit((E_g_battle_prop)prop, value, atkType);
+        }
+    }
+}
