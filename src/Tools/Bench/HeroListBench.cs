@@ -38,7 +38,8 @@ sealed class HeroListBench : IBenchmark
         using var game = Playtest.InTown(player =>
         {
             var rows = player.Server.Tables.g_hero_k.Values.Where(h => h.isNPC == 0).ToList();
-            for (int i = player.State.heros.Count; i < heroes; i++) player.State.heros.Add(new() { guid = player.NewGuid(), id = rows[i % rows.Count].id, level = 1 });
+            for (int i = player.State.heros.Count; i < heroes; i++)
+                player.State.heros.Add(new() { guid = player.NewGuid(), id = rows[i % rows.Count].id, level = 1 });
         }, new() { HasBots = false });
         var rounds = Enumerable.Range(0, Rounds).Select(_ => (Opening: Open(game), Scrolling: ScrollAndClose(game, framesBeforeTurning))).ToList();
         return (rounds.Min(round => round.Opening), Enumerable.Range(0, ScrollFrames).Max(i => rounds.Min(round => round.Scrolling[i])));

@@ -81,6 +81,64 @@ public sealed class HeroWindowTests
     }
 
     [Fact]
+    public void Feeding_grants_the_level_and_costs_the_money_that_the_preview_shows()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        game.FromDetails(Train, AutoPick);
+        var (hero, tab) = (game.Champion(), game.Find<UI_HeroTrain>());
+        string level = Read(tab.HeroLe.Level.NextLevel), exp = Read(tab.HeroLe.ExpSlider.Numbers), price = Read(tab.Cost);
+        var gains = tab.BattleAttr.Object.Children.Select(row => Read(row.Get<UI_EducateBattleAttrCell>()!.DiffValue)).ToList();
+        long money = game.Model.playerMoney;
+
+        game.Tap(Train);
+        var feedback = game.Find<UI_StrongFeedback>().Growth;
+        game.Robot.Find(Continue);
+        Assert.Equal(level, $"{hero.level}");
+        Assert.Equal(exp, $"{hero.exp}/{hero.needExp}");
+        Assert.Equal(price, $"{money - game.Model.playerMoney}");
+        Assert.Equal(gains, feedback.m_Attr.Rows.Select(row => Read(row.ImbueValue!)));
+
+        string Read(Engine.Component part) => game.Robot.Screen.Read(part.Object);
+    }
+
+    [Fact]
+    public void The_level_dot_follows_the_auto_pick_settings_without_a_push()
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            player.State.heros.RemoveAll(h => player.Server.Tables.g_hero_k[h.id].type == (byte)E_g_hero_type.exp);
+            player.State.heros.ForEach(h => h.exp = player.Server.Tables.g_hero_level_k[h.level].need_exp - 1);
+        }, alone_);
+        string dot = Tab(E_g_function.hero_promote) + "/Dot";
+        game.FromDetails(Train, "UI_HeroEducate/Settings");
+        Assert.True(game.Sees(dot));
+        foreach (string colour in (string[])["white", "green"]) SettingUtil.Set(SettingUtil.HeroPromote_AutoChoice + colour, false);
+        game.Back();
+        game.Wait(1.5);
+        Assert.False(game.Sees(dot));
+    }
+
+    [Fact]
+    public void A_refused_protection_or_line_up_leaves_the_window_as_it_was()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        var lineup = game.Model.OnLegionHeros.ConvertAll(h => h.hero_guid);
+        var leaving = game.Model.OnLegionHeros.MaxBy(h => h.cost)!;
+        var gone = game.Model.heroStates.Values.Where(h => h is { isNormal: true, IsSpare: true }).MinBy(h => h.cost)!;
+        game.Open(E_g_function.battle_array);
+        game.Tap(UIForceGuide.getName_LineupReplace(leaving.hero_id));
+        game.Robot.Tap(UIForceGuide.getName_HeroSelect_Hero(gone.hero_id));
+        game.FromServer(player => player.State.heros.RemoveAll(h => h.guid == gone.hero_guid));
+        game.Settle();
+        Assert.Equal(lineup, game.Model.OnLegionHeros.ConvertAll(h => h.hero_guid));
+        Assert.True(game.Sees(UIForceGuide.getName_Lineup_Hero(leaving.hero_id)));
+
+        game.Open("UI_HeroDetails", new UI_HeroDetails_Data(gone, UI_HeroDetails_Data.HeroDetailsTab.Stat, true));
+        game.Tap("Protect");
+        Assert.False(game.Find<UI_HeroDetails>().ToggleLock.IsOn);
+    }
+
+    [Fact]
     public void Locked_destinies_outlast_a_roll()
     {
         using var game = Playtest.InTown(options: alone_);

@@ -57,7 +57,7 @@ public sealed class UI_Generals_Data(Generals_Tab tab) : OpenData
     public readonly Generals_Tab Tab = tab;
 }
 
-/// <summary>A hero's great entrance; the callback comes when it is over.</summary>
+/// <summary>Presents a new hero; the callback runs when the window has closed.</summary>
 public sealed class UI_HeroShow_Data(ushort heroId, Action? callback = null) : OpenData
 {
     public readonly ushort heroId = heroId;

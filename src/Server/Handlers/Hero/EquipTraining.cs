@@ -40,21 +40,21 @@ static class EquipTraining
         var equip = player.Equip(order.guid);
         var gem = HeroEquipState.InlayItems.Find(g => g.ItemId == order.item_id);
         Refusal.Unless(order.count > 0 && gem is { } && equip.canInaly(gem) is HeroEquipState.E_CanInlay.OK);
-        Set(player, equip, gem, order.count);
+        UseGems(player, equip, gem, order.count);
     }
 
-    static void Set(Player player, HeroEquipState equip, HeroEquipState.InlayGam gem, uint count)
+    static void UseGems(Player player, HeroEquipState equip, HeroEquipState.InlayGam gem, uint count)
     {
         player.PayItem(gem.ItemId, count);
         ulong value = equip.inlayValue + (ulong)gem.Value * count;
         Refusal.If(value > uint.MaxValue);
         equip.GetRawData().inlay_value = (uint)value;
         player.Did(Deed.EquipInlay);
-        Settle(equip);
+        ApplyInlayLevels(equip);
     }
 
     /// <summary>Turns the value into levels, as far as the player's own level allows.</summary>
-    static void Settle(HeroEquipState equip)
+    static void ApplyInlayLevels(HeroEquipState equip)
     {
         var record = equip.GetRawData();
         while (equip.CanInlayLimit() is HeroEquipState.E_CanInlay.OK && record.inlay_value >= equip.InlayNeed(record.inlay_level))
@@ -68,15 +68,15 @@ static class EquipTraining
         var equip = player.Equip(order.value1);
         Refusal.Unless(order.value2 > 0 && equip.canGhostInaly() is HeroEquipState.E_CanInlay.OK);
         byte from = equip.inlayLevel;
-        Settle(equip);
+        ApplyInlayLevels(equip);
         while (equip.CanInlayLimit() is HeroEquipState.E_CanInlay.OK && equip.inlayLevel - from < (int)Math.Min(order.value2, byte.MaxValue))
         {
             uint missing = equip.InlayNeed(equip.inlayLevel) - equip.inlayValue;
             var held = HeroEquipState.InlayItems.FindAll(g => g.Value > 0 && player.CountOf(g.ItemId) > 0);
             if (held.Count == 0) return;
             if (held.Where(g => g.Value <= missing).MaxBy(g => g.Value) is { } fits)
-                Set(player, equip, fits, Math.Min(missing / fits.Value, player.CountOf(fits.ItemId)));
-            else Set(player, equip, held.MinBy(g => g.Value)!, 1);
+                UseGems(player, equip, fits, Math.Min(missing / fits.Value, player.CountOf(fits.ItemId)));
+            else UseGems(player, equip, held.MinBy(g => g.Value)!, 1);
         }
     }
 }

@@ -16,7 +16,7 @@ static class HeroTraining
         (record.level, record.exp) = hero.AfterGaining(gain);
     }
 
-    /// <summary>Heroes given add to the strength gathered; when it suffices, the next stage takes it and the items.</summary>
+    /// <summary>Consumed heroes add breakthrough experience. Once it is full, the items are paid and the stage rises.</summary>
     [Answers(cs_request_type.hero_upgrade_stage, MayRefuse = "the server checks every consumed hero")]
     static void BreakThrough(Player player, cs_hero_upgrade_stage order)
     {

@@ -23,7 +23,7 @@ static class MagicWeapons
         player.State.hero_magic_weapon_l.RemoveAll(w => treasures.Contains(w.guid));
     }
 
-    /// <summary>Only treasures of the same kind help it on.</summary>
+    /// <summary>Consumes only copies of the same treasure.</summary>
     [Answers(cs_request_type.hero_magic_weapon_upgrade)]
     static void BreakThrough(Player player, cs_hero_magic_weapon_upgrade order)
     {

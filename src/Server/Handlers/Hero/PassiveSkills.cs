@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Passive skills taken over from other heroes or raised with their help. Who failed often enough succeeds for certain.</summary>
+/// <summary>Passive skills taken over from other heroes or raised with their help. Enough failures guarantee a success.</summary>
 static class PassiveSkills
 {
     [Answers(cs_request_type.hero_passively_skill_replace)]
@@ -18,7 +18,7 @@ static class PassiveSkills
         player.PayByStead(res, price);
         player.Consume(order.use_hero_guid);
         player.Did(Deed.PassiveSkillTraining);
-        Count(hero.passivelySkillsGuaranteeReplace, skill.skill_id, succeeds, HeroState.getSkillRarityStat(skill.skill_id).replace_guarantee_value_afford);
+        UpdateGuarantee(hero.passivelySkillsGuaranteeReplace, skill, succeeds, HeroState.getSkillRarityStat(skill.skill_id).replace_guarantee_value_afford);
         if (succeeds) hero.PassiveSkills[order.hero_skill_slot - 1] = new() { skill_id = skill.skill_id, skill_level = skill.skill_level };
         return new() { b = succeeds };
     }
@@ -36,16 +36,18 @@ static class PassiveSkills
         player.PayByStead(res, price);
         player.Consume(order.use_hero_guid);
         player.Did(Deed.PassiveSkillTraining);
-        Count(hero.passivelySkillsGuaranteeLevelup, skill.skill_id, succeeds, HeroState.getSkillRarityStat(skill.skill_id).levelup_guarantee_value_afford);
+        UpdateGuarantee(hero.passivelySkillsGuaranteeLevelup, skill, succeeds, HeroState.getSkillRarityStat(skill.skill_id).levelup_guarantee_value_afford);
         if (succeeds) skill.skill_level++;
         return new() { b = succeeds };
     }
 
-    static void Count(List<cs_hero_skill_guarantee> counters, uint skill, bool succeeds, ushort step)
+    /// <summary>A failure adds to the skill's guarantee; a success clears it.</summary>
+    static void UpdateGuarantee(List<cs_hero_skill_guarantee> counters, cs_hero_passively_skill skill, bool succeeds, ushort step)
     {
-        var counter = counters.Find(c => c.skill_id == skill);
-        if (succeeds) counters.RemoveAll(c => c.skill_id == skill);
-        else if (counter is null) counters.Add(new() { skill_id = skill, guarantee_value = step });
-        else counter.guarantee_value = (ushort)Math.Min(counter.guarantee_value + step, ushort.MaxValue);
+        var counter = counters.Find(c => c.skill_id == skill.skill_id);
+        if (counter is null) counters.Add(counter = new() { skill_id = skill.skill_id });
+        counter.skill_level = skill.skill_level;
+        counter.guarantee_value = (ushort)Math.Min(counter.guarantee_value + step, ushort.MaxValue);
+        if (succeeds) counters.Remove(counter);
     }
 }

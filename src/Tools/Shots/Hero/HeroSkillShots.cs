@@ -14,6 +14,16 @@ static class HeroSkillShots
     [Shot("UI_HeroPassivelySkill-empty")]
     static void NoTeacher(Playtest game) => game.FromDetails(SkillTab, Learn);
 
+    [Shot("UI_HeroPassivelySkill-guarantees")]
+    static void Guarantees(Playtest game)
+    {
+        var skills = game.Model.OnLegionHeros.Select(h => h.heroStat.passively_skill).Where(id => id != 0).Distinct().ToList();
+        ulong pupil = game.Champion().hero_guid;
+        game.OnServer(player => player.Hero(pupil).passivelySkillsGuaranteeReplace.AddRange(
+            skills.Take(8).Select((id, i) => new cs_hero_skill_guarantee { skill_id = id, skill_level = 1, guarantee_value = (ushort)(10 + 10 * i) })));
+        NoTeacher(game);
+    }
+
     [Shot("UI_HeroPassivelySkillUpDate")]
     static void LevellingUp(Playtest game)
     {

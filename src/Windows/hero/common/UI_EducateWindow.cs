@@ -9,9 +9,11 @@ public abstract class UI_EducateWindow : UI_HeroDetails_Base
     protected void Open(HeroState hero, E_g_function tab)
     {
         Initialize(hero);
-        m_Resources.ShowTrainingFunds();
+        ShowFunds();
         SwitchTab(tab);
     }
+
+    protected virtual void ShowFunds() => m_Resources.ShowTrainingFunds();
 
     /// <summary>A tab that is locked or doesn't apply gives way to the first one that can be used.</summary>
     public void SwitchTab(E_g_function function)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The soldiers whom a hero leads: their numbers, their specialities and how they find their way.</summary>
+/// <summary>The soldiers whom a hero leads: their stats, specialities and pathfinding.</summary>
 public sealed class UI_HeroDetails_Troops : UI_HeroDetails_BaseWithoutEvent
 {
     public SpriteSet DBSoldierTypeIcon = null!;
@@ -60,7 +60,7 @@ public sealed class UITips_CorpsStunt : UiComponent
     void OnOpen(Data data) => Desc.TranslateText = "ui_" + data.iconStr;
 }
 
-/// <summary>The hero's life, and who painted him.</summary>
+/// <summary>The hero's biography and illustrator.</summary>
 public sealed class UI_HeroDetails_Story : UI_HeroDetails_BaseWithoutEvent
 {
     public UIText HeroName = null!, HeroTitle = null!, Description = null!, CopyRight = null!, Illustrator = null!;

@@ -14,7 +14,7 @@ public sealed class UI_HeroGeniusDetails : UI_HalfScreenWindow
     void OnOpen(Data data) => Container.ShowCells(GeniusDetailsCell, data.HeroState.HeroGenius, (cell, genius) => cell.Initialize(data.HeroState, genius));
 }
 
-/// <summary>One talent: awake, next to come, or further off.</summary>
+/// <summary>One talent: unlocked, unlocked by the next stage, or locked.</summary>
 public sealed class UI_HeroGeniusCell : UiComponent
 {
     public SpriteSet DB = null!;

@@ -72,10 +72,12 @@ public abstract class UI_EquipmentWear : UI_ItemSeRSList
         if (item is { Selected: true, Data.State: { } state }) ShowChosen(state);
     }
 
+    protected static bool IsWorn(IComItemInfo state) => state.GetCommonInfo(CommonInfoType.heroGuid) is not 0UL;
+
     void ShowChosen(IComItemInfo state)
     {
         WearInfo.DetailsPne.IsActive = true;
-        WearInfo.ButtonOKText.TranslateText = state.GetCommonInfo(CommonInfoType.heroGuid) is 0UL ? "ui_com_btn_yes" : "ui_button_snatchtoWear";
+        WearInfo.ButtonOKText.TranslateText = IsWorn(state) ? "ui_button_snatchtoWear" : "ui_com_btn_yes";
         ShowDetails(state);
     }
 
@@ -117,7 +119,7 @@ public sealed class UI_HeroEquipWear : UI_EquipmentWear
     protected override IEnumerable<IComItemInfo> GetSourceStates() =>
         HeroUi.Player.heroEquipStates.Values.Where(piece => _options.Hero!.CanEquipThis(piece, _options.EquipType));
 
-    protected override void ShowDetails(IComItemInfo state) => WearInfo.EquipDetails.Initialize((HeroEquipState)state, false);
+    protected override void ShowDetails(IComItemInfo state) => WearInfo.EquipDetails.Initialize((HeroEquipState)state, IsWorn(state));
 
     protected override void OnButtonEmptyGet() => HeroUi.OpenTrace(E_g_trace_type.hero_equip_canEquip_green, _options.Hero!.hero_id, _options.EquipType);
 }
@@ -138,7 +140,7 @@ public sealed class UI_HeroTreasureWear : UI_EquipmentWear
     protected override IEnumerable<IComItemInfo> GetSourceStates() => HeroUi.Player.heroMagicWeaponStates.Values.Where(treasure =>
         SeMode is SeMode.MultipleSelect ? _options.Filter?.Invoke(treasure) != false : _options.Hero!.CanEquipThisTreasure(treasure, _options.TreasureSlot));
 
-    protected override void ShowDetails(IComItemInfo state) => WearInfo.TreasureDetails.Initialize((HeroMagicWeaponState)state, false);
+    protected override void ShowDetails(IComItemInfo state) => WearInfo.TreasureDetails.Initialize((HeroMagicWeaponState)state, IsWorn(state));
 
     protected override void OnButtonEmptyGet() => HeroUi.OpenTrace(E_g_trace_type.hero_treasure);
 }

@@ -69,10 +69,15 @@ public sealed class UI_HeroEquipEducate_Intensify : UI_HeroEquipEducate_Base
         yield return Wait.Game(StrikeTime);
         _upgrading = false;
         byte before = piece.level;
-        PowerCacher.Cache();
         if (isAuto)
             this.RequestAndShowPower(answer => heroState.ghostLevelup(answer, piece.guid), () => ShowStep("ui_heroequip_levels_gained", piece.level - before));
-        else this.Request<cs_hero_equip_levelup_resp>(piece.levelup, result =>
+        else IntensifyOnce(piece);
+    }
+
+    void IntensifyOnce(HeroEquipState piece)
+    {
+        PowerCacher.Cache();
+        this.Request<cs_hero_equip_levelup_resp>(piece.levelup, result =>
         {
             Mgr.Run(ShowIntensifySuccessEffect(result));
             PowerCacher.Show();

@@ -9,7 +9,7 @@ public sealed class UI_HeroEquipMastery : UI_HeroDetails_Base
         public readonly E_g_hero_mastery_type Type = type;
     }
 
-    public UIText CurMasteryLevel = null!, NextMasteryLevel = null!, ToTips = null!;
+    public UIText Title = null!, CurMasteryLevel = null!, NextMasteryLevel = null!, ToTips = null!;
     public UI_BattleAttr CurBuff = null!, NextBuff = null!;
     public UI_HeroEquipMasteryEquipCell EquipCell = null!;
     public SceneObject EquipContainer = null!, NextLevelPanel = null!, LevelFullTips = null!;
@@ -68,6 +68,7 @@ public sealed class UI_HeroEquipMastery : UI_HeroDetails_Base
         var current = heroState.GetCurMasteryStat(type) ?? new() { type = (byte)type };
         var next = GameMgr.inst.g_hero_mastery_k.GetValueOrDefault(GameMgr.combineIndex((uint)type, current.level + 1u));
         int pieces = InitEquipCell(next?.need_level ?? 0);
+        Title.format("ui_hero_equip_promote_mastery_title", GetOperateDesc(type));
         ShowLevel(CurMasteryLevel, CurBuff, current);
         NextLevelPanel.IsActive = ToTips.Object.IsActive = next is not null;
         LevelFullTips.IsActive = next is null;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What there is to say of a piece of equipment or a treasure: levels, wearer, properties and suit.</summary>
+/// <summary>The information block of a piece of equipment or a treasure: levels, wearer, properties and suit.</summary>
 public sealed class UI_HeroEquipmentInfo : UiComponent
 {
     public UIItem ItemInfo = null!;
@@ -71,7 +71,8 @@ public sealed class UI_HeroEquipDetails : EventBehaviour
         Object.Get<UI_HeroTreasureDetails>()?.ClearEvent();
         TryClear();
         _state = state;
-        (_tipsShowTrace, _hideSuitInfo) = (tipsShowTrace, hideSuitInfo);
+        _tipsShowTrace = tipsShowTrace;
+        _hideSuitInfo = hideSuitInfo;
         MarkBeReady();
         TryListen();
     }

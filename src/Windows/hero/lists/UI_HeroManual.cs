@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>All heroes that can be collected, by faction and rarity, with those not yet met in the shade.</summary>
+/// <summary>All heroes that can be collected, by faction and rarity, with those not yet collected greyed out.</summary>
 public sealed class UI_HeroManual : UiComponent
 {
     public UI_HeroManual_Faction ToggleCell = null!;

@@ -26,7 +26,12 @@ public class UI_ItemCell : SeRSListItem<ItemSeRSData>
         HighlightImg.IsActive = Shadow.IsActive = false;
         ItemCell.Setting.ShowTips = false;
         ItemCell.Setting.ShowEquipedText = data.ShowEquiped;
-        ItemCell.Object.Name = data.State is HeroEquipState piece ? UIForceGuide.getName_ItemSelect_Cell(piece.id) : "Item";
+        ItemCell.Object.Name = data.State switch
+        {
+            HeroEquipState piece => UIForceGuide.getName_ItemSelect_Cell(piece.id),
+            HeroMagicWeaponState treasure => UIForceGuide.getName_ItemSelect_Cell(treasure.id),
+            _ => "Item",
+        };
         switch (data.State)
         {
             case ItemState item: ItemCell.InitByItem(item); break;

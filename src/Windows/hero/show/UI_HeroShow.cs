@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A hero's great entrance. It takes no touch and no back key until its animation has ended.</summary>
+/// <summary>Presents a new hero full-screen. It takes no touch and no back key until its animation has ended.</summary>
 public sealed class UI_HeroShow : BackKeyEvent
 {
     public UI_HeroCard heroCard = null!;

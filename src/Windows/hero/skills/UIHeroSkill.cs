@@ -32,7 +32,9 @@ public sealed class UIHeroSkill : UiComponent
     }
 
     /// <summary>Levels above five have names of their own.</summary>
-    public static string LevelText(int level) => level > 5 ? StringUtil.ToLocal("ui_skillgrade_" + level) : StringUtil.ToLocal("ui_skillgrade", level);
+    /// <param name="format">The text key for the other levels; the default is the short form for badges.</param>
+    public static string LevelText(int level, string format = "ui_skillgrade") =>
+        level > 5 ? StringUtil.ToLocal("ui_skillgrade_" + level) : StringUtil.ToLocal(format, level);
 
     /// <summary>Empty where the tables don't know the level.</summary>
     public static string Describe(g_hero_skill skill, byte level) =>

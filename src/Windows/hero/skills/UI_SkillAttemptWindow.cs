@@ -88,7 +88,8 @@ public sealed class UI_SkillOdds : UiComponent
         Func<E_g_hero_skill_consume_type, float> chance)
     {
         var skill = HeroState.heroSkillStat(skillId);
-        SkillName.WriteInRarity(StringUtil.ToLocal("ui_skillname", StringUtil.ToLocal(skill.name)) + UIHeroSkill.LevelText(level), skill.rarity);
+        SkillName.WriteInRarity(StringUtil.ToLocal("ui_skillname", StringUtil.ToLocal(skill.name)) + UIHeroSkill.LevelText(level, "ui_skilllevel"),
+            skill.rarity);
         SkillDesc.PlainText = UIHeroSkill.Describe(skill, level);
         ShowWay(E_g_hero_skill_consume_type.money, MoneyPrice, MoneyProb);
         ShowWay(E_g_hero_skill_consume_type.diamond_real, DiamondPrice, DiamondProb);

@@ -8,12 +8,12 @@ public sealed class UI_Strong : UiComponent
     public UI_Strong_Open Strong_Open = null!;
     public UI_Strong_Player Strong_Player = null!;
 
-    void OnOpen(UI_Strong_OpenParam data)
+    void OnOpen(UI_Strong_OpenParam? data = null)
     {
         HeroToggle.CombineEvent(Show, Strong_Hero.Object);
         StrongToggle.CombineEvent(Show, Strong_Open.Object);
         PlayerToggle.CombineEvent(Show, Strong_Player.Object);
-        (data.isShowHero ? HeroToggle : StrongToggle).SetOn(true);
+        (data is { isShowHero: true } ? HeroToggle : StrongToggle).SetOn(true);
     }
 
     void Show(bool isOn, SceneObject panel)

@@ -62,7 +62,8 @@ public sealed class UI_Strong_Open_Way : UiComponent
     public void OnClick()
     {
         if (guide_ is null) UI_Strong.GoToNextStage();
-        else if (HeroUi.Player.curGuideState is { isEnoughPlayerLevel: true } task)
+        else if (HeroUi.Player.curGuideState is not { } task) return;
+        else if (task.isEnoughPlayerLevel)
         {
             this.closeWindow();
             UI_MainGuide.GoTo(task);

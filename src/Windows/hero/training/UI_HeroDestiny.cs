@@ -28,10 +28,10 @@ public sealed class UI_HeroDestiny : UI_HeroDetails_Base
 
     protected override void OnUpdate()
     {
-        bool isAwake = heroState.stage >= HeroState.DestinyUnlockStage;
-        NOStateLevel.Write(isAwake ? null : StringUtil.ToLocal("ui_destiny_nostageLevel", HeroState.DestinyUnlockStage));
-        SlotsPanel.IsActive = isAwake;
-        Comprehend.IsActive = isAwake && heroState.haveOwned;
+        bool isUnlocked = heroState.stage >= HeroState.DestinyUnlockStage;
+        NOStateLevel.Write(isUnlocked ? null : StringUtil.ToLocal("ui_destiny_nostageLevel", HeroState.DestinyUnlockStage));
+        SlotsPanel.IsActive = isUnlocked;
+        Comprehend.IsActive = isUnlocked && heroState.haveOwned;
         foreach (var (i, slot) in Slots.Index())
         {
             var opening = GameMgr.inst.g_hero_level_k.Values.FirstOrDefault(row => row.destiny_count > i);

@@ -100,14 +100,16 @@ public sealed class UI_HeroElevation : UI_HeroDetails_Base
 
     public void OnButtonBreach()
     {
+        if (heroState.UpgradeNeedCards && _selectedHeros.Count == 0)
+        {
+            UIDlgMgr.showMessage("ui_failTips_herotrain_havenochoice");
+            return;
+        }
         var guids = HeroUtil.GetGuidAndWraningArgs(_selectedHeros, out bool hasGold, out bool hasPurple, out bool hasEducated);
         switch (heroState.canStageUpgrade(guids))
         {
             case HeroState.E_CanUpgradeStage.notEnoughLevel: UIDlgMgr.showMessage("ui_failTips_common_NotEnoughHeroLevel"); break;
             case HeroState.E_CanUpgradeStage.notEnoughItem: UITools.NotEnoughTipsItem(heroState.stageConditionStat!.need_item0); break;
-            case HeroState.E_CanUpgradeStage.OK when heroState.UpgradeNeedCards && guids.Count == 0:
-                UIDlgMgr.showMessage("ui_failTips_herotrain_havenochoice");
-                break;
             case HeroState.E_CanUpgradeStage.OK:
                 HeroUtil.DestroyWarning(RequestBreak, DlgTypeWithIgnore.hero_elevation_precious, DlgTypeWithIgnore.hero_elevation_educated,
                     hasGold, hasPurple, hasEducated, guids);

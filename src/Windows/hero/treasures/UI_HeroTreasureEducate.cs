@@ -13,6 +13,13 @@ public sealed class UI_HeroTreasureEducate : UI_WornEducateWindow<E_g_hero_magic
         Open(data.HeroState, data.SelectTab);
     }
 
+    /// <summary>Treasures never cost diamonds.</summary>
+    protected override void ShowFunds()
+    {
+        m_Resources.Add(E_g_res_type.money, true);
+        m_Resources.Show();
+    }
+
     protected override void ShowPiece()
     {
         EquipInfo.Initialize(Piece, false);
@@ -77,7 +84,7 @@ public sealed class UI_HeroTreasureEducate_Break : UI_HeroTreasureEducate_BaseTa
     {
         var spares = state.SparesToConsume();
         var guids = spares.ConvertAll(t => t.guid);
-        switch (state.canUpgrade(guids))
+        switch (guids.Count < state.upgradeStat?.need_same_cnt ? HeroMagicWeaponState.E_CanUpgrade.CntError : state.canUpgrade(guids))
         {
             case HeroMagicWeaponState.E_CanUpgrade.OK:
                 WarningUtil.DestroyWarning(() => RequestBreak(guids), 0, UI_HeroTreasureEducate_Promote.TrainedWarning(spares));

@@ -116,6 +116,6 @@ public sealed class UI_HeroTreasureEducate_Promote : UI_HeroTreasureEducate_Base
         yield return Level.Animate((before.level, before.exp), (state.level, state.exp), state.LevelNeed);
         UpgradingBlock.IsActive = false;
         OnUpdate();
-        if (state.level != before.level) UI_StrongFeedback.Show(new UI_StrongFeedback.TreasureUpgrade(before, state.Copy()));
+        UI_StrongFeedback.Show(new UI_StrongFeedback.TreasureUpgrade(before, state.Copy()));
     }
 }

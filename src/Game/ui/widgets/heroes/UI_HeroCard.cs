@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The great card of a hero: portrait, frame in the colour of his rarity, and what is said of him.</summary>
+/// <summary>A hero's large card: portrait, rarity frame and information panel.</summary>
 public sealed class UI_HeroCard : UiComponent
 {
     public const string Portraits = "UI/HeroPortrait_7201013/";
@@ -11,7 +11,7 @@ public sealed class UI_HeroCard : UiComponent
     public SceneObject? TitleNamePanel;
     public UIText? TitleName;
 
-    /// <summary>Reward shows switch it.</summary>
+    /// <summary>Switched on and off by the reward windows.</summary>
     public SceneObject? lootAnimation;
 
     public void Initialize(HeroState h, bool listen, bool showEffect)

@@ -24,7 +24,8 @@ public sealed class UI_HeroCardEffect : UiComponent
     public void HideEffect()
     {
         Stop(routine_);
-        (routine_, _showing) = (null, false);
+        routine_ = null;
+        _showing = false;
         if (IntervalEffectGold is { } gold) gold.Object.IsActive = false;
         if (IntervalEffectPurple is { } purple) purple.Object.IsActive = false;
     }

@@ -14,7 +14,11 @@ public sealed class UI_HeroCard_Rotate : UiComponent, IPointerClick
     float _scaleSmall;
     bool _small = true;
 
-    protected override void Created() => (_scaleSmall, _localPositionSmall) = (Object.LocalScale.X, Object.LocalPosition);
+    protected override void Created()
+    {
+        _scaleSmall = Object.LocalScale.X;
+        _localPositionSmall = Object.LocalPosition;
+    }
 
     void IPointerClick.OnPointerClick(PointerEvent e) => BigCardOrSmall();
 

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What there is to say of a hero in few signs. A template has a place for what it wants to show.</summary>
+/// <summary>A hero's name, level, power and icons. A template binds only the fields that it shows.</summary>
 public sealed class UI_HeroInfo : EventBehaviour
 {
     public UIText? HeroName, HeroLevel, HeroBreach, CharacterDesc, HeroAtkType, ExpNum, ExpNumUnit, CostNum;
@@ -28,7 +28,7 @@ public sealed class UI_HeroInfo : EventBehaviour
         SetExpOrPower();
     }
 
-    /// <summary>For a hero whom nobody has.</summary>
+    /// <summary>Fills only the fields that come from the table row.</summary>
     public void Initialize(g_hero heroStat)
     {
         TryClear();

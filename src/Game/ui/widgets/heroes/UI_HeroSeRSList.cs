@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A list of the player's heroes that he can sort and narrow to one art of war.</summary>
+/// <summary>A list of the player's heroes that he can sort and filter by profession.</summary>
 public abstract class UI_HeroSeRSList : UI_SeRSList<HeroSeRSData, HeroState>
 {
     public UIComboBox? FilterComboBox, SortComboBox;
@@ -68,7 +68,7 @@ public abstract class UI_HeroSeRSList : UI_SeRSList<HeroSeRSData, HeroState>
 
     protected virtual void NewHero(HeroState hero) => shouldReload = true;
 
-    /// <summary>He is gone at once; the gap closes when the list is looked at again.</summary>
+    /// <summary>Removes the cell at once; the list is rebuilt when it is next shown.</summary>
     protected virtual void DelHero(HeroState hero)
     {
         shouldReload = true;

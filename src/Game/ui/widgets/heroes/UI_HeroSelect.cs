@@ -22,10 +22,10 @@ public class UI_HeroSelect : UI_HeroSeRSList
         /// <summary>-1 for no limit.</summary>
         public int MaxSelectNum = -1;
 
-        /// <summary>The hero to begin with; -1 for none.</summary>
+        /// <summary>The hero to scroll to; -1 for none.</summary>
         public int LocationHeroId = -1;
 
-        /// <summary>Where more heroes can be got.</summary>
+        /// <summary>Run by the "get more heroes" button, which is hidden without it.</summary>
         public Action? ClickTraceAction;
 
         public void SetSelectedHeros(HeroState[] heros) => AlreadySelectedHeros = heros;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A small card with what an expedition has left the hero.</summary>
+/// <summary>A small card with the hero's remaining health and fury in an expedition.</summary>
 public sealed class UI_HeroSmallCard_Expedition : UiComponent
 {
     const float Raw = 4096, FullFury = 100;

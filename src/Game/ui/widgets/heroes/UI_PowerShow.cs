@@ -23,7 +23,8 @@ public sealed class UI_PowerShow : EventBehaviour
     public void Initialize(HeroState hero, DescType type)
     {
         TryClear();
-        (hero_, type_) = (hero, type);
+        hero_ = hero;
+        type_ = type;
         MarkBeReady();
         TryListen();
     }
