@@ -18,7 +18,7 @@ static class PortraitFiles
             .OrderByDescending(f => f.LastWriteTimeUtc).Take(MostListed).Select(f => f.FullName)];
     }
 
-    /// <summary>The square in the middle of a picture, as a PNG; null where the file is no picture.</summary>
+    /// <summary>The middle of a picture, round like all portraits, as a PNG; null where the file is no picture.</summary>
     public static byte[]? Crop(string file)
     {
         // Unlike a bitmap, an image turns a photo upright as the camera has noted it.
@@ -28,7 +28,10 @@ static class PortraitFiles
         using var portrait = new SKBitmap(Size, Size);
         using (var canvas = new SKCanvas(portrait))
         {
-            canvas.Clear(SKColors.White);
+            using var disc = new SKRoundRect(SKRect.Create(Size, Size), Size / 2f);
+            canvas.Clear();
+            canvas.ClipRoundRect(disc, antialias: true);
+            canvas.DrawColor(SKColors.White);
             canvas.DrawImage(image, SKRect.Create((image.Width - side) / 2f, (image.Height - side) / 2f, side, side), SKRect.Create(Size, Size),
                 new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
