@@ -94,7 +94,7 @@ sealed class SocialRoute : IRoute
     {
         var social = game.Model.SocialState;
         game.Tap("OpenChat");
-        for (int waited = 0; !game.Sees("WorldMessages/OtherMessage") && waited < 60; waited++) game.Skip(TimeSpan.FromMinutes(1));
+        for (int waited = 0; !game.Sees("WorldMessages/OtherMessage") && waited < 60; waited++) game.Wait(5);
         game.Tap("WorldMessages/OtherMessage/Portrait", "UI_PlayerInteractive/Friend", "HideChat");
         uint friend = social.FollowedRoles.Values[^1].PlayerId;
         game.Tap("<ForceGuide>social", "<ForceGuide>friend", "UI_Social/Follows", $"UI_Social/Contact{friend}");

@@ -17,10 +17,9 @@ public sealed class BotChatTests
         game.Model.SocialState.OnWorldMsgReceive += m => hasBarrage |= m.Type is SocialSystemMsg.SystemMsgType.barrage;
         for (int i = 0; i < 100 && !(hasLink && hasBarrage); i++)
         {
-            // The server does one task a step: the day's other work would keep the lines waiting.
-            game.Rehearsal.Server.Bots.CatchUp();
             game.Skip(TimeSpan.FromMinutes(10));
-            game.Wait(3);
+            // The server plans its bots' work every five seconds.
+            game.Wait(6);
         }
         Assert.Equal((true, true), (hasLink, hasBarrage));
     }
