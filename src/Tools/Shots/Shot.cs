@@ -14,6 +14,9 @@ sealed class ShotAttribute(string name) : Attribute
 
     /// <summary>Begins in this developer scene instead of the town.</summary>
     public string? Scene { get; init; }
+
+    /// <summary>False for a screenshot that is about the 3D scene and not about the interface over it.</summary>
+    public bool IsInspected { get; init; } = true;
 }
 
 /// <summary>A named screenshot: played against the real server (<see cref="ShotAttribute"/>), or built by an <see cref="IShot"/>.</summary>
@@ -28,7 +31,7 @@ abstract record Shot(string Name)
     /// <summary>The shots with these names, which may hold a *; all of them for no names.</summary>
     public static List<Shot> Named(params string[] names) =>
     [
-        .. Kinds.Marked<ShotAttribute>().Select(Shot (m) => new PlayedShot(m.Mark.Name, m.Method.CreateDelegate<Action<Playtest>>(), m.Mark.Scene))
+        .. Kinds.Marked<ShotAttribute>().Select(Shot (m) => new PlayedShot(m.Mark, m.Method.CreateDelegate<Action<Playtest>>()))
             .Concat(Kinds.All<IShot>().Select(shot => new BuiltShot(shot.Name, () => (IShot)Activator.CreateInstance(shot.GetType())!)))
             .Concat(names.Where(name => SkillShot.Of(name) is not null).Select(name => new BuiltShot(name, () => SkillShot.Of(name)!)))
             .DistinctBy(shot => shot.Name)
@@ -39,8 +42,12 @@ abstract record Shot(string Name)
     public static bool Matches(string[] names, string name) => names.Length == 0 || names.Any(n => FileSystemName.MatchesSimpleExpression(n, name));
 }
 
-sealed record PlayedShot(string Name, Action<Playtest> Show, string? Scene = null) : Shot(Name)
+sealed record PlayedShot(ShotAttribute Mark, Action<Playtest> Show) : Shot(Mark.Name)
 {
+    public string? Scene => Mark.Scene;
+
+    public override bool IsInspected => Mark.IsInspected;
+
     /// <summary>The login is played without drawing. A shot that fails is looked at as far as it came.</summary>
     public override string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look)
     {

@@ -5,28 +5,28 @@ namespace Banners.Tools;
 /// <summary>Each scene effect alone, and the same view without it.</summary>
 static class EffectShots
 {
-    [Shot("effect-water-on")]
+    [Shot("effect-water-on", IsInspected = false)]
     static void WaterOn(Playtest game) => AtThePond(game, isDay: true, water: true);
 
-    [Shot("effect-clouds-on")]
+    [Shot("effect-clouds-on", IsInspected = false)]
     static void CloudsOn(Playtest game) => AtThePond(game, isDay: true, clouds: true);
 
-    [Shot("effect-day-off")]
+    [Shot("effect-day-off", IsInspected = false)]
     static void DayOff(Playtest game) => AtThePond(game, isDay: true);
 
-    [Shot("effect-day-on")]
+    [Shot("effect-day-on", IsInspected = false)]
     static void DayOn(Playtest game) => AtThePond(game, isDay: true, water: true, clouds: true, bloom: true);
 
-    [Shot("effect-bloom-on")]
+    [Shot("effect-bloom-on", IsInspected = false)]
     static void BloomOn(Playtest game) => InTown(game, isDay: false, water: false, clouds: false, bloom: true);
 
-    [Shot("effect-bloom-off")]
+    [Shot("effect-bloom-off", IsInspected = false)]
     static void BloomOff(Playtest game) => InTown(game, isDay: false, water: false, clouds: false, bloom: false);
 
-    [Shot("effect-map-on")]
+    [Shot("effect-map-on", IsInspected = false)]
     static void MapOn(Playtest game) => OnMap(game, hasEffects: true);
 
-    [Shot("effect-map-off")]
+    [Shot("effect-map-off", IsInspected = false)]
     static void MapOff(Playtest game) => OnMap(game, hasEffects: false);
 
     static void AtThePond(Playtest game, bool isDay, bool water = false, bool clouds = false, bool bloom = false)
