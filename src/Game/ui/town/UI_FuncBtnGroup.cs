@@ -80,6 +80,14 @@ public class UI_FuncBtnGroup : UiComponent
         BG.Live()?.IsActive = funcs_.Count(f => GameMgr.inst.playerState.FuncState.GetFuncUnlocked(f.Func)) > LongRow;
     }
 
+    /// <summary>For a feature that opens without an announcement, so that nothing flies to its seat.</summary>
+    public void ShowIfUnlocked(E_g_function func)
+    {
+        if (Find(func) is not { IsInitialized: false } entry || !GameMgr.inst.playerState.FuncIsOpen(func)) return;
+        entry.SeatTrans!.IsActive = true;
+        InitializeFuncButton(entry);
+    }
+
     protected virtual bool IsCheckUnlock => true;
 
     public Vector2 GetFuncRootBtnWorldPos(byte func) =>

@@ -14,7 +14,12 @@ public sealed class UI_TownButtons : UiComponent
         GroupBottom.Initialize(E_g_function_button_group.town_bottom);
         GroupRight.Initialize(E_g_function_button_group.town_right);
         GroupTop.Initialize(E_g_function_button_group.town_top);
+        Follow(GameMgr.inst.playerState, p => ref p.eventNewMysticShopItems, ShowMysticStore);
     }
+
+    protected override void Enabled() => ShowMysticStore();
+
+    void ShowMysticStore() => GroupTop.ShowIfUnlocked(E_g_function.store_mystic);
 
     protected override void Update() => m_GetMonthCard.Live()?.DoUpdate();
 
