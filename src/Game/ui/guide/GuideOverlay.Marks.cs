@@ -6,7 +6,7 @@ public abstract partial class GuideOverlay
     const float DragAnimDur = 2;
 
     /// <summary>Between the bubble and the opening or the edge of the screen; the hand and the portrait reach into it.</summary>
-    const float BubbleMargin = 56;
+    const float BubbleMargin = 56, ArrowMargin = 90;
 
     public SceneObject anim = null!, dragAnim = null!, HandIcon = null!, frame = null!;
     public OpacityGroup anim_circle = null!;
@@ -98,14 +98,16 @@ public abstract partial class GuideOverlay
 
     public void hideTips() => Tips.Object.IsActive = false;
 
-    /// <summary>Moves the bubble above or below the openings where it would hide them.</summary>
+    /// <summary>Where the bubble would hide the openings, it goes beside them, or else above or below.</summary>
     Vector2 ClearOfOpenings(Vector2 wanted)
     {
         var (first, second) = (Opening, isDrag ? interactableRect2.AreaIn(Rect) : Opening);
-        var margin = new Vector2(0, BubbleMargin);
+        var margin = new Vector2(BubbleMargin, animEffect.Object.IsActive ? ArrowMargin : BubbleMargin);
         var taken = Area.Between(Vector2.Min(first.Min, second.Min) - margin, Vector2.Max(first.Max, second.Max) + margin);
         var half = Tips.dialogBackground.Rect!.Size / 2;
         if (!Area.Between(wanted - half, wanted + half).Overlaps(taken)) return wanted;
+        var beside = wanted with { X = taken.Center.X > 0 ? taken.X - half.X : taken.Right + half.X };
+        if (Math.Abs(beside.X) + half.X + BubbleMargin / 2 < Rect.Area.Right) return beside;
         float y = taken.Center.Y > 0 ? taken.Y - half.Y : taken.Top + half.Y;
         return wanted with { Y = Math.Clamp(y, Rect.Area.Y + half.Y, Rect.Area.Top - half.Y - BubbleMargin / 2) };
     }
