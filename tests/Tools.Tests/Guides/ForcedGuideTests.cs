@@ -20,6 +20,7 @@ public sealed class ForcedGuideTests
                 lineUp.heros = [player.ReceiveHero(13052).guid, .. new ulong[BattleSetup.Boxes - 1]];
                 player.ReceiveHero(14010);
                 break;
+            case "Alliance": AllianceSample.Leave(player); break;
             case "Rob": RivalsSample.LackOnePiece(player); break;
         }
     }
@@ -37,6 +38,9 @@ public sealed class ForcedGuideTests
     [InlineData("Skill", 16, null)]
     [InlineData("SkillUpgradeOne", 5, "UI_HeroDetails")]
     [InlineData("EnterArena", 4, "UI_Arena")]
+    [InlineData("EnterTrial", 4, "UI_Trial")]
+    [InlineData("FirstMount", 3, "UI_mount")]
+    [InlineData("Alliance", 3, "UI_Alliance")]
     [InlineData("Rob", 5, "UI_Sweep")]
     [InlineData("FistOpenBattleStudyWindow", 3, "UI_Battle_Study")]
     [InlineData("FirstEliteBattleGuide", 5, null)]
@@ -47,6 +51,33 @@ public sealed class ForcedGuideTests
         Assert.InRange(game.FollowGuide(), steps, steps + 1); // A waiting overlay may swallow a tap.
         game.Settle();
         Assert.Equal(window, game.TopWindow);
+    }
+
+    [Fact]
+    public void A_guide_that_would_be_refused_is_left_out()
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            player.State.items.Clear();
+            player.State.recruit_shop_goods.items[0].state = 1;
+            player.Pay(E_g_res_type.diamondReal_draw_coin, player.Model().getResourceValue(E_g_res_type.diamondReal_draw_coin));
+        });
+        foreach (string guide in (string[])["HeroBreach", "RecruitHero", "Talent_DarwCard", "HeroEquipInlay"])
+        {
+            game.StartGuide(guide);
+            Assert.True(game.Guide is null, guide);
+        }
+    }
+
+    [Fact]
+    public void A_new_player_arrives_although_his_program_restarts_in_the_middle_of_each_guide()
+    {
+        using var game = Playtest.AtTitle(new() { HasBots = false });
+        Newcomer.EnterTown(game);
+        var traveller = new Traveller(game) { RestartStep = 2 };
+        traveller.FollowStory(() => traveller.Step == "1-3");
+        traveller.Finish("FirstBattleGuide", "Story_Battle", "Battle_Guide_1_1", "Battle_Guide_2");
+        Assert.Equal(("1-3", 4), (traveller.Step, traveller.Restarts));
     }
 
     [Fact]

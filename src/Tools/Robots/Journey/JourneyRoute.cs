@@ -8,16 +8,19 @@ sealed class JourneyRoute : IRoute
 {
     const int MostDays = 10;
 
+    /// <summary>The last thing to open is the ninth place in the line-up.</summary>
+    const int LastPlaceLevel = 34;
+
     public string Name => "journey";
     public bool IsFreshAccount => true;
     public bool IsLong => true;
 
-    /// <summary>CompoundHero has no steps. The advice after battle 3-4 depends on its stars, and the other lessons are the player's choice.</summary>
+    /// <summary>CompoundHero has no steps. The advice after battle 3-4 depends on its stars.</summary>
     static IEnumerable<string> Guides =>
     [
-        .. Enum.GetNames<E_g_guide_step>().Except([nameof(E_g_guide_step.CompoundHero)]), "FirstMount",
+        .. Enum.GetNames<E_g_guide_step>().Except([nameof(E_g_guide_step.CompoundHero)]), "FirstMount", "SkillUpgradeTwo",
         "Battle_Guide_1", "Battle_Guide_2", "Battle_Guide_3", "Battle_Guide_1_1", "Battle_Guide_1_4", "Battle_Guide_1_5", "Battle_Guide_2_3",
-        "Battle_Guide_5_4", "Battle_Guide_6_4", "Battle_Study_1",
+        "Battle_Guide_5_4", "Battle_Guide_6_4", "Battle_Study_1", "Battle_Study_2", "Battle_Study_3", "Battle_Study_4", "Battle_Study_5",
     ];
 
     public void Play(Playtest game)
@@ -32,12 +35,13 @@ sealed class JourneyRoute : IRoute
             Console.WriteLine($"day {day}: level {traveller.Level}, power {game.Model.playerInfo.power}, step {traveller.Step}, "
                 + $"{traveller.Battles} battles; opened: {string.Join(' ', today)}");
             game.Note($"evening of day {day}");
-            if (traveller is { Step: "end", UnusedFeatures: [] }) break;
+            if (traveller is { Step: "end", UnusedFeatures: [], Level: >= LastPlaceLevel }) break;
             traveller.FromTown(() => game.SkipTo(hour: 0));
             game.SkipTo(hour: 12.05);
         }
         if (traveller.Step != "end") traveller.Faults.Add($"After {MostDays} days the story stands at {traveller.Step}.");
         if (traveller.UnusedFeatures is [_, ..] unused) traveller.Faults.Add("Never used: " + string.Join(' ', unused));
+        if (traveller.Level < LastPlaceLevel) traveller.Faults.Add($"Only level {traveller.Level} is reached.");
         traveller.Finish(Guides);
     }
 
@@ -45,12 +49,14 @@ sealed class JourneyRoute : IRoute
     {
         traveller.FollowStory(() => false);
         traveller.DoDailyTasks();
+        traveller.TakeLessons();
         traveller.UseNewFeatures();
         traveller.CollectRewards();
         traveller.Train();
         traveller.FightElites();
         traveller.FollowStory(() => false);
         traveller.Sweep();
+        traveller.UseNewFeatures();
         traveller.CollectRewards();
         traveller.FollowStory(() => false);
     }

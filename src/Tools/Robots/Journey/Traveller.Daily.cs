@@ -9,10 +9,9 @@ sealed partial class Traveller
     {
         if (IsOpen(talent)) FromTown(DrawForFree);
         if (IsOpen(trial)) FromTown(PassTrial);
-        if (IsOpen(arena))
-            for (int battle = 0; battle < 2; battle++) FromTown(FightInArena);
+        for (int battle = 0; battle < 2; battle++) FromTown(() => TapInMode(arena, UIForceGuide.getName_Arean_Rival()));
         if (IsOpen(alliance)) FromTown(Donate);
-        if (IsOpen(climb)) FromTown(ClimbTower);
+        for (int floor = 0; floor < 3; floor++) FromTown(() => TapInMode(climb, "UI_Climb/Fight"));
     }
 
     public void CollectRewards()
@@ -43,27 +42,12 @@ sealed partial class Traveller
         Tap(UIForceGuide.getName_Trial_OpenBtn(E_g_trial_type.money), UIForceGuide.getName_Trial_BattleStartBtn(1));
     }
 
-    void FightInArena()
-    {
-        Open(worldMap, arena);
-        Tap(UIForceGuide.getName_Arean_Rival());
-    }
-
-    void ClimbTower()
-    {
-        Open(worldMap, climb);
-        Tap("UI_Climb/Fight");
-    }
-
-    void OpenInAlliance(string tab, E_g_function feature) => Tap(Button(alliance), "Tabs/" + tab, $"UI_Alliance/{feature}/Go");
-
     void Donate()
     {
         if (Player.allianceState is null) Tap(Button(alliance), UIForceGuide.getName_AllianceList_JoinAllBtn());
         if (Player.allianceState is null || Player.AllianceDailyDonateTimes > 0) return;
         GoHome();
-        OpenInAlliance("Activity", alliance_donate);
-        Tap("Donation1/Donate");
+        OpenInAlliance("Activity", alliance_donate, "Donation1/Donate", "Donation1/Donate");
     }
 
     void VisitActivities()
@@ -103,9 +87,6 @@ sealed partial class Traveller
     void ClaimAll()
     {
         for (int round = 0; round < 60 && game.World.Scenes.FindAll<TierRow>().Find(row => row.State is TierState.Claimable) is { } row; round++)
-        {
-            Robot.Tap(row.GetButton.Object);
-            Attend();
-        }
+            Tap(row.GetButton.Object);
     }
 }

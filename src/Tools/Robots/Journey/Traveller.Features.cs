@@ -19,18 +19,28 @@ sealed partial class Traveller
         new(story_battle_sweep_multiple, Request.story_battle_sweepMulti), new(trial, Request.battle_result_trial), new(arena, Request.arena_battle_result),
         new(climb, Request.climb_battle_result), new(alliance, Request.alliance_donate), new(activity_routine, Request.get_routine_box_rwd),
         new(activity_bonus, Request.login_bonus_req), new(achievement, Request.achievement_get_rewards),
-        new(sevenDayActivities, Request.sevenDay_activity_reward), new(rob, Request.rob_requestPlayersList),
+        new(sevenDayActivities, Request.sevenDay_activity_reward),
+        new(rob, Request.hero_magic_weapon_compound, RaidForTreasure),
+        new(exchange, Request.exchange, RedeemGiftCode),
+        new(back_pack, Request.itembox_open, OpenSupplyChest),
+        new(card_pack, Request.hero_compound, CompoundHero),
+        new(store_mystic, Request.buy_mystic_shop_items, VisitMerchant),
         new(mail, Request.get_all_mail_accessory, ReadMail),
-        new(mall, Request.buy_mall_goods, () => Tap(Button(mall), "UI_Mall/Buy", Confirm)),
+        new(mall, Request.buy_mall_goods, BuyRations),
         new(salary, Request.get_salary_reward, () => Tap(Button(salary), "Collect")),
         new(ranks, Request.rank_worship, () => TapInMode(arena, "UI_Arena/Ranks", "UI_Rank/power", "UI_Rank/Worship")),
         new(recycle, Request.hero_equip_disintegrate, Recycle),
         new(title, Request.title_equip, WearTitle),
         new(mount, Request.riding_levelup, TrainRiding),
         new(friend, Request.send_groupchat, Chat),
-        new(store_equip, Request.climb_shop_buy_item, () => TapInMode(climb, "UI_Climb/Store", "UI_Store/BtnBuy", Confirm)),
-        new(store_alliance, Request.alliance_shop_buy, () => BuyIn(() => OpenInAlliance("Weal", store_alliance))),
+        new(store_equip, Request.climb_shop_buy_item, () => BuyAfter(() => TapInMode(climb, "UI_Climb/Store"))),
+        new(store_alliance, Request.alliance_shop_buy, () => BuyAfter(() => OpenInAlliance("Weal", store_alliance))),
+        new(alliance_active, Request.alliance_sign, () => OpenInAlliance("Weal", alliance_active, "Work_sign/Go")),
+        new(alliance_task, Request.alliance_task_finish, () => OpenInAlliance("Activity", alliance_task, "Task_item/Take", "HandIn")),
+        new(alliance_boss, Request.alliance_boss_battle_result, FightAllianceBoss),
         new(hero_skill_passively_replace, Request.hero_passively_skill_replace, LearnSkill),
+        new(hero_skill_passively_levelup, Request.hero_passively_skill_levelup, RaiseSkill),
+        new(hero_treasure_promote, Request.hero_magic_weapon_levelup, PromoteTreasure),
         new(hero_equip_cultivate, Request.hero_equip_cultivate, Cultivate),
         new(hero_destiny, Request.hero_comprehend, RollDestiny),
         new(expedition, Request.expedition_battle_result, () => TapInMode(expedition, "Level1/Plate")),
@@ -38,10 +48,10 @@ sealed partial class Traveller
         new(auction, Request.auction_type_of_list, () => Open(all_store, auction)),
         new(pvp, Request.pvp_match, Duel),
         new(jueZhan, Request.jueZhan_battle_result, FightInCampWar),
-        new(overlord, Request.rich_man_pk_get_list, () => Open(worldMap, overlord)),
+        new(store_juezhan, Request.jueZhan_battle_reward_get, CollectWarMerit),
+        new(store_juezhan, Request.jueZhan_buy_item, () => BuyAfter(() => Open(all_store, store_juezhan))),
+        new(overlord, Request.rich_man_pk_get_list, () => TapInMode(overlord)),
     ];
-
-    static string Confirm => UIForceGuide.getName_UI_ShopItemSale_Buy();
 
     public List<E_g_function> UnusedFeatures => [.. Features.Where(f => !game.GrantedRequests.Contains(f.Proof)).Select(f => f.Function)];
 
@@ -54,33 +64,6 @@ sealed partial class Traveller
                     feature.Use();
                     game.Note($"{feature.Function} {(game.GrantedRequests.Contains(feature.Proof) ? "used" : "not yet possible")}");
                 });
-    }
-
-    void TapInMode(E_g_function mode, params ReadOnlySpan<string> things)
-    {
-        if (IsOpen(mode)) Tap([Button(worldMap), Button(mode), .. things]);
-    }
-
-    void ReadMail()
-    {
-        Tap(Button(social), Button(mail));
-        Robot.Find(UIForceGuide.getName_NpcStore_Btn());
-        Tap(UIForceGuide.getName_NpcStore_Btn(), "Mails/" + game.Text("mail_welcome_title"), "Body/Take");
-    }
-
-    void BuyIn(Action openStore)
-    {
-        openStore();
-        Tap("UI_Store/BtnBuy");
-        if (game.Sees(Confirm)) Tap(Confirm);
-    }
-
-    void Recycle()
-    {
-        Open(card_pack);
-        Robot.Tap(Robot.Screen.Place(Robot.Find("UI_Generals/Explode")).Center);
-        Tap("UI_GeneralRecycle/EquipTab", "AutoPick", "UI_GeneralRecycle/Recycle");
-        if (game.TopWindow is "UI_GeneralRecycleRewardsPreviewer") Tap("UI_GeneralRecycleRewardsPreviewer/OK");
     }
 
     void WearTitle()
@@ -112,6 +95,26 @@ sealed partial class Traveller
     void LearnSkill()
     {
         WithHero(h => h.rarityStat.passively_skill_cnt > 0 && h.isUnlockPassivelySlot(1), SkillTab, Learn, AddTeacher);
+        UseTeacher();
+    }
+
+    /// <summary>Best with a hero of whom there is a spare card: that one knows the same skill.</summary>
+    void RaiseSkill()
+    {
+        var pupils = Player.OnLegionHeros.FindAll(h => h.UnlockedSkills.Any(skill => HeroState.CanBeTaught(skill.skill_id)));
+        var pupil = pupils.MaxBy(h => Player.heroStates.Values.Count(other => other.hero_id == h.hero_id));
+        WithHero(h => h == pupil, SkillTab, "LevelUp", AddTeacher);
+        UseTeacher();
+    }
+
+    void PromoteTreasure()
+    {
+        if (Player.heroMagicWeaponStates.Values.Any(treasure => !treasure.isOnHero))
+            WithHero(h => h.weaponStates.Values.First() is not null, "TreasureSlot1", "AutoPick", "Promote");
+    }
+
+    void UseTeacher()
+    {
         if (!game.Sees(Teacher)) return;
         Tap(Teacher, UIForceGuide.getName_insight());
         game.Wait(5);
@@ -121,25 +124,4 @@ sealed partial class Traveller
         WithHero(h => h.equipStates[E_g_hero_equip_type.weapon] is not null, Weapon, Tab(hero_equip_cultivate), "item_and_money", "CultivateTab/Cultivate");
 
     void RollDestiny() => WithHero(h => h.stage >= HeroState.DestinyUnlockStage, HeroTrainingShots.Train, Tab(hero_destiny), "Roll");
-
-    void FightWorldBoss()
-    {
-        Open(worldMap, worldBoss);
-        if (game.TopWindow is "UI_WorldBoss") Tap($"Boss{Player.worldBosses.curBossId}/Body");
-    }
-
-    void Duel()
-    {
-        TapInMode(pvp, "UI_RealTimeFight/Match");
-        if (!game.GrantedRequests.Contains(Request.pvp_bp_select)) RivalBattles.WaitLong(game, () => BattleMgr.inst != null, "opponent");
-        Attend();
-    }
-
-    void FightInCampWar()
-    {
-        Open(worldMap, jueZhan);
-        if (game.TopWindow is not "UI_JueZhan") return;
-        if (game.Sees("UI_JueZhan/ChooseCamp")) Tap("UI_JueZhan/ChooseCamp", "Join2");
-        Tap("Battlefield2/Tile", "UI_JueZhan_BattleFieldInfo/FullForce");
-    }
 }

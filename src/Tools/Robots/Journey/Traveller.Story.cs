@@ -109,8 +109,7 @@ sealed partial class Traveller
                     OpenChapter(chapter, isElite);
                     for (int round = 0; round < 10 && ClaimableChest() is { } chest; round++)
                     {
-                        Robot.Tap(chest);
-                        Attend();
+                        Tap(chest);
                         Tap(UIForceGuide.getName_GuideBoxBtnBtn());
                     }
                 });

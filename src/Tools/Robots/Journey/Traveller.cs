@@ -78,6 +78,12 @@ sealed partial class Traveller(Playtest game)
         }
     }
 
+    void Tap(SceneObject thing)
+    {
+        Robot.Tap(thing);
+        Attend();
+    }
+
     void Open(params ReadOnlySpan<E_g_function> buttons)
     {
         foreach (var button in buttons) Tap(Button(button));

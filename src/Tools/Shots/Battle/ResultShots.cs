@@ -33,6 +33,15 @@ sealed class DefeatBannerShot() : ResultShot("result-defeat", 1.6, isWon: false)
 
 sealed class DefeatShot() : ResultShot("result-lose", 5, isWon: false);
 
+sealed class DefeatAdviceShot() : ResultShot("result-advice", 5, isWon: false)
+{
+    protected override void Act(int frame)
+    {
+        base.Act(frame);
+        if (frame == 140) result.Object.FindBelow("Why")!.Get<Engine.Button>()!.Click.Raise();
+    }
+}
+
 sealed class ReportShot() : ResultShot("result-report", 9)
 {
     protected override void Act(int frame)

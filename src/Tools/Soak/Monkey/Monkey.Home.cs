@@ -13,7 +13,7 @@ sealed partial class Monkey
 
     static bool IsInTown => UIWindowMgr.inst?.getTopScene()?.Name is "UIS_Town(Copy)" && Room.inst != null;
 
-    bool IsHome => IsInTown && game_.TopWindow is null && !game_.IsBusy && !UIDlgMgr.isOpenMessageBox
+    bool IsHome => IsInTown && game_.Guide == null && game_.TopWindow is null && !game_.IsBusy && !UIDlgMgr.isOpenMessageBox
         && Reachable<IPointerClick>().Any(target => target.Object.IsWithin(UIWindowMgr.inst!.getTopScene()!));
 
     /// <summary>Gets back to a town that can be used, by the back key and by pointer; throws when it finds no way.</summary>
@@ -34,6 +34,7 @@ sealed partial class Monkey
     {
         // Ending the program is no way home.
         if (game_.Sees(game_.Text("ui_tips_isQuitGame"))) Do("don't quit", () => Robot.TryTap("No"));
+        else if (game_.Guide is { state: GuideOverlay.State.processing } && !UIDlgMgr.isOpenMessageBox) Do("guide step", game_.DoGuideStep);
         else if (random_.Next(5) < 2) Do("back", () => Robot.Press(Key.Escape));
         else TapWayOut();
     }

@@ -12,6 +12,8 @@ public sealed class UI_Store_Item : UiComponent
     StoreGood? good_;
     (ShopItemCanBuy Answer, int Left)? shown_;
 
+    public StoreGood? good => good_;
+
     public void Init(StoreGood good)
     {
         good_ = good;
