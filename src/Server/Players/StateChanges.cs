@@ -96,9 +96,11 @@ static partial class StateChanges
 
         // Last, because features open by it and by what came before.
         One(guide_update, s => s.guide),
-        Experience,
         One(player_vip_update, s => new cs_vip { level = s.player_info.vip, exp = s.vip_exp }),
         One(player_info_update, s => s.player_info),
+
+        // After the level: widgets that follow the experience read the level too.
+        Experience,
         Achievements,
     ];
 
