@@ -2,7 +2,7 @@ using Kind = Banners.E_g_sevenDay_activity_type;
 
 namespace Banners;
 
-/// <summary>The task values that the client measures from the player's other models. The red dots ask every second, so they allocate nothing.</summary>
+/// <summary>The task values that the client measures from the player's other models. The red dots read them every second, so those that a task uses allocate nothing.</summary>
 public sealed partial class SevenDayActivitiesState
 {
     const byte Purple = 4, Golden = 5;
@@ -33,6 +33,19 @@ public sealed partial class SevenDayActivitiesState
 
     public uint IsHeroSumForLevel(Kind type, byte index) => CountAmongAll(static h => h.level, Threshold(type, index));
     public uint HeroSkillLevelNum(Kind type, byte index) => CountAmongAll(BestPassiveSkill, Threshold(type, index));
+
+    public List<HeroState> IsFullHero() => ps_.OnLegionHeros.FindAll(static h => !h.equipStates.ContainsValue(null));
+    public List<HeroState> findHeroMagicWeaponFull() => ps_.OnLegionHeros.FindAll(static h => !h.weaponStates.ContainsValue(null));
+    public bool IsOnLegionHeroEquipWearFull() => IsFullHero().Count == ps_.OnLegionHeros.Count;
+    public bool IsOnLegionHeroEquipWearTreasure() => findHeroMagicWeaponFull().Count == ps_.OnLegionHeros.Count;
+    public uint OnLegionHeroActiveSkillLevel() => LowestInLineUp(static _ => HeroState.activelySkillLevel);
+    public uint OnLegionPromotionSameLevel() => LowestInLineUp(PromotionLevel);
+    public uint OnLegionPromotionMaxLevel() => HighestInLineUp(PromotionLevel);
+
+    int PromotionLevel(HeroState hero) => ps_.professionStates[(E_g_profession)hero.heroStat.prof].promotionLevel;
+
+    /// <summary>255 for an empty line-up.</summary>
+    uint LowestInLineUp(Func<HeroState, int> measure) => (uint)ps_.OnLegionHeros.Select(measure).Append(byte.MaxValue).Min();
 
     /// <summary>What each counted hero must reach. Without a row nobody does.</summary>
     static long Threshold(Kind type, byte index) => find_g_sevenDay_activities(type, index)?.need_value_1 ?? long.MaxValue;

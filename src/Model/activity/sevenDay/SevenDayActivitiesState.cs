@@ -67,6 +67,16 @@ public sealed partial class SevenDayActivitiesState
 
     public uint GetCurVaue(E_g_sevenDay_activity_type type, byte index) => findActivityValue(type, index)?.curValue ?? 0;
 
+    public void addGetValueListen(E_g_sevenDay_activity_type type, Action<SevenDayActivityValue> fun)
+    {
+        foreach (var counter in sevenDayActivityValues_.Values.Where(c => c.type == type)) counter.eventUpdate += fun;
+    }
+
+    public void deleteValueListen(E_g_sevenDay_activity_type type, Action<SevenDayActivityValue> fun)
+    {
+        foreach (var counter in sevenDayActivityValues_.Values.Where(c => c.type == type)) counter.eventUpdate = (counter.eventUpdate - fun)!;
+    }
+
     /// <summary>A day's offer has been bought.</summary>
     public void DayUpdate(cs_sevenDay day) => sevenDayState.GetValueOrDefault(day.day)?.Update(day);
 
