@@ -1,11 +1,11 @@
-using Banners.Engine;
+using System.Text.RegularExpressions;
 using Banners.Server;
 using static Banners.E_g_activity_type;
 
 namespace Banners.Tools;
 
 /// <summary>Eight days, from Monday to Monday, through the activity centre, the routines, the seven days, the achievements and the gifts.</summary>
-sealed class ActivitiesRoute : IRoute
+sealed partial class ActivitiesRoute : IRoute
 {
     const string Centre = "UI_Activity", SevenDays = "UI_SevenDayActivities";
 
@@ -13,12 +13,16 @@ sealed class ActivitiesRoute : IRoute
 
     Playtest game = null!;
 
+    /// <summary>Deals with what comes between the route's own taps: rewards, battles, and the duels that bots offer.</summary>
+    Traveller traveller_ = null!;
+
     public string Name => "activities";
 
     public void Play(Playtest playtest)
     {
         game = playtest;
-        IgnoreChallenges();
+        traveller_ = new(game);
+        TownTips();
         Gifts();
         Payments();
         CentreOnFirstDay();
@@ -30,8 +34,7 @@ sealed class ActivitiesRoute : IRoute
             if (day == 2) Invitations();
             if (day is 2 or 3) CentreOnLaterDay(day);
             if (day == 5) RankingPrize();
-            game.SkipTo(hour: 9, (DayOfWeek)((day + 1) % 7));
-            GoHome();
+            NextMorning();
         }
         Open(E_g_function.activity_bonus);
         Tab(continuous_login);
@@ -44,13 +47,15 @@ sealed class ActivitiesRoute : IRoute
         foreach (var button in buttons) game.Tap(UIForceGuide.getName_MainButton_Button(button));
     }
 
-    /// <summary>A bot's offer of a duel would put its question over whatever is being tapped.</summary>
-    void IgnoreChallenges() => game.Model.ChallengeState.RequestEvent = delegate { };
+    void GoHome() => traveller_.FromTown(() => { });
 
-    void GoHome()
+    /// <summary>Waits for the offer of a duel that is due after so many hours.</summary>
+    void NextMorning()
     {
-        game.DismissPopups();
-        while (game.TopWindow is not null) game.Back();
+        GoHome();
+        game.SkipTo(hour: 0);
+        game.SkipTo(hour: 9);
+        traveller_.Attend(calm: 30);
     }
 
     void Tab(E_g_activity_type type) => game.Tap($"Tab_{type}");
@@ -64,11 +69,21 @@ sealed class ActivitiesRoute : IRoute
         game.DismissPopups();
     }
 
+    void TownTips()
+    {
+        game.Tap("WorldBossTip");
+        game.Robot.Find("UI_WorldBoss");
+        GoHome();
+        game.Tap("CampWarTip");
+        game.Robot.Find("UI_JueZhan");
+        GoHome();
+    }
+
     void Gifts()
     {
         game.Skip(TimeSpan.FromMinutes(6));
         Claim("newcomer's chest", "RoleChest/Chest", "UI_CreateRoleBonus_Show/Claim");
-        game.Open(E_g_function.exchange);
+        game.Tap(UIForceGuide.getName_PlayerHeadBtn(), UIForceGuide.getName_MainButton_Button(E_g_function.exchange));
         game.Robot.Type("UI_Exchange/Code", GiftCodes.Welcome);
         Claim("gift code", "Redeem");
     }
@@ -108,12 +123,14 @@ sealed class ActivitiesRoute : IRoute
         Claim("wheel", "Spin");
         Tab(micropayments);
         Claim("gift bag", "Bag1/Buy");
+        Claim("second spin after new prizes", $"Tab_{lucky_round}", "NewPrizes", "Spin");
+        Claim("lucky box", $"Tab_{open_pay_box}", "OpenOnce", "Reveal");
         foreach (var type in (E_g_activity_type[])[levelup, consume, consumeDaily, continuous_login, cumulative_login, total_pay, cycle_pay, once_pay])
         {
             Tab(type);
             Claim($"{type}", "Tier1/Claim");
         }
-        foreach (var type in (E_g_activity_type[])[exchange, levelUp_rank, anlliance_rank, open_pay_box])
+        foreach (var type in (E_g_activity_type[])[exchange, levelUp_rank, anlliance_rank])
         {
             Tab(type);
             game.Note($"{type}");
@@ -139,91 +156,15 @@ sealed class ActivitiesRoute : IRoute
         Claim("chest for two payments", Centre + "/Box", OpenBox);
     }
 
-    void Routines()
-    {
-        Open(E_g_function.activity_routine);
-        game.Note("routines");
-        FollowGoButtons(() => Open(E_g_function.activity_routine));
-
-        // What the deeds take is shown by the routes of their features.
-        game.OnServer(player =>
-        {
-            foreach (var deed in Enum.GetValues<Deed>().Where(deed => deed is not (Deed.Payment or Deed.DiamondsSpent))) player.Did(deed, 10);
-        });
-        foreach (var row in game.Find<TierList>().Rows)
-            if (game.Model.routineListState.curIntegral < RoutineListState.boxMaxIntegral) Claim("routine", row.Object.Name + "/Claim");
-        foreach (var box in GameMgr.inst.g_routine_box_k.Values) Claim($"routine box {box.id}", $"Chest{box.need_integral}", OpenBox);
-    }
-
-    /// <summary>Every "go" button of the list on the screen must lead to another window, or say why not.</summary>
-    void FollowGoButtons(Action reopen)
-    {
-        string? list = game.TopWindow;
-        foreach (string row in game.Find<TierList>().Rows.Where(row => row.GoButton.Object.IsActive).Select(row => row.Object.Name).ToList())
-        {
-            string task = game.Read(row + "/Title");
-            game.Tap(row + "/Go");
-            game.Wait(1);
-            if (game.TopWindow == list)
-            {
-                if (!game.Sees(game.Text("ui_groupchat_nouniontips"))) throw new RobotException($"'{task}' leads nowhere.");
-                continue;
-            }
-            game.Note($"go to {game.TopWindow}", 0);
-            game.Back();
-            if (game.TopWindow == list) continue;
-            game.Relogin();
-            IgnoreChallenges();
-            reopen();
-        }
-    }
-
-    void ClaimFirst(string what)
-    {
-        if (game.Find<TierList>().Rows.FirstOrDefault(r => r.State is TierState.Claimable) is { } row) Claim(what, row.Object.Name + "/Claim");
-    }
-
-    void Achievements()
-    {
-        GoHome();
-        game.OnServer(player =>
-        {
-            while (player.State.player_info.level < 40) player.ReceiveExperience(1000);
-        });
-        game.Robot.Find("UITips_NewAchievement");
-        game.Note("achievement reached");
-        Open(E_g_function.achievement);
-        game.Note("achievements");
-        ClaimFirst("achievement");
-    }
-
-    void SevenDay(int day)
-    {
-        Open(E_g_function.sevenDayActivities);
-        game.Note($"day {day}");
-        for (int label = 1; label <= 3; label++)
-        {
-            string tab = $"{SevenDays}/Label{label}";
-            game.Tap(tab);
-            ClaimFirst($"day {day}, list {label}");
-            FollowGoButtons(() =>
-            {
-                Open(E_g_function.sevenDayActivities);
-                game.Tap(tab);
-            });
-        }
-        Claim($"offer of day {day}", "Label4", "Offer/Buy");
-        if (day < 7) return;
-        game.Tap(SevenDays + "/Final");
-        game.Note("final reward");
-        Open(E_g_function.back_pack);
-        Claim("hero of the seventh day", "Item805", "Actions/Open", "UI_BackBoxObtp/Confirm", "UI_ChooseReward/Get");
-    }
-
     void Invitations()
     {
+        GoHome();
+        game.Tap("OpenChat");
+        string postedCode = Regex.Match(game.Read("Chat"), @"HB\d+").Value;
+        game.Note("a code in the chat");
+        game.Tap("HideChat");
         Open(E_g_function.friendinvite);
-        game.Robot.Type("UI_FriendInvite/Code", game.FromServer(player => player.Server.Bots.All.First().Peek.State.invite_code.code));
+        game.Robot.Type("UI_FriendInvite/Code", postedCode);
         Claim("invited", "Enter");
         game.Tap("RewardsTab");
         Claim("friend invited", "Tier1/Claim");

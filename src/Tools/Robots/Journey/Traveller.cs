@@ -68,7 +68,7 @@ sealed partial class Traveller(Playtest game)
     }
 
     /// <summary>Taps one thing after another, and deals with all that each brings: rewards, questions, guides, a whole battle.</summary>
-    void Tap(params ReadOnlySpan<string> things)
+    public void Tap(params ReadOnlySpan<string> things)
     {
         foreach (string thing in things)
         {

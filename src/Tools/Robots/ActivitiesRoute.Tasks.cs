@@ -1,0 +1,116 @@
+using Banners.Engine;
+using static Banners.E_g_routine_type;
+using static Banners.Tools.HeroTrainingShots;
+
+namespace Banners.Tools;
+
+/// <summary>The routines, the achievements and the seven days. Each routine is earned in the window that its "go" button opens.</summary>
+sealed partial class ActivitiesRoute
+{
+    const string SweepMany = "UI_Story_Battle_Info/SweepMore";
+
+    RoutineListState RoutineList => game.Model.routineListState;
+
+    void Routines()
+    {
+        Open(E_g_function.activity_routine);
+        game.Note("routines");
+        FollowGoButtons(() => Open(E_g_function.activity_routine));
+
+        Earn(battle_story_battle_normal, "<ForceGuide>StoryStageIndex7", SweepMany);
+        Earn(battle_story_battle_any, "<ForceGuide>StoryStageIndex6", SweepMany);
+        Earn(battle_story_battle_elite, "UI_Story_Battle/Last", "<ForceGuide>StoryStageIndex10", SweepMany);
+        Earn(buy_hero_equip_level_time, "EnhanceAll");
+        Earn(hero_equip_inlay, Weapon, HeroTrainingShots.Tab(E_g_function.hero_equip_inlay), UIForceGuide.getName_HeroEquipEducate_AutoInlay());
+        Earn(hero_equip_cultivate, Weapon, HeroTrainingShots.Tab(E_g_function.hero_equip_cultivate), "CultivateTab/Cultivate", "CultivateTab/Save");
+        Earn(buy_card_set_time, UIForceGuide.getName_Draw_OnceBtn());
+        Earn(hero_recruit, UIForceGuide.getName_RecruitHero(), UIForceGuide.getName_UI_ShopItemSale_Buy());
+        Earn(alliance_donate, $"UI_Alliance/{E_g_function.alliance_donate}/Go", "Donation1/Donate");
+        Earn(alliance_wishing, $"UI_Alliance/{E_g_function.alliance_wishing}/Go", "Wishes/Wish", "Bag/Piece15001");
+        Earn(battle_arena_any, UIForceGuide.getName_Arean_Rival());
+        Earn(battle_trial_money, UIForceGuide.getName_Trial_BattleStartBtn(1));
+        Earn(wordBoss_time, "Boss1/Body");
+        Earn(buy_money_time);
+        foreach (var box in GameMgr.inst.g_routine_box_k.Values) Claim($"routine box {box.id}", $"Chest{box.need_integral}", OpenBox);
+    }
+
+    /// <summary>Follows the routine's "go" button and taps these until it is done, and claims it.</summary>
+    void Earn(E_g_routine_type type, params string[] taps)
+    {
+        var routine = RoutineList.routines[(byte)type];
+        while (true)
+        {
+            Open(E_g_function.activity_routine);
+            string row = game.Find<TierList>().Rows.Cast<UI_RoutineItem>().First(r => r.Type == type).Object.Name;
+            if (routine.CanClaim)
+            {
+                Claim($"routine {type}", row + "/Claim");
+                return;
+            }
+            uint before = routine.count;
+            traveller_.Tap([row + "/Go", .. taps]);
+            if (routine.count == before) throw new RobotException($"The routine {type} has not counted. On the screen:{game.Robot.Screen.Describe()}");
+        }
+    }
+
+    /// <summary>Every "go" button of the list on the screen must lead to another window.</summary>
+    void FollowGoButtons(Action reopen)
+    {
+        string? list = game.TopWindow;
+        foreach (string row in game.Find<TierList>().Rows.Where(row => row.GoButton.Object.IsActive).Select(row => row.Object.Name).ToList())
+        {
+            string task = game.Read(row + "/Title");
+            game.Tap(row + "/Go");
+            game.Wait(1);
+            if (game.TopWindow is null || game.TopWindow == list) throw new RobotException($"'{task}' leads nowhere.");
+            game.Note($"go to {game.TopWindow}", 0);
+            game.Back();
+            if (game.TopWindow != list) reopen();
+        }
+    }
+
+    void ClaimFirst(string what)
+    {
+        if (game.Find<TierList>().Rows.FirstOrDefault(r => r.State is TierState.Claimable) is { } row) Claim(what, row.Object.Name + "/Claim");
+    }
+
+    /// <summary>Equips one hero of the line-up after another, until that reaches an achievement.</summary>
+    void Achievements()
+    {
+        Open(E_g_function.battle_array);
+        foreach (var hero in game.Model.OnLegionHeros.FindAll(h => h.canGhostWear() is HeroState.E_CanGhostWear.OK))
+        {
+            traveller_.Tap(UIForceGuide.getName_Lineup_Hero(hero.hero_id) + "/Portrait", "WearAll");
+            if (game.Sees("UITips_NewAchievement")) break;
+            game.Back();
+        }
+        game.Robot.Find("UITips_NewAchievement");
+        game.Note("achievement reached");
+        Open(E_g_function.achievement);
+        game.Note("achievements");
+        Claim("achievement", "Tier1/Claim");
+    }
+
+    void SevenDay(int day)
+    {
+        Open(E_g_function.sevenDayActivities);
+        game.Note($"day {day}");
+        for (int label = 1; label <= 3; label++)
+        {
+            string tab = $"{SevenDays}/Label{label}";
+            game.Tap(tab);
+            ClaimFirst($"day {day}, list {label}");
+            FollowGoButtons(() =>
+            {
+                Open(E_g_function.sevenDayActivities);
+                game.Tap(tab);
+            });
+        }
+        Claim($"offer of day {day}", "Label4", "Offer/Buy");
+        if (day < 7) return;
+        game.Tap(SevenDays + "/Final");
+        game.Note("final reward");
+        Open(E_g_function.back_pack);
+        Claim("hero of the seventh day", "Item805", "Actions/Open", "UI_BackBoxObtp/Confirm", "UI_ChooseReward/Get");
+    }
+}
