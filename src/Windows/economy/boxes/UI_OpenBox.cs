@@ -7,7 +7,7 @@ public sealed class UI_OpenBox : UiComponent
 
     public UIItem Item = null!;
     public SceneObject Items = null!, Gratis = null!, One = null!, Box = null!, Luck = null!, NoLuck = null!;
-    public UIText time = null!, luck = null!;
+    public UIText time = null!, WinnerLine = null!;
     public UI_ComRes Load1 = null!, Load2 = null!;
     public ScrollView LuckList = null!;
 
@@ -40,7 +40,7 @@ public sealed class UI_OpenBox : UiComponent
     {
         string prize = win.reward_type == 0 ? "" : StringUtil.ToLocal("ui_openboxcongrats1")
             + StringUtil.ToColor(StringUtil.ToLocal(RwdUtil.GetName(win.reward_type, win.itemId)), RwdUtil.GetRarity(win.reward_type, win.itemId));
-        luck.Copy(Luck, isActive: true).PlainText = $"{StringUtil.ToLocal("ui_openboxcongrats", win.playerName)} {prize}";
+        WinnerLine.Copy(Luck, isActive: true).PlainText = $"{StringUtil.ToLocal("ui_openboxcongrats", win.playerName)} {prize}";
         NoLuck.IsActive = false;
         Luck.Rect!.LayoutNow();
         LuckList.PositionY = 0;
