@@ -9,7 +9,7 @@ public sealed class MicropaymentsActivityState(PlayerState ps, cs_micropayments_
 
     readonly ActivityState activityState_ = ps.ActivitySlot(E_g_activity_type.micropayments);
 
-    [Transient("only the reply to a purchase brings a new counter")]
+    [Transient("no push carries it, so a purchase that bypasses this model, as the soak's raw requests do, is missed")]
     readonly OrderedDictionary<byte, cs_micropayments> times_list = s.times_list.ByKey(t => t.type);
 
     public bool MicropaymentsIsOpen => activityState_.IsStart;

@@ -10,7 +10,7 @@ public sealed class TaskTests
         var tasks = GameMgr.inst.g_sevenDay_activities_k.Values.DistinctBy(task => task.type);
         foreach (var task in tasks.Where(task => task.type != (byte)E_g_sevenDay_activity_type.daily_login))
         {
-            TaskWays.Go(task);
+            TaskLinks.Go(task);
             game.Settle();
             Assert.True(game.TopWindow is not null, $"{(E_g_sevenDay_activity_type)task.type} leads nowhere");
             UIWindowMgr.closeAll();

@@ -2,7 +2,9 @@ using Kind = Banners.E_g_sevenDay_activity_type;
 
 namespace Banners;
 
-/// <summary>The task values that the client measures from the player's other models. The red dots read them every second, so those that a task uses allocate nothing.</summary>
+/// <summary>
+/// The task values that the client measures from the player's other models. The red dots read them every second, so those that a task uses allocate nothing.
+/// </summary>
 public sealed partial class SevenDayActivitiesState
 {
     const byte Purple = 4, Golden = 5;

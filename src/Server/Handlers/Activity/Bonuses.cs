@@ -53,7 +53,7 @@ static class Bonuses
         return player.Grant(RwdUtil.RwdId2CSRwds(row.reward_id));
     }
 
-    /// <summary>After the last one there is a number without a row.</summary>
+    /// <summary>After the last chest the id has no row, which hides the chest.</summary>
     static void NextRoleBonus(Player player)
     {
         byte next = (byte)(player.State.create_role_bonus.bonus_id + 1);

@@ -17,7 +17,7 @@ public sealed class GiftCodes
         public HashSet<uint> UsedBy = [];
     }
 
-    /// <summary>The code that stands on the notice board.</summary>
+    /// <summary>The code that the notice board shows.</summary>
     public const string Welcome = "BANNERS";
 
     const uint WelcomeRewards = 5900;

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Players bring others in with their code, and are rewarded for it.</summary>
+/// <summary>Invitation codes, and the rewards for the players who enter one and those whose code is entered.</summary>
 static class Invitations
 {
     const string Prefix = "HB";
@@ -8,7 +8,7 @@ static class Invitations
     /// <summary>So many bots accept a person's invitation: those from this level on, who pass the rewarded levels as they grow.</summary>
     const int BotsToInvite = 5, LowestInvitedBot = 8;
 
-    /// <summary>Whom a player has brought in, and how often each reward was taken.</summary>
+    /// <summary>Whom a player has invited, and how often each reward was taken.</summary>
     sealed class Invited
     {
         public List<uint> Players = [];
@@ -37,7 +37,7 @@ static class Invitations
         };
     }
 
-    /// <summary>How many were brought in, or how many of them have reached the level.</summary>
+    /// <summary>How many were invited, or how many of them have reached the level.</summary>
     static int Reached(Player player, Invited invited, g_invite_rewards row) => row.type == (byte)E_g_invite_rewards_type.count
         ? invited.Players.Count
         : invited.Players.Count(id => player.Server.Player(id).State.player_info.level >= row.need_value);
@@ -59,7 +59,7 @@ static class Invitations
         return player.Grant(model.rewards);
     }
 
-    /// <summary>A reward for a count of players comes once for each that many.</summary>
+    /// <summary>A count reward is earned once for every need_value invited players.</summary>
     [Answers(cs_request_type.invite_get_rewards)]
     static cs_rewards Take(Player player, cs_invite which)
     {

@@ -15,7 +15,7 @@ static class Meals
         cs_timer Until(string time) => new() { ts = midnight, dur = Calendar.TimeStamp(server, server.Today + PlayerState.TimeOfDay(time)) - midnight };
     }
 
-    /// <summary>Now and then there are some diamonds in the dumplings.</summary>
+    /// <summary>A meal may also grant diamonds, by the chance in its row.</summary>
     [Answers(cs_request_type.get_energy_activite)]
     static cs_rewards Eat(Player player, cs_uint8 id)
     {

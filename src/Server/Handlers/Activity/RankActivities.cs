@@ -135,7 +135,7 @@ static class RankActivities
         };
     }
 
-    /// <summary>Bots pay no money, but some appear to buy one of the cheaper packs.</summary>
+    /// <summary>Fills the ranking by payments: some bots are entered with a cheap pack, which they neither pay nor receive.</summary>
     [BotsDaily]
     static void BotPays(Player bot)
     {

@@ -2,7 +2,7 @@ namespace Banners.Server;
 
 static class Sharing
 {
-    /// <summary>The client calls a share a success once the server has heard of it.</summary>
+    /// <summary>The client reports a share, which the server cannot verify, for the daily routine.</summary>
     [Answers(cs_request_type.get_youxifenxiang)]
-    static void Hear(Player player) => player.Did(Deed.Share);
+    static void Report(Player player) => player.Did(Deed.Share);
 }

@@ -65,11 +65,19 @@ static class ActivityShots
         game.SkipTo(hour: 9, DayOfWeek.Saturday);
         Meals(game);
         game.Find<UI_Activity>().Load(E_g_activity_type.hero_cultivate);
+        game.Wait(1);
     }
 
     [Shot("UITips_NewAchievement")]
-    static void AchievementTip(Playtest game) =>
-        game.Do(() => GameMgr.inst.ui.showTips("UITips_NewAchievement", new UITips_NewAchievement_OD(new() { type = 1, index = 2 })));
+    static void AchievementTip(Playtest game)
+    {
+        game.OnServer(player =>
+        {
+            while (player.State.player_info.level < 40) player.ReceiveExperience(1000);
+        });
+        game.Robot.Find("UITips_NewAchievement");
+        game.Wait(1);
+    }
 
     static void Panel(Playtest game, E_g_activity_type type) => game.Open("UI_Activity", new UI_Activity_ActivityData(type));
 }

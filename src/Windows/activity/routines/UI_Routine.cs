@@ -96,5 +96,5 @@ public sealed class UI_RoutineItem : TierRow
         UIWindowMgr.openWithoutFade("UI_Loot", loots);
     });
 
-    public override void Go() => TaskWays.Go(Type);
+    public override void Go() => TaskLinks.Go(Type);
 }

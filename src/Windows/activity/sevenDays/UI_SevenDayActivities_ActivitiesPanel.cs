@@ -98,7 +98,7 @@ public sealed class UI_SevenDayActivities_ActivitiesPanel_Task : TierRow
 
     public override void Go()
     {
-        if (SSta.CheckFunctionIsOpen(taskSta.type, true)) TaskWays.Go(taskSta.sta);
+        if (SSta.CheckFunctionIsOpen(taskSta.type, true)) TaskLinks.Go(taskSta.sta);
     }
 }
 

@@ -35,7 +35,7 @@ public sealed class UI_CreateRoleBonus : UiComponent
 /// <summary>What the newcomer's chest holds.</summary>
 public sealed class UI_CreateRoleBox_Show : UI_HalfScreenWindow
 {
-    /// <summary>Stands beside a chest that holds no hero.</summary>
+    /// <summary>The hero whose portrait is shown for a chest that holds no hero.</summary>
     const ushort Presenter = 1254;
 
     public RewardGrid CellGroup = null!;

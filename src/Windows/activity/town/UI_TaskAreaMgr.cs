@@ -29,7 +29,7 @@ public sealed class UI_TaskAreaMgr : UiComponent
     public void OnButtonJueZhan() => GameMgr.inst.initWorldMap(static () => FuncUtil.OpenWindowByFunctionType(E_g_function.jueZhan));
 }
 
-/// <summary>The next way to grow that is still locked: a feature, or one more hero in the line-up.</summary>
+/// <summary>The next unlock: a feature, or one more hero in the line-up.</summary>
 public sealed class UI_TaskArea_NextRwdFunction : UiComponent
 {
     public SpriteSet DBButtons = null!;
@@ -48,12 +48,9 @@ public sealed class UI_TaskArea_NextRwdFunction : UiComponent
 
     static bool IsFeature(g_strong_way way) => way.type == (byte)E_g_strong_way_type.function;
 
-    static bool IsLocked(g_strong_way way) =>
-        IsFeature(way) ? !ps.FuncIsOpen((E_g_function)way.value) : GameMgr.inst.g_player_level_k[ps.playerInfo.level].hero_cnt < way.value;
-
     void Refresh()
     {
-        var next = GameMgr.inst.g_strong_way_k.Values.Where(IsLocked).MinBy(way => way.id);
+        var next = GameMgr.inst.g_strong_way_k.Values.Where(UI_Strong_Open.IsLocked).MinBy(way => way.id);
         Object.IsActive = next is not null;
         if (next is null) return;
         var feature = IsFeature(next) ? (E_g_function)next.value : E_g_function.battle_array;

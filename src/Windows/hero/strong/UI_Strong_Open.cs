@@ -14,7 +14,7 @@ public sealed class UI_Strong_Open : UiComponent
         Scroller.Reload(ways.Count);
     }
 
-    static bool IsLocked(g_strong_way way) => way.type == (byte)E_g_strong_way_type.function
+    public static bool IsLocked(g_strong_way way) => way.type == (byte)E_g_strong_way_type.function
         ? !HeroUi.Player.FuncIsOpen((E_g_function)way.value)
         : HeroUi.Player.playerInfo.level < needLevel(way.value);
 

@@ -96,12 +96,14 @@ public sealed class UI_LuckRoundActivity : ActivityPanel
 
     IEnumerator<Wait> DoRollToIndex(int index, cs_rewards reward)
     {
+        HighlightIcon.MakeRect().AnchoredPosition = RwdsCell[0].Rect.AnchoredPosition;
         HighlightIcon.IsActive = true;
         for (int step = 0; step <= index + RwdsCell.Count * RollCircle; step++)
         {
             LitCell = step % RwdsCell.Count;
-            HighlightIcon.MakeRect().AnchoredPosition = RwdsCell[LitCell].Rect.AnchoredPosition;
-            yield return Wait.Real(SpeedCoeff * (1 + step / ChangeSpeedNeedRollNum));
+            float duration = SpeedCoeff * (1 + step / ChangeSpeedNeedRollNum);
+            HighlightIcon.SlideTo(RwdsCell[LitCell].Rect.AnchoredPosition, duration * 0.99).RealTime();
+            yield return Wait.Real(duration);
         }
         yield return Wait.Real(0.4f);
         UI_Loot.Show(reward);

@@ -102,14 +102,16 @@ public sealed class UI_SalaryActivity : ActivityPanel
         floating_ = Run(FloatSums([.. ps.salaryList.Values.Where(s => s.times > ps.salaryTimes - time && s.times <= ps.salaryTimes)]));
     });
 
+    /// <summary>The effect of a doubled collection ends the series; the list beside it shows them all.</summary>
     IEnumerator<Wait> FloatSums(List<SalaryState> collected)
     {
         foreach (var salary in collected)
         {
-            var text = Res_Text.Copy(Effects, isActive: true);
-            text.format("ui_salaryactivity_moenycount", true, salary.rewardMoney);
-            if (salary.isDouble) baoji.Copy(Effects, isActive: true);
-            yield return Wait.Real(TextInterval);
+            if (collected.Count > 1) yield return Wait.Real(TextInterval);
+            Res_Text.Copy(Effects, isActive: true).format("ui_salaryactivity_moenycount", true, salary.rewardMoney);
+            if (!salary.isDouble) continue;
+            baoji.Copy(Effects, isActive: true);
+            yield break;
         }
     }
 }

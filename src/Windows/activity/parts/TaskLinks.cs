@@ -3,7 +3,7 @@ using static Banners.E_g_sevenDay_activity_type;
 namespace Banners;
 
 /// <summary>Where the "go" button of a task leads.</summary>
-public static class TaskWays
+public static class TaskLinks
 {
     static PlayerState ps => GameMgr.inst.playerState;
 
@@ -92,7 +92,7 @@ public static class TaskWays
 
     static IEnumerable<HeroState> Strongest => ps.OnLegionHeros.OrderByDescending(h => h.power).ThenBy(h => h.hero_id);
 
-    /// <summary>Without a hero to train, the way leads to the line-up.</summary>
+    /// <summary>Without a hero to train, the button opens the line-up.</summary>
     static void Train(string window, OpenData? data) => Open(data is null ? "UI_Lineup" : window, data);
 
     static void Hero(HeroState? hero, E_g_function tab) => Train("UI_HeroEducate", hero is null ? null : new UI_HeroEducate_Data(hero, tab));

@@ -1,0 +1,122 @@
+using Banners.Server;
+using static Banners.E_g_activity_type;
+
+namespace Banners.Tools;
+
+public sealed class ActivityPanelTests
+{
+    static void OpenCentre(Playtest game, E_g_activity_type tab) => game.Open("UI_Activity", new UI_Activity_ActivityData(tab));
+
+    /// <summary>The last draw of a list is the hard one: the new list arrives before its reply.</summary>
+    [Fact]
+    public void The_wheel_stops_on_the_prize_that_the_server_has_drawn()
+    {
+        using var game = Playtest.InTown(player => player.Receive(E_g_res_type.diamond_real, 100_000));
+        OpenCentre(game, lucky_round);
+        var wheel = game.Model.LuckRoundActivity;
+        var list = wheel.Rwds.ToList();
+        var open = Enumerable.Range(0, list.Count).ToList();
+
+        while (open.Count > 0)
+        {
+            game.Tap("Spin");
+            game.Robot.Find("UI_Loot");
+            int won = open.Count == 1 ? open[0] : open.Single(i => list[i].IsGot);
+            Assert.Equal(won, game.Find<UI_LuckRoundActivity>().LitCell);
+            open.Remove(won);
+            game.DismissPopups();
+        }
+
+        Assert.DoesNotContain(wheel.Rwds, prize => prize.IsGot);
+    }
+
+    /// <summary>No push carries these counters, so the player soak can't compare them.</summary>
+    [Fact]
+    public void A_gift_bag_stays_sold_out_over_a_restart_and_returns_the_next_day()
+    {
+        using var game = Playtest.InTown();
+        OpenCentre(game, micropayments);
+        int limit = game.Model.MicropaymentsActivity.Offer(1)!.times;
+        for (int bought = 0; bought < limit; bought++)
+        {
+            game.Tap("Bag1/Buy");
+            game.DismissPopups();
+        }
+
+        Assert.Equal(limit, Bought());
+        Assert.Contains(game.Text("ui_giftbagalready"), game.Read("Bag1/Buy"), StringComparison.Ordinal);
+        game.OnServer(player => Assert.Throws<Refusal>(() => player.Request(cs_request_type.buy_micropayments_reward, new cs_uint8 { value = 1 })));
+        game.Relogin();
+        Assert.Equal(limit, Bought());
+
+        OpenCentre(game, micropayments);
+        game.SkipTo(hour: 0);
+        game.Tap("Bag1/Buy");
+        Assert.Equal(1, Bought());
+
+        int Bought() => game.Model.MicropaymentsActivity.reward_type_buy_times(1);
+    }
+
+    [Fact]
+    public void A_gift_code_says_why_it_is_refused_and_waits_for_the_level()
+    {
+        using var game = Playtest.InTown();
+        byte level = (byte)(game.Model.playerInfo.level + 1);
+        game.OnServer(player =>
+        {
+            var codes = player.Server.Store.Get<GiftCodes>("gift-codes").Codes;
+            codes["LATER"] = new() { RewardsId = codes[GiftCodes.Welcome].RewardsId, PlayerLevel = level };
+        });
+
+        Redeem("nonsense", game.Text("ui_failTips_exchange_not_exist"));
+        Redeem("later", game.Text("ui_failTips_exchange_not_enough_level", level));
+        game.OnServer(player => player.ReceiveExperience(player.Model().player_exp_max));
+        Redeem(" later ", "UI_Loot");
+        Redeem("LATER", game.Text("ui_failTips_exchange_already_used"));
+
+        void Redeem(string code, string answer)
+        {
+            game.DismissPopups();
+            while (game.TopWindow is not null) game.Back();
+            game.Open(E_g_function.exchange);
+            game.Robot.Type("UI_Exchange/Code", code);
+            game.Tap("Redeem");
+            game.Robot.Find(answer);
+        }
+    }
+
+    [Fact]
+    public void A_level_that_is_gained_in_the_town_shows_on_the_head_panel_and_moves_the_next_unlock_on()
+    {
+        using var game = Playtest.InTown(player => player.State.player_info.level = 21);
+        string next = game.Read("NextGain");
+
+        game.OnServer(player =>
+        {
+            while (player.State.player_info.level < 24) player.ReceiveExperience(100);
+        });
+        game.DismissPopups();
+
+        Assert.Equal("24", game.Find<UI_PlayerInfo>().LevelNum.Value);
+        Assert.NotEqual(next, game.Read("NextGain"));
+        game.Tap("NextGain");
+        Assert.Equal("UI_Strong", game.TopWindow);
+    }
+
+    /// <summary>Some branches of the red dots are checked only after a message from the server.</summary>
+    [Fact]
+    public void Red_dots_that_follow_the_clock_change_without_a_message()
+    {
+        using var game = Playtest.InTown();
+        var meals = HintMgr.Instance!.GetHintSystem<ActivitiesHint>()!.energyActivity;
+        var lunch = game.Model.EnergyActivite.Activites[1];
+        foreach (var (time, isLit) in new[] { (lunch.StartTime, true), (lunch.EndTime, false) })
+        {
+            game.SkipTo(PlayerState.TimeOfDay(time).TotalHours - 5.0 / 3600);
+            game.Wait(2);
+            Assert.Equal(!isLit, meals.IsHint);
+            game.Wait(4);
+            Assert.Equal(isLit, meals.IsHint);
+        }
+    }
+}
