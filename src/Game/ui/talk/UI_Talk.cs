@@ -60,7 +60,7 @@ public sealed partial class UI_Talk : BackKeyEvent
     public void next()
     {
         if (isNeedWait_ || Line is not { } line) return;
-        if (line.heroIdToShow_whenFinish != 0 && World.Templates.Find("UI_HeroShow") != null)
+        if (line.heroIdToShow_whenFinish != 0)
             UIWindowMgr.open("UI_HeroShow", new UI_HeroShow_Data(line.heroIdToShow_whenFinish, tryPlayNextTalk));
         else tryPlayNextTalk();
     }
