@@ -78,7 +78,8 @@ sealed class SimulatedHost : IGameHost
     void MakeClient()
     {
         var client = new Client(Rehearsal.Time, options_.Seed) { Aside = Rehearsal.AtOnce };
-        client.Set(ContentWorld.Media);
+        // A game in a window is alone in its process, and loads and unloads as the real program does.
+        if (options_.Mode is not PlaytestMode.Window) client.Set(ContentWorld.Media);
         client.Log.Written += (text, stack, kind) => Logged(this == hosts_[0] ? "client" : Account, text, stack, kind);
         World = GameClient.Make(storage_, content_.Value, client, Rehearsal.Network,
             settings => settings with { EntryServer = "server", EntryPort = 80, LogServer = "server", LogPort = 80, FileServer = "server", FilePort = 80 },

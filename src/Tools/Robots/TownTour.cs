@@ -37,7 +37,6 @@ static class TownTour
     {
         var robot = game.Robot;
         int opened = 0;
-        game.ExpectMissingWindows();
         foreach (string button in Buttons(robot))
         {
             if (!robot.Sees(button)) continue;

@@ -52,9 +52,19 @@ public class WindowTests : TestWorld
         window.Step();
 
         // Sent to this window alone, wherever the pointer is and whatever else is on the screen.
-        using var clicker = System.Diagnostics.Process.Start("xdotool", ["search", "--name", title, "click", "--repeat", "3", "--delay", "0", "1"]);
-        clicker.WaitForExit();
-        for (int frame = 0; frame < 200 && heard.Count < 6; frame++) window.Step();
+        // The search fails, before any click, when another program's window closes while it walks the tree.
+        for (int attempt = 0; attempt < 20; attempt++)
+        {
+            using var clicker = System.Diagnostics.Process.Start("xdotool",
+                ["search", "--name", title, "click", "--window", "%1", "--repeat", "3", "--delay", "0", "1"]);
+            clicker.WaitForExit();
+            if (clicker.ExitCode == 0) break;
+        }
+        for (int frame = 0; frame < 2000 && heard.Count < 6; frame++)
+        {
+            window.Step();
+            Thread.Sleep(5);
+        }
 
         Assert.Equal([InputKind.Down, InputKind.Up, InputKind.Down, InputKind.Up, InputKind.Down, InputKind.Up], heard);
     }

@@ -15,7 +15,6 @@ sealed partial class Monkey
     readonly Random random_;
     readonly Dictionary<string, int> uses_ = [];
     readonly OrderedDictionary<string, string> errors_ = [];
-    readonly SortedSet<string> missingWindows_ = [];
 
     public Monkey(Playtest game, Random random)
     {
@@ -24,7 +23,6 @@ sealed partial class Monkey
         // What the client rightly logs when the link is cut in the middle of a change of scene.
         game.Expect("Reconnect ok, but current task is");
         game.Expect("The player's figure never came into the town.");
-        game.ExpectMissingWindows(name => missingWindows_.Add(name));
         game.Expect("", error => errors_.TryAdd(error.Split('\n')[0], $"{error}\n{LastActions(4)}"));
     }
 
@@ -36,7 +34,6 @@ sealed partial class Monkey
         List<string> faults = [];
         if (Failures.Of(play) is { } stuck) faults.Add($"{stuck}\n{LastActions(12)}");
         faults.InsertRange(0, errors_.Values);
-        if (missingWindows_.Count > 0) faults.Add($"These windows don't exist: {string.Join(' ', missingWindows_)}");
         return faults.Count > 0 ? string.Join('\n', faults) : null;
     }
 
