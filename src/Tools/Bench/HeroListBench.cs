@@ -25,15 +25,18 @@ sealed class HeroListBench : IBenchmark
 
     public bool Run()
     {
+        // The first game compiles the code, and is not counted.
+        Measure(FewHeroes, FramesBeforeTurning);
         var (few, many) = (Measure(FewHeroes, FramesBeforeTurning), Measure(Heroes, ScrollFrames));
         double openingRatio = many.Opening / few.Opening, scrollRatio = many.Scrolling / few.Scrolling;
         Console.WriteLine($"  opening: {many.Opening:F1} ms beside {few.Opening:F1} ms: {openingRatio:F2} times, {many.Opening / Frame:F2} frames");
         Console.WriteLine($"  slowest frame of scrolling: {many.Scrolling:F1} ms beside {few.Scrolling:F1} ms: {scrollRatio:F2} times, "
             + $"{many.Scrolling / Frame:F2} frames");
+        Console.WriteLine($"  the first opening of a session, measured only once: {many.FirstOpening:F1} ms, {many.FirstOpening / Frame:F2} frames");
         return Math.Max(openingRatio, scrollRatio) <= MostRatio && many.Opening <= OpeningFrames * Frame && many.Scrolling <= Frame;
     }
 
-    static (double Opening, double Scrolling) Measure(int heroes, int framesBeforeTurning)
+    static (double FirstOpening, double Opening, double Scrolling) Measure(int heroes, int framesBeforeTurning)
     {
         using var game = Playtest.InTown(player =>
         {
@@ -42,16 +45,18 @@ sealed class HeroListBench : IBenchmark
                 player.State.heros.Add(new() { guid = player.NewGuid(), id = rows[i % rows.Count].id, level = 1 });
         }, new() { HasBots = false });
         var rounds = Enumerable.Range(0, Rounds).Select(_ => (Opening: Open(game), Scrolling: ScrollAndClose(game, framesBeforeTurning))).ToList();
-        return (rounds.Min(round => round.Opening), Enumerable.Range(0, ScrollFrames).Max(i => rounds.Min(round => round.Scrolling[i])));
+        double slowestFrame = Enumerable.Range(0, ScrollFrames).Max(i => rounds.Min(round => round.Scrolling[i]));
+        return (rounds[0].Opening, rounds.Min(round => round.Opening), slowestFrame);
     }
 
-    /// <summary>All work from the call to the first frame with filled cells.</summary>
+    /// <summary>All work from the call to the end of the first frame in which cards can be seen.</summary>
     static double Open(Playtest game)
     {
         long start = Stopwatch.GetTimestamp();
         UIWindowMgr.open("UI_Generals");
         double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        while (game.World.Scenes.Find<UI_Generals_Heros>() is not { Scroller.ItemCount: > 0 }) time += TimeFrame(game);
+        do time += TimeFrame(game);
+        while (!game.Sees("UI_Generals/Heroes/Backdrop"));
         game.Settle();
         return time;
     }
@@ -72,6 +77,7 @@ sealed class HeroListBench : IBenchmark
         }
         game.Robot.Release();
         game.Back();
+        game.Robot.WaitUntil(() => game.World.Scenes.Find<UI_Generals_Heros>() is null, "closed list");
         return lastShown > firstShown ? times : throw new RobotException("The list has not scrolled.");
     }
 
