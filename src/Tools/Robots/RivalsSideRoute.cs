@@ -46,6 +46,8 @@ sealed class RivalsSideRoute : IRoute
     static void GiveUpInArena(Playtest game)
     {
         GoTo(game, E_g_function.arena);
+        game.Tap("UI_Arena/Ranks", "UI_Rank/alliance");
+        game.Back();
         game.Tap("UI_Arena/RivalLineUp");
         game.Back();
         game.Tap(UIForceGuide.getName_Arean_Rival());
@@ -92,6 +94,7 @@ sealed class RivalsSideRoute : IRoute
         game.Back();
         game.Tap("UI_JueZhan/Shop", "UI_Store/Refresh");
         if (game.Sees("Yes")) game.Tap("Yes");
+        Require(game.GrantedRequests.Contains(cs_request_type.jueZhan_shop_refresh), "The store was not restocked.");
         game.Back();
         game.Tap("Battlefield3/Tile", "UI_JueZhan_BattleFieldInfo/Ranks");
         game.Back();
