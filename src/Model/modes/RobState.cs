@@ -120,7 +120,8 @@ public sealed class RobState(PlayerState ps, cs_rob s)
     /// <summary>The server names only the level of a robot; role, name and power are made up here.</summary>
     static cs_rob_targetsList generateNpcInfo(cs_rob_targetsList list)
     {
-        var (tables, random) = (GameMgr.inst, Client.Current.Random);
+        var tables = GameMgr.inst;
+        var random = Client.Current.Random;
         foreach (var robot in list.targets.Where(isNpc).Select(t => t.playerInfo))
         {
             var role = tables.g_role_info_k.GetAt(random.Next(tables.g_role_info_k.Count)).Value;

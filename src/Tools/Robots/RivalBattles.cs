@@ -75,7 +75,8 @@ static class RivalBattles
     /// <summary>Plays the player's open turn of a duel: bans the first rival, or fills empty boxes with his strongest free heroes.</summary>
     public static void PlayTurn(Playtest game) => game.Do(() =>
     {
-        var (screen, duel) = (Battle_Embattle.inst!, game.Find<DuelScene>());
+        var screen = Battle_Embattle.inst!;
+        var duel = game.Find<DuelScene>();
         if (IsBanning(game)) TapBox(game, screen.remote_BoxsInfo.First(box => box.hero is not null));
         else
             foreach (var box in screen.local_BoxsInfo.Where(box => box.hero is null).OrderBy(box => box.row).ThenBy(box => Math.Abs(box.line.lineId - 2)))

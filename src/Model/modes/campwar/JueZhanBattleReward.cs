@@ -25,7 +25,8 @@ public sealed class JueZhanBattleReward(byte index, cs_jueZhan_reward sta)
     public uint rival_id => sta.rival_id;
     public string rivalName => sta.rival_name;
     public ulong replayId => sta.replay_id;
-    public string rivalCampName => GameMgr.inst.g_jueZhan_camp_k.GetValueOrDefault(sta.rival_camp)?.name ?? "";
+    public byte rivalCampId => sta.rival_camp;
+    public string rivalCampName => GameMgr.inst.g_jueZhan_camp_k.GetValueOrDefault(rivalCampId)?.name ?? "";
     public uint normalScore => Scores.Normal;
     public uint addScore => Scores.Added;
 

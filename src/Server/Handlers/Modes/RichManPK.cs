@@ -40,7 +40,8 @@ public sealed class RichManPK
 
     DateTime CloseOf(GameServer server, byte circle)
     {
-        var (first, row) = (server.Tables.g_rich_man_pk_circle_k[1], server.Tables.g_rich_man_pk_circle_k[circle]);
+        var first = server.Tables.g_rich_man_pk_circle_k[1];
+        var row = server.Tables.g_rich_man_pk_circle_k[circle];
         var (days, hour) = Weekday(Began) == first.week1 ? (row.week1 - first.week1, row.close1_hour) : (row.week2 - first.week2, row.close2_hour);
         return Began.AddDays(days).AddHours(hour);
     }
@@ -68,7 +69,9 @@ public sealed class RichManPK
             Advance(server);
             return;
         }
-        var (off, def, began) = (server.Player(clash.rich_player_1.player_id.id), server.Player(clash.rich_player_2.player_id.id), contest.Began);
+        var off = server.Player(clash.rich_player_1.player_id.id);
+        var def = server.Player(clash.rich_player_2.player_id.id);
+        var began = contest.Began;
         var setup = Rivalry.Automatic(server, rich_battle_id, E_g_battle_type.rich,
             Rivalry.Side(off, cs_ba_type.offensive), Rivalry.Side(def, cs_ba_type.offensive));
         server.Fight(setup, result =>
@@ -165,7 +168,9 @@ public sealed class RichManPK
     [Answers(cs_request_type.rich_man_pk_bet, MayRefuse = "the round may have closed")]
     static void PlaceBet(Player player, cs_rich_man_pk_bet order)
     {
-        var (server, contest, model) = (player.Server, Of(player.Server), player.Model());
+        var server = player.Server;
+        var contest = Of(player.Server);
+        var model = player.Model();
         Refusal.Unless(model.FuncIsOpen(E_g_function.overlord) && model.isEnoughBetTimes && order.circle > 1);
         var contestant = contest.Clashes.Where(c => c.circle == order.circle && c.win == 0).SelectMany(Sides)
             .FirstOrDefault(c => c.player_id.id == order.bet_player_id);

@@ -85,7 +85,8 @@ static class Robbing
     /// <summary>One raid. It ends the robber's own protection, and his very first one always brings the piece.</summary>
     static (bool IsWon, cs_rewards Piece) Raid(Player robber, cs_rob_targetIndex target, ushort item)
     {
-        var (server, luck) = (robber.Server, robber.Data.Feature<RobLuck>());
+        var server = robber.Server;
+        var luck = robber.Data.Feature<RobLuck>();
         robber.PayEnergy(E_g_energy_type.pvp, (uint)robber.Setting(rob_need_energy_num));
         robber.State.rob.ts_antiEnd = 0;
         robber.Did(Deed.RobBattle);

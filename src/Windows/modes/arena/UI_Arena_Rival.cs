@@ -17,7 +17,8 @@ public sealed class UI_Arena_Rival : UiComponent
     public void init(ArenaRival rivalSta, bool isForceGuide)
     {
         sta_ = rivalSta;
-        var (player, rival) = (GameMgr.inst.playerState, rivalSta.rivalPlayerId);
+        var player = GameMgr.inst.playerState;
+        var rival = rivalSta.rivalPlayerId;
         bool isOwn = rival.id == player.playerId, canAttack = !isOwn && player.arenaState.canAttack(rivalSta.rank);
         m_Place.Init(rivalSta.rank);
         m_Icon.Show(rival.raw);

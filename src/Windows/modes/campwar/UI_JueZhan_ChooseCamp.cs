@@ -30,7 +30,8 @@ public sealed class UI_JueZhan_ChooseCamp : UI_HalfScreenWindow
     /// <param name="number">1 or 2.</param>
     public void OnButtonJoinCamp(int number)
     {
-        var (own, camp) = (GameMgr.inst.playerState.jueZhanPlayer, Camps[number - 1]);
+        var own = GameMgr.inst.playerState.jueZhanPlayer;
+        var camp = Camps[number - 1];
         if (CampWarWindows.WhyClosed is { } refusal) UIDlgMgr.showMessage(refusal);
         else if (own.canJoinCamp() is JuezhanPlayerState.JoinCampError.Ok)
             RivalWindows.Confirm("ui_juezhan_message_joinCamp", () => this.Await<cs_error>(answer => own.RequestJoinCamp(answer, JZSta.id, camp), Joined),

@@ -34,7 +34,8 @@ public sealed class UI_Rank_Row : UiComponent
 
     public void OnClick_Worship()
     {
-        var (player, other) = (GameMgr.inst.playerState, entry_.Player!);
+        var player = GameMgr.inst.playerState;
+        var other = entry_.Player!;
         if (player.look_worship_player(other.id)) UIDlgMgr.showMessage("ui_rank_message_already_worship");
         else if (player.rankWorshipTimes >= TableUtil.GetGlobalVarInt(E_g_global_var.rank_worship_count))
             UIDlgMgr.showMessage("ui_rank_message_not_enough_worshipCnt");

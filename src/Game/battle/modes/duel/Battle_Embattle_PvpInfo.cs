@@ -9,7 +9,8 @@ public sealed class Battle_Embattle_PvpInfo : UiComponent
     /// <summary>Each panel has the colour of its player's army.</summary>
     public void Init(bool isOffensive)
     {
-        var (own, rival) = (m_OwnPlayerInfo.m_Plate, m_RivalPlayerInfo.m_Plate);
+        var own = m_OwnPlayerInfo.m_Plate;
+        var rival = m_RivalPlayerInfo.m_Plate;
         if (!isOffensive) (own.Sprite, rival.Sprite) = (rival.Sprite, own.Sprite);
         m_OwnPlayerInfo.Init(isMine: true);
         m_RivalPlayerInfo.Init(isMine: false);
@@ -34,7 +35,8 @@ public sealed class Battle_Embattle_PVP_PlayerInfo : UiComponent
 
     public void Init(bool isMine)
     {
-        var (player, duel) = (GameMgr.inst.playerState, GameMgr.inst.playerState.pvpStateNew);
+        var player = GameMgr.inst.playerState;
+        var duel = GameMgr.inst.playerState.pvpStateNew;
         var (who, standing) = isMine ? (player.playerInfo.raw, new cs_pvp { level = duel.level, score = duel.score }) : (duel.rivalInfo, duel.rivalPvp);
         Object.IsActive = who is not null;
         if (who is null || standing is null) return;

@@ -63,7 +63,8 @@ public sealed partial class DuelScene
     /// <summary>Closes the open turn. An empty choice sends nothing.</summary>
     void Send()
     {
-        var (picks, bans) = (tempSelectHeros_, tempBanedHeros_);
+        var picks = tempSelectHeros_;
+        var bans = tempBanedHeros_;
         if (picks is null && bans is null) return;
         tempSelectHeros_ = null;
         tempBanedHeros_ = null;

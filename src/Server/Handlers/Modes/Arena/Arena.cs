@@ -9,7 +9,8 @@ static class Arena
     [Answers(cs_request_type.arena_rivals_refresh)]
     static cs_arena_rank_list Rivals(Player player)
     {
-        var (server, ladder) = (player.Server, ArenaLadder.Of(player.Server));
+        var server = player.Server;
+        var ladder = ArenaLadder.Of(player.Server);
         int own = (int)ladder.RankOf(player), top = player.Setting(arena_rivals_top_num);
         Refusal.If(own == 0);
 
@@ -38,7 +39,9 @@ static class Arena
 
     static Player RivalAt(Player player, uint id, uint rank)
     {
-        var (rival, ladder, model) = (player.Server.Player(id), ArenaLadder.Of(player.Server), player.Model());
+        var rival = player.Server.Player(id);
+        var ladder = ArenaLadder.Of(player.Server);
+        var model = player.Model();
         Refusal.Unless(model.FuncIsOpen(E_g_function.arena) && rival != player && ladder.RankOf(player) != 0 && rank != 0);
         bool isInReach = rank <= model.arenaState.topRivalNum ? model.arenaState.canChallengeTopRival : rank >= Reach(player, (int)ladder.RankOf(player));
         // His offer is out of date in both cases: the rival has moved, or he himself has fallen.
@@ -49,7 +52,8 @@ static class Arena
 
     static cs_arena_desc Describe(Player rival)
     {
-        var (model, defenders) = (rival.Model(), Defenders(rival.State));
+        var model = rival.Model();
+        var defenders = Defenders(rival.State);
         return new()
         {
             rivalPlayerId = rival.State.player_info,
@@ -119,7 +123,8 @@ static class Arena
     /// <summary>Moves the ranks and writes both reports. Returns how far the attacker has climbed.</summary>
     static uint Settle(Player attacker, Player defender, bool isWon, cs_battle_replay_info? replay)
     {
-        var (server, ladder) = (attacker.Server, ArenaLadder.Of(attacker.Server));
+        var server = attacker.Server;
+        var ladder = ArenaLadder.Of(attacker.Server);
         ladder.EndAttack(attacker);
         uint moved = isWon ? ladder.Overtake(attacker, defender) : 0;
         ulong replayId = replay is null ? 0 : BattleRecords.Keep(server, replay);
@@ -143,7 +148,8 @@ static class Arena
     [BotsDaily(Needs = E_g_function.arena)]
     static void AttackPerson(Player nearBot, Player person)
     {
-        var (server, ladder) = (person.Server, ArenaLadder.Of(person.Server));
+        var server = person.Server;
+        var ladder = ArenaLadder.Of(person.Server);
         int rank = (int)ladder.RankOf(person);
         Refusal.If(rank == 0);
         var below = ladder.Holders.Skip(rank).Where((id, i) => Bots.IsBot(id) && Reach(person, rank + 1 + i) <= rank).Select(server.Player);

@@ -28,7 +28,8 @@ public sealed class ArenaLadder
     static void Join(Player player)
     {
         if (!player.HasName) return;
-        var (server, ladder) = (player.Server, Of(player.Server));
+        var server = player.Server;
+        var ladder = Of(player.Server);
         if (ladder.RankOf(player) == 0)
             foreach (var newcomer in server.Players.Where(p => ladder.RankOf(p) == 0).OrderByDescending(p => p.Peek.State.player_info.power).ToList())
             {

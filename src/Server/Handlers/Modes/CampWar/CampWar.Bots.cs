@@ -17,7 +17,8 @@ public sealed partial class CampWar
     void DeployBots(GameServer server)
     {
         Skirmished = Began;
-        var (camps, fields) = (Camps(server), Fields(server));
+        var camps = Camps(server);
+        var fields = Fields(server);
         foreach (var (i, bot) in server.Bots.All.Index())
             if (i % 7 != 6) Fighters[bot.Id] = new() { Camp = camps[(i + Began.Day) % camps.Length], Field = fields[i / camps.Length % fields.Length] };
     }
@@ -31,7 +32,8 @@ public sealed partial class CampWar
     public cs_jueZhan_msg? Skirmish(GameServer server)
     {
         if (server.Bots.All.Count == 0) return null;
-        var (bot, random) = (server.Bots.All[server.Random.Next(server.Bots.All.Count)], server.Random);
+        var bot = server.Bots.All[server.Random.Next(server.Bots.All.Count)];
+        var random = server.Random;
         if (!Fighters.TryGetValue(bot.Id, out var fighter))
         {
             Fighters[bot.Id] = new() { Camp = Camps(server).MinBy(camp => Fighters.Values.Count(f => f.Camp == camp)) };
@@ -45,7 +47,8 @@ public sealed partial class CampWar
 
     cs_jueZhan_msg? Fight(Player bot, Fighter fighter)
     {
-        var (server, random) = (bot.Server, bot.Server.Random);
+        var server = bot.Server;
+        var random = bot.Server.Random;
         var enemies = Fighters.Where(f => Bots.IsBot(f.Key) && f.Value.Field == fighter.Field && f.Value.Camp != fighter.Camp).Select(f => f.Key).ToList();
         var rival = enemies.Count == 0 || random.NextDouble() < GarrisonChance ? null : server.Player(enemies[random.Next(enemies.Count)]);
         bool isWon = random.NextDouble() < (rival is null ? ChanceAgainstGarrison : Strength(bot) / (Strength(bot) + Strength(rival)));

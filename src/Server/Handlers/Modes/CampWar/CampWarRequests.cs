@@ -35,7 +35,8 @@ static class CampWarRequests
     static cs_jueZhan Info(Player player, cs_uint8 id)
     {
         Refusal.Unless(id.value == CampWar.Id);
-        var (server, war) = (player.Server, CampWar.Of(player.Server));
+        var server = player.Server;
+        var war = CampWar.Of(player.Server);
         CampWarFeed.Watch(player);
         return new()
         {
@@ -59,7 +60,8 @@ static class CampWarRequests
     [Answers(cs_request_type.jueZhan_join, MayRefuse = "the camp may not exist, or a truce may have begun")]
     static void Join(Player player, cs_uint16_double order)
     {
-        var (war, model) = (Current(player), player.Model());
+        var war = Current(player);
+        var model = player.Model();
         Refusal.Unless(model.FuncIsOpen(E_g_function.jueZhan), cs_error.function_not_open);
         Refusal.Unless(model.jueZhanPlayer.canJoinCamp() is JuezhanPlayerState.JoinCampError.Ok);
         Refusal.Unless(order.value1 == CampWar.Id && CampWar.Camps(player.Server).Any(camp => camp == order.value2));
@@ -85,7 +87,9 @@ static class CampWarRequests
     [Answers(cs_request_type.jueZhan_battlefield_ranks, MayRefuse = "the battlefield may not exist")]
     static cs_jueZhan_battlefield_rank BattlefieldRanks(Player player, cs_uint16_double wanted)
     {
-        var (server, war, field) = (player.Server, CampWar.Of(player.Server), (byte)wanted.value2);
+        var server = player.Server;
+        var war = CampWar.Of(player.Server);
+        var field = (byte)wanted.value2;
         Refusal.Unless(wanted.value1 == CampWar.Id && CampWar.Fields(server).Contains(field));
         return new() { id = field, ranks = [.. Enumerable.Range(1, war.Day).Select(OfDay)] };
 

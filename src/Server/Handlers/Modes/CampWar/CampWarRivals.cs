@@ -10,7 +10,8 @@ static class CampWarRivals
 
     public static cs_jueZhan_rival_info Draw(Player player, CampWar war, int battleNumber)
     {
-        var (server, own) = (player.Server, war.Fighters[player.Id]);
+        var server = player.Server;
+        var own = war.Fighters[player.Id];
         double wanted = player.State.player_info.power * Share(battleNumber) * (0.9 + 0.2 * server.Random.NextDouble());
         bool isPlayer = server.Random.NextDouble() < (own.IsProvoking ? PlayerChanceWhenProvoking : PlayerChance);
         bool isMirror = !isPlayer && server.Random.NextDouble() < TableUtil.GetGlobalVarFloat(E_g_global_var.jueZhan_match_mirror_probability);

@@ -26,7 +26,9 @@ sealed class CampWarSeries
     [Answers(cs_request_type.jueZhan_participate, MayRefuse = "he may be on a battlefield already")]
     static cs_jueZhan_rival_info Participate(Player player, cs_uint8_double order)
     {
-        var ((war, fighter), info, series) = (CampWarRequests.Fighting(player), player.State.jueZhan_info, Of(player));
+        var (war, fighter) = CampWarRequests.Fighting(player);
+        var info = player.State.jueZhan_info;
+        var series = Of(player);
         Refusal.Unless(fighter.Field == 0 && CampWar.Fields(player.Server).Contains(order.value1));
         Refusal.Unless(war.Battlefield(player.Server, order.value1).state is cs_jueZhan_state.open);
         Refusal.If(player.Energy(E_g_energy_type.jueZhan) < JuezhanPlayerState.NeedEnergy(order.value2 != 0));
@@ -96,7 +98,8 @@ sealed class CampWarSeries
     /// <summary>Does what is due, one battle at a time.</summary>
     static void Advance(Player player)
     {
-        var (war, series) = (CampWarRequests.Current(player), Of(player));
+        var war = CampWarRequests.Current(player);
+        var series = Of(player);
         if (series.Rival is null && series.Army is null) return;
         if (player.Server.Now < series.Due) player.Server.After(series.Due - player.Server.Now + 0.5, () => Advance(player));
         else if (series.Army is not null) series.FightOn(player, war);
@@ -121,8 +124,11 @@ sealed class CampWarSeries
     /// <summary>Scores a battle, reports it, and lets the army go on or ends the series.</summary>
     void Record(Player player, cs_jueZhan_rival_info rival, cs_battle_result result, cs_battle_replay_info? replay)
     {
-        var (server, war, info) = (player.Server, CampWar.Of(player.Server), player.State.jueZhan_info);
-        var (fighter, model) = (war.Fighters[player.Id], player.Model());
+        var server = player.Server;
+        var war = CampWar.Of(player.Server);
+        var info = player.State.jueZhan_info;
+        var fighter = war.Fighters[player.Id];
+        var model = player.Model();
         bool isWon = Rivalry.IsWon(result);
         var person = rival.type is cs_juezhan_rival_type.player ? server.Player(rival.player_info.player_id) : null;
         var battle = new cs_jueZhan_reward
@@ -172,7 +178,8 @@ sealed class CampWarSeries
 
     void Report(Player player, cs_jueZhan_reward battle, cs_battle_result_type outcome, cs_jueZhan_rival_info rival, Player? person)
     {
-        var (server, rivalId) = (player.Server, person is null ? new() : Rivalry.Identity(person));
+        var server = player.Server;
+        var rivalId = person is null ? new() : Rivalry.Identity(person);
         bool isWon = battle.result is cs_jueZhan_battle_type.win;
         var report = new cs_jueZhan_report
         {
@@ -201,7 +208,8 @@ sealed class CampWarSeries
     [Answers(cs_request_type.jueZhan_battle_reward_get, MayRefuse = "the war may have ended")]
     static void Collect(Player player)
     {
-        var (war, info) = (CampWarRequests.Current(player), player.State.jueZhan_info);
+        var war = CampWarRequests.Current(player);
+        var info = player.State.jueZhan_info;
         Refusal.Unless(info.is_rwds);
         float lineTimes = new JueZhanBattleField(war.Battlefield(player.Server, info.battlefield_id)).camps[info.camp_id].lineTimes;
         player.Receive(E_g_res_type.jueZhan_coin, Coins(player, lineTimes));

@@ -13,7 +13,8 @@ static class Challenges
     [Answers(cs_request_type.request_challenge, MayRefuse = "the other player may be busy or gone")]
     static void Challenge(Player player, cs_uint32 whom)
     {
-        var (server, other) = (player.Server, player.Server.Player(whom.value));
+        var server = player.Server;
+        var other = player.Server.Player(whom.value);
         Refusal.If(other == player);
         Refusal.Unless(other.IsBot || Rooms.IsThere(player, other.Id), cs_error.not_online);
         Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(other), cs_error.pvp_isPlaying);

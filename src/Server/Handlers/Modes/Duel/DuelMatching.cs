@@ -22,7 +22,9 @@ sealed class DuelMatching
     [Answers(cs_request_type.pvp_match, MayRefuse = "he may be in a duel already")]
     static void Search(Player player)
     {
-        var (server, matching, model) = (player.Server, Of(player), player.Model());
+        var server = player.Server;
+        var matching = Of(player);
+        var model = player.Model();
         Refusal.Unless(model.FuncIsOpen(E_g_function.pvp), cs_error.function_not_open);
         Refusal.Unless(model.pvpStateNew.isOpenTime, cs_error.pvp_close);
         Refusal.If(IsBusy(player), cs_error.pvp_isPlaying);

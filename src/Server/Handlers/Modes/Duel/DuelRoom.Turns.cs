@@ -94,7 +94,8 @@ sealed partial class DuelRoom
     [Answers(cs_request_type.pvp_bp_select, MayRefuse = "the turn may be over")]
     static void Pick(Player player, cs_pvp_bp_selectedHeros picks)
     {
-        var ((room, seat), model) = (OnTurn(player), player.Model());
+        var (room, seat) = OnTurn(player);
+        var model = player.Model();
         Refusal.Unless(!room.CurrentTurn.IsBan && picks.heros.Count <= room.Allowance(seat), cs_error.pvp_array_invalid);
         var lineUp = seat.LineUp;
         foreach (var pick in picks.heros)
@@ -119,7 +120,8 @@ sealed partial class DuelRoom
     static void Ban(Player player, cs_pvp_bp_banedHeros bans)
     {
         var (room, seat) = OnTurn(player);
-        var (rival, boxes) = (room.Other(seat), bans.indexes.Select(i => i.index).Distinct().ToList());
+        var rival = room.Other(seat);
+        var boxes = bans.indexes.Select(i => i.index).Distinct().ToList();
         Refusal.Unless(room.CurrentTurn.IsBan && boxes.Count <= room.Allowance(seat), cs_error.pvp_array_invalid);
         Refusal.Unless(boxes.TrueForAll(box => rival.Boxes.ElementAtOrDefault(box) != 0), cs_error.pvp_array_invalid);
         foreach (byte box in boxes)
@@ -144,7 +146,8 @@ sealed partial class DuelRoom
     {
         if (CurrentTurn.IsBan)
         {
-            var (rival, heroes) = (Other(seat), Other(seat).Player.Model().heroStates);
+            var rival = Other(seat);
+            var heroes = Other(seat).Player.Model().heroStates;
             var strongest = Enumerable.Range(0, BattleSetup.Boxes).OrderByDescending(box => heroes.GetValueOrDefault(rival.Boxes[box])?.power ?? 0);
             Ban(seat.Player, new() { indexes = [.. strongest.Take(Allowance(seat)).Select(box => new cs_ba_index { index = (byte)box })] });
         }
@@ -154,7 +157,8 @@ sealed partial class DuelRoom
 
     List<cs_ba_hero> BotPicks(Seat seat)
     {
-        var (model, lineUp) = (seat.Player.Model(), seat.LineUp);
+        var model = seat.Player.Model();
+        var lineUp = seat.LineUp;
         List<cs_ba_hero> picks = [];
         foreach (var hero in model.heroStates.Values.Where(h => !taken_.Contains(h.unique_id)).OrderByDescending(h => h.power))
         {
