@@ -105,6 +105,9 @@ sealed partial class ActivitiesRoute : IRoute
         Claim("breakfast", "Meal1/Claim");
         Tab(login_bonus);
         Claim("sign-in", "SignIn");
+        game.Tap(Centre + "/Day5");
+        game.Note("a later day's reward");
+        game.Back();
         Tab(fund);
         game.Tap(Centre + "/Buy", "Yes");
         Claim("fund", "Tier1/Claim");
@@ -146,8 +149,11 @@ sealed partial class ActivitiesRoute : IRoute
         {
             Tab(power_rank);
             game.Note("power ranking");
+            game.Tap("Rank1/Look");
+            game.Robot.Find("UI_PlayerRole");
             return;
         }
+        Claim("next day's wheel", $"Tab_{lucky_round}", "Spin");
         Tab(once_pay);
         game.Tap("Tier2/Go", "gold.60/Pay", "Yes");
         game.DismissPopups();

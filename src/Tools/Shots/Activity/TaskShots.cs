@@ -37,13 +37,6 @@ static class TaskShots
     [Shot("town-tips")]
     static void Tips(Playtest game) => game.SkipTo(hour: 20);
 
-    [Shot("town-next-unlock")]
-    static void NextUnlock(Playtest game)
-    {
-        game.OnServer(player => player.State.player_info.level = 21);
-        game.Relogin();
-    }
-
     [Shot("UI_Exchange")]
     static void GiftCode(Playtest game) => game.Open(E_g_function.exchange);
 
