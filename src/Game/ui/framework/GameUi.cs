@@ -73,9 +73,16 @@ public class GameUi : NoGameUi
     public override void playerChanged() => PlayerChanged?.Invoke();
 
     public override void refreshArenaList() => Client.Current.Find<IArenaRivals>()?.refresh();
-    public override void addWorldMessage(cs_world_msg msg, float wait) => Client.Current.Find<IWorldMessages>()?.add(msg, wait);
-    public override void placeWorldMessages(bool atTop) => Client.Current.Find<IWorldMessages>()?.place(atTop);
-    public override void receiveBarrage(cs_world_msg msg) => Client.Current.Find<IBarrage>()?.receive(msg);
+    public override void addWorldMessage(cs_world_msg msg, float wait) => Client.Current.Find<IWorldMessages>()?.addMessage(msg, wait);
+
+    public override void placeWorldMessages(bool atTop)
+    {
+        var marquee = Client.Current.Find<IWorldMessages>();
+        if (atTop) marquee?.MoveToTop();
+        else marquee?.MoveToCenter();
+    }
+
+    public override void receiveBarrage(cs_world_msg msg) => Client.Current.Find<IBarrage>()?.OnReceiveBarrage(msg);
 
     public override void UISceneEvent_add(UISceneEventType type, object? param = null) => UIWindowMgr.UISceneEvent_add(type, param);
     public override void UISceneEvent_removeAll(Predicate<UISceneEvent> match) => UIWindowMgr.UISceneEvent_removeAll(match);

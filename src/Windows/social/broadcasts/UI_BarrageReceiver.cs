@@ -42,7 +42,7 @@ public sealed class UI_BarrageReceiver : UiComponent, IBarrage
 
     protected override void Enabled() => Run(Launching());
 
-    public void receive(cs_world_msg msg)
+    public void OnReceiveBarrage(cs_world_msg msg)
     {
         if (_msgCache.Count >= MostWaiting) _msgCache.Dequeue();
         _msgCache.Enqueue(msg);

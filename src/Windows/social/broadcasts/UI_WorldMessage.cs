@@ -30,13 +30,15 @@ public sealed class UI_WorldMessage : UiComponent, IWorldMessages
 
     protected override void Enabled() => Run(Showing());
 
-    public void add(cs_world_msg msg, float wait)
+    public void addMessage(cs_world_msg msg, float waitTimeShow)
     {
-        if (wait > 0) World.Tweens.After(wait, () => add(msg, 0), this).RealTime();
+        if (waitTimeShow > 0) World.Tweens.After(waitTimeShow, () => addMessage(msg, 0), this).RealTime();
         else if (list.Count < MostWaiting) list.Enqueue(msg);
     }
 
-    public void place(bool atTop) => obj_message.Rect!.AnchoredPosition = new(0, atTop ? 0 : CenterY);
+    public void MoveToTop() => obj_message.Rect!.AnchoredPosition = Vector2.Zero;
+
+    public void MoveToCenter() => obj_message.Rect!.AnchoredPosition = new(0, CenterY);
 
     protected override void Update()
     {
@@ -53,7 +55,7 @@ public sealed class UI_WorldMessage : UiComponent, IWorldMessages
         TableUtil.GetGlobalVarString(setting).Split('|', StringSplitOptions.RemoveEmptyEntries).Select(period => PlayerState.TimeOfDay(period.Split('-')[0]));
 
     void Announce(E_g_global_var textKey) =>
-        add(new() { type = cs_worldMsg_type.system, content = StringUtil.ToLocal(TableUtil.GetGlobalVarString(textKey)) }, 0);
+        addMessage(new() { type = cs_worldMsg_type.system, content = StringUtil.ToLocal(TableUtil.GetGlobalVarString(textKey)) }, 0);
 
     IEnumerator<Wait> Showing()
     {

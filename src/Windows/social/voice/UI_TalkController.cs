@@ -26,9 +26,9 @@ public sealed class UI_TalkController : UiComponent, IPointerDown, IPointerUp, I
 
     void IDrag.OnDrag(PointerEvent e) => _cancel = (e.Position.Y - Object.Position.Y) / (World.Device.Height / DesignHeight) >= OFFSETDISTANCE;
 
-    protected override void Disabled() => cancel();
+    protected override void Disabled() => CancelRecord();
 
-    public void cancel()
+    public void CancelRecord()
     {
         _cancel = true;
         StopRecord();

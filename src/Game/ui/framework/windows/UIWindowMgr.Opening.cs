@@ -63,7 +63,7 @@ public sealed partial class UIWindowMgr
 
     IEnumerator<Wait> _open(OpenTask task)
     {
-        Client.Current.Find<IVoiceRecording>()?.cancel();
+        Client.Current.Find<IVoiceRecording>()?.CancelRecord();
         // A window without a stack could never be closed again.
         if (string.IsNullOrEmpty(task.WindowName) || getTopWindowStack() is null)
         {

@@ -22,7 +22,7 @@ public interface IGroupChat
 /// <summary>A voice message that is being recorded. Found through <see cref="Client.Find{T}"/>.</summary>
 public interface IVoiceRecording
 {
-    void cancel();
+    void CancelRecord();
 }
 
 /// <summary>Plays cut-scenes. Found through <see cref="Client.Find{T}"/>.</summary>
@@ -42,14 +42,15 @@ public interface IGameCG
 /// <summary>Messages that run over the screen for all to see. Found through <see cref="Client.Find{T}"/>.</summary>
 public interface IWorldMessages
 {
-    void add(cs_world_msg msg, float wait);
-    void place(bool atTop);
+    void addMessage(cs_world_msg msg, float waitTimeShow);
+    void MoveToTop();
+    void MoveToCenter();
 }
 
 /// <summary>What players call out to the whole world, as it flies by. Found through <see cref="Client.Find{T}"/>.</summary>
 public interface IBarrage
 {
-    void receive(cs_world_msg msg);
+    void OnReceiveBarrage(cs_world_msg msg);
 }
 
 /// <summary>The arena's window, while it is open. Found through <see cref="Client.Find{T}"/>.</summary>
