@@ -53,7 +53,7 @@ public sealed class UI_ChatInput : UiComponent
             InputComp.Value = cleaned;
             return;
         }
-        string shown = HyperTextUtil.ParseHyperText(text, name => DBEmoji.Find(name) is not null, curShareState) ?? "";
+        string shown = HyperTextUtil.ParseHyperText(text, name => DBEmoji.Find(name) is not null, curShareState, UI_Chat_Msg.BubbleEmojiSize) ?? "";
         Preview.IsActive = shown != text;
         InputShowComp.PlainText = shown;
     }

@@ -4,7 +4,7 @@ namespace Banners;
 public sealed partial class UI_Chat_Msg : DBCSRSCV
 {
     const string color_sys = "#00b8df", color_world = "#c35c00", color_union = "#f244cf";
-    const int BubbleEmojiSize = 25;
+    internal const int BubbleEmojiSize = 25;
 
     public UIText Content = null!;
     public SpriteSet DBEmoji = null!;
@@ -19,6 +19,7 @@ public sealed partial class UI_Chat_Msg : DBCSRSCV
 
     SocialCastMsg? _msg;
     ChatType _chatType;
+    UI_Chat_TimeStamp? _belongTS;
 
     /// <summary>Whose portrait is shown: a picture of his own would be downloaded again each time the cell is reused for him.</summary>
     (uint Player, byte Index) portrait_;
@@ -29,6 +30,16 @@ public sealed partial class UI_Chat_Msg : DBCSRSCV
     {
         Content.Icons = DBEmoji;
         Content.Object.Get<TextLinks>().Live()?.Tap.Add(OnClickLink);
+    }
+
+    protected override void Destroyed() => TryDestroyBelongTS();
+
+    public void SetBelongTS(UI_Chat_TimeStamp timeRow) => _belongTS = timeRow;
+
+    public void TryDestroyBelongTS()
+    {
+        _belongTS.Live()?.Object.Destroy();
+        _belongTS = null;
     }
 
     public void Initialize(SocialCastMsg msg, ChatType chatType)
