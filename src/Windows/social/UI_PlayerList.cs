@@ -1,11 +1,10 @@
 namespace Banners;
 
-/// <summary>The people under a finger in the town. One alone needs no list.</summary>
+/// <summary>Lists the characters under a tap in the town. For a single one, his popup opens directly.</summary>
 public sealed class UI_PlayerList : UI_HalfScreenWindow
 {
     public SceneObject PlayerList = null!, Grid = null!;
     public UI_PlayerList_Cell playercell = null!;
-
 
     void OnOpen(UI_PlayerList_playerList data)
     {
@@ -20,18 +19,18 @@ public sealed class UI_PlayerList : UI_HalfScreenWindow
         {
             var cell = playercell.Copy(Grid, isActive: true);
             cell.Init(person);
-            if (!person.isNpc) Ask(person, cell);
+            if (!person.isNpc) RequestPlayerInfo(person, cell);
         }
     }
 
-    void Ask(RoomDu person, UI_PlayerList_Cell cell) =>
+    void RequestPlayerInfo(RoomDu person, UI_PlayerList_Cell cell) =>
         this.Await<cs_error, cs_player_id?>(answer => GameMgr.inst.playerState.GetPlayerInfo(person.duId, answer), (error, player) =>
         {
             if (cell != null && error is cs_error.ok) cell.Init(player!);
         });
 }
 
-/// <summary>One of them. A townsman is somebody to walk to; another player somebody to meet.</summary>
+/// <summary>A row of the list. A tap walks to an NPC, or opens the popup of another player.</summary>
 public sealed class UI_PlayerList_Cell : UiComponent
 {
     public UIText m_name = null!;
@@ -45,8 +44,9 @@ public sealed class UI_PlayerList_Cell : UiComponent
     public void Init(RoomDu person)
     {
         info_ = person;
-        m_name.PlainText = person.humanName;
-        (powershow.Object.IsActive, player.Object.IsActive, vipImage.Object.IsActive, npc.Object.IsActive) = (false, false, false, person.isNpc);
+        m_name.PlainText = HyperTextUtil.Neutralize(person.humanName);
+        powershow.Object.IsActive = player.Object.IsActive = vipImage.Object.IsActive = false;
+        npc.Object.IsActive = person.isNpc;
         if (person.isNpc)
             npc.Show(DBFunctions, GameMgr.inst.g_npc_k[person.npcId].function_type is not 0 and var feature ? FuncUtil.GetIcon(feature) : "social");
     }
@@ -65,5 +65,21 @@ public sealed class UI_PlayerList_Cell : UiComponent
         if (info_ is not { } person || person == null) return;
         if (person.isNpc) Room.inst.Live()?.moveToNpc(person.npcId, false);
         else UI_PlayerInteractive.Open(person);
+    }
+}
+
+/// <summary>Remembers which player a control stands for, and shows his name if it has a label.</summary>
+public sealed class UI_PlayerList_Function : UiComponent
+{
+    public UIText? playerName;
+
+    public uint playerId { get; private set; }
+
+    public void Init(RoomDu person) => InitForUI(person.humanName, person.duId);
+
+    public void InitForUI(string name_, uint id)
+    {
+        playerName.Write(HyperTextUtil.Neutralize(name_));
+        playerId = id;
     }
 }
