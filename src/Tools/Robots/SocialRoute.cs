@@ -77,7 +77,10 @@ sealed class SocialRoute : IRoute
         game.Robot.Find("UI_HeroDetails");
         game.Note("the shared hero");
         game.Back();
-        game.Tap("HideChat");
+        game.Tap("HideChat", "ChatStrip/Extend");
+        game.Robot.WaitUntil(() => !game.Sees("OpenChat"), "extended strip");
+        game.Note("the extended strip");
+        game.Tap("ChatStrip/Extend");
     }
 
     static void Barrage(Playtest game)
@@ -111,6 +114,10 @@ sealed class SocialRoute : IRoute
         game.Tap($"Contact{friend}/Details", "UI_PlayerInteractive/Block", "UI_Social/Shields");
         game.Robot.Find($"ShieldsList/Contact{friend}");
         game.Note("blocked");
+        game.Tap($"ShieldsList/Contact{friend}/Details", "UI_PlayerInteractive/Block");
+        game.Robot.WaitUntil(() => !game.Sees($"ShieldsList/Contact{friend}"), "unblocked contact");
+        game.Tap("UI_Social/Recent", $"Contact{friend}/Details", "UI_PlayerInteractive/RemoveRecent");
+        game.Robot.WaitUntil(() => !game.Sees($"Contact{friend}"), "contact dropped from the recent ones");
         CloseAll(game);
     }
 

@@ -1,0 +1,63 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>What the game itself writes into the chat and the marquee.</summary>
+public sealed class BroadcastTests
+{
+    [Fact]
+    public void The_calls_of_an_alliance_member_lead_to_his_red_packet_and_into_his_boss_team()
+    {
+        using var game = Playtest.InTown();
+        var other = game.Join("Mei");
+        other.OnServer(player => player.Request(cs_request_type.alliance_red_packet_send, new cs_uint8 { value = 1 }));
+        game.Tap("OpenChat", "Channels/union");
+        SocialRoute.TapLink(game, "UnionMessages");
+        Assert.Equal("UI_AllianceRedPacket", game.TopWindow);
+        game.Back();
+
+        other.OnServer(player =>
+        {
+            player.Request(cs_request_type.alliance_boss_team_create, new cs_uint8 { value = 1 });
+            player.Request(cs_request_type.alliance_boss_team_convene);
+        });
+        SocialRoute.TapLink(game, "UnionMessages");
+        Assert.Equal("UI_AllianceBossTeam", game.TopWindow);
+        Assert.True(game.Model.allianceBossState.team!.Exist(other.Model.playerId));
+    }
+
+    [Fact]
+    public void A_gold_mount_is_announced_at_once_and_a_draw_only_after_half_a_minute()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        var mount = GameMgr.inst.g_mount_k.Values.First(m => m.rarity == (byte)E_g_mount_rarity.golden);
+        game.OnServer(player =>
+        {
+            foreach (var other in player.Server.Tables.g_mount_k.Values) player.PayItem(other.piece_item_id, player.CountOf(other.piece_item_id));
+            player.ReceiveItem(mount.piece_item_id, mount.piece_item_cnt);
+        });
+        game.Open(E_g_function.mount);
+        game.Robot.Tap("UI_mount/Ride");
+        game.Robot.Find(game.Text("ui_nothave"));
+        game.OnServer(player => WorldMessages.Congratulate(player, cs_worldMsg_type.draw, "ui_worldMsg_draw", "drawn hero"));
+        game.Tap("UI_mount/Compound");
+        Assert.Contains(game.Text(mount.name), game.Read("Marquee/Running"));
+        game.Robot.WaitUntil(() => !game.Sees("Marquee/Bar"), "end of the marquee");
+        game.Robot.Patience = 30;
+        Assert.Contains("drawn hero", game.Read("Marquee/Running"));
+    }
+
+    [Theory]
+    [InlineData(19.95, "ui_worldMsg_doublePoints")]
+    [InlineData(24, "ui_worldMsg_duelsOpen")]
+    public void A_scheduled_notice_runs_once(double hour, string key)
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false, Patience = 90 });
+        game.SkipTo(hour - 1 / 60.0, DayOfWeek.Saturday);
+        Assert.False(game.Sees("Marquee/Bar"));
+        Assert.Equal(game.Text(key), game.Read("Marquee/Running"));
+        uint began = game.Model.curServerTS;
+        game.Robot.WaitUntil(() => !game.Sees("Marquee/Bar"), "end of the marquee");
+        Assert.InRange(game.Model.curServerTS - began, 7u, 14u);
+    }
+}
