@@ -36,6 +36,11 @@ public sealed class VerificationTests
 
         Assert.Equal(OnServer(stored), Play(database, "stored-battle", EditorRoute.LeaveFormation, "id=4"));
         Assert.Equal(OnServer(stored), Play(database, "error-log", _ => { }, "id=7"));
+        database.Execute("""
+            CREATE TABLE error_log.battle_error_log (id INT, other1 TEXT, other2 TEXT, other3 TEXT, bf_info BLOB);
+            INSERT INTO error_log.battle_error_log (id, bf_info) VALUES (9, @bytes);
+            """, DeveloperBattles.Encode(DeveloperBattles.Decode<cs_battle_replay_info>(stored)!.bf_info));
+        Assert.Equal(OnServer(stored), Play(database, "stored-battle", EditorRoute.LeaveFormation, "id=9", "isErrorLogDB"));
 
         using var exported = Playtest.InScene("replay", patient_);
         Client.Current.Set(database.Settings);
@@ -60,9 +65,9 @@ public sealed class VerificationTests
         return DeveloperBattles.Summary(HeadlessBattle.replay(world, world.Script, DeveloperBattles.Decode<cs_battle_replay_info>(replay)!)!);
     }
 
-    static string Play(TemporaryDatabase database, string scene, Action<Playtest> begin, string setting)
+    static string Play(TemporaryDatabase database, string scene, Action<Playtest> begin, params string[] settings)
     {
-        using var game = Playtest.InScene(scene, patient_, setting);
+        using var game = Playtest.InScene(scene, patient_, settings);
         Client.Current.Set(database.Settings);
         game.Tap("Start");
         begin(game);
