@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Whispers, the chat of groups, and what the world is told.</summary>
+/// <summary>Whispers, group chat and world broadcasts.</summary>
 public sealed partial class SocialState
 {
     /// <summary>From this level on a player may write to the world or his alliance.</summary>

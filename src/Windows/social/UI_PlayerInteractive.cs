@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Another player whom one has met, and what one can do with him.</summary>
+/// <summary>The popup on another player: look, whisper, follow, block, duel.</summary>
 public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
 {
     public sealed class Interactivedata(RoomDu playerShow, cs_player_id player) : OpenData

@@ -8,7 +8,7 @@ static class Chat
 
     const int LongestContent = 500, LargestMessage = 10_000;
 
-    /// <summary>What a player was told while he was away.</summary>
+    /// <summary>Whispers received while the player was offline.</summary>
     sealed class WaitingWhispers
     {
         public List<cs_chat_cast_msg> Messages = [];
@@ -76,7 +76,7 @@ static class Chat
     }
 
     [At(Moment.LoggedIn)]
-    static void Tell(Player player)
+    static void SendHistory(Player player)
     {
         var waiting = player.Data.Feature<WaitingWhispers>();
         if (waiting.Messages.Count > 0) player.Push(cs_s_push_type.whisper_msgs_init, new cs_chat_cast_msgs { msgs = waiting.Messages });

@@ -19,7 +19,9 @@ static class Mounts
     [Answers(cs_request_type.riding_levelup, MayRefuse = "the server checks the price again")]
     static cs_riding_levelup_resp Train(Player player, cs_riding_levelup order)
     {
-        var (type, riding, tables) = ((E_g_riding_levelup_consume_type)order.consume_type, player.State.riding, player.Server.Tables);
+        var type = (E_g_riding_levelup_consume_type)order.consume_type;
+        var riding = player.State.riding;
+        var tables = player.Server.Tables;
         Refusal.Unless(tables.g_riding_levelup_consume_type_k.TryGetValue(order.consume_type, out var consumed));
         Refusal.Unless(player.Model().ridingState.canLevelup(type, true) is RidingState.E_CanLevelup.OK);
         uint gain = Pay(player, type, consumed);

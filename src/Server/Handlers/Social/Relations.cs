@@ -47,11 +47,11 @@ static class Relations
 
     public static bool Has(Player player, Player other, cs_relation relation) => Find(player, other)?.relations.Contains(relation) is true;
 
-    /// <summary>It has begun or ended.</summary>
+    /// <summary>The push toggles the friendship on the client, so it serves for both its start and its end.</summary>
     static void TellOfFriendship(Player player, Player other) =>
         player.Push(cs_s_push_type.update_relation, new cs_change_relation_param { playerId = other.Id, relation = cs_relation.friend });
 
-    /// <summary>The others have gone on meanwhile.</summary>
+    /// <summary>Updates the stored names and levels of his contacts, and drops deleted players.</summary>
     [At(Moment.Login)]
     static void Refresh(Player player)
     {
