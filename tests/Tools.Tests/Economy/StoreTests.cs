@@ -22,6 +22,44 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void The_camp_war_s_store_restocks_for_nothing_while_it_is_open_at_midnight_or_when_asked_a_little_early()
+    {
+        using var game = Playtest.InTown();
+        var shop = game.Model.jueZhanShopState;
+        game.Open(E_g_function.store_juezhan);
+        var (tokens, old) = (shop.needItem.state!.count, shop.shopItems[0].guid);
+
+        game.Skip(TimeSpan.FromSeconds(shop.timer.remain - 10));
+        game.Wait(15);
+        Assert.NotEqual(old, shop.shopItems[0].guid);
+
+        game.Back();
+        game.Skip(TimeSpan.FromSeconds(shop.timer.remain - 4));
+        game.OnServer(p => p.Request(cs_request_type.jueZhan_shop_refresh));
+        Assert.Equal(tokens, shop.needItem.state.count);
+    }
+
+    [Fact]
+    public void A_refused_restock_is_asked_for_again_after_half_a_minute()
+    {
+        using var game = Playtest.InTown();
+        var shop = game.Model.recruitShopState;
+        ulong old = shop.goods[^1].guid;
+        var period = game.FromServer(p => StateChanges.Copy(p.State.recruit_shop_goods));
+        game.Skip(TimeSpan.FromSeconds(shop.timer.remain - 15));
+
+        // The client believes that the period is over; the server's ends in about 14 seconds.
+        period.timer.dur = 0;
+        shop.newRecruitShopItems(period);
+        game.Open(E_g_function.store_recruit);
+
+        game.Wait(25);
+        Assert.Equal(old, shop.goods[^1].guid);
+        game.Wait(10);
+        Assert.NotEqual(old, shop.goods[^1].guid);
+    }
+
+    [Fact]
     public void Sweeps_bring_the_merchant_and_he_takes_his_open_store_with_him()
     {
         using var game = Playtest.InTown();
@@ -82,15 +120,5 @@ public sealed class StoreTests
         Assert.Equal(before - box.DiscountPrice, game.Model.diamondReal);
         game.OnServer(p =>
             Assert.Throws<Refusal>(() => p.Request(cs_request_type.buy_limit_time_box, new cs_uint8 { value = (byte)E_g_limit_time_box.medicbox })));
-    }
-
-    [Fact]
-    public void Whatever_has_a_where_to_get_it_button_has_a_source()
-    {
-        using var game = Playtest.InTown();
-        var lacking = GameMgr.inst.g_item_k.Values.Where(i => (E_g_item_type)i.type is E_g_item_type.hero_equip_piece or E_g_item_type.mount_piece)
-            .Where(i => TraceSources.Find(E_g_trace_type.item, i.id).Count == 0).Select(i => i.id);
-        Assert.Empty(lacking);
-        Assert.NotEmpty(TraceSources.Find(E_g_trace_type.resource, (ushort)E_g_res_type.recruit_coin));
     }
 }

@@ -6,9 +6,6 @@ static class AllianceShop
     /// <summary>Systems of g_rewards_groupedRandom.</summary>
     const int CommonGoods = 181, RareGoods = 182;
 
-    /// <summary>The client asks for the free refresh when its own clock reaches the period's end, which may be a little early.</summary>
-    const int ClockTolerance = 5;
-
     /// <summary>Not every minute: an open store asks for the new goods itself, and would pay if they were there already.</summary>
     [At(Moment.Login)]
     static void RenewAtLogin(Player player)
@@ -19,7 +16,7 @@ static class AllianceShop
     public static bool RenewIfDue(Player player, AllianceData alliance)
     {
         var shop = player.State.alliance_data.shops;
-        if ((long)shop.timer.ts + shop.timer.dur > player.Server.Now + ClockTolerance) return false;
+        if (!ShopGoods.IsRestockDue(player, shop.timer)) return false;
         shop.timer = player.For(player.Setting(E_g_global_var.alliance_shop_refresh_period));
         shop.shops = Roll(player, alliance);
         return true;

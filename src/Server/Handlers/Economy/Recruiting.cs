@@ -74,7 +74,7 @@ static class Recruiting
     [Answers(cs_request_type.recruit_shop_goods_get)]
     static void NewGoods(Player player)
     {
-        Refusal.Unless(player.Model().recruitShopState.canGetGoods is RecruitShopState.E_CanGetGoods.OK);
+        Refusal.Unless(ShopGoods.IsRestockDue(player, player.State.recruit_shop_goods.timer));
         RollGoods(player);
     }
 

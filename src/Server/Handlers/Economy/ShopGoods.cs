@@ -3,6 +3,11 @@ namespace Banners.Server;
 /// <summary>What shops with changing goods have in common.</summary>
 static class ShopGoods
 {
+    /// <summary>An open store asks for the free refresh when the client's clock reaches the period's end, which may be a little early.</summary>
+    const int ClockTolerance = 5;
+
+    public static bool IsRestockDue(Player player, cs_timer period) => (long)period.ts + period.dur <= player.Server.Now + ClockTolerance;
+
     /// <summary>Different goods as long as the draws bring any.</summary>
     public static List<g_rewards_groupedRandom_items> Roll(Player player, E_g_global_var system, E_g_global_var count)
     {

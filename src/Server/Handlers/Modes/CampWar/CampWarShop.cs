@@ -3,8 +3,8 @@ namespace Banners.Server;
 /// <summary>What the camp war's coins buy. The goods change each day, or sooner for a price.</summary>
 static class CampWarShop
 {
+    /// <summary>Not every minute: an open store asks for the new goods itself, and would pay if they were there already.</summary>
     [At(Moment.Login)]
-    [At(Moment.Minute)]
     static void RestockDaily(Player player)
     {
         if (!player.IsBot && player.IsOver(player.State.jueZhan_shops.timer)) Restock(player);
@@ -24,7 +24,7 @@ static class CampWarShop
     static void Refresh(Player player)
     {
         var shop = player.Model().jueZhanShopState;
-        if (!shop.timer.isTimeout)
+        if (!ShopGoods.IsRestockDue(player, player.State.jueZhan_shops.timer))
         {
             Refusal.If(shop.canRefreshShop is ShopRefreshError.NotEnoughTimes);
             ShopGoods.PayRefresh(player, shop.needItem, shop.need_res_type, shop.need_res_num);
