@@ -15,6 +15,24 @@ static class DrawShots
         game.Wait(1);
     }
 
+    [Shot("UI_Loot-draw")]
+    static void CardsFanOut(Playtest game)
+    {
+        Permanent(game);
+        game.Robot.Tap(UIForceGuide.getName_Draw_OnceBtn());
+        game.Robot.WaitUntil(() => game.TopWindow == "UI_Loot", "the draw");
+        game.Wait(0.5);
+    }
+
+    [Shot("UI_Loot-legend")]
+    static void OrangeHero(Playtest game)
+    {
+        game.OnServer(p => p.State.draw_guarante_value = CardSet.GuaranteeAt);
+        Legends(game);
+        game.Tap(UIForceGuide.getName_Draw_OnceBtn());
+        game.Wait(3.5);
+    }
+
     [Shot("UI_DrawCardShow")]
     static void Showcase(Playtest game)
     {
@@ -30,5 +48,9 @@ static class DrawShots
     }
 
     [Shot("UI_OpenBox")]
-    static void LuckyBox(Playtest game) => game.Open("UI_Activity", new UI_Activity_ActivityData(E_g_activity_type.open_pay_box));
+    static void LuckyBox(Playtest game)
+    {
+        game.OnServer(p => p.Request(cs_request_type.buy_open_pay_box, new cs_uint8 { value = 10 }));
+        game.Open("UI_Activity", new UI_Activity_ActivityData(E_g_activity_type.open_pay_box));
+    }
 }

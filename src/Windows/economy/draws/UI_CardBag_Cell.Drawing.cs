@@ -69,8 +69,7 @@ public sealed partial class UI_CardBag_Cell
     {
         if (RwdUtil.IsEmpty(cards)) return;
         var loots = new Loots();
-        if (bagSta.isDiamondReal) loots.InitBy_DrawCard(cards);
-        else loots.InitBy_Rewards(cards, false, false);
+        loots.InitBy_DrawCard(cards);
         UIWindowMgr.openWithoutFade("UI_Loot", loots);
     });
 }

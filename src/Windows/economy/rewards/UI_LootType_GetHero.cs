@@ -4,7 +4,7 @@ namespace Banners;
 public sealed class UI_LootType_GetHero : LootTypeBase
 {
     const string Entrance = "HeroCard-01", TopRarity = "HeroCard-02";
-    const byte Purple = 4, Gold = 5;
+    const byte Gold = 5;
 
     public UIAwakeLoad m_heroCard = null!;
     public Animator heroAnimator = null!;
@@ -46,8 +46,10 @@ public sealed class UI_LootType_GetHero : LootTypeBase
         lootData.heros.RemoveAt(0);
         byte rarity = curHeroSta.heroStat.init_rarity;
         m_Share.IsActive = heroAnimator.Object.IsActive = false;
-        HirePurple.Live()?.IsActive = rarity == Purple;
-        HireGold.Live()?.IsActive = rarity == Gold;
+        // Switched off first, so that the effect starts again for a second hero of the same rarity.
+        HirePurple.Live()?.IsActive = false;
+        HireGold.Live()?.IsActive = false;
+        (rarity == Gold ? HireGold : HirePurple).Live()?.IsActive = true;
         HeroUtil.HeroSound(curHeroSta, false);
         Loot.HideSkipHandleAndContinueTips();
         yield return Wait.Game(rarity == Gold ? showChengTitleTime : showZiWaitTime);
