@@ -7,7 +7,7 @@ namespace Banners.Tools;
 sealed class HeroCompletion : Completion<g_hero>
 {
     /// <summary>By rarity. Computer players pay these, so on average a draw must cost more than its card fetches.</summary>
-    static readonly uint[] auctionPrices_ = [0, 2, 6, 16, 60, 200];
+    static readonly uint[] auctionPrices_ = [0, 2, 6, 16, 45, 150];
 
     protected override void Complete(TableSources sources, g_hero hero)
     {

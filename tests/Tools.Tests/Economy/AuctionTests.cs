@@ -36,6 +36,84 @@ public sealed class AuctionTests
     }
 
     [Fact]
+    public void A_trained_hero_arrives_as_he_was_even_through_the_temporary_backpack_and_his_equipment_stays_behind()
+    {
+        using var seller = Playtest.InTown();
+        var buyer = seller.Join("Anna", p => TradeSample.Overflow(p, 0));
+        cs_hero trained = null!;
+        ulong listing = 0, worn = 0;
+        seller.OnServer(player =>
+        {
+            var hero = player.ReceiveHero(15001);
+            (hero.level, hero.stage, hero.exp, hero.is_lock) = (23, 3, 40, 1);
+            hero.passively_skill_l[0].skill_level = 2;
+            trained = StateChanges.Copy(hero);
+            var equip = player.ReceiveEquip(player.Server.Tables.g_hero_equip_k.Keys.First());
+            worn = equip.guid;
+            hero.equip_l.Add(new() { guid = worn, id = equip.id });
+            listing = TradeSample.ListHero(player, 1.5, hero).guid;
+        });
+
+        buyer.OnServer(player =>
+        {
+            player.Request(cs_request_type.auction_sell_pay, new cs_ulong { ul = listing });
+            player.State.heros.RemoveAt(player.State.heros.Count - 1);
+            player.Request(cs_request_type.temp_get_all);
+        });
+
+        var arrived = buyer.FromServer(p => p.State.heros[^1]);
+        trained.guid = arrived.guid;
+        Assert.Equivalent(trained, arrived, strict: true);
+        Assert.Contains(worn, seller.Model.heroEquipStates.Keys);
+    }
+
+    [Fact]
+    public void A_stack_of_souls_changes_hands_and_the_seller_collects_its_price_less_the_fee()
+    {
+        const ushort Souls = 14003;
+        using var seller = Playtest.InTown();
+        var buyer = seller.Join("Anna");
+        uint held = seller.Model.itemStates[Souls].count, gold = seller.Model.diamondReal;
+
+        seller.Model.AuctionState.SubmitGoods(_ => { }, Souls, 5, 20);
+        seller.Wait(1);
+        var listing = Assert.Single(seller.Model.AuctionState.MineSellStates.Values);
+        buyer.OnServer(p => p.Request(cs_request_type.auction_sell_pay, new cs_ulong { ul = listing.SellGuid }));
+        seller.Open(E_g_function.auction);
+        seller.Tap("SellTab", "Kinds/Items", "Slots/Price", "Yes");
+
+        Assert.Equal((held - 5, held + 5), (seller.Model.itemStates[Souls].count, buyer.Model.itemStates[Souls].count));
+        Assert.Equal(gold + 95, seller.Model.diamondReal);
+    }
+
+    [Theory]
+    [InlineData(E_g_card_set.permanent)]
+    [InlineData(E_g_card_set.diamond_real)]
+    [InlineData(E_g_card_set.activity)]
+    public void Selling_drawn_heroes_to_computer_players_brings_less_than_the_draws_cost(E_g_card_set type)
+    {
+        const int Rounds = 200;
+        using var game = Playtest.InTown();
+        var set = game.Model.cardSetState.cardSetDict[type];
+        double goldEach = set.NeedResType_Zehnmal is E_g_res_type.diamond_real ? 1 : game.Model.mallState.mall_goods.Values
+            .First(g => g.rewardType == (byte)E_g_reward_type.resource && g.rewardId == (uint)set.NeedResType_Zehnmal).needResValue;
+        double offered = 0;
+        game.OnServer(player =>
+        {
+            int held = player.State.heros.Count;
+            for (int i = 0; i < Rounds; i++)
+            {
+                player.Receive(set.NeedResType_Zehnmal, set.NeedResValue_Zehnmal);
+                var cards = player.Request<cs_draw_rewards>(cs_request_type.draw_card, new cs_draw { type = (byte)type, is_more = true });
+                offered += cards.rewards.heros.Sum(hero => AuctionBots.MostPaid * AuctionMarket.RecommendedPrice(player.Server, hero));
+                player.State.heros.RemoveRange(held, player.State.heros.Count - held);
+            }
+        });
+
+        Assert.InRange(offered * (1 - AuctionState.SaleFee), 1, Rounds * set.NeedResValue_Zehnmal * goldEach);
+    }
+
+    [Fact]
     public void Computer_players_buy_a_fair_listing_within_minutes_and_let_a_dear_one_run_out()
     {
         using var game = Playtest.InTown();

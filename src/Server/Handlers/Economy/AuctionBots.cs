@@ -7,7 +7,7 @@ namespace Banners.Server;
 static class AuctionBots
 {
     /// <summary>Shares of the recommended price.</summary>
-    const double MostPaid = 1.1, LeastAsked = 1.25, MostAsked = 1.9;
+    public const double MostPaid = 1.1, LeastAsked = 1.25, MostAsked = 1.9;
 
     const int Pages = 3, Spare = 4, ShortestWait = 60, LongestWait = 240;
 
