@@ -12,8 +12,10 @@ sealed class StoreSources : Curve<g_trace>
         var goods = sources.Rows<g_mall>().Select(g => (Type: g.reward_type, Id: g.template_id, Target: E_g_trace_target.mall))
             .Concat(sources.Rows<g_climb_shop>().Select(g => (g.reward_type, g.reward_id, E_g_trace_target.store_equip)))
             .Concat(Rotating(E_g_trace_target.store_mystic, g => mysticGroups.Contains(g.group_id)))
-            .Concat(Rotating(E_g_trace_target.juezhan_shop, g => g.need_res_type == (byte)E_g_res_type.jueZhan_coin));
+            .Concat(Rotating(E_g_trace_target.juezhan_shop, g => g.need_res_type == (byte)E_g_res_type.jueZhan_coin))
+            .Concat(Rotating(E_g_trace_target.alliance_shop, g => g.need_res_type == (byte)E_g_res_type.alliance_coin));
         var shards = sources.Rows<g_hero_equip>().ToDictionary(e => (uint)e.piece_item_id, e => e.id);
+        var itemTypes = sources.Rows<g_item>().ToDictionary(i => (uint)i.id, i => i.type);
 
         var rows = goods.SelectMany(g => Traces((E_g_reward_type)g.Item1, g.Item2).Select(t => (t.Type, t.Id, Target: g.Item3))).Distinct()
             .Where(r => !written.Any(w => w.trace_type == (byte)r.Type && w.argument == r.Id && w.target == (byte)r.Target));
@@ -29,7 +31,8 @@ sealed class StoreSources : Curve<g_trace>
         IEnumerable<(E_g_trace_type Type, uint Id)> Traces(E_g_reward_type type, uint id) => type switch
         {
             E_g_reward_type.item when shards.TryGetValue(id, out ushort equip) => [(E_g_trace_type.item, id), (E_g_trace_type.hero_equip_special, equip)],
-            E_g_reward_type.item => [(E_g_trace_type.item, id)],
+            E_g_reward_type.item when itemTypes.GetValueOrDefault(id) == (byte)E_g_item_type.hero_piece => [(E_g_trace_type.hero_piece, id)],
+            E_g_reward_type.item => [(E_g_trace_type.item, id), (E_g_trace_type.item_type, itemTypes.GetValueOrDefault(id))],
             E_g_reward_type.resource => [(E_g_trace_type.resource, id)],
             E_g_reward_type.hero_equip => [(E_g_trace_type.hero_equip_special, id)],
             _ => [],

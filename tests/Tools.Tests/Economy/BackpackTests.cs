@@ -26,16 +26,13 @@ public sealed class BackpackTests
         var kinds = game.Model.itemStates.Values.Where(i => GameMgr.inst.g_item_type_k[i.item.type].use_desc != "").DistinctBy(i => i.type).ToList();
         Assert.NotEmpty(kinds);
         List<E_g_item_type> deadEnds = [];
-        bool isAnyAsked = false;
-        game.ExpectMissingWindows(name => isAnyAsked = name.StartsWith("UI_"));
         foreach (var item in kinds)
         {
-            isAnyAsked = false;
             game.Open(E_g_function.back_pack);
             game.Find<UI_Backpack_ItemDetails>().Initialize(item);
             game.Wait(0.1);
             game.Tap("Actions/Use");
-if (game.TopWindow == "UI_BackPack" && !isAnyAsked) deadEnds.Add(item.type);
+            if (game.TopWindow == "UI_BackPack") deadEnds.Add(item.type);
             game.Do(() => UIWindowMgr.closeAll());
             game.Settle();
         }
