@@ -35,6 +35,7 @@ public sealed class UI_Auction : UI_FullScreenWindow
         foreach (var color in Enum.GetValues<cs_auction_hero_color>())
         {
             var tab = ColorTab.CopyTab(ColorTabs, color.ToString(), "ui_auction_toggle_hero_color_" + color, () => OnLv2Toggle(color));
+            tab.Object.Child("Caption")!.Get<UIText>()!.Color = CaptionColor(color);
             tab.IsOn = color is cs_auction_hero_color.all;
         }
 
@@ -44,6 +45,14 @@ public sealed class UI_Auction : UI_FullScreenWindow
         UpdateSellOpen();
         if (HintMgr.Instance?.GetHintSystem<StoreGroupHint>() is { } hints) this.ShowRedDot(SellPrompt, hints.AuctionHint);
     }
+
+    static Color CaptionColor(cs_auction_hero_color color) => Color.Hex(color switch
+    {
+        cs_auction_hero_color.gold => "#B85F25",
+        cs_auction_hero_color.purple => "#902793",
+        cs_auction_hero_color.other => "#686868",
+        _ => "#000000",
+    });
 
     void UpdateSellOpen()
     {

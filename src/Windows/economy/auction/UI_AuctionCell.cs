@@ -104,7 +104,7 @@ public sealed class UI_AuctionCell : UiComponent
 
     void TakeBack(AuctionSellState listing) => this.Request<cs_rewards>(listing.ReveiveTimeOutGoods, ShowTaken);
 
-    /// <summary>A hero who only comes home gets no entrance.</summary>
+    /// <summary>A hero who is only taken back is listed without the card animation.</summary>
     static void ShowTaken(cs_rewards rewards)
     {
         if (RwdUtil.IsEmpty(rewards)) return;

@@ -20,23 +20,25 @@ public sealed class UI_VagueSearch : UI_HalfScreenWindow
         Container.DestroyChildren();
         var game = GameMgr.inst;
         var heroes = game.g_hero_k.Values.Where(h => h.isNPC == 0).ToList();
-        foreach (var hero in heroes)
-            AddIfMatching(StringUtil.GetHeroFullName(hero.id), "ui_auction_search_hero", () => _data.SearchHeroCallback?.Invoke(hero.id));
-        foreach (uint skill in heroes.Select(h => h.passively_skill).Where(id => id != 0).Distinct())
-            AddIfMatching(StringUtil.ToLocal(game.g_hero_skill_k[skill].name), "ui_auction_search_skill", () => _data.SearchSkillCallback?.Invoke(skill));
+        var skills = heroes.Select(h => h.passively_skill).Where(id => id != 0).Distinct().Select(id => game.g_hero_skill_k[id]);
+        foreach (var hero in heroes.Where(h => Matches(StringUtil.GetHeroFullName(h.id))))
+            AddRow(() => _data.SearchHeroCallback?.Invoke(hero.id)).Initialize(hero);
+        foreach (var skill in skills.Where(s => Matches(StringUtil.ToLocal(s.name))))
+            AddRow(() => _data.SearchSkillCallback?.Invoke(skill.id)).Initialize(skill);
         if (Container.Children.Count == 0) UIDlgMgr.showMessage("ui_failTips_notexistconfimherosorskills");
     }
 
-    void AddIfMatching(string name, string kind, Action picked)
+    bool Matches(string name) => name.Contains(SearchKey.Value, StringComparison.OrdinalIgnoreCase);
+
+    UI_VagueSearch_ResultCell AddRow(Action picked)
     {
-        if (!name.Contains(SearchKey.Value, StringComparison.OrdinalIgnoreCase)) return;
         var row = ResultCell.Copy(Container, isActive: true);
-        row.Initialize(name, kind);
         row.Events.AddEvent(PointerKind.Click, () =>
         {
             close();
             picked();
         });
+        return row;
     }
 }
 
@@ -47,7 +49,11 @@ public sealed class UI_VagueSearch_ResultCell : UiComponent
 
     public UICellEvent Events => Object.GetOrAdd<UICellEvent>();
 
-    public void Initialize(string name, string kindKey)
+    public void Initialize(g_hero hero) => Show(StringUtil.GetHeroFullName(hero.id), "ui_auction_search_hero");
+
+    public void Initialize(g_hero_skill skill) => Show(StringUtil.ToLocal(skill.name), "ui_auction_search_skill");
+
+    void Show(string name, string kindKey)
     {
         ResultName.PlainText = name;
         Kind.TranslateText = kindKey;

@@ -118,7 +118,7 @@ public sealed class UI_Backpack : UI_ItemSeRSList
 
     public void OnButtonAutoCompond()
     {
-        if (ItemState.canPiecesCompound is ItemState.E_CanPiecesCompound.OK) this.Request<cs_rewards>(ItemState.itemPiecesCompound, made => UI_Loot.Show(made));
+        if (ItemState.canPiecesCompound is ItemState.E_CanPiecesCompound.OK) this.Request<cs_rewards>(ItemState.itemPiecesCompound, UI_Loot.ShowWithFade);
         else UIDlgMgr.showMessage("ui_backpack_nothingToCompound");
     }
 }

@@ -74,7 +74,7 @@ public sealed class UI_Backpack_ItemDetails : UiComponent
         else UITools.NotEnoughTipsItem(_itemState.id);
     }
 
-    void Compound(Action<Action<cs_rewards?>> ask) => this.Request(ask, made => UI_Loot.Show(made));
+    void Compound(Action<Action<cs_rewards?>> ask) => this.Request(ask, UI_Loot.ShowWithFade);
 
     /// <summary>Training materials lead straight to the first hero of the line-up who can use them.</summary>
     void OnGoUse(E_g_function feature)

@@ -24,7 +24,7 @@ public sealed class UI_Obtp : UI_HalfScreenWindow
         {
             if (CountChg.CurNum == most) UIDlgMgr.showMessage("itemLoot_type_OnekeyMax");
         };
-        // Whoever asks for the most needs no telling. This listener runs after the control's own.
+        // The max button shows no limit message. This listener runs after the control's own.
         CountChg.BtnMax!.Click.Add(UIDlgMgr.hideMessage);
     }
 

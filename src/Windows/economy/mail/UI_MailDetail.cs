@@ -40,7 +40,7 @@ public sealed class UI_MailDetail : UiComponent
     {
         if (mail is null) return;
         Action<Action<cs_error, cs_rewards?>> take = mail.isGloblal ? mail.getGlobalMailAccessories : mail.getAllAccessory;
-        this.Request(take, rewards => UI_Loot.Show(rewards));
+        this.Request(take, UI_Loot.ShowWithFade);
     }
 
     public void OnDel()

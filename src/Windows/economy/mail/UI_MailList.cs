@@ -56,7 +56,7 @@ public sealed class UI_MailList : UiComponent
 
     public void OnButtonGetAll()
     {
-        if (HasAttachments) this.Request<cs_rewards>(Mailbox.getAllMail, rewards => UI_Loot.Show(rewards));
+        if (HasAttachments) this.Request<cs_rewards>(Mailbox.getAllMail, UI_Loot.ShowWithFade);
     }
 }
 

@@ -25,7 +25,7 @@ public sealed record PayOffer(cs_pay_type Type, byte Id, string Name, string Des
         var player = GameMgr.inst.playerState;
         owner.Request((Action<cs_error, cs_ulong?> done) => player.payRequest(done, Id, Type), order =>
         {
-            // GameMgr takes the overlay away when the platform or the server has had the last word.
+            // GameMgr takes the overlay away when the platform cancels or the server confirms.
             UIDlgMgr.showWaiting(true, 1);
             ForSDK.pay(ForSDK.getExtendInfoSubmit("-1"), new()
             {

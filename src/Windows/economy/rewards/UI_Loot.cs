@@ -31,11 +31,15 @@ public sealed partial class UI_Loot : BackKeyEvent
     public static UI_Loot? inst => Client.Current.Find<UI_Loot>().Live();
 
     /// <summary>What a request has brought.</summary>
-    public static void Show(cs_rewards rewards, Action? ended = null)
+    public static void Show(cs_rewards rewards, Action? ended = null) => UIWindowMgr.openWithoutFade("UI_Loot", LootsOf(rewards, ended));
+
+    public static void ShowWithFade(cs_rewards rewards) => UIWindowMgr.open("UI_Loot", LootsOf(rewards, null));
+
+    static Loots LootsOf(cs_rewards rewards, Action? ended)
     {
         var loots = new Loots(ended);
         loots.InitBy_Rewards(rewards, true, false);
-        UIWindowMgr.openWithoutFade("UI_Loot", loots);
+        return loots;
     }
 
     protected override void Created() => Client.Current.Set(this);

@@ -40,7 +40,7 @@ public sealed class UI_MedicBox : UI_HalfScreenWindow
             else
             {
                 close();
-                UI_Loot.Show(rewards);
+                UI_Loot.ShowWithFade(rewards);
             }
         });
     }
