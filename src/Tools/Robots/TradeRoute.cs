@@ -1,10 +1,12 @@
+using Banners.Server;
+
 namespace Banners.Tools;
 
 /// <summary>Through the backpack, the draws, the stores, payment, mail and the auction house. Each stop checks what it has changed.</summary>
 sealed class TradeRoute : IRoute
 {
     const string Close = "<ForceGuide>CloseBtn", Confirm = "<ForceGuide>ShopItemSale_Buy", Town = "UIS_Town(Copy)";
-    const ushort Rations = 101, SupplyChest = 804, Jade = 412, OrangeShard = 2056;
+    const ushort Rations = 101, SupplyChest = 804, Jade = 412, OrangeShard = 2056, VipCard = 711;
 
     Playtest game = null!;
 
@@ -13,15 +15,27 @@ sealed class TradeRoute : IRoute
     public void Play(Playtest playtest)
     {
         game = playtest;
+        game.OnServer(Arrange);
         UseBackpack();
         Draw();
         ShopAtRecruiter();
         MeetMerchant();
+        ShopInMall();
+        OpenLuckyBox();
         BuyEnergy();
         Pay();
         ReadMail();
         Trade();
+        TakeAllMail();
         Overflow();
+    }
+
+    /// <summary>The sample player is too rich to be offered stamina or draw coins, and is past the step that brings the medic box.</summary>
+    static void Arrange(Player player)
+    {
+        player.PayItem(Rations, player.CountOf(Rations) - 1);
+        player.Pay(E_g_res_type.diamondReal_draw_coin, player.Balance(E_g_res_type.diamondReal_draw_coin) - CardSet.DrawMoreCnt + 1);
+        TradeSample.OfferMedicBox(player);
     }
 
     /// <summary>Taps, takes the rewards that this shows, and fails unless the amount has changed in that direction.</summary>
@@ -43,6 +57,14 @@ sealed class TradeRoute : IRoute
         foreach (var button in buttons) game.Tap(UIForceGuide.getName_MainButton_Button(button));
     }
 
+    /// <summary>After some hours a computer player asks for a duel, which is declined.</summary>
+    void SkipSeconds(double seconds)
+    {
+        game.Skip(TimeSpan.FromSeconds(seconds));
+        game.Wait(20);
+        if (game.Sees("No")) game.Tap("No");
+    }
+
     void GoHome()
     {
         while (game.TopWindow is not null) game.Back();
@@ -56,7 +78,10 @@ sealed class TradeRoute : IRoute
         Expect("rations used", p => p.energyMgrState.pveEnergy.energy, +1, $"Item{Rations}", "Actions/Use", "UI_EnergyBuy/Use");
         Expect("chest opened", Count(SupplyChest), -1, $"Item{SupplyChest}", "Actions/Open", "UI_BackBoxObtp/Confirm");
         Expect("jade sold", p => p.playerMoney, +1, $"Item{Jade}", "Actions/Sell", "UI_ItemSale/Sell");
+        Expect("VIP card used", p => p.vip_exp, +1, $"Item{VipCard}", "Actions/Use", "UI_BackBoxObtp/Confirm");
         Expect("equipment compounded", p => p.heroEquipStates.Count, +1, "Pages/piece", $"Item{OrangeShard}", "Actions/Compound");
+        game.Tap("Actions/Source");
+        game.Note("where to get it");
         GoHome();
     }
 
@@ -66,9 +91,12 @@ sealed class TradeRoute : IRoute
         Expect("free draw", p => p.cardSetState.cardSetDict[E_g_card_set.permanent].FreeTimes, -1, UIForceGuide.getName_Draw_OnceBtn());
         game.Tap("UI_DrawCard/" + Close);
         Open(E_g_function.draw_diamondReal);
+        Expect("missing draw coin bought", p => p.diamondReal, -1, "Sets/diamond_real/DrawTen", Confirm);
         Expect("ten draws", Heroes, +1, "Sets/diamond_real/DrawTen");
         Expect("draw box", p => p.recruitCoin, +1, "Sets/diamond_real/DrawBox", UIForceGuide.getName_GuideBoxBtnBtn());
-        game.Tap("UI_DrawCard/" + Close);
+        game.Tap("Sets/diamond_real/ShowCards", "Hero15001");
+        game.Note("a hero of the set");
+        game.Tap("UI_DrawCardHeroInfo/" + Close, "UI_DrawCardShow/" + Close, "UI_DrawCard/" + Close);
     }
 
     void ShopAtRecruiter()
@@ -76,6 +104,24 @@ sealed class TradeRoute : IRoute
         Open(E_g_function.store_recruit);
         Expect("hero recruited", Heroes, +1, UIForceGuide.getName_RecruitHero(), Confirm);
         Expect("recruit store refreshed", p => p.recruitShopState.goods.Count(g => g.isBought), -1, "UI_Store/Refresh");
+        SkipSeconds(game.Model.recruitShopState.timer.remain);
+        game.Robot.WaitUntil(() => !game.Model.recruitShopState.isTimeout, "new goods at the end of the period");
+        GoHome();
+    }
+
+    void ShopInMall()
+    {
+        Open(E_g_function.mall);
+        Expect("bought in the mall", p => p.diamondReal, -1, "goodsID_5/Buy", "UI_ShopItemSale/More", Confirm);
+        GoHome();
+        Expect("medic box bought", p => p.diamondReal, -1, UIForceGuide.getName_MainButton_Button(E_g_function.medicbox), "UI_MedicBox/Buy");
+    }
+
+    void OpenLuckyBox()
+    {
+        Open(E_g_function.activity_bonus);
+        game.Tap($"Tab_{E_g_activity_type.open_pay_box}");
+        Expect("lucky box opened", p => p.open_pay_box_time, +1, "OpenOnce", "Reveal");
         GoHome();
     }
 
@@ -100,12 +146,7 @@ sealed class TradeRoute : IRoute
         static long Sold(PlayerState p) => p.mysticShopState.items.Count(i => i.status is cs_mystic_shop_item_status.sold);
     }
 
-    /// <summary>The dialog sells stamina only when no rations are left, so the last of them are taken away first.</summary>
-    void BuyEnergy()
-    {
-        game.OnServer(p => p.PayItem(Rations, p.CountOf(Rations)));
-        Expect("stamina bought", p => p.pveEnergyBuyTimes, +1, Town + "/pve/Add", "UI_EnergyBuy/Buy");
-    }
+    void BuyEnergy() => Expect("stamina bought", p => p.pveEnergyBuyTimes, +1, Town + "/pve/Add", "UI_EnergyBuy/Buy");
 
     void Pay()
     {
@@ -124,10 +165,23 @@ sealed class TradeRoute : IRoute
 
     void ReadMail()
     {
-        Open(E_g_function.social, E_g_function.mail);
-        game.Tap(UIForceGuide.getName_NpcStore_Btn());
+        OpenMail();
         Expect("attachment taken", Count(Rations), +1, "Mails/" + game.Text("mail_welcome_title"), "Body/Take");
         Expect("mail deleted", p => p.mails.mails.Count, -1, "Body/Delete", "Yes");
+        GoHome();
+    }
+
+    void OpenMail()
+    {
+        Open(E_g_function.social, E_g_function.mail);
+        game.Tap(UIForceGuide.getName_NpcStore_Btn());
+    }
+
+    /// <summary>The arena's daily prize has come by now.</summary>
+    void TakeAllMail()
+    {
+        OpenMail();
+        Expect("all attachments taken", p => p.mails.mails.Values.Count(m => m.isHave), -1, "TakeAll");
         GoHome();
     }
 
@@ -145,6 +199,9 @@ sealed class TradeRoute : IRoute
 
         Expect("dear listing", Heroes, -1, "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "UI_SaleDetails/Most", "PutUp");
         Expect("withdrawn", Heroes, +1, "Slots/Price", "Yes");
+        game.Tap("Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "UI_SaleDetails/Most", "PutUp");
+        SkipSeconds(game.Model.AuctionState.MineSellStates.GetAt(0).Value.RemainTime);
+        Expect("expired listing taken back", Heroes, +1, "Slots/Price", "Yes");
         Expect("fair listing", Heroes, -1, "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "PutUp");
         game.Skip(TimeSpan.FromMinutes(5));
         game.Note("sold");
@@ -152,11 +209,11 @@ sealed class TradeRoute : IRoute
         GoHome();
     }
 
-    /// <summary>Draws until the heroes overflow, makes room by listing one, and takes one out again.</summary>
+    /// <summary>Draws until the heroes overflow, makes room by listing two, takes two out again and discards the rest.</summary>
     void Overflow()
     {
         Open(E_g_function.talent, E_g_function.draw_diamond);
-        while (game.Model.tempState.temps.Count == 0)
+        while (game.Model.tempState.temps.Count < 3)
         {
             game.Tap("permanent/DrawTen");
             if (game.Sees("OK")) game.Tap("OK");
@@ -164,10 +221,20 @@ sealed class TradeRoute : IRoute
         }
         GoHome();
         Open(E_g_function.all_store, E_g_function.auction);
-        game.Tap("SellTab", "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "PutUp");
+        game.Tap("SellTab");
+        for (int i = 0; i < 2; i++) game.Tap("Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "PutUp");
         GoHome();
         Open(E_g_function.open_temp_backpack);
         game.Note("temporary backpack");
         Expect("taken out", p => p.tempState.temps.Count, -1, "Entries/Take");
+        Expect("all that fits taken out", p => p.tempState.temps.Count, -1, "UI_Backpack_Temporary/TakeAll");
+        Open(E_g_function.back_pack);
+        game.Tap("Pages/piece", "CompoundAll");
+        game.Note("all shards compounded", 2.2);
+        game.DismissPopups();
+        if (game.Sees("OK")) game.Tap("OK");
+        GoHome();
+        Open(E_g_function.open_temp_backpack);
+        Expect("discarded", p => p.tempState.temps.Count, -1, "UI_Backpack_Temporary/Clear");
     }
 }

@@ -20,6 +20,19 @@ public sealed class PayTests
     }
 
     [Fact]
+    public void The_text_for_the_platform_has_its_keys_in_the_agreed_order()
+    {
+        using var game = Playtest.InTown();
+        var me = game.Model.playerInfo;
+        var offer = new PayOffer(cs_pay_type.diamond, 5, "", "", "", "gold.60", "¥", 650);
+
+        Assert.Equal(
+            $$"""{"server_id":{{me.ServerID}},"player_id":{{me.id}},"order_id":4294967337,"price":650,"cs_pay_type":1,"index":5,"productId":"gold.60"}""",
+            offer.ExtendInfo(me, 4294967337));
+        Assert.Equal("¥6.50", offer.PriceText);
+    }
+
+    [Fact]
     public void Several_purchases_of_stamina_cost_the_sum_of_their_rising_prices()
     {
         using var game = Playtest.InTown(p =>
