@@ -228,6 +228,9 @@ sealed class TradeRoute : IRoute
         game.Note("temporary backpack");
         Expect("taken out", p => p.tempState.temps.Count, -1, "Entries/Take");
         Expect("all that fits taken out", p => p.tempState.temps.Count, -1, "UI_Backpack_Temporary/TakeAll");
+
+        // The hero list is full again, and a message box says so.
+        game.Tap("OK");
         Open(E_g_function.back_pack);
         game.Tap("Pages/piece", "CompoundAll");
         game.Note("all shards compounded", 2.2);
