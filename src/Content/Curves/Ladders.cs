@@ -36,7 +36,8 @@ static class Ladders
     static readonly ushort[] back_ = [50004, 50009, 51004, 50008, 51007, 51005];
     static readonly ushort[] leaders_ = [50011, 50012, 51011, 50013, 51012, 54073, 50014, 51013, 51014, 50015, 55002, 55010];
 
-    static readonly (ushort Leader, int Level, int Size)[] allianceBosses_ = [(54073, 11, 5), (51013, 16, 6), (50015, 22, 6), (55010, 28, 7), (55002, 35, 8)];
+    /// <summary>Each is a close fight for a player who has the expected power of the level that unlocks it.</summary>
+    static readonly (ushort Leader, int Level, int Size)[] allianceBosses_ = [(54073, 15, 5), (51013, 22, 6), (50015, 32, 6), (55010, 39, 7), (55002, 42, 8)];
 
     public static IEnumerable<Battle> All()
     {

@@ -21,11 +21,11 @@ static class AllianceSample
     public static List<Player> Fellows(Player player) => Membership.Own(player).BotMembers(player.Server);
 
     /// <summary>The president hands the alliance over to him.</summary>
-    public static void MakePresident(Player player)
-    {
-        uint president = Membership.Own(player).State.members.MinBy(m => m.rank)!.player_id.id;
-        player.Server.Player(president).Request(cs_request_type.alliance_transfer, new cs_uint32 { value = player.Id });
-    }
+    public static void MakePresident(Player player) => President(player).Request(cs_request_type.alliance_transfer, new cs_uint32 { value = player.Id });
+
+    public static void Expel(Player player) => President(player).Request(cs_request_type.alliance_kick, new cs_uint32 { value = player.Id });
+
+    static Player President(Player player) => player.Server.Player(Membership.Own(player).State.members.MinBy(m => m.rank)!.player_id.id);
 
     /// <summary>Spoils of two bosses come up for auction in his alliance.</summary>
     public static void AddSpoils(Player player)

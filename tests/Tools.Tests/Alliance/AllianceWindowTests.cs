@@ -5,9 +5,6 @@ namespace Banners.Tools;
 
 public sealed class AllianceWindowTests
 {
-    static void Expel(Player player) =>
-        player.Server.Player(Membership.Own(player).State.members.MinBy(m => m.rank)!.player_id.id).Request(alliance_kick, new cs_uint32 { value = player.Id });
-
     [Fact]
     public void Everyone_whom_a_search_task_names_can_be_walked_to()
     {
@@ -40,7 +37,7 @@ public sealed class AllianceWindowTests
             game.Open(E_g_function.alliance);
             game.Tap(way);
             game.Open("UI_Rule", new UI_Rule_Ruledata("ui_functionName_alliance", "ui_alliance_rule"));
-            game.OnServer(Expel);
+            game.OnServer(AllianceSample.Expel);
             game.Settle();
             Assert.Equal(["UI_Rule"], UIWindowMgr.inst!.OpenWindows.Select(w => w.Name));
             Assert.True(game.Sees(game.Text("ui_alliance_destroy_event_tips")));

@@ -76,11 +76,12 @@ static class BossBattles
         return BattleUnderWay.Begin(player, setup, team.team_id);
     }
 
+    /// <summary>The result of a player who was expelled during his battle counts for nobody.</summary>
     [Answers(cs_request_type.alliance_boss_battle_result)]
     static void Report(Player player, cs_battle_result reported)
     {
         var battle = BattleUnderWay.Verify(player, reported, E_g_battle_type.alliance_boss);
-        Score(player, battle.Subject, battle.Result);
+        if (player.State.alliance_boss_team.team_id != 0) Score(player, battle.Subject, battle.Result);
     }
 
     /// <summary>Counts a result that the server has computed itself.</summary>

@@ -53,11 +53,11 @@ static class Challenges
     [Answers(cs_request_type.challenge_battle_result)]
     static void Finish(Player player) { }
 
-    /// <summary>Seldom, and only to a person in town who is far enough to know duels.</summary>
+    /// <summary>Seldom, and only to a person in town who is far enough to know duels. A duel would cost him his boss team's battle.</summary>
     [BotsEvery(120, Needs = E_g_function.pvp)]
     static void ChallengePerson(Player bot, Player person)
     {
-        Refusal.Unless(Rooms.IsThere(person, person.Id));
+        Refusal.Unless(Rooms.IsThere(person, person.Id) && person.Peek.State.alliance_boss_team.team_id == 0);
         Challenge(bot, new() { value = person.Id });
     }
 }

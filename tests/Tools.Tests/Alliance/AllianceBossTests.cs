@@ -1,0 +1,53 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+public sealed class AllianceBossTests
+{
+    [Fact]
+    public void Each_boss_beats_a_weak_line_up_and_gives_a_strong_one_all_stars()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(player =>
+        {
+            var tables = player.Server.Tables;
+            foreach (var boss in tables.g_alliance_boss_type_k.Values)
+            {
+                uint expected = tables.g_robot_level_k[boss.need_player_level].power;
+                Assert.Equal((boss.id, 0, AllianceBossTeam.StarsPerMember), (boss.id, Stars(0.45), Stars(2.2)));
+
+                int Stars(double share)
+                {
+                    var bot = player.Server.Bots.All.MinBy(b => Math.Abs(b.Peek.State.player_info.power - share * expected))!;
+                    var lineUp = bot.State.bas.First(b => b.type is cs_ba_type.offensive);
+                    var battle = tables.Begin(BattleUnderWay.Attack(bot, tables.g_battle_k[boss.battle_id], E_g_battle_type.alliance_boss, lineUp));
+                    HeadlessBattle.advance(battle, int.MaxValue);
+                    return battle.result!.type is cs_battle_result_type.off_win ? battle.result.star : 0;
+                }
+            }
+        });
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_member_who_is_expelled_after_setting_out_gets_back_to_the_town(bool hasBegun)
+    {
+        using var game = Playtest.InTown(options: new() { Patience = 200 });
+        game.Open(E_g_function.alliance_boss);
+        game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create", "Prepare/Start");
+        game.Robot.Find("<ForceGuide>UI_Battle_Start");
+        if (hasBegun) game.Tap("<ForceGuide>UI_Battle_Start");
+        game.OnServer(AllianceSample.Expel);
+        if (hasBegun) game.Robot.WaitUntil(() => game.Robot.TryTap("Continue"), "'Continue' to touch");
+        else
+        {
+            game.Back();
+            if (game.Sees("Yes")) game.Tap("Yes");
+        }
+        game.Robot.WaitUntil(() => GameMgr.inst.scenes.isMainUILoaded, "town");
+        game.Settle();
+        game.Wait(2);
+        Assert.Null(game.TopWindow);
+    }
+}
