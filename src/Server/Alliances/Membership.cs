@@ -111,11 +111,10 @@ static class Membership
         else if (left.rank == (byte)E_g_alliance_rank.president) members.MinBy(m => m.rank)!.rank = (byte)E_g_alliance_rank.president;
     }
 
-    /// <summary>Frees the name and pays out what packets and lots still hold.</summary>
+    /// <summary>Frees the name and pays out what its lots still hold.</summary>
     static void Dissolve(GameServer server, AllianceData alliance)
     {
         Names(server).ByName.Remove(alliance.State.info.name);
-        alliance.State.packets.ForEach(packet => RedPackets.Expire(server, packet));
         SpoilsAuction.Close(server, alliance, _ => true);
     }
 
@@ -143,8 +142,23 @@ static class Membership
     /// <summary>Brings names, levels and online marks up to date. The last come from the server, so a crash leaves none behind.</summary>
     public static void ShowMembers(GameServer server, AllianceData alliance)
     {
-        foreach (var member in alliance.State.members.Where(m => server.Exists(m.player_id.id))) Show(server.Player(member.player_id.id), member);
+        foreach (var member in alliance.State.members.Where(m => server.Exists(m.player_id.id)))
+        {
+            string formerName = member.player_id.name;
+            Show(server.Player(member.player_id.id), member);
+            if (Bots.IsBot(member.player_id.id) && member.player_id.name != formerName) RenameInLog(alliance, formerName, member.player_id.name);
+        }
         BotAlliances.Translate(server, alliance);
+    }
+
+    /// <summary>A bot's name follows the server's language.</summary>
+    static void RenameInLog(AllianceData alliance, string former, string name)
+    {
+        foreach (var entry in alliance.State.logs)
+        {
+            if (entry.str1 == former) entry.str1 = name;
+            if (entry.str2 == former) entry.str2 = name;
+        }
     }
 
     static void Show(Player player, cs_alliance_mb member)
@@ -154,6 +168,7 @@ static class Membership
         member.is_online = player.AppearsOnline;
     }
 
+    [At(Moment.Login)]
     [At(Moment.Minute)]
     [At(Moment.Logout)]
     static void Refresh(Player player)

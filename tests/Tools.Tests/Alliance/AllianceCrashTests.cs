@@ -9,14 +9,13 @@ public sealed class AllianceCrashTests
     const ushort Piece = 15001;
     static readonly string[] names_ = ["lead", "mei"];
 
-    /// <summary>What the players own, what waits in their mail, and what packets and lots hold.</summary>
+    /// <summary>What the players own, what waits in their mail, and what packets and lots hold or have given the funds.</summary>
     static (long Diamonds, long Pieces) Total(AllianceFixture game)
     {
         var players = names_.Select(name => game[name]).ToList();
         var mail = RwdUtil.CombineCSRewards([.. players.SelectMany(p => p.mails.mails).Select(m => m.accessory)]);
         var kinds = game.Rehearsal.Server.Tables.g_alliance_red_packet_k;
-        long inPackets = game.Alliance.State.packets.Where(p => p.state is cs_alliance_red_packet_state.open)
-            .Sum(p => kinds[p.packet_id].need_res_num - p.info_list.Sum(share => share.num));
+        long inPackets = game.Alliance.State.packets.Sum(p => kinds[p.packet_id].need_res_num - p.info_list.Sum(share => share.num));
         long inBids = game.Alliance.Spoils.Where(lot => lot.Bidder != 0).Sum(lot => lot.Goods.bid_price);
         long inMail = mail.resources.Where(r => r.type == (byte)E_g_res_type.diamond_real).Sum(r => r.value);
         return (players.Sum(p => p.diamond_real) + inMail + inPackets + inBids,
@@ -50,7 +49,9 @@ public sealed class AllianceCrashTests
             () => Packets()[0].info_list.Count == 1);
         Assert.Equal(cs_error.alliance_red_packet_invalid, game.Send("mei", alliance_red_packet_get, new cs_uint32 { value = Packets()[0].guid }));
         game.Rehearsal.Time.Advance(Packets()[0].timer.dur);
+        long funds = game.Alliance.State.info.funds - game.Alliance.Upkeep(game.Rehearsal.Server);
         CrashUntilDone(game, "mei", p => Membership.Own(p), () => Packets()[0].state is cs_alliance_red_packet_state.timeout);
+        Assert.Equal(funds + 200 - Packets()[0].info_list[0].num, game.Alliance.State.info.funds);
     }
 
     [Fact]

@@ -3,8 +3,8 @@ using static Banners.cs_alliance_red_packet_state;
 namespace Banners.Server;
 
 /// <summary>
-/// Red packets. The price is split among those who grab; what is left when the time is up goes back to the sender, so a
-/// packet neither makes nor loses anything.
+/// Red packets. The price is split among those who grab; what is left when the time is up goes to the alliance's funds.
+/// It must not go back to the sender: he has had his reward, and alone in an alliance he would get it for nothing.
 /// </summary>
 static class RedPackets
 {
@@ -59,16 +59,14 @@ static class RedPackets
     /// <summary>A packet whose time is up stays in the list for as long again, to be looked at.</summary>
     public static void CatchUp(Player member, AllianceData alliance)
     {
-        foreach (var packet in alliance.State.packets.Where(p => member.IsOver(p.timer))) Expire(member.Server, packet);
+        foreach (var packet in alliance.State.packets.Where(p => member.IsOver(p.timer))) Expire(member.Server, alliance, packet);
         alliance.State.packets.RemoveAll(p => p.timer.ts + 2L * p.timer.dur <= member.Server.Now);
     }
 
-    public static void Expire(GameServer server, cs_alliance_red_packet packet)
+    static void Expire(GameServer server, AllianceData alliance, cs_alliance_red_packet packet)
     {
         if (packet.state is not open) return;
         packet.state = timeout;
-        var kind = server.Tables.g_alliance_red_packet_k[packet.packet_id];
-        AllianceMail.Send(server.Player(packet.player_id.id), E_g_mail_type.alliance, "alliance_packet_back",
-            AllianceMail.Resource((E_g_res_type)kind.need_res_type, Rest(kind, packet)));
+        alliance.AddFunds(Rest(server.Tables.g_alliance_red_packet_k[packet.packet_id], packet));
     }
 }
