@@ -80,6 +80,13 @@ static class AllianceActivityShots
         game.Tap("Wishes/Wish");
     }
 
+    [Shot("UI_AllianceWishing-treasures")]
+    static void TreasurePieces(Playtest game)
+    {
+        Pieces(game);
+        game.Tap("Categories/Treasures");
+    }
+
     [Shot("UI_AllianceTask_HandUp")]
     static void HandIn(Playtest game)
     {

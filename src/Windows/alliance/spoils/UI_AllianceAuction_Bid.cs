@@ -13,7 +13,9 @@ public sealed class UI_AllianceAuction_Bid : UI_HalfScreenWindow
     public UI_PlayerState ResourcesState = null!;
     public UIText m_Title = null!, m_ItemName = null!, m_ItemDesc = null!;
     public UI_HeroCard m_HeroCard = null!;
-    public SceneObject m_HeroInfo = null!;
+    public UI_HeroInfo m_HeroInfo = null!;
+    public UI_Hero_PassivelySkills m_PassivelySkills = null!;
+    public SceneObject m_ItemInfo = null!;
     public UIItem m_Item = null!;
     public UI_ComRes m_Amount = null!;
     public InputField m_Input = null!;
@@ -36,15 +38,27 @@ public sealed class UI_AllianceAuction_Bid : UI_HalfScreenWindow
         data = opened;
         SpoilsPurchase.ShowPurse(ResourcesState);
         m_Title.TranslateText = isBid ? "UI_AllianceAuction_BidButton" : "UI_AllianceAuction_FixButton";
-        m_ItemName.TranslateText = RwdUtil.GetName((byte)lot.rewardType, (ushort)lot.rewardId) ?? "";
-        m_ItemDesc.TranslateText = RwdUtil.GetDesc((byte)lot.rewardType, (ushort)lot.rewardId) ?? "";
-        m_HeroInfo.IsActive = isHero;
-        m_Item.Object.IsActive = !isHero;
-        if (isHero) m_HeroCard.Initialize(Hero, true, true);
-        else m_Item.InitByReward(lot.rewardType, (ushort)lot.rewardId, lot.rewardNum);
+        m_HeroInfo.Object.IsActive = isHero;
+        m_ItemInfo.IsActive = !isHero;
+        if (isHero) ShowHero(Hero);
+        else ShowItem(lot);
         m_Objes.ForEach(control => control.IsActive = isBid);
         m_Input.EndEdit.Add(TakeTyped);
         Choose(isBid ? min : max);
+    }
+
+    void ShowHero(HeroState hero)
+    {
+        m_HeroInfo.Initialize(hero.heroStat);
+        m_HeroCard.Initialize(hero, true, true);
+        m_PassivelySkills.Initialize(hero);
+    }
+
+    void ShowItem(AllianceBossAuctionGoods lot)
+    {
+        m_Item.InitByReward(lot.rewardType, (ushort)lot.rewardId, lot.rewardNum);
+        m_ItemName.TranslateText = RwdUtil.GetName((byte)lot.rewardType, (ushort)lot.rewardId) ?? "";
+        m_ItemDesc.TranslateText = RwdUtil.GetDesc((byte)lot.rewardType, (ushort)lot.rewardId) ?? "";
     }
 
     void Choose(uint amount)
