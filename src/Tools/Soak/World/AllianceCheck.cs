@@ -6,6 +6,7 @@ namespace Banners.Tools;
 sealed class AllianceCheck : IWorldCheck
 {
     int firstLevels_;
+    long activity_;
 
     public void Prepare(Player person)
     {
@@ -22,7 +23,11 @@ sealed class AllianceCheck : IWorldCheck
 
         var alliances = Membership.PeekAll(person.Server).Select(a => a.State).ToList();
         if (alliances.Find(a => a.info.funds < 0) is { } poor) return $"{poor.info.name} is in arrears";
-        if (!Membership.Own(person).State.members.Exists(m => m.cur_active > 0 && !person.IsOver(m.refresh_timer))) return "no member was active today";
+
+        // The total, because the day's own points are 0 again when a session ends at midnight.
+        long activity = Membership.Own(person).State.members.Sum(m => (long)m.active);
+        if (activity <= activity_) return "no member was active since the last check";
+        activity_ = activity;
 
         int levels = alliances.Sum(a => a.buildings.Sum(b => b.level));
         if (day == 1) firstLevels_ = levels;
