@@ -1,4 +1,5 @@
 using Banners.Engine;
+using Banners.Server;
 
 namespace Banners.Tools;
 
@@ -25,13 +26,14 @@ sealed class AllianceRoute : IRoute
         WishAndGrant();
         DoTasks();
         DrawSalaryAndBuy();
-        FightBoss();
+        LeadBossTeam();
+        JoinBossTeam();
         BidForSpoils();
         Leave();
         Found();
         ManageMembers();
         RaiseHall();
-        HandOver();
+        HandOverAndTakeBack();
     }
 
     void Expect(Func<bool> condition, string what)
@@ -65,8 +67,13 @@ sealed class AllianceRoute : IRoute
     {
         game_.Tap(AllianceButton);
         game_.Note("list");
+        game_.Robot.Type("SearchText", game_.Text("bot_alliance_name_5"));
+        game_.Tap("UI_AllianceList/Search");
+        Expect(() => !game_.Sees("Alliances/" + game_.Text("bot_alliance_name_1")), "searched");
         game_.Tap("Alliances/" + game_.Text("bot_alliance_name_5"), "UI_AllianceList/Join");
         Expect(() => game_.TopWindow == "UI_Alliance", "joined");
+        game_.Tap("UI_Alliance/Log");
+        game_.Note("log");
     }
 
     void SignInAndDonate()
@@ -105,6 +112,9 @@ sealed class AllianceRoute : IRoute
     void DoTasks()
     {
         Open("Activity", E_g_function.alliance_task);
+        game_.Tap("Task_item/Take");
+        game_.Back();
+        game_.Tap("Task_item/GiveUp");
         foreach (string type in (string[])["equipment", "item"])
         {
             game_.Tap($"Task_{type}/Take");
@@ -121,6 +131,15 @@ sealed class AllianceRoute : IRoute
         Answer(isRight: true);
         game_.DismissPopups();
         Expect(() => game_.TopWindow == "UI_AllianceTask" && Alliance.mine.taskType == 0 && !Room.inst!.isNpcExist(npc), "three tasks done");
+        OpenRoundBox();
+    }
+
+    /// <summary>The members do the rest of the round, a task every few minutes.</summary>
+    void OpenRoundBox()
+    {
+        for (int left = 20; left > 0 && Alliance.task_round == 1; left--) game_.Skip(TimeSpan.FromMinutes(3));
+        game_.Tap("UI_AllianceTask/Box1", "UI_Reward_Box/" + game_.Text("ui_routine_get"));
+        Expect(() => game_.Model.allianceMemberData.taskBoxes[1].isReward, "box of the first round");
     }
 
     void Answer(bool isRight)
@@ -141,15 +160,34 @@ sealed class AllianceRoute : IRoute
         game_.Tap("UI_Store/BtnBuy");
         if (game_.Sees("<ForceGuide>ShopItemSale_Buy")) game_.Tap("<ForceGuide>ShopItemSale_Buy");
         Expect(() => game_.Model.allianceMemberData.shops.Values.Any(good => good.is_buy), "bought");
+        game_.DismissPopups();
+        game_.Tap("UI_Store/Refresh");
+        Expect(() => game_.Model.allianceMemberData.CurRefTimes == 1, "new goods");
+    }
+
+    void LeadBossTeam()
+    {
+        Open("Activity", E_g_function.alliance_boss);
+        game_.Tap("Boss2/Card", "UI_AllianceBossTeamList/Create", "Prepare/Call");
+        game_.Tap("Prepare/Kick");
+        Expect(() => game_.Model.allianceBossState is { isAllReady: true, team.members.Count: AllianceBossTeam.MaxMembers }, "a full team");
+        game_.Tap("Prepare/Start");
+        game_.Note("countdown");
+        FightBoss();
+    }
+
+    void JoinBossTeam()
+    {
+        byte WaitingFor() => game_.FromServer(player => Membership.Own(player).Teams.FirstOrDefault()?.boss_type ?? 0);
+        game_.Robot.WaitUntil(() => WaitingFor() != 0, "a team of a member");
+        Open("Activity", E_g_function.alliance_boss);
+        game_.Tap($"Boss{WaitingFor()}/Card", "UI_AllianceBossTeamList/Join", "Prepare/Start");
+        game_.Note("ready in a member's team");
+        FightBoss();
     }
 
     void FightBoss()
     {
-        Open("Activity", E_g_function.alliance_boss);
-        game_.Tap("Boss2/Card", "UI_AllianceBossTeamList/Create", "Prepare/Call");
-        Expect(() => game_.Model.allianceBossState is { isAllReady: true, team.members.Count: AllianceBossTeam.MaxMembers }, "a full team");
-        game_.Tap("Prepare/Start");
-        game_.Note("countdown");
         Expect(() => game_.Sees("<ForceGuide>UI_Battle_Start"), "formation");
         game_.Tap("<ForceGuide>UI_Battle_Start");
         game_.Note("battle", 8);
@@ -193,10 +231,13 @@ sealed class AllianceRoute : IRoute
     {
         game_.Tap("UI_AllianceMembers/Requests");
         Expect(() => Alliance.requests.Count > 1, "applications");
+        game_.Tap("UI_AllianceRequestList/Decline");
+        game_.Robot.WaitUntil(() => Alliance.requests.Count > 1, "another application");
         game_.Tap("UI_AllianceRequestList/Accept", "AcceptAll");
         game_.Back();
         var (promoted, expelled) = (Alliance.members[1], Alliance.members[2]);
-        game_.Tap("Rows/" + promoted.playerId.name, "Promote", "Rows/" + expelled.playerId.name, "Expel");
+        game_.Tap("Rows/" + promoted.playerId.name, "Promote");
+        foreach (string action in (string[])["Promote", "Demote", "Expel"]) game_.Tap("Rows/" + expelled.playerId.name, action);
         Expect(() => promoted.isOfficer && !Alliance.members.Contains(expelled), "promoted one and expelled another");
     }
 
@@ -205,22 +246,43 @@ sealed class AllianceRoute : IRoute
     {
         CloseWindows();
         game_.SkipTo(hour: 8);
-
-        // After so many hours a bot's challenge to a duel is due.
-        game_.Wait(30);
-        if (game_.Sees("No")) game_.Tap("No");
+        DeclineDuel();
         Open("Activity", E_g_function.alliance_donate);
         game_.Tap("Donation3/Donate", "Donation3/Donate");
         game_.Back();
-        game_.Tap("Tabs/Build", "juyitang/Upgrade");
+        game_.Tap("Tabs/Build", "juyitang/Picture");
+        game_.Back();
+        game_.Tap("juyitang/Upgrade");
         Expect(() => Alliance.curLevel == 2, "hall raised");
     }
 
-    void HandOver()
+    /// <summary>To a second person with a client of his own, who makes him deputy and then stays away.</summary>
+    void HandOverAndTakeBack()
     {
+        const string Successor = "Successor";
+        var guest = game_.Join(Successor, AllianceSample.Leave);
+        guest.Tap(AllianceButton, "Alliances/" + Alliance.name, "UI_AllianceList/Join");
         OpenMembers();
-        var successor = Alliance.members[1];
-        game_.Tap("Rows/" + successor.playerId.name, "HandOver", "Yes");
-        Expect(() => Alliance.chief == successor && !Alliance.mine.isOfficer, "handed over");
+        game_.Tap("UI_AllianceMembers/Requests", "AcceptAll");
+        game_.Back();
+        game_.Tap("Rows/" + Successor, "HandOver", "Yes");
+        Expect(() => Alliance.chief!.playerId.name == Successor && !Alliance.mine.isOfficer, "handed over");
+
+        guest.Tap("UI_Alliance/Members", "Rows/" + game_.Model.playerInfo.name, "Promote");
+        guest.Stop();
+        CloseWindows();
+        game_.Robot.WaitUntil(() => !Alliance.chief!.isOnline, "the president's logout");
+        game_.Skip(TimeSpan.FromDays(8));
+        DeclineDuel();
+        OpenMembers();
+        game_.Tap("UI_AllianceMembers/TakeOver", "Yes");
+        Expect(() => Alliance.mine.isPresident, "taken back");
+    }
+
+    /// <summary>After many hours a bot's challenge is due.</summary>
+    void DeclineDuel()
+    {
+        game_.Wait(30);
+        if (game_.Sees("No")) game_.Tap("No");
     }
 }
