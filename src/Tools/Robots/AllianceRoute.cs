@@ -74,6 +74,9 @@ sealed class AllianceRoute : IRoute
         Expect(() => game_.TopWindow == "UI_Alliance", "joined");
         game_.Tap("UI_Alliance/Log");
         game_.Note("log");
+        OpenMembers();
+        game_.Tap("Rows/" + Alliance.chief!.playerId.name, "UI_AllianceMemberMenu/Whisper");
+        Expect(() => game_.TopWindow == "UI_Social", "whispering to the president");
     }
 
     void SignInAndDonate()

@@ -90,6 +90,26 @@ public sealed class AllianceWindowTests
     }
 
     [Fact]
+    public void The_calls_in_the_chat_lead_to_the_team_and_to_the_packets()
+    {
+        using var game = Playtest.InTown();
+        game.Tap("OpenChat", "Channels/union");
+        game.OnServer(player =>
+        {
+            var captain = AllianceSample.Fellows(player).First(bot => bot.State.alliance_boss_team.team_id == 0);
+            captain.Request(alliance_boss_team_create, new cs_uint8 { value = 1 });
+            captain.Request(alliance_boss_team_convene);
+        });
+        SocialRoute.TapLink(game, "UnionMessages");
+        Assert.Equal("UI_AllianceBossTeam", game.TopWindow);
+
+        game.Tap("Prepare/Chat");
+        game.OnServer(player => AllianceSample.Fellows(player)[0].Request(alliance_red_packet_send, new cs_uint8 { value = 1 }));
+        SocialRoute.TapLink(game, "UnionMessages");
+        Assert.Equal("UI_AllianceRedPacket", game.TopWindow);
+    }
+
+    [Fact]
     public void A_refused_hand_in_keeps_its_dialog_and_a_used_up_packet_still_shows_the_share()
     {
         using var game = Playtest.InTown();
