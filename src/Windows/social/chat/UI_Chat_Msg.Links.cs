@@ -40,8 +40,14 @@ public sealed partial class UI_Chat_Msg
         if (!HasAlliance()) return;
         var boss = GameMgr.inst.playerState.allianceBossState;
         if (boss.canTeamJoin(team) is not AllianceBossState.E_CanTeamJoin.OK and var reason) UIDlgMgr.showMessage("E_CanTeamJoin_" + reason);
-        else this.Request((Action<cs_error> answer) => boss.teamJoin(team, _ => answer(cs_error.invalid_xxx), answer),
-            () => UIWindowMgr.open("UI_AllianceBossTeam"));
+        else this.Request((Action<cs_error> answer) => boss.teamJoin(team, _ => answer(cs_error.invalid_xxx), answer), EnterBossRoom);
+    }
+
+    /// <summary>A chat that stayed open below the room could not be brought above it by the room's chat button.</summary>
+    static void EnterBossRoom()
+    {
+        Client.Current.Find<IGroupChat>()?.hide();
+        UIWindowMgr.open("UI_AllianceBossTeam");
     }
 
     void OpenShared(IComItemInfo? thing)
