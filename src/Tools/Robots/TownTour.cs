@@ -68,6 +68,7 @@ static class TownTour
             if (game.IsBusy) calm = -1;
             else if (robot.Sees("UI_Talk")) Newcomer.Talk(game);
             else if (robot.TryTap("UI_Loot")) { }
+            else if (robot.TryTap("HideChat")) { }
             else if (UIDlgMgr.isOpenMessageBox || !robot.Sees(Town) || UIWindowMgr.inst?.getTopWindow() is not null) robot.Press(Key.Escape);
             else continue;
             calm = -1;
