@@ -10,9 +10,13 @@ public sealed class TrialData(PlayerState ps, g_trial row, TrialState state)
     public TrialState trialState => state;
     public string trialName => state.trialTypeInfo.name;
     public byte needLevel => row.need_player_level;
-    public g_battle? battleInfo => GameMgr.inst.g_battle_k.GetValueOrDefault(row.battle_id);
+    public g_battle? battleInfo => LogIfMissing(GameMgr.inst.g_battle_k.GetValueOrDefault(row.battle_id), "g_trial id 错误:", row.battle_id);
     public string name => battleInfo?.name ?? "";
-    public g_battle_score_box? battleScoreBox => GameMgr.inst.g_battle_score_box_k.GetValueOrDefault(battleInfo?.score_box_id ?? 0);
+
+    public g_battle_score_box? battleScoreBox => battleInfo?.score_box_id is { } id
+        ? LogIfMissing(GameMgr.inst.g_battle_score_box_k.GetValueOrDefault(id), "g_battle_score_box 没找到id：", id)
+        : null;
+
     public BattleData EnemyLegion => new(row.battle_id, BattleData.BattleType.Trial);
     public byte remainTimes => state.remainTimes;
     public bool isEnoughLevel => ps.playerInfo.level >= needLevel;
@@ -63,6 +67,12 @@ public sealed class TrialData(PlayerState ps, g_trial row, TrialState state)
 
         var order = new cs_battle_start_trial { battleArray = ba, trial = new() { type = row.type, index = row.diff } };
         BattleStart.Request<cs_battle_start_re_trial>(cs_request_type.battle_start_trial, order, reply => reply.bf_info, resp, result);
+    }
+
+    static T? LogIfMissing<T>(T? found, string message, uint id) where T : class
+    {
+        if (found is null) DebugMgr.LogError(message + id, "");
+        return found;
     }
 
     /// <summary>The feature that unlocks a type of trial.</summary>

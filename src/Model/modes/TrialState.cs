@@ -11,7 +11,8 @@ public sealed class TrialState
     {
         ps_ = ps;
         trialTypeInfo = row;
-        trials = [.. GameMgr.inst.g_trial_k.Values.Where(level => level.type == row.id).Select(level => new TrialData(ps, level, this))];
+        var levels = GameMgr.inst.g_trial_k.Values.Where(level => level.type == row.id).OrderBy(level => level.diff);
+        trials = [.. levels.Select(level => new TrialData(ps, level, this))];
     }
 
     public g_trial_type trialTypeInfo { get; }

@@ -20,5 +20,5 @@ public sealed class UI_Trial : UI_FullScreenWindow
         if (type != AnimatorMgr.type) AnimatorMgr.Play(type);
     }
 
-    public void Open() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata("ui_trial_help_title", "ui_trial_help_content"));
+    public void Open() => UIWindowMgr.open("UI_Tralrule", new UI_TrialRule_data("ui_trial_help_title", "ui_trial_help_content"));
 }
