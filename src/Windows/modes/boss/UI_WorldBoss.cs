@@ -27,6 +27,8 @@ public sealed class UI_WorldBoss : UI_FullScreenWindow
         m_Resources.Show();
     }
 
+    void OnForeground() => isStale_ = true;
+
     protected override void Enabled()
     {
         isStale_ = true;
