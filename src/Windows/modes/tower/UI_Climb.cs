@@ -19,6 +19,7 @@ public sealed partial class UI_Climb : UI_FullScreenWindow
     public SceneObject m_RankRows = null!, m_Surprise = null!, m_Offer = null!, m_Fight = null!;
 
     bool isCovered_;
+    Routine? refresh_;
 
     static PlayerState Player => GameMgr.inst.playerState;
     static ClimbState sta => Player.climbState;
@@ -36,10 +37,21 @@ public sealed partial class UI_Climb : UI_FullScreenWindow
 
     void OnBackground() => isCovered_ = true;
 
-    void OnForeground() => isCovered_ = false;
+    void OnForeground()
+    {
+        isCovered_ = false;
+        if (Object.IsActiveInHierarchy) Refresh();
+    }
 
-    /// <summary>A battle switches the window off, so this is also the way back from one. The parts are ready a frame later.</summary>
-    protected override void Enabled() => Run(RefreshSoon());
+    /// <summary>A battle switches the window off, so this is also the way back from one.</summary>
+    protected override void Enabled() => Refresh();
+
+    /// <summary>Waits a frame, in which the parts get ready and several calls become one.</summary>
+    void Refresh()
+    {
+        Stop(refresh_);
+        refresh_ = Run(RefreshSoon());
+    }
 
     IEnumerator<Wait> RefreshSoon()
     {
