@@ -1,4 +1,5 @@
 using static Banners.E_g_profession;
+using Target = Banners.E_g_hero_skill_select_target_type;
 
 namespace Banners;
 
@@ -81,6 +82,25 @@ public sealed class FormationExtrasTests
             Math.Abs(box.pos.X - strike.Object.Position.X) < strike.Width / 2 && Math.Abs(box.pos.Z - strike.Object.Position.Z) < strike.Height / 2);
         Assert.Equal([0, 5, 10], struck.Select(box => box.id));
         world.AssertClean();
+    }
+
+    [Fact]
+    public void Lead_in_targets_by_row_and_distance_include_empty_boxes_and_break_ties_by_box_id()
+    {
+        using var world = new FormationWorld([0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0]);
+        var screen = world.Screen;
+        (Target Type, float Value, int[] Boxes)[] cases =
+        [
+            (Target.lead_row_enemy, 0, [5, 6, 7, 8, 9]), // The caster's own row number.
+            (Target.lead_row_enemy, 1, [0, 1, 2, 3, 4]),
+            (Target.lead_prop_top_enemy, 2.5f, [0, 1, 2]),
+            (Target.lead_self_nearest_enemy, 2, [1, 2]),
+        ];
+        foreach (var (type, value, expected) in cases)
+        {
+            var boxes = LeadInTargets.Select(type, value, screen.getBoxInfo(true, 7)!, screen.local_BoxsInfo, screen.remote_BoxsInfo)!;
+            Assert.Equal(expected, boxes.Select(box => box.id).Order());
+        }
     }
 
     [Fact]

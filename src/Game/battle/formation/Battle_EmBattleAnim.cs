@@ -74,9 +74,9 @@ public sealed class Battle_EmBattleAnim : UiComponent
             DebugMgr.LogWarning("军团数量：0", "");
             return;
         }
-        int lent = boxes.FindLastIndex(b => b.hero!.isMineNpcHero);
-        if (lent >= 0) (boxes[0], boxes[lent]) = (boxes[lent], boxes[0]);
-        else boxes = [.. boxes.OrderByDescending(b => b.hero!.power)];
+        for (int i = 0; i < boxes.Count; i++)
+            if (boxes[i].hero!.isMineNpcHero) (boxes[0], boxes[i]) = (boxes[i], boxes[0]);
+        if (!boxes[0].hero!.isMineNpcHero) boxes = [.. boxes.OrderByDescending(b => b.hero!.power)];
         foreach (var spare in boxes.Skip(table.Length)) spare.changeLegionPostion(outOfView_);
         foreach (var (box, slot) in boxes.Zip(table[Math.Min(boxes.Count, table.Length) - 1]))
         {
