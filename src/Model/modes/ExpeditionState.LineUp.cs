@@ -7,7 +7,7 @@ public sealed partial class ExpeditionState
 
     static IPreferences Preferences => Client.Current.Find<IPreferences>() ?? Client.Current.Get(() => new MemoryPreferences());
 
-    bool IsOldEnough(ulong guid) => ps_.heroStates.GetValueOrDefault(guid)?.level >= needHeroLevel;
+    bool HasNeededLevel(ulong guid) => ps_.heroStates.GetValueOrDefault(guid)?.level >= needHeroLevel;
     bool IsDead(ulong guid) => GetHeroInfo(guid) is { fp_remain_hp: 0 };
 
     public void SetLocalLegions(IEnumerable<ulong> guids)
@@ -20,7 +20,7 @@ public sealed partial class ExpeditionState
     public List<ulong> GetLocalLegionsGuid()
     {
         if (Preferences.Get(OwnerKey) != ps_.playerId.ToString() || string.IsNullOrEmpty(Preferences.Get(LineUpKey)))
-            SetLocalLegions((ps_.BAOffensive?.heros ?? [.. new ulong[BattleSetup.Boxes]]).Select(guid => IsOldEnough(guid) ? guid : 0));
+            SetLocalLegions((ps_.BAOffensive?.heros ?? [.. new ulong[BattleSetup.Boxes]]).Select(guid => HasNeededLevel(guid) ? guid : 0));
         return [.. Preferences.Get(LineUpKey)!.Split('|').Select(part => ulong.TryParse(part, out ulong guid) && ps_.heroStates.ContainsKey(guid) ? guid : 0)];
     }
 
@@ -30,5 +30,5 @@ public sealed partial class ExpeditionState
 
     /// <summary>What the run has left of the hero in each place; null for an empty place and for an unhurt hero.</summary>
     public List<cs_expedition_player_hero?> GetLocalLegions() =>
-        GetLocalLegionsGuid().ConvertAll(guid => IsDead(guid) || IsOldEnough(guid) ? GetHeroInfo(guid) : null);
+        GetLocalLegionsGuid().ConvertAll(guid => IsDead(guid) || HasNeededLevel(guid) ? GetHeroInfo(guid) : null);
 }

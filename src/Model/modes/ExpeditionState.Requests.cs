@@ -21,7 +21,7 @@ public sealed partial class ExpeditionState
         if (!ps_.ValidBA(ba)) return E_CanStart.invalidBattleArray;
         foreach (ulong guid in ba.heros.Where(guid => guid != 0))
         {
-            if (!IsOldEnough(guid)) return E_CanStart.NotEnoughHeroLevel;
+            if (!HasNeededLevel(guid)) return E_CanStart.NotEnoughHeroLevel;
             if (IsDead(guid)) return E_CanStart.NotEnoughHp;
         }
 

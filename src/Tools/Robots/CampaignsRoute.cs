@@ -27,9 +27,14 @@ sealed class CampaignsRoute : IRoute
         game_.Tap(UIForceGuide.getName_MainButton_Button(feature));
     }
 
-    static void Require(bool isTrue, string what)
+    static void Require(bool isTrue, string what) => RivalBattles.Require(isTrue, "Expected: " + what);
+
+    /// <summary>Opens a pop-up by its button and closes it again.</summary>
+    void Visit(string button, string window)
     {
-        if (!isTrue) throw new InvalidOperationException("Expected: " + what);
+        game_.Tap(button);
+        game_.Robot.WaitUntil(() => game_.TopWindow == window, window);
+        game_.Back();
     }
 
     void Fight(string name)
@@ -45,6 +50,7 @@ sealed class CampaignsRoute : IRoute
     {
         Enter(E_g_function.trial);
         game_.Note("trials");
+        Visit("UI_Trial/Help", "UI_Tralrule");
         foreach (var type in Enum.GetValues<E_g_trial_type>())
         {
             game_.Tap(UIForceGuide.getName_Trial_OpenBtn(type));
@@ -116,6 +122,7 @@ sealed class CampaignsRoute : IRoute
             TakeReward($"Level{level}/Plate");
         }
 
+        Visit("FinalBox/Chest", "UI_Expedition_FinalBox");
         game_.Tap("UI_Expedition/Reset");
         Require(expedition is { index: 1, heros: [] }, "the reset heals everybody");
         game_.Note("expedition reset");
@@ -139,11 +146,15 @@ sealed class CampaignsRoute : IRoute
 
         Require(model.bosses[0].playerId.id == game_.Model.playerId, "the final blow");
         game_.Note("boss killed");
+        Visit("Boss1/KillBox/Chest", "UI_WorldBoss_KillBossBox");
+        Visit("UI_WorldBoss/LuckyBox", "UI_WorldBoss_LuckyBox");
+        Visit("UI_WorldBoss/Reports", "UI_WorldBoss_Report");
         game_.Tap("UI_WorldBoss/Ranks");
         game_.Note("boss ranks");
         game_.Back();
 
         game_.SkipTo(hour: 12.9);
+        Visit("UI_WorldBoss/Lucky", "UI_WorldBoss_LuckyPlayer");
         game_.Tap("UI_WorldBoss/Kills");
         game_.Note("kills of the round");
     }

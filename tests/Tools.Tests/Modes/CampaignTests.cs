@@ -154,6 +154,23 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
+    public void Stepping_down_to_easy_keeps_the_level_and_the_wounds_and_voids_a_hard_battle_under_way()
+    {
+        Assert.Equal(cs_error.invalid_xxx, Ask(expedition_diff_down));
+        game_.OnServer(player => player.State.expedition.battle_index.type = (byte)E_g_expedition_battle_type.hard);
+        Ask(expedition_battle_result, Fight(expedition_battle_start));
+        Ask(expedition_get_rwd, new cs_expedition_get_info());
+        var wounds = Expedition.heros.ConvertAll(hero => hero.fp_remain_hp);
+        var lateResult = Fight(expedition_battle_start);
+
+        Assert.Equal(cs_error.ok, Ask(expedition_diff_down));
+        Ask(expedition_battle_result, lateResult);
+
+        Assert.True(Expedition is { type: E_g_expedition_battle_type.easy, index: 2, heros.Count: > 0 });
+        Assert.Equal(wounds, Expedition.heros.Select(hero => hero.fp_remain_hp));
+    }
+
+    [Fact]
     public void A_lost_expedition_battle_leaves_the_fallen_dead_and_the_rival_wounded()
     {
         game_.OnServer(player => player.State.expedition.rival_battle_player_info.legions.ForEach(legion =>

@@ -28,6 +28,9 @@ static class CampaignShots
     [Shot("UI_Trial-closed")]
     static void ClosedTrial(Playtest game) => Trial(game, E_g_trial_type.hero);
 
+    [Shot("UI_Tralrule")]
+    static void TrialRules(Playtest game) => Behind(game, Trials, "UI_Trial/Help");
+
     static void Trial(Playtest game, E_g_trial_type type)
     {
         game.Open("UI_Trial", new UI_Trial_trialdata(type));
@@ -79,6 +82,25 @@ static class CampaignShots
         }
 
         game.Open(E_g_function.expedition);
+    }
+
+    [Shot("UI_Expedition-scrolled")]
+    static void BoxOutOfView(Playtest game)
+    {
+        Expedition(game);
+        game.Find<UI_Expedition>().m_Scroll.PositionX = 1;
+        game.Wait(0.3);
+    }
+
+    [Shot("formation-expedition")]
+    static void WoundedLineUp(Playtest game)
+    {
+        Expedition(game);
+        game.Tap("Level3/Plate");
+        game.Robot.Find("UI_Loot");
+        game.DismissPopups();
+        game.Tap("Level4/Plate");
+        RivalBattles.PassIntro(game);
     }
 
     [Shot("UI_Expedition-hard")]
