@@ -1,3 +1,5 @@
+using Banners.Server;
+
 namespace Banners.Tools;
 
 /// <summary>The three trials, the tower, an expedition and a round of the world boss, each from its place on the world map.</summary>
@@ -137,6 +139,9 @@ sealed class CampaignsRoute : IRoute
         game_.Robot.Find("Boss1/Resting");
         game_.Note("cool-down");
 
+        // The bots pause, or chance would decide who strikes the final blow.
+        const uint BotPause = 300;
+        game_.OnServer(player => WorldBossRounds.Current(player.Server).BotsAt += BotPause);
         var model = game_.Model.worldBosses;
         while (model.curBossId == 1)
         {

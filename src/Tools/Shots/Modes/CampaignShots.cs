@@ -96,6 +96,10 @@ static class CampaignShots
     static void WoundedLineUp(Playtest game)
     {
         Expedition(game);
+        game.OnServer(player =>
+        {
+            foreach (var (i, hero) in player.State.expedition.heros.Index()) hero.fp_remain_hp /= 1 + i % 3;
+        });
         game.Tap("Level3/Plate");
         game.Robot.Find("UI_Loot");
         game.DismissPopups();
