@@ -67,6 +67,14 @@ public sealed class TownLifeTests : IDisposable
                 game.verifyLogin(ClientSettings.Current.Version, 1, name, "server", "1", (_, _) => game.loginGame((_, _) => game.TESTOneKeyStartGame(name))))));
         });
         Until(() => guest.See(room => room is { player: not null }) && guest.Robot.Sees("UIS_Town(Copy)"), $"{name}'s arrival");
+
+        // A new player's first forced guide would lock the screen.
+        Until(() => guest.See(_ => UIWindowMgr.inst!.isForceGuiding()), $"{name}'s first guide");
+        guest.Do(() =>
+        {
+            UIWindowMgr.inst!.forceGuideMgr!.stop();
+            UIWindowMgr.UISceneEvent_setFinished(true);
+        });
         return guest;
     }
 
