@@ -12,6 +12,9 @@ sealed partial class Traveller
         for (int battle = 0; battle < 2; battle++) FromTown(() => TapInMode(arena, UIForceGuide.getName_Arean_Rival()));
         if (IsOpen(alliance)) FromTown(Donate);
         for (int floor = 0; floor < 3; floor++) FromTown(() => TapInMode(climb, "UI_Climb/Fight"));
+        FromTown(FightInCampWar);
+        FromTown(CollectWarMerit);
+        if (Step == "end") FromTown(DrawLegends);
     }
 
     public void CollectRewards()
@@ -33,6 +36,14 @@ sealed partial class Traveller
         if (Player.cardSetState.cardSetDict[E_g_card_set.permanent].FreeTimes == 0) return;
         Open(talent, draw_diamond);
         Tap(UIForceGuide.getName_Draw_OnceBtn());
+    }
+
+    /// <summary>After the story the gold ingots go into spare heroes, who teach skills.</summary>
+    void DrawLegends()
+    {
+        var legends = Player.cardSetState.cardSetDict[E_g_card_set.diamond_real];
+        Open(talent, draw_diamondReal);
+        for (int draw = 0; draw < 5 && Player.diamondReal > 3 * legends.drawCoinOneNeedDiamondReal; draw++) Tap(UIForceGuide.getName_Draw_OnceBtn());
     }
 
     void PassTrial()

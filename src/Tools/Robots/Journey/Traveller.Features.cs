@@ -47,8 +47,7 @@ sealed partial class Traveller
         new(worldBoss, Request.worldBoss_battle_result, FightWorldBoss),
         new(auction, Request.auction_type_of_list, () => Open(all_store, auction)),
         new(pvp, Request.pvp_match, Duel),
-        new(jueZhan, Request.jueZhan_battle_result, FightInCampWar),
-        new(store_juezhan, Request.jueZhan_battle_reward_get, CollectWarMerit),
+        new(jueZhan, Request.jueZhan_battle_reward_get),
         new(store_juezhan, Request.jueZhan_buy_item, () => BuyAfter(() => Open(all_store, store_juezhan))),
         new(overlord, Request.rich_man_pk_get_list, () => TapInMode(overlord)),
     ];
@@ -98,25 +97,34 @@ sealed partial class Traveller
         UseTeacher();
     }
 
-    /// <summary>Best with a hero of whom there is a spare card: that one knows the same skill.</summary>
+    /// <summary>It takes a spare hero who knows the same skill; without one he only looks.</summary>
     void RaiseSkill()
     {
         var pupils = Player.OnLegionHeros.FindAll(h => h.UnlockedSkills.Any(skill => HeroState.CanBeTaught(skill.skill_id)));
-        var pupil = pupils.MaxBy(h => Player.heroStates.Values.Count(other => other.hero_id == h.hero_id));
-        WithHero(h => h == pupil, SkillTab, "LevelUp", AddTeacher);
+        var pupil = pupils.MaxBy(h =>
+            Player.heroStates.Values.Any(other => other.CanDelete && other.getHeroPassivelySkill(h.PassiveSkills[0].skill_id) is not null));
+        WithHero(h => h == pupil, SkillTab, UIForceGuide.getName_HeroPassivelyCell1() + "/LevelUp", AddTeacher);
         UseTeacher();
     }
 
+    /// <summary>One treasure is fed with another.</summary>
     void PromoteTreasure()
     {
-        if (Player.heroMagicWeaponStates.Values.Any(treasure => !treasure.isOnHero))
-            WithHero(h => h.weaponStates.Values.First() is not null, "TreasureSlot1", "AutoPick", "Promote");
+        if (Player.heroMagicWeaponStates.Values.All(treasure => treasure.isOnHero)) RaidForTreasure();
+        if (Player.OnLegionHeros.Find(h => h.weaponStates.Values.Any(worn => worn is not null)) is not { } wearer) return;
+        if (Player.heroMagicWeaponStates.Values.FirstOrDefault(treasure => !treasure.isOnHero) is not { } spare) return;
+        GoHome();
+        int slot = wearer.weaponStates.Values.ToList().FindIndex(worn => worn is not null) + 1;
+        WithHero(h => h == wearer, "TreasureSlot" + slot, "Pick", UIForceGuide.getName_ItemSelect_Cell(spare.id),
+            UIForceGuide.getName_HeroEquipWear_BtnOK(), "Promote");
     }
 
     void UseTeacher()
     {
         if (!game.Sees(Teacher)) return;
-        Tap(Teacher, UIForceGuide.getName_insight());
+        Tap(Teacher);
+        if (game.TopWindow is "UI_HeroSelect") return;
+        Tap(UIForceGuide.getName_insight());
         game.Wait(5);
     }
 

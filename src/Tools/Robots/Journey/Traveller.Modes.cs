@@ -62,7 +62,12 @@ sealed partial class Traveller
     void CollectWarMerit()
     {
         TapInMode(jueZhan);
-        if (game.TopWindow is "UI_JueZhan" && Player.jueZhanPlayer.isRwds) Tap("Battlefield2/Tile", "UI_JueZhan_BattleReport/Collect");
+        if (game.TopWindow is not "UI_JueZhan") return;
+        RivalBattles.WaitLong(game, () => Player.jueZhanPlayer.isRwds, "end of the series");
+        Tap("Battlefield2/Tile");
+
+        // The button works only when the score sheet has been counted up.
+        for (int tries = 0; tries < 30 && Player.jueZhanPlayer.isRwds; tries++) Tap("UI_JueZhan_BattleReport/Collect");
     }
 
     void OpenInAlliance(string tab, E_g_function feature, params ReadOnlySpan<string> things)

@@ -88,7 +88,8 @@ sealed partial class Traveller
     public void Sweep()
     {
         if (!IsOpen(E_g_function.story_battle_sweep_multiple)) return;
-        while (Player.storyBattleStates.Values.Where(b => b is { star: 3, isEnoughTimes: true }).MaxBy(b => (b.isElite, b.battle_id)) is { } battle
+        while (Player.storyBattleStates.Values.Where(b => b is { star: 3, isEnoughTimes: true })
+            .MaxBy(b => (b.isElite, PiecesShare(b), b.battle_id)) is { } battle
             && HasStaminaFor(battle))
             FromTown(() =>
             {
@@ -97,6 +98,10 @@ sealed partial class Traveller
                 for (int round = 0; round < 20 && battle.canSweep is StoryBattleState.E_CanSweep.none; round++) Tap("UI_Story_Battle_Info/SweepMore");
             });
     }
+
+    /// <summary>How near the next piece from this battle would bring a hero, so that he collects for one at a time.</summary>
+    float PiecesShare(StoryBattleState battle) => battle.rewardsWithoutFirst.items.Select(drop => Player.itemStates[drop.id])
+        .Select(item => item is { type: E_g_item_type.hero_piece, compoundNeedCnt: > 0 } ? (item.count + 1f) / item.compoundNeedCnt : 0).DefaultIfEmpty().Max();
 
     /// <summary>The chests beside battles, and those for a chapter's stars.</summary>
     public void OpenChests()
