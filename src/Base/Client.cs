@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// One running client (or the server's own model world). Everything that a program usually keeps in global
-/// variables hangs here, so that several clients and the server can live in one process.
+/// The context of one running client (or of the server's model world). It holds what would otherwise be global state, so that several clients and the server
+/// can share one process.
 /// </summary>
 public sealed class Client(TimeProvider? time = null, int? seed = null)
 {
@@ -25,7 +25,7 @@ public sealed class Client(TimeProvider? time = null, int? seed = null)
 
     public Routines Routines => field ??= new Routines(Clock, Log);
 
-    /// <summary>Runs slow work beside the frame. A simulation runs it at once, so that nothing depends on threads.</summary>
+    /// <summary>Runs slow work on a background thread. Simulations run it synchronously, to stay deterministic.</summary>
     public Func<Action, Task> Aside { get; set; } = Task.Run;
 
     /// <summary>Makes this client the current one until the result is disposed; calls may nest.</summary>
@@ -36,14 +36,14 @@ public sealed class Client(TimeProvider? time = null, int? seed = null)
         return new Scope(before);
     }
 
-    /// <summary>The one object of this type that lives in the client, or null.</summary>
+    /// <summary>The client's singleton of this type, or null.</summary>
     public T? Find<T>() where T : class
     {
         int slot = Slot<T>.Index;
         return slot < services_.Length ? (T?)services_[slot] : null;
     }
 
-    /// <summary>The same, but made where there is none yet.</summary>
+    /// <summary>The client's singleton of this type, created on first use.</summary>
     public T Get<T>(Func<T> make) where T : class
     {
         if (Find<T>() is { } found) return found;

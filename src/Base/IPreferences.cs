@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Small texts that the device keeps between runs.</summary>
+/// <summary>Persistent key-value settings of the device.</summary>
 public interface IPreferences
 {
     string? Get(string key);
@@ -8,7 +8,7 @@ public interface IPreferences
     void Delete(string key);
 }
 
-/// <summary>Keeps them for this run only.</summary>
+/// <summary>In-memory preferences, lost on exit.</summary>
 public sealed class MemoryPreferences : IPreferences
 {
     readonly Dictionary<string, string> texts_ = [];

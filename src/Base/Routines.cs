@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Banners;
 
-/// <summary>A running routine: a handle to wait for it or to stop it.</summary>
+/// <summary>Handle of a running coroutine, to wait for it or stop it.</summary>
 public sealed class Routine
 {
     internal IEnumerator<Wait> Steps { get; }
@@ -25,7 +25,7 @@ public sealed class Routine
 
     public Exception? Failure { get; internal set; }
 
-    /// <summary>For callers that expect a handle where there is nothing to run.</summary>
+    /// <summary>An already finished routine, for callers that must return a handle.</summary>
     public static Routine Ended { get; } = new(Enumerable.Empty<Wait>().GetEnumerator(), null) { IsDone = true };
 }
 
@@ -36,8 +36,8 @@ public interface IRoutineOwner
 }
 
 /// <summary>
-/// Runs routines. The first step happens inside <see cref="Start"/>; later ones in <see cref="Step"/>, after the
-/// frame's updates. A failure is logged and ends that routine and those that wait for it; the frame goes on.
+/// The coroutine scheduler. The first step runs inside <see cref="Start"/>; later ones in <see cref="Step"/>, after the frame's updates. An exception is logged
+/// and ends that routine and those that wait for it; the frame goes on.
 /// </summary>
 public sealed class Routines(Clock clock, Log log)
 {

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What a routine yields to say when it goes on. Nothing else can be yielded.</summary>
+/// <summary>The yield instruction of a coroutine: says when it resumes.</summary>
 public readonly struct Wait
 {
     internal enum Until { NextFrame, EndOfFrame, GameTime, RealTime, Condition, Routine }
@@ -32,7 +32,7 @@ public readonly struct Wait
 
     public static Wait For(IWaitable waitable) => new(Until.Condition, 0, waitable);
 
-    /// <summary>Until work on other threads has ended, well or badly.</summary>
+    /// <summary>Until the task has completed, failed or been cancelled.</summary>
     public static Wait For(Task task) => For(() => task.IsCompleted);
 
     /// <summary>Until the routine has ended, which resumes the waiting one in the same step.</summary>
