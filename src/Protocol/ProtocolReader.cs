@@ -3,10 +3,7 @@ using System.Text;
 
 namespace Banners;
 
-/// <summary>
-/// Reads the value types of the wire format one by one. A false result leaves the target as it was. Numbers lie there
-/// in the byte order of every machine that runs this.
-/// </summary>
+/// <summary>Deserializes the value types of the wire format, in native byte order. A false result leaves the target unchanged.</summary>
 public static class ProtocolReader
 {
     /// <summary>Numbers, bool and enumerations, whose values beyond the last member are kept as they are.</summary>

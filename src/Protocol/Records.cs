@@ -7,7 +7,7 @@ public interface IRecord
 {
     void writeTo(ref WireWriter w);
 
-    /// <summary>False at the first field whose bytes are missing or too many; those before it are read.</summary>
+    /// <summary>False at the first field that is truncated or over its limit; the fields before it have been read.</summary>
     bool readFrom(ref WireReader r);
 }
 
@@ -24,7 +24,7 @@ public sealed class MaxAttribute(uint max) : Attribute
     public uint Max => max;
 }
 
-/// <summary>Every record, to be made from its name or type alone.</summary>
+/// <summary>Registry of all record types, to create one by name or type.</summary>
 public static partial class Records
 {
     static readonly FrozenDictionary<string, Func<IRecord>> factories_ = Factories().ToFrozenDictionary();

@@ -54,7 +54,7 @@ public partial class StaticTables
 
     void loadListTable<TRow>(List<TRow> table) where TRow : IRecord => table.AddRange(loadRecords<TRow>());
 
-    /// <summary>The first row of a key stays.</summary>
+    /// <summary>On a duplicate key the first row wins.</summary>
     static void duplicate(string place)
     {
         Log.Error("An item with the same key has already been added.");

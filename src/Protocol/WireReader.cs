@@ -5,9 +5,8 @@ using System.Text;
 namespace Banners;
 
 /// <summary>
-/// Where records read themselves from. Of a <see cref="RecordReader"/> it sees all bytes that are left, so runs of
-/// fields whose widths are known are tested once. Any other source hands out its pieces one by one. What is missing is
-/// found at the same field either way.
+/// The deserialization source of records. Over a <see cref="RecordReader"/> it sees all remaining bytes, so runs of fixed-width fields need one bounds check;
+/// other sources are read field by field. Truncated input fails at the same field either way.
 /// </summary>
 public ref struct WireReader
 {

@@ -5,8 +5,8 @@ using System.Text;
 namespace Banners;
 
 /// <summary>
-/// Where records write themselves: fields whose widths are known get their room at once. The bytes go straight into
-/// the list of a <see cref="RecordWriter"/>, and as one piece into any other sink.
+/// The serialization target of records: space for fixed-width fields is reserved at once. Bytes go straight into the list of a <see cref="RecordWriter"/>, and
+/// in one write to any other sink.
 /// </summary>
 public ref struct WireWriter
 {
