@@ -4,7 +4,7 @@ using Banners.Tools;
 
 namespace Banners.App;
 
-/// <summary>The game as the player has it, but for its window: the program, robots and pictures begin with the same.</summary>
+/// <summary>Builds the game client without a window; shared by the program, the robot and the screenshot tool.</summary>
 public static class GameClient
 {
     /// <param name="address">Adds to the settings where the servers are.</param>

@@ -9,10 +9,10 @@ public sealed class GameProgram : IDisposable
 {
     const string Title = "Hundred Banners";
 
-    /// <summary>All that must be closed, the last opened on top.</summary>
+    /// <summary>Resources to dispose, in reverse order of opening.</summary>
     readonly Stack<IDisposable> opened_ = [];
 
-    /// <param name="hear">Gets the log of the client and of the server: who, what, where and how bad.</param>
+    /// <param name="hear">Receives client and server log entries: source, message, stack trace and severity.</param>
     /// <exception cref="FolderInUseException">Another start of the game has this save or this account.</exception>
     public GameProgram(Storage storage, Action<string, string, string, LogKind> hear, ProgramOptions? options = null)
     {
@@ -67,7 +67,7 @@ public sealed class GameProgram : IDisposable
         return account;
     }
 
-    /// <summary>For a start that can't go on: a window with nothing but this message, until it is confirmed. It touches no save.</summary>
+    /// <summary>Shows a fatal startup error in a window of its own until it is confirmed. Touches no save.</summary>
     public static void ShowOnly(string text, params object[] args)
     {
         var world = GameClient.Make(new Storage(), CompiledContent.UpToDate(), new(), new TcpNetwork(), settings => settings);
@@ -84,7 +84,7 @@ public sealed class GameProgram : IDisposable
     /// <summary>Where the local server keeps its players.</summary>
     public static string ServerFolder(Storage storage) => Path.Combine(storage.Files, "server");
 
-    /// <summary>The card and the screen are known once there is a window.</summary>
+    /// <summary>Adds the GPU and screen resolution, which are known once a window is open.</summary>
     ClientSettings WithScreen(ClientSettings settings) => settings with
     {
         Device = settings.Device with

@@ -8,7 +8,7 @@ public sealed class SaveWatch(World world, LocalServer server)
 {
     const int MostNames = 3;
 
-    /// <summary>Call it every frame. A box that a reset of the interface has taken away comes back.</summary>
+    /// <summary>Call every frame. Reopens the message box if a UI reset has closed it.</summary>
     public void Update()
     {
         if (server.Failure is null && server.Damaged.IsEmpty || UIDlgMgr.IsSystemBoxOpen) return;
@@ -16,10 +16,10 @@ public sealed class SaveWatch(World world, LocalServer server)
         else TellDamage([.. server.Damaged]);
     }
 
-    /// <summary>The system's message ends with a path that no box has room for.</summary>
+    /// <summary>Drops the trailing path of the OS error message, which would not fit the message box.</summary>
     public static string Reason(string message) => message.Split(" : ")[0].TrimEnd('.');
 
-    /// <summary>The client's own box about the lost link lies below this one and leads back into the game.</summary>
+    /// <summary>The client's "connection lost" dialog lies below this one and leads back into the game.</summary>
     void TryAgain(bool isWanted)
     {
         if (isWanted) server.Start();

@@ -3,7 +3,7 @@ using Banners.Server;
 
 namespace Banners.App;
 
-/// <summary>The account that the platform's stand-in logs in with. It lies with the save, with a backup like the server's files.</summary>
+/// <summary>The account that the local platform layer logs in with. Stored with the save, with a backup like the server's files.</summary>
 public sealed class SavedAccount
 {
     public string Id = "", Secret = "";
