@@ -21,7 +21,7 @@ readonly struct Field(string name, Kind kind, string type, int width, uint? max 
     public override string ToString() => $"{Name} {Kind} {Type} {Width} {Max} {Element}";
 }
 
-/// <summary>Compared by its text, so that an unchanged record is not written again at every key stroke.</summary>
+/// <summary>Compared by its text, so that the incremental generator skips unchanged records.</summary>
 sealed class Record
 {
     readonly string identity_;

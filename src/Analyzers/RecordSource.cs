@@ -21,7 +21,7 @@ static class RecordSource
         s.Append("}\n");
     }
 
-    /// <summary>A record that is always as wide can also be put into room made by whoever holds it.</summary>
+    /// <summary>A fixed-size record can also be written into space reserved by its container.</summary>
     static void WriteFixed(StringBuilder s, Record r)
     {
         s.Append($$"""
@@ -78,7 +78,7 @@ static class RecordSource
         s.Append("        return true;\n    }\n");
     }
 
-    /// <summary>Room is made in advance only for elements whose bytes are there.</summary>
+    /// <summary>Capacity is preallocated only for elements whose bytes are present.</summary>
     static string ReadList(Field f)
     {
         string count = $"        {{\n            if (!r.Size(out uint n{Max(f)})) return false;\n";
