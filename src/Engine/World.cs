@@ -81,7 +81,7 @@ public sealed class World
 
     public Sounds Sounds { get; }
 
-    /// <summary>What is seen where nothing is drawn.</summary>
+    /// <summary>The clear colour.</summary>
     public Color Background { get; set; } = Color.Black;
 
     public Canvases Canvases { get; }
@@ -97,7 +97,7 @@ public sealed class World
     /// <summary>The program went to the background (false) or came back to the front.</summary>
     public event Action<bool>? FrontChanged;
 
-    /// <summary>The program ends after this call: the last chance to write something down.</summary>
+    /// <summary>Raised just before exit: the last chance to save.</summary>
     public event Action? Ending;
 
     /// <summary>Whoever owns the world calls this before the program ends.</summary>
@@ -135,7 +135,7 @@ public sealed class World
         }
     }
 
-    /// <summary>Runs one callback; its failure is logged and ends only it.</summary>
+    /// <summary>Runs a callback and logs its exception instead of propagating it.</summary>
     public void Guard(Action callback)
     {
         try

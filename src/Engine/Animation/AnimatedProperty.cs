@@ -28,7 +28,7 @@ static class AnimatedProperty
         };
     }
 
-    /// <summary>The object's home is wherever someone else has put it last.</summary>
+    /// <summary>Offsets are relative to the position that other code set last.</summary>
     static Action<Vector2> MoveFromHome(SceneObject o)
     {
         Vector3 home = default, shown = new(float.NaN);

@@ -29,20 +29,20 @@ public sealed class Animator : Component
     /// <summary>Seconds that the current state takes; 0 where there is none.</summary>
     public float Length => state_ is null ? 0 : state_.Length;
 
-    /// <summary>A state is on its way; one that repeats always is.</summary>
+    /// <summary>True while a state plays; always true for a looping one.</summary>
     public bool IsPlaying => state_ is not null && !hasEnded_ && IsActiveAndEnabled;
 
     /// <summary>How much of the current state has passed, from 0 to 1.</summary>
     public float Progress => Length > 0 ? Math.Min(time_ / Length, 1) : 1;
 
-    /// <summary>Plays a state from its start. Its first picture is there when the call returns.</summary>
+    /// <summary>Plays a state from its start. Its first frame is applied before the call returns.</summary>
     public void Play(string state)
     {
         if (IsActiveAndEnabled) Begin(state);
         else asked_ = state;
     }
 
-    /// <summary>Shows the end of the current state; what it would have called on the way is left out.</summary>
+    /// <summary>Jumps to the end of the current state, skipping its animation events.</summary>
     public void GoToEnd()
     {
         if (state_ is null) return;
@@ -51,10 +51,10 @@ public sealed class Animator : Component
         Show();
     }
 
-    /// <summary>Sets what passages between states ask for.</summary>
+    /// <summary>Sets a parameter that state transitions test.</summary>
     public void Set(string parameter, bool value = true) => parameters_[parameter] = value;
 
-    /// <summary>Sets a parameter until a passage has used it.</summary>
+    /// <summary>Sets a parameter until a transition consumes it.</summary>
     public void Trigger(string parameter) => parameters_["!" + parameter] = true;
 
     protected internal override void Enabled()
@@ -133,7 +133,7 @@ public sealed class Animator : Component
         return null;
     }
 
-    /// <summary>False where a call has begun another play.</summary>
+    /// <summary>False if an animation event has started another playback.</summary>
     bool RaiseCalls(float until)
     {
         int play = plays_;

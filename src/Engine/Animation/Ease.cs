@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Banners.Engine;
 
-/// <summary>The usual courses of a movement from 0 to 1. "In" starts slowly, "Out" ends slowly.</summary>
+/// <summary>The standard easing curves from 0 to 1. "In" starts slowly, "Out" ends slowly.</summary>
 public static class Ease
 {
     /// <summary>What tweens follow when nothing else is asked for.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners.Engine;
 
-/// <summary>Colours along a way from 0 to 1. As text: "0 #FFFFFF, 0.7 #F0D9A0, 1 #F0D9A000".</summary>
+/// <summary>A colour gradient from 0 to 1. As text: "0 #FFFFFF, 0.7 #F0D9A0, 1 #F0D9A000".</summary>
 public sealed class Gradient : IAsset
 {
     readonly (float At, Color Color)[] stops_;

@@ -35,7 +35,7 @@ public sealed class KeyCurve : Curve
 
     public IReadOnlyList<CurveKey> Keys => keys_;
 
-    /// <summary>Level at peaks and ends of a swing, so that the curve never leaves the range of its keys unasked.</summary>
+    /// <summary>The tangent at a key; flat at peaks and ends, so that the curve does not overshoot its keys.</summary>
     float SlopeThrough(int i)
     {
         if (keys_.Length == 2) return Slope(0);

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>How a rotation finds its way.</summary>
+/// <summary>The rotation mode of a tween.</summary>
 public enum Spin
 {
     /// <summary>To the angles, each the short way round.</summary>

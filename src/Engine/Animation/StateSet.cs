@@ -55,10 +55,10 @@ public sealed class StateSet : IAsset
 
 sealed record State(string Name, float Length, bool IsLooping, string? Next, Track[] Tracks, StateCall[] Calls);
 
-/// <summary>A method that is called when the state has run so long.</summary>
+/// <summary>An animation event: a method called at this time in the state.</summary>
 sealed record StateCall(float At, CallText Do);
 
-/// <summary>Leads from one state, or from any, to another when a parameter has the value.</summary>
+/// <summary>A transition from one state, or from any, taken when a parameter has the value.</summary>
 sealed record Passage(string? From, string To, string When, bool Value);
 
 sealed class StateSetKind(AssetFiles files) : AssetKind<StateSet>

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Banners.Engine;
 
 /// <summary>
-/// The course of one property of one part: keys "time value [ease]" between semicolons. The ease leads from the key
-/// before to this one. Numbers, vectors and colours glide; anything else changes at its time.
+/// Keyframes of one property of one part: "time value [ease]" between semicolons. The ease leads from the previous key to this one. Numbers, vectors and
+/// colours are interpolated; anything else steps at its time.
 /// </summary>
 sealed class Track
 {
@@ -66,7 +66,7 @@ sealed class BoundTrack<T>(BoundTrack<T>.Key[] keys, Action<T> set, Func<T, T, f
 
 static class Mixes
 {
-    /// <summary>How values of the type go over into each other, or null where they can't.</summary>
+    /// <summary>The interpolation function for the type, or null if it has none.</summary>
     public static Func<T, T, float, T>? Of<T>() =>
         typeof(T) == typeof(float) ? (Func<T, T, float, T>)(object)(Func<float, float, float, float>)float.Lerp
         : typeof(T) == typeof(Vector2) ? (Func<T, T, float, T>)(object)(Func<Vector2, Vector2, float, Vector2>)Vector2.Lerp

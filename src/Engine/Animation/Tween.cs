@@ -13,10 +13,9 @@ public enum Loop
 }
 
 /// <summary>
-/// A movement that runs by itself: a value on its way (<see cref="Tweens"/> makes them) or a <see cref="Sequence"/>.
-/// It counts from the frame in which it was made, as waits do. Its start values are taken when it first moves and kept,
-/// so it can run again. There are three ways to end one early: <see cref="Stop"/> where it is, <see cref="Finish"/> at
-/// its end with all that was still to be called, <see cref="FinishSilently"/> without.
+/// A running animation: an interpolated value (<see cref="Tweens"/> makes them) or a <see cref="Sequence"/>. Time counts from the frame of its creation. Start
+/// values are captured when it first moves and kept, so it can restart. To end one early: <see cref="Stop"/> leaves it where it is, <see cref="Finish"/> jumps
+/// to the end and runs the pending callbacks, <see cref="FinishSilently"/> skips them.
 /// </summary>
 public abstract class Tween : IWaitable
 {
@@ -83,7 +82,7 @@ public abstract class Tween : IWaitable
     /// <summary>Runs on real time, so that it goes on in a paused battle.</summary>
     public Tween RealTime(bool isReal = true) => Set(IsOfRealTime = isReal);
 
-    /// <summary>Shows whole units only.</summary>
+    /// <summary>Rounds values to integers.</summary>
     public Tween Whole() => Set(IsWhole = true);
 
     public Tween OnStart(Action callback) => Set(started_ += callback);
@@ -140,8 +139,7 @@ public abstract class Tween : IWaitable
     }
 
     /// <summary>
-    /// Counts what callbacks do to the tween (or the sequence around it) while it moves: whoever sees the number change
-    /// leaves the rest of this frame's way for the next.
+    /// Counts commands that callbacks give the tween (or its sequence) during an update; when it changes, the rest of the step is deferred to the next frame.
     /// </summary>
     private protected int Orders => Outer is null ? orders_ : Outer.Orders;
 

@@ -73,7 +73,7 @@ public sealed class Tweens
         for (int i = 0; i < count; i++)
         {
             var tween = running_[i];
-            // What rests when its target goes would rest for ever.
+            // A paused tween whose target is destroyed would otherwise leak.
             if (tween is { IsPaused: true, Target.IsDestroyed: true }) tween.Stop();
             if (tween.IsPlaying && tween.Outer is null && tween.Since < clock.Frame) Tick(tween, tween.IsOfRealTime ? clock.RealDelta : clock.Delta);
             hasEnded |= tween.IsDone || tween.Outer is not null;

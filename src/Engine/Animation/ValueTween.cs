@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Brings one value of a target from where it is to an end.</summary>
+/// <summary>Interpolates one value of a target from its current value to an end value.</summary>
 sealed class ValueTween<TTarget, T>(
     World world, TTarget target, Func<TTarget, T> get, Action<TTarget, T> set, Func<T, T, float, T> mix, Func<T, T> end, double seconds)
     : Tween(world, target as EngineObject, seconds)

@@ -9,7 +9,7 @@ interface IAssetCache
 /// <summary>The loaded assets of one kind.</summary>
 sealed class AssetCache<T>(AssetKind<T> kind) : IAssetCache where T : class
 {
-    /// <summary>An asset is held by <see cref="Held"/> until unused ones are let go; then only whoever uses it keeps it.</summary>
+    /// <summary><see cref="Held"/> is a strong reference until unused assets are unloaded; after that only a weak one remains.</summary>
     sealed class Entry(T? asset)
     {
         public T? Held = asset;
@@ -64,7 +64,7 @@ sealed class AssetCache<T>(AssetKind<T> kind) : IAssetCache where T : class
         }
     }
 
-    /// <summary>Where another load was quicker, its asset is the one that all share.</summary>
+    /// <summary>If a concurrent load finished first, its asset wins.</summary>
     public T? Keep(string path, T? asset)
     {
         if (TryGet(path, out var first)) return first;

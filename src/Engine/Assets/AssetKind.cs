@@ -3,13 +3,13 @@ namespace Banners.Engine;
 /// <summary>How one kind of asset is found. The part of the engine that owns the kind registers it.</summary>
 public abstract class AssetKind<T> where T : class
 {
-    /// <summary>Loading may run on another thread, without a client.</summary>
+    /// <summary>Whether loading may run on a background thread, without a client.</summary>
     public virtual bool LoadsAside => true;
 
     /// <summary>The asset of that path, or null where there is none.</summary>
     public abstract T? Load(string path);
 
-    /// <summary>What is shown in place of one that is missing or broken.</summary>
+    /// <summary>The placeholder for a missing or broken asset.</summary>
     public abstract T Missing(string path);
 
     /// <summary>The paths of all assets in a folder.</summary>

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>An asset on its way.</summary>
+/// <summary>Handle of an asynchronous asset load.</summary>
 public sealed class AssetLoad<T> : IWaitable where T : class
 {
     internal AssetLoad(string path) => Path = path;

@@ -1,8 +1,7 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// Everything that is loaded by kind and path, once each. Assets stay until they are unloaded; <see cref="UnloadUnused"/>
-/// lets go of those that nobody holds any more.
+/// The asset manager: loads and caches assets by kind and path. They stay until unloaded; <see cref="UnloadUnused"/> releases those that nothing references.
 /// </summary>
 public sealed class Assets
 {
@@ -30,7 +29,7 @@ public sealed class Assets
     /// <summary>The asset; one that is missing or broken is reported once, and a placeholder stands in.</summary>
     public T Get<T>(string path) where T : class => Cache<T>().Get(path);
 
-    /// <summary>The asset, or null where there is none, which costs next to nothing when asked again.</summary>
+    /// <summary>The asset, or null if it doesn't exist; misses are cached too.</summary>
     public T? Find<T>(string path) where T : class => Cache<T>().Find(path);
 
     /// <summary>Loads without holding up the frame. What is loaded already is there at once.</summary>
@@ -68,7 +67,7 @@ public sealed class Assets
     /// <summary>Forgets the asset; the next request loads it anew.</summary>
     public void Unload<T>(string path) where T : class => Cache<T>().Unload(path);
 
-    /// <summary>Lets go of all that nobody else holds.</summary>
+    /// <summary>Releases all assets that nothing else references.</summary>
     public void UnloadUnused()
     {
         foreach (IAssetCache cache in kinds_.Values) cache.UnloadUnused();

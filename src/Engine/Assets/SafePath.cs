@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Names that come from tables, servers and templates must stay inside the folder they are looked up in.</summary>
+/// <summary>Guards against path traversal in names that come from tables, servers and templates.</summary>
 public static class SafePath
 {
     /// <summary>Relative, with '/' between plain names: no "..", no drive, no hidden or control characters.</summary>

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Banners.Engine;
 
-/// <summary>The device's copies of the canvases' quads; one that has not changed is drawn from where it lies.</summary>
+/// <summary>GPU vertex buffers of the canvases; unchanged ones are not uploaded again.</summary>
 sealed unsafe class GlCanvases(ConcurrentQueue<GlCopy> unused)
 {
     /// <summary>As many quads as 16-bit indices reach.</summary>

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Banners.Engine;
 
-/// <summary>What the graphics driver tells of the card. The library keeps the driver's functions, but has no questions of its own.</summary>
+/// <summary>Queries the OpenGL driver about the GPU, through function pointers that the library loads but does not wrap.</summary>
 static unsafe class GlCard
 {
     const int Vendor = 0x1F00, Renderer = 0x1F01, LargestTexture = 0x0D33, TotalMemory = 0x9048;
@@ -13,7 +13,7 @@ static unsafe class GlCard
     static string Text(int what) =>
         Function("glad_glGetString") is not 0 and var ask ? Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)ask)(what)) ?? "" : "";
 
-    /// <summary>0 where the driver does not know the question.</summary>
+    /// <summary>0 if the driver does not support the query.</summary>
     static int Number(int what)
     {
         int answer = 0;

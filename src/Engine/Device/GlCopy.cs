@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Banners.Engine;
 
-/// <summary>What the device keeps of one <see cref="DeviceObject"/>: it is collected with it, and then freed by the device's thread.</summary>
+/// <summary>The GPU resource of one <see cref="DeviceObject"/>: garbage-collected with it, then freed on the render thread.</summary>
 abstract class GlCopy(ConcurrentQueue<GlCopy> unused)
 {
     public int Version { get; set; }

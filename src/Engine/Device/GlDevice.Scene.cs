@@ -45,8 +45,8 @@ sealed partial class GlDevice
     }
 
     /// <summary>
-    /// Presses everything that casts a shadow flat onto the ground. The picture's opacity says how dark a point becomes
-    /// when a shadow falls on it, and a shadow sets it to 1, so that no point is darkened twice.
+    /// Planar shadows: projects every shadow caster onto the ground. The framebuffer's alpha says how dark a shadow makes a pixel, and a shadow sets it to 1,
+    /// so that no pixel is darkened twice.
     /// </summary>
     void DrawShadows(DrawList list)
     {
@@ -88,7 +88,7 @@ sealed partial class GlDevice
         }
     }
 
-    /// <summary>OpenGL takes what runs anticlockwise for a front, so our fronts are its backs.</summary>
+    /// <summary>OpenGL treats anticlockwise winding as the front face; ours is clockwise.</summary>
     const int CullFront = 0, CullBack = 1;
 
     void SetView(GlShader shader)

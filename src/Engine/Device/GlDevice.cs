@@ -52,7 +52,7 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
         static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
     }
 
-    /// <summary>Comes before a shader is taken: the library lets go of the one in use when the mode changes.</summary>
+    /// <summary>Call before binding a shader: the library unbinds the current one when the blend mode changes.</summary>
     static void SetBlend(BlendMode mode)
     {
         if (mode is BlendMode.None)
@@ -71,7 +71,7 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
         Rlgl.SetBlendMode(Raylib_cs.BlendMode.Custom);
     }
 
-    /// <summary>The shader of that name; the plain one of its kind where it is missing or broken.</summary>
+    /// <summary>The shader of that name; falls back to the default of its kind if it is missing or broken.</summary>
     GlShader Shader(string kind, string name, ShaderOptions options)
     {
         if (!shaders_.TryGetValue((kind, name, options), out var shader))
@@ -80,7 +80,7 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
         return name != kind ? Shader(kind, kind, options) : throw new InvalidOperationException($"The graphics driver refuses the plain shader '{kind}'.");
     }
 
-    /// <summary>Hands a material's own values over; returns the first free texture slot.</summary>
+    /// <summary>Sets a material's uniforms; returns the first free texture slot.</summary>
     int SetValues(GlShader shader, Material? material)
     {
         int slot = 1;

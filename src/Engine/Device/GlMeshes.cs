@@ -3,12 +3,12 @@ using Raylib_cs;
 
 namespace Banners.Engine;
 
-/// <summary>The device's copies of meshes, and the buffer that tells where and how often they are drawn.</summary>
+/// <summary>GPU buffers of meshes, and the instance buffer.</summary>
 sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
 {
     const int FirstOfInstance = 5, Places = 3;
 
-    /// <summary>Used in turn, so that a graphics card need not finish one drawing before the next is prepared.</summary>
+    /// <summary>A ring of instance buffers, so that the GPU need not finish one draw call before the next is prepared.</summary>
     readonly (uint Id, int Capacity)[] places_ = new (uint, int)[Places];
     int turn_;
 
@@ -106,7 +106,7 @@ sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
             }
         }
 
-        /// <summary>Indices have 16 bits: a mesh with more vertices is laid out corner by corner.</summary>
+        /// <summary>Indices have 16 bits: a mesh with more vertices is uploaded unindexed.</summary>
         void FillSpread(Mesh mesh)
         {
             if (indices_ != 0) Rlgl.UnloadVertexBuffer(indices_);

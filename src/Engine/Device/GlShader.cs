@@ -3,11 +3,11 @@ using Raylib_cs;
 
 namespace Banners.Engine;
 
-/// <summary>What a shader has to cope with; each mixture is compiled when it is first met.</summary>
+/// <summary>Shader variant flags; each combination is compiled on first use.</summary>
 [Flags]
 enum ShaderOptions { None = 0, Masked = 1, Textured = 2, Flat = 4, Shadow = 8 }
 
-/// <summary>A compiled shader with the places of its values.</summary>
+/// <summary>A compiled shader with its uniform locations.</summary>
 sealed unsafe class GlShader
 {
     const int VertexStage = 0x8B31, FragmentStage = 0x8B30;
@@ -17,10 +17,10 @@ sealed unsafe class GlShader
 
     GlShader(uint id) => id_ = id;
 
-    /// <summary>For which view its common values were set last.</summary>
+    /// <summary>The view for which its shared uniforms were last set.</summary>
     public int ViewNumber { get; set; }
 
-    /// <summary>A shader set into the frame of its kind; null, and a line in the log, when it is missing or broken.</summary>
+    /// <summary>Compiles a shader inside the wrapper source of its kind; logs and returns null if it is missing or broken.</summary>
     public static GlShader? Load(string kind, string name, ShaderOptions options)
     {
         if (ShaderSource.Find(name) is not { } own)

@@ -2,10 +2,7 @@ using Raylib_cs;
 
 namespace Banners.Engine;
 
-/// <summary>
-/// The device's side of textures that cameras draw into. Their rows begin at the top like those of other textures, so
-/// they are drawn upside down as OpenGL sees it.
-/// </summary>
+/// <summary>Framebuffers of render textures. Rows begin at the top as in other textures, so they are rendered upside down for OpenGL.</summary>
 sealed unsafe class GlTargets(GlTextures textures)
 {
     public void Use(RenderTexture target)

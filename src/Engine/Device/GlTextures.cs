@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Banners.Engine;
 
-/// <summary>The device's copies of textures.</summary>
+/// <summary>Uploads textures to the GPU and keeps their handles.</summary>
 sealed unsafe class GlTextures(ConcurrentQueue<GlCopy> unused)
 {
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
@@ -69,7 +69,7 @@ sealed unsafe class GlTextures(ConcurrentQueue<GlCopy> unused)
 
         public bool IsLent { get; init; }
 
-        /// <summary>For textures that cameras draw into. Its depth goes with it.</summary>
+        /// <summary>The framebuffer of a render texture; its depth attachment is freed with it.</summary>
         public uint Frame { get; set; }
 
         public override void Free()

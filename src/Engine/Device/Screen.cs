@@ -8,8 +8,8 @@ namespace Banners.Engine;
 public sealed class NoWindowException(string message) : Exception(message);
 
 /// <summary>
-/// Holds the screen while a window is opened on it, for the library crashes where there is none. A virtual screen starts
-/// anew when its last program leaves, and refuses others for a moment.
+/// Keeps a display connection open while a window is created, because the library crashes without one. A virtual display resets when its last client leaves,
+/// and refuses connections for a moment.
 /// </summary>
 sealed partial class Screen : IDisposable
 {

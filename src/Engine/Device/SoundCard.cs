@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Banners.Engine;
 
-/// <summary>Lets the machine's loudspeakers take what a mixer has; without a sound card the mixer stays unheard.</summary>
+/// <summary>Streams the mixer's output to the audio device; without one the game is silent.</summary>
 sealed unsafe class SoundCard : IDisposable
 {
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]

@@ -4,10 +4,7 @@ using Raylib_cs;
 
 namespace Banners.Engine;
 
-/// <summary>
-/// The program's window: it drives its world frame by frame, feeds it what the player does, and gives it a device that
-/// draws. The only way in which a world comes to see a screen.
-/// </summary>
+/// <summary>The native window: runs the main loop of its world, feeds it input and gives it a graphics device.</summary>
 public sealed class Window : IDisposable
 {
     readonly World world_;
@@ -17,8 +14,7 @@ public sealed class Window : IDisposable
     readonly long start_ = Stopwatch.GetTimestamp();
     double now_, due_;
 
-    /// <param name="isSmooth">Whether edges in the 3D world are smoothed; by itself only where a graphics card does it, for without one it takes half the
-    /// speed.</param>
+    /// <param name="isSmooth">Multisample anti-aliasing; by default only on a GPU, since it halves the speed of software rendering.</param>
     public Window(World world, string title, int width = 1136, int height = 640, bool? isSmooth = null)
     {
         world_ = world;
@@ -48,10 +44,10 @@ public sealed class Window : IDisposable
     /// <summary>The size of the whole screen, in pixels.</summary>
     public (int Width, int Height) Resolution { get; }
 
-    /// <summary>Frames a second; 0 for as many as there can be.</summary>
+    /// <summary>Frame rate limit; 0 for unlimited.</summary>
     public int TargetRate { get; set; } = 30;
 
-    /// <summary>Seconds that every frame counts, however long it took; frames then follow each other without a pause.</summary>
+    /// <summary>A fixed time step in seconds; frames then run without a frame rate limit.</summary>
     public double? FixedStep { get; init; }
 
     /// <summary>True once the player has closed the window or the program has quit.</summary>

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Banners.Engine;
 
-/// <summary>The system around the program, with the clipboard that only a window can reach.</summary>
+/// <summary>Desktop integration plus the clipboard, which needs a window.</summary>
 sealed class WindowDesktop : SystemDesktop
 {
     public override string Clipboard

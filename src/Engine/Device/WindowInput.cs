@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Banners.Engine;
 
-/// <summary>Turns what the window has noticed since the last frame into the world's input.</summary>
+/// <summary>Polls the window's mouse and keyboard and feeds the world's input.</summary>
 sealed class WindowInput(Input input) : IDisposable
 {
     static readonly Dictionary<KeyboardKey, Key> keys_ = Pairs().ToDictionary();

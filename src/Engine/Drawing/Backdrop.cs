@@ -1,9 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// A sky with ranges of hills that lose themselves in the haze, as ink does in wet paper. It has no size: it stands around
-/// the camera, behind everything.
-/// </summary>
+/// <summary>A skybox mesh with hazy ranges of hills in ink-wash style, centred on the camera and drawn behind everything.</summary>
 public sealed class Backdrop
 {
     const int Sides = 96;

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Lets what is bright shine over its edges. Belongs on a camera's object.</summary>
+/// <summary>Bloom post-processing effect. Belongs on a camera's object.</summary>
 public sealed class Bloom : Component
 {
     /// <summary>The height at which light is spread, so that it reaches equally far at every resolution.</summary>

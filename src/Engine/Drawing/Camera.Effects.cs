@@ -6,13 +6,10 @@ public sealed partial class Camera
 
     RenderTexture? drawn_, changed_;
 
-    /// <summary>
-    /// Shaders that go over the finished picture one after the other. Each knows it as 'picture', how far everything is as
-    /// 'depth', and writes the whole picture anew.
-    /// </summary>
+    /// <summary>Post-processing shaders, applied in order. Each samples the frame as 'picture' and the depth buffer as 'depth'.</summary>
     public List<Material> Effects { get; } = [];
 
-    /// <summary>Called with the finished picture before the effects go over it.</summary>
+    /// <summary>Raised with the rendered frame before post-processing.</summary>
     public event Action<RenderTexture>? Finished;
 
     void DrawWithEffects()

@@ -1,12 +1,11 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// Where things in the world are on the screen and back. Points on the screen are pixels from the bottom left, with the
-/// distance in front of the camera as z (behind it, that is negative).
+/// World-to-screen conversion and back. Screen points are pixels from the bottom left, with the distance in front of the camera as z (negative behind it).
 /// </summary>
 public sealed partial class Camera
 {
-    /// <summary>From the lower to the upper edge, in degrees.</summary>
+    /// <summary>Vertical field of view, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
     public bool IsOrthographic { get; set; }
 
@@ -25,7 +24,7 @@ public sealed partial class Camera
         set;
     }
 
-    /// <summary>From the world to the camera, which looks along -z (row vectors). Follows the object until it is set.</summary>
+    /// <summary>The view matrix, looking along -z (row vectors). Follows the object until it is set.</summary>
     public Matrix4x4 ToEye
     {
         get => toEye_ ?? FromPlace();

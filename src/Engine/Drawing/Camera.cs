@@ -23,19 +23,19 @@ public sealed partial class Camera : Component
     public ClearMode Clear { get; set; }
     public Color Background { get; set; } = Color.Black;
 
-    /// <summary>One bit for each layer that it sees.</summary>
+    /// <summary>Culling mask: one bit for each visible layer.</summary>
     public int Mask { get; set; } = -1;
 
-    /// <summary>The texture that it draws into; the screen without one.</summary>
+    /// <summary>The render target; null for the screen.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// <summary>Shows fronts as backs, which a mirrored view needs.</summary>
+    /// <summary>Inverts face culling, for mirrored views.</summary>
     public bool IsMirrored { get; set; }
 
-    /// <summary>Light of its own, for stages that know neither hour nor weather.</summary>
+    /// <summary>Overrides the scene's lighting, for previews that ignore time of day and weather.</summary>
     public Light? Light { get; set; }
 
-    /// <summary>Leaves the fog away.</summary>
+    /// <summary>Disables fog.</summary>
     public bool SeesThroughFog { get; set; }
 
     public event Action? BeforeDraw;

@@ -1,8 +1,7 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// Something that lives in memory and that the graphics device keeps a copy of. The device makes its copy when it first
-/// draws the thing, renews it after <see cref="Changed"/>, and lets it go once the thing has been collected.
+/// A resource with a GPU copy. The device uploads it on first draw, again after <see cref="Changed"/>, and frees it after garbage collection.
 /// </summary>
 public abstract class DeviceObject
 {

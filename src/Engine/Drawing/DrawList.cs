@@ -1,11 +1,11 @@
 namespace Banners.Engine;
 
-/// <summary>Appearances of one mesh that are drawn in one go: a stretch of the list's instances.</summary>
+/// <summary>One instanced draw call: a range of the list's instances that share a mesh and material.</summary>
 public readonly record struct DrawRun(Mesh Mesh, Material Material, int First, int Count);
 
 /// <summary>
-/// What one camera draws. Things are added in any order; what it can't see is left out, the rest is sorted so that equal
-/// things are drawn together and those that blend come last, far ones first. Nothing is allocated once it has grown.
+/// The render queue of one camera. Items are frustum-culled and sorted for batching, with transparent ones last, back to front. Allocates nothing once it has
+/// grown.
 /// </summary>
 public sealed class DrawList
 {
@@ -54,7 +54,7 @@ public sealed class DrawList
         order_[itemCount_] = itemCount_++;
     }
 
-    /// <summary>Blending or not, order, then what belongs together or, blending, the distance; last the order of adding.</summary>
+    /// <summary>Sort key: transparency, order, then batch (opaque) or distance (transparent), then insertion order.</summary>
     ulong Key(Mesh mesh, Material material, float distance)
     {
         ulong key = (ulong)(material.Order + 128 & 255) << 55 | (uint)itemCount_ & 0xFFFFF;

@@ -3,9 +3,8 @@ using System.Runtime.InteropServices;
 namespace Banners.Engine;
 
 /// <summary>
-/// Packs flat faces so that neighbours share their corners: a triangle's colour and normal come from its last corner
-/// alone, so each face needs just one corner that no other face speaks through. Finding those is matching faces with
-/// corners; a closed shape needs hardly more vertices than it has corners.
+/// Shares vertices between flat-shaded faces: a triangle's colour and normal come from its last (provoking) vertex, so each face needs only one vertex of its
+/// own. Finding those is a bipartite matching; a closed shape needs hardly more vertices than it has corners.
 /// </summary>
 sealed class FlatMesh(List<Vector3> corners)
 {

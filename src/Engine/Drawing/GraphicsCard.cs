@@ -5,6 +5,6 @@ public sealed record GraphicsCard(string Name, string Vendor, int MemoryMegabyte
 {
     static readonly string[] softwareRenderers_ = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
 
-    /// <summary>There is no card: the processor draws.</summary>
+    /// <summary>True for a software renderer.</summary>
     public bool IsSoftware => Array.Exists(softwareRenderers_, name => Name.Contains(name, StringComparison.OrdinalIgnoreCase));
 }

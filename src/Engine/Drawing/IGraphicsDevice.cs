@@ -1,8 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// What draws. A frame begins with the cameras; the interface's overlay canvases come last, in their order.
-/// </summary>
+/// <summary>The rendering backend. A frame begins with the cameras; the UI's overlay canvases come last, in their order.</summary>
 public interface IGraphicsDevice
 {
     /// <summary>The size of the screen in pixels.</summary>
@@ -12,22 +10,22 @@ public interface IGraphicsDevice
     /// <summary>Clears the screen for a new frame.</summary>
     void BeginFrame(Color background) { }
 
-    /// <summary>What has been drawn so far this frame: red, green, blue and opacity, top row first.</summary>
+    /// <summary>Reads back the frame so far as RGBA, top row first.</summary>
     byte[] ReadScreen() => new byte[Width * Height * 4];
 
-    /// <summary>Writes what has been drawn so far this frame as a PNG file.</summary>
+    /// <summary>Saves a screenshot of the frame so far as a PNG file.</summary>
     void SaveScreen(string path) => File.WriteAllBytes(path, Png.Encode(Width, Height, ReadScreen()));
 
-    /// <summary>Turns to a camera's target and clears it as the view says.</summary>
+    /// <summary>Binds a camera's render target and clears it as the view says.</summary>
     void Begin(View view) { }
 
     /// <summary>Draws what the camera of the last view sees.</summary>
     void Draw(DrawList list) { }
 
-    /// <summary>Fills a target with what a shader makes of a finished picture.</summary>
+    /// <summary>Applies a post-processing shader to a frame and writes the result to a target.</summary>
     void Apply(Material effect, RenderTexture picture, RenderTexture? target) { }
 
-    /// <summary>What has been drawn into a texture: red, green, blue and opacity, top row first.</summary>
+    /// <summary>Reads back a render texture as RGBA, top row first.</summary>
     byte[] Read(RenderTexture texture) => new byte[texture.Width * texture.Height * 4];
 
     void Release(Texture texture) { }
@@ -39,7 +37,7 @@ public interface IGraphicsDevice
     void DrawUi(UiMesh mesh, in Matrix4x4 toClip, bool isInWorld = false);
 }
 
-/// <summary>Stands in where there is no window: tests, the server, checks.</summary>
+/// <summary>Headless device for tests, the server and checks.</summary>
 public sealed class NoGraphicsDevice(int width = 1136, int height = 640) : IGraphicsDevice
 {
     public int Width => width;

@@ -2,10 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Banners.Engine;
 
-/// <summary>
-/// One appearance of a mesh: its place (what x, y and z become), a tint, and four numbers that its shader may use, such as
-/// how far a pose has gone over into the next.
-/// </summary>
+/// <summary>One instance of a mesh: its transform, a tint, and four numbers for its shader, such as the blend between two poses.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public readonly struct Instance(in Matrix4x4 place, Vector4 tint, Vector4 data = default)
 {

@@ -1,9 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// The light and the air of a scene: a sun, the sky's light from above and the ground's from below, and fog that swallows
-/// what is far away. Change its values to tell the hour and the weather.
-/// </summary>
+/// <summary>Scene lighting: a directional sun, ambient light from sky and ground, and distance fog. Its values convey time of day and weather.</summary>
 public sealed class Light
 {
     /// <summary>Where the sunlight goes.</summary>

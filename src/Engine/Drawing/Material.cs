@@ -25,12 +25,12 @@ public sealed class Material(string shader) : IAsset
 
     // The rest serves meshes; the interface has rules of its own.
 
-    /// <summary>What the shader knows as 'picture'; white without one.</summary>
+    /// <summary>The main texture, 'picture' in the shader; white if null.</summary>
     public Texture? Texture { get; set; }
     public BlendMode Blend { get; init; }
     public bool IsTwoSided { get; init; }
 
-    /// <summary>Hides what is drawn behind it later; things that blend do not unless they say so.</summary>
+    /// <summary>Depth write; off by default for blended materials.</summary>
     public bool HidesOthers { get => field || Blend is BlendMode.None; init; }
 
     /// <summary>Throws a shadow on the ground where the light has shadows.</summary>
@@ -39,7 +39,7 @@ public sealed class Material(string shader) : IAsset
     /// <summary>Lower ones are drawn first. Things that blend come after the others, far ones first.</summary>
     public int Order { get; init; }
 
-    /// <summary>For the list that sorts what it looks like.</summary>
+    /// <summary>Sort key bookkeeping of the draw list.</summary>
     internal int Pass, Number;
 
     public static bool HasShader(string name) => ShaderSource.Find(name) is not null;

@@ -3,9 +3,8 @@ using System.Runtime.InteropServices;
 namespace Banners.Engine;
 
 /// <summary>
-/// A corner of a mesh. Texture coordinates are 0 at the bottom left of the picture. <see cref="Next"/> is where the corner
-/// will be in the following pose, for shaders that blend between two. In opaque meshes the colour's opacity tells how far
-/// the corner takes the tint of what is drawn.
+/// A mesh vertex. UVs start at the bottom left. <see cref="Next"/> is its position in the following pose, for shaders that blend between two. In opaque meshes
+/// the colour's alpha is the weight of the instance tint.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
@@ -39,24 +38,24 @@ public sealed class Mesh(string name) : DeviceObject, IAsset
 
     internal int TriangleVersion { get; private set; } = 1;
 
-    /// <summary>How many vertices and corners of triangles count; -1 for all.</summary>
+    /// <summary>The number of vertices and indices in use; -1 for all.</summary>
     public int VertexCount { get => field < 0 ? Vertices.Length : field; set; } = -1;
     public int TriangleCorners { get => field < 0 ? Triangles.Length : field; set; } = -1;
 
-    /// <summary>Each triangle has the colour and normal of its last corner all over, so that corners can be shared: a third of the work.</summary>
+    /// <summary>Flat shading: each triangle takes colour and normal from its last vertex, so that vertices can be shared.</summary>
     public bool IsFlat { get; init; }
 
-    /// <summary>A sphere around the mesh, by which cameras leave it out; set it for meshes that change.</summary>
+    /// <summary>Bounding sphere for frustum culling; set it for meshes that change.</summary>
     public (Vector3 Center, float Radius) Bounds
     {
         get => field.Radius > 0 ? field : field = FindBounds();
         set;
     }
 
-    /// <summary>For the list that sorts it.</summary>
+    /// <summary>Sort key bookkeeping of the draw list.</summary>
     internal int Pass, Number;
 
-    /// <summary>Never left out.</summary>
+    /// <summary>Disables frustum culling.</summary>
     public void SetEndless() => Bounds = (default, float.PositiveInfinity);
 
     (Vector3, float) FindBounds()

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>The shapes that everything is put together from. They stand on the ground of their place unless told otherwise.</summary>
+/// <summary>Primitive shapes. Their base is at the current origin unless stated otherwise.</summary>
 public sealed partial class MeshBuilder
 {
     public MeshBuilder Box(float width, float height, float depth) => Frustum(width, depth, width, depth, height);
@@ -133,7 +133,7 @@ public sealed partial class MeshBuilder
         return Add(under);
     }
 
-    /// <summary>A thin face that is seen from both sides: cloth, leaves, blades.</summary>
+    /// <summary>A double-sided face: cloth, leaves, blades.</summary>
     public MeshBuilder Sheet(params ReadOnlySpan<Vector3> corners)
     {
         Span<Vector3> back = stackalloc Vector3[corners.Length];

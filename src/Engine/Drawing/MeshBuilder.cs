@@ -12,10 +12,10 @@ public sealed partial class MeshBuilder
 
     readonly record struct Face(int First, int Count, Color Color, Sight Sight);
 
-    /// <summary>Details are left out of what is seen from afar, and simpler faces may stand in for them.</summary>
+    /// <summary>Level of detail (LOD): the far mesh omits details and may use simpler faces.</summary>
     public enum Sight { Always, Near, Far }
 
-    /// <summary>From where the next faces are seen.</summary>
+    /// <summary>The level of detail that the next faces belong to.</summary>
     public Sight SeenFrom { get; set; }
 
     /// <summary>The share of their width by which the upright edges of boxes are cut off, as long as one is near enough to see it.</summary>
@@ -61,10 +61,10 @@ public sealed partial class MeshBuilder
         return this;
     }
 
-    /// <summary>All faces as one mesh. Corners are shared where they can be, which a software renderer thanks.</summary>
+    /// <summary>Builds one mesh of all faces. Vertices are shared where possible, which speeds up software rendering.</summary>
     public Mesh Build(string name) => Build(name, Sight.Far);
 
-    /// <summary>The same for the distance, or the same mesh again where nothing differs.</summary>
+    /// <summary>The far LOD mesh, or the near one if they don't differ.</summary>
     public Mesh BuildFar(string name, Mesh near) => faces_.TrueForAll(static f => f.Sight is Sight.Always) ? near : Build(name, Sight.Near);
 
     Mesh Build(string name, Sight without) =>

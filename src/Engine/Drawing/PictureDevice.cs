@@ -3,10 +3,7 @@ using SkiaSharp;
 
 namespace Banners.Engine;
 
-/// <summary>
-/// Draws the interface into a picture, without a window or a graphics card: for tests and pictures of single widgets. Of
-/// the materials it knows only grey.
-/// </summary>
+/// <summary>Renders the UI into a bitmap, without a window or GPU: for tests and widget screenshots. Grey is the only material it supports.</summary>
 public sealed class PictureDevice : IGraphicsDevice, IDisposable
 {
     static readonly SKColorFilter grey_ = SKColorFilter.CreateColorMatrix(

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine;
 
-/// <summary>Reads picture files: PNG, JPEG and whatever else the system's players may choose for a portrait.</summary>
+/// <summary>Decodes image files: PNG, JPEG and other formats that players may choose for an avatar.</summary>
 public static class Pictures
 {
     /// <summary>Null where the bytes are no picture, or an unreasonably large one.</summary>

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Banners.Engine;
 
-/// <summary>Writes pictures that were read back from the device.</summary>
+/// <summary>Encodes screenshots as PNG.</summary>
 public static class Png
 {
-    /// <summary>Pixels are red, green, blue and opacity, top row first.</summary>
+    /// <summary>Pixels are RGBA, top row first.</summary>
     public static byte[] Encode(int width, int height, byte[] pixels, bool isPremultiplied = false)
     {
         var info = new SKImageInfo(width, height, SKColorType.Rgba8888, isPremultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul);

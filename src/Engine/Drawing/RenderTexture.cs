@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>A picture that cameras draw into. It can be used like any texture, by the interface's images too.</summary>
+/// <summary>A render target for cameras, usable like any texture, in UI images too.</summary>
 public sealed class RenderTexture : Texture
 {
     public RenderTexture(string name, int width, int height, bool keepsDepth = false) : base(name, width, height)
@@ -9,7 +9,7 @@ public sealed class RenderTexture : Texture
         if (keepsDepth) Depth = new Texture($"{name} depth", width, height) { Pixels = [], IsSmooth = false };
     }
 
-    /// <summary>How far away each point is (0 near, 1 far), for effects that ask for it.</summary>
+    /// <summary>The depth buffer (0 near, 1 far), for effects that ask for it.</summary>
     public Texture? Depth { get; }
 
     /// <summary>Copies what has been drawn into an ordinary texture, which outlives this one.</summary>

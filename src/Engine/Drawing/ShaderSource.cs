@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Banners.Engine;
 
-/// <summary>The texts of our shaders: files 'NAME.glsl' built into any of our assemblies.</summary>
+/// <summary>Shader sources: 'NAME.glsl' resources embedded in any of our assemblies.</summary>
 static class ShaderSource
 {
     public static string? Find(string name)

@@ -3,7 +3,7 @@ namespace Banners.Engine;
 /// <summary>A part of a texture, in pixels from its top left.</summary>
 public sealed record Sprite(string Name, Texture Texture, float X, float Y, float Width, float Height) : IAsset
 {
-    /// <summary>The widths (left, bottom, right, top in pixels) that stay whole when it is stretched.</summary>
+    /// <summary>Nine-slice border widths (left, bottom, right, top in pixels).</summary>
     public Vector4 Border { get; init; }
 
     /// <summary>How many pixels at each side hold shadows or glows that reach beyond the rectangle it is shown in.</summary>
@@ -18,7 +18,7 @@ public sealed record Sprite(string Name, Texture Texture, float X, float Y, floa
     /// <summary>Design units for a pixel: sprites are drawn at twice the design size so that large screens stay sharp.</summary>
     public float Scale { get; init; } = 1;
 
-    /// <summary>The part as shares of the texture, from its top left.</summary>
+    /// <summary>Its UV rectangle, from the texture's top left.</summary>
     internal Area Uv => new(X / Texture.Width, Y / Texture.Height, Width / Texture.Width, Height / Texture.Height);
 
     /// <summary>The whole of a texture, made at run time or loaded.</summary>

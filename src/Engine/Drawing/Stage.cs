@@ -23,7 +23,7 @@ public sealed class Stage(World world)
     /// <summary>Whether scenes that are loaded from now on use reflections, cloud shadows and bloom. The window sets it for its graphics card.</summary>
     public bool HasEffects { get; set; }
 
-    /// <summary>Stands around every camera that clears to the sky; see <see cref="Backdrop"/>.</summary>
+    /// <summary>The skybox mesh for cameras that clear to the sky; see <see cref="Backdrop"/>.</summary>
     public Mesh? Sky { get; set; }
 
     /// <summary>The running cameras, first drawn first.</summary>

@@ -1,8 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// A picture in memory, 8 bits each of red, green, blue and opacity (premultiplied), top row first.
-/// </summary>
+/// <summary>An image in memory: 8-bit premultiplied RGBA, top row first.</summary>
 public class Texture(string name, int width, int height) : DeviceObject, IAsset
 {
     public string Name => name;
@@ -14,9 +12,9 @@ public class Texture(string name, int width, int height) : DeviceObject, IAsset
 
     public bool IsSmooth { get; init; } = true;
 
-    /// <summary>Goes on beyond its edges instead of repeating the last pixel.</summary>
+    /// <summary>Wrap mode: repeat instead of clamp.</summary>
     public bool IsTiled { get; init; }
 
-    /// <summary>Keeps smaller versions, so that it does not flicker in the distance.</summary>
+    /// <summary>Mipmaps prevent flicker in the distance.</summary>
     public bool HasMipmaps { get; init; }
 }

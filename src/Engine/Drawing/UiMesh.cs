@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Banners.Engine;
 
-/// <summary>A corner of a quad, in the units of its canvas with y up. The colour is premultiplied, red in the lowest byte.</summary>
+/// <summary>A UI vertex in canvas units, y up. The colour is premultiplied, red in the lowest byte.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct UiVertex
 {
@@ -11,13 +11,10 @@ public struct UiVertex
     public uint Color;
 }
 
-/// <summary>
-/// Quads that are drawn in one go. Without a texture they are plain colour, without a material the ordinary interface
-/// shader draws them: texture times colour.
-/// </summary>
+/// <summary>Quads of one draw call. Without a texture they are plain colour; without a material the default UI shader is used.</summary>
 public readonly record struct UiBatch(Texture? Texture, Material? Material, UiMask? Mask, int FirstQuad, int QuadCount);
 
-/// <summary>A picture whose opacity cuts out what is drawn: its texture coordinates are position.xy * ToUv.xy + ToUv.zw.</summary>
+/// <summary>An alpha mask: its texture coordinates are position.xy * ToUv.xy + ToUv.zw.</summary>
 public sealed record UiMask(Texture Texture, Vector4 ToUv);
 
 /// <summary>

@@ -5,7 +5,7 @@ public enum ClearMode
     Sky,
     Color,
 
-    /// <summary>Draws over what is there as if it were infinitely far away.</summary>
+    /// <summary>Clears only the depth buffer.</summary>
     Depth,
     Nothing,
 }

@@ -1,9 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// What the player does with pointer and keyboard. A window, a test or the robot feeds it at any time; all that came
-/// since the last frame counts as this frame's. A press and its release may fall into one frame: whoever needs every
-/// step reads <see cref="Events"/>.
+/// Mouse and keyboard state. A window, a test or the robot feeds it at any time; everything since the last frame counts for this one. A press and its release
+/// may fall into one frame: read <see cref="Events"/> for every step.
 /// </summary>
 public sealed class Input
 {
@@ -27,8 +26,7 @@ public sealed class Input
     public bool IsReleased(Key key) => keys_.IsReleased((int)key);
 
     /// <summary>
-    /// Where text is being typed now (the caret's foot in pixels), set by the field that has the focus. The window
-    /// switches the input method on while there is one, and shows its list of characters there.
+    /// The caret's bottom in pixels, set by the focused field. While it is set, the window enables the IME and shows its candidate list there.
     /// </summary>
     public Vector2? TypingAt { get; set; }
 
@@ -43,17 +41,17 @@ public sealed class Input
 
     public void Type(string text) => Feed(new(InputKind.Text, Text: text));
 
-    /// <summary>The unfinished text of the input method, empty when it is done or given up.</summary>
+    /// <summary>The IME composition text; empty when committed or cancelled.</summary>
     public void Compose(string text, int caret) => Feed(new(InputKind.Composition, Text: text, Caret: caret));
 
-    /// <summary>The program is no longer in front: everything held counts as released.</summary>
+    /// <summary>The window lost focus: everything held counts as released.</summary>
     public void LoseFocus() => Feed(new(InputKind.FocusLost));
 
     public void GainFocus() => Feed(new(InputKind.FocusGained));
 
     void Feed(InputEvent e) => coming_.Add(e);
 
-    /// <summary>Makes what has come this frame's input.</summary>
+    /// <summary>Turns the queued events into this frame's input.</summary>
     internal void BeginFrame()
     {
         (events_, coming_) = (coming_, events_);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners.Engine;
 
-/// <summary>A movement: for some joints, how far they are turned and moved away from their rest, over a time.</summary>
+/// <summary>A skeletal animation clip: joint rotations and offsets from the rest pose over time.</summary>
 public sealed class Clip : IAsset
 {
     /// <summary>One number of one joint over the clip: its values lie evenly over the time, with smooth curves between.</summary>

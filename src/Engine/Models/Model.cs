@@ -3,7 +3,7 @@ namespace Banners.Engine;
 /// <summary>A joint at rest: where it sits in its parent joint (or in the model), and how it is turned there.</summary>
 public sealed record Joint(string Name, string? Parent, Vector3 Position, Quaternion Rotation);
 
-/// <summary>One mesh on one joint, in the joint's own space, and a simpler one for the distance.</summary>
+/// <summary>A mesh attached to a joint, in the joint's space, with a simpler far LOD.</summary>
 public readonly record struct Limb(string Joint, Mesh Mesh, Mesh Far);
 
 /// <summary>

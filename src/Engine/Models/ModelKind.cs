@@ -5,7 +5,7 @@ public sealed class ModelKind(IReadOnlyDictionary<string, Func<Model>> recipes) 
 {
     public override Model? Load(string path) => recipes.GetValueOrDefault(path)?.Invoke();
 
-    /// <summary>A red ball on a post, which nobody overlooks.</summary>
+    /// <summary>Placeholder for a missing model: a red ball on a post.</summary>
     public override Model Missing(string path)
     {
         var builder = new ModelBuilder(path).Joint("post", null, default);

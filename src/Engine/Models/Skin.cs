@@ -3,7 +3,7 @@ namespace Banners.Engine;
 /// <summary>Shows a section of a <see cref="Model"/> on the joints of the figure that its object belongs to.</summary>
 public sealed class Skin : Renderer
 {
-    /// <summary>How far details are seen.</summary>
+    /// <summary>The distance at which the far LOD takes over.</summary>
     const float Near = 9;
 
     SceneObject?[] joints_ = [];
@@ -32,7 +32,7 @@ public sealed class Skin : Renderer
         limbs_ = limbs;
     }
 
-    /// <summary>The present pose as one stiff mesh, in the space of the figure. Poses of one section differ in nothing but places.</summary>
+    /// <summary>Bakes the current pose into a static mesh, in the figure's space. Poses of one section differ only in vertex positions.</summary>
     public Mesh Bake(string name)
     {
         Bind();

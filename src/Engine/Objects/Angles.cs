@@ -1,8 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// Rotations as degrees about x (nodding down), y (turning from +z to +x) and z, applied in the order z, x, y.
-/// </summary>
+/// <summary>Euler angles in degrees about x (pitch down), y (yaw from +z to +x) and z (roll), applied in the order z, x, y.</summary>
 public static class Angles
 {
     const float Degree = MathF.PI / 180;

@@ -37,10 +37,7 @@ public abstract partial class Component : EngineObject, IRoutineOwner
     protected internal virtual void Disabled() { }
     protected internal virtual void Destroyed() { }
 
-    /// <summary>
-    /// Runs a routine that ends when this component is destroyed or its object is switched off; on an inactive object it
-    /// does not even begin.
-    /// </summary>
+    /// <summary>Starts a coroutine that ends when this component is destroyed or its object is deactivated; on an inactive object it does not start.</summary>
     public Routine Run(IEnumerator<Wait> steps)
     {
         if (Object.IsActiveInHierarchy)

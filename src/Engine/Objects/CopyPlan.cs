@@ -4,10 +4,7 @@ using System.Reflection.Emit;
 
 namespace Banners.Engine;
 
-/// <summary>
-/// How objects of one class are copied: by code that is made for the class when it is first needed, since windows of a
-/// thousand parts open while the player looks on.
-/// </summary>
+/// <summary>Compiled clone code for one class, generated on first use, so that windows with a thousand objects open without a hitch.</summary>
 sealed class CopyPlan
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

@@ -4,9 +4,8 @@ using System.Reflection;
 namespace Banners.Engine;
 
 /// <summary>
-/// Copies scene objects with all below them. What a template can set goes over as it is now, references between the
-/// copied objects lead into the copy, and all other state starts fresh. While it works, each copied object and component
-/// knows its twin.
+/// Deep-copies scene objects. Members that a template can set are copied, references inside the subtree are remapped to the copy, and all other state starts
+/// fresh. During the copy each object and component points at its clone (Twin).
 /// </summary>
 static class Copying
 {

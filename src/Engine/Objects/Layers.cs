@@ -8,7 +8,7 @@ public sealed class Layers
 {
     public const int Default = 0;
 
-    /// <summary>For pictures that are drawn aside, so that nothing else gets into them.</summary>
+    /// <summary>Reserved for offscreen rendering, so that nothing else gets into the image.</summary>
     public const int Baking = 31;
 
     readonly List<string> names_ = [nameof(Default)];

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Banners.Engine;
 
-/// <summary>Methods by their names, for templates, messages, clip events and the game's own calls by name.</summary>
+/// <summary>Reflection lookup of methods by name, for templates, messages, animation events and the game's own calls by name.</summary>
 public static class Methods
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
@@ -38,7 +38,7 @@ public static class Methods
         return false;
     }
 
-    /// <summary>Calls the method; what it throws comes out as it is.</summary>
+    /// <summary>Invokes the method; its exceptions propagate unwrapped.</summary>
     public static object? Run(MethodInfo method, object? target, object?[] arguments) =>
         method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
 

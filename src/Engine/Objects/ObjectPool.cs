@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Copies of a template that are used again: the one that was given back first is taken first.</summary>
+/// <summary>A pool of reusable copies of a template, first in, first out.</summary>
 public sealed class ObjectPool<T>(T template, SceneObject parked) where T : Component
 {
     readonly Queue<T> free_ = new();

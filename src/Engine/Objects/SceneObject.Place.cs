@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Where the object stands: left-handed, y up, z away from the camera, angles in degrees.</summary>
+/// <summary>The object's transform: left-handed, y up, z away from the camera, angles in degrees.</summary>
 public sealed partial class SceneObject
 {
     Vector3 localPosition_;
@@ -90,7 +90,7 @@ public sealed partial class SceneObject
     public Vector3 ToLocal(Vector3 world) =>
         Matrix4x4.Invert(ToWorld, out var back) ? Vector3.Transform(world, back) : Vector3.Zero;
 
-    /// <summary>Counts the changes of the place in the world, so that others see them cheaply.</summary>
+    /// <summary>Incremented when the world transform changes, for cheap change detection.</summary>
     public int PlaceVersion
     {
         get
@@ -101,8 +101,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// The place in the world has to be worked out anew, here and below. A rectangle calls it when it changes. What is
-    /// marked already is so with all below it, and nobody has looked since.
+    /// Marks the world transform dirty, here and below; a rectangle calls it when it changes. Descendants of a dirty object are dirty already.
     /// </summary>
     internal void Touch()
     {

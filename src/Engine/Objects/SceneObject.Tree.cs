@@ -34,7 +34,7 @@ public sealed partial class SceneObject
 
     List<SceneObject> Siblings => Parent is { } parent ? parent.children_ : Scene.RootList;
 
-    /// <summary>Hangs the object under another (or at the top of its scene), keeping its place in the world or its local one.</summary>
+    /// <summary>Reparents the object (null for the scene root), keeping its world or its local transform.</summary>
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
         if (ReferenceEquals(parent, Parent) || IsDestroyed) return;
@@ -55,7 +55,7 @@ public sealed partial class SceneObject
         static float Part(float whole, float by) => by == 0 ? 0 : whole / by;
     }
 
-    /// <summary>Moves the object, with all below it, to those that stay when scenes are replaced.</summary>
+    /// <summary>Makes the object and its descendants survive scene changes.</summary>
     public void Keep()
     {
         if (IsDestroyed || Scene == World.Scenes.Kept) return;

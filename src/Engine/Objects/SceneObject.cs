@@ -1,9 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// A named thing in a scene: a place in the tree, a position, and the components that make it do something. Interface
-/// objects carry a <see cref="Rect"/> besides.
-/// </summary>
+/// <summary>A node of the scene graph: a name, a transform and components. UI objects also have a <see cref="Rect"/>.</summary>
 public sealed partial class SceneObject : EngineObject
 {
     readonly List<Component> components_ = [];

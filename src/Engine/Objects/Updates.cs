@@ -47,7 +47,7 @@ sealed class Updates
         starting_.Clear();
     }
 
-    /// <summary>The hooks are types, so that a pass calls them without a detour.</summary>
+    /// <summary>The hooks are types, so that a pass calls them without a delegate.</summary>
     interface IHook
     {
         static abstract void Call(Component c);

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>An upright rod with round ends; as high as it is wide, it is a ball.</summary>
+/// <summary>An upright capsule; a sphere when its height equals its width.</summary>
 public sealed class CapsuleCollider : Collider
 {
     Vector3 middle_, half_;

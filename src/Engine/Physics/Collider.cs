@@ -13,7 +13,7 @@ public abstract class Collider : Component
     public Vector3 Center { get; set => Set(ref field, value); }
     public bool IsTrigger { get; set; }
 
-    /// <summary>The smallest upright box around it, in the world.</summary>
+    /// <summary>The axis-aligned bounding box in world space.</summary>
     public (Vector3 Min, Vector3 Max) Bounds
     {
         get
@@ -43,7 +43,7 @@ public abstract class Collider : Component
     /// <summary>Works out what the shape needs to know about its place in the world.</summary>
     private protected abstract void Place(in Matrix4x4 toWorld);
 
-    /// <summary>The point of the core that lies farthest in a direction; the shape is all that is within <see cref="Radius"/> of the core.</summary>
+    /// <summary>Support function: the core's farthest point in a direction. The shape is everything within <see cref="Radius"/> of the core.</summary>
     internal abstract Vector3 Farthest(Vector3 direction);
 
     private protected abstract float Radius { get; }

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Follows a target like a well-oiled door closes: quickly, smoothly and without swinging past it.</summary>
+/// <summary>Smooth damping: follows a target like a critically damped spring, without overshoot.</summary>
 public static class Damping
 {
     /// <summary>One step towards the target. The velocity is kept by the caller between steps; a time of 0 follows at once.</summary>

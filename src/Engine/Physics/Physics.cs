@@ -1,9 +1,9 @@
 namespace Banners.Engine;
 
-/// <summary>What a ray has hit, and where.</summary>
+/// <summary>The result of a raycast.</summary>
 public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance);
 
-/// <summary>Hears when a trigger and a moving solid meet. Either of the two may carry the component.</summary>
+/// <summary>Receives trigger enter, stay and exit events. Either of the two colliders may carry the component.</summary>
 public interface ITriggered
 {
     void Entered(Collider other) { }
@@ -16,10 +16,10 @@ public interface ITriggered
 /// <summary>Marks an object that is moved about by code: triggers notice only such.</summary>
 public sealed class Body : Component;
 
-/// <summary>Rays and triggers among the colliders of a world.</summary>
+/// <summary>Raycasts and triggers among the colliders of a world.</summary>
 public sealed class Physics(World world)
 {
-    /// <summary>Game seconds from one look at the triggers to the next.</summary>
+    /// <summary>Game seconds between two trigger checks.</summary>
     public const double FixedStep = 0.02;
 
     readonly List<Collider> colliders_ = [];
@@ -28,7 +28,7 @@ public sealed class Physics(World world)
 
     public IReadOnlyList<Collider> Colliders => colliders_;
 
-    /// <summary>Where one can walk in the present scene; whoever builds the scene makes it when the colliders stand.</summary>
+    /// <summary>The navigation grid of the current scene; the scene's builder makes it once the colliders are placed.</summary>
     public WalkMap? WalkMap { get; set; }
 
     internal void Add(Collider collider) => colliders_.Add(collider);
@@ -89,7 +89,7 @@ public sealed class Physics(World world)
 
     static bool HasBody(Collider collider) => collider.Object.GetAbove<Body>() != null;
 
-    /// <summary>Tells both; what has been destroyed meanwhile neither hears nor is heard of, and counts as having left.</summary>
+    /// <summary>Notifies both colliders; one destroyed meanwhile is skipped and counts as having left.</summary>
     static void Tell((Collider A, Collider B) pair, Action<ITriggered, Collider> call)
     {
         Tell(pair.A, pair.B, call);

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Walks its object over the world's <see cref="WalkMap"/>, looking where it goes, in game time.</summary>
+/// <summary>A pathfinding agent: moves its object over the world's <see cref="WalkMap"/>, facing forward, in game time.</summary>
 public sealed class WalkAgent : Component
 {
     List<Vector3> way_ = [];
@@ -8,7 +8,7 @@ public sealed class WalkAgent : Component
     float pace_;
     Vector3? wanted_;
 
-    /// <summary>Metres a second, and how fast it gets there.</summary>
+    /// <summary>Speed in metres a second, and acceleration.</summary>
     public float Speed { get; set; } = 3.5f;
     public float Acceleration { get; set; } = 8;
 
@@ -24,7 +24,7 @@ public sealed class WalkAgent : Component
 
     public bool IsComputing => wanted_ is not null;
 
-    /// <summary>How far it is still to walk: exactly 0 once it has arrived, endless while the way is being found.</summary>
+    /// <summary>Remaining path length: exactly 0 on arrival, infinite while the path is being computed.</summary>
     public float RemainingDistance
     {
         get
@@ -45,7 +45,7 @@ public sealed class WalkAgent : Component
         (next_, pace_) = (0, 0);
     }
 
-    /// <summary>Puts the object somewhere else at once.</summary>
+    /// <summary>Teleports the object.</summary>
     public void Place(Vector3 position)
     {
         Stop();

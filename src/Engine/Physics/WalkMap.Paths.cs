@@ -8,8 +8,7 @@ public sealed partial class WalkMap
     int search_;
 
     /// <summary>
-    /// The corners of the shortest way, both ends included. Where the goal can't be reached, the way leads as near to it as
-    /// one can get. Null when one can't even stand at the start.
+    /// Waypoints of the shortest path, both ends included. For an unreachable goal the path ends as near as possible. Null if the start is not walkable.
     /// </summary>
     public List<Vector3>? FindWay(Vector3 from, Vector3 to)
     {

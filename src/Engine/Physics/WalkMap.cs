@@ -1,9 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// Where one can walk: a grid over the ground with its heights, without what stands on it. Heights between two cells may
-/// differ by a step; what hangs above head height is in nobody's way.
-/// </summary>
+/// <summary>The navigation grid: ground heights minus obstacles. Neighbouring cells may differ by a step; anything above head height is ignored.</summary>
 public sealed partial class WalkMap
 {
     const float Step = 0.45f, HeadHeight = 1.9f;
@@ -12,7 +9,7 @@ public sealed partial class WalkMap
     readonly int width_, depth_;
     readonly float cell_;
 
-    /// <summary>The ground's height in each cell; not a number where nobody can stand.</summary>
+    /// <summary>The ground height of each cell; NaN where it is not walkable.</summary>
     readonly float[] heights_;
 
     WalkMap(Vector3 min, Vector3 max, float cell)

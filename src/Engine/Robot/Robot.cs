@@ -3,10 +3,7 @@ namespace Banners.Engine;
 /// <summary>What the robot was asked to do can't be done.</summary>
 public sealed class RobotException(string message) : Exception(message);
 
-/// <summary>
-/// Plays as a person does: it looks for controls by their name or text and uses them with pointer and keys alone. Whatever
-/// it is asked for, it waits until that is there.
-/// </summary>
+/// <summary>UI automation: finds controls by name or text and operates them with pointer and keys only, waiting for each to appear.</summary>
 /// <param name="step">One frame of the world, with or without a window.</param>
 public sealed class Robot(World world, Action step)
 {
@@ -19,7 +16,7 @@ public sealed class Robot(World world, Action step)
 
     public ScreenReader Screen { get; } = new(world);
 
-    /// <summary>Seconds after which it gives up waiting. They pass as in the game: on a machine too slow for it, both take longer.</summary>
+    /// <summary>Timeout in seconds. It is counted in the game's frames, so a slow machine gets longer.</summary>
     public double Patience { get; set; } = 20;
 
     /// <summary>A robot that steps a world by itself, in frames of the same length.</summary>

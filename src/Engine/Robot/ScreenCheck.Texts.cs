@@ -8,7 +8,7 @@ public sealed partial class ScreenCheck
     /// <param name="Lines">In pixels of the screen, as far as masks leave them.</param>
     sealed record Label(SceneObject Object, int Index, string Words, Area[] Own, Area[] Lines);
 
-    /// <summary>What a missing key is shown as, a key that was not translated, or a place for an argument that was not filled.</summary>
+    /// <summary>Matches the missing-key marker, an untranslated key, or an unfilled format placeholder.</summary>
     [GeneratedRegex("""Key ".*" Not Found|\bui_\w+_\w+|\{\d\}""")]
     private static partial Regex Unfinished();
 

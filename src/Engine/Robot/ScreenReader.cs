@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Banners.Engine;
 
-/// <summary>What a person sees of the interface: visible objects, their texts and where they are.</summary>
+/// <summary>Queries the visible UI: objects, their texts and their screen positions.</summary>
 public sealed class ScreenReader(World world)
 {
     Area Screen => new(0, 0, world.Device.Width, world.Device.Height);

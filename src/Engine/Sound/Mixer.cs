@@ -1,9 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// Adds up all that sounds. A sound card asks it for samples from its own thread; where there is none, time passes all the
-/// same and clips come to their ends.
-/// </summary>
+/// <summary>Mixes all playing voices. The audio device pulls samples from its own thread; without one, clips still advance and end.</summary>
 public sealed class Mixer
 {
     public const int Rate = 44100;
@@ -19,7 +16,7 @@ public sealed class Mixer
         lock (lock_) voices_.Add(voice);
     }
 
-    /// <summary>Fills left and right samples in turn, from -1 to 1.</summary>
+    /// <summary>Fills interleaved stereo samples, from -1 to 1.</summary>
     public void Fill(Span<float> mix)
     {
         mix.Clear();
@@ -31,7 +28,7 @@ public sealed class Mixer
         foreach (ref float sample in mix) sample = Soften(sample / 32768);
     }
 
-    /// <summary>Loud places are pressed together instead of cut off.</summary>
+    /// <summary>Soft clipping.</summary>
     internal static float Soften(float x)
     {
         float loud = MathF.Abs(x);

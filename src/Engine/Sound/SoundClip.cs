@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>A recorded sound: 16 bits a sample, one channel or two that take turns.</summary>
+/// <summary>Audio data: 16-bit PCM, mono or interleaved stereo.</summary>
 public sealed class SoundClip(string name, int channels, int rate, short[] samples) : IAsset
 {
     public string Name => name;

@@ -3,10 +3,7 @@ using System.Text;
 
 namespace Banners.Engine;
 
-/// <summary>
-/// Finds clips by path: a WAV file of that name, or a score in one of the files below 'sounds', which is played once and
-/// then kept in the cache.
-/// </summary>
+/// <summary>Loads clips by path: a WAV file of that name, or a score from the files below 'sounds', synthesized once and cached.</summary>
 public sealed class SoundKind(AssetFiles files, Func<string> cache) : AssetKind<SoundClip>
 {
     readonly Lock lock_ = new();
@@ -24,7 +21,7 @@ public sealed class SoundKind(AssetFiles files, Func<string> cache) : AssetKind<
         return clip;
     }
 
-    /// <summary>Silence that is over at once.</summary>
+    /// <summary>Placeholder: a very short silence.</summary>
     public override SoundClip Missing(string path) => new(path, 1, Mixer.Rate, []);
 
     public override IEnumerable<string> List(string folder) =>

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Hears the sounds that have a place from where its object is.</summary>
+/// <summary>The listener for positional (3D) audio.</summary>
 public sealed class SoundListener : Component
 {
     protected internal override void Enabled() => World.Sounds.Add(this);

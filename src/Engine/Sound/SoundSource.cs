@@ -28,7 +28,7 @@ public sealed class SoundSource : Component
     /// <summary>Plays its clip whenever it is switched on.</summary>
     public bool PlaysAtOnce { get; set; }
 
-    /// <summary>Heard from where it is: at full volume up to the near distance, then evenly less, and not at all from the far one on.</summary>
+    /// <summary>Positional audio: full volume up to the near distance, fading linearly to silence at the far one.</summary>
     public bool HasPlace { get; set; }
     public float Near { get; set; } = 1;
     public float Far { get; set; } = 500;

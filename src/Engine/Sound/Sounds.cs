@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>The sound of a world: its sources, and the one listener who hears those that have a place.</summary>
+/// <summary>The audio of a world: its sources and the listener for positional ones.</summary>
 public sealed class Sounds(World world)
 {
     readonly List<SoundSource> sources_ = [];

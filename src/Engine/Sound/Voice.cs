@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>One clip on its way through the loudspeakers.</summary>
+/// <summary>One playing instance of a clip.</summary>
 sealed class Voice(SoundClip clip, bool isLooped)
 {
     float heardLeft_ = -1, heardRight_;
@@ -29,7 +29,7 @@ sealed class Voice(SoundClip clip, bool isLooped)
         else IsDone = true;
     }
 
-    /// <summary>Adds itself to a stretch of left and right samples. Loudness glides to its new value, for jumps crackle.</summary>
+    /// <summary>Mixes into a stereo buffer. Volume changes are ramped to avoid clicks.</summary>
     public void Mix(Span<float> mix, int rate)
     {
         if (IsPaused || IsDone) return;

@@ -2,7 +2,7 @@ namespace Banners.Engine;
 
 static class CacheFile
 {
-    /// <summary>Writes the file whole or not at all. On a full disk the game goes on without it, and makes its content again next time.</summary>
+    /// <summary>Writes the file atomically. On a full disk the game goes on without it, and regenerates the content next time.</summary>
     public static void Write(string path, Action<Stream> write)
     {
         string part = $"{path}.{Guid.NewGuid():N}";

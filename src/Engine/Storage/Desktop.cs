@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Banners.Engine;
 
-/// <summary>What a client asks of the system around it. A window puts its own in place; without one nothing leaves the program.</summary>
+/// <summary>OS integration, such as opening the browser and quitting. A window installs the real one; this default has no outside effects.</summary>
 public class Desktop
 {
     /// <summary>Set once the program shall end; whoever steps the world looks at it.</summary>
@@ -23,7 +23,7 @@ public class Desktop
     protected virtual bool OpenPage(Uri page) => true;
 }
 
-/// <summary>The real one.</summary>
+/// <summary>The implementation that calls the operating system.</summary>
 public class SystemDesktop : Desktop
 {
     protected override bool OpenPage(Uri page)

@@ -47,7 +47,7 @@ public sealed class DeviceFacts
         }
     }
 
-    /// <summary>The text with at most so many bytes of UTF-8, without a broken character at its end.</summary>
+    /// <summary>Truncates the text to a number of UTF-8 bytes, at a character boundary.</summary>
     public static string Cut(string text, int bytes)
     {
         int length = 0, size = 0;

@@ -2,10 +2,7 @@ using System.Text.Json;
 
 namespace Banners.Engine;
 
-/// <summary>
-/// Small settings of this device by name, numbers or text. They are held in memory, and every change is on the disk when
-/// the call returns: the file is replaced whole, so that it is never half written.
-/// </summary>
+/// <summary>Key-value settings of this device, numbers or text. Held in memory; every change is written to disk atomically before the call returns.</summary>
 public sealed class Preferences : IPreferences
 {
     readonly string? file_;

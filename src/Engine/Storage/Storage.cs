@@ -1,11 +1,11 @@
 namespace Banners.Engine;
 
-/// <summary>Where a client keeps files: those that last, those that may be deleted at any time, and its preferences.</summary>
+/// <summary>A client's storage locations: persistent files, cache and preferences.</summary>
 public sealed class Storage
 {
     readonly Lazy<string> folder_;
 
-    /// <param name="folder">None: a new folder for as long as the program runs, with preferences in memory.</param>
+    /// <param name="folder">Null for a temporary folder, with preferences in memory.</param>
     /// <param name="isForgetful">Preferences are in memory here too: for tests and tools.</param>
     public Storage(string? folder = null, bool isForgetful = false)
     {
@@ -13,13 +13,13 @@ public sealed class Storage
         Preferences = new(folder is null || isForgetful ? null : Path.Combine(folder_.Value, "preferences.json"));
     }
 
-    /// <summary>The player's own folder for a program, where the system wants it.</summary>
+    /// <summary>The per-user data folder of a program, by the platform's convention.</summary>
     public static Storage OfUser(string program) =>
         new(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), program));
 
     public Preferences Preferences { get; }
 
-    /// <summary>Files that last.</summary>
+    /// <summary>Persistent files.</summary>
     public string Files => Folder("files");
 
     /// <summary>Files that can be made or fetched again.</summary>

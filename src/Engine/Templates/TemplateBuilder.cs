@@ -10,7 +10,7 @@ namespace Banners.Engine;
 /// </summary>
 sealed partial class TemplateBuilder(World world, Templates templates)
 {
-    /// <summary>What has to wait until all objects are there.</summary>
+    /// <summary>Actions deferred until all objects exist.</summary>
     readonly List<Action> later_ = [];
 
     public SceneObject Build(TemplateFile file)

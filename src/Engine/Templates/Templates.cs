@@ -30,7 +30,7 @@ public sealed class Templates
 
     internal TemplateText Text => field ??= new(ReadShared());
 
-    /// <summary>Whoever looks for faults hears of them here; else they are logged.</summary>
+    /// <summary>Receives template errors; without a handler they are logged.</summary>
     internal Action<string>? Problem { get; set; }
 
     public IEnumerable<string> Names => Paths.Keys;
@@ -57,7 +57,7 @@ public sealed class Templates
         return built;
     }
 
-    /// <summary>The template; a missing one is reported, and a sign stands in its place.</summary>
+    /// <summary>The template; a missing one is reported and replaced by a placeholder.</summary>
     public SceneObject Get(string name)
     {
         if (Find(name) is { } found) return found;
@@ -98,7 +98,7 @@ public sealed class Templates
         return o;
     }
 
-    /// <summary>Gives an object that could not be made a look that nobody overlooks.</summary>
+    /// <summary>Shows a conspicuous placeholder on an object that could not be built.</summary>
     internal static void ShowMissing(SceneObject o, string name)
     {
         o.Add<Image>().Color = new(0.9f, 0.1f, 0.5f, 0.5f);

@@ -29,18 +29,18 @@ public sealed class FontFace
 
     internal SKTypeface Typeface { get; }
 
-    /// <summary>There is no bold version, so the strokes are thickened.</summary>
+    /// <summary>Synthetic bold, for a font without a bold face.</summary>
     internal bool IsBoldened { get; }
 
     public string Name => Typeface.FamilyName;
 
-    /// <summary>How far the line reaches above and below its base.</summary>
+    /// <summary>Ascent and descent from the baseline.</summary>
     public float Ascent { get; }
     public float Descent { get; }
 
     public bool Has(int codepoint) => shaper_.TryGetNominalGlyph((uint)codepoint, out _);
 
-    /// <summary>How far the character moves the next one on.</summary>
+    /// <summary>The character's horizontal advance.</summary>
     public float AdvanceOf(char c) => shaper_.TryGetNominalGlyph(c, out uint glyph) ? shaper_.GetHorizontalGlyphAdvance(glyph) * unit_ : 0;
 
     /// <summary>Adds the glyphs of a piece of text in one script; clusters count UTF-16 units from <paramref name="start"/>.</summary>

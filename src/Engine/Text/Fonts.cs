@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine;
 
-/// <summary>The system's fonts by name. What a font lacks comes from any other that has the character.</summary>
+/// <summary>The system's fonts by name, with fallback to any other font for missing glyphs.</summary>
 public sealed class Fonts(AssetFiles files)
 {
     /// <summary>Used where no font is named, or the named one is missing.</summary>
@@ -57,7 +57,7 @@ public sealed class Fonts(AssetFiles files)
         return null;
     }
 
-    /// <summary>The font itself where it has the character, else another one.</summary>
+    /// <summary>The font itself if it has the character, else a fallback font.</summary>
     public FontFace For(int codepoint, FontFace face, bool isBold)
     {
         if (face.Has(codepoint)) return face;

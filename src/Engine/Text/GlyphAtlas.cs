@@ -9,8 +9,7 @@ readonly record struct GlyphLook(float Size, float Stroke = 0, float Blur = 0, b
 readonly record struct GlyphImage(Texture? Texture, Area Uv, Area Box);
 
 /// <summary>
-/// Draws glyphs when they are first needed and keeps them. More pages are added as they fill up, which leaves what is
-/// drawn already in its place. Only when there are too many does everything start anew, between two frames.
+/// The glyph cache: rasterizes glyphs on first use. Pages are added as they fill up; when there are too many, the cache is cleared between two frames.
 /// </summary>
 sealed class GlyphAtlas
 {

@@ -8,7 +8,7 @@ public partial class Text
         if (Value.Length > 0) AddGlyphs(quads, ShownSize, default, default, null);
     }
 
-    /// <summary>Shadow and rim come behind all glyphs, so that no rim covers a neighbour, and keep their own colours; they fade with the text.</summary>
+    /// <summary>Shadow and outline go behind all glyphs, so that no outline covers a neighbour. They keep their own colours and fade with the text.</summary>
     private protected override void ApplyEffects(Quads quads)
     {
         base.ApplyEffects(quads);
@@ -22,7 +22,7 @@ public partial class Text
         quads.Add(front);
     }
 
-    /// <summary>The left end of a line's base, in the own space.</summary>
+    /// <summary>The left end of a line's baseline, in local space.</summary>
     Vector2 Origin(in Typesetter.Line line, Vector2 whole, float condensation = 1)
     {
         var (area, share) = (Rect.Area, Align.Share());

@@ -14,7 +14,7 @@ public partial class Text
         Area Cover(Vector2 origin, float width) => new(origin.X, origin.Y - size * 0.1f, width, size * 0.9f);
     }
 
-    /// <summary>The foot of the gap before a character, in the own space.</summary>
+    /// <summary>The bottom of the caret position before a character, in local space.</summary>
     public Vector2 PointBefore(int index)
     {
         var lines = Lines;
@@ -26,7 +26,7 @@ public partial class Text
         return Origin(line, lines.Size) + new Vector2(x, 0);
     }
 
-    /// <summary>The character whose gap is next to a point of the own space.</summary>
+    /// <summary>The caret index nearest to a point in local space.</summary>
     public int IndexAt(Vector2 point)
     {
         var lines = Lines;
@@ -51,7 +51,7 @@ public partial class Text
         return lines.Lines[^1];
     }
 
-    /// <summary>The name of the link at a point of the own space, or null.</summary>
+    /// <summary>The name of the link at a point in local space, or null.</summary>
     public string? LinkAt(Vector2 point)
     {
         var lines = Lines;

@@ -96,7 +96,7 @@ public partial class Text : Graphic, ILayoutPart
 
     float NarrowestAt(float size) => SmallestSize > 0 && !Wrap && size < LegibleSize + 1 ? Narrowest : 1;
 
-    /// <summary>The share of their width in which the letters are drawn; ask with <see cref="ShownSize"/>, which sets the lines.</summary>
+    /// <summary>The horizontal scale of the letters; pass <see cref="ShownSize"/>, which lays out the lines.</summary>
     float Condensation(float size) => setter_!.Size.X > 0 ? Math.Clamp(Rect.Size.X / setter_.Size.X, NarrowestAt(size), 1) : 1;
 
     Extent ILayoutPart.Wants(Axis axis) => axis is Axis.X ? new(0, Arrange(float.MaxValue).Size.X) : new(0, Lines.Size.Y);
@@ -116,7 +116,7 @@ public partial class Text : Graphic, ILayoutPart
         }
     }
 
-    /// <summary>How far a character moves the next one on, in design units.</summary>
+    /// <summary>A character's horizontal advance, in design units.</summary>
     public float AdvanceOf(char c) => World.Canvases.Fonts.Get(Font, IsBold).AdvanceOf(c) * FontSize;
 
     /// <summary>Texts let touches through unless something on them waits for one.</summary>

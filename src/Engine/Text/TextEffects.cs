@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Repeats its graphic in one colour behind it. Texts draw theirs by themselves, with soft edges if asked.</summary>
+/// <summary>A drop shadow behind its graphic. Texts draw theirs themselves, optionally blurred.</summary>
 public sealed class Shadow : UiComponent, IQuadEffect
 {
     public Color Color { get; set { if (field != value) { field = value; Refresh(); } } } = new(0, 0, 0, 0.5f);
@@ -21,12 +21,12 @@ public sealed class Shadow : UiComponent, IQuadEffect
     protected internal override void Disabled() => Refresh();
 }
 
-/// <summary>Draws a rim around its graphic.</summary>
+/// <summary>Draws an outline around its graphic.</summary>
 public sealed class Outline : UiComponent, IQuadEffect
 {
     public Color Color { get; set { if (field != value) { field = value; Refresh(); } } } = new(0, 0, 0, 0.5f);
 
-    /// <summary>The larger side counts as the width of the rim.</summary>
+    /// <summary>The larger component is the outline's width.</summary>
     public Vector2 Distance { get; set { if (field != value) { field = value; Refresh(); } } } = new(1, -1);
 
     internal float Width => Math.Max(Math.Abs(Distance.X), Math.Abs(Distance.Y));

@@ -12,7 +12,7 @@ public sealed record TextLook
     public bool IsItalic { get; init; }
     public float Spacing { get; init; } = 1;
 
-    /// <summary>Width and colour of the rim; none where the width is 0.</summary>
+    /// <summary>Outline width and colour; none if the width is 0.</summary>
     public (float Width, Color Color) Outline { get; init; }
 
     /// <summary>None where the colour is transparent.</summary>

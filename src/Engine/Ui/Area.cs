@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>An upright rectangle with y up: (X, Y) is its bottom left corner.</summary>
+/// <summary>An axis-aligned rectangle with y up: (X, Y) is its bottom left corner.</summary>
 public readonly record struct Area(float X, float Y, float Width, float Height)
 {
     public float Right => X + Width;
@@ -19,14 +19,14 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
 
     public bool Overlaps(Area a) => a.X < Right && a.Right > X && a.Y < Top && a.Top > Y;
 
-    /// <summary>What both have in common; empty where they don't touch.</summary>
+    /// <summary>The intersection; empty if they don't overlap.</summary>
     public Area Cut(Area a)
     {
         var (min, max) = (Vector2.Max(Min, a.Min), Vector2.Min(Max, a.Max));
         return Between(min, Vector2.Max(min, max));
     }
 
-    /// <summary>The upright rectangle around the four corners after a transformation.</summary>
+    /// <summary>The axis-aligned bounding box after a transformation.</summary>
     public Area Through(in Matrix4x4 m)
     {
         Vector2 a = Vector2.Transform(Min, m), b = Vector2.Transform(new(X, Top), m), c = Vector2.Transform(Max, m), d = Vector2.Transform(new(Right, Y), m);

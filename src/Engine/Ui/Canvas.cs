@@ -94,7 +94,7 @@ public sealed class Canvas : UiComponent
         (painter_ ??= new(this)).Paint(mesh_);
     }
 
-    /// <summary>The topmost graphic that takes touches at a point of the world, which is a screen pixel on overlay canvases.</summary>
+    /// <summary>Hit test: the topmost graphic that takes touches at a world point, which is a screen pixel on overlay canvases.</summary>
     internal Graphic? Hit(Vector3 point)
     {
         Refresh();

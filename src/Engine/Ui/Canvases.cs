@@ -19,7 +19,7 @@ public sealed class Canvases
 
     public Fonts Fonts { get; }
 
-    /// <summary>Named styles may look different in it: "en" or nothing.</summary>
+    /// <summary>Selects language variants of text styles: "en" or empty.</summary>
     public string Language { get; set; } = "";
 
     internal GlyphAtlas Glyphs { get; } = new();

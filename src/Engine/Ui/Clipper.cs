@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Cuts quads off at an upright rectangle, whatever way they are turned.</summary>
+/// <summary>Clips arbitrarily rotated quads to an axis-aligned rectangle.</summary>
 static class Clipper
 {
     /// <summary>The most quads that one may become: eight corners, as a fan.</summary>

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Colours as vertices hold them: 8 bits each of red (lowest), green, blue and opacity.</summary>
+/// <summary>Packed vertex colours: 8-bit RGBA, red in the lowest byte.</summary>
 public static class Colors
 {
     public static uint Pack(byte r, byte g, byte b, byte a) => r | (uint)g << 8 | (uint)b << 16 | (uint)a << 24;

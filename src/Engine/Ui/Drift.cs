@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Small pictures on the wind, such as petals or sparks. They cross its rectangle again and again, each in its own way.</summary>
+/// <summary>UI particles on the wind, such as petals or sparks. Each crosses the rectangle repeatedly on its own path.</summary>
 public sealed class Drift : Graphic
 {
     public Sprite? Picture { get; set; }

@@ -10,7 +10,7 @@ public abstract class Graphic : UiComponent
 
     public Color Color { get; set { if (field != value) { field = value; Change(); } } } = Color.White;
 
-    /// <summary>Colours the whole graphic besides; its control shows its state by it.</summary>
+    /// <summary>An extra colour multiplier, by which a control shows its state.</summary>
     internal Color Tint { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = Color.White;
 
     /// <summary>Off: touches pass through to what lies below.</summary>
@@ -30,7 +30,7 @@ public abstract class Graphic : UiComponent
     /// <summary>Its corners are set to whole pixels, so that glyphs stay sharp.</summary>
     internal virtual bool IsSnapped => false;
 
-    /// <summary>Nothing is drawn beyond the rectangle, so it need not be looked at when that is out of sight.</summary>
+    /// <summary>Nothing is drawn outside the rectangle, so it can be culled when that is out of view.</summary>
     internal virtual bool StaysInside => false;
 
     /// <summary>Whether a point of the world lies on it and no filter here or above lets the touch through.</summary>
@@ -47,7 +47,7 @@ public abstract class Graphic : UiComponent
     /// <summary>Adds what is drawn, in the own space.</summary>
     protected abstract void Build(Quads quads);
 
-    /// <summary>Has the quads built anew before the next drawing.</summary>
+    /// <summary>Marks the quads dirty, to be rebuilt before the next draw.</summary>
     public void Change()
     {
         isStale_ = true;

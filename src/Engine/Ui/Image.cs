@@ -4,7 +4,7 @@ public enum ImageKind
 {
     /// <summary>Stretched as a whole.</summary>
     Plain,
-    /// <summary>The sprite's borders keep their width.</summary>
+    /// <summary>Nine-slice: the sprite's borders keep their width.</summary>
     Sliced,
     /// <summary>Repeated at its natural size.</summary>
     Tiled,
@@ -32,7 +32,7 @@ public class Image : Graphic, ILayoutPart
 
     public ImageKind Kind { get; set { if (field != value) { field = value; Change(); } } }
 
-    /// <summary>The share that is shown; values beyond 0 to 1 are cut.</summary>
+    /// <summary>The visible fraction, clamped to 0 to 1.</summary>
     public float Fill { get; set { if (field != value) { field = value; Change(); } } } = 1;
 
     public FillKind FillKind { get; set { if (field != value) { field = value; Change(); } } }
@@ -40,7 +40,7 @@ public class Image : Graphic, ILayoutPart
     /// <summary>Fills from the right, from the top or against the clock.</summary>
     public bool IsFillReversed { get; set { if (field != value) { field = value; Change(); } } }
 
-    /// <summary>Fits the sprite into the rectangle instead of stretching it.</summary>
+    /// <summary>Preserves the sprite's aspect ratio.</summary>
     public bool KeepsShape { get; set { if (field != value) { field = value; Change(); } } }
 
     /// <summary>The sprite's size in design units.</summary>
@@ -104,7 +104,7 @@ public class TextureImage : Graphic
     /// <summary>The part that is shown, as shares of the texture from its bottom left.</summary>
     public Area Part { get; set { if (field != value) { field = value; Change(); } } } = new(0, 0, 1, 1);
 
-    /// <summary>Fills the rectangle in its own shape; what is left over is cut.</summary>
+    /// <summary>Fills the rectangle at the texture's aspect ratio and crops the excess.</summary>
     public bool Covers { get; set { if (field != value) { field = value; Change(); } } }
 
     public void SetNaturalSize()

@@ -1,9 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// Cuts off what is drawn below it and reaches beyond its rectangle; with a <see cref="Shape"/>, also where that sprite
-/// is transparent. Nothing outside can be touched.
-/// </summary>
+/// <summary>Clips its descendants to its rectangle and, with a <see cref="Shape"/>, to that sprite's alpha. Nothing outside can be touched.</summary>
 public sealed class Mask : UiComponent
 {
     public Sprite? Shape { get; set { if (field != value) { field = value; Rect.Redraw(); } } }

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Fades all below it together, and can take them out of the player's reach.</summary>
+/// <summary>Fades all descendants together, and can disable their input.</summary>
 public sealed class OpacityGroup : UiComponent
 {
     /// <summary>0 to 1; values beyond are cut when drawing. Invisible things still catch touches.</summary>

@@ -109,7 +109,7 @@ sealed class Painter(Canvas canvas)
         return from.IsEmpty ? default : Area.Between(new(min.X, min.Y), new(max.X, max.Y));
     }
 
-    /// <summary>Moves each quad by less than a pixel, so that its picture's pixels meet those of the screen.</summary>
+    /// <summary>Snaps each quad to the pixel grid, so that texels match screen pixels.</summary>
     void Snap(Span<UiVertex> quads)
     {
         float scale = canvas.Sharpness;

@@ -163,7 +163,7 @@ public sealed class Rect(SceneObject owner)
         if (Graphic is { } graphic) graphic.Change();
     }
 
-    /// <summary>Asks for a new layout: the wishes of this part, its size or its children have changed.</summary>
+    /// <summary>Marks the layout dirty: the preferred size, the size or the children have changed.</summary>
     public void Relayout()
     {
         for (var o = owner; o != null; o = o.Parent) o.Rect?.NeedsLayout = true;

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Colours its graphic from one side to the other; a text's glyphs, but not their rims and shadows.</summary>
+/// <summary>A colour gradient across its graphic; on a text it affects the glyphs but not their outlines and shadows.</summary>
 public sealed class Shading : UiComponent, IQuadEffect
 {
     public Color From { get; set { if (field != value) { field = value; Rect.ChangeGraphic(); } } } = Color.White;

@@ -50,7 +50,7 @@ static class Shapes
             }
     }
 
-    /// <summary>The part of a stretched sprite that a clock's hand has passed, starting at the top.</summary>
+    /// <summary>Radial fill: the sector of a stretched sprite, clockwise from the top.</summary>
     public static void AddClock(Quads quads, Sprite? s, Area box, uint color, float share, bool isReversed)
     {
         ReadOnlySpan<Vector2> corners = [new(1, 1), new(1, 0), new(0, 0), new(0, 1)];

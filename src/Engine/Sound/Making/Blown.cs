@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Tones that are held, by breath or bow: overtones in fixed shares, a vibrato that comes in late, some air.</summary>
+/// <summary>Sustained wind and bowed instruments: additive overtones, a delayed vibrato and breath noise.</summary>
 sealed class Blown(float[] overtones, float breath, float attack, float vibrato, int players = 1) : Instrument
 {
     const int Points = 1024;

@@ -3,10 +3,7 @@ namespace Banners.Engine;
 /// <summary>What an instrument is asked for: a pitch in Hertz, held for some seconds, more or less loud.</summary>
 public readonly record struct Tone(float Frequency, float Seconds, float Volume, bool IsTrembling);
 
-/// <summary>
-/// Makes tones out of nothing. Each adds itself to a stretch of samples that begins with the tone and leaves room for it
-/// to ring on.
-/// </summary>
+/// <summary>A synthesized instrument. Each tone is added to a sample buffer that starts at the tone and has room for its decay.</summary>
 public abstract class Instrument
 {
     protected const int Rate = Mixer.Rate;
@@ -41,7 +38,7 @@ public abstract class Instrument
         ["shout"] = new Shout(),
     };
 
-    /// <summary>Metal plates ring in many tones that fit no scale.</summary>
+    /// <summary>Inharmonic partials of a metal plate.</summary>
     static IEnumerable<(float Ratio, float Volume, float Ring)> GongPartials()
     {
         float ratio = 1;

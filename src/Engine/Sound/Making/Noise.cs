@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Air in motion: noise between two bounds (by the tone's pitch) that comes and goes in waves.</summary>
+/// <summary>Band-pass noise around the tone's pitch, swelling in waves.</summary>
 sealed class Noise(float low, float high, float waves, float attack, int voices = 1, bool isArch = false) : Instrument
 {
     public override void Play(Span<float> to, in Tone tone, Random random)

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>A string: noise that runs up and down it and loses its sharpness on the way.</summary>
+/// <summary>A plucked string (Karplus-Strong): noise circulating in a low-pass filtered delay line.</summary>
 sealed class Plucked(float ring, float brightness, float position) : Instrument
 {
     public override void Play(Span<float> to, in Tone tone, Random random)

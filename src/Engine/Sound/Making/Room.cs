@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>The echo of a wooden hall: what is heard comes back from many walls, each time duller.</summary>
+/// <summary>Reverb that imitates a wooden hall.</summary>
 static class Room
 {
     static readonly int[] walls_ = [1687, 1601, 2053, 2251, 1867, 1423], panels_ = [347, 113, 557];

@@ -138,7 +138,7 @@ public sealed class Score
             notes[i] = (notes[i].Start, notes[i].Tone with { Seconds = until + seconds - notes[i].Start });
     }
 
-    /// <summary>Over the five notes of the old scale, quicker and quicker.</summary>
+    /// <summary>A glissando over the pentatonic scale, speeding up.</summary>
     void Run(ScorePart part, int from, int to, float start, float seconds, float volume)
     {
         var steps = Enumerable.Range(Math.Min(from, to), Math.Abs(to - from) + 1).Where(s => five_.Contains((s % 12 + 12) % 12)).ToList();

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Men calling out together: throats that slide down, through the shape of an open mouth.</summary>
+/// <summary>A crowd's shout: voices with falling pitch through vowel formant filters.</summary>
 sealed class Shout : Instrument
 {
     const int Men = 6;

@@ -1,11 +1,11 @@
 namespace Banners.Engine;
 
-/// <summary>Plays a score into a clip: every instrument by itself, then all of them in one room.</summary>
+/// <summary>Synthesizes a score into a clip: renders each instrument, then adds reverb to the mix.</summary>
 public static class SoundMaker
 {
     const int Rate = Mixer.Rate;
 
-    /// <summary>Raise it when the instruments change, so that stored clips are made anew.</summary>
+    /// <summary>Raise it when the instruments change, to invalidate cached clips.</summary>
     public const int Version = 2;
 
     public static SoundClip Make(Score score)
@@ -35,10 +35,10 @@ public static class SoundMaker
         return new(score.Name, 2, Rate, Write(left, right, end, score.Level));
     }
 
-    /// <summary>The same number for a name on every machine and run.</summary>
+    /// <summary>A random seed from a name, stable across machines and runs.</summary>
     static int SeedOf(string name) => name.Aggregate(17, (seed, c) => seed * 31 + c);
 
-    /// <summary>Behind the last thing that can be heard.</summary>
+    /// <summary>The index after the last audible sample.</summary>
     static int FindEnd(float[] left, float[] right, int least)
     {
         int end = left.Length;
@@ -47,7 +47,7 @@ public static class SoundMaker
         return end;
     }
 
-    /// <summary>Makes all clips of one level about equally loud; single peaks give way for it.</summary>
+    /// <summary>Normalizes loudness to the clip's level and limits the peaks.</summary>
     static short[] Write(float[] left, float[] right, int frames, float level)
     {
         const float Loudness = 0.15f, MostPress = 2.2f;

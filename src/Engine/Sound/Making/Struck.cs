@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Bells, drums and blocks: tones that each fade at their own pace, and the click of the stick.</summary>
+/// <summary>Percussion (bells, drums, blocks): partials with their own decay, plus the click of the stick.</summary>
 sealed class Struck((float Ratio, float Volume, float Ring)[] partials, float click, float drop = 0, float swell = 0) : Instrument
 {
     public override void Play(Span<float> to, in Tone tone, Random random)

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Something that the player can use. It answers the pointer by its look: other sprites where it has them, or tints.</summary>
+/// <summary>Base class of interactive controls. Shows hover and press by swapping sprites where it has them, or by tinting.</summary>
 public abstract class Control : UiComponent, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
     bool isHovered_, isPressed_;

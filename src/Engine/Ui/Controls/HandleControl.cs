@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>A control with a handle that is drawn along a track, which is the handle's parent.</summary>
+/// <summary>A control with a handle that is dragged along a track, which is the handle's parent.</summary>
 public abstract class HandleControl : Control, IDragInit, IDrag
 {
     float grip_;
@@ -12,7 +12,7 @@ public abstract class HandleControl : Control, IDragInit, IDrag
     /// <summary>Where the handle begins, and how much of the track it covers.</summary>
     protected abstract (float Start, float Size) HandleAt { get; }
 
-    /// <summary>Takes the share (0 to 1) of the way that the handle has been drawn.</summary>
+    /// <summary>Receives the handle's dragged position, from 0 to 1.</summary>
     protected abstract void Take(float share);
 
     protected void PlaceHandle()

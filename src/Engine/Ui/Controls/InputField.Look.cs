@@ -35,7 +35,7 @@ public partial class InputField
         KeepInSight(label, label.PointBefore(end));
     }
 
-    /// <summary>A line longer than the field moves with the caret.</summary>
+    /// <summary>Scrolls a line longer than the field to keep the caret visible.</summary>
     void KeepInSight(Text label, Vector2 caret)
     {
         if (!HasLines && label.Rect.Parent is { } window)

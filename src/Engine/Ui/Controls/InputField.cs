@@ -1,9 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// Lets the player type. The system's input method works in it: what is being composed is shown underlined at the caret
-/// and becomes text when it is done.
-/// </summary>
+/// <summary>A text input with IME support: the composition is shown underlined at the caret until it is committed.</summary>
 public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
 {
     [Template] string value_ = "";
@@ -19,13 +16,13 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
     /// <summary>The player has pressed Enter.</summary>
     public Signal<string> Submit { get; } = new();
 
-    /// <summary>Enter leaves the keyboard with the field, for the next message.</summary>
+    /// <summary>The field keeps the focus after Enter, for the next message.</summary>
     public bool KeepsFocus { get; set; }
 
     /// <summary>Shows what is typed; must not be the field's own graphic.</summary>
     public Text? Label { get; set; }
 
-    /// <summary>Shown while the field is empty.</summary>
+    /// <summary>Placeholder shown while the field is empty.</summary>
     public SceneObject? Hint { get; set; }
 
     /// <summary>The most characters; 0 for any number.</summary>
@@ -33,7 +30,7 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
 
     public bool TakesOnlyDigits { get; set; }
 
-    /// <summary>Enter begins a new line instead of ending the input.</summary>
+    /// <summary>Multiline: Enter inserts a line break instead of submitting.</summary>
     public bool HasLines { get; set; }
 
     /// <summary>The text; a different one than before is reported.</summary>
@@ -53,7 +50,7 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
 
     public bool HasFocus => ReferenceEquals(World.Pointers.Focus, this);
 
-    /// <summary>Gives the keyboard to this field, with the caret at the end.</summary>
+    /// <summary>Gives this field the keyboard focus, with the caret at the end.</summary>
     public void Focus()
     {
         if (HasFocus || !IsUsable) return;

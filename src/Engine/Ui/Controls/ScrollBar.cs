@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Shows which part of something long is in view. Vertical ones are 1 at the top.</summary>
+/// <summary>A scroll bar. Vertical ones are 1 at the top.</summary>
 public sealed class ScrollBar : HandleControl
 {
     const float SmallestHandle = 0.08f;

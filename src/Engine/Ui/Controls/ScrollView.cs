@@ -1,8 +1,7 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// Moves its content under a window. Drawn past its end the content follows reluctantly and comes back; let go in motion it
-/// runs on for a while, in real time. Positions are 0 at the left and bottom, 1 at the right and top.
+/// Scrolls its content within a viewport, with elastic overscroll and inertia, in real time. Positions are 0 at the left and bottom, 1 at the right and top.
 /// </summary>
 public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, IWheel
 {
@@ -19,7 +18,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     /// <summary>What is moved; may be exchanged at any time.</summary>
     public Rect? Content { get; set; }
 
-    /// <summary>The window; the own rectangle unless set.</summary>
+    /// <summary>The visible area; its own rectangle unless set.</summary>
     public Rect? Viewport { get; set; }
 
     public bool ScrollsX { get; set; }
@@ -27,7 +26,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     public bool IsElastic { get; set; } = true;
     public bool HasInertia { get; set; } = true;
 
-    /// <summary>The share of its speed that running content keeps for a second.</summary>
+    /// <summary>The fraction of the inertia speed that remains after a second.</summary>
     public float Deceleration { get; set; } = 0.135f;
 
     public ScrollBar? BarX { get; set { Listen(field, TakeX, false); Listen(field = value, TakeX, IsActiveAndEnabled); } }
@@ -146,7 +145,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
         Move(Overhang());
     }
 
-    /// <summary>One frame of free motion, and the report of all that has moved since the last.</summary>
+    /// <summary>Applies one frame of inertia and reports any movement since the last frame.</summary>
     internal void Step(float seconds)
     {
         if (Content is not { } content || content.Object == null) return;

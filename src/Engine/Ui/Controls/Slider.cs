@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Chooses a number between two ends; shows one where it can't be used.</summary>
+/// <summary>A slider for a number in a range; serves as a progress bar when not interactable.</summary>
 public sealed class Slider : HandleControl
 {
     [Template] float value_;

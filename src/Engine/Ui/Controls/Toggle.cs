@@ -54,7 +54,7 @@ public class Toggle : Control, IPointerClick
     }
 }
 
-/// <summary>Toggles of which at most one is on; the one that goes off reports first.</summary>
+/// <summary>A radio group: at most one toggle is on; the one that goes off reports first.</summary>
 public sealed class ToggleGroup : UiComponent
 {
     readonly List<Toggle> toggles_ = [];

@@ -1,9 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// Turns what the pointer does into events for the interface. The topmost graphic under it decides; the nearest object
-/// with a handler, from there up, receives.
-/// </summary>
+/// <summary>Dispatches pointer input as UI events. They bubble from the topmost graphic under the pointer to the nearest object with a handler.</summary>
 public sealed class Pointers
 {
     /// <summary>How far a press may move, in design units, before it becomes a drag.</summary>
@@ -22,7 +19,7 @@ public sealed class Pointers
     /// <summary>The object under the pointer that takes touches, as of this frame.</summary>
     public SceneObject? Under { get; private set; }
 
-    /// <summary>The control that the keyboard belongs to.</summary>
+    /// <summary>The control with the keyboard focus.</summary>
     public IKeyboardFocus? Focus
     {
         get => field is Component { IsDestroyed: true } ? null : field;

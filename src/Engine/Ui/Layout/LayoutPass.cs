@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>What a part asks of a layout along one axis; a negative value has no opinion.</summary>
+/// <summary>Minimum, preferred and flexible size along one axis; a negative value means unspecified.</summary>
 public readonly record struct Extent(float Min, float Preferred, float Flexible = 0)
 {
     public static Extent None => new(-1, -1, -1);

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>One beside or below the other.</summary>
+/// <summary>Base class of the horizontal and vertical layouts.</summary>
 public abstract class LineLayout(Axis along) : LayoutGroup
 {
     public float Spacing { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
@@ -51,7 +51,7 @@ public abstract class LineLayout(Axis along) : LayoutGroup
         }
     }
 
-    /// <summary>Too little room takes from the wish down to the minimum of each; too much goes to the flexible ones.</summary>
+    /// <summary>Too little room shrinks items from preferred towards minimum size; spare room goes to the flexible ones.</summary>
     void PlaceAlong()
     {
         var all = Wants(along);
