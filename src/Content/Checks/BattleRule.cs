@@ -2,7 +2,7 @@ using Banners.FPLua;
 
 namespace Banners.Tools;
 
-/// <summary>Follows each battle to its field, its armies and the scripts that bring them to life.</summary>
+/// <summary>Checks each battle's references to its field, armies and scripts.</summary>
 sealed class BattleRule : IContentRule
 {
     public void Check(ContentCheck content)

@@ -8,7 +8,7 @@ public interface IContentRule
     void Check(ContentCheck content);
 }
 
-/// <summary>Holds the content against all rules and collects what is wrong, each with its file and line.</summary>
+/// <summary>Validates the content against all rules and collects the errors, each with its file and line.</summary>
 public sealed class ContentCheck
 {
     readonly List<string> complaints_ = [];
@@ -48,7 +48,7 @@ public sealed class ContentCheck
 
     public void Complain(Place place, string what) => complaints_.Add($"{place}: {what}");
 
-    /// <param name="what">With its own place.</param>
+    /// <param name="what">The message, including its file and line.</param>
     public void Complain(string what) => complaints_.Add(what);
 
     /// <summary>Where there is no row to point at.</summary>

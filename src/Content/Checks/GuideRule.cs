@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>The main road can be walked to its end, and every chapter lies on it.</summary>
+/// <summary>The main tutorial chain can be completed, and includes every chapter.</summary>
 sealed class GuideRule : IContentRule
 {
     public void Check(ContentCheck content)

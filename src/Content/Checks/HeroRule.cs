@@ -37,7 +37,7 @@ sealed class HeroRule : IContentRule
     }
 }
 
-/// <summary>The battle's numbers end at 524,288: beyond, factors are cut.</summary>
+/// <summary>The battle's fixed-point numbers overflow at 524,288, so stats must stay below that.</summary>
 sealed class StrengthRule : IContentRule
 {
     const float Most = 524_288;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners.Tools;
 
-/// <summary>A column that points into another table finds its row there; 0 points nowhere.</summary>
+/// <summary>Foreign keys: a column that refers to another table names an existing row; 0 means none.</summary>
 sealed class ReferenceRule : IContentRule
 {
     public void Check(ContentCheck content)

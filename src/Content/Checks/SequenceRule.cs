@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners.Tools;
 
-/// <summary>What the game counts through has no gaps: levels, stages, steps.</summary>
+/// <summary>Sequential ids have no gaps: levels, stages, steps.</summary>
 sealed class SequenceRule : IContentRule
 {
     /// <summary>Tables by their first number. Those with two keys are counted through within each first key.</summary>

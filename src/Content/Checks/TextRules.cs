@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Banners.Tools;
 
-/// <summary>Every text is there in both languages, with the same places to fill in.</summary>
+/// <summary>Every text exists in both languages, with the same format placeholders.</summary>
 sealed partial class LanguageRule : IContentRule
 {
     public void Check(ContentCheck content)
@@ -41,7 +41,7 @@ sealed class TextKeyRule : IContentRule
     }
 }
 
-/// <summary>Texts that the game finds by a name made of other names.</summary>
+/// <summary>Texts whose keys the game composes at run time exist.</summary>
 sealed class TextFamilyRule : IContentRule
 {
     public void Check(ContentCheck content)
