@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// A battle as its player sees, hears and steers it: hands what the battle tells to the armies, the camera, the sounds and
-/// the interface. Whoever launches the battle may bring the camera; the interface comes with the battle and goes with it.
+/// Presents a battle: forwards its events to the armies, camera, audio and HUD. The launcher may supply the camera; the HUD is created and destroyed with the
+/// battle.
 /// </summary>
 public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
 {
@@ -60,7 +60,7 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
 
     public void stepCrowds(float seconds) => crowds.step(seconds);
 
-    /// <summary>Effects go on while a show holds the armies.</summary>
+    /// <summary>Effects keep playing while a cutscene pauses the armies.</summary>
     public void render(float seconds, bool isPause)
     {
         if (camera_ != null) crowds.meshes.size = camera_.figureSize;

@@ -3,10 +3,10 @@ namespace Banners;
 /// <summary>What the back key has to know of the windows. The window manager implements it.</summary>
 public interface IBackKeyWindows
 {
-    /// <summary>A window is on its way.</summary>
+    /// <summary>A window is being opened.</summary>
     bool isOpeningWindow { get; }
 
-    /// <summary>A forced guide step, the loading screen or a waiting overlay keeps the player's hands off.</summary>
+    /// <summary>Input is blocked by a forced tutorial step, the loading screen or a waiting overlay.</summary>
     bool isBusy { get; }
 
     bool isOpenMessageBox { get; }
@@ -23,7 +23,7 @@ public interface IBackKeyWindows
 /// <summary>The battle scene: a formation screen or a battle with its menu and its result.</summary>
 public interface IBackKeyBattle
 {
-    /// <summary>A lesson on fighting is under way.</summary>
+    /// <summary>A battle tutorial is running.</summary>
     bool isGuiding { get; }
 
     void back();

@@ -49,7 +49,7 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
 
     void Answer(string message, string argument) => Later(() => SDKSystemMessage.inst?.receive(message, argument));
 
-    /// <summary>The photo window hears of the outcome itself, by the name of its object.</summary>
+    /// <summary>Sends the result to the photo window, found by object name.</summary>
     void AnswerPhoto(string? failure) => Later(() =>
     {
         if (world.Scenes.Find("UI_TakePhotoOrPick") is { IsDestroyed: false } window)

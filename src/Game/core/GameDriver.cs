@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Gives the manager its place in the scene: the frame, the back key, and an end.</summary>
+/// <summary>Connects the game manager to the scene: frame updates, the back key and shutdown.</summary>
 public sealed class GameDriver : Component
 {
     GameMgr mgr_ = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Components that serve the whole client, each on an object of its own. They are made when they are first asked for.</summary>
+/// <summary>Client-wide singleton components, created lazily, each on its own object.</summary>
 static class OnDemand
 {
     /// <param name="endsWithLogin">A new login makes a new one.</param>

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The town's own sounds: birds, water, the market.</summary>
+/// <summary>Town ambience: birds, water, the market.</summary>
 public interface ITownSounds
 {
     void MuteAll(bool mute, MuteType type);

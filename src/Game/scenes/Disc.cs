@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A round spot, full in the middle and nothing at its rim: shadows at feet, halos of lamps.</summary>
+/// <summary>A disc mesh that fades toward its rim, for blob shadows and lamp halos.</summary>
 public static class Disc
 {
     /// <summary>With a radius of 1; it lies on the ground, or stands and looks towards -z.</summary>

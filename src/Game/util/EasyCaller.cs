@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Banners;
 
 /// <summary>
-/// Calls an operation by its name and fits the arguments to it. Windows are opened this way: the one OnOpen that takes
-/// the parameters is called, or the only one there is with parameters made up.
+/// Calls a method by name through reflection, converting the arguments. Windows open this way: the matching OnOpen overload is called, or the only one with
+/// default arguments.
 /// </summary>
 public static class EasyCaller
 {
@@ -12,7 +12,7 @@ public static class EasyCaller
     public static bool CallMethod(SceneObject target, string name, params object?[] arguments) =>
         target.Components.Any(c => CallMethod(c, name, false, arguments));
 
-    /// <summary>The same, but arguments that are missing are made up.</summary>
+    /// <summary>The same, with default values for missing arguments.</summary>
     public static bool CallMethodWithDefaultValue(SceneObject target, string name, params object?[] arguments) =>
         target.Components.Any(c => CallMethod(c, name, true, arguments));
 
@@ -36,7 +36,7 @@ public static class EasyCaller
         return false;
     }
 
-    /// <summary>Among several operations of one name the types decide, so nothing is converted or made up.</summary>
+    /// <summary>Overloads are resolved by type, without conversions or default values.</summary>
     static object?[]? Fit(ParameterInfo[] parameters, object?[] given, bool isOverloaded, bool makeDefaults)
     {
         if (isOverloaded ? given.Length != parameters.Length : given.Length > parameters.Length && !TakesRest(parameters)) return null;

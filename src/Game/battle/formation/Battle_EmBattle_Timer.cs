@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Minutes and seconds in pictures. It has room for one digit of minutes.</summary>
+/// <summary>Countdown in sprite digits, with one digit for the minutes.</summary>
 public sealed class Battle_EmBattle_Timer : UiComponent
 {
     const int Longest = 9 * 60 + 59;

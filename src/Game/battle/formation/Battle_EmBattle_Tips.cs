@@ -1,11 +1,11 @@
 namespace Banners;
 
-/// <summary>What is known of an enemy hero. The next touch takes it away.</summary>
+/// <summary>Tooltip for an enemy hero. The next touch closes it.</summary>
 public sealed class Battle_EmBattle_Tips : UiComponent
 {
     const int MostSkills = 4;
 
-    /// <summary>Powers from here on are told in units of this size.</summary>
+    /// <summary>Power values from this size up are shown in this unit.</summary>
     const long Large = 100000;
 
     public SpriteSet m_PowerNumberDB = null!, m_SkillIconDB = null!;
@@ -41,7 +41,7 @@ public sealed class Battle_EmBattle_Tips : UiComponent
         Object.Position = new(at, 0);
     }
 
-    /// <summary>As many as are needed; the others wait hidden.</summary>
+    /// <summary>Activates as many pooled items as needed and hides the rest.</summary>
     static IEnumerable<(int Index, T Item)> Shown<T>(List<T> pool, T template, SceneObject parent, int count) where T : Component
     {
         while (pool.Count < count) pool.Add(template.Copy(parent));

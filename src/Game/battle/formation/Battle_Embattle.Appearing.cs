@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>How the screen appears, its buttons, and what it remembers of the player.</summary>
+/// <summary>Intro animation, buttons and saved player preferences.</summary>
 public sealed partial class Battle_Embattle
 {
     const float FadeSpeed = 1.5f;

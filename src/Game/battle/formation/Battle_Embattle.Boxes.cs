@@ -1,12 +1,12 @@
 namespace Banners;
 
-/// <summary>The places of both sides, as they lie on the field.</summary>
+/// <summary>The formation slots of both sides.</summary>
 public sealed partial class Battle_Embattle
 {
     const string PickLayer = "BattleLine";
     const float BoxWidth = 65, BoxDepth = 50, BoxHeight = 0.5f;
 
-    /// <summary>Just enough that the marks don't flicker through the ground.</summary>
+    /// <summary>Just enough to avoid z-fighting with the ground.</summary>
     const float MarkHeight = 0.4f;
 
     /// <summary>A mark lies under the whole army, not under its hero.</summary>
@@ -68,7 +68,7 @@ public sealed partial class Battle_Embattle
 
     public Battle_Embattle_BoxInfo? getBoxInfo(bool isOffensive, int index) => (isOffensive ? off_BoxsInfo : def_BoxsInfo).Find(b => b.id == index);
 
-    /// <summary>0 where nobody of that side is he.</summary>
+    /// <summary>0 if the hero is not on that side.</summary>
     public byte getBoxInfoIndex(bool isOffensive, ulong hero_guid)
     {
         if ((isOffensive ? off_BoxsInfo : def_BoxsInfo).Find(b => b.hero?.hero_guid == hero_guid) is { } box) return (byte)box.id;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Carrying a hero with all his men to another place.</summary>
+/// <summary>Drag and drop of a hero's army to another slot.</summary>
 public sealed partial class Battle_Embattle
 {
     Vector2 onPointerDownPos_;
@@ -58,7 +58,7 @@ public sealed partial class Battle_Embattle
         StopDrag(start, stop: null);
     }
 
-    /// <summary>Moves the hero to an empty place or exchanges two; everywhere else he goes back to his own.</summary>
+    /// <summary>Moves the hero to an empty slot or swaps two; any other drop returns him to his slot.</summary>
     void StopDrag(Battle_Embattle_BoxInfo start, Battle_Embattle_BoxInfo? stop)
     {
         if (stop is { isLocal: true } && stop != start && (stop.hero is null || Mode.CanMove(stop.hero)))

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Choosing who stands in a place, within what a line-up may cost.</summary>
+/// <summary>Hero selection for a slot, within the line-up's cost limit.</summary>
 public sealed partial class Battle_Embattle
 {
     Battle_Embattle_BoxInfo selectBox_ = null!;
@@ -49,7 +49,7 @@ public sealed partial class Battle_Embattle
         return false;
     }
 
-    /// <summary>The last of the player's own heroes stays.</summary>
+    /// <summary>The player's last own hero cannot be removed.</summary>
     bool isShowLeaveLegion(Battle_Embattle_BoxInfo box) => box.hero is not null && info.localHeros.Count(h => h is { isMineNpcHero: false }) > 1;
 
     /// <param name="h">Null leaves the place empty.</param>

@@ -43,7 +43,7 @@ public sealed partial class Battle_Embattle
         else box.unSelect();
     }
 
-    /// <summary>Whoever stands in a closed lane moves to the first free place beside it; without one he stays, unseen.</summary>
+    /// <summary>Moves heroes from a closed lane to the first free slot beside it; without one they stay, hidden.</summary>
     void ClearClosedLanes()
     {
         foreach (var box in local_BoxsInfo)

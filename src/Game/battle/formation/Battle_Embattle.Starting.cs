@@ -15,7 +15,7 @@ public sealed partial class Battle_Embattle
         UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_battle_attack");
     }
 
-    /// <summary>Asks first where somebody who would fit in has been left at home.</summary>
+    /// <summary>Asks for confirmation if another hero could still be deployed.</summary>
     public void doStart(bool isFully)
     {
         if (info.isStart) DebugMgr.LogError("已经点过开始战斗了！", "");

@@ -15,7 +15,7 @@ public sealed partial class Battle_Embattle : UiComponent, IBattleSounds
     public Battle_Embattle_Hero m_EmbattleHero_Local = null!, m_EmbattleHero_Remote = null!;
     public SceneObject m_HeroIconGrid = null!, m_NodeGO = null!, Title = null!, m_PowerObj = null!, m_BarGo = null!, m_Rule = null!, m_NewIcon = null!;
 
-    /// <summary>Takes all touches while the screen appears.</summary>
+    /// <summary>Blocks input during the intro animation.</summary>
     public SceneObject m_EvenPanel = null!;
 
     /// <summary>Hidden when there is no enemy.</summary>

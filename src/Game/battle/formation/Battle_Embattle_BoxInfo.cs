@@ -2,7 +2,7 @@ using Banners.MassiveRender;
 
 namespace Banners;
 
-/// <summary>One place of the formation: its mark on the ground, and the army that stands there as it will look in battle.</summary>
+/// <summary>One formation slot: its ground marker and a preview of its army.</summary>
 public sealed partial class Battle_Embattle_BoxInfo : UiComponent
 {
     const string ANIM_IDLE = "idle";
@@ -32,7 +32,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
     public HeroState? hero { get; private set; }
     public Vector3 pos { get; private set; }
 
-    /// <summary>Empty, and one more hero may come.</summary>
+    /// <summary>The slot is empty and the hero limit has not been reached.</summary>
     public bool isCanAdd { get; private set; }
 
     public int id => line.lineId + row * BattleField.LINE_NUM;
@@ -106,7 +106,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
         m_CircleIcon.Color = displayColor;
     }
 
-    /// <summary>The mark under a hero breathes.</summary>
+    /// <summary>Pulses the marker under the hero.</summary>
     public void select()
     {
         m_CircleIcon.StopTweens();
@@ -121,7 +121,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
         m_CircleIcon.ColorTo(getTweenColor, 2).Ease(Battle_Embattle.inst!.curve).Loop(Loop.Restart);
     }
 
-    /// <summary>While a hero is dragged, every place shows that it is one.</summary>
+    /// <summary>Highlights the slot as a drop target during a drag.</summary>
     public void ShowO()
     {
         m_AddIcon.IsActive = false;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A number in pictures, or two with a stroke between them.</summary>
+/// <summary>A number or a fraction (a/b) in sprite digits.</summary>
 public sealed class Battle_Embattle_Cost : UiComponent
 {
     public SceneObject m_Grid = null!;

@@ -22,7 +22,7 @@ public sealed partial class Battle_Embattle_Hero : UiComponent
 
     Routine? talk_;
 
-    /// <param name="isNpc">He stands on the other side.</param>
+    /// <param name="isNpc">The hero is on the opposing side.</param>
     /// <param name="hp">From 0 to 1, as the fury.</param>
     /// <param name="pos">His place in the formation.</param>
     public void Initialize(HeroState h, bool isNpc, float hp, float fury, int pos)
@@ -47,7 +47,7 @@ public sealed partial class Battle_Embattle_Hero : UiComponent
 
     static bool IsBoss(HeroState h, int pos) => BattleMgr.inst!.info.LegionRow(h, pos) is { hero_isShowkilledAnim: not 0 };
 
-    /// <summary>What he says may address the player, in one of two ways.</summary>
+    /// <summary>The line may address the player in one of two forms.</summary>
     void ShowTalk(string key)
     {
         Stop(talk_);

@@ -129,7 +129,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
         ready.Enqueue(model);
     }
 
-    /// <summary>A figure of that name that the formation screen has made, if one is left.</summary>
+    /// <summary>Takes a reusable model instance left by the formation screen, if there is one.</summary>
     public MeshInstance? getDisposableModel(string name) =>
         legionModelInfo_.TryGetValue(name, out var ready) && ready.TryDequeue(out var model) ? model : null;
 

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Sending the battle off, whatever may come of it, and leaving the scene.</summary>
+/// <summary>Starting the battle, handling the result of the request, and leaving the scene.</summary>
 public sealed partial class EmbattleInfo
 {
     public void start(bool isFully)
@@ -11,7 +11,7 @@ public sealed partial class EmbattleInfo
         if (mode.StartsBattle) cacheBattleHeroL();
     }
 
-    /// <summary>Leaves the scene of this battle, once: a message may still be open when that has long happened.</summary>
+    /// <summary>Leaves the battle scene. Safe to call again, as from a message box that outlived the scene.</summary>
     public void close(bool isHideWaiting)
     {
         if (isRealTime) return;
@@ -34,10 +34,10 @@ public sealed partial class EmbattleInfo
         if (e is not cs_error.ok) showMessageBox("ui_failTips_common_" + e);
     }
 
-    /// <summary>Why a mode has refused to begin; the names of its reasons are parts of text keys.</summary>
+    /// <summary>Shows why a mode refused to start; the reason's name is part of the text key.</summary>
     public void showTips<T>(string mode, T reason) where T : struct, Enum => showMessageBox($"ui_failTips_{mode}_{reason}");
 
-    /// <summary>The result screen shows who was there.</summary>
+    /// <summary>Caches the line-up for the result screen.</summary>
     public void cacheBattleHeroL()
     {
         if (GameMgr.inst.playerState is not { } player) return;

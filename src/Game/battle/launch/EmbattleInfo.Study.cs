@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Lessons: the client makes their set-up itself, and the player arranges the heroes that they lend him.</summary>
+/// <summary>Tutorial battles: the client builds the set-up, and the player arranges borrowed heroes.</summary>
 public sealed partial class EmbattleInfo
 {
     const int Chances = 100;
@@ -31,7 +31,7 @@ public sealed partial class EmbattleInfo
         };
     }
 
-    /// <summary>The battle's chances. Without chance they are 1, 2, 3 and so on, for trying things out.</summary>
+    /// <summary>The battle's pool of random numbers; 1, 2, 3 and so on when randomness is off, for debugging.</summary>
     public static List<byte> getRandomPool(bool random) =>
         [.. Enumerable.Range(1, Chances).Select(i => (byte)(random ? Client.Current.Random.Next(Chances + 1) : i))];
 
@@ -59,7 +59,7 @@ public sealed partial class EmbattleInfo
             legions.Find(l => boxOf(l) == box) is { } legion ? new HeroState(GameMgr.inst.g_hero_k[(ushort)legion.template_id]) : null)];
     }
 
-    /// <summary>With the heroes where the player has put them; those whom he has put nowhere don't fight.</summary>
+    /// <summary>The set-up with the player's placement; heroes not placed do not fight.</summary>
     public cs_battle_field_info currentStudyBattleInfo
     {
         get

@@ -16,7 +16,7 @@ public sealed partial class EmbattleInfo : IBattleToEnter
 
     public string map { get; set; } = "chibizhizhan";
 
-    /// <summary>What is told of the opponent's heroes, box by box.</summary>
+    /// <summary>Tooltip data for the opponent's heroes, by slot.</summary>
     public List<SkillTipsInfo?> remoteTipsInfo = [];
 
     /// <summary>The heroes of both sides, box by box.</summary>
@@ -48,7 +48,7 @@ public sealed partial class EmbattleInfo : IBattleToEnter
     /// <summary>The opponent's power where the mode knows it.</summary>
     public uint remotePower;
 
-    /// <summary>Whether it has been sent off; the formation can't be changed any more.</summary>
+    /// <summary>The battle has been started and the formation is locked.</summary>
     public bool isStart { get; set; }
 
     /// <summary>Against another player who fights at the same time. Duels come with their set-up and are fought by the computer.</summary>

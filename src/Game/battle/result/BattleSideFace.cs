@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The face of a battle's side: the player's portrait, another player's, or the seal of an army without one.</summary>
+/// <summary>A side's avatar: the player's portrait, another player's, or an army's seal as the fallback.</summary>
 public sealed class BattleSideFace : UiComponent
 {
     public UI_PlayerIconWrapper player = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The battle that teaches to stop riders with spears: whoever does not win it all is told how, once.</summary>
+/// <summary>The spears-against-cavalry tutorial: shows a hint, once, if the player does not win fully.</summary>
 public sealed partial class BattleStopping
 {
     const ushort SpearBattle = 10014;

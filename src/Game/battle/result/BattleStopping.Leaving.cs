@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The ways out: home or back to the map, past the rewards, to a window that helps, or to an offer.</summary>
+/// <summary>Exits: to the town or world map, through the rewards, to a help window, or to an offer.</summary>
 public sealed partial class BattleStopping
 {
     const string NPCNotice = "UI_NPCNotice";
@@ -34,7 +34,7 @@ public sealed partial class BattleStopping
         isFinished = true;
         if (bf_.isReplay)
         {
-            // Whoever showed the replay leads on from it.
+            // The caller that started the replay handles navigation.
             if (Launch?.resultCB is null) close();
             return;
         }
@@ -72,7 +72,7 @@ public sealed partial class BattleStopping
 
     static OpenData? DataOf(string window) => window == NPCNotice ? new UI_NPCNotice_OpenParam(FuncUtil.GetNPCIdByFunType(E_g_function.store_mystic)) : null;
 
-    /// <summary>Something to buy that fits the step of the guide that has just been done.</summary>
+    /// <summary>A purchase offer matching the tutorial step just completed.</summary>
     static (string?, OpenData?) Offer()
     {
         if (Player is not { curGuideState.previous: { } done } player) return default;

@@ -97,7 +97,7 @@ public sealed partial class BattleStopping
     static void InstantiateInfoCell(SceneObject parent, BattleStopping_InfoCell template, BattleStopping_InfoCell.type t, params string[] param) =>
         template.Copy(parent, isActive: true).Initialize(t, param);
 
-    /// <summary>Stars first, then the rewards one by one, and at last the hero of the day.</summary>
+    /// <summary>Animates the stars, then the rewards one by one, then the MVP.</summary>
     IEnumerator<Wait> ShowRewards()
     {
         var animator = m_WinGo.Get<Animator>()!;

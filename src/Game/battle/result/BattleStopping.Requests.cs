@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What each mode is told of the battle, and what it answers.</summary>
+/// <summary>Each mode's result request and its response.</summary>
 public sealed partial class BattleStopping
 {
     void netRequest()
@@ -36,7 +36,7 @@ public sealed partial class BattleStopping
                 Ask<IRecord>(cs_request_type.guide_study_complete, sendsResult: false);
                 break;
             default:
-                // Duels among friends are nobody's business; any other mode should have told how it wants to know.
+                // Friendly duels are not reported; every other mode needs a result request.
                 if (type is not E_g_battle_type.pvp) Log.Error(type + "没有结算逻辑!");
                 ShowOutcome();
                 break;
@@ -51,7 +51,7 @@ public sealed partial class BattleStopping
             netResponse(error);
         });
 
-    /// <summary>Without an answer that counts there are no rewards, but the way out stays open.</summary>
+    /// <summary>A failed request gives no rewards, but the player can still leave.</summary>
     void netResponse(cs_error e)
     {
         if (e is cs_error.battle_timeout)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The end of a battle that the player has only watched: who was left with how much.</summary>
+/// <summary>Result panel for a watched battle: the survivors and their remaining health.</summary>
 public sealed partial class BattleStopping
 {
     public SceneObject m_RichObj = null!;

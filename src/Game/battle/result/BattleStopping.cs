@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// The result screen. It reports the battle to the server, shows a banner, then the panel of victory or defeat, and leads
-/// the player out. Whatever goes wrong on the way, he can leave.
+/// The result screen: reports the battle to the server, then shows a banner and the victory or defeat panel. The player can leave even after an error.
 /// </summary>
 public sealed partial class BattleStopping : UiComponent
 {
@@ -42,7 +41,7 @@ public sealed partial class BattleStopping : UiComponent
     public bool isStart { get; private set; }
     public bool isFinished { get; private set; }
 
-    /// <summary>The server's verdict on a match in real time.</summary>
+    /// <summary>The server's result of a real-time match.</summary>
     public cs_pvp_finish? pvpResult { get; private set; }
 
     /// <summary>The banner's animation has ended.</summary>
@@ -91,10 +90,10 @@ public sealed partial class BattleStopping : UiComponent
         shown.screen.panel_bottom.hide(SlideTime);
     }
 
-    /// <summary>A lesson counts once: while the guide asks for it.</summary>
+    /// <summary>A tutorial battle counts only while it is the current guide step.</summary>
     bool isCurrentLesson => Player?.curGuideState is { type: E_g_guide_type.study } step && step.guide.value0 == Launch?.battleId;
 
-    /// <summary>The verdict on a match in real time; it may come before this screen.</summary>
+    /// <summary>Handles the result of a real-time match, which may arrive before this screen opens.</summary>
     public void result(cs_pvp_finish f)
     {
         pvpResult = f;

@@ -1,13 +1,13 @@
 namespace Banners;
 
-/// <summary>The player's hero who has done most in the battle.</summary>
+/// <summary>The player's most valuable hero of the battle.</summary>
 public sealed class BattleStopping_MVP : UiComponent
 {
     public UI_PowerShow m_UI_Power = null!;
     public UIText m_HeroLevelText = null!, m_HeroNameText = null!, m_HeroLevel = null!;
     public TextureLoader m_HeroIcon = null!;
 
-    /// <summary>Of two who have done as much, the first to come into the battle.</summary>
+    /// <summary>Ties go to the hero who entered the battle first.</summary>
     public void Init(BattleField bf)
     {
         var (best, most) = ((BattleLegion?)null, -1f);

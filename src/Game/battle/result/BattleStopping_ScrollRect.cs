@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the battle has brought, in a row that fills up piece by piece.</summary>
+/// <summary>The battle's rewards, revealed one by one in a scrolling row.</summary>
 public sealed class BattleStopping_ScrollRect : UiComponent
 {
     /// <summary>As many fit without scrolling.</summary>
@@ -12,7 +12,7 @@ public sealed class BattleStopping_ScrollRect : UiComponent
 
     protected override void Created() => ui_item.Object.IsActive = m_BtnUp.IsActive = m_BtnDown.IsActive = false;
 
-    /// <param name="cb_showEnd">Called when the last one lies there.</param>
+    /// <param name="cb_showEnd">Called when the last reward is shown.</param>
     public void Initialize(cs_rewards rewards, Action? cb_showEnd)
     {
         var entries = RwdUtil.ToListingRwd(rewards, true, true);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Who has done how much: all legions of both sides, by what they dealt or by what they took.</summary>
+/// <summary>Battle statistics: all legions of both sides, by damage dealt or taken.</summary>
 public sealed class BattleStopping_State : UiComponent
 {
     public BattleStopping_State_Cell cell = null!;

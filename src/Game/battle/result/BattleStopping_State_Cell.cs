@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What one legion has done or suffered, and its share of what its side has.</summary>
+/// <summary>One legion's damage dealt or taken, and its share of the side's total.</summary>
 public sealed class BattleStopping_State_Cell : UiComponent
 {
     public SpriteSet m_HeroIconDB = null!;

@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>How shows lead the camera. None of these is waited for: a script waits as long as the way takes.</summary>
+/// <summary>Cutscene camera actions. None of them blocks: the script waits for the duration itself.</summary>
 public sealed partial class BattleDlgMgr
 {
-    /// <summary>Carries the camera's rig behind something that flies.</summary>
+    /// <summary>Moves the camera rig along with a projectile.</summary>
     SceneObject? CamerLable_;
 
     Routine? routineCamFollowLable;
@@ -70,11 +70,11 @@ public sealed partial class BattleDlgMgr
         int oscillations, float spread, bool snap, bool fadeOut) =>
         camera_.shake_tween(duration, new(strength_x, strength_y, strength_z), oscillations, spread, snap, fadeOut);
 
-    /// <summary>Slides over the field below something that flies.</summary>
+    /// <summary>Pans over the field to follow a projectile.</summary>
     [ShowAction(needsStage = true)]
     public void cam_follow_lable(string? label) => follow(label, effect => camera_.pos = effect.pos.onPlane());
 
-    /// <summary>Rides along with something that flies.</summary>
+    /// <summary>Attaches the camera to a projectile.</summary>
     [ShowAction(needsStage = true)]
     public void cam_follow_lable_new(string? label, float axis_yaw, float axis_pitch, float offset)
     {
@@ -97,7 +97,7 @@ public sealed partial class BattleDlgMgr
         }
     }
 
-    /// <summary>Stays where it is and turns after something that flies.</summary>
+    /// <summary>Turns the camera in place to track a projectile.</summary>
     [ShowAction(needsStage = true)]
     public void cam_look_at_lable(string? label) => follow(label, effect => camera_.cam.Object.LookAt(effect.pos));
 
@@ -119,7 +119,7 @@ public sealed partial class BattleDlgMgr
         }
     }
 
-    /// <summary>Ends a ride, a chase or a look; the view straightens within the time.</summary>
+    /// <summary>Stops following or tracking; the camera levels out over the duration.</summary>
     void tryStopCamLable(float dur)
     {
         letGo();
@@ -127,7 +127,7 @@ public sealed partial class BattleDlgMgr
         if (dur > 0) default(Place).bring(camera_.cam.Object, dur);
     }
 
-    /// <summary>The rig stands on its own again, where it is.</summary>
+    /// <summary>Detaches the rig, keeping its world position.</summary>
     void letGo()
     {
         if (CamerLable_ is not { IsDestroyed: false } carrier) return;

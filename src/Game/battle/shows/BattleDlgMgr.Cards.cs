@@ -1,13 +1,13 @@
 namespace Banners;
 
-/// <summary>Generals who talk: their cards, their words, and what can interrupt them.</summary>
+/// <summary>Dialogue actions: speaker cards, speech text and interruptions.</summary>
 public sealed partial class BattleDlgMgr
 {
     const string Player = "_player_";
 
     public Rect Arraw = null!, bg = null!;
 
-    /// <summary>What a blow does to a card.</summary>
+    /// <summary>Hit animations of the cards.</summary>
     public Animator leftAnim = null!, rightAnim = null!;
 
     public TextureLoader leftCard = null!, rightCard = null!;
@@ -84,7 +84,7 @@ public sealed partial class BattleDlgMgr
         copy.OnOpen(new() { type = anim, texture = World.Assets.Find<Texture>(BattleUITools.Portraits + res), action = copy.Object.Destroy });
     }
 
-    /// <summary>A story over the whole screen, until it ends or the player has seen enough.</summary>
+    /// <summary>Plays a full-screen cutscene until it ends or is skipped.</summary>
     [ShowAction(isWaitedFor = true, needsStage = true)]
     public IEnumerator<Wait> play_CG(string? name)
     {

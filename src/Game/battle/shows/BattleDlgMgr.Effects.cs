@@ -3,7 +3,7 @@ using Banners.MassiveRender;
 
 namespace Banners;
 
-/// <summary>Effects of shows. They live on after the show until their time is up or whom they follow is gone.</summary>
+/// <summary>Cutscene effects. They outlive the cutscene until they expire or their target is gone.</summary>
 public sealed partial class BattleDlgMgr
 {
     sealed class Effect
@@ -20,7 +20,7 @@ public sealed partial class BattleDlgMgr
         public bool isOver => lifetime <= 0 || cluster is { isDestroy: true } || bl is { isDestroyed: true };
     }
 
-    /// <summary>Something that flies for a set time.</summary>
+    /// <summary>A projectile with a fixed flight time.</summary>
     sealed class Proj
     {
         /// <summary>None once it has landed.</summary>
@@ -31,7 +31,7 @@ public sealed partial class BattleDlgMgr
         public float gravity { get; init; }
         public bool isUpdateDir { get; init; }
 
-        /// <summary>By which the camera finds it.</summary>
+        /// <summary>The label that camera actions refer to.</summary>
         public string? label { get; init; }
         public float elapse { get; set; }
 
@@ -53,7 +53,7 @@ public sealed partial class BattleDlgMgr
     readonly List<Effect> vfx_ = [];
     readonly List<Proj> proj_ = [];
 
-    /// <summary>What is still to be seen of shows.</summary>
+    /// <summary>Number of live cutscene effects and projectiles.</summary>
     public int effectCount => vfx_.Count + proj_.Count;
 
     /// <summary>A copy, since armies change while shows play.</summary>
@@ -160,7 +160,7 @@ public sealed partial class BattleDlgMgr
         }
     }
 
-    /// <summary>What has landed is seen there for a frame.</summary>
+    /// <summary>A projectile stays visible at its target for one frame.</summary>
     void updateProj(float dt)
     {
         for (int i = 0; i < proj_.Count; i++)

@@ -2,7 +2,7 @@ using Cluster = Banners.BattleLegionShow.Cluster;
 
 namespace Banners;
 
-/// <summary>Soldiers who are thrown where a blow lands. Only their picture falls: the battle itself counts hit points.</summary>
+/// <summary>Knockback deaths of soldiers. Visual only: the simulation counts the hit points.</summary>
 public sealed partial class BattleDlgMgr
 {
     readonly List<Cluster> dyingClusters_ = [];
@@ -11,7 +11,7 @@ public sealed partial class BattleDlgMgr
 
     public void clusterDie(ICluster c) => dyingClusters_.Add((Cluster)c);
 
-    /// <summary>Thrown away from a point. While the battle stands still, shows move who falls, and their bodies.</summary>
+    /// <summary>Knocks a group away from a point. While the battle is paused, the cutscene updates the group and its models.</summary>
     void kill(Cluster c, Vector3 from, bool isOurs = false)
     {
         if (c.isDestroy) return;
@@ -19,7 +19,7 @@ public sealed partial class BattleDlgMgr
         c.bls.soldierClusterDie(from, c, isExec || isOurs ? clusterDie : bf_.clusterDie);
     }
 
-    /// <summary>A share of a side's groups around a point. Deaths may spread outwards over a time.</summary>
+    /// <summary>Kills a fraction of a side's groups around a point, optionally spreading outwards over time.</summary>
     [ShowAction]
     public void bp_radius_clusters_die(bool isOff, float x, float y, float radius, float percent, float centerToOutsideTime) =>
         killAround(new(x, y), radius, percent, centerToOutsideTime, false, legion => legion.player.isOffensive == isOff);
@@ -72,7 +72,7 @@ public sealed partial class BattleDlgMgr
             kill(show.soldierClusters[random.Next(show.soldierClusters.Count)], from.lerpPos, true);
     }
 
-    /// <summary>Something runs over the field in a straight line and throws whom it meets, away from itself or from its start.</summary>
+    /// <summary>Sweeps a straight line and knocks back the groups it hits, away from the current point or from the start.</summary>
     [ShowAction]
     public IEnumerator<Wait> bp_move_collision_die(bool isOff, float startX, float startZ, float endX, float endZ, float timer, float radius, string? dir_type)
     {

@@ -2,7 +2,7 @@ using Banners.MassiveRender;
 
 namespace Banners;
 
-/// <summary>What legions do in shows.</summary>
+/// <summary>Cutscene actions for legions.</summary>
 public sealed partial class BattleDlgMgr
 {
     readonly record struct InstanceActionInfo(string? actionName, float animTime, float animSpeed, bool isLoop);
@@ -10,7 +10,7 @@ public sealed partial class BattleDlgMgr
     /// <summary>Soldiers whom a show moves while the battle stands still.</summary>
     readonly List<MeshInstance> meshInstances_ = [];
 
-    /// <summary>What heroes did before a show gave them something else to do.</summary>
+    /// <summary>Heroes' animations saved before a cutscene overrode them.</summary>
     readonly Dictionary<MeshInstance, InstanceActionInfo> instancesActionInfo_ = [];
 
     IEnumerable<MeshInstance> heroes() => bf_.legions.Select(l => showOf(l)?.heroCluster?.instances[0]).OfType<MeshInstance>();
@@ -58,7 +58,7 @@ public sealed partial class BattleDlgMgr
         bl_look_at_pos(Self, at.X, at.Y, type);
     }
 
-    /// <summary>Lets the next section of what the skill did be seen.</summary>
+    /// <summary>Plays the next cached section of the skill's results.</summary>
     [ShowAction]
     public void playOneCache() => bf_.playOneCache();
 

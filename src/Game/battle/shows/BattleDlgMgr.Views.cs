@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>Where the camera was before shows took it, and its way back there.</summary>
+/// <summary>Saving the camera pose before a cutscene and restoring it afterwards.</summary>
 public sealed partial class BattleDlgMgr
 {
-    /// <summary>A node of the camera's rig in its parent.</summary>
+    /// <summary>Local position and rotation of a camera rig node.</summary>
     readonly record struct Place(Vector3 position, Vector3 angles)
     {
         public static Place of(SceneObject node) => new(node.LocalPosition, node.LocalAngles);
@@ -23,7 +23,7 @@ public sealed partial class BattleDlgMgr
 
     bool isPlayerLed { set => camera_.canDoubleClickOrder = camera_.playerCtrl = value; }
 
-    /// <summary>A show that begins before the camera is back keeps the older place.</summary>
+    /// <summary>If a cutscene starts before the camera has returned, the earlier saved pose is kept.</summary>
     void saveCameraInfo()
     {
         camera_.stop();
@@ -50,7 +50,7 @@ public sealed partial class BattleDlgMgr
         isPlayerLed = true;
     }
 
-    /// <summary>The whole field, while the player chooses whom a skill shall meet. It goes on in a battle that stands still.</summary>
+    /// <summary>Overview of the whole field for skill targeting. Animates while the battle is paused.</summary>
     public void strategyView()
     {
         saveCameraInfo();

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Banners;
 
 /// <summary>
-/// The scripted shows of a battle: generals who talk, skills that are staged, stories that are told. A show is a list of
-/// actions. While it runs, the battle stands still; afterwards the camera glides back to where the player had it.
+/// Scripted battle cutscenes (shows): dialogue, skill animations and story scenes. A show is a list of actions. The battle is paused while it runs;
+/// afterwards the camera returns to the player's view.
 /// </summary>
 public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
 {
@@ -21,7 +21,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
     /// <summary>A show runs: no logic frame passes.</summary>
     public bool isExec { get; private set; }
 
-    /// <summary>The running show has the camera. One that only throws something into the fray leaves it to the player.</summary>
+    /// <summary>The running show controls the camera. One that only spawns effects leaves it to the player.</summary>
     bool isStaged_;
 
     public void init(BattleField bf, BattleCrowds crowds, BattleCamera camera)
@@ -51,7 +51,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         Run(execDialog());
     }
 
-    /// <summary>One action on its own, beside whatever runs.</summary>
+    /// <summary>Runs a single action in parallel with any running show.</summary>
     public void dlg_exec_action(string? action, string?[] param)
     {
         if (begin(new(action ?? "", param)) is { } rest) Run(rest);
@@ -60,7 +60,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
     public void setParameters(BattleLegion caster, List<BattleLegion> targets) => targets_ = targets;
     public void setActiveSkillEndFunc(Action callback) => activeSkillEndCB_ = callback;
 
-    /// <summary>Whatever goes wrong in an action ends that action only: the battle waits for the end of the show.</summary>
+    /// <summary>An exception ends only its action, because the battle waits for the show to finish.</summary>
     IEnumerator<Wait> execDialog()
     {
         execDialogStart();
@@ -148,7 +148,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         updateMeshInstances(dt);
     }
 
-    /// <summary>Names and bars would stand before what a show wants to be seen.</summary>
+    /// <summary>The HUD plates, hidden so that they do not cover the show.</summary>
     OpacityGroup? plates => bf_.hudMgr.Live()?.m_Legions_Image.GetOrAdd<OpacityGroup>();
 
     BattleLegion? findBattleLegion(int guid) => bf_.findObject(guid) as BattleLegion;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The bubble in which guides speak, with the panels that a step of theirs can show.</summary>
+/// <summary>The tutorial speech bubble, with the panels that a step can show.</summary>
 public sealed class BattleDlgMgr_Talk : UiComponent
 {
     public SceneObject dialogBackground = null!, eventPanel = null!;

@@ -4,17 +4,17 @@ using System.Reflection;
 
 namespace Banners;
 
-/// <summary>Scripts call the method by its name. What a method returns runs on by itself, unless the show waits for it.</summary>
+/// <summary>Marks a method that scripts call by name. A returned coroutine runs in the background unless the show waits for it.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class ShowActionAttribute : Attribute
 {
     public bool isWaitedFor { get; init; }
 
-    /// <summary>A show with such an action needs the whole stage: the camera, and nothing that stands before the picture.</summary>
+    /// <summary>A show with this action takes over the camera and hides the HUD.</summary>
     public bool needsStage { get; init; }
 }
 
-/// <summary>One line of a show as a script writes it: everything is text.</summary>
+/// <summary>One scripted show action; all parameters are strings.</summary>
 public sealed record DlgAction(string action, string?[] param)
 {
     sealed record Handler(MethodInfo method, Type[] types, ShowActionAttribute mark);
@@ -26,7 +26,7 @@ public sealed record DlgAction(string action, string?[] param)
     public bool isWaitedFor => handlers_.GetValueOrDefault(action) is { mark.isWaitedFor: true };
     public bool needsStage => handlers_.GetValueOrDefault(action) is { mark.needsStage: true };
 
-    /// <summary>Does it, or its first part where it returns a routine for the rest.</summary>
+    /// <summary>Runs the action; returns a coroutine if it continues over time.</summary>
     public IEnumerator<Wait>? run(BattleDlgMgr shows)
     {
         if (!handlers_.TryGetValue(action, out var handler)) throw new ArgumentException("There is no such action.");

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Plays over everything what becomes of a general. Whoever opens a copy takes it away when it calls back.</summary>
+/// <summary>Full-screen animation of a general's death, wounding or retreat. The caller destroys the instance in the callback.</summary>
 public sealed class UI_BattleDlgCardActionMgr : UiComponent
 {
     public sealed class D : OpenData
@@ -38,7 +38,7 @@ public sealed class UI_BattleDlgCardActionMgr : UiComponent
     public void doHideTopAction() => top.Live()?.Object.IsActive = false;
 }
 
-/// <summary>One of the things that can become of a general.</summary>
+/// <summary>One animation: death, wounding or retreat.</summary>
 public sealed class UI_BattleDlgHeroAction : UiComponent
 {
     /// <summary>Both show the portrait.</summary>

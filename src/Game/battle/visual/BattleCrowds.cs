@@ -3,10 +3,7 @@ using Banners.Steering;
 
 namespace Banners;
 
-/// <summary>
-/// All that moves on the field: the armies, their ways, their figures and effects. The battle's display hands its calls
-/// for them on to here.
-/// </summary>
+/// <summary>Crowd rendering: armies, steering, models and effects. The battle display delegates to it.</summary>
 public sealed class BattleCrowds
 {
     public Simulator simulator { get; } = new(256, 256, new(-320), 5);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Shows the armies of a battle and nothing else: no panels, no opening, no sound. For pictures, measurements and tests.</summary>
+/// <summary>Displays only the armies, without HUD, opening or sound. For screenshots, benchmarks and tests.</summary>
 public sealed class CrowdDisplay : IBattleDisplay
 {
     readonly NoBattleDisplay rest_ = new();

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The vectors of things that are only shown, and how the plane of the battle lies in the world.</summary>
+/// <summary>Vector helpers for display code, and conversion between the battle plane and world space.</summary>
 static class Planes
 {
     public static Vector3 onGround(this Vector2 v) => new(v.X, 0, v.Y);
@@ -11,7 +11,7 @@ static class Planes
     public static bool isZero(this Vector2 v) => v.LengthSquared() < 1e-10f;
     public static bool isZero(this Vector3 v) => v.LengthSquared() < 1e-10f;
 
-    /// <summary>Too short ones become zero.</summary>
+    /// <summary>Near-zero vectors become zero.</summary>
     public static Vector2 normalized(this Vector2 v) => v.Length() is > 1e-5f and var length ? v / length : default;
     public static Vector3 normalized(this Vector3 v) => v.Length() is > 1e-5f and var length ? v / length : default;
 

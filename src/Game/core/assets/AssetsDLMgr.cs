@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Keeps the templates of windows while they are in use, and drops those that nobody has asked for in a while.</summary>
+/// <summary>Cache of window templates; evicts those not used for a while.</summary>
 public sealed class AssetsDLMgr : Component
 {
     sealed class CacheObj(string path, SceneObject? obj)
@@ -20,7 +20,7 @@ public sealed class AssetsDLMgr : Component
 
     protected override void Created()
     {
-        // Windows open before the tables are there too.
+        // Windows can open before the tables are loaded.
         if (GameMgr.inst.g_global_var_k.Count > 0)
         {
             checkgap = TableUtil.GetGlobalVarFloat(E_g_global_var.assetdl_checkgap);

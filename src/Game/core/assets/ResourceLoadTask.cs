@@ -2,7 +2,7 @@ namespace Banners;
 
 public enum ResourceLoadPriority { Low = 0, Normal = 2, High = 4 }
 
-/// <summary>Whoever wants an asset. It is not called once it is destroyed.</summary>
+/// <summary>Receiver of a loaded asset. Not called after it is destroyed.</summary>
 public interface IResourceLoader
 {
     bool IsDestroyed { get; }
@@ -39,7 +39,7 @@ public sealed class ResourceLoadTask<T>(IResourceLoader loader, string path, Res
     internal override void Unload(Assets assets) => assets.Unload<T>(Path);
 }
 
-/// <summary>An asset with the number of tasks that were served with it and have not let go.</summary>
+/// <summary>A cached asset with its reference count.</summary>
 public sealed class ResourceCache
 {
     public object? Data;

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// Loads pictures one at a time, urgent ones first, and serves what is loaded already in the same call. An asset goes
-/// when the last loader that uses it has let go.
-/// </summary>
+/// <summary>Loads images one at a time by priority; cached ones are returned synchronously. An asset is unloaded when its last loader releases it.</summary>
 public sealed class ResourceLoaderMgr : Component
 {
     readonly Dictionary<Type, Dictionary<string, ResourceCache>> caches = [];
@@ -52,7 +49,7 @@ public sealed class ResourceLoaderMgr : Component
         return cache;
     }
 
-    /// <summary>Lets go of what the task was given. While it is being loaded, that waits until the load has ended.</summary>
+    /// <summary>Releases the task's asset; deferred while it is still loading.</summary>
     public void Unload(ResourceLoadTask task)
     {
         if (task == currentTask) unloadedTask = task;

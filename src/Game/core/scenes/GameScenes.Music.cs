@@ -6,7 +6,7 @@ public sealed partial class GameScenes
 
     Routine? _bgmloop;
 
-    /// <summary>One piece after another, by chance.</summary>
+    /// <summary>Plays random tracks one after another.</summary>
     public void PlayBGMLoop()
     {
         StopBGMLoop();

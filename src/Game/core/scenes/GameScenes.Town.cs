@@ -2,7 +2,7 @@ namespace Banners;
 
 public sealed partial class GameScenes
 {
-    /// <summary>How long the player's own figure may take to appear, in real seconds.</summary>
+    /// <summary>Timeout for the player's character to spawn, in real seconds.</summary>
     const double LongestArrival = 30;
 
     static ITownRoom? Room => Client.Current.Find<ITownRoom>();
@@ -61,7 +61,7 @@ public sealed partial class GameScenes
         yield return "room";
     }
 
-    /// <summary>Without the player's own figure there is no town to stand in: then the connection counts as lost.</summary>
+    /// <summary>Waits for the player's character; a timeout is treated as a lost connection.</summary>
     Wait Arrival()
     {
         double due = world.Clock.RealTime + LongestArrival;

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// Takes the player from one big place to another, behind the loading screen and one change at a time. It belongs to the
-/// client and serves each manager that a new login makes.
-/// </summary>
+/// <summary>Scene transitions, one at a time, behind the loading screen. Owned by the client and reused across logins.</summary>
 public sealed partial class GameScenes : IGameScenes
 {
     readonly World world;
@@ -47,7 +44,7 @@ public sealed partial class GameScenes : IGameScenes
 
     public void quit() => world.Desktop.Quit();
 
-    /// <summary>A rejected change is only logged: nothing is loaded, and nobody is called.</summary>
+    /// <summary>A rejected transition is only logged: nothing loads and no callback runs.</summary>
     void Start(EnterSceneTask next, string name, IEnumerator<Wait> steps)
     {
         if (task is not EnterSceneTask.none)
@@ -60,7 +57,7 @@ public sealed partial class GameScenes : IGameScenes
         change_ = driver_!.Run(Change(steps));
     }
 
-    /// <summary>Whatever ends a change, the next one may begin and nobody stays behind the loading screen.</summary>
+    /// <summary>However the transition ends, the loading screen is hidden and the next one is allowed.</summary>
     IEnumerator<Wait> Change(IEnumerator<Wait> steps)
     {
         bool isDone = false;
@@ -100,7 +97,7 @@ public sealed partial class GameScenes : IGameScenes
 
     Wait ShowLoading(string? image = null) => driver_!.Run(ui.showLoading(image));
 
-    /// <summary>A change that a lost link has cut off would never end, or would end in the middle of the next one.</summary>
+    /// <summary>Cancels a transition interrupted by a disconnect, which would otherwise hang or finish during the next one.</summary>
     public void abandon()
     {
         if (task is not EnterSceneTask.none) Log.Error($"Reconnect ok, but current task is {task}");

@@ -8,6 +8,6 @@ public interface IBattleToEnter
     /// <summary>The scene of the battlefield.</summary>
     string map { get; }
 
-    /// <summary>The scenes stand: shows the formation screen, or starts at once.</summary>
+    /// <summary>Called when the scenes are loaded: shows the formation screen, or starts at once.</summary>
     void enter();
 }

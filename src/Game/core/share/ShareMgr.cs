@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// Shares a hero or a moment of a battle: the game stands still behind a framed picture, whose photograph goes to a social
-/// network's app. The server rewards it.
-/// </summary>
+/// <summary>Shares a screenshot of a hero or a battle: pauses the game, frames the picture and sends it to a social app. The server grants a reward.</summary>
 public sealed class ShareMgr : Component
 {
     public enum Type { Battle = 0, Hero = 1 }
@@ -66,7 +63,7 @@ public sealed class ShareMgr : Component
 
     public void StopGame() => (timeScale_, World.Clock.Scale) = (World.Clock.Scale, 0);
 
-    /// <summary>The share button of a panel, whose buttons have gone already so that the picture does not show them.</summary>
+    /// <summary>Handles a panel's share button. The buttons are already hidden, to keep them out of the screenshot.</summary>
     public void Enter(Type t)
     {
         topType_ = t;
@@ -100,7 +97,7 @@ public sealed class ShareMgr : Component
         ForSDK.SocialShare(2, path_, "");
     }
 
-    /// <summary>A platform that never answers must not leave the game standing still.</summary>
+    /// <summary>Times out, so that an unresponsive platform cannot leave the game paused.</summary>
     void Await()
     {
         Stop(waiting_);
@@ -145,7 +142,7 @@ public sealed class ShareMgr : Component
         else m_ShareBattle.Esc();
     }
 
-    /// <summary>Lets the game go on, unless something else has done so already.</summary>
+    /// <summary>Resumes the game, unless it has already been resumed.</summary>
     public void Esc()
     {
         m_EventPanel.IsActive = false;
@@ -153,7 +150,7 @@ public sealed class ShareMgr : Component
         isProgress = false;
     }
 
-    /// <summary>For a new login: everything back to rest.</summary>
+    /// <summary>Resets all state for a new login.</summary>
     public void Reset()
     {
         Stop(waiting_);

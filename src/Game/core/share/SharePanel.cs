@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What both share panels show: a picture to frame, who plays where, and the way to the game.</summary>
+/// <summary>Base of both share panels: the framed screenshot, player and server, and a link to the game.</summary>
 public abstract class SharePanel : Component
 {
     protected const string DownloadText = "Sare_Download_Desc";

@@ -53,7 +53,7 @@ public sealed partial class DUModel
         npcIdle_ = Run(doNpcIdle(isCrossFade));
     }
 
-    /// <summary>People who stand about stretch now and then.</summary>
+    /// <summary>Plays an idle animation now and then.</summary>
     IEnumerator<Wait> doNpcIdle(bool isCrossFade)
     {
         float fade = isCrossFade ? Fade : 0;

@@ -31,7 +31,7 @@ public sealed partial class DUModel
         }
     }
 
-    /// <summary>Brings what is carried in line with a list; what stays is kept, and only changes hands when mounting.</summary>
+    /// <summary>Syncs the attachments with a list; existing ones are kept, and only move when mounting.</summary>
     public void resetAtt(IReadOnlyList<ushort> newAttIds)
     {
         foreach (ushort gone in attachments_.Keys.Where(id => !newAttIds.Contains(id)).ToArray())

@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// The figure of one person as a record describes it: what he wears and carries, what he rides, and how he moves. A
-/// figure in the town sits on its mount; one in a window stands beside it.
+/// A character model built from a record: clothes, attachments, mount and animation. In the town it rides its mount; in a window it stands beside it.
 /// </summary>
 public sealed partial class DUModel : Component
 {

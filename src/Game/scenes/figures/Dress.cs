@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// How a body is dressed. Long robes hide the legs down to the boots. A town holds a hundred people, so nothing here has
-/// faces that nobody sees.
+/// A character's clothing. Long robes cover the legs down to the boots. Hidden polygons are omitted, since a town holds a hundred characters.
 /// </summary>
 public sealed record Dress(string Cloth, string Trim, string Sash)
 {

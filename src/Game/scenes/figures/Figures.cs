@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 
 namespace Banners;
 
-/// <summary>All figures by their paths, and how one is put on its feet.</summary>
+/// <summary>Character models by path, and their instantiation.</summary>
 public static class Figures
 {
     static readonly FrozenDictionary<string, Func<Model>> recipes_ = new (string Name, Func<Model> Make)[]
@@ -24,7 +24,7 @@ public static class Figures
 
     public static void Register(World world) => world.Assets.Register(new ModelKind(recipes_));
 
-    /// <summary>A person with one section of each kind, a shadow at the feet, and the solid that touches find.</summary>
+    /// <summary>Creates a character with one section of each kind, a blob shadow and a collider for picking.</summary>
     public static SceneObject CreatePerson(Model model, SceneObject parent)
     {
         var person = model.Create(parent);
@@ -45,7 +45,7 @@ public static class Figures
         (shadow.Mesh, shadow.Material) = (look.Disc, look.Material);
     }
 
-    /// <summary>One for the whole world, so that all are drawn at once.</summary>
+    /// <summary>Shared by the whole world, so that all shadows are batched.</summary>
     static ShadowLook Make(World world)
     {
         var look = new ShadowLook(Disc.Make("shadow", 10, new(0.1f, 0.06f, 0.05f, 0.55f)), new("glow") { Blend = BlendMode.Alpha, Order = -10 });

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A small stage far away from everything, whose picture a window shows.</summary>
+/// <summary>An off-screen stage rendered to a texture for a window.</summary>
 public abstract class ModelRenderTexture : Component
 {
     public const string layerName = "ModelRenderTexture";
@@ -18,10 +18,10 @@ public abstract class ModelRenderTexture : Component
         rt = null;
     }
 
-    /// <summary>What joins the stage later is on no camera's layer until this is called.</summary>
+    /// <summary>Call after adding objects to the stage, to put them on the camera's layer.</summary>
     public void resetLayer() => Object.SetLayerBelow(World.Layers[layerName]);
 
-    /// <summary>The living stage of a kind, or a new one from its template.</summary>
+    /// <summary>Returns the existing stage of this type, or creates one from its template.</summary>
     protected static T Get<T>() where T : ModelRenderTexture
     {
         if (Client.Current.Find<T>() is { } found && found != null) return found;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Shows one mount in a window, and keeps the last few at hand for quick leafing.</summary>
+/// <summary>Mount preview for a window; caches the last few models for fast browsing.</summary>
 public sealed class MountModelRenderTexture : ModelRenderTexture
 {
     const int CacheCountMax_ = 8;

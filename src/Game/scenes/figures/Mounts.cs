@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What one rides: horses in all colours, and an elephant.</summary>
+/// <summary>Mount models: horses in all colours, and an elephant.</summary>
 public static class Mounts
 {
     const string Gallop =

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The joints that all people share, and how these people move. Arms and legs hang down; a person looks along +z.</summary>
+/// <summary>The skeleton and animations shared by all characters. Arms and legs hang down; a character faces +z.</summary>
 public static class Physique
 {
     public const string Skin = "#ECC8A5";

@@ -9,7 +9,7 @@ public sealed class PlayerShowRenderTexture : ModelRenderTexture
 
     public static void destroy() => Destroy<PlayerShowRenderTexture>();
 
-    /// <summary>Somebody who is in the town; none if he is not.</summary>
+    /// <summary>Shows a character who is in the town; null if he is not there.</summary>
     public DUModel? show(uint duId) => Room.inst.Live()?.getDuInfo(duId) is { } info ? show(info) : null;
 
     public DUModel show(cs_room_du_info duInfo)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What people carry. A thing on its own is a figure with one joint.</summary>
+/// <summary>Carried props. A standalone prop is a model with one joint.</summary>
 public static class Things
 {
     public static void Sword(MeshBuilder b)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The list of chapters: those that the player has reached, the next one, and a promise of more at the end.</summary>
+/// <summary>The chapter list: reached chapters, the next one, and a "coming soon" placeholder.</summary>
 public sealed partial class WorldMap
 {
     const int CellsInView = 5, CellsAbove = 3;

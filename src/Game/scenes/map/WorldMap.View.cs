@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What lies under clouds, and where the camera goes by itself.</summary>
+/// <summary>Cloud cover (fog of war) and automatic camera moves.</summary>
 public sealed partial class WorldMap
 {
     const string MaskPath = "UI/WorldMap/WorldMap_MapMask_";
@@ -45,7 +45,7 @@ public sealed partial class WorldMap
         m_Mr.Material!.Textures["_Mask"] = World.Assets.Get<Texture>(MaskPath + name);
     }
 
-    /// <summary>The player has chosen another way, or is sent there: earlier glides end, and nobody hears of them.</summary>
+    /// <summary>Moves to a new destination; earlier moves are cancelled without their callbacks.</summary>
     public void playerTeleportToPoint(float x, float z, Action? arrived, float waitDur, float dur)
     {
         Stop(glide_);

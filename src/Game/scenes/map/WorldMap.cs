@@ -28,7 +28,7 @@ public sealed partial class WorldMap : Component, IWorldMap, IBackKeyWorldMap, I
     public WorldMap_Camera worldCamera { get; private set; } = null!;
     public Camera cam => worldCamera.cam;
 
-    /// <summary>The land is large: its sheets are read one by one while the old scene still stands.</summary>
+    /// <summary>The map is large, so its tiles are loaded one by one while the old scene is still shown.</summary>
     public static void Register(World world)
     {
         world.Scenes.Register("world_map", () => world.Templates.New("world_map"), ReadLand);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Looks straight down on the map. The player draws the land along under it, or it glides somewhere by itself.</summary>
+/// <summary>Top-down world map camera, dragged by the player or moved automatically.</summary>
 public sealed class WorldMap_Camera : Component
 {
     const float BaseDistance = 6, FieldOfView = 30, Slowing = 100;
@@ -77,7 +77,7 @@ public sealed class WorldMap_Camera : Component
         }
     }
 
-    /// <summary>A glide that was cut off gives the map back to the player's hand.</summary>
+    /// <summary>Cancels an automatic move and returns control to the player.</summary>
     public void StopGlide()
     {
         Stop(glide_);

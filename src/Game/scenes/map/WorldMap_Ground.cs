@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One sheet of the painted land. Nine of them, 1 to 9 from the north-west, make the field; 0 floats over it.</summary>
+/// <summary>One tile of the map image. Tiles 1 to 9, from the north-west, make up the ground; 0 is an overlay.</summary>
 public sealed class WorldMap_Ground : Component
 {
     public float m_Size = 8;

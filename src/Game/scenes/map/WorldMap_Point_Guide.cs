@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The face of a chapter on the map: who is met there, how many stars have been won, whether a box waits.</summary>
+/// <summary>A chapter's map marker: portrait, stars earned and unclaimed chest.</summary>
 public sealed class WorldMap_Point_Guide : UiComponent
 {
     public UIButton m_Button = null!;

@@ -5,7 +5,7 @@ public sealed class CityAmbSoundPlay : Component, ITownSounds
 {
     List<SoundSource> _audioSources = [];
 
-    /// <summary>Who has muted the sounds; only he can lift it, or somebody above him take it over.</summary>
+    /// <summary>The source of the current mute; only it can unmute, and only a higher priority can take over.</summary>
     MuteType curMuteType;
 
     protected override void Created()

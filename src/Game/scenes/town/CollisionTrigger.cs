@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Behind a house the camera would stand inside it, so it comes closer.</summary>
+/// <summary>Moves the camera closer behind a house, so that it does not clip into it.</summary>
 public sealed class CollisionTrigger : Component, ITriggered
 {
     const float z_max_ = 3;

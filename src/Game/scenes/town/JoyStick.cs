@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Appears under a finger that stays down, and walks the player where the finger is drawn.</summary>
+/// <summary>Virtual joystick: appears on a long press and moves the player in the drag direction.</summary>
 public sealed class JoyStick : UiComponent
 {
     const float PressTriggerTime_ = 0.2f, Distance_ = 1;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Who lives in the town: it follows from the city and from how far the player is in the main guide.</summary>
+/// <summary>NPC spawning, by city and by progress in the main guide.</summary>
 public sealed partial class Room
 {
     GuideState? guide_current_;
@@ -8,7 +8,7 @@ public sealed partial class Room
 
     static ushort MysticNpc => (ushort)TableUtil.GetGlobalVarInt(E_g_global_var.mystic_shop_npc);
 
-    /// <summary>Works out the whole list first, so that nobody is made only to be taken away again.</summary>
+    /// <summary>Computes the full list first, so that no NPC is spawned only to be removed again.</summary>
     void createNpcs()
     {
         var ids = new OrderedDictionary<ushort, bool>();
@@ -103,7 +103,7 @@ public sealed partial class Room
 
     public RoomDu? getNpc(ushort id) => npcs_.GetValueOrDefault(id);
 
-    /// <summary>Who offers a feature; 0 if nobody does.</summary>
+    /// <summary>The NPC that offers a feature; 0 if none does.</summary>
     public ushort getNpc(E_g_function type) => npcs_.Keys.FirstOrDefault(id => GameMgr.inst.g_npc_k[id].function_type == (byte)type);
 
     public void moveToNpc(ushort npcId, bool isOpenMailDirectly)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the player sees: the camera goes behind him, and looks at whom he talks to.</summary>
+/// <summary>The town camera: follows the player and turns to the NPC being talked to.</summary>
 public sealed partial class Room
 {
     const float CameraOffset_Y = 2.5f, CameraOffset_Z = -4, CameraOffsetOnMount = -2, focusTime_ = 0.5f, FocusedView = 37;
@@ -92,7 +92,7 @@ public sealed partial class Room
     }
 }
 
-/// <summary>The people under a finger.</summary>
+/// <summary>The characters hit by a tap.</summary>
 public sealed class UI_PlayerList_playerList(List<RoomDu> hittedRoomDus) : OpenData
 {
     public readonly List<RoomDu> hittedRoomDus = hittedRoomDus;

@@ -1,16 +1,13 @@
 namespace Banners;
 
-/// <summary>
-/// The home town's people: the player, the others who are there, and those who live there. People are known by number:
-/// players by their id, townspeople by the complement of theirs.
-/// </summary>
+/// <summary>The town's characters: the player, other players and NPCs. Players are keyed by their id, NPCs by the complement of theirs.</summary>
 public sealed partial class Room : Component, ITownRoom
 {
     const string LayerName_Road = "Road", LayerName_Player = "RoomPlayer", LayerName_Npc = "RoomNPC";
 
     public RoomHUDMgr roomHudMgr = null!;
 
-    /// <summary>Where the player has tapped; and that he is on his way to somebody.</summary>
+    /// <summary>The tap marker, and the auto-pathing indicator.</summary>
     public SceneObject arrow = null!, autoPathing = null!;
 
     public Camera roomCamera = null!;
@@ -27,7 +24,7 @@ public sealed partial class Room : Component, ITownRoom
     /// <summary>The room that is on screen.</summary>
     public static Room? inst => Client.Current.Find<Room>().Live();
 
-    /// <summary>The city's gate, for whoever stands nowhere.</summary>
+    /// <summary>Default spawn position, at the city gate.</summary>
     public Vector3 DUSpawnPos { get; private set; }
 
     /// <summary>The player's own figure, once the server has told who is there.</summary>
@@ -55,7 +52,7 @@ public sealed partial class Room : Component, ITownRoom
         ps_.eventUpdateGuide += onGuideUpdated;
     }
 
-    /// <summary>The town can't open without the player's own figure, so a refusal is no answer.</summary>
+    /// <summary>Retries on failure, because the town cannot open without the player's character.</summary>
     void AskForPlayers(int tries) => ps_.getRoomPlayers(players =>
     {
         if (this == null) return;
@@ -92,7 +89,7 @@ public sealed partial class Room : Component, ITownRoom
         if (GameMgr.inst.playerState == ps_) GameMgr.inst.netRequest(cs_request_type.logout_room, null, static (cs_error _) => { });
     }
 
-    /// <summary>Lets a person in; none if he is there already.</summary>
+    /// <summary>Spawns a character; null if it already exists.</summary>
     public RoomDu? login(cs_room_du_info duInfo, bool isNpc)
     {
         if (dus_.ContainsKey(duInfo.du_id))

@@ -41,7 +41,7 @@ public sealed partial class RoomDu : Component
         AddSolid();
     }
 
-    /// <summary>Touches find the person's own solid; the one that came with the figure only gives its size.</summary>
+    /// <summary>Adds the collider used for picking; the model's own collider only supplies the size.</summary>
     void AddSolid()
     {
         var solid = Object.Add<CapsuleCollider>();
@@ -74,7 +74,7 @@ public sealed partial class RoomDu : Component
         resetAgentSpeed();
     }
 
-    /// <summary>Tells the server now and then where the player is; short steps are nobody's business.</summary>
+    /// <summary>Periodically reports the player's position to the server, ignoring small moves.</summary>
     IEnumerator<Wait> ReportPosition()
     {
         var last = Object.Position;

@@ -45,7 +45,7 @@ public sealed class RoomHUDMgr : Component
         orderSibling();
     }
 
-    /// <summary>Far people first; equally far ones stay in the order in which they came.</summary>
+    /// <summary>Stable sort by distance, farthest first.</summary>
     void orderSibling()
     {
         shown_.Clear();

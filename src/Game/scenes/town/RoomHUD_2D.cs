@@ -85,7 +85,7 @@ public sealed class RoomHUD_2D : UiComponent
         }
     }
 
-    /// <summary>Where the plate stands on its canvas, from the middle; none where it is not seen.</summary>
+    /// <summary>The name plate's canvas position, from the centre; null when it is not visible.</summary>
     Vector2? calcHUDCanvasPos()
     {
         if (Room.inst is not { player: { } me } room) return null;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Takes the touches on the town: a short one is a tap, a longer one holds the joystick.</summary>
+/// <summary>Town input: a short press is a tap, a long press shows the joystick.</summary>
 public sealed class RoomSceneInput : UiComponent, IPointerDown, IPointerUp, IPointerClick, IDrag
 {
     public JoyStick joystick = null!;

@@ -1,9 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The base of widgets that follow a model. Binding one to new data is always TryClear, MarkBeReady, keep the data,
-/// TryListen: it then listens from the moment when it is first on the screen until it is bound anew or destroyed, hidden
-/// or not.
+/// Base of widgets bound to a model. To rebind, call TryClear, MarkBeReady, store the data, then TryListen. The widget stays subscribed from its first
+/// appearance until it is rebound or destroyed, even while hidden.
 /// </summary>
 public abstract class EventBehaviour : UiComponent
 {
@@ -23,7 +22,7 @@ public abstract class EventBehaviour : UiComponent
         if (appeared) ClearState();
     }
 
-    /// <summary>What is needed once in the widget's life.</summary>
+    /// <summary>One-time initialization.</summary>
     protected virtual void FirstAppear() => firstAppeared = true;
 
     /// <summary>Subscribes to the model and shows it.</summary>

@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>What the models ask of the interface, handed on to those who do it.</summary>
+/// <summary>Implements the models' UI interface by delegating to the UI managers.</summary>
 public class GameUi : NoGameUi
 {
-    /// <summary>Makes what is there from the first screen on: the dialogs and the share panels.</summary>
+    /// <summary>Creates the UI needed from the first screen on: dialogs and share panels.</summary>
     public GameUi(World world)
     {
         foreach (string name in (ReadOnlySpan<string>)[nameof(UIDlgMgr), "Share"])
@@ -67,7 +67,7 @@ public class GameUi : NoGameUi
 
     public override void openWebPage(Uri page) => World.Current.Desktop.OpenPage(page.AbsoluteUri);
 
-    /// <summary>A login has built a new player model. What follows the old one begins anew.</summary>
+    /// <summary>Raised when a login creates a new player model; subscribers of the old one must rebind.</summary>
     public Action? PlayerChanged;
 
     public override void playerChanged() => PlayerChanged?.Invoke();

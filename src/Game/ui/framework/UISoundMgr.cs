@@ -83,7 +83,7 @@ public sealed class UISoundMgr
     static bool IsSwitchedOff(bool isMusic) => SettingUtil.Get<bool>(isMusic ? SettingUtil.System_Music : SettingUtil.System_Sound);
 }
 
-/// <summary>Lets an animation strike the drum at the frame it marks.</summary>
+/// <summary>Plays the drum sound from an animation event.</summary>
 public sealed class DuangSoundPlayer : Component
 {
     public void PlayDuangSound() => UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_battle_score_thump");

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The texts that come with the program, for what is said before any table has been downloaded.</summary>
+/// <summary>Built-in texts for messages shown before the tables are downloaded.</summary>
 public static class BuiltInTexts
 {
     public static OrderedDictionary<string, loc_text> Read(Assets assets)

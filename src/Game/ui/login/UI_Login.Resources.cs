@@ -46,7 +46,7 @@ public sealed partial class UI_Login
         }
     }
 
-    /// <summary>Only a web address is opened: the system would start programs and files just as well.</summary>
+    /// <summary>Only web URLs are opened, because the OS would also launch programs and files.</summary>
     public void updateClient(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps)

@@ -1,12 +1,12 @@
 namespace Banners;
 
 /// <summary>
-/// The way from the title picture into the game. Every step over the network ends in the next one, or in a box whose
-/// confirmation repeats it. The controller outlives its screen and listens to the platform until the next login.
+/// The login flow from the title screen into the game. Each network step continues to the next or shows a retry dialog. The controller outlives its screen
+/// and listens to the platform until the next login.
 /// </summary>
 public sealed partial class UI_Login : Component
 {
-    /// <summary>All that has words on it. It waits for them, switched off.</summary>
+    /// <summary>All UI that contains text; inactive until the texts are loaded.</summary>
     public SceneObject screen = null!;
 
     public UI_Login_DevelopmentPanel developmentPanel = null!;

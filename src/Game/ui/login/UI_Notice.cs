@@ -10,7 +10,7 @@ public sealed class UI_Notice : UiComponent
 
     bool isOnOpen;
 
-    /// <summary>Stands in the preferences on a day on which the board shall not open by itself.</summary>
+    /// <summary>Preference key that suppresses the automatic notice popup for a day.</summary>
     internal static string DayKey(World world, int days = 0) =>
         world.Clock.Now.AddDays(days).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture) + "UI_Notice";
 

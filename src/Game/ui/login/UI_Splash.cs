@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The second package in which some stores deliver a program. Where there is none, everything came with the program.</summary>
+/// <summary>Expansion files that some app stores deliver separately. Without them, all data ships with the program.</summary>
 public interface IExpansionFiles
 {
     /// <summary>Where the main package lies; null while it is missing.</summary>
@@ -10,7 +10,7 @@ public interface IExpansionFiles
     void Fetch();
 }
 
-/// <summary>The program's first scene: who has made it. After that, and with all packages there, comes the login.</summary>
+/// <summary>The splash screen with the logos. Login follows once all packages are present.</summary>
 public sealed class UI_Splash : UiComponent
 {
     public SceneObject LogoContainer = null!;
@@ -46,7 +46,7 @@ public sealed class UI_Splash : UiComponent
 
     IEnumerator<Wait> TryEnterGameC()
     {
-        // Made when the game first starts, it would hold up the title.
+        // Preload the title music; generating it on first start would delay the title screen.
         var music = World.Assets.LoadAsync<SoundClip>("Music/BGM_Login");
         yield return Wait.For(() => splashFinished);
         yield return Wait.For(music);

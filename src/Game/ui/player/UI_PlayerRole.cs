@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A player from head to foot: his figure, level, power and titles, and the ways to all that is his.</summary>
+/// <summary>The player profile: character model, level, power, titles and links to the player's features.</summary>
 public sealed class UI_PlayerRole : UI_FullScreenWindow
 {
     public UI_PlayerIconWrapper PlayerIcon = null!;
@@ -14,7 +14,7 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
     public SceneObject Titles = null!;
     public List<Image> Title = [];
 
-    /// <summary>Only the player's own: the cost of his line-up, the way to another portrait, and that this one is being looked at.</summary>
+    /// <summary>Own profile only: the line-up cost, the change-portrait button and the portrait review notice.</summary>
     public SceneObject LoadCost = null!, Change = null!, Check = null!;
 
     /// <summary>Only another player's.</summary>

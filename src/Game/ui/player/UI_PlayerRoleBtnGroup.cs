@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The player's own features. Those that he has yet to win are there too, under lock.</summary>
+/// <summary>The player's feature buttons, including locked ones.</summary>
 public sealed class UI_PlayerRoleBtnGroup : UI_FuncBtnGroup
 {
     protected override bool IsCheckUnlock => false;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The figure that stands in the windows about a player. It is dressed as its record says, the player's own as he is now.</summary>
+/// <summary>The character preview in profile windows, dressed from a record or, for the local player, from current state.</summary>
 public static class UI_PlayerRoleModel
 {
     sealed record Shown(DUModel Figure, cs_player_show? Other, TextureImage View);

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// A conversation, line by line. Where all lines come from the left there is one speaker, else two face each other. Somebody
-/// in the town also offers what he is there for, or ends the player's current task.
+/// The dialogue window. There is one speaker if all lines come from the left, otherwise two. A town NPC also offers its feature or completes the current
+/// quest.
 /// </summary>
 public sealed partial class UI_Talk : BackKeyEvent
 {
@@ -72,7 +72,7 @@ public sealed partial class UI_Talk : BackKeyEvent
         else TalkDone();
     }
 
-    /// <summary>The server ends the task; whatever it answers, the talk is over.</summary>
+    /// <summary>Asks the server to complete the quest; the dialogue closes whatever the response.</summary>
     public void TalkDone()
     {
         if (!isGuideTalk_ || Player.curGuideState is not { } step)

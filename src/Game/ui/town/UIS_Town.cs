@@ -1,11 +1,11 @@
 namespace Banners;
 
-/// <summary>The home town's own interface.</summary>
+/// <summary>The town HUD.</summary>
 public sealed class UIS_Town : UIScene
 {
     public UI_PlayerState ResourcesState = null!;
 
-    /// <summary>All parts tell of the player; without one they stay away.</summary>
+    /// <summary>All parts show player data, so they stay hidden without a player.</summary>
     protected override void Created()
     {
         if (GameMgr.inst.playerState is null)

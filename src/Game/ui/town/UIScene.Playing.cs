@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>How each event is shown. Whoever shows it reports its end; what can't be shown is over at once.</summary>
+/// <summary>Playback of each event type. The presenter reports completion; an event that cannot be shown completes immediately.</summary>
 public partial class UIScene
 {
     void playOne(int i)

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// An interface that fills the screen below all windows, such as the town's. What has to be shown to the player one thing
-/// after another waits here until nothing covers the scene.
-/// </summary>
+/// <summary>A full-screen scene UI below all windows, such as the town HUD. It queues events and plays them in order while no window covers it.</summary>
 public partial class UIScene : UiComponent
 {
     const int invalidEventIndex_ = -1;
@@ -14,7 +11,7 @@ public partial class UIScene : UiComponent
     bool isShow_, isPlayingEvents_;
     int currentPlayingEventIndex_ = invalidEventIndex_;
 
-    /// <summary>What waits, and first what is being played.</summary>
+    /// <summary>The event queue; the first may be playing.</summary>
     public IReadOnlyList<UISceneEvent> events => events_;
 
     /// <summary>Waiting events are kept in the order of their types; while they play, new ones come last.</summary>
@@ -75,13 +72,13 @@ public partial class UIScene : UiComponent
 
     static bool IsFree => UIWindowMgr.inst is { } mgr && mgr.getTopWindow() == null && !mgr.isOpeningWindow() && !mgr.isForceGuiding() && !UIDlgMgr.isLoading;
 
-    /// <summary>What comes while nothing else is going on is shown at once; a frame later, so that what comes together is in order.</summary>
+    /// <summary>When idle, starts new events one frame later, so that events added together are sorted first.</summary>
     protected override void Update()
     {
         if (events_.Count > 0 && isShow_ && !isPlayingEvents_ && IsFree) playEvents();
     }
 
-    /// <summary>What was interrupted counts as done; the rest waits for the next time.</summary>
+    /// <summary>The interrupted event counts as done; the rest stay queued.</summary>
     void cacheCurrent()
     {
         events_.RemoveRange(0, currentPlayingEventIndex_ + 1);

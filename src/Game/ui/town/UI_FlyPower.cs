@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The player's power flies in, rolls to its new value, shows the difference and is gone.</summary>
+/// <summary>Power change animation: flies in, rolls to the new value, shows the difference and disappears.</summary>
 public sealed class UI_FlyPower : UiComponent
 {
     public LineLayout m_Power_Layout = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Presents a new feature or a new title; a touch sends it to its place on the town's screen.</summary>
+/// <summary>Announces an unlocked feature or title; a tap flies it to its place on the town HUD.</summary>
 public sealed class UI_FlyRwd : UIWindow
 {
     const double FlySeconds = 0.6, FlyDelay = 0.4;

@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>A row of features' buttons. Each feature has a seat; the seats of locked ones are hidden.</summary>
+/// <summary>A row of feature buttons, with one slot per feature; slots of locked features are hidden.</summary>
 public class UI_FuncBtnGroup : UiComponent
 {
-    /// <summary>From so many buttons on the row has a ground.</summary>
+    /// <summary>The row gets a background from this many buttons on.</summary>
     const int LongRow = 6;
 
     [Template]
@@ -93,7 +93,7 @@ public class UI_FuncBtnGroup : UiComponent
     public Vector2 GetFuncRootBtnWorldPos(byte func) =>
         Find((E_g_function)FuncUtil.GetFuncRoot(func))?.SeatTrans is { } seat ? new(seat.Position.X, seat.Position.Y) : default;
 
-    /// <summary>Flies something to the button of a feature, which opens its seat and flashes.</summary>
+    /// <summary>Flies an icon to a feature's button, which appears and flashes.</summary>
     public void FlyToFuncButton(SceneObject flyItem, byte flyToFunc, Action callback, double duration, double delay, Curve tweenEase)
     {
         var root = (E_g_function)FuncUtil.GetFuncRoot(flyToFunc);

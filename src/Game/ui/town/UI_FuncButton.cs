@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The button of a feature: its sign and name, a red dot when there is something to do, and the way there.</summary>
+/// <summary>A feature button: icon, name, red dot, and opening the feature on click.</summary>
 public class UI_FuncButton : UiComponent
 {
     public UIText Name_ = null!;
@@ -46,7 +46,7 @@ public class UI_FuncButton : UiComponent
         SetButtonEffect();
     }
 
-    /// <summary>The way to the world needs no name.</summary>
+    /// <summary>The world map button has no label.</summary>
     protected virtual void SetButtonName()
     {
         bool isNamed = Func is not E_g_function.worldMap;
@@ -80,7 +80,7 @@ public class UI_FuncButton : UiComponent
         if (count >= 1) number.PlainText = count.ToString();
     }
 
-    /// <summary>Flashes as a button that is new. One that waits for an offer is not there to flash.</summary>
+    /// <summary>Plays the unlock flash. A button hidden until an offer starts does not flash.</summary>
     public void Shine(Action? callback)
     {
         if (!IsActiveAndEnabled)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The button that tells what the story asks of the player next, and takes him there.</summary>
+/// <summary>The quest tracker button: shows the next main quest step and navigates to it.</summary>
 public sealed class UI_MainGuide : UiComponent
 {
     /// <summary>Seconds between two sweeps of light.</summary>
@@ -109,7 +109,7 @@ public sealed class UI_MainGuide : UiComponent
         UIWindowMgr.UISceneEvent_setFinished(false);
     }
 
-    /// <summary>Switched off in the middle, it must not leave the town deaf to touches.</summary>
+    /// <summary>If disabled during the animation, it must not leave input blocked.</summary>
     protected override void Disabled()
     {
         if (announcement_ is not null) EndAnnouncement();

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The player's own head with level, power and rank: the way to everything about himself.</summary>
+/// <summary>The player's avatar with level, power and rank; opens the profile.</summary>
 public sealed class UI_PlayerInfo : UiComponent
 {
     public UI_PlayerIconWrapper PlayerIcon = null!;
@@ -53,7 +53,7 @@ public sealed class UI_PlayerInfo : UiComponent
     }
 }
 
-/// <summary>The player's head takes the place of his feature's button, so that what is new about him flies there.</summary>
+/// <summary>Makes the avatar act as a feature button, so that unlock animations fly to it.</summary>
 public sealed class UI_HeadButton : UI_FuncButton
 {
     protected override void SetButtonName() { }

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Fills the parts that a template may have or leave out.</summary>
 public static class Showing
 {
-    /// <summary>Shows a sprite by its name. A missing one leaves nothing, for an image without a sprite is a white square.</summary>
+    /// <summary>Shows a sprite by name. Hides the image if the sprite is missing, since it would render as a white square.</summary>
     public static void Show(this Image image, ISpriteSource? set, string? name)
     {
         var sprite = string.IsNullOrEmpty(name) ? null : set?.Find(name);
@@ -13,7 +13,7 @@ public static class Showing
         image.IsEnabled = sprite is not null;
     }
 
-    /// <summary>A sign that only some have.</summary>
+    /// <summary>Shows an optional icon.</summary>
     public static void ShowIf(this Image? image, bool isShown, ISpriteSource? set, string? name)
     {
         if (image is not { } sign) return;
@@ -26,7 +26,7 @@ public static class Showing
         if (part is { } o) o.IsActive = isShown;
     }
 
-    /// <summary>Shows the label with a text that is ready; without one it hides it.</summary>
+    /// <summary>Sets the label's literal text, or hides the label if there is none.</summary>
     public static void Write(this UIText? label, string? text)
     {
         if (label is not { } l) return;
@@ -34,6 +34,6 @@ public static class Showing
         l.Object.IsActive = text is not null;
     }
 
-    /// <summary>As the mark-up of texts takes it.</summary>
+    /// <summary>The colour as a hex code for rich text.</summary>
     public static string Code(this Color color) => ColorUtil.RGBToHex((byte)color.Packed, (byte)(color.Packed >> 8), (byte)(color.Packed >> 16));
 }

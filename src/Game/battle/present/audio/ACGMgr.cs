@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The sounds of a folder, loaded once by name. A sound may have up to nine versions, which take turns.</summary>
+/// <summary>Cache of a folder's sounds by name. A sound may have up to nine variants, played in turn.</summary>
 sealed class ACGMgr(string path)
 {
     const int Versions = 8;

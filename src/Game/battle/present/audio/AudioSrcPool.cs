@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A fixed number of sources. A sound that finds none free is not heard.</summary>
+/// <summary>Fixed-size pool of audio sources. A sound is dropped when none is free.</summary>
 sealed class AudioSrcPool
 {
     readonly SceneObject parent_;

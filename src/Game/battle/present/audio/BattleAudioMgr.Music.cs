@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The music, and the noise of the field below it.</summary>
+/// <summary>Music and battlefield ambience.</summary>
 public sealed partial class BattleAudioMgr
 {
     const string LastMinuteDrum = "embattle2-part.sound-0.9s";
@@ -75,7 +75,7 @@ public sealed partial class BattleAudioMgr
         last.Play();
     }
 
-    /// <summary>The result screen makes room for its own music.</summary>
+    /// <summary>Fades the music, so that the result screen can play its own.</summary>
     public void BgmDoFad(float endValue, float duration)
     {
         foreach (var source in (ReadOnlySpan<SoundSource?>)[bgm_, lastMinute_])
@@ -93,7 +93,7 @@ public sealed partial class BattleAudioMgr
         return World.Tweens.Make(source, s => s.Volume, (_, v) => setVolume(source, v), volume, seconds);
     }
 
-    /// <summary>While music is muted, a volume waits for its end.</summary>
+    /// <summary>While music is muted, a volume change is deferred until it is unmuted.</summary>
     void setVolume(SoundSource source, float volume)
     {
         int muted = audioSources_.FindIndex(s => s.audio == source);

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// Darkens the field around what a show is about: that is moved to a layer of its own, which a second camera draws over the
-/// dark that lies on the first one's picture.
-/// </summary>
+/// <summary>Dims the field around a cutscene's subject, which moves to a separate layer that a second camera draws over the dimming mask.</summary>
 public sealed partial class BattleCamera
 {
     public const string highlightLayerName = "Highlight", defaultLayerName = nameof(Layers.Default);
@@ -40,7 +37,7 @@ public sealed partial class BattleCamera
     public void fadeIn(float alpha, float t)
     {
         if (fade_ == null) return;
-        // An earlier darkness that is still lifting ends first: it puts everything back.
+        // Finish a fade that is still running first: its callback restores the layers.
         mask_.FinishTweens();
         fadeInitSetting(true);
         mask_.Tint = Color.Black.WithAlpha(0);

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Banners;
 
 /// <summary>
-/// How shows, lessons and buttons lead the view. Each move first brings the one that runs on its node to its end. The names
-/// with an underscore give the routine to whoever wants to wait for it. Unscaled moves go on in a battle that stands still.
+/// Camera moves for cutscenes, tutorials and buttons. Each first completes the tween running on its node. Methods with an underscore return the coroutine to
+/// wait on. Unscaled moves continue while the battle is paused.
 /// </summary>
 public sealed partial class BattleCamera
 {
@@ -49,7 +49,7 @@ public sealed partial class BattleCamera
         }
     }
 
-    /// <summary>Brings every move of the view to its end at once.</summary>
+    /// <summary>Completes all camera moves immediately.</summary>
     public void stop()
     {
         axis_.FinishTweens();

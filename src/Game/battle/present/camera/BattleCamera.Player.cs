@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the player does with the view: he drags it, turns the wheel and steps through three levels.</summary>
+/// <summary>Player camera control: drag to pan, wheel to zoom, and three zoom levels.</summary>
 public sealed partial class BattleCamera
 {
     const byte Middle = 1, Near = 2, Far = 3;
@@ -17,13 +17,13 @@ public sealed partial class BattleCamera
     bool isPointerDown_, isAddListener_;
     (Vector2 ground, float dist)? wheel_;
 
-    /// <summary>The player leads the view; shows take it from him.</summary>
+    /// <summary>The player controls the camera; off during cutscenes.</summary>
     public bool playerCtrl { get; set; }
 
     /// <summary>The button may step through the levels.</summary>
     public bool canDoubleClickOrder { get; set; }
 
-    /// <summary>The level: middle, near or far.</summary>
+    /// <summary>The zoom level: middle, near or far.</summary>
     public byte clickNumber { get; set; } = Middle;
 
     byte level => clickNumber is Middle or Near ? clickNumber : clickNumber = Far;
@@ -37,7 +37,7 @@ public sealed partial class BattleCamera
         _ => new(AxisYawMax, AxisPitchMax * side_, 0),
     };
 
-    /// <summary>That of the level, as long as the wheel has not changed the distance.</summary>
+    /// <summary>The zoom level's drag speed, scaled when the wheel has changed the distance.</summary>
     float dragSpeed => dist / getDoubleClickDist * level switch
     {
         Middle => asset_.Phone_VectorMmoveScale_Speed_2, Near => asset_.Phone_VectorMmoveScale_Speed_3, _ => asset_.Phone_VectorMmoveScale_Speed_1,
@@ -81,7 +81,7 @@ public sealed partial class BattleCamera
         pos += move * design * side_;
     }
 
-    /// <summary>Nearer to or farther from the point of the ground that the pointer is on.</summary>
+    /// <summary>Zooms toward or away from the ground point under the pointer.</summary>
     public void OnSceneWheel(PointerEvent d)
     {
         if (!isLed || isZoomming) return;

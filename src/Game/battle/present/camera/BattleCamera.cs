@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The eye of the battle, at the end of three nodes: a focus that slides over the ground, an axis that tilts the view, and
-/// an offset that holds the distance. Players drag it, shows and lessons lead it.
+/// The battle camera, on a rig of three nodes: a focus that pans over the ground, an axis for the tilt, and an offset for the distance. Controlled by the
+/// player, cutscenes and tutorials.
 /// </summary>
 public sealed partial class BattleCamera : Component
 {

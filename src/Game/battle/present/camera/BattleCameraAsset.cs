@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>How the battle is looked at. Angles are in degrees; places are the attacker's and turned round for the defender.</summary>
+/// <summary>Battle camera settings. Angles are in degrees; positions are the attacker's and are mirrored for the defender.</summary>
 public sealed class BattleCameraAsset
 {
     public Vector3 EmBattle_focus = new(0, 0, -30), EmBattle_axis = new(32, 0, 0), EmBattle_offset = new(0, 0, -800);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Short-lived pictures that go along with the legions' plates. Scripts load them by name before they play them.</summary>
+/// <summary>Short-lived 2D effects that follow the legions' HUD plates. Scripts load them by name before playing them.</summary>
 public sealed class Battle2DEffectMgr : UiComponent
 {
     readonly Dictionary<string, SceneObject?> resources_ = [];
@@ -39,7 +39,7 @@ public sealed class Battle2DEffect(SceneObject effect)
 {
     public SceneObject effect { get; } = effect;
 
-    /// <summary>Seconds until it goes.</summary>
+    /// <summary>Remaining lifetime in seconds.</summary>
     public float lifeTimer { get; set; }
 
     public void destroy() => effect.Destroy();

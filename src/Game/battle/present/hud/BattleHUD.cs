@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What a legion holds of its plate.</summary>
+/// <summary>A legion's handle to its HUD plate.</summary>
 public sealed class BattleHUD : IBattleHUD
 {
     public BattleHUD(BattleLegion legion, BattleScreen screen)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Strength, with a trail that shows what was just lost, fury, and the marks of those who hold the legion up.</summary>
+/// <summary>Health bar with a damage trail, fury bar and intercept icons.</summary>
 public sealed partial class BattleHUDLegion
 {
     /// <summary>The trail shrinks by so many units a second, beginning half a second after the loss.</summary>
@@ -80,7 +80,7 @@ public sealed partial class BattleHUDLegion
         updateInterceptInfo();
     }
 
-    /// <summary>Infantry can hold up two.</summary>
+    /// <summary>Infantry can intercept two legions.</summary>
     void updateInterceptInfo()
     {
         m_Fighting_01.Sprite = intercept_.Count >= 1 ? jiedisu_on : jiedisu_off;

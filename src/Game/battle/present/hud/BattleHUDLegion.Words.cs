@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What rises from the plate: words of scripts, names of skills, and the numbers and pictures that others hang on it.</summary>
+/// <summary>Floating text on the HUD plate: script messages, skill names, and attached numbers and icons.</summary>
 public sealed partial class BattleHUDLegion
 {
     /// <summary>How long the name of a skill stays.</summary>
@@ -12,7 +12,7 @@ public sealed partial class BattleHUDLegion
     public void saveInfo(IBattleHUDAttachment info) => infos_.Add(info);
     public void removeInfo(IBattleHUDAttachment info) => infos_.Remove(info);
 
-    /// <summary>Gives everything back to those who made it.</summary>
+    /// <summary>Returns all attachments to their pools.</summary>
     public void removeInfos()
     {
         foreach (var info in infos_.ToArray()) info.collocation();
@@ -42,7 +42,7 @@ public sealed partial class BattleHUDLegion
     }
 }
 
-/// <summary>Something that hangs on a plate for a moment, and goes back to the pool that it came from.</summary>
+/// <summary>A pooled, temporary attachment of a HUD plate.</summary>
 public interface IBattleHUDAttachment
 {
     void collocation();

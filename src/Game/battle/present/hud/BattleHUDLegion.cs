@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// The plate over a legion: who leads it, his soldiers' kind, strength and fury, who holds it up, and the words that rise
-/// from it. It follows the legion, or stands in the stack of its melee.
+/// The HUD plate over a legion: hero, troop type, health, fury, intercept icons and floating text. It follows the legion, or is stacked beside its melee.
 /// </summary>
 public sealed partial class BattleHUDLegion : UiComponent
 {

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The lines that tell of new states. Each waits until the one before it has risen far enough.</summary>
+/// <summary>Floating text for new buffs, queued so that the lines do not overlap.</summary>
 public sealed partial class BattleHUDLegion_Buff
 {
     const float Start = 25, End = 75, Apart = 30, maxTimer_ = 1;
@@ -71,7 +71,7 @@ public sealed partial class BattleHUDLegion_Buff
     }
 }
 
-/// <summary>A picture and a word that rise together.</summary>
+/// <summary>A floating buff icon with its label.</summary>
 public sealed class BattleHUDLegion_Buff_Effect : UiComponent
 {
     public UIText m_Text = null!;

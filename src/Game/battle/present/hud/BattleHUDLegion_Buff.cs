@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// The states of a legion: five places whose arrows pulse, and a row for the states that scripts name. Whatever is gained
-/// also rises from the plate as a line, one after the other.
-/// </summary>
+/// <summary>A legion's buff icons: five slots with pulsing arrows, and a row for buffs named by scripts. Each new buff also queues a floating text.</summary>
 public sealed partial class BattleHUDLegion_Buff : UiComponent
 {
     public enum Tpye { _1, _2, _3, _4, _5 }
@@ -62,7 +59,7 @@ public sealed partial class BattleHUDLegion_Buff : UiComponent
         arrow.Object.IsActive = false;
     }
 
-    /// <summary>A state by its own name. It takes the first free place; every gain sends a line, shown already or not.</summary>
+    /// <summary>Adds a named buff icon in the first free slot. Every call shows the floating text, even if the icon is already there.</summary>
     public void addIcon(string key)
     {
         var picture = m_BuffDB.Find(key);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Lines on the ground that show whom a legion turns to. They grow for a second and are gone.</summary>
+/// <summary>Target lines on the ground. They grow for a second and then disappear.</summary>
 public sealed class BattleHUDLine : UiComponent
 {
     public BattleHUDLine2 lin2 = null!;

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// Legions in one melee would hide each other's plates: these stand beside the fight instead, the attackers' to its left, the
-/// defenders' to its right.
-/// </summary>
+/// <summary>Stacks the HUD plates of a melee beside it so that they do not overlap: attackers on the left, defenders on the right.</summary>
 public sealed partial class BattleHUDMgr
 {
     readonly List<HUDJoin> joins_ = [];

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>All that floats over the field: the legions' plates, nearer ones over farther ones, and the words, numbers and lines of the fight.</summary>
+/// <summary>The battle HUD over the field: legion plates sorted by depth, floating text, damage numbers and target lines.</summary>
 public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
 {
     public const float HUDWith = 110, HUDHeight = 55;
@@ -28,7 +28,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     /// <summary>The plates of all living legions, farthest first.</summary>
     public List<BattleHUDLegion> herosHUD { get; } = [];
 
-    /// <summary>Pixels for a unit of the design.</summary>
+    /// <summary>Pixels per design unit.</summary>
     public float uiScale => Rect.Canvas is { } canvas ? canvas.Sharpness : 1;
 
     protected override void Created()
@@ -78,7 +78,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
         }
     }
 
-    /// <summary>Plates change places rarely, and then with a neighbour.</summary>
+    /// <summary>The depth order changes rarely, and only between neighbours.</summary>
     void order()
     {
         for (int i = 1; i < herosHUD.Count; i++)

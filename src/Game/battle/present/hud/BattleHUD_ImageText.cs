@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Great words over a legion that charges, breaks through or is struck hard.</summary>
+/// <summary>Large callout text over a legion that charges, breaks through or takes a heavy hit.</summary>
 public sealed class BattleHUD_ImageText : UiComponent
 {
     public Image img = null!;

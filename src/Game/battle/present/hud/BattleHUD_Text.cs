@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Numbers of damage, healing and shields over the legions, and the words for a blow that missed.</summary>
+/// <summary>Floating damage, healing and shield numbers, and the text for a miss.</summary>
 public sealed class BattleHUD_Text : UiComponent
 {
     public enum DamageType { None = -1, Normal = 0, Skill = 1, Heal = 2, Evade = 3, Shield = 4 }

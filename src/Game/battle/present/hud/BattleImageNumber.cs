@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners;
 
-/// <summary>A number in pictures of its digits.</summary>
+/// <summary>A number drawn with digit sprites.</summary>
 public sealed class BattleImageNumber : UiComponent
 {
     public SpriteSet Spritedatabase_BattleText = null!;
@@ -32,7 +32,7 @@ public sealed class BattleImageNumber : UiComponent
     }
 }
 
-/// <summary>A short text in pictures of its characters.</summary>
+/// <summary>A short text drawn with character sprites.</summary>
 public sealed class BattleImageText : UiComponent
 {
     public SpriteSet m_TextDB = null!;

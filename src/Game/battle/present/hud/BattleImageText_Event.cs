@@ -22,7 +22,7 @@ public sealed class BattleImageText_Event : UiComponent, IBattleHUDAttachment
     [AtAnimationEnd]
     public void End() => collocation();
 
-    /// <summary>Back to the pool, once.</summary>
+    /// <summary>Returns to the pool; repeated calls do nothing.</summary>
     public void collocation()
     {
         plate_.Live()?.removeInfo(this);

@@ -42,7 +42,7 @@ public sealed partial class BattleHUDMgr
 
         public void add(BattleLegion legion) => addNode(new(legion));
 
-        /// <summary>Takes over all of another group.</summary>
+        /// <summary>Merges another group into this one.</summary>
         public void takeAll(HUDJoin other) => take(other, other.nodes_.Values.ToArray());
 
         public void take(HUDJoin other, IEnumerable<Node> nodes)
@@ -67,7 +67,7 @@ public sealed partial class BattleHUDMgr
         }
 
         /// <summary>Ends an attack.</summary>
-        /// <returns>The parts into which the group falls; none where two still hold each other.</returns>
+        /// <returns>The connected components that the group splits into; null if the two legions still fight each other.</returns>
         public List<List<Node>>? cancelNodeTarget(BattleLegion attacker)
         {
             var node = nodes_[attacker];
@@ -104,7 +104,7 @@ public sealed partial class BattleHUDMgr
             return parts;
         }
 
-        /// <summary>Adds all that hang together with a node to the parts; one that is left alone leaves the group.</summary>
+        /// <summary>Adds the node's connected component to the parts; an isolated node leaves the group.</summary>
         List<Node> keep(List<List<Node>> parts, Node node)
         {
             var chain = new List<Node>();

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the marks on the legions' plates mean.</summary>
+/// <summary>Legend of the buff icons on the HUD plates.</summary>
 public sealed class UI_BuffDescription : UI_HalfScreenWindow
 {
     /// <summary>So many fit without scrolling.</summary>

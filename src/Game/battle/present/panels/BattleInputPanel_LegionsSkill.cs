@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// The skills that the player commands. A tap on a ready one stops the battle and shows whom it would reach, a second tap
-/// casts it, a tap on the field takes it back.
+/// The manual skill bar. Tapping a ready skill pauses the battle and previews its targets; a second tap casts it, a tap on the field cancels.
 /// </summary>
 public sealed class BattleInputPanel_LegionsSkill : UiComponent
 {
@@ -23,7 +22,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
 
     public IReadOnlyList<BattleInputPanel_LegionsSkill_Cell> cells => cells_;
 
-    /// <summary>Ready skills are cast by themselves.</summary>
+    /// <summary>Auto-cast: ready skills are cast without a tap.</summary>
     public bool isAutomation { get; private set; }
 
     E_g_battle_type type => (E_g_battle_type)bf_.info.battle_type;
@@ -108,7 +107,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         else chosen.delSelect();
     }
 
-    /// <summary>The battle goes on, unless something else had stopped it before the preview.</summary>
+    /// <summary>Resumes the battle, unless it was already paused before the preview.</summary>
     public void unSelect()
     {
         if (selectCell_ != null) bf_.isPause = wasPaused_;

@@ -2,7 +2,7 @@ using Target = Banners.E_g_hero_skill_select_target_type;
 
 namespace Banners;
 
-/// <summary>Whom the skill would reach, and where: marks over the legions and an area on the ground.</summary>
+/// <summary>Target preview: markers over the legions and the area of effect on the ground.</summary>
 public sealed partial class BattleInputPanel_LegionsSkill_Cell
 {
     enum showCanvas { None, Round, Rect }
@@ -15,7 +15,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell
     SceneObject? area_;
     bool isShowTips;
 
-    /// <summary>The battle draws these by lot when the skill is cast; the preview shows all who may be drawn.</summary>
+    /// <summary>These targets are picked at random on casting; the preview shows all candidates.</summary>
     public static bool isDrawnAtRandom(Target type) => type is Target.repet_random_enemy or Target.unrepet_random_enemy_remote or Target.unrepet_random_enemy
         or Target.self_and_range_discontinuous_enemy or Target.unrepet_random_army or Target.target_and_range_discontinuous_enemy;
 

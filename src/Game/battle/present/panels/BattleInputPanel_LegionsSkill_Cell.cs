@@ -2,7 +2,7 @@ using Target = Banners.E_g_hero_skill_select_target_type;
 
 namespace Banners;
 
-/// <summary>The button of one legion's skill: it fills with fury, lights up when somebody is in reach, and casts.</summary>
+/// <summary>One legion's skill button: it fills with fury and lights up when a target is in range.</summary>
 public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IPointerClick, IPointerDown, IPointerUp
 {
     const float Raised = 30, RaiseTime = 0.5f, Pressed = 0.94f;
@@ -30,7 +30,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
     /// <summary>A tutorial keeps the skill from being cast before its lesson.</summary>
     public bool isHeldBack { get; set; }
 
-    /// <summary>The fury is full, the skill is not closed, and it would reach somebody.</summary>
+    /// <summary>Fury is full, the skill is not disabled, and a target is in range.</summary>
     public bool isCanCast { get; private set; }
 
     protected override void Created()
@@ -116,7 +116,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
         m_TipsGo.IsActive = false;
     }
 
-    /// <summary>Counts down while the skill is closed.</summary>
+    /// <summary>Shows a countdown while the skill is disabled.</summary>
     public void setDisableActiveSkill(float t)
     {
         Stop(disableActiveSkill_);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The lower edge: the menu, and the skills that the player commands.</summary>
+/// <summary>Bottom HUD panel: the menu and the skill bar.</summary>
 public sealed class BattlePanel_Bottom : UiComponent
 {
     const float Outside = -200;

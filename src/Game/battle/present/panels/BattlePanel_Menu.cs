@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>How fast the battle goes, and the way out of it.</summary>
+/// <summary>Battle speed and exit buttons.</summary>
 public sealed class BattlePanel_Menu : UiComponent
 {
     static readonly BattleChoice storedSpeed_ = new("~BattleSpeed");
@@ -19,7 +19,7 @@ public sealed class BattlePanel_Menu : UiComponent
     public string key => storedSpeed_.key;
     public float getSpeed => speed_;
 
-    /// <summary>All players of these battles see the same course of time.</summary>
+    /// <summary>Battles that must run at the same speed for all players cannot be sped up.</summary>
     public bool isCanSpeedUp => type is not (E_g_battle_type.pvp or E_g_battle_type.first_battle or E_g_battle_type.juezhan);
 
     protected override void Created()
@@ -96,7 +96,7 @@ public sealed class BattlePanel_Menu : UiComponent
         updateSpeedText();
     }
 
-    /// <summary>Asks whether to leave; the battle stands still meanwhile.</summary>
+    /// <summary>Pauses the battle and asks whether to leave.</summary>
     public void exit()
     {
         if (type is E_g_battle_type.pvp || isOpenBoxYN || BattleField.inst is not { isDecided: false } || ShareMgr.inst is { isProgress: true }) return;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The upper edge: both sides' strength or the score, the clock, and the buttons for the view and for sharing.</summary>
+/// <summary>Top HUD panel: both sides' health or the score, the timer, and the camera and share buttons.</summary>
 public sealed class BattlePanel_Top : UiComponent
 {
     const float Outside = 220, OutsideForSharing = 100;

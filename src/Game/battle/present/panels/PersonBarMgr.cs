@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Who fights whom, and what is left of either army.</summary>
+/// <summary>Both sides' names and remaining army health.</summary>
 public sealed class PersonBarMgr : UiComponent
 {
     public SceneObject Off_BG = null!, Def_BG = null!;
@@ -33,7 +33,7 @@ public sealed class PersonBarMgr : UiComponent
         return isOffensive || isPlayersName(type) ? RichText.Escape(name) : Localization.findLocText(name);
     }
 
-    /// <summary>Other defenders are called by a key.</summary>
+    /// <summary>Other defenders' names are text keys.</summary>
     static bool isPlayersName(E_g_battle_type type) => type is E_g_battle_type.pvp or E_g_battle_type.first_battle or E_g_battle_type.arena
         or E_g_battle_type.juezhan or E_g_battle_type.rob or E_g_battle_type.rich or E_g_battle_type.expediton or E_g_battle_type.arena_revenge;
 

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The score of battles that are fought for one: a count of the fallen, or a bar with rewards along it.</summary>
+/// <summary>Score display of scored battles: a kill count, or a progress bar with reward chests.</summary>
 public sealed class BattleCollectionMgr : UiComponent
 {
     public BattlePanel_Top_Collection0 collection0 = null!;

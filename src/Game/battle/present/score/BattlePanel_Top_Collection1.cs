@@ -2,7 +2,7 @@ using Collect = Banners.E_g_battle_data_collect_type;
 
 namespace Banners;
 
-/// <summary>A bar that grows with the score, past the boxes that can be won.</summary>
+/// <summary>Score progress bar with reward chests along it.</summary>
 public sealed class BattlePanel_Top_Collection1 : UiComponent
 {
     public sealed record BoxInfo(cs_rewards rewards, long need_score, BattleCollection_Calibration calibration);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A number that the device keeps for the logged-in player, such as the speed of his battles. Without a player nothing is kept.</summary>
+/// <summary>A per-player preference stored on the device, such as the battle speed. Nothing is stored without a logged-in player.</summary>
 public readonly record struct BattleChoice(string name)
 {
     public string key => GameMgr.inst?.playerState is { } player ? $"{player.playerInfo.ServerID}|{player.playerId}{name}" : "";

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The battle's clock, with a warning 30 seconds before the end and great numbers in the last ten.</summary>
+/// <summary>The battle timer, with a warning at 30 seconds left and large digits for the last ten.</summary>
 public sealed class BattleCountdown : UiComponent
 {
     const int threshold_1 = 30, threshold_2 = 10;

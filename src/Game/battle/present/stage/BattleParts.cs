@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What a battle is shown with; only there where somebody watches it.</summary>
+/// <summary>Access to a battle's display components; absent in headless battles.</summary>
 public static class BattleParts
 {
     extension(BattleField bf)

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Takes the touches on the field itself, behind all panels, and tells them to whoever listens, by name: OnSceneDown,
-/// OnSceneUp, OnSceneClick, OnSceneWheel, OnDoubleClick and, to one that leaves, OnScenRemoveListener.
+/// Receives touches on the field, behind all panels, and sends them to listeners by method name: OnSceneDown, OnSceneUp, OnSceneClick, OnSceneWheel,
+/// OnDoubleClick and, on unsubscribing, OnScenRemoveListener.
 /// </summary>
 public sealed class BattleSceneInput : UiComponent, IPointerDown, IPointerUp, IPointerClick, IDrag, IWheel
 {
@@ -43,7 +43,7 @@ public sealed class BattleSceneInput : UiComponent, IPointerDown, IPointerUp, IP
             if (listener != null) listener.Send("OnScenRemoveListener");
     }
 
-    /// <summary>Listeners may come and go while they are told.</summary>
+    /// <summary>Listeners may be added or removed during dispatch.</summary>
     void SendMessage(string name, PointerEvent? e = null)
     {
         listeners_.RemoveAll(l => l == null);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The interface of a battle: plates over the legions, panels at the edges, and the field itself, which takes touches.</summary>
+/// <summary>The battle UI: HUD plates, edge panels and field input.</summary>
 public sealed class BattleScreen : Component
 {
     public BattleHUDMgr hudMgr = null!;

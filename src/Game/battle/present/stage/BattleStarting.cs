@@ -30,7 +30,7 @@ public sealed class BattleStarting : UiComponent
 
     public void PlaySoundArmyCharges() => Run(cry());
 
-    /// <summary>No show is shouted down. The object stays until the last cry has died away.</summary>
+    /// <summary>The cry must not play over a cutscene. The object lives until the last sound has ended.</summary>
     IEnumerator<Wait> cry()
     {
         do yield return Wait.Game(1);
@@ -43,7 +43,7 @@ public sealed class BattleStarting : UiComponent
     }
 }
 
-/// <summary>Carries the opening's animation, whose calls it hands on.</summary>
+/// <summary>Forwards the events of the opening animation.</summary>
 public sealed class BattleStarting_Start : UiComponent
 {
     BattleStarting bs_ = null!;

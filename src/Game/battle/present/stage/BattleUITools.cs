@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the parts of the battle's interface share: pictures, sounds, and how a hero is called in this battle.</summary>
+/// <summary>Shared resources of the battle UI: sprites, sounds and hero display names.</summary>
 public sealed class BattleUITools : UiComponent
 {
     /// <summary>The folder of the generals' portraits.</summary>
@@ -14,7 +14,7 @@ public sealed class BattleUITools : UiComponent
     /// <summary>Round pictures of heroes.</summary>
     public SpriteSet HeroIcon_RoundDB = null!;
 
-    /// <summary>The three pictures of each great word.</summary>
+    /// <summary>The three animation frames of each callout text.</summary>
     public List<Sprite> TuJi = [], YingJi = [], DaDaJi = [], ZhongChuang = [], QiShe = [], DaShangHai = [], QiangJi = [];
 
     public SoundClip sound_drum = null!;

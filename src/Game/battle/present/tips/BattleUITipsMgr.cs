@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Tells the player of skills: who uses one, and what one does.</summary>
+/// <summary>Skill banners and skill tooltips.</summary>
 public sealed class BattleUITipsMgr : UiComponent
 {
     public BattleUITips tips_HeroSkill = null!, tips_SkillDesc = null!;

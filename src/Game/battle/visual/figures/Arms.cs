@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the professions carry and wear on their heads: this is what tells them apart from afar.</summary>
+/// <summary>Weapons and headgear, which distinguish the professions at a distance.</summary>
 static class Arms
 {
     const string Wood = "#6B4A33", Steel = "#D9DCDD", Gold = "#D8AE52";

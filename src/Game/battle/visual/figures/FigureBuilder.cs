@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// Puts the battle's figures together in a man's measures (he is 2 high) and makes them as large as they are wanted. Paint
-/// that takes the tint shows the colour of the side.
-/// </summary>
+/// <summary>Builds battle models in human units (a man is 2 high) and scales them to size. Tinted paint shows the team colour.</summary>
 sealed class FigureBuilder(string name, float size)
 {
     readonly ModelBuilder model_ = new(name);
@@ -38,7 +35,7 @@ sealed class FigureBuilder(string name, float size)
         return this;
     }
 
-    /// <summary>Leaves out a movement that the figure never makes.</summary>
+    /// <summary>Builds the model, omitting an animation that it never plays.</summary>
     public Model build(string without = "")
     {
         var model = model_.Build();

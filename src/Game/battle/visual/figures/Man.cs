@@ -18,7 +18,7 @@ sealed record Outfit
     public float width { get; init; } = 1;
 }
 
-/// <summary>A man on joints that all professions share, so that they share their walk and their falls as well.</summary>
+/// <summary>The humanoid skeleton shared by all professions, with common walk and death animations.</summary>
 static class Man
 {
     public static FigureBuilder man(this FigureBuilder figure, Outfit outfit, string? seat = null, Vector3 at = default)
@@ -79,7 +79,7 @@ static class Man
 
     public static MeshBuilder cloth(MeshBuilder shapes, Outfit outfit) => outfit.coat is { } own ? shapes.Paint(own) : shapes.Paint("#FFFFFF", true);
 
-    /// <summary>What every man does on foot. How he strikes is his weapon's affair.</summary>
+    /// <summary>Animations shared by all foot soldiers; the attack depends on the weapon.</summary>
     public static FigureBuilder onFoot(this FigureBuilder figure, string attack) => figure
         .clip("idle", 0.875f, true, "chest x 2 -1\nhead y 7 -7\nhips up 0 -0.03\narm.left x 4 -3\narm.right x -3 3")
         .clip("move", 0.625f, true,

@@ -7,8 +7,7 @@ using Banners.MassiveRender;
 namespace Banners;
 
 /// <summary>
-/// The pictures of far soldiers. The content build draws them ahead; where they are missing, or show a figure as it was
-/// before somebody changed it, they are drawn when a battle needs them.
+/// Sprite sheets (impostors) for distant soldiers. The content build bakes them; missing or stale ones are rendered when a battle needs them.
 /// </summary>
 public static class SoldierSheets
 {
@@ -26,7 +25,7 @@ public static class SoldierSheets
             assets.Get<Texture>($"{Folder}{figure}_shadow"));
     }
 
-    /// <summary>Draws what is missing in a folder of assets, and tells how many figures that were.</summary>
+    /// <summary>Bakes the missing sheets into an asset folder and returns the number of models rendered.</summary>
     public static int draw(string assets)
     {
         int drawn = 0;

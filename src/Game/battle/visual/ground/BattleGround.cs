@@ -1,18 +1,18 @@
 namespace Banners;
 
-/// <summary>The land that a battle is fought on, with its light and air. The armies need level ground: hills begin beyond it.</summary>
+/// <summary>Battlefield terrain, lighting and fog. The field is flat; hills begin outside it.</summary>
 public static class BattleGround
 {
     /// <summary>Half the width and the depth of the level field.</summary>
     public static Vector2 field { get; } = new(215, 235);
 
-    /// <summary>Makes the land of a battle's map under one object; the plain stands in for a map that nobody has drawn.</summary>
+    /// <summary>Builds a map's terrain under one object; unknown maps fall back to the plain.</summary>
     public static SceneObject build(string map)
     {
         var root = new SceneObject("Ground");
         var land = map switch { "camp" or "river" => Land.river, "pass" or "fortress" => Land.fortress, _ => Land.plain };
         var stage = World.Current.Stage;
-        // The plain light of the soldiers' pictures, whatever hour it was where the player comes from.
+        // Reset to the default light that the soldier sprites were baked in, whatever the previous scene's time of day.
         stage.Light = new() { FogStrength = 0.8f, FogStart = 150, FogEnd = 760, Fog = land.haze, Shadow = land.shadow };
         stage.Sky = land.sky.Build(land.seed);
         show(root, "land", land.mesh(), new("model"));
@@ -40,7 +40,7 @@ public static class BattleGround
         })];
     }
 
-    /// <summary>One mesh in many places.</summary>
+    /// <summary>Draws many instances of one mesh.</summary>
     sealed class Scatter : Renderer
     {
         public Mesh? mesh;

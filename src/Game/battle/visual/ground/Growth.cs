@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What grows and lies about.</summary>
+/// <summary>Vegetation and debris meshes.</summary>
 static class Growth
 {
     public static Mesh tuft(string color)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What one map is made of.</summary>
+/// <summary>Terrain definition of one map.</summary>
 sealed record Land
 {
     public required int seed { get; init; }
@@ -17,7 +17,7 @@ sealed record Land
 
     public (Mesh thing, int count, Func<Random, Vector3> place)[] things { get; init; } = [];
 
-    /// <summary>What stands in one place only.</summary>
+    /// <summary>Builds the map's unique landmarks.</summary>
     public Action<SceneObject>? build { get; init; }
 
     public static Land plain => new()
@@ -65,7 +65,7 @@ sealed record Land
 
     static Vector3 anywhere(Random r) => new(r.between(-230, 230), 0, r.between(-230, 260));
 
-    /// <summary>Where one grows, others do, but none in a bare strip across the middle.</summary>
+    /// <summary>Random clustered positions, leaving a clear strip across the middle.</summary>
     static Func<Random, Vector3> clumps(int seed, int count, float bare = 0)
     {
         var random = new Random(seed);
@@ -94,7 +94,7 @@ sealed record Land
         return hills * wave * Math.Min(away * away, 1.6f);
     }
 
-    /// <summary>A net of even colours that run into each other; the lanes are trodden paths.</summary>
+    /// <summary>The vertex-coloured terrain mesh, with the lanes as dirt paths.</summary>
     public Mesh mesh()
     {
         const int Columns = 96, Rows = 90;

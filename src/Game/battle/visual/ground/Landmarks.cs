@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What makes a map a place of its own.</summary>
+/// <summary>Landmarks unique to a map.</summary>
 static class Landmarks
 {
     public const float RiverWidth = 62;

@@ -1,9 +1,6 @@
 namespace Banners.MassiveRender;
 
-/// <summary>
-/// One soldier or flag in the world: where he stands, what he wears and does. He has no object of his own; the renderer of
-/// his model draws all its instances together.
-/// </summary>
+/// <summary>One soldier or flag: position, colour and animation. It has no scene object; the model's renderer draws all instances in a batch.</summary>
 public class MeshInstance
 {
     MeshInstanceRenderer? renderer_;
@@ -32,13 +29,13 @@ public class MeshInstance
     public string? animName { get; protected set; }
     public bool animLoop { get; protected set; }
 
-    /// <summary>None at -1: such an instance is not drawn.</summary>
+    /// <summary>Current animation; at -1 the instance is not drawn.</summary>
     public int animId { get; private set; } = -1;
 
-    /// <summary>Seconds into the movement.</summary>
+    /// <summary>Seconds into the animation.</summary>
     public virtual float animTime { get; set; }
 
-    /// <summary>A looped movement that is asked for again just goes on.</summary>
+    /// <summary>Requesting the looped animation that is already playing does not restart it.</summary>
     public virtual void playAnim(string name, bool loop, bool rand)
     {
         if (renderer_?.animNames.GetValueOrDefault(name) is not { } sequence || sequence.id == animId && loop) return;

@@ -1,9 +1,9 @@
 namespace Banners.MassiveRender;
 
-/// <summary>All soldiers of one model: solid ones near the camera, pictures far away, shadows for all.</summary>
+/// <summary>Renders all soldiers of one model: meshes near the camera, sprites at a distance, and shadows for both.</summary>
 public sealed class MeshInstanceRenderer
 {
-    /// <summary>One movement that the model knows.</summary>
+    /// <summary>One animation of the model.</summary>
     public sealed record AnimSeqInfo(int id, string name, float length);
 
     readonly List<MeshInstance> instances_ = [];
@@ -55,7 +55,7 @@ public sealed class MeshInstanceRenderer
         float near = test_spriteDist != 0 ? test_spriteDist : sma_.spriteDistHigh;
         var reference = cam.Object.Position + cam.Forward * near;
         var sight = new Sight(cam);
-        // A figure and its shadow lie within this.
+        // Bounding radius of a model and its shadow.
         float reach = sma_.radius * 3;
         foreach (var inst in instances_)
         {

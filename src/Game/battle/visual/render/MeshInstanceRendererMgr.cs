@@ -9,7 +9,7 @@ public sealed class MeshInstanceRendererMgr
     readonly List<ModelInstance> modelInstances_ = [];
     Camera? camera_;
 
-    /// <summary>By which soldiers are solid or pictures; the main camera unless it is set.</summary>
+    /// <summary>The camera for choosing between mesh and sprite (LOD); the main camera by default.</summary>
     public Camera? camera
     {
         get => camera_ is { IsDestroyed: false } ? camera_ : World.Current.Stage.MainCamera;
@@ -26,7 +26,7 @@ public sealed class MeshInstanceRendererMgr
         }
     }
 
-    /// <summary>How large all figures are. From high above, where armies are arranged, they are easier to tell apart when they are larger.</summary>
+    /// <summary>Global model scale. Raised on the formation screen, where the camera is high.</summary>
     public float size
     {
         get;
@@ -37,7 +37,7 @@ public sealed class MeshInstanceRendererMgr
         }
     } = 1;
 
-    /// <summary>Takes the place of the models' own distances while it is not 0; for developers.</summary>
+    /// <summary>Debug override of the models' sprite distance; 0 disables it.</summary>
     public float test_spriteDist { get; set; }
 
     public int instCnt => modelInstances_.Count + meshInstanceRenderers_.Sum(r => r.instCnt);

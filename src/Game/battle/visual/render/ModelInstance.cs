@@ -1,6 +1,6 @@
 namespace Banners.MassiveRender;
 
-/// <summary>A hero: a figure of his own in the scene, moved by its clips.</summary>
+/// <summary>A hero: a separate scene object animated by its clips.</summary>
 sealed class ModelInstance : MeshInstance
 {
     readonly List<ModelInstance> all_;

@@ -1,6 +1,6 @@
 namespace Banners.MassiveRender;
 
-/// <summary>Pictures in the world that are gathered anew every frame and drawn in one go. Its room only grows.</summary>
+/// <summary>Dynamic quad batch, rebuilt every frame and drawn in one call. Its capacity never shrinks.</summary>
 sealed class QuadMesh
 {
     readonly Mesh mesh_ = new("quads");

@@ -3,7 +3,7 @@ namespace Banners.MassiveRender;
 /// <summary>Lays the shadows of all soldiers of a model on the ground, near and far ones alike.</summary>
 public sealed class ShadowAnimationRenderer
 {
-    /// <summary>Above the ground, so that the two don't fight for the same points.</summary>
+    /// <summary>Height above the ground, to avoid z-fighting.</summary>
     const float Lift = 0.04f;
 
     readonly float sampleFreq_;

@@ -1,8 +1,7 @@
 namespace Banners.MassiveRender;
 
 /// <summary>
-/// Where the pictures of a figure lie in their sheet: movement by movement, moment by moment, direction by direction, from
-/// the lower left. The sheet is the smallest square power of two that holds them all.
+/// Layout of a model's sprite sheet: by animation, frame and direction, from the lower left. The sheet is the smallest power-of-two square that fits.
 /// </summary>
 public sealed class Sheet
 {
@@ -35,7 +34,7 @@ public sealed class Sheet
         seen_ = new Vector4[cells.Count];
     }
 
-    /// <summary>Finds the part of each picture that shows anything: drawing the rest would cost as much.</summary>
+    /// <summary>Trims each cell to its visible pixels, to reduce overdraw.</summary>
     public void trim(Texture texture)
     {
         for (int i = 0; i < seen_.Length; i++)
@@ -55,7 +54,7 @@ public sealed class Sheet
         }
     }
 
-    /// <summary>The picture for a moment of a movement and a turn in radians: its lower left corner, and the part that is seen.</summary>
+    /// <summary>Finds the cell for an animation frame and a yaw in radians: its lower left corner and its trimmed area.</summary>
     public void find(int sequence, float frame, float yaw, out Vector2 uv, out Vector2 min, out Vector2 max)
     {
         if (yaw < 0) yaw += MathF.Tau;
@@ -66,6 +65,6 @@ public sealed class Sheet
         (min, max) = (new(seen_[at].X, seen_[at].Y), new(seen_[at].Z, seen_[at].W));
     }
 
-    /// <summary>How much of the sheet one picture takes.</summary>
+    /// <summary>Size of one cell in UV units.</summary>
     public float cellUv => (float)frameSize / size;
 }

@@ -1,8 +1,7 @@
 namespace Banners.MassiveRender;
 
 /// <summary>
-/// Draws the poses of a figure into a sheet, in the light of the scene. It needs no graphics device: a thousand small
-/// pictures are too many to fetch back from one, and few enough to draw by hand.
+/// Software rasterizer that bakes a model's poses into a sprite sheet, in the scene's light. It avoids reading a thousand small images back from the GPU.
 /// </summary>
 static class SheetPainter
 {
@@ -31,12 +30,12 @@ static class SheetPainter
     }
 }
 
-/// <summary>A view without perspective onto a square around a point.</summary>
+/// <summary>Orthographic projection of a square around a point.</summary>
 readonly struct Lens(Vector3 center, Vector3 forward, float radius)
 {
     readonly Vector3 right_ = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
 
-    /// <summary>Across and up from 0 to 1 over the square, and how far away.</summary>
+    /// <summary>Projects a point: x and y from 0 to 1 across the square, and depth.</summary>
     public Vector3 see(Vector3 point)
     {
         var p = point - center;
@@ -44,7 +43,7 @@ readonly struct Lens(Vector3 center, Vector3 forward, float radius)
     }
 }
 
-/// <summary>What a flat face looks like in a light, as the shader of solid figures works it out; black without one.</summary>
+/// <summary>The flat-shaded colour of a face, matching the mesh shader; black without a light.</summary>
 sealed class FaceInk
 {
     readonly Vector3 sun_, sky_, ground_, tint_, direction_;
@@ -66,7 +65,7 @@ sealed class FaceInk
     }
 }
 
-/// <summary>Draws one pose at a time, finer than it is kept, so that edges become soft: first which face is seen where, then the colours.</summary>
+/// <summary>Rasterizes one pose, supersampled for anti-aliasing: first the visible face per sample, then the colours.</summary>
 sealed class CellPainter(int size, Lens lens, FaceInk[] inks)
 {
     const int Fineness = 2, Samples = Fineness * Fineness;
@@ -100,14 +99,14 @@ sealed class CellPainter(int size, Lens lens, FaceInk[] inks)
             fill(points_[pose.Triangles[face * 3]], points_[pose.Triangles[face * 3 + 1]], points_[pose.Triangles[face * 3 + 2]], (ushort)(face + 1));
     }
 
-    /// <summary>Fronts run clockwise; backs are left out.</summary>
+    /// <summary>Front faces wind clockwise; back faces are culled.</summary>
     void fill(Vector3 a, Vector3 b, Vector3 c, ushort face)
     {
         float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
         if (area >= 0) return;
         int left = Math.Max((int)Math.Min(a.X, Math.Min(b.X, c.X)), 0), right = Math.Min((int)Math.Max(a.X, Math.Max(b.X, c.X)), fine_ - 1);
         int low = Math.Max((int)Math.Min(a.Y, Math.Min(b.Y, c.Y)), 0), high = Math.Min((int)Math.Max(a.Y, Math.Max(b.Y, c.Y)), fine_ - 1);
-        // The shares of the corners change evenly from point to point.
+        // Barycentric weights change linearly between samples.
         float uStep = (b.Y - c.Y) / area, vStep = (c.Y - a.Y) / area;
         for (int y = low; y <= high; y++)
         {

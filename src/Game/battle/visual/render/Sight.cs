@@ -1,6 +1,6 @@
 namespace Banners.MassiveRender;
 
-/// <summary>What a camera has before it, between the four sides of its picture.</summary>
+/// <summary>The four side planes of a camera's frustum, for culling.</summary>
 readonly struct Sight
 {
     readonly Plane left_, right_, low_, high_;

@@ -1,6 +1,6 @@
 namespace Banners.MassiveRender;
 
-/// <summary>Draws the far soldiers of one model and colour as pictures that face the camera.</summary>
+/// <summary>Draws the distant soldiers of one model and colour as billboards.</summary>
 public sealed class SpriteAnimationRenderer
 {
     readonly SpriteModelAsset settings_;

@@ -1,20 +1,20 @@
 namespace Banners.MassiveRender;
 
-/// <summary>How a soldier's figure is turned into pictures and shadows, and the colours of the two sides.</summary>
+/// <summary>Settings for baking a soldier model into sprites and shadows, and the two team colours.</summary>
 public sealed class SpriteModelAsset
 {
     /// <summary>The tint of the model, and what stands behind it in its sheet.</summary>
     public readonly record struct Color(Engine.Color color, Engine.Color bgColor);
 
-    /// <summary>Poses for a second of movement.</summary>
+    /// <summary>Animation samples per second.</summary>
     public int animSampleFreq { get; init; } = 8;
 
-    /// <summary>The height from which the pictures are taken, in degrees.</summary>
+    /// <summary>Pitch of the baking camera, in degrees.</summary>
     public float spriteCamPitch { get; init; } = 45;
 
     public int spriteDirNum { get; init; } = 6;
 
-    /// <summary>Pixels for a unit of the world.</summary>
+    /// <summary>Pixels per world unit.</summary>
     public float spriteRes { get; init; } = 20;
 
     public Vector3 shadowDir { get; init; } = new(-1, -1, -1);
@@ -30,6 +30,6 @@ public sealed class SpriteModelAsset
     public float offset { get; init; } = 1;
     public float radius { get; init; } = 1.2f;
 
-    /// <summary>The radius of the ball before the camera in which soldiers are solid.</summary>
+    /// <summary>Radius of the sphere in front of the camera within which soldiers are drawn as meshes.</summary>
     public float spriteDistHigh { get; init; } = 15;
 }

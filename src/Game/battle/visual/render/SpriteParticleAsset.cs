@@ -1,6 +1,6 @@
 namespace Banners.MassiveRender;
 
-/// <summary>How an effect of one picture looks over its life; the picture may be a sheet of cells that play one after the other.</summary>
+/// <summary>Definition of a single-sprite particle over its lifetime; the sprite may be a flipbook.</summary>
 public sealed class SpriteParticleAsset : IAsset
 {
     public enum BlendMode { Add, Multiply, AlphaBlend }
@@ -16,7 +16,7 @@ public sealed class SpriteParticleAsset : IAsset
     /// <summary>The longest random delay.</summary>
     public float warmUp { get; init; }
 
-    /// <summary>Seconds for all cells; without it the whole picture stands still.</summary>
+    /// <summary>Flipbook duration in seconds; without it the whole texture is shown static.</summary>
     public float animLength { get; init; }
 
     public WrapMode wrapMode { get; init; }

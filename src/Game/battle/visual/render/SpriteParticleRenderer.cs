@@ -1,6 +1,6 @@
 namespace Banners.MassiveRender;
 
-/// <summary>Draws all particles of one effect in one go.</summary>
+/// <summary>Draws all particles of one effect in one batch.</summary>
 public sealed class SpriteParticleRenderer
 {
     readonly List<SpriteParticle> particles_ = [];

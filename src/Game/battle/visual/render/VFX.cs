@@ -1,9 +1,6 @@
 namespace Banners.MassiveRender;
 
-/// <summary>
-/// One visual effect: a particle, or an object of the scene. Whoever made it lets go of it with <see cref="destroy"/>,
-/// because the pool hands it out again.
-/// </summary>
+/// <summary>One pooled visual effect: a particle or a scene object. The owner must release it with <see cref="destroy"/>.</summary>
 public sealed class VFX(VFXManager mgr)
 {
     SpriteParticleRenderer? parRenderer_;

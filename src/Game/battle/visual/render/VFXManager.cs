@@ -1,6 +1,6 @@
 namespace Banners.MassiveRender;
 
-/// <summary>Makes the effects of a battle by name, and keeps those that have ended for the next.</summary>
+/// <summary>Creates battle effects by name and pools the finished ones.</summary>
 public sealed class VFXManager
 {
     readonly Dictionary<string, object?> resources_ = [];
@@ -19,7 +19,7 @@ public sealed class VFXManager
         }
     }
 
-    /// <summary>Effects that somebody still holds.</summary>
+    /// <summary>Number of effects not yet released.</summary>
     public int live { get; private set; }
 
     public void load(string name)

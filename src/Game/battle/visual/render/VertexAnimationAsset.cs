@@ -1,9 +1,6 @@
 namespace Banners.MassiveRender;
 
-/// <summary>
-/// The movements of a figure as stiff meshes: one for each moment, which also knows the places of the next moment, so that
-/// drawing only has to mix the two.
-/// </summary>
+/// <summary>A model's animations baked into one mesh per frame. Each also holds the next frame's positions, so that drawing only interpolates.</summary>
 public sealed class VertexAnimationAsset
 {
     public sealed record Sequence(int id, string name, float length, IReadOnlyList<Mesh> frames);
@@ -24,7 +21,7 @@ public sealed class VertexAnimationAsset
         figure.Destroy();
     }
 
-    /// <summary>The same movements in other clothes.</summary>
+    /// <summary>Shares the animations, with a different texture.</summary>
     public VertexAnimationAsset(VertexAnimationAsset other, Texture? texture)
     {
         (name, sampleFreq, sequences) = (other.name, other.sampleFreq, other.sequences);

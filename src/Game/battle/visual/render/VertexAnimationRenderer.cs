@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Banners.MassiveRender;
 
-/// <summary>Draws near soldiers as solid figures: those at the same moment of the same movement in one go.</summary>
+/// <summary>Draws nearby soldiers as meshes, batched by animation and frame.</summary>
 public sealed class VertexAnimationRenderer(VertexAnimationAsset asset, SpriteModelAsset settings)
 {
     readonly List<Instance>[][] batches_ = [.. asset.sequences.Select(s => s.frames.Select(_ => new List<Instance>()).ToArray())];

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The fight as it is seen. Damage is the battle's affair.</summary>
+/// <summary>Attack visuals. Damage is computed by the simulation.</summary>
 public sealed partial class BattleLegionShow
 {
     const float HeroIdleTime = 1, HeroStrikeTime = 0.5f;
@@ -117,7 +117,7 @@ public sealed partial class BattleLegionShow
         foreach (var cluster in clusters_) shoot(cluster, show, true);
     }
 
-    /// <summary>At the middle of somebody over there.</summary>
+    /// <summary>Shoots at the centre of one of the target's groups.</summary>
     void shoot(Cluster from, BattleLegionShow show, bool isVolley)
     {
         if (proj_name is not { } name || show.randomOneCluster() is not { } to) return;

@@ -115,7 +115,7 @@ public sealed partial class BattleLegionShow
             return mcs_.TrueForAll(m => m.isReached) && comeBack(pushedClusterEndPos_, -pushDir_);
         }
 
-        /// <summary>To the army, if there still is one.</summary>
+        /// <summary>Returns to the army, if it still exists.</summary>
         bool comeBack(Vector3 position, Vector3 direction)
         {
             if (legion?.showLayer is { } show)

@@ -6,8 +6,8 @@ namespace Banners;
 public sealed partial class BattleLegionShow
 {
     /// <summary>
-    /// The hero, or a group of soldiers that moves as one. In formation it belongs to its show; while it flies, charges,
-    /// flees or falls, whoever it was handed to updates it until it is done.
+    /// The hero, or a group of soldiers that moves as one. In formation its army updates it; while it is knocked back, charging, fleeing or dying, its new
+    /// owner does.
     /// </summary>
     public sealed partial class Cluster : ICluster
     {
@@ -142,7 +142,7 @@ public sealed partial class BattleLegionShow
             else if (bls.state is State.dance) updateSoldier_dance(dt);
         }
 
-        /// <summary>The block turns with the hero. Who is behind his place runs, who is ahead of it waits.</summary>
+        /// <summary>The formation turns with the hero. Groups behind their position run, those ahead of it wait.</summary>
         void holdPlace(float dt)
         {
             if (bls.heroCluster is not { } hero) return;
@@ -185,13 +185,13 @@ public sealed partial class BattleLegionShow
 
         public void dance(Vector2 position) => (danceTimes_, dancePos_, danceMoveFinished_) = (bls.danceTimes, position, false);
 
-        /// <summary>Looped movements begin anywhere, so that soldiers don't move in step.</summary>
+        /// <summary>Looped animations start at a random time, so that soldiers are not synchronized.</summary>
         public void playAnim(string name, bool loop)
         {
             foreach (var soldier in instances_) soldier.playAnim(name, loop, loop && !isHero);
         }
 
-        /// <summary>Once, stretched over a time of each soldier's own.</summary>
+        /// <summary>Plays once, stretched to a separate duration per soldier.</summary>
         public void playAnim_onTime(string name, IReadOnlyList<float> durations)
         {
             float length = instances_[0].getAnimLength(name);
@@ -229,7 +229,7 @@ public sealed partial class BattleLegionShow
             flag_ = null;
         }
 
-        /// <summary>Leaves the crowd: nobody finds the group there any more.</summary>
+        /// <summary>Removes the group's agent from the steering simulation.</summary>
         void dropAgent()
         {
             lastPos_ = pos2D;

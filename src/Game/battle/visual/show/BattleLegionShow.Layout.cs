@@ -8,10 +8,7 @@ public sealed partial class BattleLegionShow
 
     static readonly Vector2[] riderPlaces_ = [new(0, 0.866f), new(-0.866f, -0.5f), new(0.866f, -0.5f)];
 
-    /// <summary>
-    /// One place for each group of soldiers of a formation, and which of them carry the flag. The columns interlock like a
-    /// honeycomb, and nobody stands quite exactly.
-    /// </summary>
+    /// <summary>Positions of a formation's soldier groups and which carry flags: a hexagonal grid with random jitter.</summary>
     public static List<Vector2> getSoldiersClusterPos(float heroRadius, Vector2 legionSpawPos, bool isOffensive,
         List<int>? flagIndexes, byte formationId, E_g_battle_type battle)
     {

@@ -8,7 +8,7 @@ public sealed partial class BattleLegionShow
     readonly List<Cluster> pushedSoldierClusters_ = [], pushedClusters_ = [];
     int soldierClusterDieNumber_;
 
-    /// <summary>Back to its own side, where there is no other direction.</summary>
+    /// <summary>Fallback direction: toward the legion's own side.</summary>
     Vector3 backwards => colorId == 0 ? -Vector3.UnitZ : Vector3.UnitZ;
 
     public void pushed(BattleLegion attacker)

@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// The army that is seen of one legion: its hero, who stands where the legion stands, and the soldiers around him. It
-/// follows the battle and tells it nothing.
+/// The visual army of one legion: the hero at the legion's position and the soldiers around him. It reads the simulation and never changes it.
 /// </summary>
 public sealed partial class BattleLegionShow : IBattleLegionShow
 {
@@ -159,7 +158,7 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
         dir2D_lerp = new Vector2(sin, cos) * dir2D_lerp.Length();
     }
 
-    /// <summary>Marching feet raise dust; riders, too fast for it, are heard.</summary>
+    /// <summary>Infantry raises dust; cavalry plays a sound instead.</summary>
     void updateDust(float dt)
     {
         if (state is not State.move || legion is null) return;
@@ -200,7 +199,7 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
         }
     }
 
-    /// <summary>The hero too; none where nobody is left.</summary>
+    /// <summary>A random group, possibly the hero; null if none is left.</summary>
     public Cluster? randomOneCluster() => clusters_.Count > 0 ? clusters_[random.Next(clusters_.Count)] : null;
 
     public void startDie()

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The points of a honeycomb.</summary>
+/// <summary>Points of a hexagonal grid.</summary>
 public static class Hexagon
 {
     public const float H = 0.866f;

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// Moves a point that is only shown: along an arc, along an arc with a slide at its end, or straight on for a time. One
-/// controller makes one movement.
-/// </summary>
+/// <summary>Visual-only motion of a point: a parabola, a parabola ending in a slide, or a timed straight line. One controller per movement.</summary>
 public sealed class MotionController
 {
     enum Kind { none, arc, arcAndSlide, straight }
@@ -21,7 +18,7 @@ public sealed class MotionController
 
     public float gravity { get; private set; }
 
-    /// <summary>To be told its way by <see cref="initialize"/>.</summary>
+    /// <summary>Call <see cref="initialize"/> before use.</summary>
     public MotionController() { }
 
     public MotionController(Vector3 src, Vector3 dest, float speed, float gravity, bool isUpdateDir)

@@ -2,17 +2,14 @@ using Banners.MassiveRender;
 
 namespace Banners;
 
-/// <summary>
-/// A point in the world with the effects that ride on it. It may fly somewhere, and live for a time only; the battle keeps
-/// a pool of those.
-/// </summary>
+/// <summary>A world position with attached effects, optional motion and optional lifetime. Pooled by the battle.</summary>
 public sealed class RenderNode(VFXManager vfx, Vector3 p, Vector3 d, float lifeTime) : IRenderNode
 {
     public sealed class Attachment
     {
         public required VFX vfx { get; init; }
 
-        /// <summary>Seconds left; without end where it is not above 0.</summary>
+        /// <summary>Remaining seconds; 0 or less means unlimited.</summary>
         public float lifetime { get; set; }
 
         public float offect_y { get; init; }
@@ -70,7 +67,7 @@ public sealed class RenderNode(VFXManager vfx, Vector3 p, Vector3 d, float lifeT
 
     public void removeVFX(string name) => separateVFX(name)?.vfx.destroy();
 
-    /// <summary>Takes the first effect of that name off, for someone else to carry.</summary>
+    /// <summary>Detaches and returns the first effect of that name.</summary>
     public Attachment? separateVFX(string name)
     {
         int at = attachments_.FindIndex(a => a.vfx.name == name);

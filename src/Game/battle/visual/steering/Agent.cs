@@ -1,6 +1,6 @@
 namespace Banners.Steering;
 
-/// <summary>The body of one group of soldiers on the ground; its y is the world's z.</summary>
+/// <summary>Steering agent of one soldier group; its y is the world's z.</summary>
 public sealed class Agent
 {
     readonly Func<Agent, bool> separationCB_;
@@ -15,7 +15,7 @@ public sealed class Agent
     public float maxSpeed = 3;
     public Vector2 target;
 
-    /// <summary>How far it keeps others away; not at all at 0.</summary>
+    /// <summary>Separation radius; 0 disables separation.</summary>
     public float neighbourRadius = 1;
 
     public bool locked;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners.Steering;
 
-/// <summary>Square cells over the battlefield, each with a chain of the agents that stand in it.</summary>
+/// <summary>Spatial grid over the battlefield, with a linked list of agents per cell.</summary>
 public sealed class Grid(int nx, int ny, Vector2 ori, float size)
 {
     readonly Agent?[] nodes_ = new Agent?[nx * ny];
@@ -21,10 +21,7 @@ public sealed class Grid(int nx, int ny, Vector2 ori, float size)
         }
     }
 
-    /// <summary>
-    /// Offers every agent of the cells around a point, until the callback returns false. Cells are all that is looked at:
-    /// whoever asks measures the distance.
-    /// </summary>
+    /// <summary>Visits the agents in the cells around a point until the callback returns false. The caller must check the exact distance.</summary>
     public void queryAgent(Vector2 pos, float range, Func<Agent, bool> cb)
     {
         var reach = new Vector2(range + maxRadius_);

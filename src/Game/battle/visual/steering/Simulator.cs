@@ -1,9 +1,6 @@
 namespace Banners.Steering;
 
-/// <summary>
-/// Moves the soldiers that are seen: each group seeks a point and keeps apart from its neighbours. Nothing here reaches the
-/// battle itself.
-/// </summary>
+/// <summary>Steering simulation (seek and separation) for soldier groups. Visual only: it never affects the battle.</summary>
 public sealed class Simulator(int gridNumX, int gridNumY, Vector2 gridOri, float gridSize)
 {
     readonly Grid grid_ = new(gridNumX, gridNumY, gridOri, gridSize);

@@ -1,12 +1,12 @@
 namespace Banners;
 
-/// <summary>Many small things that float through the air around the camera: petals, fireflies, paper lanterns in the sky.</summary>
+/// <summary>Ambient particles around the camera: petals, fireflies, sky lanterns.</summary>
 public sealed class Drift : Component
 {
     public Mesh Mesh = null!;
     public Material Material = null!;
 
-    /// <summary>The box that they fill, from its low left near corner as the camera sees it. Who leaves it comes in again on the other side.</summary>
+    /// <summary>The particle volume, from its lower left near corner relative to the camera. Particles wrap around at its edges.</summary>
     public Vector3 From, Size;
 
     public Vector3 Wind;

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// The ground of a city: soft nets of colour under a painted grain. It is darker beside whatever stands on it, and takes
-/// the light of the lamps that hang over it.
-/// </summary>
+/// <summary>City ground: vertex-coloured grids under a detail texture, with baked ambient occlusion and lamp light.</summary>
 public sealed class Earth
 {
     const float ShadeReach = 1.3f, Shade = 0.42f, LampReach = 4.6f;
@@ -20,7 +17,7 @@ public sealed class Earth
 
     public void AddLamp(float x, float z) => lamps_.Add(new(x, z));
 
-    /// <summary>1 in the open, less in corners and beside walls.</summary>
+    /// <summary>Ambient occlusion: 1 in the open, less in corners and beside walls.</summary>
     float Openness(Vector2 at)
     {
         float open = 1;
@@ -42,7 +39,7 @@ public sealed class Earth
         return Math.Min(light, 1);
     }
 
-    /// <summary>A net of corners; the painted grain repeats with every unit of its own measure.</summary>
+    /// <summary>Builds a vertex grid; the detail texture repeats once per UV unit.</summary>
     public Mesh Net(string name, int columns, int rows, Func<int, int, Vector3> corner, Func<int, int, Vector2> grain, Func<Vector3, Color> paint)
     {
         var vertices = new Vertex[(columns + 1) * (rows + 1)];
@@ -60,7 +57,7 @@ public sealed class Earth
         return new(name) { Vertices = vertices, Triangles = [.. triangles] };
     }
 
-    /// <summary>Even steps within a stretch, and a few wide ones on to where nobody walks.</summary>
+    /// <summary>Grid coordinates: even steps within the range, and a few wide ones outside the walkable area.</summary>
     public static float[] Steps(float from, float to, float step, params ReadOnlySpan<float> beyond)
     {
         int count = (int)MathF.Round((to - from) / step);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The light and the sky of a city, by day and by night.</summary>
+/// <summary>Day and night lighting and sky of a city.</summary>
 public static class Hours
 {
     public static void Set(World world, bool isNight)

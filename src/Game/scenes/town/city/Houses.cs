@@ -54,7 +54,7 @@ public static class Houses
         b.Top(2.8f, 7.4f, 5.8f, 1.7f, 0.3f);
     }
 
-    /// <summary>A two-storeyed house with a gallery, for those who have made it.</summary>
+    /// <summary>A two-storey inn with a gallery.</summary>
     public static void Inn(MeshBuilder b)
     {
         b.Paint(Stone).Box(0, 0, 0, 8.4f, 0.35f, 6.2f).Paint("#D9C29A").Box(0, 0.35f, 0.3f, 7.2f, 2.7f, 4.6f);

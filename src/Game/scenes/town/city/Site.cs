@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// Where a city is put up: shapes with their places, the solids that stand in people's way, and the ground. Equal shapes
-/// share one mesh. Whatever is painted to take the tint is lit from inside at night.
-/// </summary>
+/// <summary>City builder: places meshes, colliders and ground. Identical shapes share one mesh. Tinted surfaces glow at night.</summary>
 public sealed class Site(World world, bool isNight)
 {
     readonly Dictionary<string, Mesh> meshes_ = [];
@@ -20,7 +17,7 @@ public sealed class Site(World world, bool isNight)
     /// <summary>How lamps and paper windows look at this hour, over the evening's or the night's own light.</summary>
     Color Glow => isNight ? new(3.4f, 2.7f, 1.5f) : new(0.62f, 0.5f, 0.42f);
 
-    /// <summary>Puts up a shape, which is made only once under its name.</summary>
+    /// <summary>Places a shape; its mesh is cached by name.</summary>
     public SceneObject Put(string name, Action<MeshBuilder> shape, float x, float z, float turn = 0, float scale = 1, bool castsShadow = true)
     {
         if (!meshes_.TryGetValue(name, out var mesh))
@@ -36,7 +33,7 @@ public sealed class Site(World world, bool isNight)
         return o;
     }
 
-    /// <summary>Covers ground that is laid when everything stands, since it shows the shade of what stands on it.</summary>
+    /// <summary>Queues a ground mesh, built last because it bakes the shade of the placed objects.</summary>
     public void Lay(string texture, Func<Earth, Mesh> cover) => laid_.Add(() =>
     {
         var painted = world.Assets.Get<Texture>(texture);
@@ -73,14 +70,14 @@ public sealed class Site(World world, bool isNight)
             new("glow"), 22, new(-55, 9, 45), new(110, 30, 40), new(0.5f, 0.55f, 0), 1, 0));
     }
 
-    /// <summary>What nobody walks through.</summary>
+    /// <summary>Adds an obstacle.</summary>
     public void Block(float x, float z, float width, float depth, float turn = 0, float height = 3)
     {
         earth_.AddSolid(x, z, width, depth, turn);
         Solid("Wall", x, z, width, depth, turn, height, height / 2);
     }
 
-    /// <summary>The same for what is higher than a man: behind it the camera comes closer, or it would look into the thing.</summary>
+    /// <summary>Adds a tall obstacle, behind which the camera moves closer to avoid clipping.</summary>
     public void Tall(float x, float z, float width, float depth, float turn = 0)
     {
         const float reach = 1.4f;
@@ -126,7 +123,7 @@ public sealed class Site(World world, bool isNight)
             (world.Assets.Get<SoundClip>(clip), volume, true, true, 3, far);
     }
 
-    /// <summary>Everything stands: works out where one can walk.</summary>
+    /// <summary>Call after placing everything: computes the walkable area.</summary>
     public void Finish()
     {
         foreach (var lay in laid_) lay();

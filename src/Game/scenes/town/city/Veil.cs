@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Lets the player see himself: what stands between him and the camera grows thin.</summary>
+/// <summary>Fades objects that block the camera's view of the player.</summary>
 public sealed class Veil : Component
 {
     const float Thin = 0.08f, Speed = 5, FromAfar = 12;
@@ -19,7 +19,7 @@ public sealed class Veil : Component
 
     readonly Material thin_ = new("veil") { Blend = BlendMode.Alpha };
 
-    /// <summary>Only what is higher than a man can hide one.</summary>
+    /// <summary>Only objects taller than a character can occlude the player.</summary>
     public void Add(MeshRenderer shown)
     {
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What stands about in the streets and on the market.</summary>
+/// <summary>Street and market props.</summary>
 public static class Wares
 {
     static readonly string[] fruit_ = ["#D9703A", "#C23B32", "#7C9A55", "#E2B04A", "#8A5A8C"];

@@ -18,13 +18,13 @@ public sealed class UI_Breathe : UiComponent
 {
     public float MinAlpha, MaxAlpha = 1, Duration = 1.4f;
 
-    /// <summary>Begins when it is shown; at the start again, or where it was.</summary>
+    /// <summary>Start when shown; and whether to restart or resume.</summary>
     public bool AutoBreathe = true, EnableReStart = true;
 
     /// <summary>Goes on while it is hidden.</summary>
     public bool DisableNoPause;
 
-    /// <summary>Each breath follows the curve from its start, instead of going to and fro.</summary>
+    /// <summary>Repeats the curve from its start instead of ping-ponging.</summary>
     public bool UseCurve;
     public Curve Curve = Ease.Linear;
 

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the pointer does to a control.</summary>
+/// <summary>Pointer event types.</summary>
 public enum PointerKind { Enter, Exit, Down, Up, Click, Drag, DragInit, DragBegin, DragEnd }
 
 /// <summary>

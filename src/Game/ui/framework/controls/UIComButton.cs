@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// How buttons feel: they grow under the finger and click. Disabled, it does neither; whether a click is answered is the
-/// window's business.
-/// </summary>
+/// <summary>Button feedback: scales up when pressed and plays a click sound, unless disabled. Handling the click is up to the window.</summary>
 public class UIComButton : UiComponent, IPointerDown, IPointerUp, IPointerClick
 {
     const float Growth = 1.1f;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Shows by a text's look whether there is enough of something.</summary>
+/// <summary>Styles a label by whether an amount is sufficient.</summary>
 public sealed class UICommonStyle : UiComponent
 {
     public UITextStyle? enough, unEnough;

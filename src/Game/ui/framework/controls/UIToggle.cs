@@ -7,7 +7,7 @@ public class UIToggle : UiComponent, IPointerClick
     public UIText? Text;
     public UITextStyle? CheckedStyle, UncheckedStyle;
 
-    /// <summary>A tap on the toggle that can't be used, to be answered with the reason.</summary>
+    /// <summary>Called when the locked toggle is tapped, to show the reason.</summary>
     public Action? PointerClickHandle;
 
     bool init;
@@ -35,7 +35,7 @@ public class UIToggle : UiComponent, IPointerClick
 
     public void InvokeEvent() => ComToggle.Change.Raise(ComToggle.IsOn);
 
-    /// <summary>Tells the listeners once, also where the state stays.</summary>
+    /// <summary>Notifies listeners once, even if the state does not change.</summary>
     public void SetOn(bool select)
     {
         if (ComToggle.IsOn == select) InvokeEvent();

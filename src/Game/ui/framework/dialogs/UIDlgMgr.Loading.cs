@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The loading screen between the big places: a picture, a piece of advice, and how far it is.</summary>
+/// <summary>The loading screen: image, tip and progress bar.</summary>
 public sealed partial class UIDlgMgr
 {
     const int _loadingImgCount = 5;
@@ -34,7 +34,7 @@ public sealed partial class UIDlgMgr
         while (!isShown && Loading.IsActive) yield return Wait.Frame;
     }
 
-    /// <summary>Advice that fits what the player has seen so far.</summary>
+    /// <summary>Loading tips that match the player's progress.</summary>
     static List<g_loading_tips> Tips()
     {
         if (GameMgr.inst is not { } game) return [];

@@ -40,7 +40,7 @@ public sealed partial class UIDlgMgr : UiComponent
 
     UIDlgMgr_MessageBox[] Boxes => [_mbNormal, _mbNormalWithIgnore, _mbImportant, _mbSystem];
 
-    /// <summary>A short text that pops up and fades. The next one takes its place.</summary>
+    /// <summary>Shows a toast message, replacing the current one.</summary>
     public static void showMessage(string content, bool translate = true, params object[] args) => Do(i => i.ShowMessage(content, translate, args));
 
     static void Do(Action<UIDlgMgr> action)
@@ -83,7 +83,7 @@ public sealed partial class UIDlgMgr : UiComponent
     public static void MessageBoxSystem(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbSystem, cb, c, isLoc, args));
     public static void MessageBoxYNSystem(Action<bool>? cb, string c, bool isLoc = true, params object[] args) => Do(i => Ask(i._mbSystem, cb, c, isLoc, args));
 
-    /// <summary>A question that counts as answered once the player has silenced it.</summary>
+    /// <summary>A confirmation with "don't ask again"; once suppressed it is accepted automatically.</summary>
     public static void messageBoxWithIgnore(Action? callback, DlgTypeWithIgnore type, string content,
         bool translate = true, bool isYN = true, params object[] args) =>
         Do(i => i._mbNormalWithIgnore.Show(callback, type, content, translate, isYN, args));

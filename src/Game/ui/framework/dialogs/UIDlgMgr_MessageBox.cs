@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// A box with one question or message, answered by OK or by Yes and No. It has room for one: the next takes the place of
-/// an open one, whose callback is dropped.
-/// </summary>
+/// <summary>A message box with OK or Yes and No. A new message replaces an open one, whose callback is dropped.</summary>
 public class UIDlgMgr_MessageBox(UIDlgMgr_MessageBoxInfo info)
 {
     const double FadeTime = 0.15;
@@ -61,7 +58,7 @@ public class UIDlgMgr_MessageBox(UIDlgMgr_MessageBoxInfo info)
         UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_Com_close");
     }
 
-    /// <summary>Calls nobody. The box counts as open until it has faded.</summary>
+    /// <summary>Closes without the callback. The box counts as open until it has faded.</summary>
     public void Hide()
     {
         if (!IsOpen) return;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A box with a mark that silences its question from then on.</summary>
+/// <summary>A message box with a "don't ask again" checkbox.</summary>
 public sealed class UIDlgMgr_MessageBoxWithIgnore(UIDlgMgr_MessageBoxInfo info) : UIDlgMgr_MessageBox(info)
 {
     DlgTypeWithIgnore _type;
@@ -27,7 +27,7 @@ public sealed class UIDlgMgr_MessageBoxWithIgnore(UIDlgMgr_MessageBoxInfo info) 
 
     public static void SetIgnore(DlgTypeWithIgnore type, bool isIgnored) => SettingUtil.Set(Key(type), isIgnored);
 
-    /// <summary>No calls nothing.</summary>
+    /// <summary>Answering No runs no callback.</summary>
     protected override void TriggerEventYN(bool isYes)
     {
         if (isYes) TriggerEvent();

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// An overlay that takes all touches while something is under way, and shows itself if that takes longer. It does not
-/// stay for ever: what nobody has ended by then has failed.
-/// </summary>
+/// <summary>Waiting overlay: blocks input during an operation and becomes visible if it takes long. It times out, which counts as a failure.</summary>
 public sealed class UIDlgMgr_Waiting : UiComponent
 {
     public const string TimedOut = "nobody has ended the wait.";
@@ -14,7 +11,7 @@ public sealed class UIDlgMgr_Waiting : UiComponent
     public Graphic WaitPanel = null!;
     public UIText WaitText = null!;
 
-    /// <summary>The longest time that it stays, in real seconds.</summary>
+    /// <summary>Timeout in real seconds.</summary>
     public float TimeOut = 30;
 
     readonly HashSet<object> holders_ = [];

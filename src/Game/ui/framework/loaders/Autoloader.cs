@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A part of a window that is made when it is first needed.</summary>
+/// <summary>A lazily created part of a window.</summary>
 [Template]
 public sealed class Autoloader
 {
@@ -39,7 +39,7 @@ public sealed class Autoloader
     public UITextStyle? style { get => Comp<UIText>().Live()?.style; set => Comp<UIText>().Live()?.style = value; }
     public bool translate { get => Comp<UIText>().Live()?.translate is true; set => Comp<UIText>().Live()?.translate = value; }
 
-    /// <summary>Hiding never makes it.</summary>
+    /// <summary>Hiding does not create the part.</summary>
     public void SetActive(bool v)
     {
         if (v) Val();

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The kinds of parts that are used again by all windows.</summary>
+/// <summary>The kinds of pooled UI parts shared by all windows.</summary>
 public enum GOCacheType { None = 0, HeroListCellCard = 1, ListItemCell = 2, ItemCell = 3, ComRes = 4 }
 
 /// <summary>A component of such a part.</summary>
@@ -12,13 +12,13 @@ public interface IGoCacher
     void OnRelease();
 }
 
-/// <summary>Holds parts of a pool, and gives them back before its window is destroyed together with all that is in it.</summary>
+/// <summary>Holds pooled parts and returns them before its window is destroyed.</summary>
 public interface IReturnsParts
 {
     void ReturnParts();
 }
 
-/// <summary>Keeps parts that windows have given back, the newest on top.</summary>
+/// <summary>Object pool of UI parts, last in, first out.</summary>
 public sealed class Cacher(SceneObject template, SceneObject parked)
 {
     readonly Stack<SceneObject> Stack = [];
@@ -26,7 +26,7 @@ public sealed class Cacher(SceneObject template, SceneObject parked)
     /// <summary>Called with a part instead of hiding it.</summary>
     public Action<SceneObject>? OnRelease;
 
-    /// <summary>A part as it was given back, hidden for the most part; without one a new copy.</summary>
+    /// <summary>Returns a pooled part as it was released (usually hidden), or a new copy if the pool is empty.</summary>
     public SceneObject Get()
     {
         while (Stack.TryPop(out var kept))
@@ -48,7 +48,7 @@ public sealed class Cacher(SceneObject template, SceneObject parked)
         Stack.Push(part);
     }
 
-    /// <summary>Lets go of what nobody uses.</summary>
+    /// <summary>Destroys the idle parts.</summary>
     public void Clear()
     {
         while (Stack.TryPop(out var idle)) idle.Destroy();

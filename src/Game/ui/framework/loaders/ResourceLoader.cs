@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Loads one asset by its path and shows it on its object. It lets go of it when another comes or the object goes.</summary>
+/// <summary>Loads one asset by path and shows it on its object. Releases it when it is replaced or the object is destroyed.</summary>
 public abstract class ResourceLoader : UiComponent, IResourceLoader
 {
     bool prevLoaded;
@@ -13,7 +13,7 @@ public abstract class ResourceLoader : UiComponent, IResourceLoader
     /// <summary>Called when the asset is shown.</summary>
     public Action? OnLoadDone;
 
-    /// <summary>Called instead where there is nothing to show, so that nobody waits for ever.</summary>
+    /// <summary>Called instead when loading fails, so that callers do not wait forever.</summary>
     public Action? OnLoadFailed;
 
     public virtual string? Path { get; protected set; }

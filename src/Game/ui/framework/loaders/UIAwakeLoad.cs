@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Stands in a window for a part that many windows use, and makes it when the window is made or first asks for it.</summary>
+/// <summary>Placeholder for a shared UI part, instantiated when the window is created or on first access.</summary>
 public sealed class UIAwakeLoad : UiComponent, IReturnsParts
 {
     public SceneObject template = null!;

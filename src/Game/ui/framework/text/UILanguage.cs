@@ -9,6 +9,6 @@ public static class UILanguage
         world.Canvases.Language = lang is Localization.Lang.English ? "en" : "";
     }
 
-    /// <summary>The one that the player's system speaks, if it is one of ours.</summary>
+    /// <summary>The system language, if it is supported.</summary>
     public static Localization.Lang OfSystem => SystemLanguage.IsEnglish ? Localization.Lang.English : Localization.Lang.Chinese;
 }

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// A label: the text of a key in the player's language, or a text as it stands, with what is filled into it. Windows set
-/// these and never the value that is drawn.
-/// </summary>
+/// <summary>A label showing a localized key or literal text, with format arguments. Windows set these, never the rendered value directly.</summary>
 public class UIText : Text
 {
     [Template] string text_ = "";
@@ -38,7 +35,7 @@ public class UIText : Text
     /// <summary>A text that is ready to be shown.</summary>
     public string PlainText { set => format(value, false); }
 
-    /// <summary>A number that may be set every frame: it costs nothing while it stays the same.</summary>
+    /// <summary>Safe to set every frame: an unchanged number costs nothing.</summary>
     public long Number
     {
         set
@@ -63,13 +60,13 @@ public class UIText : Text
         updateText();
     }
 
-    /// <summary>Before the label was first shown, the texts need not be there yet.</summary>
+    /// <summary>The texts may not be loaded before the label is first shown.</summary>
     public void updateText()
     {
         if (!isLive_) return;
         string s = text_ == "" ? "" : translate_ ? Localization.findLocText(text_) : text_;
         s = wildcard(StringUtil.Fmt(s, args_));
-        // Signs of currencies, unless the label has others.
+        // Use the currency icons unless the label has its own.
         if (Icons is null && s.Contains("<quad", StringComparison.Ordinal)) Icons = World.Assets.Get<SpriteSet>("resources");
         Value = s;
     }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Tells those who wait for it that a show has ended.</summary>
+/// <summary>Notifies listeners that an animation has ended.</summary>
 public sealed class UI_AnimatorEvent : Component
 {
     public Action event_AnimationShowEnd = static () => { };
@@ -14,7 +14,7 @@ public sealed class UI_AnimatorEvent : Component
     }
 }
 
-/// <summary>Passes on three moments that an animation marks.</summary>
+/// <summary>Forwards three animation events.</summary>
 public sealed class AnimationEvent : Component
 {
     public Signal<SceneObject> callBack_1 { get; } = new();

@@ -1,15 +1,15 @@
 namespace Banners;
 
-/// <summary>Screens whose camera cuts into the picture.</summary>
+/// <summary>Support for screens with a notch.</summary>
 public static class AdaptUtil
 {
-    /// <summary>What a layout gives up on each side.</summary>
+    /// <summary>Safe-area inset on each side.</summary>
     public const float FringeOffset = 55;
 
     public static bool IsNotchedScreen => World.Current.Device is { Width: 2436, Height: 1125 };
 }
 
-/// <summary>Narrows its rectangle on such a screen.</summary>
+/// <summary>Insets its rectangle on screens with a notch.</summary>
 public sealed class RectAdaptForNotch : UiComponent
 {
     protected override void Created()

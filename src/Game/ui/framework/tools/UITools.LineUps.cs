@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the tips of a line-up tell of one hero.</summary>
+/// <summary>Tooltip data for one hero of a line-up.</summary>
 public sealed class SkillTipsInfo
 {
     public sealed class SkillInfo
@@ -34,7 +34,7 @@ public static partial class UITools
         return null;
     }
 
-    /// <summary>A line-up of the game's own battles; empty places are null.</summary>
+    /// <summary>Tooltips for an NPC line-up; empty slots are null.</summary>
     public static List<SkillTipsInfo?> embattleTips(ushort legionsId)
     {
         var rows = GameMgr.inst.g_battle_legions_k.Values.Where(l => l.id == legionsId).ToList();

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Where a control is and how large, as an object around it sees it. The guide puts its light there.</summary>
+/// <summary>Position and size of a control relative to an ancestor, for the tutorial highlight.</summary>
 public static partial class UITools
 {
     /// <summary>The first object of the name in the order of the tree; one on the screen goes before hidden ones.</summary>

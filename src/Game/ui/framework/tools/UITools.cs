@@ -1,13 +1,13 @@
 namespace Banners;
 
-/// <summary>What many windows do the same way: they tell what is missing, ask before paid ingots go, and shorten numbers.</summary>
+/// <summary>Helpers shared by windows: "not enough" messages, confirmation before spending paid ingots, and number abbreviation.</summary>
 public static partial class UITools
 {
     public static void FailTips(string name) => UIDlgMgr.showMessage("ui_failTips_common_NotEnoughRes", true, name);
 
     public static void NotEnoughTipsRes(byte resType) => NotEnoughTipsRes((E_g_res_type)resType);
 
-    /// <summary>Leads on to where the player gets more, if there is such a place.</summary>
+    /// <summary>Directs the player to a source of the resource, if there is one.</summary>
     public static void NotEnoughTipsRes(E_g_res_type resType)
     {
         string name = Localization.findLocText(GameMgr.inst.g_res_type_k[(byte)resType].name);
@@ -24,7 +24,7 @@ public static partial class UITools
     public static void NotEnoughTipsItem(ushort itemId) =>
         FailTips(Localization.findLocText(itemId != 0 && GameMgr.inst.g_item_k.TryGetValue(itemId, out var item) ? item.name : "ui_com_itemName"));
 
-    /// <summary>Asks before ingots that were paid for stand in for others.</summary>
+    /// <summary>Asks for confirmation before paid ingots cover a shortfall.</summary>
     public static void TryCostByDiamondReal(Action cb, DlgTypeWithIgnore viewType, E_g_res_type needResType, uint needResValue)
     {
         if (needResType is not E_g_res_type.diamond || GameMgr.inst.playerState.getResourceValue(E_g_res_type.diamond_real) < needResValue)

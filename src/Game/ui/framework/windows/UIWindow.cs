@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The base of windows. A window hears of its fate by name: OnOpen with its parameters, OnBackground when another one
-/// comes above it, OnForeground when it is on top again. Whoever wants to close it calls its own <see cref="close"/>.
+/// Base class of windows. Lifecycle methods are called by name: OnOpen with the parameters, OnBackground when covered, OnForeground when on top again. To
+/// close a window, call its own <see cref="close"/>.
 /// </summary>
 public class UIWindow : UiComponent
 {

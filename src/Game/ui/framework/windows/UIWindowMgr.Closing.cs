@@ -4,10 +4,7 @@ public sealed partial class UIWindowMgr
 {
     const double FadeOutTime = 0.2;
 
-    /// <summary>
-    /// Takes back the newest opening that waits or, without one, closes the top window. That is what the back key means;
-    /// a window that wants to go calls its own close.
-    /// </summary>
+    /// <summary>Cancels the newest pending open, or else closes the top window. This is for the back key; a window closes itself with its own close.</summary>
     public static void close()
     {
         if (inst is { } mgr) mgr._close();

@@ -104,7 +104,7 @@ public sealed partial class UIWindowMgr
         public SceneObject? Window;
     }
 
-    /// <summary>A window that is kept for the next time, or the template; at once where it is at hand.</summary>
+    /// <summary>Finds a cached window or loads the template; synchronous when it is already loaded.</summary>
     IEnumerator<Wait> FindWindow(string name, Found found)
     {
         found.Window = Windows.Child(name);
@@ -157,7 +157,7 @@ public sealed partial class UIWindowMgr
         }
     }
 
-    /// <summary>A window that fails here stands open as far as it came; the queue goes on.</summary>
+    /// <summary>If OnOpen throws, the window stays open as it is and the queue continues.</summary>
     void CallOnOpen(SceneObject window, OpenData? param) => World.Guard(() =>
     {
         if (param is null) EasyCaller.CallMethodWithDefaultValue(window, "OnOpen");

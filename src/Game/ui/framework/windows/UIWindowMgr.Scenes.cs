@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The interfaces below the windows: going on to one covers the last with all its windows, going back brings them again.</summary>
+/// <summary>The stack of scene UIs below the windows: pushing one hides the previous one with its windows, popping restores them.</summary>
 public sealed partial class UIWindowMgr
 {
     UIScene? townScene_;

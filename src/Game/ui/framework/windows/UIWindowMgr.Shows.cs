@@ -1,11 +1,11 @@
 namespace Banners;
 
-/// <summary>During a cut-scene or a great reward everything else is hidden, and comes back as it was.</summary>
+/// <summary>Hides all other UI during a cutscene or reward animation and restores it afterwards.</summary>
 public sealed partial class UIWindowMgr
 {
     public readonly record struct cameraSettings(ClearMode clearFlags, Color backgroundColor, int cullingMask);
 
-    /// <summary>The group that a canvas got or had, with what it said.</summary>
+    /// <summary>A hidden canvas's opacity group, existing or added, with its saved state.</summary>
     readonly record struct HiddenCanvas(OpacityGroup Group, bool IsOwn, float Alpha, bool IgnoresOuterGroups);
 
     static readonly cameraSettings cameraHideSetting = new(ClearMode.Color, Color.Black, cullingMask_off_);
@@ -33,7 +33,7 @@ public sealed partial class UIWindowMgr
             if (canvas == null) continue;
             if (!IsSpared(canvas, ignoredCanvas))
             {
-                // A window on its way in would go on, and one on its way out is gone now.
+                // Otherwise a fade-in would continue; a window that is fading out is removed now.
                 if (canvas.Object.Get<OpacityGroup>() is { } fading) fading.FinishTweens();
                 if (canvas != null) Remember(canvas.Object).Alpha = 0;
             }
@@ -80,7 +80,7 @@ public sealed partial class UIWindowMgr
     public void SetCamera(Camera camera, cameraSettings settings) =>
         (camera.Clear, camera.Background, camera.Mask) = (settings.clearFlags, settings.backgroundColor, settings.cullingMask);
 
-    /// <summary>During a show the mask that counts afterwards is the remembered one.</summary>
+    /// <summary>While cameras are hidden, the saved mask is the one that will be restored.</summary>
     int MaskOf(Camera camera) => dic_camera.Find(c => c.Camera == camera) is { Camera: { } } hidden ? hidden.Settings.cullingMask : camera.Mask;
 
     void SetMask(Camera camera, int mask)

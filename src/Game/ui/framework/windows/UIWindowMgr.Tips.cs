@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Small panels beside what they explain, one at a time, and others that go by themselves.</summary>
+/// <summary>Tooltips, one at a time, and popups that close themselves.</summary>
 public sealed partial class UIWindowMgr
 {
     const double TipFadeTime = 0.15;
@@ -27,7 +27,7 @@ public sealed partial class UIWindowMgr
         var found = new Found();
         for (var steps = Load(name, found); steps.MoveNext();) yield return steps.Current;
         UIDlgMgr.HideLoadWaiting();
-        // Of several requests the last one counts.
+        // Only the latest request is shown.
         if (found.Window is not { } template || request != tipRequests_) yield break;
         _curTips = template.Copy(UITips, isActive: true);
         _curTips.Position = pos;

@@ -1,9 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Opens every window by its name. Below all windows stands an interface (UIS_Town, UIS_Battle, UIS_WorldMap), each with a
-/// stack of its own windows. Openings wait in a queue and come one after another; each window has a canvas of its own,
-/// above those before it. The manager comes with the town, so its calls do nothing before that.
+/// Opens windows by name. Each scene UI (UIS_Town, UIS_Battle, UIS_WorldMap) has its own window stack. Opens are queued and run in order; each window gets
+/// its own canvas above the earlier ones. The manager is created with the town, so calls do nothing before that.
 /// </summary>
 public sealed partial class UIWindowMgr : UiComponent
 {
@@ -76,7 +75,7 @@ public sealed partial class UIWindowMgr : UiComponent
 
     void logicWhenSceneShowOrCovered(bool isSceneShow) => BlockPanel.IsActive = !isSceneShow;
 
-    /// <summary>Whatever lies on top now learns that nothing covers it any more.</summary>
+    /// <summary>Notifies the new top window that it is in the foreground.</summary>
     void uncover()
     {
         if (getTopWindow() is { } below) below.Send("OnForeground");

@@ -6,7 +6,7 @@ public sealed class UI_Rule_Ruledata(string title, string content, bool isTransl
     public readonly string _content = content.Trim();
     public readonly bool _isTranslateContent = isTranslateContent;
 
-    /// <summary>The content lies in the texts in numbered pieces.</summary>
+    /// <summary>The text is concatenated from numbered keys.</summary>
     public readonly bool _isNeedPinJie = isNeedPinJie;
 }
 

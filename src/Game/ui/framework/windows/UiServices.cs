@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Leads the player's hand through a lesson. It stands below the window manager.</summary>
+/// <summary>The forced tutorial. Lives under the window manager.</summary>
 public interface IForceGuide
 {
     bool isProcessing { get; }
@@ -59,5 +59,5 @@ public interface IArenaRivals
     void refresh();
 }
 
-/// <summary>Marks the water's mirror, which is switched off with the main camera.</summary>
+/// <summary>Marks the water reflection, which is disabled together with the main camera.</summary>
 public interface IWaterReflection;

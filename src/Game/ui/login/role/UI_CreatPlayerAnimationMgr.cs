@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Directs the scene in which a new player becomes somebody: a cut-scene, a curtain, a talk, and the choice.</summary>
+/// <summary>Runs the character creation scene: cutscene, curtain, dialogue and character selection.</summary>
 public sealed class UI_CreatPlayerAnimationMgr : Component
 {
     public UIAwakeLoad m_FirstStory = null!;

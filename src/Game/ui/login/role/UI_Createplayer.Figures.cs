@@ -48,7 +48,7 @@ public sealed partial class UI_Createplayer
         if (!isShowIconPanel) entrance_ = Run(CheckChangeLoopAnimation());
     }
 
-    /// <summary>The figure greets once, and then stands as it likes.</summary>
+    /// <summary>Plays the greeting animation once, then the idle loop.</summary>
     IEnumerator<Wait> CheckChangeLoopAnimation()
     {
         if (Sta_ is not { Model: { } figure } role || figure.Get<ClipPlayer>() is not { } player) yield break;

@@ -8,7 +8,7 @@ public sealed class UI_BeforeFirstStory : UiComponent
     public OpacityGroup m_MaskBlack = null!;
     public SceneObject m_MaskTop = null!, m_MaskDown = null!, m_BtnClose = null!;
 
-    /// <summary>It was tapped, which counts once.</summary>
+    /// <summary>Already tapped; further taps are ignored.</summary>
     bool frist;
 
     public Action event_showEnd = static () => { };

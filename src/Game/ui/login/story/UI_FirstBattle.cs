@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// Directs a new player's first scene: a cut-scene, and a great battle that he only watches. The server has written down
-/// its whole course.
-/// </summary>
+/// <summary>Runs a new player's first scene: a cutscene and a non-interactive battle, replayed from a server recording.</summary>
 public sealed class UI_FirstBattle : Component
 {
     UI_GameCG? player_;

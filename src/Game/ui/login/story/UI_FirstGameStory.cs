@@ -28,7 +28,7 @@ public sealed partial class UI_FirstGameStory : UiComponent
         else Log.Warning("未选择剧情类型");
     }
 
-    /// <summary>Lets people talk where there are no windows yet.</summary>
+    /// <summary>Plays a dialogue before the window manager exists.</summary>
     public void Talk(uint id, SceneObject place, Action ended)
     {
         narration.IsActive = false;

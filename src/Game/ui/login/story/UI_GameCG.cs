@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Plays cut-scenes over everything: templates with an animator, whose first state says how long they are. The newest player
-/// is the one that counts. Each play ends with exactly one of the two events, whatever happens.
+/// Plays full-screen cutscenes: templates with an animator whose first state gives the duration. The newest instance is the active one. Every play raises
+/// exactly one of the two events.
 /// </summary>
 public sealed class UI_GameCG : UiComponent, IGameCG
 {
@@ -54,7 +54,7 @@ public sealed class UI_GameCG : UiComponent, IGameCG
         play_ = Run(Play(_showAnim));
     }
 
-    /// <summary>Whoever asked for the scene subscribes only after that, and must not wait for ever.</summary>
+    /// <summary>Ends from a coroutine, because the caller subscribes only after the call.</summary>
     IEnumerator<Wait> EndAtOnce()
     {
         yield return Wait.Frame;

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// A control that reports all the pointer does to it, inside its polygon if it has one. A press whose drag went too far is
-/// no click. What it receives it can pass on to another object as well, such as the map under a point of it.
+/// Raises all pointer events of a control, limited to its polygon if it has one. A long drag cancels the click. Events can also be forwarded to another
+/// object, such as the map under a marker.
 /// </summary>
 public class UIButtonEvents : UiComponent, IPointerClick, IPointerDown, IPointerUp, IPointerEnter, IDragInit, IDragBegin, IDrag, IDragEnd
 {

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>An image that goes from one colour to another; each piece of a sliced one does.</summary>
+/// <summary>An image with a colour gradient, applied per piece if it is sliced.</summary>
 public sealed class ColorfulImage : Image
 {
     public enum Direction { horizontal = 0, vertical = 1 }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Words that spring up over a button when something has been strengthened.</summary>
+/// <summary>Text that pops up over a button after an upgrade.</summary>
 public sealed class UIButtonTips : UiComponent
 {
     public enum BodyType { EquipStrong, EquipStrong_5, EquipDouble_5, EquipAdvance, GlobalResert, HeroPromotion_LevelUp, HeroPromotion_StageUp }

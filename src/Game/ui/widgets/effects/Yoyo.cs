@@ -42,7 +42,7 @@ public sealed class UIYoyoArrow : UiComponent
 
 public static class Bobbing
 {
-    /// <summary>Moves to and fro for ever, as arrows do that point at something.</summary>
+    /// <summary>Endless ping-pong movement, as for pointer arrows.</summary>
     public static Tween Bob(this SceneObject o, Vector2 way) =>
         o.SlideTo(o.MakeRect().AnchoredPosition + way, 0.8).Ease(Ease.Linear).Loop(Loop.BackAndForth);
 }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Lets the player pick one of his heroes, or several. Whoever opens it says who is offered and gets the choice.</summary>
+/// <summary>Hero picker, for one hero or several. The caller supplies the filter and receives the selection.</summary>
 public class UI_HeroSelect : UI_HeroSeRSList
 {
     public sealed class SelectOptions(SeMode mode) : OpenData
@@ -104,7 +104,7 @@ public class UI_HeroSelect : UI_HeroSeRSList
     public void OnButtonGoTrace() => _options.ClickTraceAction?.Invoke();
 }
 
-/// <summary>The same while two players ban and pick in turn: it marks who is banned and who is taken.</summary>
+/// <summary>Hero picker for the PvP ban and pick phase; marks banned and picked heroes.</summary>
 public sealed class UI_HeroSelectPVP : UI_HeroSelect
 {
     public sealed class PVPSelectOptions(List<ushort>? banned = null, List<ushort>? selected = null) : OpenData

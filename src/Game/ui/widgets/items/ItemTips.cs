@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What explains a thing that lies in a cell: a panel beside it, or a window for what has more to tell.</summary>
+/// <summary>Opens an item's tooltip, or a detail window for items that have one.</summary>
 static class ItemTips
 {
     public static Action? For(UIItemDisplay cell, E_g_reward_type type, ushort id)

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// The cell that shows anything the game gives or takes. Windows fill it by one of the Init methods; those that take
-/// what the player owns follow it from then on.
-/// </summary>
+/// <summary>The item cell, for any reward or cost. Windows fill it with an Init method; those that take player-owned state keep it updated.</summary>
 public sealed class UIItem : UIItemBase, IPointerClick, IPointerDown, IPointerUp, IGoCacher
 {
     /// <summary>The pool that the cell goes back to; none for rare looks.</summary>

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What drives the look on its object.</summary>
+/// <summary>Base of components that control the item display on their object.</summary>
 public abstract class UIItemBase : EventBehaviour
 {
     public UIItemDisplay Display => Object.Get<UIItemDisplay>()!;
@@ -8,7 +8,7 @@ public abstract class UIItemBase : EventBehaviour
     public UICellEvent Events => Display.Events;
 }
 
-/// <summary>Shows one kind of thing in the cell. It stays on the cell for the next thing of the kind.</summary>
+/// <summary>Fills the cell for one item type. The component is kept for reuse with the next item of that type.</summary>
 public abstract class UIItemInitializerBase : UIItemBase
 {
     public ItemInitData? Data { get; private set; }

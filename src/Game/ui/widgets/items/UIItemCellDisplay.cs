@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The square cell. What few cells need is made when it is first shown.</summary>
+/// <summary>The square item cell. Rarely used parts are created lazily.</summary>
 public sealed class UIItemCellDisplay : UIItemDisplay
 {
     public SpriteSet? DBHeroPieceIcon, DBItemIcon, DBResIcon;

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// The look of an item's cell. The same things are shown by very different templates; each look takes what it has a
-/// place for and leaves the rest.
-/// </summary>
+/// <summary>The view of an item cell. Templates differ widely; each shows the fields that it has and ignores the rest.</summary>
 public abstract class UIItemDisplay : UiComponent
 {
     UIItemSettings? _setting;
@@ -12,7 +9,7 @@ public abstract class UIItemDisplay : UiComponent
 
     protected virtual UIItemSettings DefaultSetting() => new();
 
-    /// <summary>For a cell that begins a new life in another window.</summary>
+    /// <summary>Clears the settings when a pooled cell is reused in another window.</summary>
     public void ForgetSetting() => _setting = null;
 
     public UICellEvent Events => Object.GetOrAdd<UICellEvent>();

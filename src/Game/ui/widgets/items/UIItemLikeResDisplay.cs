@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>As small as a counter: sign and amount.</summary>
+/// <summary>Compact item view: icon and amount.</summary>
 public sealed class UIItemLikeResDisplay : UIItemDisplay
 {
     public SpriteSet? DBHeroPieceIcon, DBItemIcon, DBResIcon;

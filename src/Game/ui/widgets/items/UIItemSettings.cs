@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What a window wants of a cell. It stays so, whatever the cell shows next.</summary>
+/// <summary>A window's options for an item cell. They persist when the cell's item changes.</summary>
 public sealed class UIItemSettings
 {
     /// <summary>Whoever fills the cell may hide the count too.</summary>
@@ -18,6 +18,6 @@ public sealed class UIItemSettings
     public bool TipsShowTrace;
     public byte ShowNeedVip;
 
-    /// <summary>A click tells where the thing can be got.</summary>
+    /// <summary>A click shows the item's sources.</summary>
     public bool NeedTrace;
 }

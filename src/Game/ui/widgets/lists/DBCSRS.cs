@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>A view of one entry in a list of unequal heights.</summary>
 public abstract class DBCSRSCV : UiComponent
 {
-    /// <summary>Views with one name are made from one template and can stand in for each other.</summary>
+    /// <summary>Views with the same identifier share a template and a pool.</summary>
     public string Identifier = "";
 
     public int index { get; internal set; }
@@ -17,8 +17,8 @@ public interface IDBCSRSHandler
 }
 
 /// <summary>
-/// A long list whose entries differ in height, such as a chat. An entry is measured once, when it is added; only so many
-/// views are in use at a time, and change their place while the list scrolls.
+/// A virtualized list with variable row heights, such as a chat. Each entry is measured once when added; a limited number of views is recycled while
+/// scrolling.
 /// </summary>
 public sealed class DBCSRS : UiComponent
 {
@@ -101,7 +101,7 @@ public sealed class DBCSRS : UiComponent
         return made;
     }
 
-    /// <summary>Brings the views in line with the place of the list.</summary>
+    /// <summary>Recycles the views to match the scroll position.</summary>
     public void ProcessSwap()
     {
         if (_activeCellViews.Count > 0 && MaxShowCount < Count && CalcStartIndex() is var start && start != _startIndex) Show(start);

@@ -12,10 +12,7 @@ public sealed class ScrollerCell(SceneObject cell)
     public int Index { get; set; }
 }
 
-/// <summary>
-/// A list of any length with no more cells than fit the view and one row: what scrolls out at one end comes in again at
-/// the other. It knows nothing of the data; a callback fills a cell for an index.
-/// </summary>
+/// <summary>A virtualized list that recycles just enough cells to fill the view plus one row. A callback fills a cell for an index.</summary>
 public sealed class RecycleScroller : UiComponent, IReturnsParts
 {
     public Margins Padding;
@@ -72,7 +69,7 @@ public sealed class RecycleScroller : UiComponent, IReturnsParts
         foreach (var cell in Cells) cell.CellObject.IsActive = false;
     }
 
-    /// <summary>Brings an entry of a vertical list to the top.</summary>
+    /// <summary>Scrolls an entry of a vertical list to the top.</summary>
     public void Location(int index)
     {
         if (Movement is ScrollerMovement.Vertical)
@@ -148,7 +145,7 @@ public sealed class RecycleScroller : UiComponent, IReturnsParts
         _priorIndex = start;
         for (int i = 0; i < _transCount; i++)
         {
-            // Each cell has one index in the window that it can take over without meeting another one.
+            // Each cell maps to exactly one index in the visible range, so no two cells collide.
             int index = start + ((Cells[i].Index - start) % _transCount + _transCount) % _transCount;
             if (index != Cells[i].Index) Fill(Cells[i], index);
         }

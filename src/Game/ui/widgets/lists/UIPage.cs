@@ -40,7 +40,7 @@ public sealed class UIPage : UiComponent, IDragBegin, IDragEnd
 
     float Pitch => cellSize.Along(axis_);
 
-    /// <summary>The share of the way that one cell takes.</summary>
+    /// <summary>The normalized scroll distance of one cell.</summary>
     float Unit => Pitch / (Content.Size.Along(axis_) - Rect.Size.Along(axis_));
 
     protected override void Created()
@@ -64,7 +64,7 @@ public sealed class UIPage : UiComponent, IDragBegin, IDragEnd
 
     static int Whole(float cells, float passed) => (int)cells + (cells - (int)cells > passed ? 1 : 0);
 
-    /// <summary>The share of the way to the boundary of a cell that lies a page further on.</summary>
+    /// <summary>The normalized scroll distance to the cell boundary one page further on.</summary>
     float Step(float gone) => Unit * (getPageNum() + Whole(gone / Unit, surpassScale)) - gone;
 
     /// <summary>Towards position 0.</summary>

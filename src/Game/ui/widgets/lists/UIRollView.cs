@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// A row of cards of which the middle one is the largest. Let go, the row glides on until a card stands in the middle,
-/// which is the chosen one. Cells are counted from 1; an empty one at each end lets the others reach the middle.
+/// A carousel of cards that snaps to the centre one, which is enlarged and selected. Cells are numbered from 1; an empty cell at each end lets the outer
+/// cards reach the centre.
 /// </summary>
 public sealed class UIRollView : UiComponent, IDragBegin, IDragEnd
 {
@@ -52,7 +52,7 @@ public sealed class UIRollView : UiComponent, IDragBegin, IDragEnd
         ScaleCells();
     }
 
-    /// <summary>The place of the row at which a cell stands in the middle.</summary>
+    /// <summary>The scroll position that centres a cell.</summary>
     float GetScrollRectValue(int cellIndex)
     {
         float hidden = list_cell.Count * Pitch - m_Grid.Spacing.X - Scroll.Rect.Width;
@@ -111,7 +111,7 @@ public sealed class UIRollView : UiComponent, IDragBegin, IDragEnd
     }
 }
 
-/// <summary>A card of such a row: the further from the middle, the smaller and fainter.</summary>
+/// <summary>A carousel card: smaller and fainter the further it is from the centre.</summary>
 public sealed class UIRollView_Cell : UiComponent
 {
     public int index { get; internal set; }

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// A grid of the player's things. A list says where they come from, what an entry knows and what a click does; they are
-/// filtered, sorted and, where it wants so, followed by empty cells.
+/// A grid of player-owned items. Subclasses supply the source, entry data and click handling; entries are filtered, sorted and optionally padded with empty
+/// cells.
 /// </summary>
 public abstract class UI_RSList<TData, TState> : UiComponent where TData : class, new() where TState : class
 {
@@ -39,7 +39,7 @@ public abstract class UI_RSList<TData, TState> : UiComponent where TData : class
         for (int n = CalcEmptyCellNum(datas.Count, RowNum, ColNum); n > 0; n--) yield return new();
     }
 
-    /// <summary>What completes the last row, and the rows that are missing.</summary>
+    /// <summary>The number of empty cells needed to fill the last row and any missing rows.</summary>
     public static int CalcEmptyCellNum(int count, int rows, int columns) =>
         Math.Max(rows, (count + columns - 1) / columns) * columns - count;
 

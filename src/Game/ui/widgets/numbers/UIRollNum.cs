@@ -2,10 +2,7 @@ namespace Banners;
 
 public enum E_RollNumType { Roll = 0, BigToSmall = 1, Flip = 2, Countdown = 3 }
 
-/// <summary>
-/// A number whose digits turn like those of a mileage counter, one by one. For first values and great leaps it is shown
-/// without turning.
-/// </summary>
+/// <summary>An odometer-style rolling number. The first value and large jumps are shown without animation.</summary>
 public sealed class UIRollNum : UiComponent
 {
     const double BigToSmallTime = 0.3;
@@ -13,7 +10,7 @@ public sealed class UIRollNum : UiComponent
     public UIRollNum_Num num = null!;
     public SceneObject m_Grid = null!;
 
-    /// <summary>The symbols of each digit, the lowest first: 10 for a decimal one, 6 for tens of seconds.</summary>
+    /// <summary>The radix of each digit, lowest first: 10 for a decimal digit, 6 for tens of seconds.</summary>
     public List<int> m_NumUints = [];
 
     /// <summary>Shows leading zeros.</summary>
@@ -22,7 +19,7 @@ public sealed class UIRollNum : UiComponent
     /// <summary>Leading digits that the number doesn't reach take no room.</summary>
     public bool m_IsUpdateRect;
 
-    /// <summary>After the last value before the unit comes 0 again.</summary>
+    /// <summary>Wraps around to 0 after the maximum.</summary>
     public bool m_IsCircle;
     public int m_CircleUint;
 
@@ -106,7 +103,7 @@ public sealed class UIRollNum : UiComponent
         }
     }
 
-    /// <summary>A change that comes while the digits turn waits for its turn.</summary>
+    /// <summary>A change during the animation is queued.</summary>
     void TweenNum(int target)
     {
         waiting_.Enqueue((fullNum, target));

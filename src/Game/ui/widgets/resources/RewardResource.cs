@@ -9,7 +9,7 @@ public sealed class RewardResource : UiComponent
     public Sprite? heroExp;
     public UIText text = null!;
 
-    /// <summary>Stands in place of a sign.</summary>
+    /// <summary>Shown instead of an icon.</summary>
     public UIText playerExpText = null!;
     public Image icon = null!;
     public SpriteSet dataBase = null!;

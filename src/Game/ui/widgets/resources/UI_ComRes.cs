@@ -3,8 +3,8 @@ namespace Banners;
 public enum ComResListenType { Energy = 0, Res = 1, None = 2 }
 
 /// <summary>
-/// Sign and amount of a resource, an energy or experience. It shows a fixed amount, such as a price, or follows what the
-/// player has: then a new amount rolls up or down to, and the change floats over it.
+/// Icon and amount of a resource, energy or experience. Shows a fixed amount such as a price, or tracks the player's balance with a rolling number and a
+/// floating difference.
 /// </summary>
 public sealed partial class UI_ComRes : EventBehaviour
 {
@@ -45,7 +45,7 @@ public sealed partial class UI_ComRes : EventBehaviour
         Write(count, Row(type).color);
     }
 
-    /// <summary>The sign alone.</summary>
+    /// <summary>Shows only the icon.</summary>
     public void InitByResTypeOnly(E_g_res_type type)
     {
         Reset();
@@ -111,7 +111,7 @@ public sealed partial class UI_ComRes : EventBehaviour
         m_Effect_DiamondReal.SetActive(icon == Row(E_g_res_type.diamond_real).icon);
     }
 
-    /// <summary>What has changed while it was hidden is there at once.</summary>
+    /// <summary>Changes made while hidden are applied without animation.</summary>
     protected override void Enabled()
     {
         base.Enabled();

@@ -31,7 +31,7 @@ public sealed class UI_PlayerState : UiComponent
         Run(MoveTo(position == default ? place_ : new(position.X, position.Y)));
     }
 
-    /// <summary>Whoever places windows in the frame in which they open has done so by then.</summary>
+    /// <summary>Waits until the window has been positioned in its opening frame.</summary>
     IEnumerator<Wait> MoveTo(Vector2 position)
     {
         yield return Wait.Frame;

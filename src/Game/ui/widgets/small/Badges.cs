@@ -16,7 +16,7 @@ public sealed class UI_ComVip : UiComponent
     }
 }
 
-/// <summary>Medals for the first three of a list, a plain sign for all others.</summary>
+/// <summary>Rank badge: medals for the top three, a plain icon for the rest.</summary>
 public sealed class UI_ComTopRank : UiComponent
 {
     public SceneObject rank1 = null!, rank2 = null!, rank3 = null!, rankBigger = null!;
@@ -28,7 +28,7 @@ public sealed class UI_ComTopRank : UiComponent
     }
 }
 
-/// <summary>A leaf whose caption is light while it is on.</summary>
+/// <summary>A tab whose caption is light while it is selected.</summary>
 public sealed class UI_ComToggle_playerDetail : UiComponent
 {
     public SceneObject lightBtntext = null!, darkBtntext = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Opens the rules of what it stands beside.</summary>
+/// <summary>Help button that opens a feature's rules.</summary>
 public sealed class UI_HelpButton : UiComponent
 {
     public string helpTitle = "", helpContent = "";

@@ -22,7 +22,7 @@ public sealed class UI_PlayerIcon : UiComponent
     cs_player_id? playerId_;
     bool isSelf_;
 
-    /// <summary>Counts what was asked for, so that a late picture doesn't replace a newer one.</summary>
+    /// <summary>Request counter, so that a late download does not replace a newer portrait.</summary>
     int asked_;
 
     static OwnPicture Own
@@ -87,7 +87,7 @@ public sealed class UI_PlayerIcon : UiComponent
 
     void ShowRole() => headIcon.Show(SDB_playerIcon, GameMgr.inst.g_role_info_k.GetValueOrDefault(playerId_!.role_id)?.player_icon);
 
-    /// <summary>Shows a picture of the player's own. Until it is there, and if it never comes, his role's.</summary>
+    /// <summary>Shows a custom portrait, with the role's portrait as the placeholder and fallback.</summary>
     public void showChecking(uint playerId, byte index)
     {
         if (isSelf_ && Own is { Sprite: { } own } && Own.Index == index)
@@ -112,7 +112,7 @@ public sealed class UI_PlayerIcon : UiComponent
         if (isSelf_) (Own.Sprite, Own.Index) = (headIcon.Sprite, index);
     }
 
-    /// <summary>The picture that was sent lies in the player's folder still.</summary>
+    /// <summary>The uploaded image is still in the player's folder.</summary>
     void OwnChanged(byte index)
     {
         if (index is not (1 or 2))
@@ -132,7 +132,7 @@ public sealed class UI_PlayerIcon : UiComponent
     }
 }
 
-/// <summary>Stands in a template for a portrait, which is made when it is first needed.</summary>
+/// <summary>Placeholder in a template for a lazily created portrait.</summary>
 public sealed class UI_PlayerIconWrapper : UiComponent
 {
     public UI_PlayerIcon UIPlayerIcon = null!;

@@ -17,7 +17,7 @@ public static class TraceSources
     public static List<TraceData> Find(E_g_trace_type type, ushort id, E_g_hero_equip_type slot = 0)
     {
         var found = Rows(type, id, slot);
-        // A hero's pieces bear his number.
+        // A hero's fragments share the hero's id.
         if (type is E_g_trace_type.hero_special) found = found.Concat(Rows(E_g_trace_type.hero_piece, id, slot));
         return [.. found.OrderByDescending(t => t.IsOpen).ThenByDescending(t => t.Target.function)];
     }

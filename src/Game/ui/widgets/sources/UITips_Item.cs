@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What a thing is, beside the cell that was touched.</summary>
+/// <summary>Item tooltip, shown beside the touched cell.</summary>
 public sealed class UITips_Item : UiComponent
 {
     public UIItem item = null!;

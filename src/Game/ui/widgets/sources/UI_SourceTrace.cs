@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners;
 
-/// <summary>Where the player can get what he lacks.</summary>
+/// <summary>Lists the sources of an item or resource.</summary>
 public sealed class UI_SourceTrace : UI_HalfScreenWindow
 {
     /// <summary>Shows the thing; a line of text stands in for kinds of things.</summary>

@@ -62,7 +62,7 @@ public sealed class UIComNumChg : UiComponent
     {
         uint before = _curNum;
         CurNum = (uint)Math.Clamp(_curNum + by, _minNum, _maxNum);
-        // The field has told of its change itself.
+        // Otherwise the input field has already raised the event.
         if (NumInput == null || before == _curNum) OnNumChange?.Invoke();
     }
 

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Watches over a field for names and notices: it takes out characters that don't belong there, and warns while the text
-/// is wider than a global setting allows. Chinese characters count two.
+/// Validates a text field for names and notices: strips invalid characters and warns while the text exceeds a configured width. Chinese characters count as
+/// two.
 /// </summary>
 public sealed class UIInput : UiComponent
 {
