@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The growth fund: who has bought it is rewarded at many levels, and everybody when enough players have.</summary>
+/// <summary>The growth fund: buyers get rewards at level milestones, and all players get rewards once enough have bought it.</summary>
 public sealed class FundState(PlayerState ps, cs_player_state s)
 {
     public Action eventFundUpdate = delegate { };

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What is decided before a client starts: where its servers are, where its files lie, what it runs on.</summary>
+/// <summary>Client start-up configuration: server addresses, folders and platform.</summary>
 public sealed record ClientSettings
 {
     static readonly ClientSettings default_ = new();
@@ -25,7 +25,7 @@ public sealed record ClientSettings
     public string FileServer { get; init; } = "127.0.0.1";
     public int FilePort { get; init; } = 30010;
 
-    /// <summary>A host whose first address tells whether this network speaks IPv6.</summary>
+    /// <summary>Host resolved to detect an IPv6 network.</summary>
     public string ProbeHost { get; init; } = "localhost";
 
     /// <summary>Seven digits that name the game in the tracking log.</summary>

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Tagged lines that tell the frame they were written in.</summary>
+/// <summary>Logs tagged lines with the frame number.</summary>
 public sealed class Debugger
 {
     readonly long firstFrame_ = Client.Current.Clock.Frame;
@@ -14,7 +14,7 @@ public sealed class Debugger
     string line(object? message, string? logTag) => $"{logTag}: {message} | Frame number:{frameCounter_}";
 }
 
-/// <summary>The way to the client's <see cref="Debugger"/>; before it exists, lines are lost.</summary>
+/// <summary>Static access to the client's <see cref="Debugger"/>; lines logged before it exists are dropped.</summary>
 public static class DebugMgr
 {
     static Debugger? inst_ => Client.Current.Find<Debugger>();

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Banners;
 
-/// <summary>The way to the game server: connecting, the login record, and the pump that moves frames.</summary>
+/// <summary>The game server connection: connecting, login and the message pump.</summary>
 public partial class GameMgr
 {
     /// <summary>How long a connected server may take to answer the login, in real seconds.</summary>
@@ -17,7 +17,7 @@ public partial class GameMgr
     /// <summary>The last answer to a login; none while one is awaited.</summary>
     cs_login_result login_;
 
-    /// <summary>No player model holds: every frame that comes is an answer to the login.</summary>
+    /// <summary>There is no valid player model, so every incoming frame is treated as a login response.</summary>
     bool isPSCorrupt_ = true;
 
     bool connected_ => link_ is { isConnected: true };
@@ -64,7 +64,7 @@ public partial class GameMgr
         }
     }
 
-    /// <summary>Gives the link up; the pump reports it as lost.</summary>
+    /// <summary>Closes the connection; the pump reports it as lost.</summary>
     public void disconnect() => link_?.Dispose();
 
     IEnumerator<Wait> tryConnect()
@@ -85,7 +85,7 @@ public partial class GameMgr
         }
         finally
         {
-            // Stopped meanwhile: nobody will use the connection that may still come.
+            // Cancelled meanwhile: dispose the connection if it still completes.
             if (link_ is null) connecting.ContinueWith(t => t.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
         }
     }
@@ -127,7 +127,7 @@ public partial class GameMgr
         send(msg);
     }
 
-    /// <summary>Moves frames once a frame until the link is lost, which it reports.</summary>
+    /// <summary>Sends and receives messages every frame until the connection is lost, then reports the loss.</summary>
     IEnumerator<Wait> doStartNetwork()
     {
         while (true)

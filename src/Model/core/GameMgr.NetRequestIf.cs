@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// Requests whose answer is all that counts, and requests that the client's own check may refuse. A refusal sends
-/// nothing, but is answered like any other failure: whoever waits for the answer goes on.
-/// </summary>
+/// <summary>Request helpers with a client-side precondition. If it fails, nothing is sent and the callback gets an ordinary failure.</summary>
 public partial class GameMgr
 {
     public void netRequest(cs_request_type type, IRecord? param, Action<cs_error> callback) =>

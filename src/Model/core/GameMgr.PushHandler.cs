@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class GameMgr
 {
-    /// <summary>The record that comes with a push (none for some) and what becomes of it.</summary>
+    /// <summary>A push's record type (null for some) and its handler.</summary>
     internal sealed record NetPushHandler(cs_s_push_type type, Type? paramType, Action<GameMgr, IRecord> handle);
 
     internal static NetPushHandler? findPushHandler(cs_s_push_type msgType) => svrPushHandlers_.GetValueOrDefault(msgType);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Watches the link, and finds the way back when it is lost.</summary>
+/// <summary>Keep-alive pings and reconnection.</summary>
 public partial class GameMgr
 {
     const double pingInterval = 10, waitPongMaxTime_ = 30;

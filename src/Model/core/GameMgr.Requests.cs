@@ -52,7 +52,7 @@ public partial class GameMgr
 
     public static void serializeRecord(IRecord? obj, List<byte> bytes) => obj?.serialize(new RecordWriter(bytes));
 
-    /// <summary>A record that ends early is logged and handed out as far as it was read.</summary>
+    /// <summary>A truncated record is logged and returned partly read.</summary>
     public static IRecord? deserializeRecord(byte[] bytes, int startId, int length, Type? objType)
     {
         if (objType is null) return null;

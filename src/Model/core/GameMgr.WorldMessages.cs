@@ -2,10 +2,10 @@ namespace Banners;
 
 public partial class GameMgr
 {
-    /// <summary>Draws are told late, so that nobody reads of his own luck before he has seen it.</summary>
+    /// <summary>Delays announcements of draws, so that they do not spoil the result for the player who drew.</summary>
     const float DrawDelay = 30;
 
-    /// <summary>A message to the whole world: along the marquee or as a barrage, and always into the chat.</summary>
+    /// <summary>Shows a server-wide message in the marquee or as a barrage, and always in the chat.</summary>
     void worldMessage(cs_world_msg msg)
     {
         if (!ui.isReady) return;

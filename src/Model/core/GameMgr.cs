@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// The one long-lived object of a client: its tables, its connection and the player. A new login makes a new one; a
-/// lost connection is mended on the same one.
-/// </summary>
+/// <summary>The client's root object: tables, connection and player. A new login creates a new one; a reconnect reuses it.</summary>
 public partial class GameMgr : StaticTables
 {
     public static GameMgr inst => Client.Current.Find<GameMgr>()!;
@@ -125,7 +122,7 @@ public partial class GameMgr : StaticTables
 
     public void initWorldMap(Action? entered = null) => scenes.initWorldMap(entered);
 
-    /// <summary>The program is paused or ends: what is only in memory is saved now.</summary>
+    /// <summary>Saves in-memory state when the program is suspended or exits.</summary>
     public void suspend() => playerState?.SocialState.CacheManager.CacheToLocalImmediate();
 
     /// <summary>Ends everything that this manager runs; the link closes.</summary>

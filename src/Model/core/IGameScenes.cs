@@ -1,12 +1,11 @@
 namespace Banners;
 
 /// <summary>
-/// The big places between which the manager moves the player. The game loads scenes for them; a player without an
-/// engine (a test, a robot, the server) has <see cref="NoGameScenes"/>.
+/// Scene transitions as the manager sees them. The game loads real scenes; headless clients (tests, robots, the server) use <see cref="NoGameScenes"/>.
 /// </summary>
 public interface IGameScenes
 {
-    /// <summary>A new manager begins: gives it what drives it each frame.</summary>
+    /// <summary>Attaches a new manager to the per-frame driver.</summary>
     void attach(GameMgr mgr);
 
     bool isMainUILoaded { get; }
@@ -23,7 +22,7 @@ public interface IGameScenes
     void loadCreateRole();
     void initWorldMap(Action? entered = null) => entered?.Invoke();
 
-    /// <summary>Gives up the change that a lost link cut off.</summary>
+    /// <summary>Cancels a transition interrupted by a disconnect.</summary>
     void abandon();
 
     /// <summary>Loads a scene in place of all others, for the platform.</summary>

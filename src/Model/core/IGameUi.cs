@@ -22,7 +22,7 @@ public interface IGameUi
     /// <summary>Closes everything: windows, boxes, overlays, guides. For a restart and a new login.</summary>
     void reset();
 
-    /// <summary>A floating message; with translate, content is a text key.</summary>
+    /// <summary>A toast message; with translate, content is a text key.</summary>
     void showMessage(string content, bool translate = true, params object[] args);
 
     void messageBox(Action? callback, string content, bool isLoc = true, params object[] args);
@@ -31,7 +31,7 @@ public interface IGameUi
     /// <summary>A box that the back key does not close.</summary>
     void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args);
 
-    /// <summary>A question that the player may silence: then it counts as answered. A no calls nothing.</summary>
+    /// <summary>A confirmation with "don't ask again"; once suppressed it is accepted automatically. No runs no callback.</summary>
     void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args);
 
     /// <summary>A question that stands above everything else.</summary>
@@ -44,11 +44,11 @@ public interface IGameUi
     /// <summary>The developers' view of the log.</summary>
     void showLog();
 
-    /// <summary>Covers everything; the routine ends when the screen has appeared.</summary>
+    /// <summary>Shows the loading screen; the coroutine ends when it is visible.</summary>
     IEnumerator<Wait> showLoading(string? image = null);
     void hideLoading();
 
-    /// <summary>A login has built a new player model: chat and voice player begin anew with it.</summary>
+    /// <summary>Called when a login creates a new player model, to reset chat and voice playback.</summary>
     void playerChanged();
 
     void playSound(UISoundPlayType type, string sound, bool loop = false);
@@ -63,7 +63,7 @@ public interface IGameUi
     /// <summary>Queues a message for the marquee after some seconds.</summary>
     void addWorldMessage(cs_world_msg msg, float wait);
 
-    /// <summary>Shows what a player says to the whole world, as it flies by.</summary>
+    /// <summary>Shows a player's world message as a scrolling barrage.</summary>
     void receiveBarrage(cs_world_msg msg);
 
     /// <summary>Messages to the whole world run along the top in a battle, and lower elsewhere.</summary>

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Who mutes a sound; a higher one outranks a lower.</summary>
+/// <summary>The source of a mute; higher values take priority.</summary>
 public enum MuteType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A moment that the server named, and how it is written.</summary>
+/// <summary>A server timestamp and its formatting.</summary>
 public sealed class ServerTimeStamp(PlayerState ps, uint ts)
 {
     public uint startTs => ts;

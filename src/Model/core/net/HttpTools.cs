@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// One HTTP transfer beside the frame. A routine waits for it and then reads what came of it; until then only the
-/// progress may be asked for. An error status counts as a failure.
+/// One asynchronous HTTP transfer that a coroutine can wait on. Only the progress may be read before it completes. An error status counts as a failure.
 /// </summary>
 public sealed class HttpTools : IWaitable, IDisposable
 {

@@ -4,8 +4,8 @@ using System.Net.Sockets;
 namespace Banners;
 
 /// <summary>
-/// The way from a client to its servers: real sockets, or a simulation that delays, splits and cuts. Its tasks are
-/// polled by routines and never awaited, so game code stays on one thread.
+/// Network abstraction: real sockets, or a simulation with delays, fragmentation and disconnects. Coroutines poll its tasks instead of awaiting them, so game
+/// code stays on one thread.
 /// </summary>
 public interface INetwork
 {
@@ -16,7 +16,7 @@ public interface INetwork
     HttpClient Http { get; }
 }
 
-/// <summary>One end of a stream. Nothing here waits; a failure is thrown and means that the link is lost.</summary>
+/// <summary>One end of a non-blocking stream. An exception means that the connection is lost.</summary>
 public interface ILink : IDisposable
 {
     /// <summary>How many bytes came, 0 when the other end has closed, or null when nothing has arrived yet.</summary>

@@ -7,7 +7,7 @@ namespace Banners;
 /// <param name="proxy">For HTTP; the system's when none is given.</param>
 public sealed class TcpNetwork(IWebProxy? proxy = null) : INetwork
 {
-    /// <summary>The time is for an answer to begin; a long download may take what it needs.</summary>
+    /// <summary>The timeout covers only the start of the response, not the whole download.</summary>
     public HttpClient Http { get; } = new(new SocketsHttpHandler { Proxy = new RemoteOnly(proxy ?? HttpClient.DefaultProxy) })
     {
         Timeout = TimeSpan.FromSeconds(30),

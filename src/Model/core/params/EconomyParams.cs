@@ -12,7 +12,7 @@ public sealed class UI_Store_OpenParam(E_g_function type) : OpenData
     public UI_Store_OpenParam() : this(E_g_function.store_equip) { }
 }
 
-/// <summary>The payments, or the page about the rank that they bring.</summary>
+/// <summary>Opens the top-up page or the VIP page.</summary>
 public sealed class UI_Pay_Data : OpenData
 {
     public bool isShowPay = true;
@@ -30,13 +30,13 @@ public sealed class UI_SourceTrace_Data(E_g_trace_type traceType, params object[
     public readonly object[] Arguments = arguments;
 }
 
-/// <summary>The tips of one thing that lies in a cell.</summary>
+/// <summary>Parameters of an item tooltip.</summary>
 public sealed class UITips_Item_Data(E_g_reward_type type, ushort id, bool showTrace = false, byte needVip = 0) : OpenData
 {
     public readonly E_g_reward_type Type = type;
     public readonly ushort Value = id;
 
-    /// <summary>Offer a way to where it can be got.</summary>
+    /// <summary>Show a link to the item's sources.</summary>
     public readonly bool ShowTrace = showTrace;
     public readonly byte NeedVip = needVip;
 }
