@@ -89,6 +89,7 @@ public sealed partial class GameScenes : IGameScenes
     {
         yield return Wait.For(load);
         yield return Wait.Frame;
+        World.Current.Assets.UnloadUnused();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();
     }
