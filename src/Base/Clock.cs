@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The two clocks of a client. Game time follows <see cref="Scale"/> (0 in a paused battle, 1.5 and 2 in a fast one);
-/// real time never stops. Whoever steps the client moves both with <see cref="Advance"/>.
+/// The two clocks of a client. Game time follows <see cref="Scale"/> (0 in a paused battle, 1.5 and 2 in a fast one); real time never stops. The main loop
+/// moves both with <see cref="Advance"/>.
 /// </summary>
 public sealed class Clock(TimeProvider provider)
 {
