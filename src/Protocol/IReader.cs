@@ -4,8 +4,7 @@ namespace Banners;
 public interface IReader
 {
     /// <summary>
-    /// Hands out the whole array and where the next <paramref name="size"/> bytes begin in it. The cursor moves even
-    /// when they are not there, so that every later read fails too.
+    /// Returns the backing array and the offset of the next size bytes. The cursor moves even when they are missing, so that every later read fails too.
     /// </summary>
     bool read(uint size, out byte[] data, out int startId);
 }

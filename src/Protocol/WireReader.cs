@@ -31,7 +31,7 @@ public ref struct WireReader
         return isWhole;
     }
 
-    /// <summary>Whether so many bytes can be taken at once.</summary>
+    /// <summary>Whether this many bytes are available contiguously.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public readonly bool Has(long size) => bytes_.Length - position_ >= size;
 
