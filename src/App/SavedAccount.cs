@@ -21,7 +21,7 @@ public sealed class SavedAccount
         return new(account.Id, account.Secret);
     }
 
-    /// <summary>Whom a save belongs to whose account file is missing: this device, or else the first player who was named after one.</summary>
+    /// <summary>The owner of a save whose account file is missing: this device, or else the first player named after a device id.</summary>
     public static string Owner(Accounts accounts, string deviceId) => accounts.ByUser.ContainsKey(deviceId) ? deviceId
         : accounts.ByUser.Where(a => Guid.TryParseExact(a.Key, "N", out _)).OrderBy(a => a.Value).Select(a => a.Key).FirstOrDefault(deviceId);
 }
