@@ -6,8 +6,8 @@ namespace Banners.Engine;
 public enum Phase { Input, Physics, Update, Routines, Animation, Tweens, Scrolling, LateUpdate, Layout, Draw, EndOfFrame }
 
 /// <summary>
-/// The engine of one client: its scenes and the frame. It runs the same with and without a window; whoever owns it calls
-/// <see cref="Step"/> with the seconds that have passed.
+/// The engine of one client: its scenes and its frame loop. It runs the same headless and in a window; its owner calls <see cref="Step"/> with the elapsed
+/// seconds.
 /// </summary>
 public sealed class World
 {

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>The animators that are switched on.</summary>
+/// <summary>The active animators.</summary>
 sealed class Animators
 {
     readonly List<Animator?> animators_ = [];

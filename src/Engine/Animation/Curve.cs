@@ -1,9 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// A value that changes over time or progress, mostly from 0 to 1: the ease of a tween, the swing of an animation.
-/// As text it is the name of an ease ("OutBack") or keys: "0,0 0.4,1.2 1,1", each time and value and, if wanted, the
-/// slopes before and after; without them the curve runs smoothly through the key.
+/// An animation curve over time or progress, mostly from 0 to 1. As text it is the name of an ease ("OutBack") or keys: "0,0 0.4,1.2 1,1", each time, value and
+/// optionally the in and out tangents; without them the curve runs smoothly through the key.
 /// </summary>
 public abstract class Curve : IAsset
 {

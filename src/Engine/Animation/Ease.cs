@@ -5,7 +5,7 @@ namespace Banners.Engine;
 /// <summary>The standard easing curves from 0 to 1. "In" starts slowly, "Out" ends slowly.</summary>
 public static class Ease
 {
-    /// <summary>What tweens follow when nothing else is asked for.</summary>
+    /// <summary>The default ease of tweens.</summary>
     public static Curve Default => OutQuad;
 
     public static Curve Linear { get; } = Curve.Of(nameof(Linear), x => x);

@@ -52,7 +52,7 @@ public static class ObjectTweens
 
         /// <summary>Swings to and fro.</summary>
         /// <param name="spread">By how many degrees (0 to 180) a swing may miss the opposite direction.</param>
-        /// <param name="isWhole">Moves by whole units only.</param>
+        /// <param name="isWhole">Rounds the offsets to integers.</param>
         public Tween Shake(Vector3 strength, double seconds, int swings, float spread, bool isWhole, bool fadesOut) =>
             new ShakeTween(o, strength, seconds, swings, spread, isWhole, fadesOut);
     }

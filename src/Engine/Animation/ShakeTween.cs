@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Moves an object by small offsets from wherever others put it, and leaves it there.</summary>
+/// <summary>Shakes an object by small offsets around the position that other code sets, and ends there.</summary>
 sealed class ShakeTween : Tween
 {
     readonly SceneObject object_;

@@ -33,7 +33,7 @@ sealed class Track
         return (at, string.Join(' ', words[1..(ease is null ? words.Length : ^1)]), ease ?? Ease.Default);
     }
 
-    /// <summary>Gets the track ready to move a property that takes such values.</summary>
+    /// <summary>Binds the track to a property's setter.</summary>
     public IBoundTrack Bind<T>(Action<T> set, Assets assets)
     {
         var keys = Array.ConvertAll(keys_, k => new BoundTrack<T>.Key(k.At, (T)TextValues.Read(typeof(T), k.Value, assets, Log.Error)!, k.Ease));

@@ -5,7 +5,7 @@ public enum Loop
     /// <summary>Each round begins at the start again.</summary>
     Restart,
 
-    /// <summary>Every second round runs backwards.</summary>
+    /// <summary>Ping-pong: every second round runs backwards.</summary>
     BackAndForth,
 
     /// <summary>Each round goes on from where the last one ended; not for sequences.</summary>

@@ -34,7 +34,7 @@ public sealed class Tweens
     public Tween Make<TTarget>(TTarget target, Func<TTarget, Color> get, Action<TTarget, Color> set, Color end, double seconds) =>
         Make(target, get, set, Color.Mix, end, seconds);
 
-    /// <param name="mix">Goes from one value (0) to another (1); eases may ask for more.</param>
+    /// <param name="mix">Interpolates from one value (0) to another (1); eases may overshoot.</param>
     public Tween Make<TTarget, T>(
         TTarget target, Func<TTarget, T> get, Action<TTarget, T> set, Func<T, T, float, T> mix, T end, double seconds) =>
         new ValueTween<TTarget, T>(world_, target, get, set, mix, _ => end, seconds);

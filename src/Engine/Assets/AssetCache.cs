@@ -49,7 +49,7 @@ sealed class AssetCache<T>(AssetKind<T> kind) : IAssetCache where T : class
         return asset is not null;
     }
 
-    /// <summary>Reads the asset; what can't be read is as good as missing.</summary>
+    /// <summary>Reads the asset; an unreadable one counts as missing.</summary>
     public T? Load(string path)
     {
         if (!SafePath.IsSafe(path)) return null;

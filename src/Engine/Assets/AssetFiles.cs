@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>The folders that assets are read from. A file is taken from the first folder that has it.</summary>
+/// <summary>The asset search path. A file is taken from the first folder that has it.</summary>
 public sealed class AssetFiles
 {
     readonly List<string> folders_ = [];

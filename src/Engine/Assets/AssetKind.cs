@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>How one kind of asset is found. The part of the engine that owns the kind registers it.</summary>
+/// <summary>The loader for one kind of asset. The part of the engine that owns the kind registers it.</summary>
 public abstract class AssetKind<T> where T : class
 {
     /// <summary>Whether loading may run on a background thread, without a client.</summary>

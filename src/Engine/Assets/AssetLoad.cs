@@ -14,7 +14,7 @@ public sealed class AssetLoad<T> : IWaitable where T : class
 
     event Action<T?>? Loaded;
 
-    /// <summary>Calls once: now if it is done, else as soon as it is.</summary>
+    /// <summary>Calls back once: now if the load is done, else on completion.</summary>
     public void Then(Action<T?> callback)
     {
         if (IsDone) callback(Asset);

@@ -4,8 +4,8 @@ using Banners.Engine.Art;
 namespace Banners.Engine;
 
 /// <summary>
-/// Decoded art and sound for all worlds of a process, on any thread: tests and tools make hundreds of worlds, and decoding
-/// was the largest part of each. A world uses it when its client has it before the world is made. Nothing is ever unloaded.
+/// A thread-safe, process-wide cache of decoded art and sound: tests and tools make hundreds of worlds, and decoding was the largest part of each. A world uses
+/// it when its client has it before the world is made. Nothing is ever unloaded.
 /// </summary>
 public sealed class SharedMedia
 {

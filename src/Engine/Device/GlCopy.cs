@@ -7,7 +7,7 @@ abstract class GlCopy(ConcurrentQueue<GlCopy> unused)
 {
     public int Version { get; set; }
 
-    /// <summary>A copy of another window's device is of no use here.</summary>
+    /// <summary>A resource of another window's GL context can't be used here.</summary>
     public bool IsIn(ConcurrentQueue<GlCopy> device) => ReferenceEquals(unused, device);
 
     public abstract void Free();

@@ -49,7 +49,7 @@ sealed unsafe class GlTextures(ConcurrentQueue<GlCopy> unused)
         }
     }
 
-    /// <summary>Makes a texture stand for the depth of a target, which frees it with itself.</summary>
+    /// <summary>Wraps a render target's depth attachment as a texture; the target owns and frees it.</summary>
     public void Lend(uint id, Texture texture) =>
         texture.DeviceCopy = new Copy(unused, id, texture.Width, texture.Height) { Version = texture.Version, IsLent = true };
 

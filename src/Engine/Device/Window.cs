@@ -96,7 +96,7 @@ public sealed class Window : IDisposable
         input_.Feed();
     }
 
-    /// <summary>Ends the program in good order, with the frame that is running now.</summary>
+    /// <summary>Shuts down cleanly after the current frame.</summary>
     void Leave(PosixSignalContext signal)
     {
         signal.Cancel = true;

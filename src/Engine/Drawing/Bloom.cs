@@ -3,14 +3,14 @@ namespace Banners.Engine;
 /// <summary>Bloom post-processing effect. Belongs on a camera's object.</summary>
 public sealed class Bloom : Component
 {
-    /// <summary>The height at which light is spread, so that it reaches equally far at every resolution.</summary>
+    /// <summary>The fixed height of the blur buffer, so that the glow is equally wide at every resolution.</summary>
     const int LightHeight = 108;
 
     readonly Material take_ = new("bloom-light"), spread_ = new("bloom-spread"), effect_ = new("bloom");
     RenderTexture? light_, other_;
     Camera? camera_;
 
-    /// <summary>From this brightness on.</summary>
+    /// <summary>The brightness threshold.</summary>
     public float Threshold { get; set; } = 0.82f;
     public float Intensity { get; set; } = 0.4f;
 

@@ -95,7 +95,7 @@ public sealed partial class Camera
         return ray.Origin + ray.Direction * (screen.Z - Near) / -eyeDirection.Z;
     }
 
-    /// <summary>What lies under a point of the screen, beginning at the near plane.</summary>
+    /// <summary>The picking ray through a screen point, beginning at the near plane.</summary>
     public Ray ScreenRay(Vector2 screen)
     {
         var (x, y, width, height) = Area;

@@ -1,8 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// Looks along its object's z axis and draws what it sees every frame, or when it is told to. The cameras draw in their
-/// order, onto the screen or into a texture; the interface comes over them.
+/// Looks along its object's z axis and renders every frame, or on demand. Cameras draw in their order, to the screen or a render texture; the UI is drawn over
+/// them.
 /// </summary>
 public sealed partial class Camera : Component
 {

@@ -60,7 +60,7 @@ sealed class FlatMesh(List<Vector3> corners)
         return vertices_.Count - 1;
     }
 
-    /// <summary>Gives the face a corner of its own, moving other faces to others of theirs where that helps.</summary>
+    /// <summary>Finds an augmenting path: gives the face its own vertex, reassigning other faces where that helps.</summary>
     bool Match(int face)
     {
         foreach (int v in faces_[face])

@@ -67,8 +67,8 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>
-    /// Turns an outline of radii and heights, from the bottom up, about the upright axis. Its ends are closed. One side
-    /// looks towards +z, so that four sides make square things.
+    /// Revolves a profile of radii and heights, from the bottom up, about the vertical axis, with closed ends. One side faces +z, so that four sides make a
+    /// square.
     /// </summary>
     public MeshBuilder Lathe(int sides, params ReadOnlySpan<(float Radius, float Height)> outline)
     {

@@ -18,13 +18,13 @@ public sealed partial class MeshBuilder
     /// <summary>The level of detail that the next faces belong to.</summary>
     public Sight SeenFrom { get; set; }
 
-    /// <summary>The share of their width by which the upright edges of boxes are cut off, as long as one is near enough to see it.</summary>
+    /// <summary>The bevel of a box's vertical edges, as a fraction of its width; near LOD only.</summary>
     public float Bevel { get; init; }
 
-    /// <summary>Where shapes go; <see cref="At(Vector3, Vector3, float)"/> moves it for a while.</summary>
+    /// <summary>The transform for new shapes; a scope from At changes it temporarily.</summary>
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
 
-    /// <summary>The opacity tells how far the face takes the tint of what is drawn: none for skin and wood, all for a soldier's coat.</summary>
+    /// <summary>Alpha is the weight of the instance tint: 0 for skin and wood, 1 for a soldier's coat.</summary>
     public Color Color { get; set; } = Color.White;
 
     public MeshBuilder Paint(Color color)

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>A part of a texture, in pixels from its top left.</summary>
+/// <summary>A region of a texture, in pixels from its top left.</summary>
 public sealed record Sprite(string Name, Texture Texture, float X, float Y, float Width, float Height) : IAsset
 {
     /// <summary>Nine-slice border widths (left, bottom, right, top in pixels).</summary>

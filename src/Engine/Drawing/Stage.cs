@@ -1,8 +1,7 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// The three-dimensional part of a world: its light and its cameras, and what they draw. Things are drawn by components
-/// (<see cref="Renderer"/>) for as long as these run, or handed in for one frame.
+/// The 3D renderer of a world: its lighting and cameras. Meshes are drawn by active <see cref="Renderer"/> components, or submitted for one frame.
 /// </summary>
 public sealed class Stage(World world)
 {

@@ -10,7 +10,7 @@ public enum ClearMode
     Nothing,
 }
 
-/// <summary>How one camera sees the world at one moment: all that a device needs besides the things themselves.</summary>
+/// <summary>A camera's render parameters for one frame.</summary>
 public sealed class View
 {
     public RenderTexture? Target { get; internal set; }

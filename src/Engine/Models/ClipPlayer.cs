@@ -54,7 +54,7 @@ public sealed partial class ClipPlayer : Component
 
     public bool IsPlaying(string? clip = null) => !isEnded_ && (clip is null || clip == Playing);
 
-    /// <summary>Leaves the figure in its present pose.</summary>
+    /// <summary>Stops playback in the current pose.</summary>
     public void Stop()
     {
         queue_.Clear();

@@ -7,8 +7,8 @@ public sealed record Joint(string Name, string? Parent, Vector3 Position, Quater
 public readonly record struct Limb(string Joint, Mesh Mesh, Mesh Far);
 
 /// <summary>
-/// A jointed figure: stiff limbs on named joints, grouped into sections that can be shown and hidden by name (this hair,
-/// that armour), and clips that move the joints. See <see cref="ModelBuilder"/>.
+/// A skeletal model: rigid limbs on named joints, grouped into sections that can be shown and hidden by name (hair, armour), plus animation clips. See
+/// <see cref="ModelBuilder"/>.
 /// </summary>
 public sealed class Model(string name) : IAsset
 {

@@ -1,8 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// A behaviour on a scene object. Its life: Created (inside the very call that first makes the object active), Enabled,
-/// Started (before its first update), Update and LateUpdate every frame, Disabled, Destroyed.
+/// A behaviour on a scene object. Lifecycle: Created (inside the call that first activates the object), Enabled, Started (before its first update), Update and
+/// LateUpdate every frame, Disabled, Destroyed.
 /// </summary>
 public abstract partial class Component : EngineObject, IRoutineOwner
 {
@@ -80,7 +80,7 @@ public abstract partial class Component : EngineObject, IRoutineOwner
 
 public static class ComponentCopies
 {
-    /// <summary>Copies the whole object (<see cref="SceneObject.Copy(SceneObject?, bool?)"/>) and returns this component's twin.</summary>
+    /// <summary>Copies the whole object and returns this component's counterpart in the copy.</summary>
     public static T Copy<T>(this T component, SceneObject? parent = null, bool? isActive = null) where T : Component =>
         (T)component.Object.Copy(component, parent, isActive);
 }

@@ -9,7 +9,7 @@ namespace Banners.Engine;
 /// </summary>
 static class Copying
 {
-    /// <summary>Stands for values that a copy does not take over.</summary>
+    /// <summary>Sentinel for values that are not copied.</summary>
     public static readonly object Fresh = new();
 
     public static SceneObject Copy(SceneObject source)

@@ -1,9 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// The drawing layers by name. A name takes the next free number when it is first used, so code and templates need no
-/// common list.
-/// </summary>
+/// <summary>Render layers by name. A name takes the next free number on first use, so code and templates need no common list.</summary>
 public sealed class Layers
 {
     public const int Default = 0;

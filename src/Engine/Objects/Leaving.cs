@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Destroyed components whose last callbacks are still to come.</summary>
+/// <summary>Destroyed components whose final callbacks are pending.</summary>
 sealed class Leaving
 {
     readonly List<Component> components_ = [];

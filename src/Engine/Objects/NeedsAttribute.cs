@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Banners.Engine;
 
-/// <summary>The component works with another one on the same object, which is added before it where it is missing.</summary>
+/// <summary>Declares a required component on the same object; it is added first if missing.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class NeedsAttribute(Type component) : Attribute
 {

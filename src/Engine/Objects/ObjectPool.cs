@@ -20,7 +20,7 @@ public sealed class ObjectPool<T>(T template, SceneObject parked) where T : Comp
         return template.Copy(parent, isActive: true);
     }
 
-    /// <summary>Hides the object until it is needed again.</summary>
+    /// <summary>Returns the object to the pool and hides it.</summary>
     public void Give(T one)
     {
         if (one == null || free_.Contains(one)) return;

@@ -11,6 +11,6 @@ public sealed class SceneLoad : IWaitable
 
     public bool IsDone { get; internal set; }
 
-    /// <summary>The new scene, once it stands.</summary>
+    /// <summary>The new scene, once it is built.</summary>
     public Scene? Scene { get; internal set; }
 }

@@ -22,8 +22,7 @@ public sealed partial class SceneObject
     public void MoveLast() => SiblingIndex = int.MaxValue;
 
     /// <summary>
-    /// Counts the changes in the tree from here down (objects that came, went, moved or were switched), so that whoever
-    /// draws or lays out can skip what stayed as it was.
+    /// Incremented on any change in the subtree (objects added, removed, moved or toggled), so that drawing and layout can skip unchanged parts.
     /// </summary>
     public int TreeVersion { get; private set; }
 

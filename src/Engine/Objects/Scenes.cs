@@ -18,15 +18,13 @@ public sealed partial class Scenes
     /// <summary>The scene that new top objects go to: the one that was loaded alone last.</summary>
     public Scene Current { get; private set; } = new("");
 
-    /// <summary>Holds the objects that stay when scenes are replaced.</summary>
+    /// <summary>Holds the objects that persist across scene changes.</summary>
     public Scene Kept { get; } = new("kept");
 
     public IReadOnlyList<Scene> Loaded => loaded_;
 
     /// <param name="build">Makes the scene's objects.</param>
-    /// <param name="prepare">
-    /// What takes long, such as loading models, in steps that tell the progress from 0 to 1; the old scene still stands.
-    /// </param>
+    /// <param name="prepare">Slow preparation such as loading models, in steps that yield the progress from 0 to 1; the old scene is still loaded.</param>
     public void Register(string name, Action build, Func<IEnumerable<float>>? prepare = null) => plans_[name] = new(build, prepare);
 
     /// <summary>Replaces all loaded scenes, or adds one to them, inside this call.</summary>

@@ -44,7 +44,7 @@ public sealed class CapsuleCollider : Collider
         return Solve(1, Vector3.Dot(ray.Direction, from), from.LengthSquared() - radius_ * radius_);
     }
 
-    /// <summary>The first root of a·t² + 2b·t + c, unless it lies behind.</summary>
+    /// <summary>The first root of a·t² + 2b·t + c, unless it is negative.</summary>
     static float? Solve(float a, float b, float c)
     {
         float root = b * b - a * c;

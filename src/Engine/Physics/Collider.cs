@@ -1,8 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// A simple solid at its object's place, turned and scaled with it: rays hit it, triggers notice it, and walkers go round
-/// it. A trigger is noticed but stands in nobody's way.
+/// A convex collision shape that follows its object's transform: rays hit it, triggers detect it, and agents path around it. A trigger is detected but blocks
+/// nothing.
 /// </summary>
 public abstract class Collider : Component
 {
@@ -54,7 +54,7 @@ public abstract class Collider : Component
     protected internal override void Enabled() => World.Physics.Add(this);
     protected internal override void Disabled() => World.Physics.Remove(this);
 
-    /// <summary>Whether two solids touch: looks for a plane between their cores that keeps them far enough apart.</summary>
+    /// <summary>Overlap test: looks for a separating plane between the two cores, allowing for their radii.</summary>
     public bool Touches(Collider other)
     {
         var (a, b) = (Bounds, other.Bounds);

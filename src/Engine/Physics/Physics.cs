@@ -13,7 +13,7 @@ public interface ITriggered
     void Left(Collider other) { }
 }
 
-/// <summary>Marks an object that is moved about by code: triggers notice only such.</summary>
+/// <summary>Marks an object moved by code; triggers detect only such objects.</summary>
 public sealed class Body : Component;
 
 /// <summary>Raycasts and triggers among the colliders of a world.</summary>

@@ -70,7 +70,7 @@ public sealed partial class WalkMap
 
     bool IsStep(int a, int b) => IsOpen(b) && MathF.Abs(heights_[a] - heights_[b]) <= Step;
 
-    /// <summary>Whether the straight line between two points stays on the map.</summary>
+    /// <summary>Whether the straight line between two points is walkable.</summary>
     public bool CanWalk(Vector3 from, Vector3 to)
     {
         int at = IndexAt(from);

@@ -21,7 +21,7 @@ public sealed partial class WalkMap
         Array.Fill(heights_, float.NaN);
     }
 
-    /// <summary>Makes the map of all colliders on the ground's layers, without those on the obstacles' layers and a margin round them.</summary>
+    /// <summary>Bakes the grid from the colliders on the ground layers, minus those on the obstacle layers and a margin around them.</summary>
     public static WalkMap Build(Physics physics, int ground, int obstacles, float margin = 0.3f, float cell = 0.5f)
     {
         var floors = physics.Colliders.Where(c => !c.IsTrigger && (ground >> c.Object.Layer & 1) != 0).ToList();
@@ -95,7 +95,7 @@ public sealed partial class WalkMap
 
     bool IsOpen(int i) => i >= 0 && !float.IsNaN(heights_[i]);
 
-    /// <summary>The point itself where one can stand there, else the nearest such point within a distance; its height is the ground's.</summary>
+    /// <summary>The nearest walkable point within a distance, at ground height.</summary>
     public Vector3? Nearest(Vector3 point, float distance = 1)
     {
         if (IsOpen(IndexAt(point))) return OnGround(point);
@@ -117,7 +117,7 @@ public sealed partial class WalkMap
         return best;
     }
 
-    /// <summary>Puts a point on the ground, whose slope runs evenly from cell to cell.</summary>
+    /// <summary>Snaps a point to the ground, interpolating the height between cells.</summary>
     public Vector3 OnGround(Vector3 point)
     {
         int own = IndexAt(point);

@@ -7,8 +7,7 @@ namespace Banners.Engine;
 public sealed class MayOverlap : Component;
 
 /// <summary>
-/// Finds what a player would see as a fault of the layout. It looks at what is in front: whatever lies behind a backdrop
-/// that fills the screen, such as the shade of a window, is left out.
+/// Finds visible layout faults. It checks only what is in front: anything behind a full-screen backdrop, such as a window's dimmer, is skipped.
 /// </summary>
 public sealed partial class ScreenCheck
 {

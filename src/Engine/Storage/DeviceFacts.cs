@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Banners.Engine;
 
-/// <summary>What reports and the login say about this machine. Servers refuse longer texts, so they are cut here.</summary>
+/// <summary>Device information for reports and the login, truncated to the lengths that servers accept.</summary>
 public sealed class DeviceFacts
 {
     /// <summary>The preference that holds the id.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners.Engine;
 
-/// <summary>Writes a client's log to a file, from any thread. The log of the run before stays beside it.</summary>
+/// <summary>Writes a client's log to a file, from any thread. The previous run's log is kept beside it.</summary>
 public sealed class LogFile : IDisposable
 {
     readonly Lock lock_ = new();

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>field="m_Title" and on-click="Position(2)": both look for the nearest component around that has such a member.</summary>
+/// <summary>Binds field="m_Title" and on-click="Position(2)" to the nearest enclosing component that has such a member.</summary>
 partial class TemplateBuilder
 {
     void Bind(SceneObject o, Setting field, TemplateUse use, Scope? scope)

@@ -75,7 +75,7 @@ partial class TemplateBuilder
     static bool IsReference(Type type) =>
         typeof(EngineObject).IsAssignableFrom(type) || type == typeof(Rect) || type.IsInterface && !typeof(IAsset).IsAssignableFrom(type);
 
-    /// <summary>An object is named: one below the element, any of the same template, or another template.</summary>
+    /// <summary>Resolves an object reference: below the element, elsewhere in the same template, or another template.</summary>
     void Refer(object owner, Member member, Type type, string name, SceneObject near, TemplateUse use, XObject at)
     {
         var target = near.FindBelow(name);

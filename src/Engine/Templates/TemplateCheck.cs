@@ -2,10 +2,7 @@ using System.Reflection;
 
 namespace Banners.Engine;
 
-/// <summary>
-/// Builds all templates without a window and says what is wrong with them: what can't be understood, and references of
-/// components that can't be null (UIText m_Title) to which no element is bound.
-/// </summary>
+/// <summary>Builds all templates headless and reports parse errors and unbound non-nullable references of components (UIText m_Title).</summary>
 public static class TemplateCheck
 {
     public static List<string> Run(World world)

@@ -3,15 +3,15 @@ using System.Text.RegularExpressions;
 namespace Banners.Engine;
 
 /// <summary>
-/// What an attribute's text stands for: "{title}" and "{title|Rules}" are what the element that uses the template gives as
-/// its attribute title, "$ink" is a value that all templates share.
+/// Substitution in attribute values: "title" and "{title|Rules}" are the parameter title, given by the element that uses the template; "$ink" is a value that
+/// all templates share.
 /// </summary>
 sealed partial class TemplateText(IReadOnlyDictionary<string, string> shared)
 {
     [GeneratedRegex(@"\{([a-z][\w-]*)(?:\|([^}]*))?\}|\$([a-z][\w-]*)")]
     private static partial Regex Part();
 
-    /// <summary>The names that a template takes from its user.</summary>
+    /// <summary>The names of a template's parameters.</summary>
     public static IEnumerable<string> Names(string text) => Part().Matches(text).Select(m => m.Groups[1].Value).Where(n => n != "");
 
     /// <summary>Null where the text is nothing but a value that was not given: then the attribute does not count.</summary>

@@ -5,7 +5,7 @@ namespace Banners.Engine;
 /// <summary>The objects around an element that come from the same file: fields and methods are looked up on them.</summary>
 sealed record Scope(SceneObject Object, Scope? Outer);
 
-/// <summary>A template in use: what it was given, and who uses it with what inside.</summary>
+/// <summary>One instantiation of a template: its arguments, its user and its slot content.</summary>
 sealed record TemplateUse(TemplateFile File, IReadOnlyDictionary<string, string> Given,
     XElement? User = null, TemplateUse? Outer = null, Scope? OuterScope = null)
 {

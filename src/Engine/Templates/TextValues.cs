@@ -3,10 +3,10 @@ using System.Reflection;
 
 namespace Banners.Engine;
 
-/// <summary>Reads the values of attributes: "12", "true", "top-left", "#A5342B", "0.5 1", "OutBack", the path of an asset.</summary>
+/// <summary>Parses attribute values: "12", "true", "top-left", "#A5342B", "0.5 1", "OutBack", the path of an asset.</summary>
 static class TextValues
 {
-    /// <param name="report">Hears of assets that are missing; a placeholder stands in for them.</param>
+    /// <param name="report">Receives reports of missing assets, which get a placeholder.</param>
     /// <exception cref="FormatException">The text is no such value.</exception>
     public static object? Read(Type type, string text, Assets assets, Action<string> report)
     {

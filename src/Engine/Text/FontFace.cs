@@ -43,7 +43,7 @@ public sealed class FontFace
     /// <summary>The character's horizontal advance.</summary>
     public float AdvanceOf(char c) => shaper_.TryGetNominalGlyph(c, out uint glyph) ? shaper_.GetHorizontalGlyphAdvance(glyph) * unit_ : 0;
 
-    /// <summary>Adds the glyphs of a piece of text in one script; clusters count UTF-16 units from <paramref name="start"/>.</summary>
+    /// <summary>Shapes a run of text in one script into glyphs; clusters count UTF-16 units from the start index.</summary>
     internal void Shape(string text, int start, int length, List<Glyph> to)
     {
         buffer_.ClearContents();

@@ -36,7 +36,7 @@ public partial class Text : Graphic, ILayoutPart
     /// <summary>The distance of lines, as a multiple of the font's own.</summary>
     public float LineSpacing { get; set => Set(ref field, value); } = 1;
 
-    /// <summary>Breaks lines that are longer than the rectangle.</summary>
+    /// <summary>Word wrap.</summary>
     public bool Wrap { get; set => Set(ref field, value); }
 
     /// <summary>Off: mark-up is shown as it is written.</summary>

@@ -1,8 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// Sets a text into lines. Shaping depends on text and fonts only, so that another width or size is mere arithmetic.
-/// Positions count from the top left, with y up: all are 0 or below.
+/// Text layout. Shaping depends on text and fonts only, so another width or size needs no reshaping. Positions count from the top left, with y up: all are 0 or
+/// below.
 /// </summary>
 sealed class Typesetter(Fonts fonts)
 {

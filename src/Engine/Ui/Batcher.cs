@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Banners.Engine;
 
 /// <summary>
-/// Sorts quads into few batches. A piece may join an earlier batch of its own kind unless something drawn since then lies
-/// beneath it; a coarse grid remembers the last batch that touched each cell.
+/// Batches quads into few draw calls. A piece may join an earlier batch of its kind unless it overlaps something drawn since; a coarse grid remembers the last
+/// batch that touched each cell.
 /// </summary>
 sealed class Batcher
 {

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>All canvases that are switched on: laid out and drawn once a frame, and asked what lies under the pointer.</summary>
+/// <summary>All active canvases: laid out and drawn once a frame, and hit-tested for the pointer.</summary>
 public sealed class Canvases
 {
     readonly World world_;

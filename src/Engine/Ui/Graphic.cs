@@ -44,7 +44,7 @@ public abstract class Graphic : UiComponent
         return true;
     }
 
-    /// <summary>Adds what is drawn, in the own space.</summary>
+    /// <summary>Adds the graphic's quads, in local space.</summary>
     protected abstract void Build(Quads quads);
 
     /// <summary>Marks the quads dirty, to be rebuilt before the next draw.</summary>

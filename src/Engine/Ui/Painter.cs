@@ -8,7 +8,7 @@ sealed class Painter(Canvas canvas)
 
     static readonly Area everywhere_ = new(-1e9f, -1e9f, 2e9f, 2e9f);
 
-    /// <summary>What the objects above have decided for those below.</summary>
+    /// <summary>The state inherited from parent objects.</summary>
     record struct Scope(float Alpha, bool BlocksTouches, Area Clip, UiMask? Shape);
 
     readonly Batcher batcher_ = new();

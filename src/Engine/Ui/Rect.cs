@@ -46,7 +46,7 @@ public sealed class Rect(SceneObject owner)
         set => SetOffsets(OffsetMin, value);
     }
 
-    /// <summary>The rectangle in its own space.</summary>
+    /// <summary>The rectangle in local space.</summary>
     public Area Area
     {
         get

@@ -36,7 +36,7 @@ sealed class Plucked(float ring, float brightness, float position) : Instrument
         }
     }
 
-    /// <summary>Where the string is plucked, some overtones have nothing to swing with.</summary>
+    /// <summary>The pluck position suppresses some overtones.</summary>
     void Excite(float[] cord, int period, Random random)
     {
         var noise = new float[period + 1];

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>On or off. Setting it by code reports a change just as a touch does.</summary>
+/// <summary>A checkbox. Setting it by code reports a change just as a tap does.</summary>
 public class Toggle : Control, IPointerClick
 {
     [Template] bool isOn_;

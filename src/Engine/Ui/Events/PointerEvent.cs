@@ -44,7 +44,7 @@ public interface IDrag : IPointerHandler { void OnDrag(PointerEvent e); }
 public interface IDragEnd : IPointerHandler { void OnDragEnd(PointerEvent e); }
 public interface IWheel : IPointerHandler { void OnWheel(PointerEvent e); }
 
-/// <summary>Decides whether a touch counts for the graphics here and below, or passes through them.</summary>
+/// <summary>A hit test filter: decides whether a touch counts for the graphics here and below, or passes through.</summary>
 public interface IHitFilter
 {
     /// <param name="pixel">In pixels from the bottom left.</param>

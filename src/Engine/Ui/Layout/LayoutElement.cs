@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Overrules what the other parts of its object ask of a layout; negative values leave it to them.</summary>
+/// <summary>Overrides the layout sizes of its object's other components; negative values leave them as they are.</summary>
 public class LayoutElement : UiComponent, ILayoutPart
 {
     public float MinWidth { get; set { if (field != value) { field = value; Rect.Relayout(); } } } = -1;

@@ -25,10 +25,7 @@ public interface ILayouter
     void Place(Axis axis);
 }
 
-/// <summary>
-/// Lays out what has changed below a rectangle: widths from the leaves up, then from the root down, then heights the same
-/// way. Parts that are up to date are passed over.
-/// </summary>
+/// <summary>Lays out the dirty parts below a rectangle: widths from the leaves up, then from the root down, then heights the same way.</summary>
 static class LayoutPass
 {
     public static void Run(Rect root)

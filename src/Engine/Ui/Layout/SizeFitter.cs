@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Gives its object the size that the parts on it ask for: a text's, or that of a layout's children.</summary>
+/// <summary>Resizes its object to the preferred size of its content: a text, or a layout's children.</summary>
 public sealed class SizeFitter : UiComponent, ILayouter
 {
     public bool FitsWidth { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
