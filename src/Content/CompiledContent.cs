@@ -37,7 +37,7 @@ public static class CompiledContent
         return folders;
     }
 
-    /// <summary>Several test programs start at once, and one of them compiles.</summary>
+    /// <summary>A file lock: several test programs start at once, and only one of them compiles.</summary>
     static FileStream Turn(string path)
     {
         while (true)
@@ -51,7 +51,7 @@ public static class CompiledContent
             }
     }
 
-    /// <summary>Changes whenever a source is changed, added or deleted, or the compiler itself is another.</summary>
+    /// <summary>A stamp that changes whenever a source is changed, added or deleted, or the compiler itself changes.</summary>
     static string Newest(string sources)
     {
         var files = new[] { "tables", "texts", "scripts" }.Select(f => new DirectoryInfo(Path.Combine(sources, f))).Where(f => f.Exists)

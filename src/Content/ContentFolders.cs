@@ -11,13 +11,13 @@ public sealed class ContentFolders
         Compiled = Path.Combine(Project, "artifacts", "content");
     }
 
-    /// <summary>The content beside a published program: compiled already, and without the sources of that.</summary>
+    /// <summary>The precompiled content beside a published program, without its sources.</summary>
     public static ContentFolders Published(string program) =>
         new(Path.Combine(program, PublishedFolder)) { Compiled = Path.Combine(program, PublishedFolder) };
 
     public string Project { get; }
 
-    /// <summary>What people edit.</summary>
+    /// <summary>The hand-edited content sources.</summary>
     public string Sources => Path.Combine(Project, "content");
 
     public string Compiled { get; private init; }
@@ -25,7 +25,7 @@ public sealed class ContentFolders
     /// <summary>What a client downloads: "tables" and "script".</summary>
     public string Resources => Path.Combine(Compiled, "resources");
 
-    /// <summary>What comes with the program.</summary>
+    /// <summary>Assets shipped with the program.</summary>
     public string Assets => Path.Combine(Compiled, "assets");
 
     static string FindProject()

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Banners.Tools;
 
 /// <summary>
-/// Which table a column points into: by the column's name, which is the same wherever it means the same, and by
-/// table and column where it isn't. The first line that matches holds; one without a table points nowhere.
+/// Foreign keys: the table that a column refers to, by column name, or by table and column where the name is ambiguous. The first matching rule wins; one
+/// without a table means no reference.
 /// </summary>
 public static partial class References
 {
@@ -27,7 +27,7 @@ public static partial class References
 
     static (string, string)[] Rules() =>
     [
-        // Where a name means something else than usual.
+        // Exceptions to the usual meaning of a column name.
         (@"g_(battle_unit_model|hero_manual|sound|jueZhan_.*|trace)\..*_?id", ""),
         (@"g_backpack_page_types\.id", "g_backpack_page"),
         (@"g_energy_cost_number\.id", "g_energy_type"),

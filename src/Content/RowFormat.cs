@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Banners.Tools;
 
-/// <summary>What a table's rows look like: their columns, their key, and how a cell's text becomes a value.</summary>
+/// <summary>A table's schema: its columns, its key, and how cells are parsed.</summary>
 public sealed class RowFormat
 {
     readonly Dictionary<string, FieldInfo> columns_;
@@ -15,7 +15,7 @@ public sealed class RowFormat
         Row = Records.Create(table).GetType();
         Columns = [.. Row.GetFields().OrderBy(f => f.MetadataToken)];
         columns_ = Columns.ToDictionary(f => f.Name);
-        // A table with two keys is held under a number made of both; one without a collection has its first column.
+        // A two-key table is indexed by a combined number; one without a collection by its first column.
         var collection = typeof(StaticTables).GetField(table + "_k")?.FieldType.GetGenericArguments()[0];
         keys_ = Columns[..(collection == typeof(ulong) ? 2 : 1)];
         IsKeyed = collection is not null;

@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>A row with the place where it is written.</summary>
+/// <summary>A row with its source file and line.</summary>
 public sealed record SourceRow(IRecord Row, Place Place);
 
 /// <summary>
@@ -72,7 +72,7 @@ public sealed class TableSources
         return rows;
     }
 
-    /// <summary>Where rows that a curve rests on are wrong, it has none, and they are reported too.</summary>
+    /// <summary>If the rows that a curve depends on are invalid, it generates none, and the error is reported.</summary>
     List<IRecord> Follow(ICurve curve, IReadOnlyList<SourceRow> written)
     {
         try

@@ -6,7 +6,7 @@ public readonly record struct Place(string File, int Line)
     public override string ToString() => Line == 0 ? File : $"{File}:{Line}";
 }
 
-/// <summary>Tab-separated lines. Empty lines and lines that begin with # say nothing.</summary>
+/// <summary>Tab-separated lines. Empty lines and lines that begin with # are skipped.</summary>
 static class TsvFile
 {
     public static IEnumerable<(Place Place, string[] Cells)> Read(string path, string name)

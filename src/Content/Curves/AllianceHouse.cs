@@ -4,7 +4,7 @@ sealed class AllianceBuildings : Curve<g_alliance_building_level>
 {
     public const int Highest = 10;
 
-    /// <summary>The last level's price is beyond all funds: that row is also asked what the next level needs.</summary>
+    /// <summary>The last level has an unaffordable price, because that row is also read for the cost of the next level.</summary>
     protected override IEnumerable<g_alliance_building_level> Rows(TableSources sources, IReadOnlyList<g_alliance_building_level> written) =>
         from building in Enum.GetValues<E_g_alliance_building_type>()
         from level in Enumerable.Range(1, Highest)
@@ -16,7 +16,7 @@ sealed class AllianceBuildings : Curve<g_alliance_building_level>
             change_value0 = (uint)Effect(building, level), change_value1 = (uint)(isHall ? 50 + 100 * level : 0),
         };
 
-    /// <summary>The hall's capacity, the percentage that tasks pay more, the boss that is unlocked, the number of rare goods.</summary>
+    /// <summary>The hall's capacity, the task reward bonus in percent, the unlocked boss, or the number of rare goods.</summary>
     static int Effect(E_g_alliance_building_type building, int level) => building switch
     {
         E_g_alliance_building_type.juyitang => 17 + 3 * level,

@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>The strength that a battle recommends: what its legions have, counted like the player's heroes.</summary>
+/// <summary>A battle's recommended power: that of its legions, computed as for the player's heroes.</summary>
 sealed class BattlePowers : Completion<g_battle>
 {
     protected override void Complete(TableSources sources, g_battle battle)

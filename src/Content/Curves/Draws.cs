@@ -1,8 +1,8 @@
 namespace Banners.Tools;
 
 /// <summary>
-/// Groups to draw from: 11 to 15 heroes by rarity (11 the training cards), 21 to 25 the same for the better calls,
-/// 802 equipment, 803 treasures, 804 materials. The price is that of a shop which draws its goods here.
+/// Gacha pools: 11 to 15 heroes by rarity (11 the training cards), 21 to 25 the same for the better draws, 802 equipment, 803 treasures, 804 materials. The
+/// price applies when a shop draws its goods from the pool.
 /// </summary>
 sealed class DrawGroups : Curve<g_rewards_groupedRandom_items>
 {

@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>How much stronger things get with their rarity, green 1 to gold.</summary>
+/// <summary>Stat scaling by rarity, from green (1) to gold.</summary>
 static class Rarity
 {
     static readonly double[] strength_ = [0.5, 0.7, 1, 2, 4, 8];
@@ -45,7 +45,7 @@ sealed class EquipShards : Curve<g_item>
     }
 }
 
-/// <summary>An item that makes another thing when there are enough of it.</summary>
+/// <summary>Shards: items that are compounded into something else once there are enough.</summary>
 static class Shards
 {
     public static g_item Item(TableSources sources, ushort id, E_g_item_type type, string icon, byte rarity, string zh, string en) => new()
@@ -130,7 +130,7 @@ sealed class EquipCeilings : Curve<g_hero_equip_cultivate_ceiling>
     }
 }
 
-/// <summary>A full set of well-kept things is worth more than its parts.</summary>
+/// <summary>Mastery bonuses for a full set of upgraded gear.</summary>
 sealed class Masteries : Curve<g_hero_mastery>
 {
     protected override IEnumerable<g_hero_mastery> Rows(TableSources sources, IReadOnlyList<g_hero_mastery> written)

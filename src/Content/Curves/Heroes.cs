@@ -1,8 +1,8 @@
 namespace Banners.Tools;
 
 /// <summary>
-/// A hero's file gives his person; the rest follows from his rarity and calling. The column aptitude_id holds the
-/// kind of his strengths (see Aptitudes), his active skill has his own id, his name is the text hero_name_ID.
+/// A hero's row gives his identity; the rest is derived from his rarity and profession. The column aptitude_id holds his aptitude kind (see Aptitudes), his
+/// active skill has his own id, and his name is the text hero_name_ID.
 /// </summary>
 sealed class HeroCompletion : Completion<g_hero>
 {
@@ -30,7 +30,7 @@ sealed class HeroCompletion : Completion<g_hero>
     }
 }
 
-/// <summary>How a hero's numbers grow, for each rarity and kind: id = rarity × 10 + kind.</summary>
+/// <summary>A hero's stat growth, for each rarity and kind: id = rarity × 10 + kind.</summary>
 sealed class Aptitudes : Curve<g_hero_aptitude>
 {
     static readonly (string Name, float Hp, float Atk, float Dfn, float SDfn)[] kinds_ =
@@ -65,7 +65,7 @@ sealed class Aptitudes : Curve<g_hero_aptitude>
     }
 }
 
-/// <summary>Heroes may be as strong as their lord is: one level for each of his.</summary>
+/// <summary>Hero levels; a hero is capped at the player's level.</summary>
 sealed class HeroLevels : Curve<g_hero_level>
 {
     public const int Highest = 60;
@@ -87,7 +87,7 @@ sealed class HeroLevels : Curve<g_hero_level>
     }
 }
 
-/// <summary>Ten breakthroughs, each worth more than the last, and dearer.</summary>
+/// <summary>Ten breakthroughs, each stronger and more expensive than the last.</summary>
 sealed class HeroStageConditions : Curve<g_hero_stage_condition>
 {
     public const int Highest = 10;
@@ -126,7 +126,7 @@ sealed class HeroStages : Curve<g_hero_stage>
     }
 }
 
-/// <summary>Every hero has his pieces, an item with his own id.</summary>
+/// <summary>Every hero has a shard item with the hero's own id.</summary>
 sealed class HeroPieces : Curve<g_item>
 {
     protected override IEnumerable<g_item> Rows(TableSources sources, IReadOnlyList<g_item> written)

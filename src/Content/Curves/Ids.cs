@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>Items that rules name. Their rows stand in content/tables/g_item.</summary>
+/// <summary>Ids of items that code refers to. Their rows are in content/tables/g_item.</summary>
 static class Ids
 {
     public const ushort BreakthroughPill = 301;

@@ -1,8 +1,7 @@
 namespace Banners.Tools;
 
 /// <summary>
-/// Battles that follow a rule: the tower, the trials, the bosses. A floor's army grows with its level, changes its
-/// professions from floor to floor, and is led by someone the player has heard of.
+/// Generated battles: the tower, the trials, the bosses. A floor's army grows with its level, varies its professions, and is led by a well-known hero.
 /// </summary>
 static class Ladders
 {

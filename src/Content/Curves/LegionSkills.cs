@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>An enemy whose row names no skills has his hero's own; the table says that with all bits set.</summary>
+/// <summary>An enemy whose row names no skills uses his hero's default ones; the table marks that with all bits set.</summary>
 sealed class LegionSkills : Completion<g_battle_legions>
 {
     protected override void Complete(TableSources sources, g_battle_legions legion)

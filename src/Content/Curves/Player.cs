@@ -29,7 +29,7 @@ sealed class PlayerLevels : Curve<g_player_level>
     }
 }
 
-/// <summary>Made-up rivals are about as strong as a player of their level who doesn't neglect his heroes.</summary>
+/// <summary>Generated opponents are about as strong as a player of their level with well-trained heroes.</summary>
 sealed class RobotLevels : Curve<g_robot_level>
 {
     protected override IEnumerable<g_robot_level> Rows(TableSources sources, IReadOnlyList<g_robot_level> written) =>

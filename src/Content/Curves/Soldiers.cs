@@ -25,9 +25,7 @@ sealed class UnitModels : Curve<g_battle_unit_model>
     }
 }
 
-/// <summary>
-/// How a legion stands, seen from above: one line a rank, from the front; * a group of soldiers, F the one with the flag.
-/// </summary>
+/// <summary>A legion's formation from above: one line a rank, front first; * is a group of soldiers, F the flag bearer's group.</summary>
 sealed class Formations : Curve<g_formation>
 {
     static readonly (byte Id, string[] Ranks)[] shapes_ =
@@ -80,8 +78,8 @@ sealed class ProfessionFormations : Curve<g_profession_formation>
 }
 
 /// <summary>
-/// What makes an enemy as strong as a hero of some level: id = that level for an ordinary one, + 100 for a leader,
-/// + 200 for the master of a chapter. The score battles have kinds of their own: see <see cref="Trials"/>.
+/// Enemy stats equivalent to a hero of some level: id = that level for an ordinary enemy, + 100 for a leader, + 200 for a chapter's boss. Score battles have
+/// their own kinds: see <see cref="Trials"/>.
 /// </summary>
 sealed class NpcQualities : Curve<g_npc_quality>
 {

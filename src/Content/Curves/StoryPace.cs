@@ -24,8 +24,8 @@ public static class StoryPace
 
     public static int Level(g_story_battle battle, IEnumerable<g_story_battle> all) => (int)Span(battle, all).Before;
 
-    /// <summary>All experience that it takes to get there.</summary>
-    /// <param name="need">What leads from a level to the next.</param>
+    /// <summary>The total experience needed to reach the level.</summary>
+    /// <param name="need">The experience from one level to the next.</param>
     public static double Experience(double level, Func<int, uint> need) =>
         Enumerable.Range(1, (int)level - 1).Sum(passed => need(passed)) + level % 1 * need((int)level);
 }

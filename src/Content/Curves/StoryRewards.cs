@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>What a story battle gives: once for the first victory, and each time something by chance.</summary>
+/// <summary>Rewards of a story battle: a first-clear reward, and random drops for each victory.</summary>
 static class Story
 {
     public static g_rewards Reward(uint id, int index, E_g_reward_type type, uint thing, double amount) =>

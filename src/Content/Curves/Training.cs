@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>Every second breakthrough wakes a gift; which ones depends on the hero's strengths.</summary>
+/// <summary>Every second breakthrough unlocks a talent, chosen by the hero's aptitude.</summary>
 sealed class Geniuses : Curve<g_hero_genius>
 {
     static readonly ushort[][] gifts_ = [[2, 3, 8], [1, 2, 7], [1, 4, 7], [4, 1, 7], [1, 6, 7], [5, 2, 8]];

@@ -18,7 +18,7 @@ static class WorldBosses
         };
 }
 
-/// <summary>Whoever cannot wait to fight the boss again pays more each time. The count may take any value of a byte.</summary>
+/// <summary>The price of skipping the boss cooldown rises with each purchase. The count may take any value of a byte.</summary>
 sealed class WorldBossPrices : Curve<g_world_boss_times>
 {
     protected override IEnumerable<g_world_boss_times> Rows(TableSources sources, IReadOnlyList<g_world_boss_times> written) =>
