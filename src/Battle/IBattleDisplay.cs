@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Banners;
 
 /// <summary>
-/// Everything that a battle tells its display: the fixed moments here, and the talkative parts behind the properties.
-/// The battle never reads back what decides it; it only waits for the opening, for running shows and for the result
-/// screen. World points are x across the lanes, y up, z along the lanes.
+/// The battle's interface to its presentation: lifecycle calls here, effects, HUD and cutscenes behind the properties. The simulation reads nothing back that
+/// affects the outcome; it only waits for the opening, cutscenes and the result screen. World points are x across the lanes, y up, z along the lanes.
 /// </summary>
 public interface IBattleDisplay
 {
@@ -17,10 +16,10 @@ public interface IBattleDisplay
     /// <summary>The set-up is known, but there are neither players nor legions yet.</summary>
     void init(BattleField bf);
 
-    /// <summary>Players, legions and scripts stand; the opening, the panels and the result screen can be prepared.</summary>
+    /// <summary>Players, legions and scripts exist; the opening, the HUD panels and the result screen can be prepared.</summary>
     void initScreens();
 
-    /// <summary>The opening show begins.</summary>
+    /// <summary>The opening cutscene begins.</summary>
     void start();
 
     bool isStartingFinished { get; }
@@ -36,7 +35,7 @@ public interface IBattleDisplay
     /// <summary>The player has left the result screen.</summary>
     bool isStoppingFinished { get; }
 
-    /// <summary>Before the legions' own render updates, not while paused: soldiers find their way.</summary>
+    /// <summary>Steps the soldiers' crowd steering, before the legions' render updates; not called while paused.</summary>
     void stepCrowds(float seconds);
 
     /// <summary>After the legions' own render updates, every rendered frame: 0 seconds pass for models and effects while paused.</summary>
@@ -44,7 +43,7 @@ public interface IBattleDisplay
 
     void destroy();
 
-    /// <summary>Models are loaded before any legion that uses them is shown; each is asked for again and again.</summary>
+    /// <summary>Preloads a model before any legion that uses it is shown; may be called repeatedly for the same one.</summary>
     void loadModel(string name);
 
     void loadSpriteModel(string name);
@@ -56,7 +55,7 @@ public interface IBattleDisplay
     IBattleHUD createLegionHUD(BattleLegion legion);
     IRenderNode createRenderNode(Vector3 position, Vector3 direction, float lifeTime);
 
-    /// <summary>The strength bar of a side, 0 to 1.</summary>
+    /// <summary>A side's total HP bar, 0 to 1.</summary>
     void refreshArmyHp(bool isOffensive, float fraction);
 
     void shake(float magnitude, float seconds);
@@ -65,7 +64,7 @@ public interface IBattleDisplay
     /// <summary>A script hands a step to the guide of a tutorial battle.</summary>
     void startGuide(int id);
 
-    /// <summary>A line on the ground for developers.</summary>
+    /// <summary>Draws a debug line on the ground.</summary>
     void drawDebugLine(Vector3 start, Vector3 end, uint rgb, float seconds);
 }
 
@@ -80,7 +79,7 @@ public interface IBattleAudioMgr
     void battleFinish();
 }
 
-/// <summary>Visual effects in the world, and those drawn over the picture.</summary>
+/// <summary>Visual effects (VFX), in the world and in screen space.</summary>
 public interface IBattleEffects
 {
     void load(string name);
@@ -90,7 +89,7 @@ public interface IBattleEffects
     void create2D(string name, float lifeTime, BattleLegion legion);
 }
 
-/// <summary>What floats over the field: numbers, words, lines, and the groups of legions in melee.</summary>
+/// <summary>The floating battle HUD: damage numbers, texts, lines, and the groups of legions in melee.</summary>
 public interface IBattleHUDMgr
 {
     void createText(int damageType, string text, BattleLegion legion, bool isCritical);
@@ -107,13 +106,13 @@ public interface IBattleHUDMgr
     void legionDie(BattleLegion legion);
 }
 
-/// <summary>The bars, icons and words of one legion.</summary>
+/// <summary>The HUD of one legion: bars, icons and texts.</summary>
 public interface IBattleHUD
 {
     void updateHP(float fraction);
     void updateFury(float fraction);
 
-    /// <summary>Shows the skill as closed for these seconds; 0 opens it.</summary>
+    /// <summary>Shows the skill as disabled for these seconds; 0 enables it.</summary>
     void setDisableActiveSkill(float seconds);
 
     /// <summary>Another legion has engaged this one.</summary>
@@ -129,7 +128,7 @@ public interface IBattleHUD
     void destroy();
 }
 
-/// <summary>The engine of scripted shows. While one runs, no logic frame passes.</summary>
+/// <summary>The cutscene player. While a cutscene runs, no logic frame passes.</summary>
 public interface IBattleDlgMgr
 {
     bool isExec { get; }
@@ -138,10 +137,10 @@ public interface IBattleDlgMgr
     void startDialog(string? name);
     void dlg_exec_action(string? action, string?[] param);
 
-    /// <summary>The legion whose skill the next show is about, and its targets. The list is theirs to keep.</summary>
+    /// <summary>The caster and targets of the next skill cutscene. The callee keeps the list.</summary>
     void setParameters(BattleLegion caster, List<BattleLegion> targets);
 
-    /// <summary>Called once, when a show next reaches its end.</summary>
+    /// <summary>Called once, when the next cutscene ends.</summary>
     void setActiveSkillEndFunc(Action callback);
 }
 
@@ -174,7 +173,7 @@ public interface IBattleLegionShow
     void clustersCreateVFXPeriodically_start(string name, float lifeTime, float interval);
     void clustersCreateVFXPeriodically_stop();
 
-    /// <summary>The army plays its end on its own; the legion lets go of it with <see cref="destroy"/>.</summary>
+    /// <summary>Starts the death animation, which plays on by itself; the legion releases the army with <see cref="destroy"/>.</summary>
     void startDie();
 
     void destroy();

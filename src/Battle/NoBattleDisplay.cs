@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Banners;
 
 /// <summary>
-/// The display of battles that nobody watches: tests, replays and the server's check. It shows nothing, but keeps to
-/// the times that the battle relies on: the opening and the result screen are over at once, and a show lasts to the end
-/// of the frame in which it started.
+/// The headless display, for tests, replays and server verification. It shows nothing but keeps the timing that the battle relies on: the opening and the
+/// result screen end at once, and a cutscene lasts to the end of the frame in which it started.
 /// </summary>
 public sealed class NoBattleDisplay : IBattleDisplay, IBattleAudioMgr, IBattleEffects, IBattleHUDMgr, IBattleDlgMgr, IBattleHUD, IRenderNode
 {

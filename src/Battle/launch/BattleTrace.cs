@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// A fingerprint of the whole battle after every logic frame. Two runs of one battle give the same ones everywhere; where
-/// they don't, the first that differs names the frame.
+/// A hash of the battle state after every logic frame, for determinism checks: the first hash that differs between two runs names the frame of the desync.
 /// </summary>
 public sealed class BattleTrace
 {
@@ -10,7 +9,7 @@ public sealed class BattleTrace
 
     public IReadOnlyList<ulong> frames => frames_;
 
-    /// <summary>The fingerprint of the whole run so far.</summary>
+    /// <summary>The hash of the whole run so far.</summary>
     public ulong hash { get; private set; } = 14695981039346656037;
 
     public void add(BattleField bf)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Runs a battle that nobody watches to its end, as fast as it goes: for the server's check, tests and tools.</summary>
+/// <summary>Runs a battle headless to its end at full speed: for server verification, tests and tools.</summary>
 public static class HeadlessBattle
 {
     /// <summary>The result counts its frames in 16 bits; a battle that has not ended by then never will.</summary>
@@ -39,7 +39,7 @@ public static class HeadlessBattle
     public static cs_battle_replay_info replayOf(cs_battle_field_info setup, cs_battle_result result) =>
         new() { bf_info = setup, off_input_logs = result.off_input_logs, def_input_logs = result.def_input_logs };
 
-    /// <summary>Playing a log uses it up, and the caller's must last.</summary>
+    /// <summary>Playback consumes the input log, so it works on a copy.</summary>
     static cs_battle_replay_info copyOf(cs_battle_replay_info info) => new()
     {
         bf_info = info.bf_info,

@@ -1,6 +1,6 @@
 namespace Banners.FP;
 
-/// <summary>Functions on <see cref="Number"/>, from tables and integer arithmetic alone. Angles are radians.</summary>
+/// <summary>Fixed-point functions on <see cref="Number"/>, from lookup tables and integer arithmetic alone. Angles are radians.</summary>
 public static class Math
 {
     const int QuarterTurn = 6434;

@@ -1,8 +1,8 @@
 namespace Banners.FP;
 
 /// <summary>
-/// Sine, arc sine and root of every raw argument that needs one, worked out once. The series use only operations that
-/// every machine rounds alike, since the libraries' own sine may differ in the last bit.
+/// Lookup tables for sine, arc sine and square root, computed once. The series use only operations that round alike on every machine, since library sines may
+/// differ in the last bit.
 /// </summary>
 static class MathTables
 {

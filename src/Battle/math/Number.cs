@@ -6,8 +6,8 @@ using System.Xml.Serialization;
 namespace Banners.FP;
 
 /// <summary>
-/// The number of the whole battle: a signed 64-bit count of 1/4096ths. Sums and products wrap, products round toward
-/// minus infinity, quotients toward zero, so a battle gives the same bits on every machine.
+/// The battle's fixed-point number: a signed 64-bit count of 1/4096ths. Sums and products wrap, products round toward minus infinity, quotients toward zero, so
+/// a battle is deterministic on every machine.
 /// </summary>
 public partial struct Number : IEquatable<Number>, IComparable<Number>, IXmlSerializable
 {
@@ -98,7 +98,7 @@ public partial struct Number : IEquatable<Number>, IComparable<Number>, IXmlSeri
     /// <summary>The lower bound is tested first, so it wins where the two are crossed.</summary>
     public static Number clamp(Number value, Number min, Number max) => value < min ? min : value > max ? max : value;
 
-    /// <summary>Logs an operand whose product may have wrapped; the product is given all the same.</summary>
+    /// <summary>Logs an operand whose product may have overflowed; the product is still returned.</summary>
     public static void checkRaw(long r)
     {
         if (!IsSafe(r)) Log.Error(string.Create(null, $"The raw is too big:{r}"));
@@ -116,7 +116,7 @@ public partial struct Number : IEquatable<Number>, IComparable<Number>, IXmlSeri
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static bool IsSafe(long r) => (ulong)(r - MinValue_raw_inMultiply) <= MaxValue_raw_inMultiply - MinValue_raw_inMultiply;
 
-    /// <summary>Divisors -1 and 0, which the processor's division may refuse.</summary>
+    /// <summary>Divisors -1 and 0, on which the CPU's division may trap.</summary>
     static bool IsSpecial(long divisor) => (ulong)(divisor + 1) <= 1;
 
     [MethodImpl(MethodImplOptions.NoInlining)]

@@ -3,15 +3,15 @@ using Banners.FP;
 namespace Banners;
 
 /// <summary>
-/// The battle's only chance: the server's random bytes, handed out in order and over again. Every draw counts, even one
-/// whose value is dropped, because a replay must draw the same.
+/// The battle's only random source: the server's random bytes, used in order and cyclically. Every draw counts, even a discarded one, because a replay must
+/// draw the same.
 /// </summary>
 public sealed class RandomNumPool(IEnumerable<byte> rns)
 {
     readonly Number[] rns_ = [.. rns.Select(b => Number.fromInt(b))];
     int id_;
 
-    /// <summary>Tries something out that may draw, and takes its draws back.</summary>
+    /// <summary>Runs code that may draw random numbers, then restores the pool's position.</summary>
     public T peek<T>(Func<T> trial)
     {
         int before = id_;

@@ -1,6 +1,6 @@
 namespace Banners.FP;
 
-/// <summary>A rectangle along the axes; its low edges belong to it, the high ones don't.</summary>
+/// <summary>An axis-aligned rectangle; low edges are inclusive, high ones exclusive.</summary>
 public struct Rect(Number left, Number top, Number width, Number height) : IEquatable<Rect>
 {
     Number m_XMin = left;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Banners;
 
-/// <summary>The battle's log, and lines on the ground for developers.</summary>
+/// <summary>The battle's log and debug lines.</summary>
 public static class BattleDebug
 {
-    /// <summary>Information lines are written; ask first where making the text costs something.</summary>
+    /// <summary>Whether info lines are logged; check it before building an expensive message.</summary>
     public static bool isDebug => Client.CurrentOrNull is { Log.IsDebug: true };
 
     public static void log(string l) => Log.Message(l);

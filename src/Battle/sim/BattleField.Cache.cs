@@ -1,15 +1,15 @@
 namespace Banners;
 
 /// <summary>
-/// Holds back what an active skill shows. Its logic runs in one frame, its show over seconds: the script records the
-/// numbers, icons and effects in sections, and the show lets them appear at its chosen moments.
+/// Defers the visuals of an active skill. Its logic runs in one frame, its cutscene over seconds: the script records damage numbers, icons and effects in
+/// sections, and the cutscene plays them at its chosen moments.
 /// </summary>
 public sealed partial class BattleField
 {
     readonly List<CacheInfo> cacheInfos_ = [];
     bool isCaching_;
 
-    /// <summary>Whoever shows something asks this first, and records it instead.</summary>
+    /// <summary>True while visuals must be recorded instead of played.</summary>
     public bool needCache => isCastingActiveSkill && isCaching_;
 
     public void beginCache()
@@ -30,7 +30,7 @@ public sealed partial class BattleField
         else isCaching_ = false;
     }
 
-    /// <summary>A script that forgot to end its section must not keep the next skill's shows back.</summary>
+    /// <summary>A script that forgot to end its section must not defer the next skill's visuals.</summary>
     internal void endCasting()
     {
         isCastingActiveSkill = false;
@@ -61,7 +61,7 @@ public sealed partial class BattleField
         cacheInfos_[^1].add(kind, play);
     }
 
-    /// <summary>Shows it now, or holds it back.</summary>
+    /// <summary>Plays a visual now, or records it for later.</summary>
     void show(CacheKind kind, Action play)
     {
         if (needCache) cache(kind, play);

@@ -60,7 +60,7 @@ public sealed partial class BattleField
         return isTimeUp && over(cs_battle_result_type.draw);
     }
 
-    /// <summary>The side with more hit points left wins; between equals the pool decides.</summary>
+    /// <summary>The side with more hit points left wins; a tie is decided at random.</summary>
     bool checkRich(int off, int def)
     {
         if (off == 0 && def > 0) return over(cs_battle_result_type.def_win);

@@ -6,7 +6,7 @@ public sealed partial class BattleField
     /// <summary>None before the start and once the battle is over.</summary>
     Action? stateUpdate_;
 
-    /// <summary>The time of the rendered frame under way, and what has gathered toward the next logic frame.</summary>
+    /// <summary>The current frame's delta time, and the time accumulated toward the next logic frame.</summary>
     float frameTime_, accFrameTime_;
 
     /// <summary>Seconds between the finish and the result screen.</summary>
@@ -58,10 +58,7 @@ public sealed partial class BattleField
         if (display.isStoppingFinished) stateUpdate_ = null;
     }
 
-    /// <summary>
-    /// At most one logic frame for each rendered one. Longer frames than a step count as one step: a battle that was
-    /// held up goes on at its usual speed instead of running after the clock.
-    /// </summary>
+    /// <summary>At most one logic frame for each rendered one: after a hitch the battle goes on at its usual speed instead of catching up.</summary>
     int getUpdateFrameCnt()
     {
         float step = (float)deltaTime;
@@ -71,7 +68,7 @@ public sealed partial class BattleField
         return 1;
     }
 
-    /// <summary>No frame runs into an order of the player that the other device has not yet confirmed.</summary>
+    /// <summary>Lockstep: waits at the frame of a local order until the peer has acknowledged it.</summary>
     bool isNextFrameReady() => netWork?.pendingLocalInput is not { } pending || frameId < pending.frame - 1;
 
     void updateFrame()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Banners;
 
-/// <summary>Short-lived carriers of effects, taken from a pool, and the soldiers that play their end.</summary>
+/// <summary>Pooled short-lived effect nodes, and soldiers in their death animation.</summary>
 public sealed partial class BattleField
 {
     readonly List<IRenderNode> renderNodes_ = [];

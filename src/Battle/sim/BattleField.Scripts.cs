@@ -2,7 +2,7 @@ using Banners.FPLua;
 
 namespace Banners;
 
-/// <summary>The scripts' machine: one for each battle, with the host's functions and enumerations as its globals.</summary>
+/// <summary>The script VM: one for each battle, with the host's functions and enumerations as its globals.</summary>
 public sealed partial class BattleField
 {
     readonly ScriptSource scripts_;

@@ -43,7 +43,7 @@ public sealed partial class BattleField
         return legion.player == from && from.logFrameInput(input) && tryCast(legion);
     }
 
-    /// <summary>The show of an active skill has ended: what was held back appears, and whom the skill killed falls.</summary>
+    /// <summary>The skill's cutscene has ended: deferred visuals appear, and the legions that it killed fall.</summary>
     public void activeSkillFinished()
     {
         playAllCaches();

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What every legion has dealt, taken and healed; the displays and the result screen read it.</summary>
+/// <summary>Damage dealt, damage taken and healing for each legion, for the HUD and the result screen.</summary>
 public sealed partial class BattleField
 {
     public sealed class LegionInfo

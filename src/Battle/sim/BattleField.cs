@@ -18,7 +18,7 @@ public sealed partial class BattleField
         replay = 2,
     }
 
-    /// <summary>What scripts can listen to; the names are theirs.</summary>
+    /// <summary>Events that scripts can listen to, under the names that scripts use.</summary>
     public enum EventType
     {
         CreateReinforcement = 0,
@@ -73,7 +73,7 @@ public sealed partial class BattleField
     /// <summary>The link to the other player; only real-time battles have one.</summary>
     public BattleNetwork? netWork { get; private set; }
 
-    /// <summary>The battle's only source of chance. The number and order of its draws decide the battle too.</summary>
+    /// <summary>The battle's only random source. The number and order of its draws affect the outcome.</summary>
     public RandomNumPool rnPool { get; private set; } = new([]);
 
     public ScriptTimer timer { get; } = new();
@@ -82,7 +82,7 @@ public sealed partial class BattleField
     public BattlePlayer offensive { get; private set; } = null!;
     public BattlePlayer defensive { get; private set; } = null!;
 
-    /// <summary>True until the opening show has ended.</summary>
+    /// <summary>True until the opening cutscene has ended.</summary>
     public bool isBattleCryStage { get; private set; } = true;
 
     /// <summary>The logic frame under way; 0 before the first.</summary>

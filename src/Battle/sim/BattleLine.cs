@@ -16,7 +16,7 @@ public sealed class BattleLine
     public BattleField? bf { get; }
     public int lineId { get; }
 
-    /// <summary>The lane has been seen through for that side, so nobody of it can hide there.</summary>
+    /// <summary>That side's ambushes on the lane have been revealed, so it can't hide there.</summary>
     public bool isOffensiveSawThrough { get; private set; }
     public bool isDefensiveSawThrough { get; private set; }
 

@@ -1,9 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The link of a real-time battle. Both devices run the same simulation; only orders travel. A local order is planned a
-/// few frames ahead and this device does not run into its frame before the other one has accepted it, so both carry it
-/// out in the same frame.
+/// Lockstep networking of a real-time battle. Both devices run the same simulation; only orders are sent. A local order is scheduled a few frames ahead, and
+/// this device waits at that frame until the peer has acknowledged it, so both execute it in the same frame.
 /// </summary>
 public sealed class BattleNetwork(BattleField bf)
 {
@@ -26,7 +25,7 @@ public sealed class BattleNetwork(BattleField bf)
         debugLog($"new local input sended. frame={pendingLocalInput.frame}");
     }
 
-    /// <summary>An order of the other player. It is never carried out late: he plans it anew when its frame has passed here.</summary>
+    /// <summary>An order from the peer. It is never executed late: the peer reschedules it if its frame has passed here.</summary>
     public void pvp_newInput(cs_battle_input_log log)
     {
         if (finished_remote_) return;

@@ -53,7 +53,7 @@ public abstract class BattleObject
     /// <summary>One rendered frame, told in logic frames.</summary>
     public virtual void updateRender(float deltaScale) => renderNode?.update(deltaScale);
 
-    /// <summary>A listener that hears of the end may ask for it again.</summary>
+    /// <summary>A listener of the destroy event may call this again.</summary>
     public void destroy()
     {
         if (isEnding_) return;

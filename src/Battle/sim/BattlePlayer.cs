@@ -71,7 +71,7 @@ public sealed class BattlePlayer
             if (legions[i].isDead) legions.RemoveAt(i--);
     }
 
-    /// <summary>The side's strength as its bar shows it, 0 to 1.</summary>
+    /// <summary>The value of the side's HP bar, 0 to 1.</summary>
     public float getHpPercent()
     {
         if (hp_total_ == 0) return 0;

@@ -2,7 +2,7 @@ using Banners.FPLua;
 
 namespace Banners;
 
-/// <summary>A value on its way to a script function. Every kind that scripts understand converts to it, without a box.</summary>
+/// <summary>An argument for a script function. Every script type converts to it without boxing.</summary>
 public readonly struct ScriptArg
 {
     enum Kind : byte { Nil, Number, Bool, String }

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The listeners of one kind of event. One added during a pass is called in the same pass.</summary>
 public sealed class ScriptEvent
 {
-    /// <summary>A listener that adds listeners for its own event would keep a pass going for ever.</summary>
+    /// <summary>Guards against an infinite loop from a listener that adds listeners for its own event.</summary>
     internal const int LongestPass = 10_000;
 
     readonly List<ScriptFunc> observers_ = [];

@@ -2,7 +2,7 @@ using EventType = Banners.BattleField.EventType;
 
 namespace Banners;
 
-/// <summary>What the scripts listen to on one owner: the battle or one of its objects.</summary>
+/// <summary>The script event listeners of one owner: the battle or one of its objects.</summary>
 public sealed class ScriptEventTrigger
 {
     Dictionary<EventType, ScriptEvent>? events_;

@@ -3,8 +3,8 @@ using Banners.FPLua;
 namespace Banners;
 
 /// <summary>
-/// How each battle value crosses into and out of scripts, which never hold objects: a battle object is its guid, a
-/// player the answer to "is he the attacker?", a line its number.
+/// Marshals battle values to and from scripts, which never hold objects: a battle object is its guid, a player a bool (true for the attacker), a lane its
+/// number.
 /// </summary>
 public static class ScriptStackOp
 {

@@ -37,7 +37,7 @@ enum ExpressionKind
     Vararg,
 }
 
-/// <summary>An expression on its way to a register, with the jumps that leave it early as true or as false.</summary>
+/// <summary>An expression being compiled, with its true and false jump lists.</summary>
 sealed class Expression
 {
     public ExpressionKind Kind;

@@ -2,9 +2,7 @@ using static Banners.FPLua.OpCode;
 
 namespace Banners.FPLua;
 
-/// <summary>
-/// Jumps whose target is not known yet form a list: each holds the way to the next one in place of its target.
-/// </summary>
+/// <summary>Jump backpatching: unresolved jumps form a linked list, each holding the offset of the next in place of its target.</summary>
 sealed partial class FunctionBuilder
 {
     public const int NoJump = -1;

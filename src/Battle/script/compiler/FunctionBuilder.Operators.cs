@@ -103,7 +103,7 @@ sealed partial class FunctionBuilder
         SetLine(line);
     }
 
-    /// <summary>What must happen to the left side before the right one is read.</summary>
+    /// <summary>Emits what the left operand needs before the right one is parsed.</summary>
     public void BeforeRight(BinaryOperator op, Expression left)
     {
         switch (op)

@@ -21,7 +21,7 @@ sealed partial class FunctionBuilder
         public bool IsCaptured;
     }
 
-    /// <summary>A label, or a jump to one that is still to come.</summary>
+    /// <summary>A label, or a pending goto.</summary>
     record struct Mark(string Name, int At, int Line, int Locals);
 
     readonly List<LocalInfo> locals_ = [];
@@ -100,7 +100,7 @@ sealed partial class FunctionBuilder
         return global;
     }
 
-    /// <summary>The variable as this function reaches it; those of functions around it become upvalues on the way.</summary>
+    /// <summary>Resolves a variable; those of enclosing functions become upvalues.</summary>
     Expression? Find(string name, bool isUsedHere)
     {
         for (int i = ActiveLocals - 1; i >= 0; i--)

@@ -2,7 +2,7 @@ using static Banners.FPLua.OpCode;
 
 namespace Banners.FPLua;
 
-/// <summary>Writes one function's instructions while the parser reads its text.</summary>
+/// <summary>Emits one function's bytecode while the parser reads its source.</summary>
 sealed partial class FunctionBuilder(FunctionBuilder? parent, Lexer lexer, string source, int firstLine)
 {
     sealed class ConstantComparer : IEqualityComparer<Value>

@@ -33,7 +33,7 @@ sealed partial class Lexer(string text, string chunk, StringPool strings)
     public FP.Number Number { get; private set; }
     public LuaString Text { get; private set; } = LuaString.Empty;
 
-    /// <summary>The line of the current token's end, and that of the token before.</summary>
+    /// <summary>The line where the current token ends, and that of the previous token.</summary>
     public int Line { get; private set; } = 1;
     public int LastLine { get; private set; } = 1;
 

@@ -6,7 +6,7 @@ sealed partial class Parser
 {
     const int UnaryPriority = 8;
 
-    /// <summary>Binds to the left unless the right priority is the smaller one.</summary>
+    /// <summary>Operator precedence; left-associative unless the right priority is the smaller one.</summary>
     static (BinaryOperator op, int left, int right)? OperatorOf(Token token) => token switch
     {
         (Token)'+' => (BinaryOperator.Add, 6, 6),
@@ -184,7 +184,7 @@ sealed partial class Parser
         function_.ReleaseTo(register + 1);
     }
 
-    /// <summary>A function's parameters and text; its closure lands in the next register.</summary>
+    /// <summary>A function's parameters and body; its closure goes into the next register.</summary>
     Expression Body(bool isMethod, int line)
     {
         var outer = function_;

@@ -25,7 +25,7 @@ sealed partial class Parser
         function_.PatchHere(ifFalse);
     }
 
-    /// <summary>Goes on when it holds; gives the jumps taken when it doesn't.</summary>
+    /// <summary>Falls through when true; returns the jumps taken when false.</summary>
     int Condition()
     {
         var e = Expression();

@@ -44,7 +44,7 @@ sealed partial class Parser
 
     void Expect(char c) => Expect((Token)c);
 
-    /// <summary>What closes something; when it is missing, the message tells what it would close.</summary>
+    /// <summary>Expects a closing token; if it is missing, the error names the opening one.</summary>
     void ExpectEnd(Token end, Token start, int line)
     {
         if (Accept(end)) return;
@@ -60,7 +60,7 @@ sealed partial class Parser
         return name;
     }
 
-    /// <summary>Keeps nested statements and expressions within what the thread's stack bears.</summary>
+    /// <summary>Limits the nesting depth, to avoid a stack overflow.</summary>
     void Enter() => function_.Check(++depth_, LuaDef.LUAI_MAXCCALLS, "nested levels");
 
     void Leave() => depth_--;
@@ -222,7 +222,7 @@ sealed partial class Parser
         function_.Reserve(1);
     }
 
-    /// <summary>Brings the values read to the number wanted: cuts calls off, fills up with nil.</summary>
+    /// <summary>Adjusts a value list to the wanted count: truncates calls, pads with nil.</summary>
     void AdjustCount(int wanted, int count, Expression last)
     {
         int missing = wanted - count;

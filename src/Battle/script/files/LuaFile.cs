@@ -21,7 +21,7 @@ public sealed class LuaFile(ScriptSource source)
         return bytes;
     };
 
-    /// <summary>The name as a path: the points of a module's name part its folders.</summary>
+    /// <summary>Turns a module name into a path: dots become folder separators.</summary>
     public static string GetFilePath(string fn) => fn.EndsWith(Extension, StringComparison.Ordinal) ? fn : fn.Replace('.', '/') + Extension;
 
     public bool LoadFileToString(string filename, out string str)
@@ -51,7 +51,7 @@ public sealed class LuaFile(ScriptSource source)
     public static string Decode(ReadOnlySpan<byte> bytes) =>
         Encoding.UTF8.GetString(bytes.StartsWith(Encoding.UTF8.Preamble) ? bytes[Encoding.UTF8.Preamble.Length..] : bytes);
 
-    /// <summary>Names come from servers and scripts; whatever leads out of the scripts' folder does not exist.</summary>
+    /// <summary>Guards against path traversal: names come from servers and scripts, and any outside the script folder count as missing.</summary>
     static string? Resolve(string path)
     {
         if (path.Contains('\0')) return null;

@@ -1,9 +1,6 @@
 namespace Banners.FPLua;
 
-/// <summary>
-/// Scrambles stored scripts and back: every byte is combined with one key. Whoever packs the resources and whoever reads
-/// them use the same key.
-/// </summary>
+/// <summary>Obfuscates stored scripts and back with a single-byte XOR. The resource packer and the reader use the same key.</summary>
 public sealed class LuaRootTools(byte key = LuaRootTools.UsualKey)
 {
     public const byte UsualKey = 0x5A;
@@ -15,7 +12,7 @@ public sealed class LuaRootTools(byte key = LuaRootTools.UsualKey)
 
     public void DecodeBytes(Span<byte> bytes) => EncyptBytes(bytes);
 
-    /// <summary>The file is replaced only when its new form is written whole.</summary>
+    /// <summary>Replaces the file atomically.</summary>
     public void EncryptLuaRootFile(FileInfo info)
     {
         byte[] bytes = File.ReadAllBytes(info.FullName);

@@ -36,7 +36,7 @@ static class BaseLibrary
         return L.L_Error("{0}", message);
     }
 
-    /// <summary>The program's own collector does the work.</summary>
+    /// <summary>The .NET garbage collector does the work.</summary>
     static int CollectGarbage(IScriptState L)
     {
         string option = L.L_OptString(1, "collect");

@@ -1,6 +1,6 @@
 namespace Banners.FPLua;
 
-/// <summary>What scripts find when they start: no files, no clock, no chance but what the battle gives them.</summary>
+/// <summary>The sandboxed standard libraries: no files, no clock, no random numbers but the battle's.</summary>
 static class Libraries
 {
     public static void Open(IScriptState L)

@@ -1,6 +1,6 @@
 namespace Banners.FPLua;
 
-/// <summary>Fixed-point functions. There is no chance here: the battle's pool is the only one.</summary>
+/// <summary>Fixed-point functions. There is no random function: the battle's pool is the only source.</summary>
 static class MathLibrary
 {
     public static int Open(IScriptState L)

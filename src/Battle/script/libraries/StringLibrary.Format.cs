@@ -7,7 +7,7 @@ static partial class StringLibrary
 {
     const string Flags = "-+ #0";
 
-    /// <summary>Flags, width and precision are read over: numbers always have their one text.</summary>
+    /// <summary>Flags, width and precision are ignored: numbers always have the same format.</summary>
     static int Format(IScriptState L)
     {
         string format = L.L_CheckString(1);

@@ -1,6 +1,6 @@
 namespace Banners.FPLua;
 
-/// <summary>Texts of 16-bit units. Order, case and kinds of characters follow fixed rules, never the device's language.</summary>
+/// <summary>UTF-16 strings. Ordering, case and character classes are independent of the locale.</summary>
 static partial class StringLibrary
 {
     public static int Open(IScriptState L)

@@ -1,9 +1,6 @@
 namespace Banners.FPLua;
 
-/// <summary>
-/// Sorting must leave equal elements in the same places everywhere, so this exact way of going about it is part of the
-/// battle's rules.
-/// </summary>
+/// <summary>The sort is unstable but must be deterministic, so this exact quicksort is part of the battle's rules.</summary>
 static partial class TableLibrary
 {
     static int Sort(IScriptState L)

@@ -3,8 +3,8 @@ using System.Text;
 namespace Banners.FPLua;
 
 /// <summary>
-/// A compiled function as text of 16-bit units, for string.dump and load. What is read is checked instruction by
-/// instruction, because the interpreter trusts its operands.
+/// Bytecode serialized as a UTF-16 string, for string.dump and load. Loaded code is verified instruction by instruction, because the interpreter trusts its
+/// operands.
 /// </summary>
 static class BinaryChunk
 {

@@ -1,6 +1,6 @@
 namespace Banners.FPLua;
 
-/// <summary>One running call. The objects are linked and used again, so calling allocates nothing.</summary>
+/// <summary>A call frame. Frames are linked and reused, so calling allocates nothing.</summary>
 sealed class CallInfo
 {
     public readonly CallInfo? Previous;
@@ -12,10 +12,10 @@ sealed class CallInfo
         if (previous is not null) previous.Next = this;
     }
 
-    /// <summary>The script function that runs, or null for a function of the program.</summary>
+    /// <summary>The running script function, or null for a host function.</summary>
     public LuaClosure? Closure;
 
-    /// <summary>Stack places: the function, its first register, and the end of what it may use.</summary>
+    /// <summary>Stack indices: the function, its first register, and the frame's limit.</summary>
     public int Function, Base, Top;
 
     /// <summary>How many results the caller wants, or LUA_MULTRET.</summary>
@@ -24,7 +24,7 @@ sealed class CallInfo
     /// <summary>The next instruction.</summary>
     public int Pc;
 
-    /// <summary>A call that the program made: when it returns, so does the loop that runs it.</summary>
+    /// <summary>A call made by the host: when it returns, so does the interpreter loop.</summary>
     public bool IsEntry;
 
     public bool IsTail;
@@ -32,7 +32,7 @@ sealed class CallInfo
     /// <summary>"a &lt;= b" is being asked as "not (b &lt; a)".</summary>
     public bool IsNegated;
 
-    /// <summary>What a function of the program goes on with after a yield inside it; only then the fields below matter.</summary>
+    /// <summary>The continuation of a host function after a yield inside it; only then do the fields below matter.</summary>
     public HostFunctionDelegate? Continuation;
 
     public int Context;

@@ -2,7 +2,7 @@ using static Banners.FPLua.OpCode;
 
 namespace Banners.FPLua;
 
-/// <summary>Whether every operand of a function's instructions lies within its registers, constants, upvalues and code.</summary>
+/// <summary>Bytecode verifier: every operand must lie within the function's registers, constants, upvalues and code.</summary>
 static class ChunkCheck
 {
     public static bool IsSound(Proto p, Proto? around) =>

@@ -2,7 +2,7 @@ using static Banners.FPLua.OpCode;
 
 namespace Banners.FPLua;
 
-/// <summary>Chooses the form of each instruction that asks least about its operands while it runs.</summary>
+/// <summary>Specializes instructions by operand kind, to save checks at run time.</summary>
 static class FastForms
 {
     public static Proto AddTo(Proto p)

@@ -1,11 +1,10 @@
 namespace Banners.FPLua;
 
-/// <summary>A function of the program that scripts can call. It returns how many results it left on the stack.</summary>
+/// <summary>A host (C#) function that scripts can call. It returns how many results it left on the stack.</summary>
 public delegate int HostFunctionDelegate(IScriptState L);
 
 /// <summary>
-/// A script machine's state as the rest of the system holds it. Values travel over its stack: positive indices count
-/// from the bottom of the current call, negative ones from the top.
+/// The host's API to a script VM. Values are passed on its stack: positive indices count from the bottom of the current call, negative ones from the top.
 /// </summary>
 public interface IScriptState : IScriptCore, IScriptAuxLib;
 

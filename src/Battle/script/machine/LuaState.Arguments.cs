@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners.FPLua;
 
-/// <summary>Checked arguments of the program's functions, and the errors that name them.</summary>
+/// <summary>Argument checks for host functions, and their error messages.</summary>
 sealed partial class LuaState
 {
     public void L_Where(int level)

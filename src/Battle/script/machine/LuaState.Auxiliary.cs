@@ -3,7 +3,7 @@ namespace Banners.FPLua;
 /// <summary>The auxiliary operations on values, libraries and references.</summary>
 sealed partial class LuaState
 {
-    /// <summary>The table field under which released references are chained.</summary>
+    /// <summary>The table index of the free list of references.</summary>
     const int FreeReferences = 0;
 
     const int NilReference = -1;

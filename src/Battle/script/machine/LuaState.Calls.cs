@@ -54,10 +54,7 @@ sealed partial class LuaState
         return call;
     }
 
-    /// <summary>
-    /// Calls a function of the program at once. False when there is more to do: a script function has been entered, or
-    /// the coroutine yielded.
-    /// </summary>
+    /// <summary>Calls a host function directly. False when there is more to do: a script function has been entered, or the coroutine yielded.</summary>
     bool CallHost(int function, int results)
     {
         while (true)
@@ -118,7 +115,7 @@ sealed partial class LuaState
         return wanted < 0;
     }
 
-    /// <summary>Calls from the program's side, on its own stack.</summary>
+    /// <summary>A call from the host, which nests on the native stack.</summary>
     void Run(int function, int results, bool canYield)
     {
         if (++nesting_ >= LuaDef.LUAI_MAXCCALLS) FailNesting();
@@ -176,7 +173,7 @@ sealed partial class LuaState
         }
         catch (Exception e) when (e is not YieldUnwinding)
         {
-            // No script may catch a failure of the program, but the machine stays usable for the one who does.
+            // Scripts must not catch host exceptions, but the VM stays usable for the host code that does.
             Restore();
             Top = function;
             throw;

@@ -3,7 +3,7 @@ using static Banners.FPLua.OpCode;
 
 namespace Banners.FPLua;
 
-/// <summary>Instructions in full: those that are rare, and the rare cases of the others.</summary>
+/// <summary>The interpreter's slow path: rare instructions, and the rare cases of the others.</summary>
 sealed partial class LuaState
 {
     Value Operand(CallInfo call, int rk) =>

@@ -2,12 +2,12 @@ using static Banners.FPLua.OpCode;
 
 namespace Banners.FPLua;
 
-/// <summary>Leaves the calls of the program between a yield and the resume that it returns to.</summary>
+/// <summary>Unwinds the host calls between a yield and its resume.</summary>
 sealed class YieldUnwinding : Exception;
 
 /// <summary>
-/// Coroutines run on the program's stack of the one who resumes them. A yield straight from a script returns through
-/// the loop; one from deeper unwinds, and what it left unfinished is finished when the coroutine goes on.
+/// Coroutines run on the resumer's native stack. A yield straight from a script returns through the interpreter loop; a deeper one unwinds, and the interrupted
+/// calls are finished on resume.
 /// </summary>
 sealed partial class LuaState
 {

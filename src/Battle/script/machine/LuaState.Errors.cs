@@ -3,7 +3,7 @@ namespace Banners.FPLua;
 /// <summary>Errors and their messages: where, and which variable.</summary>
 sealed partial class LuaState
 {
-    /// <summary>An error to throw, its message led by the place in the script that runs.</summary>
+    /// <summary>An error to throw, its message prefixed with the current script position.</summary>
     ScriptMachineError Failure(string message) =>
         Raise(Text(call_.Closure is { } f ? $"{f.Proto.Source}:{LineOf(call_)}: {message}" : message));
 

@@ -5,8 +5,8 @@ using static Banners.FPLua.OpCode;
 namespace Banners.FPLua;
 
 /// <summary>
-/// The loop that runs script functions. Only the common cases stand here, and they allocate nothing; every other one
-/// goes to <see cref="Complete"/>. Five variables live through the loop, which is what the processor has registers for.
+/// The interpreter loop. Only the allocation-free fast paths are here; everything else goes to <see cref="Complete"/>. Five variables live through the loop, so
+/// that they fit in CPU registers.
 /// </summary>
 sealed partial class LuaState
 {
@@ -19,7 +19,7 @@ sealed partial class LuaState
     static ref Value C(ref Value r, uint i) => ref Unsafe.AddByteOffset(ref r, i >> 10 & Registers);
     static ref Value C(ref Value r, ref Value k, uint i) => ref Unsafe.AddByteOffset(ref (i & ConstantC) != 0 ? ref k : ref r, i >> 10 & Registers);
 
-    /// <summary>Notes where the loop is, for everything outside it that fails, calls or asks.</summary>
+    /// <summary>Saves the program counter for errors, calls and debug queries.</summary>
     void Save(CallInfo call, ref uint next)
     {
         call.Pc = (int)((nuint)Unsafe.ByteOffset(ref MemoryMarshal.GetArrayDataReference(call.Closure!.Proto.FastCode), ref next) / sizeof(uint));

@@ -5,7 +5,7 @@ namespace Banners.FPLua;
 /// <summary>The core operations on the stack.</summary>
 sealed partial class LuaState
 {
-    /// <summary>Stands for every index at which there is no value.</summary>
+    /// <summary>Sentinel for an index that has no value.</summary>
     Value none_;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -9,10 +9,10 @@ sealed partial class LuaState : LuaObject, IScriptState
     CallInfo call_;
     readonly CallInfo bottom_;
 
-    /// <summary>The upvalues that still stand in registers, from the top of the stack down.</summary>
+    /// <summary>The open upvalues, from the top of the stack down.</summary>
     Upvalue? open_;
 
-    /// <summary>Calls of this thread that nest on the program's own stack, and those that no yield can cross.</summary>
+    /// <summary>The depth of calls nested on the native stack, and of those that no yield can cross.</summary>
     int nesting_, noYield_ = 1;
 
     /// <summary>The nesting at which the running resume started: from there a yield just returns.</summary>
@@ -53,7 +53,7 @@ sealed partial class LuaState : LuaObject, IScriptState
         if (isOverflow) throw Failure("stack overflow");
     }
 
-    /// <summary>Gives back what a runaway recursion took.</summary>
+    /// <summary>Shrinks the stack after a stack overflow.</summary>
     void Shrink()
     {
         const int usual = 4096;
@@ -80,7 +80,7 @@ sealed partial class LuaState : LuaObject, IScriptState
         return made;
     }
 
-    /// <summary>The variables from here up leave the stack; closures that use them keep them.</summary>
+    /// <summary>Closes the open upvalues from this level up.</summary>
     void Close(int level)
     {
         while (open_ is { } u && u.Index >= level)

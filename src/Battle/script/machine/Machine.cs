@@ -1,6 +1,6 @@
 namespace Banners.FPLua;
 
-/// <summary>What a machine's main state and its coroutines share.</summary>
+/// <summary>The global state shared by a VM's main thread and its coroutines.</summary>
 sealed class Machine
 {
     long lastId_;
@@ -25,7 +25,7 @@ sealed class Machine
     /// <summary>Metatables of the kinds that have one for all their values, by type.</summary>
     public LuaTable?[] Metatables { get; } = new LuaTable?[(int)LuaType.LUA_TUINT64 + 1];
 
-    /// <summary>Compiled files, by text and name.</summary>
+    /// <summary>Cache of compiled files, by text and name.</summary>
     public Dictionary<(string text, string name), Proto> Chunks { get; } = [];
 
     public char[] Scratch = new char[256];

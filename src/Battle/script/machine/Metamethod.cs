@@ -10,7 +10,7 @@ static class Metamethods
 
     static readonly Value None = default;
 
-    /// <summary>The metamethod or nil. A table remembers what it was found not to have.</summary>
+    /// <summary>The metamethod or nil. A table caches which ones are absent.</summary>
     public static Value Find(this LuaTable? meta, Metamethod m)
     {
         if (meta is null || (meta.NoMetamethods & 1u << (int)m) != 0) return None;

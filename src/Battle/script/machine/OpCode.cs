@@ -1,6 +1,6 @@
 namespace Banners.FPLua;
 
-/// <summary>What the machine can do. R is a register, K a constant, RK either, U an upvalue.</summary>
+/// <summary>The VM's opcodes. R is a register, K a constant, RK either, U an upvalue.</summary>
 enum OpCode : byte
 {
     OP_MOVE = 0,      // R(A) := R(B)

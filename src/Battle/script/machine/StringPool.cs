@@ -1,6 +1,6 @@
 namespace Banners.FPLua;
 
-/// <summary>One object for each name and constant of a machine's scripts, so that finding a field mostly compares references.</summary>
+/// <summary>Interns the names and constants of a VM's scripts, so that field lookups mostly compare references.</summary>
 sealed class StringPool
 {
     readonly Dictionary<string, LuaString> strings_ = new(StringComparer.Ordinal);

@@ -78,14 +78,14 @@ public struct Value
         a.N == b.N && (a.O == b.O || a.O is LuaString s && b.O is LuaString t && s.Text == t.Text);
 }
 
-/// <summary>Whatever scripts know by reference. The serial number makes hashes, and so every order, the same in each run.</summary>
+/// <summary>Base class of script reference types. The serial number makes hashes, and so iteration order, deterministic.</summary>
 abstract class LuaObject(long id)
 {
     public long Id { get; } = id;
     public abstract LuaType Kind { get; }
 }
 
-/// <summary>An immutable text with its own hash, since the host's differs from run to run.</summary>
+/// <summary>An immutable string with a deterministic hash, since .NET's differs from run to run.</summary>
 sealed class LuaString(string text)
 {
     public static readonly LuaString Empty = new("");
@@ -105,7 +105,7 @@ sealed class LuaString(string text)
     }
 }
 
-/// <summary>An object of the program that scripts can only pass on.</summary>
+/// <summary>An opaque host object that scripts can only pass on.</summary>
 sealed class LightUserData(long id, object target) : LuaObject(id)
 {
     public object Target => target;

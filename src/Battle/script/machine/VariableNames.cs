@@ -2,7 +2,7 @@ using static Banners.FPLua.OpCode;
 
 namespace Banners.FPLua;
 
-/// <summary>Finds what a script calls the value that an instruction works on, for error messages.</summary>
+/// <summary>Finds the variable name of an instruction's operand, for error messages.</summary>
 static class VariableNames
 {
     const string Upvalue = "upvalue '(upvalue)'";

@@ -4,7 +4,7 @@ using Banners.FPLua;
 
 namespace Banners;
 
-/// <summary>Script functions for what is seen of a legion. They do nothing once its army and its bars are gone.</summary>
+/// <summary>Script functions for a legion's visuals. They do nothing once its army and its HUD are gone.</summary>
 public sealed partial class BattleField
 {
     void regLegionShows()
@@ -67,7 +67,7 @@ public sealed partial class BattleField
         regPairAPI("bl_riderRush", "bl_riderRush", (rider, target) => rider.showLayer?.riderRush(rider.dir2D, target));
     }
 
-    /// <summary>A function for two legions.</summary>
+    /// <summary>Registers a script function that takes two legions.</summary>
     void regPairAPI(string error, string name, Action<BattleLegion, BattleLegion> act) =>
         seRegAPI(name, L =>
         {

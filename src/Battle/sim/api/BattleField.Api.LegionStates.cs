@@ -56,7 +56,7 @@ public sealed partial class BattleField
         seRegAPI("bl_seeThrough", L => { get_line(L, 2)?.seeThrough(L.ToBoolean(1)); return 0; });
     }
 
-    /// <summary>A function for a legion that must live.</summary>
+    /// <summary>Registers a script function that needs a living legion.</summary>
     void regLivingAPI(string name, LegionApi f, params ScriptArg[] defaults) =>
         seRegAPI(name, L => get_legion(L, 1) is { isDead: false } bl ? f(L, bl) : fail(L, name + ": bl is invalid.", defaults));
 
@@ -77,7 +77,7 @@ public sealed partial class BattleField
         return null;
     }
 
-    /// <summary>Whether the legion took the function with the order; one that it refused is released.</summary>
+    /// <summary>Returns whether the legion accepted the order and its callback; a refused callback is released.</summary>
     static int retUsed(IScriptState L, ScriptFunc? func, Func<ScriptFunc?, bool> order)
     {
         bool isTaken = order(func);

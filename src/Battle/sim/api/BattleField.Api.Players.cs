@@ -2,7 +2,7 @@ using Banners.FPLua;
 
 namespace Banners;
 
-/// <summary>Script functions for players and lanes. A callback is released when its walk has ended.</summary>
+/// <summary>Script functions for players and lanes. A callback is released when its iteration has ended.</summary>
 public sealed partial class BattleField
 {
     void regPlayers()
@@ -20,7 +20,7 @@ public sealed partial class BattleField
         seRegAPI("bli_getBrokethroughPos", L => ret(L, get_line(L, 1)?.getBrokethroughPos(L.ToBoolean(2)) ?? FP.Vector2.zero));
     }
 
-    /// <summary>Walks a copy: the callback may drive a legion off the list.</summary>
+    /// <summary>Iterates over a copy: the callback may remove a legion from the list.</summary>
     static int foreachLegion(List<BattleLegion> legions, ScriptFunc? func, Action<ScriptFunc, BattleLegion> call)
     {
         if (func is null) return 0;

@@ -3,7 +3,7 @@ using Banners.FPLua;
 
 namespace Banners;
 
-/// <summary>Script functions for the battle as a whole: effects, sounds, events, timers, chance, shows.</summary>
+/// <summary>Script functions for the battle as a whole: effects, sounds, events, timers, random numbers, cutscenes.</summary>
 public sealed partial class BattleField
 {
     const int DialogParams = 11;
@@ -74,7 +74,7 @@ public sealed partial class BattleField
         return param;
     }
 
-    /// <summary>The turns in degrees, 0 to 360, that bring the forward axis onto a direction. For effects only: this is no fixed-point maths.</summary>
+    /// <summary>The Euler angles, 0 to 360, that turn the forward axis onto a direction. For effects only: this is floating-point maths.</summary>
     static int retAxis(IScriptState L, Vector3 v)
     {
         if (v == Vector3.Zero) return ret(L, 0, 0, 0);

@@ -3,8 +3,8 @@ using Banners.FPLua;
 namespace Banners;
 
 /// <summary>
-/// The functions that scripts can call. They read their arguments by position without checking them and never raise an
-/// error: without the object they need they write a line, change nothing and return their defaults.
+/// The script API. Functions read their arguments by position without checks and never raise an error: if the object they need is missing they log, change
+/// nothing and return their defaults.
 /// </summary>
 public sealed partial class BattleField
 {

@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// The active skill. Its logic runs in one frame, through the listeners of the skill's script; its show follows over
-/// seconds while the battle stands still.
+/// The active skill. Its logic runs in one frame, through the listeners of the skill's script; its cutscene follows over seconds while the battle is paused.
 /// </summary>
 public sealed partial class BattleLegion
 {
@@ -16,13 +15,13 @@ public sealed partial class BattleLegion
     public cs_battle_skill? activeSkill => activeSkillIndex < 0 ? null : info.skills[activeSkillIndex];
     public bool isOwnActiveSkill => activeSkillIndex >= 0;
 
-    /// <summary>For how many seconds the skill stays closed.</summary>
+    /// <summary>Seconds for which the skill stays disabled.</summary>
     public FP.Number activeSkillClosedTimer { get; private set; }
 
     /// <summary>All that a cast needs but targets.</summary>
     internal bool isReadyToCast => !isDead && isOwnActiveSkill && furyIsMax && activeSkillClosedTimer <= FP.Number.N0;
 
-    /// <summary>Appends whom the skill would reach. Selecting may draw random numbers, so it belongs to the logic frame.</summary>
+    /// <summary>Appends the skill's targets. Selecting may draw random numbers, so it belongs to the logic frame.</summary>
     public bool canCastActiveSkill(List<BattleLegion>? targets)
     {
         if (!isReadyToCast) return false;
@@ -81,7 +80,7 @@ public sealed partial class BattleLegion
         activeSkillShowLayerFunc_ = f;
     }
 
-    /// <summary>Closes the skill for t seconds. A shorter closing never shortens a longer one.</summary>
+    /// <summary>Disables the skill for t seconds, unless it is already disabled for longer.</summary>
     public void setActiveSkillClosedTimer(FP.Number t)
     {
         if (activeSkillClosedTimer >= t) return;

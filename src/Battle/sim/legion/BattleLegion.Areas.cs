@@ -2,7 +2,7 @@ using Target = Banners.E_g_hero_skill_select_target_type;
 
 namespace Banners;
 
-/// <summary>Targets by place: circles, chains of hops inside a circle, and areas ahead.</summary>
+/// <summary>Area targeting: circles, chains inside a circle, and areas ahead.</summary>
 public sealed partial class BattleLegion
 {
     bool selectByPlace(List<BattleLegion> list, Target type, FP.Number value1, FP.Number value2)

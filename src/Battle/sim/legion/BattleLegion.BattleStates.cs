@@ -67,7 +67,7 @@ public sealed partial class BattleLegion
         while (battleStates_.Find(isMeant) is { } bs && !isPassTooLong(removed++)) removeBattleState(bs);
     }
 
-    /// <summary>A state whose end adds it again would keep a pass going for ever, on the server too.</summary>
+    /// <summary>Guards against an infinite loop, on the server too, from a state whose end adds it again.</summary>
     static bool isPassTooLong(int removed)
     {
         if (removed < ScriptEvent.LongestPass) return false;
@@ -128,7 +128,7 @@ public sealed partial class BattleLegion
         }
     }
 
-    /// <summary>The dead legion's states end without a word.</summary>
+    /// <summary>Releases a dead legion's states without calling their callbacks.</summary>
     void battleStatesFuncUnref()
     {
         foreach (var bs in battleStates_) ScriptFunc.unref(ref bs.onRemoved);

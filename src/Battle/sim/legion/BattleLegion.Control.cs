@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What scripts impose on a legion or let it do: dances, provocations, stuns and ambushes.</summary>
+/// <summary>Crowd control and special orders from scripts: dances, taunts, stuns and ambushes.</summary>
 public sealed partial class BattleLegion
 {
     const string AmbushIcon = "fb", ProvokedIcon = "tx", StunIcon = "xy";
@@ -130,7 +130,7 @@ public sealed partial class BattleLegion
         if (stunTimer_ <= FP.Number.N0) recoverFromStun();
     }
 
-    /// <summary>A provocation that came during the stun begins now, with the time it has left.</summary>
+    /// <summary>A taunt received during the stun begins now, with its remaining time.</summary>
     public void recoverFromStun()
     {
         if (state is not State.Stun) return;

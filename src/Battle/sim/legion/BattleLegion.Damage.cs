@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Banners;
 
 /// <summary>
-/// Hit points, fury and the end of a legion. Scripts work out the amounts. At 0 hit points a legion counts as dead at
-/// once; its end is completed later in the frame, or when the show of the skill that killed it is over.
+/// Hit points, fury and death. Scripts compute the amounts. At 0 hit points a legion counts as dead at once; its death is processed later in the frame, or
+/// after the cutscene of the skill that killed it.
 /// </summary>
 public sealed partial class BattleLegion
 {
@@ -18,7 +18,7 @@ public sealed partial class BattleLegion
     public FP.Number currentFury { get; private set; }
     public bool furyIsMax => currentFury >= maxFury;
 
-    /// <summary>Dead, but its end is still to be completed.</summary>
+    /// <summary>Dead, but the death is not processed yet.</summary>
     public bool dieDelaying { get; private set; }
 
     /// <summary>For display: 0 to 1.</summary>
@@ -61,7 +61,7 @@ public sealed partial class BattleLegion
         triggerEvent(BattleField.EventType.EvadeDamag, attacker);
     }
 
-    /// <summary>Events, texts and statistics tell the whole amount, even where less was missing.</summary>
+    /// <summary>Events, floating texts and statistics report the full amount, including overheal.</summary>
     public void takeHeal(BattleLegion srcBl, FP.Number heal, int textType, bool isCritical)
     {
         var max = getStat(StatID.hp_max);

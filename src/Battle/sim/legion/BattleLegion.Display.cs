@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Banners;
 
-/// <summary>What is seen of the legion: its army and its bars, and where it stands between two logic frames.</summary>
+/// <summary>The legion's visuals: its army, its HUD, and its interpolated position between two logic frames.</summary>
 public sealed partial class BattleLegion
 {
     FP.Vector2 posTo_, posFrom_;
@@ -11,7 +11,7 @@ public sealed partial class BattleLegion
     /// <summary>The army; none once the legion has died.</summary>
     public IBattleLegionShow? showLayer { get; private set; }
 
-    /// <summary>Bars, icons and words; none once the legion has died.</summary>
+    /// <summary>The HUD; null once the legion has died.</summary>
     public IBattleHUD? hudLayer { get; private set; }
 
     public Vector3 lerpPos { get; private set; }

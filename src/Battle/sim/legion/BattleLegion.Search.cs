@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>Whom a legion can see and reach, and the nearest of them. Of two at the same distance the first in the list wins.</summary>
+/// <summary>Target search by visibility, reach and distance. On a tie the first in the list wins.</summary>
 public sealed partial class BattleLegion
 {
-    /// <summary>What a searching legion asks of a candidate.</summary>
+    /// <summary>A filter for target candidates.</summary>
     public delegate bool TargentCondition(BattleLegion searcher, BattleLegion candidate);
 
     static bool targetCondition_canBeAttackedByMeleeLegion(BattleLegion searcher, BattleLegion candidate) => candidate.canBeAttackedByMeleeLegion();
@@ -40,7 +40,7 @@ public sealed partial class BattleLegion
     public void findNearestEnemy(IReadOnlyList<BattleLegion> legions, out BattleLegion? nearest, params ReadOnlySpan<TargentCondition> additionalConditions) =>
         nearest = findNearest(legions, isVisibleEnemy, additionalConditions);
 
-    /// <summary>The same, but rather one that fails a condition than none.</summary>
+    /// <summary>The same, but falls back to the nearest enemy if none meets the conditions.</summary>
     public BattleLegion? findNearestEnemy_otherwiseNearest(IReadOnlyList<BattleLegion> legions, params ReadOnlySpan<TargentCondition> additionalConditions) =>
         findNearest(legions, isVisibleEnemy, additionalConditions) ?? findNearest(legions, isVisibleEnemy, []);
 

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The legion's states, the one gate between them, and its work in a logic frame.</summary>
+/// <summary>The legion's state machine and its update in a logic frame.</summary>
 public sealed partial class BattleLegion
 {
     public enum State
@@ -17,7 +17,7 @@ public sealed partial class BattleLegion
         Victory = 7,
     }
 
-    /// <summary>What a state needs to be entered.</summary>
+    /// <summary>The parameters of a state transition.</summary>
     public abstract record SwitchState;
 
     /// <summary>In the initial line-up the army begins to march only when the opening has ended.</summary>
@@ -77,7 +77,7 @@ public sealed partial class BattleLegion
     {
         if (isDead)
         {
-            // Struck down in this frame, it still deals the blows that are due to it.
+            // A legion killed in this frame still deals its pending attacks.
             if (state is State.Attack) updateAttackUnlessIntercepted();
             return;
         }

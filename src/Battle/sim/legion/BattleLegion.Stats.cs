@@ -14,7 +14,7 @@ public sealed partial class BattleLegion
         Max = 29,
     }
 
-    /// <summary>A modifier for a time; several may share a name.</summary>
+    /// <summary>A timed stat modifier; several may share a name.</summary>
     sealed class StatMod
     {
         public string? name;
@@ -94,7 +94,7 @@ public sealed partial class BattleLegion
         }
     }
 
-    /// <summary>A rise of the maximum heals by as much.</summary>
+    /// <summary>Raising the maximum HP heals by the same amount.</summary>
     void statModAdd(StatID id, FP.Number mod)
     {
         statMod_[(int)id] += mod;

@@ -3,8 +3,8 @@ using Target = Banners.E_g_hero_skill_select_target_type;
 namespace Banners;
 
 /// <summary>
-/// Whom the active skill reaches. Which legions, their order and the random draws are part of the battle's rules, odd
-/// cases included: a rule that looks as if it should sort, scan further or avoid repeats does what it does here.
+/// Target selection of the active skill. The targets, their order and the random draws are part of the battle's rules, odd cases included: don't change a rule
+/// that looks as if it should sort, scan further or avoid repeats.
 /// </summary>
 public sealed partial class BattleLegion
 {
@@ -142,7 +142,7 @@ public sealed partial class BattleLegion
         }
     }
 
-    /// <summary>A random place in a list of that length; bytes above 100 in the set-up must not lead past its end.</summary>
+    /// <summary>A random index for a list of that length; random bytes above 100 must not lead out of range.</summary>
     int drawIndex(int count) => Math.Clamp(battle.rnPool.range(0, count - 1), 0, count - 1);
 
     void pickWithRepeats(List<BattleLegion> list, List<BattleLegion> candidates, int n)
@@ -189,7 +189,7 @@ public sealed partial class BattleLegion
         else if (mode == 2) BattleDebug.error("选敌人罗技有错误!");
         else if (mode != 1) BattleDebug.error($"E_g_hero_skill_select_target_type.isSort:{mode}缺少逻辑或表填错了!");
 
-        // Where equally distant legions end up depends on every step of this, so no library sort can stand in for it.
+        // The order of equally distant legions depends on this exact algorithm, so a library sort can't replace it.
         FP.Number distance(int i) => FP.Vector2.distance(center, legions[i].pos_);
         int count = legions.Count, gap = count, previous;
         if (count < 2) return;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Where each profession goes and whom it picks: on its lane first, then over the whole battle.</summary>
+/// <summary>Movement AI and target choice by profession: on the lane first, then over the whole field.</summary>
 public sealed partial class BattleLegion
 {
     /// <summary>Along-lane distance within which a marching archer heads straight for his target.</summary>
@@ -73,7 +73,7 @@ public sealed partial class BattleLegion
         else charge(target);
     }
 
-    /// <summary>Riders hunt archers and medics, lancers hunt riders; who finds none takes the nearest.</summary>
+    /// <summary>Riders hunt archers and medics, lancers hunt riders; the fallback is the nearest enemy.</summary>
     BattleLegion? seekEnemy()
     {
         BattleLegion? target = null;
