@@ -12,7 +12,7 @@ public interface ICommand
     int Run(string[] args);
 }
 
-/// <summary>Finds the command that was asked for among all classes here that are one.</summary>
+/// <summary>Finds the requested command by reflection.</summary>
 static class Commands
 {
     public static int Run(string[] args)

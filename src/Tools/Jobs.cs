@@ -4,7 +4,7 @@ namespace Banners.Tools;
 
 static class Jobs
 {
-    /// <summary>Runs jobs of very different lengths on half of the cores, handing them out one by one. The results keep their order.</summary>
+    /// <summary>Runs jobs of very different lengths in parallel on half of the cores, handed out one by one. The results keep their order.</summary>
     public static List<TResult> SideBySide<T, TResult>(this IList<T> jobs, Func<T, TResult> run) =>
     [
         .. Partitioner.Create(jobs, loadBalance: true).AsParallel().AsOrdered()

@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Banners.Tools;
 
-/// <summary>Commands, pictures, benchmarks and the like join in by being there.</summary>
+/// <summary>Discovers commands, screenshots, benchmarks and the like by reflection.</summary>
 static class Kinds
 {
-    /// <summary>One of each class of a kind that can be made without anything.</summary>
+    /// <summary>One instance of each class of the type that has a parameterless constructor.</summary>
     public static IEnumerable<T> All<T>() => typeof(Kinds).Assembly.GetTypes()
         .Where(t => t is { IsAbstract: false, IsInterface: false } && typeof(T).IsAssignableFrom(t) && t.GetConstructor([]) is not null)
         .Select(t => (T)Activator.CreateInstance(t)!);

@@ -3,7 +3,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>A whole battle on screen, beside the same one with every soldier drawn as a solid figure.</summary>
+/// <summary>Benchmarks a full battle on screen against the same one with every soldier drawn as a 3D mesh.</summary>
 sealed class ArmiesBench : IBenchmark
 {
     const double Goal = 2, Rate = 30;

@@ -3,7 +3,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>A battle of fifteen legions against fifteen on a field, as a player sees it without his panels.</summary>
+/// <summary>A battle of fifteen legions against fifteen on a field, without the HUD.</summary>
 sealed class ArmyScene : IDisposable
 {
     readonly BattleWorld game_;
@@ -26,7 +26,7 @@ sealed class ArmyScene : IDisposable
         world.On(Phase.LateUpdate, battle.update);
     }
 
-    /// <summary>From a distance onto a point of the field, down by degrees.</summary>
+    /// <summary>Aims the camera at a point of the field, from a distance and with a pitch in degrees.</summary>
     public void look(Vector2 at, float distance, float down)
     {
         camera.FieldOfView = 50;

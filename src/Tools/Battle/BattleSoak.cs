@@ -47,7 +47,7 @@ sealed class BattleSoak : ISoak
         return fitting > Battles / 2 ? null : "most battles are too short or too long";
     }
 
-    /// <summary>Two battles in a row are the same armies with their places changed.</summary>
+    /// <summary>Each pair of battles has the same armies with sides swapped.</summary>
     static cs_battle_replay_info Battle(BattleWorld world, int seed, int i)
     {
         var random = new Random(unchecked(seed * 1_000_003 + i / 2));

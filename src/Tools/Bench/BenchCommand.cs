@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>A measurement beside its yardstick, taken in the same run.</summary>
+/// <summary>A benchmark, compared with a baseline measured in the same run.</summary>
 public interface IBenchmark
 {
     string Name { get; }

@@ -7,7 +7,7 @@ using MessagePack;
 
 namespace Banners.Tools;
 
-/// <summary>Writes and reads a hero with all that he wears, beside two well-known serializers.</summary>
+/// <summary>Serializes and deserializes a fully equipped hero, against two well-known serializers.</summary>
 sealed class CodecBench : IBenchmark
 {
     const int Times = 2000, Rounds = 60;
@@ -47,7 +47,7 @@ sealed class CodecBench : IBenchmark
         return ratio >= 1;
     }
 
-    /// <summary>The middle of many short rounds taken in turn, so that a busy machine slows down all alike.</summary>
+    /// <summary>The median of many short interleaved rounds, so that a busy machine slows down all alike.</summary>
     static double[] Measure(params Action[] actions)
     {
         var rounds = actions.Select(_ => new List<double>()).ToArray();

@@ -3,7 +3,7 @@ using MessagePack;
 
 namespace Banners.Tools.Twins;
 
-// The fields of a full hero record once more, as the yardsticks want them.
+// The fields of a full hero record, duplicated in the form that the baseline serializers need.
 
 [MemoryPackable, MessagePackObject]
 public partial class FullHero

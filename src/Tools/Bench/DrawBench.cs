@@ -50,7 +50,7 @@ sealed unsafe class DrawBench : IBenchmark
         }
     }
 
-    /// <summary>As little as can stand between the mesh and the driver, with the same light and fog.</summary>
+    /// <summary>The baseline: minimal direct draw calls, with the same light and fog.</summary>
     sealed class RawBoxes
     {
         const string Corner = """

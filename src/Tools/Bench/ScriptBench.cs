@@ -3,7 +3,7 @@ using Banners.FPLua;
 
 namespace Banners.Tools;
 
-/// <summary>Scripts beside the same work written in C# on the same numbers.</summary>
+/// <summary>Benchmarks scripts against the same work in C# on the same fixed-point numbers.</summary>
 sealed class ScriptBench : IBenchmark
 {
     const double Goal = 25;

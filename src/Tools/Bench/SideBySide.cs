@@ -3,14 +3,14 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Middle times of a frame in milliseconds: ours, and the same drawn raw. Our garbage is in bytes a frame.</summary>
+/// <summary>Median frame times in milliseconds: ours and the raw baseline. Garbage is our allocation in bytes a frame.</summary>
 readonly record struct SideBySide(double Ours, double Raw, long Garbage)
 {
     const int WarmUp = 20;
 
     public double Ratio => Ours / Raw;
 
-    /// <summary>Frames of both kinds in turn, so that whatever else the machine does strikes both.</summary>
+    /// <summary>Interleaves frames of both kinds, so that other load on the machine affects both.</summary>
     public static SideBySide Measure(Window window, int rounds, Action<bool> showOurs)
     {
         List<double> ours = [], raw = [];

@@ -10,7 +10,7 @@ sealed class TownBench : IBenchmark
     const int People = 100, Frames = 300, WarmUp = 60;
     const double Goal = 1000 / 30.0;
 
-    /// <summary>Bytes a frame that do not bring a collection within a minute.</summary>
+    /// <summary>An allocation budget in bytes a frame that triggers no garbage collection within a minute.</summary>
     const long MostGarbage = 100;
 
     public string Name => "town";

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Banners.Tools;
 
 /// <summary>
-/// Fetches the icons and the brush font that the art is drawn with. Without them characters in seals and the book font
-/// stand in, so a machine without a network can play too. CREDITS.md names their authors.
+/// Downloads the icons and the brush font for the art. Without them characters in seals and the standard font are the fallback, so the game also works offline.
+/// CREDITS.md names their authors.
 /// </summary>
 static class ArtPackages
 {

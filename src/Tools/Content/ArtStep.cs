@@ -3,7 +3,7 @@ using Banners.Engine.Art;
 
 namespace Banners.Tools;
 
-/// <summary>Fetches what the art is drawn with and draws all sets, so that the game starts with everything at hand.</summary>
+/// <summary>Downloads the art's inputs and prerenders all sprite sets, so that the game need not render them at startup.</summary>
 sealed class ArtStep : IContentStep
 {
     public string Name => "art";

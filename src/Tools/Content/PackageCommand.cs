@@ -4,7 +4,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>The last step of "dotnet publish src/App": puts beside the program all that it needs away from the checkout.</summary>
+/// <summary>The last step of "dotnet publish src/App": copies everything that the program needs to run outside the checkout.</summary>
 sealed class PackageCommand : ICommand
 {
     /// <summary>Sources that are compiled into the resources; the program reads all others as they are.</summary>

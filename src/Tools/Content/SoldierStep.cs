@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Draws the pictures of far soldiers, so that battles begin at once.</summary>
+/// <summary>Prerenders the sprites of distant soldiers, so that battles start at once.</summary>
 sealed class SoldierStep : IContentStep
 {
     public string Name => "soldiers";

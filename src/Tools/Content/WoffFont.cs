@@ -3,7 +3,7 @@ using System.IO.Compression;
 
 namespace Banners.Tools;
 
-/// <summary>Unpacks a font made for web pages into an ordinary font file.</summary>
+/// <summary>Converts a WOFF web font to an ordinary font file.</summary>
 static class WoffFont
 {
     const int Header = 44, Entry = 20;

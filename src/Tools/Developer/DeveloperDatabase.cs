@@ -18,7 +18,7 @@ sealed class DeveloperDatabase(string host, uint port, string user, string passw
 
     static string? Setting(string name) => Environment.GetEnvironmentVariable("BANNERS_DB_" + name);
 
-    /// <exception cref="NoDatabaseException">It doesn't answer, refuses the user or has no such database.</exception>
+    /// <exception cref="NoDatabaseException">The server doesn't answer, refuses the user or has no such database.</exception>
     public MySqlConnection Open(string database)
     {
         var connection = new MySqlConnection(new MySqlConnectionStringBuilder

@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Ties the tick box or text field on its object to a setting of the scene.</summary>
+/// <summary>Binds the checkbox or text field on its object to a setting of the scene.</summary>
 public sealed class SettingControl : Component
 {
     public string setting = "";
@@ -63,7 +63,7 @@ public sealed class LogTail : Component
     }
 }
 
-/// <summary>Takes its object along into the battles of a developer scene.</summary>
+/// <summary>Keeps its object alive during the battles of a developer scene.</summary>
 public sealed class KeepInBattle : Component
 {
     protected override void Started()

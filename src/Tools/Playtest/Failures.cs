@@ -19,7 +19,7 @@ static class Failures
         }
     }
 
-    /// <summary>For a lost robot, the lines of the route matter and the robot's own don't.</summary>
+    /// <summary>For a robot failure, only the route's stack frames matter, not the robot's own.</summary>
     public static string Describe(Exception e) => e is RobotException
         ? string.Join('\n', (e.StackTrace ?? "").Split('\n').Where(IsOfRoute).Take(4).Prepend(e.Message))
         : e.ToString();

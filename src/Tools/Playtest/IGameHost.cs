@@ -6,7 +6,7 @@ namespace Banners.Tools;
 /// <summary>Runs the server and one client of a <see cref="Playtest"/>. The client's files outlive its restarts.</summary>
 interface IGameHost : IDisposable
 {
-    /// <summary>Who, text, stack and kind.</summary>
+    /// <summary>Source, message, stack trace and severity.</summary>
     event Action<string, string, string, LogKind> Logged;
 
     World World { get; }

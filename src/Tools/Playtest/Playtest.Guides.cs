@@ -24,7 +24,7 @@ public sealed partial class Playtest
         return Guide is { state: GuideOverlay.State.processing } && !UIDlgMgr.isOpenMessageBox;
     }
 
-    /// <summary>Taps the opening, or drags from one to the other.</summary>
+    /// <summary>Taps the highlighted area, or drags from one to the other.</summary>
     public void DoGuideStep()
     {
         var overlay = Guide!;

@@ -38,7 +38,7 @@ public sealed partial class Playtest
         }, "end of the loading or waiting");
     }
 
-    /// <summary>Opens a window without the way to it.</summary>
+    /// <summary>Opens a window directly, without navigating to it.</summary>
     public void Open(string window, OpenData? data = null)
     {
         Do(() => UIWindowMgr.open(window, data));
@@ -107,8 +107,8 @@ public sealed partial class Playtest
         }, "end of the rewards and talks");
     }
 
-    /// <summary>Marks a point of a route: a line in its output and, with --shots, a screenshot.</summary>
-    /// <param name="after">Seconds until all is there that the screenshot shall show. They pass without one too, so that both runs are the same.</param>
+    /// <summary>A checkpoint of a route: a line in its output and, with --shots, a screenshot.</summary>
+    /// <param name="after">Seconds to wait before the screenshot. They also pass without one, so that both runs are the same.</param>
     public void Note(string what, double after = 0.5)
     {
         options_.Trace?.Invoke($"{World.Clock.RealTime,5:0} s {what}");

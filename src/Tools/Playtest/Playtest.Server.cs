@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>What no player can do: change records on the server, skip the login screens, move the clock.</summary>
+/// <summary>Test shortcuts: change records on the server, skip the login screens, move the clock.</summary>
 public sealed partial class Playtest
 {
     readonly List<Playtest> guests_ = [];
@@ -24,7 +24,7 @@ public sealed partial class Playtest
         Do(() => SettingUtil.Set("SkillUpDate" + Model.playerId, 1));
     }
 
-    /// <summary>Starts the program anew and goes straight to the town: for what only a login tells the client.</summary>
+    /// <summary>Restarts the client straight into the town, for state that only a login sends.</summary>
     public void Relogin()
     {
         Stop();

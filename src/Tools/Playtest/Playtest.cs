@@ -107,7 +107,7 @@ public sealed partial class Playtest : IDisposable
         Stop();
     }
 
-    /// <summary>Errors that contain this text are meant, and don't fail the test.</summary>
+    /// <summary>Errors that contain this text are expected and don't fail the test.</summary>
     public void Expect(string error, Action<string>? heard = null) => expected_[error] = heard;
 
     /// <summary>Lets the game go on after a window without a template, or a feature that opens none; each is told by its name.</summary>
@@ -117,7 +117,7 @@ public sealed partial class Playtest : IDisposable
         Expect("该Function的打开逻辑不存在", error => heard?.Invoke(error.Split(' ')[^1]));
     }
 
-    /// <summary>An overlay that runs into its time-out counts as an error. A live server logs on its own thread.</summary>
+    /// <summary>A loading overlay that times out counts as an error. A live server logs on its own thread.</summary>
     void Hear(string who, string text, string stack, LogKind kind)
     {
         if (kind is not (LogKind.Error or LogKind.Exception) && !text.EndsWith(UIDlgMgr_Waiting.TimedOut, StringComparison.Ordinal)) return;

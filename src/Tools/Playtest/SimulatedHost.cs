@@ -7,7 +7,7 @@ namespace Banners.Tools;
 /// <summary>A client in a <see cref="Server.Rehearsal"/>: one thread, simulated time, and the same run for the same seed.</summary>
 sealed class SimulatedHost : IGameHost
 {
-    /// <summary>Looked at once a process, not by each of hundreds of games.</summary>
+    /// <summary>Checked once a process, not by each of hundreds of games.</summary>
     static readonly Lazy<ContentFolders> content_ = new(CompiledContent.UpToDate);
 
     readonly PlaytestOptions options_;

@@ -1,8 +1,8 @@
 namespace Banners.Tools;
 
 /// <summary>
-/// A way through the game by pointer, which ./dev robot NAME plays. Every class that implements it is found by itself. It
-/// fails when the robot doesn't find something, or when an error is logged.
+/// A scripted playthrough by pointer, run by ./dev robot NAME and discovered by reflection. It fails when the robot doesn't find something or an error is
+/// logged.
 /// </summary>
 interface IRoute
 {

@@ -13,7 +13,7 @@ sealed class Newcomer : IRoute
     {
         EnterTown(game);
 
-        // The guides let go of him after his first battle.
+        // The forced guides end after the first battle.
         var traveller = new Traveller(game);
         traveller.FollowStory(() => traveller.Battles > 0);
         traveller.Finish();
@@ -65,7 +65,7 @@ sealed class Newcomer : IRoute
         foreach (string scene in (ReadOnlySpan<string>)["palace", "march", "fire", "lords"]) game.Note("story " + scene, 5);
         SkipUntil(game, "Menu/Exit");
         game.Note("first battle", 14);
-        // The panel may still be sliding in, and a touch on what moves is none; or the battle ends by itself meanwhile.
+        // The panel may still be sliding in, when a tap misses; or the battle ends by itself meanwhile.
         for (; !robot.Sees("Yes") && !robot.Sees("Skip"); robot.Wait(1)) robot.TryTap("Menu/Exit");
         if (robot.Sees("Yes")) game.Tap("Yes");
         robot.WaitUntil(() => robot.Sees("Skip"), "the end of the first battle");
@@ -85,7 +85,7 @@ sealed class Newcomer : IRoute
         return false;
     }, $"'{next}'");
 
-    /// <summary>Listens to all that is said.</summary>
+    /// <summary>Taps through the whole dialogue.</summary>
     public static void Talk(Playtest game)
     {
         game.Robot.Find("UI_Talk");

@@ -4,7 +4,7 @@ using static Banners.Tools.RivalBattles;
 
 namespace Banners.Tools;
 
-/// <summary>The side roads of the modes against other players: giving up, protection, the smaller windows, and duels in town.</summary>
+/// <summary>Secondary flows of the PvP modes: giving up, protection, the smaller windows, and duels in town.</summary>
 sealed class RivalsSideRoute : IRoute
 {
     const int MostAttempts = 8;

@@ -27,7 +27,7 @@ sealed class RobotCommand : ICommand
         return outcome.HasArrived ? 0 : 1;
     }
 
-    /// <summary>Headless and side by side; then lists what no route has reached.</summary>
+    /// <summary>Plays them headless and in parallel; then lists what no route has reached.</summary>
     static int PlayAll(List<IRoute> routes, PlaytestOptions options)
     {
         var outcomes = routes.SideBySide(route =>

@@ -92,7 +92,7 @@ sealed class SocialRoute : IRoute
         game.Note("a barrage", 3);
     }
 
-    /// <summary>Waits for a bot to write to the world, follows him and whispers.</summary>
+    /// <summary>Waits for a bot to post in the world channel, follows him and whispers.</summary>
     static uint Befriend(Playtest game)
     {
         var social = game.Model.SocialState;

@@ -8,11 +8,11 @@ static class TownTour
     const string Town = "UIS_Town(Copy)", Close = "<ForceGuide>CloseBtn";
     const ushort Neighbour = 5;
 
-    /// <summary>Goes to somebody whom he touches in the street.</summary>
+    /// <summary>Taps an NPC in the street and walks to him.</summary>
     public static void MeetSomebody(Playtest game)
     {
         Rest(game);
-        // The view may still be moving, and then he walks past; or somebody strolls before the neighbour.
+        // The tap may miss while the camera is moving, or hit somebody who walks in front of the NPC.
         for (; !game.Robot.Sees("UI_Talk"); game.Robot.Wait(5))
         {
             game.Robot.WaitUntil(() => Find(Neighbour) is not null, "neighbour in view");
@@ -24,7 +24,7 @@ static class TownTour
         Rest(game);
     }
 
-    /// <summary>Where on the screen somebody stands, if nothing lies over him.</summary>
+    /// <summary>An NPC's screen position, unless it is covered.</summary>
     static System.Numerics.Vector2? Find(ushort npc)
     {
         if (Room.inst is not { } room || room.getNpc(npc) is not { } person) return null;
@@ -58,7 +58,7 @@ static class TownTour
             .Select(o => o.Name).Where(name => name != "<ForceGuide>MainGuide").Distinct(),
     ];
 
-    /// <summary>Ends whatever lies over the town, until it stays uncovered.</summary>
+    /// <summary>Closes whatever covers the town, until it stays uncovered.</summary>
     static void Rest(Playtest game)
     {
         var robot = game.Robot;

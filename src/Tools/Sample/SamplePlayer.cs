@@ -3,8 +3,8 @@ using Banners.Server;
 namespace Banners.Tools;
 
 /// <summary>
-/// Marks a static method that takes a <see cref="Player"/> and gives the sample player his share of a feature. Shares run in
-/// the order of <paramref name="order"/>, then of their names; level, money, heroes and the story come before all others.
+/// Marks a static method that takes a <see cref="Player"/> and sets up one feature for the sample player. They run by their order argument, then by name;
+/// level, money, heroes and the story come before all others.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class SampleShareAttribute(int order = 0) : Attribute

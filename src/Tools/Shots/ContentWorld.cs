@@ -3,7 +3,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>An engine that knows all the content, and keeps what it draws for the next time.</summary>
+/// <summary>A world with all the content, which caches its rendered art between runs.</summary>
 static class ContentWorld
 {
     static readonly Lazy<SharedMedia> media_ = new(() =>

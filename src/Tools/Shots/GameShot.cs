@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>A picture of the game's own interface: windows, boxes, messages. RuleShot is the shortest example.</summary>
+/// <summary>A screenshot of the game's UI: windows, dialogs, messages. RuleShot is the shortest example.</summary>
 public abstract class GameShot : IShot
 {
     public abstract string Name { get; }

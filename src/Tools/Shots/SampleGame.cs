@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>The game with all tables and a player, but without a server: for pictures and trials of windows.</summary>
+/// <summary>The game with all tables and a player, but without a server: for screenshots and tests of windows.</summary>
 public sealed class SampleGame : GameMgr
 {
     static readonly string resources_ = CompiledContent.Resources();
@@ -28,7 +28,7 @@ public sealed class SampleGame : GameMgr
         return game;
     }
 
-    /// <summary>What the server would answer; whatever is not here it refuses.</summary>
+    /// <summary>Canned server responses; any other request is refused.</summary>
     public Dictionary<cs_request_type, Func<IRecord>> Answers { get; } = [];
 
     public override void netRequest<T>(cs_request_type type, IRecord? param, Action<cs_error, T?>? callback) where T : class

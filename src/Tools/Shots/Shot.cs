@@ -48,7 +48,7 @@ sealed record PlayedShot(ShotAttribute Mark, Action<Playtest> Show) : Shot(Mark.
 
     public override bool IsInspected => Mark.IsInspected;
 
-    /// <summary>The login is played without drawing. A shot that fails is looked at as far as it came.</summary>
+    /// <summary>The login is played without rendering. A shot that fails is captured as far as it got.</summary>
     public override string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look)
     {
         var options = new PlaytestOptions { IsEnglish = isEnglish };

@@ -3,8 +3,8 @@ using Banners.Server;
 namespace Banners.Tools;
 
 /// <summary>
-/// Players walk, arrange their heroes and look at each other while links are cut and the server's process dies in the
-/// middle of its work. Everybody must find his way back, and all that the server has confirmed must still hold.
+/// Players walk, arrange their heroes and view each other while connections are cut and the server crashes mid-work. Every client must reconnect, and all that
+/// the server has confirmed must still hold.
 /// </summary>
 sealed class LinkSoak : ISoak
 {

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Banners.Tools;
 
-/// <summary>A long run by chance. The same seed must play the same run.</summary>
+/// <summary>A long randomized run. The same seed must play the same run.</summary>
 public interface ISoak
 {
     string Name { get; }

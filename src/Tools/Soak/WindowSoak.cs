@@ -9,7 +9,7 @@ sealed class WindowSoak : ISoak
     const int Openings = 2000;
     const double Frame = 1 / 30.0;
 
-    /// <summary>In bytes: one more page of glyphs, and what the runtime keeps for itself. A window that stays is more.</summary>
+    /// <summary>In bytes: one more glyph atlas page plus runtime overhead. A leaked window takes more.</summary>
     const long Slack = 6 << 20;
 
     public string Name => "windows";

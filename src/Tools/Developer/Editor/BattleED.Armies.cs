@@ -53,7 +53,7 @@ public sealed partial class BattleED
             lineUp.Add(isTaken ? DrawHero() : new());
         }
 
-        // Five times in nine.
+        // True with a probability of 5/9.
         bool IsDrawn() => random_.Next(9) % 2 == 0;
 
         BattleEDHero DrawHero()

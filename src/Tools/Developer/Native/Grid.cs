@@ -1,6 +1,6 @@
 namespace Banners.Tools.NativeAvoidance;
 
-/// <summary>Square cells from a lower corner on, each with a chain of its agents. What lies outside counts to the nearest cell.</summary>
+/// <summary>A spatial grid of square cells, each with a linked list of its agents. Positions outside are clamped to the nearest cell.</summary>
 sealed class Grid(int gridNumX_, int gridNumY_, FP.Vector2 gridOri_, FP.Number gridSize_)
 {
     readonly Agent?[] nodes_ = new Agent?[gridNumX_ * gridNumY_];

@@ -27,7 +27,7 @@ public sealed class FlyCam : Component
 /// <summary>Its object and all active ones below it are the scene's waypoints.</summary>
 public sealed class WaypointCam : Component
 {
-    /// <summary>How an editor would draw the way.</summary>
+    /// <summary>The colour in which an editor would draw the path.</summary>
     public Color color = Color.White;
     public bool draw = true;
 

@@ -10,7 +10,7 @@ public sealed class NewMyCarMove : Component
 
     public SceneObject target = null!;
 
-    /// <summary>Templates: the caster, two for the charge, two for the release, the buff, the hit and what flies.</summary>
+    /// <summary>Templates: the caster, two for the charge, two for the release, the buff, the hit and the projectile.</summary>
     public SceneObject? Hero, XuLi_01, XuLi_02, ShiFang_01, ShiFang_02, Buff_01, Hit_01, FeiXing;
 
     /// <summary>Seconds from the click to the release, the hit and the flight.</summary>

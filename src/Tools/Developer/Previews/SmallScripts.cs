@@ -25,7 +25,7 @@ public sealed class RotateControl : Component
     /// <summary>Degrees a second.</summary>
     public Vector3 speed;
 
-    /// <summary>Summed up here: angles that are read back from the object turn round at 90 degrees about x.</summary>
+    /// <summary>Accumulated here, because Euler angles read back from the object flip at 90 degrees about x.</summary>
     Vector3 turned_;
 
     Vector3 startRotation_;

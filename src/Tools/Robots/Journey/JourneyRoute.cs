@@ -15,7 +15,7 @@ sealed class JourneyRoute : IRoute
     public bool IsFreshAccount => true;
     public bool IsLong => true;
 
-    /// <summary>CompoundHero has no steps. The advice after battle 3-4 depends on its stars.</summary>
+    /// <summary>CompoundHero has no steps. The advice guide after battle 3-4 depends on its stars.</summary>
     static IEnumerable<string> Guides =>
     [
         .. Enum.GetNames<E_g_guide_step>().Except([nameof(E_g_guide_step.CompoundHero)]), "FirstMount", "SkillUpgradeTwo",

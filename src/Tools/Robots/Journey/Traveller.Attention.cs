@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Dealing with whatever the game puts in front of the player, in whatever order it comes.</summary>
+/// <summary>Handles popups, guides and battles in whatever order they appear.</summary>
 sealed partial class Traveller
 {
     const double Glance = 0.2, LongestAttention = 1500;

@@ -8,7 +8,7 @@ sealed partial class Traveller
 
     public int Battles { get; private set; }
 
-    /// <summary>One glance at the battle scene.</summary>
+    /// <summary>One polling step in the battle scene.</summary>
     void PlayBattle(BattleMgr battle)
     {
         if (game.TopWindow is "UI_Expedition_BattleResult") Robot.TryTap("UI_Expedition_BattleResult/Leave");

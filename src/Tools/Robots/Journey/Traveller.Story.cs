@@ -1,13 +1,13 @@
 namespace Banners.Tools;
 
-/// <summary>The main road, and the elite battles and sweeps that pay for it.</summary>
+/// <summary>The main story, and the elite battles and sweeps that fund it.</summary>
 sealed partial class Traveller
 {
     const int MostDefeats = 3;
 
     int lostInARow_;
 
-    /// <summary>The main road's step as "3-7"; "end" after the last.</summary>
+    /// <summary>The main story's step as "3-7"; "end" after the last.</summary>
     public string Step => Player.curGuideState is { } step ? $"{step.stage}-{step.index}" : "end";
 
     StoryBattleState? NextBattle =>
@@ -17,7 +17,7 @@ sealed partial class Traveller
 
     int Stamina => Player.energyMgrState.pveEnergy.energy;
 
-    /// <summary>Follows the main road as far as it can be walked today.</summary>
+    /// <summary>Follows the main story as far as is possible today.</summary>
     /// <param name="isFarEnough">Asked in town before each step.</param>
     public void FollowStory(Func<bool> isFarEnough)
     {

@@ -13,7 +13,7 @@ sealed partial class Traveller(Playtest game)
 
     const int MostInterruptions = 30, MostFaults = 20;
 
-    /// <summary>Logged errors, and tasks that lost their way. He goes on after each, because a run is too long to end at the first.</summary>
+    /// <summary>Logged errors and failed tasks. The run goes on after each, because it is too long to stop at the first.</summary>
     public List<string> Faults { get; } = [];
 
     /// <summary>The forced guides and tutorials that have asked for at least one step.</summary>

@@ -83,7 +83,7 @@ sealed class PreviewShot() : BattleShot("battle-preview", 1200)
     protected override bool IsOver(int frame) => frame > chosenAt_ + 20;
 }
 
-/// <summary>A skill is announced, and staged.</summary>
+/// <summary>A skill's announcement and cutscene.</summary>
 sealed class CastingShot() : BattleShot("battle-skill", 1200)
 {
     int? castAt_;
@@ -98,7 +98,7 @@ sealed class CastingShot() : BattleShot("battle-skill", 1200)
     protected override bool IsOver(int frame) => frame > castAt_ + 22;
 }
 
-/// <summary>What a new player watches before anything else.</summary>
+/// <summary>The opening battle that a new player watches.</summary>
 sealed class FirstShot() : BattleShot("battle-first", 400)
 {
     protected override g_battle Choose(StaticTables tables) => tables.g_battle_k[9100];

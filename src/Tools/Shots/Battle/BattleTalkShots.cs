@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Two generals have words before their battle: the enemy's first, or the player's answer.</summary>
+/// <summary>The dialogue of two generals before their battle: the enemy's line, or the player's answer.</summary>
 abstract class BattleTalkShot(string name, int taps) : BattleShot(name, 2000)
 {
     int? readyAt_;
@@ -28,7 +28,7 @@ sealed class ChallengeShot() : BattleTalkShot("battle-talk", 0);
 
 sealed class AnswerShot() : BattleTalkShot("battle-talk-answer", 1);
 
-/// <summary>What can become of a general, at its best moment.</summary>
+/// <summary>A general's fate animation, at its peak.</summary>
 abstract class FateShot(string name, string fate, int frames) : BattleShot(name, 80 + frames)
 {
     protected override void Act(int frame)

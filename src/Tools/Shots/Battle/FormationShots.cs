@@ -32,7 +32,7 @@ class FormationShot : IShot
     public virtual bool Step(World world, int frame) => frame < 60;
 }
 
-/// <summary>What is told of an enemy, while one of the player's heroes changes his place.</summary>
+/// <summary>An enemy's tooltip, while one of the player's heroes is being moved.</summary>
 sealed class FormationTipsShot : FormationShot
 {
     public override string Name => "formation-tips";

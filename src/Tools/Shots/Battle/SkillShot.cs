@@ -3,10 +3,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>
-/// The show of any active skill, so long after its beginning: "skill-15001" or "skill-15001-0.8". There are too many for a
-/// run without names.
-/// </summary>
+/// <summary>The cutscene of any active skill at a given time: "skill-15001" or "skill-15001-0.8". There are too many for a run without names.</summary>
 sealed class SkillShot(string name, uint skill, double seconds) : BattleShot(name, int.MaxValue)
 {
     const int Cast = 330;

@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>How the parts look together: a window of heroes, and what floats over a scene.</summary>
+/// <summary>The UI parts shown together: a hero window, and HUD elements over a scene.</summary>
 sealed class HeroHall : IShot
 {
     public string Name => "look";

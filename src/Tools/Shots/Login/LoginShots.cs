@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Who one can be in the game, with one of the figures chosen.</summary>
+/// <summary>The character creation screen, with one of the figures selected.</summary>
 abstract class RoleShot : IShot
 {
     public abstract string Name { get; }
@@ -95,7 +95,7 @@ sealed class NarrationShot : IShot
     }
 }
 
-/// <summary>The first screen, as it waits for a touch.</summary>
+/// <summary>The title screen, waiting for a tap.</summary>
 class TitleShot : IShot
 {
     public virtual string Name => "title";

@@ -4,7 +4,7 @@ namespace Banners.Tools;
 
 static class ChatShots
 {
-    /// <summary>Three bots and the player write to the world.</summary>
+    /// <summary>Three bots and the player post in the world channel.</summary>
     static void Talk(Playtest game)
     {
         game.OnServer(player =>

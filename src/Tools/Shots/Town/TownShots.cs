@@ -63,7 +63,7 @@ sealed class TownByNight : TownShot
     protected override bool IsNight => true;
 }
 
-/// <summary>With every feature that has a button there.</summary>
+/// <summary>The town HUD with every feature's button unlocked.</summary>
 sealed class TownOfALord : TownShot
 {
     public override string Name => "town-lord";
@@ -97,7 +97,7 @@ sealed class TownGate : TownShot
     protected override (float X, float Z) Place => (2, 16);
 }
 
-/// <summary>What the town shows once, over itself.</summary>
+/// <summary>The one-time announcement of a newly unlocked feature.</summary>
 sealed class NewFeature : TownShot
 {
     public override string Name => "UI_FlyRwd";

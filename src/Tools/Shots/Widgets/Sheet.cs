@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Puts parts and texts onto a picture, from its top left, each in the language of the picture.</summary>
+/// <summary>Lays out parts and texts on a screenshot from its top left, in the screenshot's language.</summary>
 sealed class Sheet(SceneObject root, bool isEnglish)
 {
     public SceneObject Root => root;

@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Pickers, drop-down lists, portraits, badges, numbers that turn, colours that flow.</summary>
+/// <summary>Pickers, drop-down lists, portraits, badges, rolling numbers, animated gradients.</summary>
 sealed class SmallWidgetShot : WidgetSheet
 {
     public override string Name => "small-widgets";
@@ -64,7 +64,7 @@ sealed class SmallWidgetShot : WidgetSheet
     public override bool Step(World world, int frame) => frame < 8;
 }
 
-/// <summary>Cards and counters for results, expeditions and the recruiting office; words that spring up.</summary>
+/// <summary>Cards and counters for results, expeditions and the recruiting office; pop-up texts.</summary>
 sealed class MoreWidgetsShot : WidgetSheet
 {
     public override string Name => "more-widgets";

@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Where a hero can be got.</summary>
+/// <summary>The "where to get it" window for a hero.</summary>
 sealed class SourceShot : GameShot
 {
     public override string Name => "UI_SourceTrace";
@@ -40,7 +40,7 @@ sealed class MerchantShot : GameShot
     public override void Open() => UIWindowMgr.open("UI_NPCNotice", new UI_NPCNotice_OpenParam(GameMgr.inst.g_npc_k.Keys.First()));
 }
 
-/// <summary>Battles that hold the thing, and places that are closed.</summary>
+/// <summary>Battles that drop the item, and sources that are still locked.</summary>
 sealed class BattleSourceShot : StoryShot
 {
     public override string Name => "UI_SourceTrace-battles";

@@ -32,7 +32,7 @@ sealed partial class Monkey
 
     void TryWayOut()
     {
-        // Ending the program is no way home.
+        // Declines the quit dialog.
         if (game_.Sees(game_.Text("ui_tips_isQuitGame"))) Do("don't quit", () => Robot.TryTap("No"));
         else if (game_.Guide is { state: GuideOverlay.State.processing } && !UIDlgMgr.isOpenMessageBox) Do("guide step", game_.DoGuideStep);
         else if (random_.Next(5) < 2) Do("back", () => Robot.Press(Key.Escape));

@@ -4,8 +4,8 @@ using Banners.Engine;
 namespace Banners.Tools;
 
 /// <summary>
-/// Uses whatever is on the screen at random, and prefers what it has used least, so that it gets deep into the windows. It goes
-/// on after a logged error or an overlay that ran into its time-out, so that one fault doesn't hide all behind it.
+/// Monkey tester: uses whatever is on the screen at random, preferring the least used controls to get deep into the windows. It goes on after a logged error or
+/// an overlay timeout, so that one fault doesn't hide others.
 /// </summary>
 sealed partial class Monkey
 {
@@ -94,7 +94,7 @@ sealed partial class Monkey
         if (IsInTown && !game_.IsBusy && !UIDlgMgr.isOpenMessageBox) Do("midnight", () => game_.SkipTo(hour: 24 - 3 / 3600.0));
     }
 
-    /// <summary>The box of a lost link stands over a change of scene that will never end.</summary>
+    /// <summary>The "connection lost" dialog covers a scene change that will never finish.</summary>
     void WaitUntilUsable()
     {
         game_.Wait(0.35);

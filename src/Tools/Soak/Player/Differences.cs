@@ -19,7 +19,7 @@ sealed class Differences
         return new Differences().Find(a, b, "player");
     }
 
-    /// <summary>Has a model work out what it keeps once it was asked.</summary>
+    /// <summary>Makes a model compute its lazily cached values.</summary>
     static void Remember(PlayerState player) => _ = (player.RefreshOnLegionHeros(), player.heroPiece, player.heroStates.L.Count(h => h.Value.InBattleArray));
 
     string? Find(object? a, object? b, string path)
@@ -58,7 +58,7 @@ sealed class Differences
         || f.DeclaringType!.GetProperty(Name(f.Name), BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
             ?.IsDefined(typeof(TransientAttribute)) is true;
 
-    /// <summary>The name of a property whose field the compiler has made.</summary>
+    /// <summary>The property name for a compiler-generated backing field.</summary>
     static string Name(string field) => field.StartsWith('<') ? field[1..field.IndexOf('>', StringComparison.Ordinal)] : field;
 
     static string Tell(object? a, object? b, string path) => $"{path} is {Text(a)}, afresh {Text(b)}.";

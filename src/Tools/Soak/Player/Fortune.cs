@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>What befalls a player without his doing: riches, letters, visitors.</summary>
+/// <summary>Random server-side events for a player: resources, mail, visitors.</summary>
 static class Fortune
 {
     public const string GiftCode = "GIFT";

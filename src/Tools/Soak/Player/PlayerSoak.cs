@@ -3,8 +3,7 @@ using Banners.Server;
 namespace Banners.Tools;
 
 /// <summary>
-/// Players try everything that the game offers, by chance. After each step the model in the client must equal one that
-/// is built afresh from the server's record.
+/// Players try everything that the game offers, at random. After each step the client's model must equal one rebuilt from the server's record.
 /// </summary>
 public sealed class PlayerSoak : ISoak
 {
@@ -22,7 +21,7 @@ public sealed class PlayerSoak : ISoak
             var client = rehearsal.Join($"player{i}");
             if (!Arrive(rehearsal, client)) return $"{i} did not find into the town.";
             Befall(rehearsal, client, Fortune.Enrich);
-            // What the arrival asked for is answered by then.
+            // The requests sent at login are answered by then.
             rehearsal.Run(1);
             players.Add(new(client, rehearsal.Random));
         }
@@ -64,7 +63,7 @@ public sealed class PlayerSoak : ISoak
         rehearsal.Run(0.2);
     }
 
-    /// <summary>Everybody leaves and comes back some hours later.</summary>
+    /// <summary>Everybody logs out and comes back some hours later.</summary>
     static bool Sleep(Rehearsal rehearsal)
     {
         rehearsal.Time.Advance(rehearsal.Random.Next(30 * 3600));

@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>One act of a player who does it as a window does: looking first, so that the server must agree and grant what was shown.</summary>
+/// <summary>One player action, done as a window does it: checked on the client first, so the server must agree and grant what was shown.</summary>
 sealed partial class PlayerTurn(GameMgr game, Random random)
 {
     int asked_, answers_;

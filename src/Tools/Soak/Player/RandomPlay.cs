@@ -6,9 +6,8 @@ using Banners.Server;
 namespace Banners.Tools;
 
 /// <summary>
-/// A player who tries everything by chance. Either he does something sensible; or he calls any operation of his own
-/// model, and what that allows the server must do; or he sends a request as no sound client would, and the server may
-/// refuse but not fail.
+/// A fuzzing player. Each turn is a sensible action; or a random operation of the client model, which the server must grant if the model allows it; or an
+/// arbitrary request, which the server may refuse but must not fail on.
 /// </summary>
 sealed class RandomPlay
 {
@@ -80,7 +79,7 @@ sealed class RandomPlay
 
     void CallAny(List<object> objects, RandomValues values)
     {
-        // By classes first, or the many items would have all the turns.
+        // Picks a class first, or the many items would get nearly all the turns.
         var target = Pick([.. Pick([.. objects.Where(o => Operations(o.GetType()).Length > 0).GroupBy(o => o.GetType())])]);
         var operation = Pick(Operations(target.GetType()));
         object?[] arguments = [.. operation.GetParameters().Select(p => IsCallback(p) ? Counting(p.ParameterType) : values.Make(p.ParameterType))];
@@ -110,7 +109,7 @@ sealed class RandomPlay
         else if (calls_ != 1) Complain($"The callback was called {calls_} times.");
     }
 
-    /// <summary>Whatever a state object does that ends with a callback.</summary>
+    /// <summary>All methods of a state object whose last parameter is a callback.</summary>
     static MethodInfo[] Operations(Type type) => operations_.GetOrAdd(type, t =>
         [.. t.GetMethods().Where(m =>
             m.ReturnType == typeof(void) && !m.IsSpecialName && !m.IsDefined(typeof(AnswersLateAttribute)) && m.GetParameters().Count(IsCallback) == 1)]);

@@ -3,10 +3,7 @@ using System.Reflection;
 
 namespace Banners.Tools;
 
-/// <summary>
-/// Arguments by chance for requests and operations: numbers that occur in the player's record more often than others,
-/// so that a good part of them means something.
-/// </summary>
+/// <summary>Random arguments for requests and operations, biased towards numbers in the player's record, so that many of them are valid.</summary>
 sealed class RandomValues(Random random, cs_player_state record, List<object> objects)
 {
     readonly Dictionary<Type, List<object>> known_ = Harvest(record);
@@ -72,7 +69,7 @@ sealed class RandomValues(Random random, cs_player_state record, List<object> ob
         return list;
     }
 
-    /// <summary>No longer than the wire format allows, for that costs a client its connection.</summary>
+    /// <summary>Stays within the wire format's length limits, since exceeding them disconnects the client.</summary>
     IRecord Record(Type type)
     {
         IRecord record;

@@ -82,7 +82,7 @@ sealed class StoryPlayer(Player player, Random random)
                 player.Request(cs_request_type.hero_equip_levelup, new cs_hero_equip_levelup { guid = piece.guid, count = 1 });
     }
 
-    /// <summary>A battle that the server doesn't hear of.</summary>
+    /// <summary>Simulates a battle without reporting it to the server.</summary>
     /// <param name="isCareful">With the automatic formation and every skill; otherwise in random places and without skills.</param>
     public cs_battle_result Try(StoryBattleState battle, bool isCareful)
     {

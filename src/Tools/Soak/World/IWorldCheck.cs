@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>A feature's share of <c>./dev soak world</c>. A class joins by implementing this; it lives for one run.</summary>
+/// <summary>A feature's check in ./dev soak world. Implementations are discovered by reflection and live for one run.</summary>
 interface IWorldCheck
 {
     /// <summary>Once, after the person has arrived: put him where the feature's bots will find him (an alliance, a ladder).</summary>

@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>The ranks that follow from the bots' growth have full pages, and the town has its strollers.</summary>
+/// <summary>The leaderboards that follow from the bots' growth have full pages, and players walk in the town.</summary>
 sealed class RankCheck : IWorldCheck
 {
     long firstPower_;
