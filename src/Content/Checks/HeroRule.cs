@@ -37,7 +37,7 @@ sealed class HeroRule : IContentRule
     }
 }
 
-/// <summary>The battle's fixed-point numbers overflow at 524,288, so stats must stay below that.</summary>
+/// <summary>Stats stay within 524,288, the largest safe factor of a fixed-point product in the battle.</summary>
 sealed class StrengthRule : IContentRule
 {
     const float Most = 524_288;

@@ -109,7 +109,7 @@ sealed class RandomPlay
         else if (calls_ != 1) Complain($"The callback was called {calls_} times.");
     }
 
-    /// <summary>All methods of a state object whose last parameter is a callback.</summary>
+    /// <summary>The void methods of a state object that take one callback.</summary>
     static MethodInfo[] Operations(Type type) => operations_.GetOrAdd(type, t =>
         [.. t.GetMethods().Where(m =>
             m.ReturnType == typeof(void) && !m.IsSpecialName && !m.IsDefined(typeof(AnswersLateAttribute)) && m.GetParameters().Count(IsCallback) == 1)]);
