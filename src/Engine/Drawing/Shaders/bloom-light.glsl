@@ -1,4 +1,4 @@
-// What is brighter than the threshold, taken over a wide spot: the picture becomes much smaller.
+// Bloom bright pass: downsamples the frame and keeps what is brighter than the threshold.
 uniform vec4 threshold;
 
 vec4 shade()

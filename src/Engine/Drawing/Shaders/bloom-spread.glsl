@@ -1,4 +1,4 @@
-// Spreads light along one direction.
+// Bloom blur along one direction.
 uniform vec4 direction;
 
 vec4 shade()

@@ -1,4 +1,4 @@
-// Light that runs over its edges.
+// Bloom composite: adds the blurred highlights to the frame.
 uniform sampler2D light;
 uniform vec4 intensity;
 

@@ -1,4 +1,4 @@
-// Pictures with clear edges that hide what is behind them, in any order: far soldiers, leaves.
+// Alpha-tested textures that need no sorting: far soldiers, leaves.
 #ifdef VERTEX
 #define UNLIT
 #else

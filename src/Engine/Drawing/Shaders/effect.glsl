@@ -1,4 +1,4 @@
-// The picture as it is.
+// Default post-processing effect: copies the frame unchanged.
 vec4 shade()
 {
     return texture(picture, uv);

@@ -1,4 +1,4 @@
-// Pictures that blend with what is behind them: smoke, marks on the ground.
+// Alpha-blended textures: smoke, decals on the ground.
 #ifdef VERTEX
 #define UNLIT
 #else

@@ -1,4 +1,4 @@
-// Solid things in the light.
+// Default shader for lit, opaque meshes.
 #ifndef VERTEX
 vec4 shade()
 {

@@ -1,4 +1,4 @@
-// What is behind everything: colours as they are, without fog.
+// Skybox: unlit colours without fog, behind everything.
 #ifdef VERTEX
 #define UNLIT
 #define BEHIND

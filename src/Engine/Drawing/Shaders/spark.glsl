@@ -1,4 +1,4 @@
-// Light that is added to what is behind it; fog swallows it.
+// Additive glow that fades in fog.
 #ifdef VERTEX
 #define UNLIT
 #else

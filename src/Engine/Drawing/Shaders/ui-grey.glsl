@@ -1,4 +1,4 @@
-// What is locked or can't be afforded.
+// Greyscale, for what is locked or unaffordable.
 vec4 shade()
 {
     vec4 c = texture(picture, uv) * tint;

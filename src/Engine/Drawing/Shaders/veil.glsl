@@ -1,4 +1,4 @@
-// Solid things that one is meant to see through for a while: the tint's opacity tells how far.
+// Temporarily translucent meshes: the tint's alpha sets the opacity.
 #ifndef VERTEX
 vec4 shade()
 {
