@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What can be made of an item. The server does it; its pushes bring the result.</summary>
+/// <summary>Using and combining items. The server does the work and pushes the result.</summary>
 public sealed partial class ItemState
 {
     const uint MostBoxesAtOnce = 99;
@@ -14,7 +14,7 @@ public sealed partial class ItemState
 
     PlayerState Owner => ps ?? throw new InvalidOperationException("An item that is only shown can't be used.");
 
-    /// <summary>A hero's piece has the id of the hero.</summary>
+    /// <summary>A hero fragment has the hero's id.</summary>
     public ushort compoundHeroId => type is E_g_item_type.hero_piece ? id : (ushort)0;
 
     public byte compoundNeedCnt =>
@@ -73,7 +73,7 @@ public sealed partial class ItemState
     public void mountCompound(Action<cs_rewards?> cb) =>
         GameMgr.inst.netRequestIf(canMountCompound is E_CanMountCompound.OK, cs_request_type.mount_compound, new cs_uint16 { value = id }, cb);
 
-    /// <summary>Here the success is the last member.</summary>
+    /// <summary>Unlike in the other result enums, success is the last member.</summary>
     public E_CanAddVipExp CanAddVipExp(uint count) =>
         this.count < count ? E_CanAddVipExp.NotEnoughItem
         : GameMgr.inst.g_item_vip_k.ContainsKey(id) ? E_CanAddVipExp.OK
@@ -82,7 +82,7 @@ public sealed partial class ItemState
     public void AddVipExp(uint count, Action<bool> cb) =>
         GameMgr.inst.netRequestIf(CanAddVipExp(count) is E_CanAddVipExp.OK, cs_request_type.item_add_vip_exp, new cs_item { id = id, count = count }, cb);
 
-    /// <summary>Whether the pieces of anything are complete: a treasure, a mount not yet owned, or equipment.</summary>
+    /// <summary>Whether there are enough fragments for a treasure, an unowned mount or equipment.</summary>
     public static E_CanPiecesCompound canPiecesCompound
     {
         get

@@ -11,7 +11,7 @@ public sealed partial class ItemState(PlayerState? ps, ushort itemId) : IComItem
     public g_item item { get; } = GameMgr.inst.g_item_k[itemId];
     public E_g_item_type type => (E_g_item_type)item.type;
 
-    /// <summary>Where the backpack shows it; some items it doesn't show.</summary>
+    /// <summary>The item's backpack page; some items have none.</summary>
     public g_backpack_page? PageStat => field ??= GameMgr.inst.g_backpack_page_types_k.Values.FirstOrDefault(t => t.type == item.type) is { } page
         ? GameMgr.inst.g_backpack_page_k.GetValueOrDefault(page.id) : null;
 

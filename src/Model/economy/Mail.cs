@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A letter to this player, or one that went to everybody.</summary>
+/// <summary>A personal or global mail.</summary>
 public sealed class Mail(cs_mail m, PlayerState ps)
 {
     public Action<Mail> eventUpdateMail = delegate { };
@@ -22,7 +22,7 @@ public sealed class Mail(cs_mail m, PlayerState ps)
     public ServerTimer timer { get; } = new(ps, m.end_timer);
     public bool isRead => m.read;
 
-    /// <summary>What is attached. The server empties it when it is taken.</summary>
+    /// <summary>The attachments. The server clears them once they are claimed.</summary>
     public cs_rewards accessorys => m.accessory;
     public bool isHave => !RwdUtil.IsEmpty(accessorys);
     public bool isGet_accessorys => !isHave;
@@ -38,7 +38,7 @@ public sealed class Mail(cs_mail m, PlayerState ps)
         eventUpdateMail(this);
     }
 
-    // Letters of one's own and those to everybody have requests of their own.
+    // Personal and global mail use different requests.
     public void setRead(Action<cs_error> cb) => GameMgr.inst.netRequestIf(!isGloblal && !isRead, cs_request_type.read_mail, Id(mailId), cb);
 
     public void readGlobalMail(Action<cs_error> cb) =>

@@ -18,10 +18,10 @@ public sealed class Mails
             else mails[m.guid] = new Mail(m, ps);
     }
 
-    /// <summary>Letters to this player.</summary>
+    /// <summary>Personal mail.</summary>
     public OrderedDictionary<ulong, Mail> mails { get; } = [];
 
-    /// <summary>Letters to everybody.</summary>
+    /// <summary>Global mail, sent to all players.</summary>
     public OrderedDictionary<ulong, Mail> globalMails { get; } = [];
 
     IEnumerable<Mail> All => mails.Values.Concat(globalMails.Values);
@@ -46,16 +46,16 @@ public sealed class Mails
     public E_CanGetAllAccessory canGetAllAccessory =>
         All.Any(m => m.isHave) ? E_CanGetAllAccessory.OK : E_CanGetAllAccessory.NotHaveAccessory;
 
-    /// <summary>Takes every attachment there is.</summary>
+    /// <summary>Claims all attachments.</summary>
     public void getAllMail(Action<cs_error, cs_rewards?> cb) =>
         GameMgr.inst.netRequestIf(canGetAllAccessory is E_CanGetAllAccessory.OK, cs_request_type.get_all_mail, null, cb);
 
-    /// <summary>Letters to everybody don't count here.</summary>
+    /// <summary>Whether there is unread personal mail; global mail is ignored.</summary>
     public bool isHaveMail => mails.Values.Any(m => !m.isRead);
 
     public int countUnreadMail => All.Count(m => !m.isRead);
 
-    /// <summary>Letters whose attachments hold an item, a resource, a hero or a piece of outfit.</summary>
+    /// <summary>The number of mails with an attached item, resource, hero or outfit piece.</summary>
     public int NotReceive =>
         All.Count(m => m.isHave && m.accessorys is { items.Count: > 0 } or { resources.Count: > 0 } or { heros.Count: > 0 } or { equipments.Count: > 0 });
 }

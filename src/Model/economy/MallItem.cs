@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One good of the mall, and how often it was bought today.</summary>
+/// <summary>A mall product and today's purchase count.</summary>
 public sealed class MallItem(g_mall mall, PlayerState ps)
 {
     byte times_;
@@ -26,7 +26,7 @@ public sealed class MallItem(g_mall mall, PlayerState ps)
     public ServerTimer? timer { get; private set; }
     public cs_rewards csRewards => RwdUtil.RwdInfo2CSRwds(rewardType, rewardId, rewardNum);
 
-    /// <summary>The price after the discount, half to even.</summary>
+    /// <summary>The discounted price, with banker's rounding.</summary>
     public uint needResValue => (uint)MathF.Round(discount * needResValueOld);
 
     public byte dailyTimes => timer is { isTimeout: true } ? (byte)0 : times_;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One good of the mystic shop; each is sold once.</summary>
+/// <summary>A mystic shop product; each can be bought once.</summary>
 public sealed class MysticShopItem(cs_mystic_shop_item item, PlayerState ps)
 {
     public Action<MysticShopItem> eventUpdateItem = delegate { };

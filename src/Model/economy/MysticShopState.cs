@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A shop that is in town for a short time, with goods rolled by the server.</summary>
+/// <summary>A limited-time shop with random goods chosen by the server.</summary>
 public sealed class MysticShopState(PlayerState ps, cs_mystic_shop_items s, byte times)
 {
     [Transient("announced once a session")]

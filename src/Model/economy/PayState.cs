@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One pack of paid diamonds. Its first purchase brings another bonus than later ones.</summary>
+/// <summary>A pack of paid diamonds. The first purchase has a different bonus from later ones.</summary>
 public sealed class PayState(byte payId)
 {
     public Action<PayState> eventUpdate = delegate { };

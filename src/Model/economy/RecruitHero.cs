@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A hero on offer for a time.</summary>
+/// <summary>A hero who can be recruited for a limited time.</summary>
 public sealed class RecruitHero(PlayerState ps, cs_recruit_hero recruit)
 {
     public enum E_CanBuy { OK, NotEnoughRes, IsTimeout, NotEnoughItem }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One good of the recruit shop.</summary>
+/// <summary>A recruit shop product.</summary>
 public sealed class RecruitShopItem(PlayerState ps, cs_recruit_shop_item item)
 {
     public Action<RecruitShopItem> eventUpdate = delegate { };

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The recruit shop: new goods when its time is up, or earlier for a price.</summary>
+/// <summary>The recruit shop: restocks on a timer, or earlier with a paid refresh.</summary>
 public sealed class RecruitShopState(PlayerState ps, cs_recruit_shop_items items)
 {
     public Action eventUpdate = delegate { };

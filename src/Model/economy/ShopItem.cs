@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One good of a fixed store.</summary>
+/// <summary>A product of a fixed-stock store.</summary>
 public sealed class ShopItem(g_shop item, PlayerState ps)
 {
     public g_shop shop => item;
@@ -14,7 +14,7 @@ public sealed class ShopItem(g_shop item, PlayerState ps)
     [Transient("cache")]
     public cs_rewards reward => field ??= RwdUtil.RwdInfo2CSRwds(item.reward_type, item.template_id, item.num);
 
-    /// <summary>Whether one can be paid; the dialog that asks for a count keeps it within the player's means.</summary>
+    /// <summary>Checks the price of one unit only; the quantity dialog limits the count to what is affordable.</summary>
     public bool canBuy(uint goodsCount) => goodsCount != 0 && ps.isEnoughResource((E_g_res_type)item.res_type, item.need_res);
 
     public void shop_buy(uint goodsCount, Action<bool> cb) => GameMgr.inst.netRequestIf(canBuy(goodsCount), cs_request_type.shop_buy,

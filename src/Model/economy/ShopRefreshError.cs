@@ -3,5 +3,5 @@ namespace Banners;
 /// <summary>Why a shop cannot be refreshed now.</summary>
 public enum ShopRefreshError { NotEnoughTimes, NotEnoughResource, NotEnoughAllianceFunds, OK }
 
-/// <summary>Why a good cannot be bought now.</summary>
+/// <summary>Why a product cannot be bought now.</summary>
 public enum ShopItemCanBuy { Ok, AlreadyBought, NotEnoughTimes, NotEnoughDemand, NotEnoughResources, NotEnoughAllianceFunds }

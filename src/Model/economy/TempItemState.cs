@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One waiting reward.</summary>
+/// <summary>One reward in the temporary backpack.</summary>
 public sealed class TempItemState(PlayerState ps, cs_temp_item temp)
 {
     public enum E_CanGet { OK, Timeout, Full }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Taking the rewards out, as far as the bags have room.</summary>
+/// <summary>Claiming rewards, as far as the inventory has room.</summary>
 public sealed partial class TempState
 {
     public enum E_CanGetAll { OK, Full, Timeout }

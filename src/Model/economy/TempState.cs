@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Rewards that found no room: they wait here for a time.</summary>
+/// <summary>The temporary backpack: rewards that did not fit into the inventory, kept for a limited time.</summary>
 public sealed partial class TempState
 {
     readonly PlayerState ps_;

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// Puts together the set-up of a battle from the tables: the server for the modes, the client for study battles, tests
-/// and tools for themselves. Whoever starts the battle adds the player's own side.
-/// </summary>
+/// <summary>Builds a battle's set-up from the tables, for the server's modes, tutorial battles, tests and tools. The caller adds the player's side.</summary>
 public static class BattleSetup
 {
     /// <summary>Places in a formation: five lanes of three rows. Table rows beyond them are reinforcements.</summary>
@@ -27,7 +24,7 @@ public static class BattleSetup
         return info;
     }
 
-    /// <summary>An empty battle of that type, to be won by whoever is left.</summary>
+    /// <summary>An empty battle of that type, won by the last side standing.</summary>
     public static cs_battle_field_info Make(E_g_battle_type type, Random random)
     {
         var row = GameMgr.inst.g_battle_type_k[(byte)type];
@@ -44,7 +41,7 @@ public static class BattleSetup
         };
     }
 
-    /// <summary>A side that no player owns.</summary>
+    /// <summary>An NPC side.</summary>
     public static cs_battle_player_info NpcSide(ushort legionsId, string name, string icon)
     {
         var side = Side(name, icon);

@@ -2,9 +2,7 @@ using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_batt
 
 namespace Banners;
 
-/// <summary>
-/// Rolling the piece's four secondary properties anew. What a roll would change stays pending until the player keeps it.
-/// </summary>
+/// <summary>Rerolling the four secondary properties. The result stays pending until the player saves it.</summary>
 public sealed partial class HeroEquipState
 {
     public enum HeroCanCultivate { None, NotEnoughRes, NotEnoughItem, AllAttrIsFull }
@@ -29,10 +27,10 @@ public sealed partial class HeroEquipState
 
     public bool HasCultivate => Cultivation.consume1_times != 0 || Cultivation.consume2_times != 0 || Cultivation.consume3_times != 0;
 
-    /// <summary>Something waits to be kept.</summary>
+    /// <summary>There is an unsaved roll.</summary>
     public bool IsUnsave => propertyCultivateUnsave.Values.Any(v => v != 0);
 
-    /// <summary>Nothing speaks against keeping it.</summary>
+    /// <summary>The pending roll lowers no property.</summary>
     public bool IsForceSave => IsUnsave && propertyCultivateUnsave.Values.All(v => v >= 0);
 
     public List<cs_hero_equip_cultivate_single_result> MultiResults => Cultivation.multiResults;
@@ -53,7 +51,7 @@ public sealed partial class HeroEquipState
         return dict;
     }
 
-    /// <summary>The property's ceiling for a piece of this rarity and level.</summary>
+    /// <summary>The property's cap for this rarity and level.</summary>
     public float GetCultivateMaxAttr(E_g_battle_prop prop)
     {
         var row = GameMgr.inst.g_hero_equip_cultivate_ceiling_k.Values.FirstOrDefault(c =>
@@ -80,14 +78,14 @@ public sealed partial class HeroEquipState
         return ps_.isEnoughResource((E_g_res_type)price.need_res_type, price.need_res_value * times) ? HeroCanCultivate.None : HeroCanCultivate.NotEnoughRes;
     }
 
-    /// <summary>Keeps by itself what makes the piece better.</summary>
+    /// <summary>Rolls and automatically saves the improvements.</summary>
     public void Cultivate(byte countId, byte consumeTypeId, Action<bool> cb) => _Cultivate(countId, consumeTypeId, true, [], cb);
 
-    /// <summary>Keeps the tries that raise the properties chosen.</summary>
+    /// <summary>Rolls and saves the results that raise the chosen properties.</summary>
     public void Cultivate(byte countId, byte consumeTypeId, List<byte> attrShouldBeSave, Action<bool> cb) =>
         _Cultivate(countId, consumeTypeId, false, attrShouldBeSave, cb);
 
-    /// <summary>Short diamonds may be paid with paid ones; all else is left to the server to refuse.</summary>
+    /// <summary>Falls back to paid diamonds when diamonds are short; all other checks are left to the server.</summary>
     void _Cultivate(byte countId, byte typeId, bool isPowerupSave, List<byte> attrShouldBeSave, Action<bool> cb)
     {
         if (CanCultivate(countId, typeId) is not HeroCanCultivate.None)
@@ -120,7 +118,7 @@ public sealed partial class HeroEquipState
         cb(error is cs_error.ok);
     }
 
-    /// <summary>Undoes the cultivation for a price; answers with what comes back.</summary>
+    /// <summary>Resets the cultivation for a price; the callback gets the refund.</summary>
     public void CultivateRebirth(Action<cs_rewards?, bool> cb)
     {
         var type = (E_g_res_type)TableUtil.GetGlobalVarInt(E_g_global_var.hero_foster_rebirth_need_res_type);

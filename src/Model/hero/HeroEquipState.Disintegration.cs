@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What breaking the piece down gives back. The server grants exactly this.</summary>
+/// <summary>The refund for dismantling the piece. The server grants exactly this.</summary>
 public sealed partial class HeroEquipState
 {
     public cs_rewards DisintegrateCSRewards()
@@ -48,7 +48,7 @@ public sealed partial class HeroEquipState
         if (value != 0) Log.Error("出错了，镶嵌消耗的道具列表提供的值不是倍数关系!!");
     }
 
-    /// <summary>All that cultivation has cost; a rebirth gives back the same.</summary>
+    /// <summary>Adds the total cultivation cost, which is also the refund for a rebirth.</summary>
     public void AddCultivationCosts(cs_rewards rewards)
     {
         foreach (var type in Enum.GetValues<E_g_hero_equip_cultivate_consume_type>())

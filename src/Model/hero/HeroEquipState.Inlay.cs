@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Setting gems into a worn piece: each adds to its value, and enough of it raises the inlay level.</summary>
+/// <summary>Socketing gems into worn equipment: each adds to the inlay value, which raises the inlay level.</summary>
 public sealed partial class HeroEquipState
 {
     public enum E_CanInlay { OK, InvalidItemId, NotEnoughPlayerLevel, NotEquiped, NotEnoughItem, AlreadyMaxInalyLevel, CanNotInlay }
@@ -27,7 +27,7 @@ public sealed partial class HeroEquipState
     public g_hero_equip_inlay? inlayStat => getInlayStat(inlayLevel);
     public g_hero_equip_inlay_condition? inlayConditionStat => GameMgr.inst.g_hero_equip_inlay_condition_k.GetValueOrDefault(inlayLevel);
 
-    /// <summary>The value that leaves an inlay level behind; rare pieces need more.</summary>
+    /// <summary>The inlay value needed to advance from a level; rarer pieces need more.</summary>
     public uint InlayNeed(byte lv) =>
         GameMgr.inst.g_hero_equip_inlay_condition_k.TryGetValue(lv, out var row) ? HeroUtil.RarityConsumeValue(heroEquipStat.rarity, row.need_value) : 0;
 

@@ -5,7 +5,7 @@ public sealed partial class HeroEquipState
 {
     public enum E_CanLevelUp { OK, NotEquiped, NotEnoughPlayerLevel, NotEnoughMoney, InvalidLevel }
 
-    /// <summary>What it takes to go on from this level.</summary>
+    /// <summary>The requirements for levelling up from this level.</summary>
     public g_hero_equip_levelup_condition? levelupConditionStat(byte lv) =>
         GameMgr.inst.g_hero_equip_levelup_condition_k.GetValueOrDefault(GameMgr.combineIndex(id, lv));
 
@@ -39,7 +39,7 @@ public sealed partial class HeroEquipState
         GameMgr.inst.netRequestIf(canLevelup(1) is E_CanLevelUp.OK, cs_request_type.hero_equip_levelup,
             new cs_hero_equip_levelup { guid = guid, count = 1 }, cb);
 
-    /// <summary>The level that the guide to becoming stronger expects at the player's level.</summary>
+    /// <summary>The recommended level for the player's level.</summary>
     public byte curMaxLevel()
     {
         byte max = 0;

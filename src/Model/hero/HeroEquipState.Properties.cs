@@ -2,7 +2,7 @@ using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_batt
 
 namespace Banners;
 
-/// <summary>What the piece gives to the hero who wears it.</summary>
+/// <summary>The piece's property bonuses.</summary>
 public sealed partial class HeroEquipState
 {
     public Properties propertyDict => PropertyDict.Sum(propertyBase, propertyLevelup, propertyInlay, propertyCultivate);

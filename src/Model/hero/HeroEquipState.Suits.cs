@@ -5,7 +5,7 @@ public sealed partial class HeroEquipState
 {
     public readonly record struct PropInfo(byte Type, float Value);
 
-    /// <summary>What so many worn pieces bring.</summary>
+    /// <summary>The set bonus for a number of worn pieces.</summary>
     public sealed record BuffInfo(byte Count, List<PropInfo> Props);
 
     public sealed record SuitInfo(string SuitName, byte LeastSuitCount, List<ushort> Equips, List<BuffInfo> Buffs);

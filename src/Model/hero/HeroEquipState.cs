@@ -25,7 +25,7 @@ public sealed partial class HeroEquipState(PlayerState? ps_, cs_hero_equip equip
         set => inlayPreview_ = value;
     }
 
-    /// <summary>Who wears it; 0 for nobody. The heroes keep it.</summary>
+    /// <summary>The wearer's guid, or 0. Maintained by the hero.</summary>
     public ulong heroGuid { get; private set; }
 
     public bool isOnHero => heroGuid != 0;
@@ -43,7 +43,7 @@ public sealed partial class HeroEquipState(PlayerState? ps_, cs_hero_equip equip
     public cs_hero_equip GetRawData() => equip_;
     public cs_hero_equip GetLinkRecord() => equip_;
 
-    /// <summary>The piece as it is now, to be compared with after a training.</summary>
+    /// <summary>A snapshot for before and after comparisons.</summary>
     public HeroEquipState Copy() => new(ps_, equip_);
 
     public void updateHeroGuid(ulong hero) => heroGuid = hero;

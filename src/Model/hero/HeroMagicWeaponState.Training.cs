@@ -68,7 +68,7 @@ public sealed partial class HeroMagicWeaponState
         GameMgr.inst.netRequestIf(canUpgrade(guidL) is E_CanUpgrade.OK, cs_request_type.hero_magic_weapon_upgrade,
             new cs_hero_magic_weapon_upgrade { guid = guid, guid_l = guidL }, cb);
 
-    /// <summary>The level that the guide to becoming stronger expects at the player's level.</summary>
+    /// <summary>The recommended level for the player's level.</summary>
     public byte CurMaxMagicWeaponLevel()
     {
         byte max = 0;
@@ -85,7 +85,7 @@ public sealed partial class HeroMagicWeaponState
         return max;
     }
 
-    /// <summary>What breaking the treasure down gives back. The server grants exactly this.</summary>
+    /// <summary>The refund for dismantling the treasure. The server grants exactly this.</summary>
     public cs_rewards DisintegrateCSRewards()
     {
         var rewards = new cs_rewards();
@@ -109,7 +109,7 @@ public sealed partial class HeroMagicWeaponState
         void AddMoney(uint value) => rewards.resources.Add(new() { type = (byte)E_g_res_type.money, value = value });
     }
 
-    /// <summary>Experience comes back as treasures made to be fed, of a rarity that fits the amount.</summary>
+    /// <summary>Experience is refunded as experience treasures, of a rarity that matches the amount.</summary>
     static g_hero_magic_weapon? ExpTreasure(uint gathered)
     {
         int rarity = (int)gathered > TableUtil.GetGlobalVarInt(E_g_global_var.magic_weapon_calc_exp_rarity5) ? 5

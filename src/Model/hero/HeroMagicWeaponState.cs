@@ -9,11 +9,11 @@ public sealed partial class HeroMagicWeaponState(PlayerState? ps_, cs_hero_magic
 
     public HeroMagicWeaponState(g_hero_magic_weapon weapon) : this(null, new cs_hero_magic_weapon { id = weapon.id, level = 1 }) { }
 
-    /// <summary>Where the hero wears it.</summary>
+    /// <summary>The equipment slot.</summary>
     [Transient("set by the hero who wears it")]
     public E_g_hero_magic_weapon_slot Slot { get; set; }
 
-    /// <summary>Who wears it; 0 for nobody. The heroes keep it.</summary>
+    /// <summary>The wearer's guid, or 0. Maintained by the hero.</summary>
     public ulong heroGuid { get; private set; }
 
     public bool isOnHero => heroGuid != 0;
@@ -43,7 +43,7 @@ public sealed partial class HeroMagicWeaponState(PlayerState? ps_, cs_hero_magic
     public cs_hero_magic_weapon GetRawData() => magicWeapon_;
     public cs_hero_magic_weapon GetLinkRecord() => magicWeapon_;
 
-    /// <summary>The treasure as it is now, to be compared with after a training.</summary>
+    /// <summary>A snapshot for before and after comparisons.</summary>
     public HeroMagicWeaponState Copy() => new(ps_, magicWeapon_);
 
     public void updateHeroGuid(ulong hero) => heroGuid = hero;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Destinies: rolled bonuses, of which the player may keep some and name the kind of others, for more items.</summary>
+/// <summary>Destinies: random bonuses. Locking some, or choosing the type of others, costs extra items.</summary>
 public sealed partial class HeroState
 {
     public enum E_CanComprehend { OK, NotEnoughItemOrResource, ChoosePropInLockList, PropOverflowLimit, Error }
@@ -9,7 +9,7 @@ public sealed partial class HeroState
 
     public static ushort DestinyItemId => (ushort)TableUtil.GetGlobalVarInt(E_g_global_var.hero_destiny_use_item_id);
 
-    /// <summary>The items that a roll takes with the destinies now locked.</summary>
+    /// <summary>The item cost of a roll with the current locks.</summary>
     public uint ComprehendItemCount(int chosen)
     {
         var consume = GameMgr.inst.g_hero_destiny_consume_k;
@@ -19,7 +19,7 @@ public sealed partial class HeroState
         return (isAnyLocked ? locked : 0) + (chosen > 0 ? named : 0) + (uint)TableUtil.GetGlobalVarInt(E_g_global_var.hero_destiny_use_item_count);
     }
 
-    /// <summary>Diamonds stand in for missing items.</summary>
+    /// <summary>The diamond cost that replaces missing items.</summary>
     public uint ComprehendDiamonds(int chosen)
     {
         uint need = ComprehendItemCount(chosen), held = ps_!.itemStates.GetValueOrDefault(DestinyItemId)?.count ?? 0;

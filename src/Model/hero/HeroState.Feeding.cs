@@ -22,7 +22,7 @@ public sealed partial class HeroState
 
     public uint ExpToReach(byte target) => HeroUtil.ExpToReach(level, exp, target, LevelNeed);
 
-    /// <summary>At the highest level that the player's own allows, experience gathers only until it is full.</summary>
+    /// <summary>At the level cap set by the player's level, experience stops when the bar is full.</summary>
     public (byte Level, uint Exp) AfterGaining(uint gain) => HeroUtil.AfterGaining(level, exp, gain, HeroUtil.GetCanLevelUpMaxLevel(this), LevelNeed);
 
     public uint LevelNeed(byte lv) => getLvlStat(lv)?.need_exp ?? 0;

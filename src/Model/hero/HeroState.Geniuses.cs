@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Gifts that awake in the hero at certain stages.</summary>
+/// <summary>Talents that unlock at certain stages.</summary>
 public sealed partial class HeroState
 {
     public sealed class Genius(HeroState h, g_hero_genius row, g_hero_genius_template template)

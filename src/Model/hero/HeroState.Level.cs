@@ -7,7 +7,7 @@ public sealed partial class HeroState
 
     public bool isNormal => type is E_g_hero_type.normal;
 
-    /// <summary>Whether he may be fed to another.</summary>
+    /// <summary>Whether the hero can be consumed as training material.</summary>
     public bool CanByTrain => type is E_g_hero_type.normal or E_g_hero_type.exp;
 
     public bool CanDelete => !InBattleArray && !isProtect;
@@ -15,7 +15,7 @@ public sealed partial class HeroState
     public bool CanRetainPiece => heroStat.init_rarity > 3;
     public bool HasEducated => level > 1 || stage > 0 || destinyList.Count > 0;
 
-    /// <summary>His share of what a line-up may cost.</summary>
+    /// <summary>The hero's cost toward the line-up's cost limit.</summary>
     public byte cost => isMineNpcHero ? (byte)0 : heroStat.hero_cost;
 
     /// <summary>The heroes whose cards he stands for.</summary>

@@ -2,7 +2,7 @@ namespace Banners;
 
 public enum HeroSortType { rarity, level, breach, explode }
 
-/// <summary>What lists and chat links ask of the hero.</summary>
+/// <summary>Sorting and chat link support.</summary>
 public sealed partial class HeroState
 {
     public object? GetCommonInfo(CommonInfoType type) => type switch
@@ -31,7 +31,7 @@ public sealed partial class HeroState
         _ => 0,
     };
 
-    /// <summary>The line-up first, then the order's own key, then the others.</summary>
+    /// <summary>Sort keys: line-up membership first, then the selected key, then the rest.</summary>
     public static CommonInfoType[] GetSortParamTypes(HeroSortType sortType) => sortType switch
     {
         HeroSortType.level =>

@@ -2,7 +2,7 @@ using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_batt
 
 namespace Banners;
 
-/// <summary>Bonuses for wearing a full set whose weakest piece has come far enough.</summary>
+/// <summary>Mastery bonuses for a full set, based on its lowest piece.</summary>
 public sealed partial class HeroState
 {
     const int AllEquips = 4, AllTreasures = 2;
@@ -17,7 +17,7 @@ public sealed partial class HeroState
         _ => true,
     };
 
-    /// <summary>The best row that the worn pieces reach, however few they are; an empty row when there is none.</summary>
+    /// <summary>The best row reached by the worn pieces, even without a full set; an empty row if there is none.</summary>
     public g_hero_mastery getMasteryStatOfType(E_g_hero_mastery_type type)
     {
         byte[] worn = type switch

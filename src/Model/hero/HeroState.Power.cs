@@ -2,12 +2,12 @@ using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_batt
 
 namespace Banners;
 
-/// <summary>How strong the hero is, in one number.</summary>
+/// <summary>The hero's power rating.</summary>
 public sealed partial class HeroState
 {
     public uint power { get; private set; }
 
-    /// <summary>His power in the line-up being made, and the share of it that he owes to the heroes beside him.</summary>
+    /// <summary>Power in the line-up being edited, and the part of it that comes from the other heroes.</summary>
     public uint EmbattlePower { get; private set; }
 
     public float EmbattlePowerRelationPercent { get; private set; }

@@ -2,15 +2,12 @@ using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_batt
 
 namespace Banners;
 
-/// <summary>
-/// The hero's battle properties: the sum of all that strengthens him. Percentages are summed like the rest; they count
-/// in his power and when he goes into battle.
-/// </summary>
+/// <summary>The hero's battle properties, summed over all sources. Percentages are summed too, and applied for the power rating and in battle.</summary>
 public sealed partial class HeroState
 {
     public Properties heroPropertyDict { get; private set; } = [];
 
-    /// <summary>The sum; equipment and treasures may be replaced by what somebody else has worked out.</summary>
+    /// <summary>Recomputes the sum; the caller may supply the equipment and treasure properties.</summary>
     public void calcHeroProperty(Properties? heProp = null, Properties? hwProp = null) =>
         heroPropertyDict = getHeroPropertyDict(ps_?.BAHeroIds(cs_ba_type.offensive) ?? [], heProp, hwProp);
 
@@ -50,7 +47,7 @@ public sealed partial class HeroState
 
     static float Own(uint own, float origin, float ratio) => own != 0 ? own : origin * ratio;
 
-    /// <summary>What he has gained by training.</summary>
+    /// <summary>Properties gained from training.</summary>
     public Properties HeroEducatePropertyDict => PropertyDict.Sum(heroPropertyLevelUp, heroPropertyStage(stage), heroPropertyDestiny);
 
     public Properties heroPropertyLevelUp => heroPropertyLevel(level);
@@ -85,7 +82,7 @@ public sealed partial class HeroState
         getHeroMasteryPropertyOfType(E_g_hero_mastery_type.equip_inlay),
     ]);
 
-    /// <summary>Two, three and four pieces of a suit each add their own.</summary>
+    /// <summary>Set bonuses for two, three and four pieces; they stack.</summary>
     public Properties heroPropertyHeroEquipSuits => PropertyDict.Of(
         [.. conformSuitsL.SelectMany(s => HeroEquipState.Tiers(s.suits).Where(t => s.cnt >= t.Count).SelectMany(t => t.Props).Select(p => (p.Type, p.Value)))]);
 
@@ -100,7 +97,7 @@ public sealed partial class HeroState
     public Properties heroPropertyPromotion =>
         (ps_ is null ? _edProfession : ps_.professionStates.GetValueOrDefault((E_g_profession)heroStat.prof))?.propertyDict ?? [];
 
-    /// <summary>What the player's guide, gathering and titles give to heroes of this faction and profession.</summary>
+    /// <summary>Global buffs from the main guide, hero collection and titles, for this faction and profession.</summary>
     public Properties heroPropertyGlobalBuff()
     {
         Properties sum = [];

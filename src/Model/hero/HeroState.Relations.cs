@@ -2,9 +2,7 @@ using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_batt
 
 namespace Banners;
 
-/// <summary>
-/// Bonds with other heroes, equipment or treasures. One is in force when everything that it names is there.
-/// </summary>
+/// <summary>Bonds with other heroes, equipment or treasures. A bond is active when all its partners are present.</summary>
 public sealed partial class HeroState
 {
     public readonly record struct BuffStat(byte Type, float Value);

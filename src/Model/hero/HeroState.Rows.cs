@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the tables say of the hero, and what a battle's description says instead.</summary>
+/// <summary>The hero's table data, and overrides from a battle's set-up.</summary>
 public sealed partial class HeroState
 {
     readonly string npcHeroName_ = "", npcHeroIcon_ = "", npcSoldierModel_ = "";

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Taking over another hero's passive skill, or raising one with the help of a hero who has it too. He is used up; the
-/// server rolls with the chances that are worked out here.
+/// Learning another hero's passive skill, or upgrading one with a hero who also has it. That hero is consumed; the server rolls with the probabilities
+/// computed here.
 /// </summary>
 public sealed partial class HeroState
 {
@@ -17,7 +17,7 @@ public sealed partial class HeroState
         OK, NotOpen, SlotIsLock, NotHaveHero, NotSameSkillId, WasEmpty, NotEnoughRes, NotHaveSlot, CanNotLevelup, IsProtect,
     }
 
-    /// <summary>It rises with the skill's level in the hero used up.</summary>
+    /// <summary>Success probability; rises with the consumed hero's skill level.</summary>
     public float getSkillReplaceProb(E_g_hero_skill_consume_type consumeType, uint skillId, HeroState useHero)
     {
         var r = getSkillRarityStat(skillId);
@@ -28,7 +28,7 @@ public sealed partial class HeroState
         return (float)Math.Round((double)(prob * ActivityMultiple), 4);
     }
 
-    /// <summary>It falls with the skill's level in this hero, and rises with the level of the hero used up.</summary>
+    /// <summary>Success probability; falls with this hero's skill level and rises with the consumed hero's level.</summary>
     public float getSkillLevelupProb(E_g_hero_skill_consume_type consumeType, uint skillId, HeroState useHeroState)
     {
         var r = getSkillRarityStat(skillId);
@@ -40,7 +40,7 @@ public sealed partial class HeroState
         return (float)Math.Round(prob * ActivityMultiple * (1 + 0.005 * useHeroState.level), 4);
     }
 
-    /// <summary>Of several places with the skill the last one counts, and half as much while it isn't open.</summary>
+    /// <summary>If several slots hold the skill, the last one counts; a locked slot counts half.</summary>
     static float Chance(E_g_hero_skill_consume_type consumeType, uint skillId, HeroState source, Func<byte, (float Prob, float Extra)> row)
     {
         float chance = 0;

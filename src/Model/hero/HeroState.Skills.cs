@@ -1,20 +1,20 @@
 namespace Banners;
 
-/// <summary>The hero's skills: one active, and passive ones in places that open with his stage.</summary>
+/// <summary>The hero's skills: one active, and passive ones in slots that unlock with the stage.</summary>
 public sealed partial class HeroState
 {
     public List<cs_hero_passively_skill> PassiveSkills => cs_hero_.passively_skill_l;
     public List<cs_hero_skill_guarantee> passivelySkillsGuaranteeReplace => cs_hero_.passively_skills_guarantee_replace;
     public List<cs_hero_skill_guarantee> passivelySkillsGuaranteeLevelup => cs_hero_.passively_skills_guarantee_levelup;
 
-    /// <summary>The passive skills that count: those in open places.</summary>
+    /// <summary>The passive skills in unlocked slots.</summary>
     public IEnumerable<cs_hero_passively_skill> UnlockedSkills => PassiveSkills.Where((_, i) => isUnlockPassivelySlot((byte)(i + 1)));
 
     public uint activelySkillId => heroStat.actively_skill;
     public static byte activelySkillLevel => 1;
     public static E_g_res_type activelyLevelupNeedResType => E_g_res_type.hero_skill_coin;
 
-    /// <summary>Places count from 1.</summary>
+    /// <summary>Slots are numbered from 1.</summary>
     public cs_hero_passively_skill? getHeroPassivelySkill(byte slot) => PassiveSkills.ElementAtOrDefault(slot - 1);
 
     public cs_hero_passively_skill? getHeroPassivelySkill(uint skillId) => PassiveSkills.Find(s => s.skill_id == skillId);

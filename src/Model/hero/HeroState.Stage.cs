@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Breaking through to the next stage, for items and the strength of other heroes.</summary>
+/// <summary>Breakthrough to the next stage, which costs items and stage experience from consumed heroes.</summary>
 public sealed partial class HeroState
 {
     [Transient("cache")]
@@ -33,10 +33,10 @@ public sealed partial class HeroState
 
     public static byte stageAddExpUseHeroCntMax => (byte)TableUtil.GetGlobalVarInt(E_g_global_var.hero_stage_consume_hero_cnt_max);
 
-    /// <summary>Whether the strength gathered so far is too little for the next stage.</summary>
+    /// <summary>Whether more stage experience is needed for the next stage.</summary>
     public bool UpgradeNeedCards => stageConditionStat is { } need && stageExp < need.need_exp;
 
-    /// <summary>What the other hero adds to the strength for the next stage; one of his own kind adds a multiple.</summary>
+    /// <summary>The stage experience that the other hero gives; a duplicate gives a multiple.</summary>
     public uint AffordStageExp(HeroState other)
     {
         uint exp = other.rarityStat.afford_stage_exp;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Putting on and taking off. Asking for a piece that he wears takes it off.</summary>
+/// <summary>Equipping and unequipping. Requesting a piece that is already worn unequips it.</summary>
 public sealed partial class HeroState
 {
     public enum E_CanWearHeroEquip { OK, NotHaveHeroEquip, NotInBattleArray, NotSameAtkType }
@@ -8,7 +8,7 @@ public sealed partial class HeroState
     public enum E_CanGhostWear { OK, NotInBattleArray, AllEquiped, CanNotGhostWear }
     public enum E_CanGhostLevelup { OK, CanNotGhost, NotHaveEquip }
 
-    /// <summary>Weapons must suit the way in which he fights.</summary>
+    /// <summary>A weapon must match the hero's attack type.</summary>
     public E_CanWearHeroEquip canWearHeroEquip(ulong guid) =>
         ps_?.heroEquipStates.GetValueOrDefault(guid) is not { } equip ? E_CanWearHeroEquip.NotHaveHeroEquip
         : equip.type is E_g_hero_equip_type.weapon && equip.atkType != atkType ? E_CanWearHeroEquip.NotSameAtkType
@@ -33,7 +33,7 @@ public sealed partial class HeroState
         GameMgr.inst.netRequestIf(canWearHeroMagicWeapon(guid, slot) is E_CanWearHeroMagicWeapon.OK,
             cs_request_type.hero_magic_weapon_wear, new cs_hero_magic_weapon_wear { hero_guid = hero_guid, weapon_guid = guid, slot = (byte)slot }, cb);
 
-    /// <summary>Any free piece will do; which of them fit is for the server to say.</summary>
+    /// <summary>Auto-equip needs any unused piece; the server decides which ones fit.</summary>
     public E_CanGhostWear canGhostWear() =>
         ps_!.heroEquipStates.Values.Any(e => !e.isOnHero)
             || ps_.heroMagicWeaponStates.Values.Any(w => !w.isOnHero) ? E_CanGhostWear.OK : E_CanGhostWear.NotInBattleArray;

@@ -1,11 +1,11 @@
 namespace Banners;
 
-/// <summary>What the hero wears. Hero and piece know each other, and the player model holds both.</summary>
+/// <summary>The hero's worn equipment. Hero and piece reference each other; the player model owns both.</summary>
 public sealed partial class HeroState
 {
     public sealed record ConformEquipSuits(g_hero_equip_suits suits, byte cnt);
 
-    /// <summary>A place for every type of equipment; an empty one holds nothing.</summary>
+    /// <summary>One slot per equipment type; null when empty.</summary>
     public OrderedDictionary<E_g_hero_equip_type, HeroEquipState?> equipStates { get; } = [];
 
     public OrderedDictionary<E_g_hero_magic_weapon_slot, HeroMagicWeaponState?> weaponStates { get; } = [];
@@ -23,7 +23,7 @@ public sealed partial class HeroState
     public bool HasAllEquip => !equipStates.Values.Contains(null);
     public bool HasAllTreasure => !weaponStates.Values.Contains(null);
 
-    /// <summary>Frees what he wears, but leaves a piece alone that another hero has put on meanwhile.</summary>
+    /// <summary>Releases the worn pieces, except those that another hero has equipped meanwhile.</summary>
     public void ClearEquipWeapon()
     {
         foreach (var equip in equipStateL)
@@ -32,7 +32,7 @@ public sealed partial class HeroState
             if (treasure.heroGuid == hero_guid) treasure.updateHeroGuid(0);
     }
 
-    /// <summary>Pieces that the player model doesn't hold leave their places empty.</summary>
+    /// <summary>Pieces missing from the player model leave their slots empty.</summary>
     void PutOn()
     {
         ClearEquipWeapon();

@@ -14,7 +14,7 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
     public Action<HeroState> eventUpdate = delegate { };
     public Action eventUpdatePropertyPower = delegate { };
 
-    /// <summary>A new login builds all heroes first, and their power when everything that counts for it is there.</summary>
+    /// <summary>At login all heroes are built first; their power is computed once all its sources exist.</summary>
     public HeroState(PlayerState? ps, cs_hero h, bool isInit)
     {
         ps_ = ps;
@@ -22,7 +22,7 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
         if (!isInit) UpdateHeroPropertyPower();
     }
 
-    /// <summary>A hero who brings along all that he wears and his profession.</summary>
+    /// <summary>A hero with explicitly supplied equipment and profession.</summary>
     public HeroState(cs_hero h, IReadOnlyDictionary<E_g_hero_equip_type, cs_hero_equip> equips,
         IReadOnlyDictionary<E_g_hero_magic_weapon_slot, cs_hero_magic_weapon> treasures, cs_profession? prof)
     {
@@ -55,14 +55,14 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
         UpdateHeroPropertyPower();
     }
 
-    /// <summary>A hero whom a battle's description names; only what is shown of him is known.</summary>
+    /// <summary>A display-only hero from a battle's set-up.</summary>
     public HeroState(ushort heroId, string heroName, string heroIcon, string soldierModel, byte profession, string emBattleTalk)
     {
         cs_hero_ = new cs_hero { id = heroId };
         (npcHeroName_, npcHeroIcon_, npcSoldierModel_, npcProfession_, this.emBattleTalk) = (heroName, heroIcon, soldierModel, profession, emBattleTalk);
     }
 
-    /// <summary>A hero who is none of the player's, but joins his side in a battle of the story.</summary>
+    /// <summary>An NPC hero who joins the player's side in a story battle.</summary>
     public HeroState(ushort npcHeroId)
     {
         var row = GameMgr.inst.g_npc_hero_k[npcHeroId];
@@ -82,12 +82,12 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
     public bool haveOwned => ps_ is not null;
     public bool isMineNpcHero { get; }
 
-    /// <summary>A power from outside, which the rich-man contest shows in place of his own.</summary>
+    /// <summary>Power override shown in the rich-man contest.</summary>
     public uint RichManPKPower { get; set; }
 
     public cs_hero GetRawData() => cs_hero_;
 
-    /// <summary>The hero as he is now, to be shown beside himself after a training.</summary>
+    /// <summary>A snapshot for before and after comparisons.</summary>
     public HeroState Copy() => new(GameMgr.inst.playerState, cs_hero_, false);
 
     public void update(cs_hero h)
@@ -118,7 +118,7 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
 
     cs_expedition_player_hero? expeditionInfo => GameMgr.inst.playerState.expeditionState.GetHeroInfo(hero_guid);
 
-    /// <summary>What the expedition has left him, as a raw fixed-point number; all hit points when he has not fought yet.</summary>
+    /// <summary>Remaining HP in the expedition, as a raw fixed-point number; full HP before the hero's first fight.</summary>
     public long remainHp => expeditionInfo?.fp_remain_hp ?? (long)(heroHPMax * 4096f);
 
     public long remainFury => expeditionInfo?.fp_remain_fury ?? 0;

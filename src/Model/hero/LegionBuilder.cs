@@ -5,7 +5,7 @@ namespace Banners;
 /// <summary>Turns a hero's properties and skills into the record with which a battle starts.</summary>
 public static class LegionBuilder
 {
-    /// <summary>A player's hero in this box of the formation. His percentages act here, and only skills in open places fight.</summary>
+    /// <summary>A player's hero in this formation slot, with percentages applied and only unlocked skills.</summary>
     public static cs_battle_legion_info Make(HeroState hero, int box)
     {
         var props = PropertyDict.Sum(hero.heroPropertyDict);

@@ -2,7 +2,7 @@ using Properties = System.Collections.Generic.OrderedDictionary<Banners.E_g_batt
 
 namespace Banners;
 
-/// <summary>How far the soldiers of a profession are promoted. It strengthens every hero who leads them.</summary>
+/// <summary>A profession's promotion level, which buffs all heroes of that profession.</summary>
 public sealed class ProfessionState(PlayerState? ps_, cs_profession professionInfo_)
 {
     const int Slots = 4;
@@ -42,7 +42,7 @@ public sealed class ProfessionState(PlayerState? ps_, cs_profession professionIn
 
     public List<g_profession_promotion_advantage> curPromotionAdvantage => allPromotionAdvantage.FindAll(a => a.level <= promotionLevel);
 
-    /// <summary>What equips the soldiers for the next level, place by place, and what each piece brings at once.</summary>
+    /// <summary>The item needed in each slot for the next level, and the bonus that it gives immediately.</summary>
     static (ushort Item, byte Prop, uint Value)[] Equipment(g_profession_promotion? row) => row is null ? new (ushort, byte, uint)[Slots] :
     [
         (row.before_need_item1_id, row.before_need_item1_prop_type, row.before_need_item1_prop_value),
@@ -53,7 +53,7 @@ public sealed class ProfessionState(PlayerState? ps_, cs_profession professionIn
 
     bool IsReplenished(int place) => professionInfo_.promotion_equip_l.ElementAtOrDefault(place) != 0;
 
-    /// <summary>A place that is still empty keeps what its piece brought at the level before.</summary>
+    /// <summary>An unfilled slot keeps the previous level's bonus.</summary>
     public Properties propertyDict
     {
         get
@@ -77,7 +77,7 @@ public sealed class ProfessionState(PlayerState? ps_, cs_profession professionIn
         ps_?.eventSevenDayProfessionUpdate();
     }
 
-    /// <summary>Places count from 1.</summary>
+    /// <summary>Slots are numbered from 1.</summary>
     public E_CanPromotionReplenish canPromotionReplenish(byte slot)
     {
         if (IsReplenished(slot - 1)) return E_CanPromotionReplenish.AlreadyReplenish;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The dot of the world map.</summary>
+/// <summary>The world map's red dot.</summary>
 public sealed class BattleHint : HintSystem
 {
     public readonly RobHint RobHint = new();
@@ -14,10 +14,7 @@ public sealed class BattleHint : HintSystem
     }
 }
 
-/// <summary>
-/// Lit while a box of the story can be opened. Each look at it tells every box, battle and stage whether that holds for it;
-/// the widgets that show them listen.
-/// </summary>
+/// <summary>Lit while a story chest can be claimed. Each check also updates every chest, battle and stage, whose widgets listen for changes.</summary>
 public sealed class StoryBattleBoxHint : HintSystem
 {
     public Action<StoryStageBonus, bool>? delegate_story_stage_bonus_showTips;

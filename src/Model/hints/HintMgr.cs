@@ -1,12 +1,12 @@
 namespace Banners;
 
-/// <summary>All red dots of a player, looked at about once a second, a few a frame. A new login makes a new tree.</summary>
+/// <summary>The tree of red dots, polled about once a second, a few per frame. A new login builds a new tree.</summary>
 public sealed class HintMgr
 {
     const float PeriodTime = 1;
     const int CheckSysCount = 2;
 
-    /// <summary>The tops of the tree, in the order in which they are looked at.</summary>
+    /// <summary>The root hints, in polling order.</summary>
     static readonly (Type Kind, Func<HintSystem> Make)[] roots_ =
     [
         (typeof(AchievementHint), static () => new AchievementHint()),
@@ -36,7 +36,7 @@ public sealed class HintMgr
     /// <summary>Called when a player has logged in, with his model in place.</summary>
     public static void CreateInstance() => CreateInstance(roots_);
 
-    /// <summary>The same with other dots than the game's.</summary>
+    /// <summary>The same with custom root hints.</summary>
     public static void CreateInstance(IEnumerable<(Type Kind, Func<HintSystem> Make)> roots)
     {
         Instance?.Dispose();
@@ -79,7 +79,7 @@ public sealed class HintMgr
     {
         while (true)
         {
-            // Between two logins there is nobody to look at.
+            // There is no player state between logins.
             for (int i = 0; i < hintSystems_.Count && GameMgr.inst.playerState is not null; i++)
             {
                 hintSystems_.GetAt(i).Value.TryCheck();

@@ -1,11 +1,11 @@
 namespace Banners;
 
-/// <summary>Marks the hints that stand at the top of the tree and are looked at by themselves.</summary>
+/// <summary>Marks root hints, which are polled automatically.</summary>
 public interface IAutoCheckHintSystem;
 
 /// <summary>
-/// A red dot: lit when there is something to do here or anywhere below. Widgets find theirs through <see cref="HintMgr"/>
-/// and follow its event; they never look themselves.
+/// A red dot: lit when there is something to do here or in any child. Widgets get theirs from <see cref="HintMgr"/> and subscribe to its event instead of
+/// polling.
 /// </summary>
 public abstract class HintSystem
 {
@@ -40,7 +40,7 @@ public abstract class HintSystem
         dirtyMark_ = false;
     }
 
-    /// <summary>One broken test darkens only its own dot.</summary>
+    /// <summary>An exception in a check turns off only this dot.</summary>
     bool Passes()
     {
         try
@@ -84,7 +84,7 @@ public abstract class HintSystem
             }
     }
 
-    /// <summary>The feature that the dot belongs to, and whether it stays dark while that is locked.</summary>
+    /// <summary>Binds the dot to a feature, optionally keeping it off while the feature is locked.</summary>
     public void SetFunction(E_g_function function, bool checkLock)
     {
         (function_, checkLock_) = (function, checkLock);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The defenders of one of the game's own battles.</summary>
+/// <summary>The NPC defenders of a battle.</summary>
 public sealed class BattleData(ushort battleId, BattleData.BattleType type = BattleData.BattleType.Guide)
 {
     public enum BattleType { Guide, Biography, Trial, PvP, PvPDefensive, PVPArena, WorldBoss, Climb, Story, alliance_task }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One good of the climbing tower's shop, and how many of it the player has bought in this period.</summary>
+/// <summary>A tower shop product and the player's purchase count in this period.</summary>
 public sealed class ClimbShopItem(PlayerState ps, g_climb_shop row, cs_climb_shop s)
 {
     byte buyTimes_ = s.buyTimes;
@@ -22,7 +22,7 @@ public sealed class ClimbShopItem(PlayerState ps, g_climb_shop row, cs_climb_sho
     public byte climbId => row.need_climb_id;
     public cs_rewards csRewards => RwdUtil.RwdInfo2CSRwds(reward_type, reward_id, reward_num);
 
-    /// <summary>How many are left to him; -1 without a limit.</summary>
+    /// <summary>Remaining purchases; -1 if unlimited.</summary>
     public int surplusTimes => maxTimes == 0 ? -1 : timer_.isTimeout ? maxTimes : Math.Max(maxTimes - buyTimes_, 0);
 
     public ShopItemCanBuy canBuyItem(byte count) =>

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The climbing tower's shop: those goods first that the player has bought of, then all others.</summary>
+/// <summary>The tower shop: products already purchased come first.</summary>
 public sealed class ClimbShopState
 {
     public ClimbShopState(PlayerState ps, List<cs_climb_shop> bought)

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The player's three energies, and what raises them: purchases, a few each day, and items.</summary>
 public sealed class EnergyMgrState(PlayerState ps, cs_time_value pve, cs_time_value pvp, cs_time_value jueZhan)
 {
-    /// <summary>What some purchases cost together.</summary>
+    /// <summary>The total cost of several purchases.</summary>
     public readonly record struct energy_times(byte res_type, uint sum);
 
     public enum E_CanBuyEnergy { OK, notEnoughRes, notEnoughCnt, energyOverflow }
@@ -28,7 +28,7 @@ public sealed class EnergyMgrState(PlayerState ps, cs_time_value pve, cs_time_va
     public int energyAddMax(E_g_energy_type type) => Row(type).max_real_num;
     public int affordEnergy(E_g_energy_type type) => Row(type).value;
 
-    /// <summary>How many purchases or items fit in below the highest amount that anybody can have.</summary>
+    /// <summary>How many purchases or items fit under the energy cap.</summary>
     public uint CanUseEnergyCnt(E_g_energy_type type) =>
         Energys.TryGetValue(type, out var energy) && Row(type) is { value: > 0 } row && row.max_real_num > energy.energy
             ? (uint)((row.max_real_num - energy.energy) / row.value) : 0;
@@ -54,7 +54,7 @@ public sealed class EnergyMgrState(PlayerState ps, cs_time_value pve, cs_time_va
         return allowed - BoughtToday(type);
     }
 
-    /// <summary>Below 0 where today's purchases exceed what he is allowed by now.</summary>
+    /// <summary>Negative if today's purchases exceed the current limit.</summary>
     public int canBuyEnergyCount(E_g_energy_type type) => (int)Math.Min(LeftToday(type), CanUseEnergyCnt(type));
 
     public energy_times get_current_times(E_g_energy_type type, uint count)
@@ -81,7 +81,7 @@ public sealed class EnergyMgrState(PlayerState ps, cs_time_value pve, cs_time_va
         return ps.isEnoughResource((E_g_res_type)price.res_type, price.sum, useDiamondReal);
     }
 
-    /// <summary>Paid diamonds stand in where diamonds are short, and for no other reason.</summary>
+    /// <summary>Falls back to paid diamonds only when diamonds are short.</summary>
     public void BuyEnergy(E_g_energy_type type, uint count, Action<cs_rewards?> cb)
     {
         bool isAllowed = count > 0 && canBuyEnergy(type, count) switch

@@ -103,7 +103,7 @@ public sealed class RobState(PlayerState ps, cs_rob s)
     public void sweep(cs_rob_sweep sweepInfo, Action<cs_error, cs_rewards_sweep?> cb) =>
         GameMgr.inst.netRequest(cs_request_type.rob_battle_sweep, sweepInfo, cb);
 
-    /// <summary>Paid diamonds stand in where diamonds are short, and for no other reason.</summary>
+    /// <summary>Falls back to paid diamonds only when diamonds are short.</summary>
     public void requestBuyAndUsePropert(Action<bool> cb, byte antiID)
     {
         bool isAllowed = GameMgr.inst.g_rob_anti_k.TryGetValue(antiID, out var row) && canRobAnti(antiID) switch

@@ -28,7 +28,7 @@ public sealed partial class StoryBattleState
     }
 
     /// <param name="resp">What the server has answered.</param>
-    /// <param name="showTips">Called in its place when nothing was sent.</param>
+    /// <param name="showTips">Called instead when the request was not sent.</param>
     public void start(Action<cs_error> resp, cs_ba ba, byte npcHeroPos, Action<cs_battle_result>? result, Action<E_CanBattle> showTips)
     {
         if (canBattle(ba, npcHeroPos) is not E_CanBattle.none and var reason)

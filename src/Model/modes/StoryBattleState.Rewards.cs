@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the battle may bring, for its window.</summary>
+/// <summary>The battle's possible rewards, for preview.</summary>
 public sealed partial class StoryBattleState
 {
     const byte HeroIsLocked = 1;
@@ -19,11 +19,11 @@ public sealed partial class StoryBattleState
         }
     }
 
-    /// <summary>With those of the first victory, while it is still to be won.</summary>
+    /// <summary>Includes the first-win rewards until the battle has been won.</summary>
     public cs_rewards rewardsInfo =>
         CombineCSRewards(rewardsWithoutFirst, star == 0 && battle.rewards_id_first != 0 ? RwdUtil.RwdId2CSRwds(battle.rewards_id_first) : null);
 
-    /// <summary>Adds amounts up; things that are shown one by one come in only where they are missing.</summary>
+    /// <summary>Sums stackable rewards; non-stackable ones are added only if missing.</summary>
     public static cs_rewards CombineCSRewards(cs_rewards rwds, cs_rewards? firstRwds)
     {
         if (firstRwds is null) return rwds;

@@ -45,7 +45,7 @@ public sealed partial class StoryBattleState
     /// <summary>None for a battle that was never fought.</summary>
     public ServerTimer? timer { get; private set; }
 
-    /// <summary>Means something only where there is a box.</summary>
+    /// <summary>Valid only if the battle has a chest.</summary>
     public RewardBoxState boxState { get; private set; }
 
     public g_story_stage stage => field ??= GameMgr.inst.g_story_stage_k[stage_id];
@@ -53,7 +53,7 @@ public sealed partial class StoryBattleState
     public HeroState npcHeroState => field ??= new HeroState(battle.npc_hero_id);
     public int energyMax => GameMgr.inst.g_energy_type_k[(byte)E_g_energy_type.pve].max_num;
 
-    /// <summary>How often he has fought it today.</summary>
+    /// <summary>Attempts used today.</summary>
     public byte dailyTimes => timer is { isTimeout: false } ? state_.daily_times : (byte)0;
     public bool isEnoughTimes => dailyTimesMax == 0 || dailyTimes < dailyTimesMax;
 
@@ -65,7 +65,7 @@ public sealed partial class StoryBattleState
 
     StoryBattleState? Find(int stage, int index) => ps_.storyBattleStates.GetValueOrDefault(GameMgr.combineIndex((uint)stage, (uint)index));
 
-    /// <summary>The guide opens stages and some battles; each battle opens the next one of its kind.</summary>
+    /// <summary>The main guide unlocks stages and some battles; each battle unlocks the next of its kind.</summary>
     public bool isLock
     {
         get

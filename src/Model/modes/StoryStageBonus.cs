@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A box of a stage that opens with enough stars.</summary>
+/// <summary>A stage's star chest.</summary>
 public sealed class StoryStageBonus
 {
     readonly StoryStageState mgr_;

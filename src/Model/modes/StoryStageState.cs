@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One stage of the story: its battles, the stars won in them, and the boxes that stars open, each for both kinds.</summary>
+/// <summary>One story stage: its battles, stars and star chests, for both normal and elite.</summary>
 public sealed class StoryStageState
 {
     const int StarsOfBattle = 3;
@@ -61,7 +61,7 @@ public sealed class StoryStageState
 
     internal cs_story_stage_bonus? FindTaken(byte slot, bool isElite) => bonuses_.FindLast(b => b.slot == slot && b.is_elite == isElite);
 
-    /// <summary>Something here waits to be claimed.</summary>
+    /// <summary>Whether a chest can be claimed.</summary>
     public bool CanRewardBox(bool isElite) =>
         (isElite ? eliteBattles : normalBattles).Exists(b => b.boxRewardId != 0 && b.boxState is RewardBoxState.Open)
         || Boxes(isElite).Exists(b => b.boxState is RewardBoxState.Open);

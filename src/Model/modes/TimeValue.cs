@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>An amount that recovers by itself up to its natural limit. Beyond that it stands still.</summary>
+/// <summary>A value that regenerates over time up to its cap. Above the cap it does not change.</summary>
 public sealed class TimeValue(PlayerState ps, cs_time_value s)
 {
     public cs_time_value state { get; private set; } = s;

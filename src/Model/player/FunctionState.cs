@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Which features are open. Once open, a feature never closes again.</summary>
+/// <summary>Which features are unlocked. A feature never locks again.</summary>
 public sealed class FunctionState
 {
     readonly PlayerState _ps;
@@ -19,7 +19,7 @@ public sealed class FunctionState
         public bool Unlocked = unlocked;
     }
 
-    /// <summary>Open features stay open; others need their parent and any one of their conditions.</summary>
+    /// <summary>Unlocked features stay unlocked; others need their parent and any one of their conditions.</summary>
     public bool CheckFuncUnlocked(byte func)
     {
         if (FuncStates.GetValueOrDefault(func) is { Unlocked: true }) return true;
@@ -51,7 +51,7 @@ public sealed class FunctionState
     public bool GetFuncUnlocked(byte func) => FuncStates[func] is { Unlocked: true };
     public bool GetFuncUnlocked(E_g_function func) => GetFuncUnlocked((byte)func);
 
-    /// <summary>The open features below another, as they are shown.</summary>
+    /// <summary>A feature's unlocked children, in display order.</summary>
     public List<byte> GetUnlockedChildFuncs(byte func) =>
         [.. FuncStates.L.Where(f => f.Value.Unlocked && GameMgr.inst.g_function_k[f.Key].parent == func)
             .Select(f => f.Key).OrderBy(id => GameMgr.inst.g_function_display_k.GetValueOrDefault(id)?.order ?? byte.MaxValue)];

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The way to the battle that the guide wants fought.</summary>
+/// <summary>Navigation to the guide's current battle.</summary>
 public sealed partial class GuideState
 {
     public void guideBattle() => GameMgr.inst.scenes.initWorldMap(() =>

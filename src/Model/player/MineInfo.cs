@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The player's own public view, which tells of its changes.</summary>
+/// <summary>The local player's public profile, with change events.</summary>
 public sealed class MineInfo(cs_player_id id, PlayerState ps) : PlayerInfo(id)
 {
     byte oldVip = id.vip, oldLevel = id.level;
@@ -10,7 +10,7 @@ public sealed class MineInfo(cs_player_id id, PlayerState ps) : PlayerInfo(id)
     public Action eventUpdateLevel = delegate { };
     public Action eventUpdateVip = delegate { };
 
-    /// <summary>Features that the new level opens are announced before the level itself.</summary>
+    /// <summary>Announces the features unlocked by a level-up before the level-up itself.</summary>
     public void update(cs_player_id id)
     {
         byte before = level;

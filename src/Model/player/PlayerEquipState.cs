@@ -5,7 +5,7 @@ public sealed class PlayerEquipState(ushort equipId, cs_player_equip_state state
 {
     public Action? OnStateUpdate;
 
-    /// <summary>A listed piece is owned; which ones are worn is told apart from the list.</summary>
+    /// <summary>A listed piece is owned; the worn pieces are sent separately.</summary>
     public PlayerEquipState(cs_player_equip equip) : this(equip.equip_id, cs_player_equip_state.possessButNotEquiped) { }
 
     public ushort equipId { get; } = equipId;

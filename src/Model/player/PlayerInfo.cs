@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A player as others see him.</summary>
+/// <summary>A player's public profile.</summary>
 public class PlayerInfo(cs_player_id id)
 {
     g_role_info? roleInfo_;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The two activities that reward the money paid while they run. Between an end and a start there is none.</summary>
+/// <summary>The two cumulative top-up activities. Their state is null while they are not running.</summary>
 public sealed partial class PlayerState
 {
     public Action<uint> eventEndAccumulatePayActivity = delegate { };

@@ -1,12 +1,12 @@
 namespace Banners;
 
-/// <summary>The activities of the season. Each has its own model; this hands it what the server pushes.</summary>
+/// <summary>Seasonal activities: routes server pushes to each activity's model.</summary>
 public sealed partial class PlayerState
 {
     public Action<E_g_activity_type> eventActivityNew = delegate { };
     public Action<E_g_activity_type> eventActivityClose = delegate { };
 
-    /// <summary>When the activities run that the server opens and closes.</summary>
+    /// <summary>The schedules of server-controlled activities.</summary>
     public OrderedDictionary<E_g_activity_type, ActivityState> ActivityStates { get; } = [];
 
     public ActivityLuckRound LuckRoundActivity { get; }
@@ -72,7 +72,7 @@ public sealed partial class PlayerState
     public void ActivityConsumeDailyAccUpdate(cs_activity_consumeDaily_acc s) => activityConsumeDailyState.updateAcc(s);
     public void ActivityConsumeDailyGotUpdate(cs_activity_consumeDaily_reward s) => activityConsumeDailyState.updateGot(s);
 
-    /// <summary>A reward that an activity's window shows in advance.</summary>
+    /// <summary>A reward previewed in an activity's window.</summary>
     public uint get_show_reward_id(ushort id, byte index) => mgr_.g_show_rewards_k[GameMgr.combineIndex(id, index)].reward_id;
 
     /// <summary>Everything that an activity can give.</summary>

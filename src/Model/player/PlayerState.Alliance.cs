@@ -13,7 +13,7 @@ public sealed partial class PlayerState
     public Action<AllianceState> eventAllianceInit = delegate { };
     public Action eventAllianceDestroy = delegate { };
 
-    /// <summary>Set when the player himself asks to leave, so that the farewell finds the right words.</summary>
+    /// <summary>Set when the player leaves voluntarily, to choose the right message.</summary>
     [Transient("set by the client")]
     public bool isHisLeave;
 
@@ -70,7 +70,7 @@ public sealed partial class PlayerState
         }
     }
 
-    /// <summary>What the client refuses goes to cb, the server's answer to error: one of the two is called.</summary>
+    /// <summary>Client-side refusals go to cb and the server's response goes to error; exactly one is called.</summary>
     public void createAlliance(string name, string declaration, Action<CanCreateAlliance> cb, Action<cs_error> error)
     {
         var reason =

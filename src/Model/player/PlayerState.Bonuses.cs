@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Gifts: limited-time boxes, VIP boxes, the monthly sign-in, the first days' bonus and gift codes.</summary>
 public sealed partial class PlayerState
 {
-    /// <summary>Sign-ins of a month that are rewarded.</summary>
+    /// <summary>Maximum number of rewarded sign-ins per month.</summary>
     public const byte MostLoginBonuses = 28;
 
     public enum E_CanBuyVipBox { OK, AlreadyBuyBox, NotEnoughDiamond, NotEnoughLevel }
@@ -83,7 +83,7 @@ public sealed partial class PlayerState
 
     public byte create_role_bonus_id { get; private set; }
 
-    /// <summary>How long the next bonus for a new role still has to wait.</summary>
+    /// <summary>Countdown to the next new-player bonus.</summary>
     public ServerTimer create_role_bonus_timer { get; private set; }
 
     public void getCreateRoleBnousRwd(Action<bool, cs_rewards?> cb)

@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>What strengthens every hero: finished guide stages, gathered heroes, complete sets of them, and titles.</summary>
+/// <summary>Global hero buffs from finished guide stages, collected heroes, complete collections and titles.</summary>
 public sealed partial class PlayerState
 {
-    /// <summary>Kept while all heroes are worked out, because each asks for them.</summary>
+    /// <summary>Cached while all heroes are recomputed, because each of them reads it.</summary>
     List<uint>? buffsOfAll_;
 
     public List<uint> GuideGlobalBuffIdL =>
@@ -17,7 +17,7 @@ public sealed partial class PlayerState
 
     public List<uint> TitleGloablBuffIdL => [.. titleState.titles.Where(t => t.onPlayer).Select(t => t.buffId)];
 
-    /// <summary>All of them; one that is held twice counts twice.</summary>
+    /// <summary>All global buff ids; duplicates stack.</summary>
     public List<uint> PlayerGlobalBuffIdL => buffsOfAll_ ??
         [.. GuideGlobalBuffIdL.Concat(HeroGatherGlobalBuffIdL).Concat(HeroManualGlobalBuffIdL).Concat(TitleGloablBuffIdL).Where(id => id != 0)];
 

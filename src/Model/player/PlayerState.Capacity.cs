@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>How much more the player can hold, and how far his heroes can rise.</summary>
+/// <summary>Inventory capacity and hero level caps.</summary>
 public sealed partial class PlayerState
 {
     public enum FullType { None, FullHero, FullPlayerEquipment, FullHeroEquip, FullHeroMagicWeapon }
@@ -12,7 +12,7 @@ public sealed partial class PlayerState
     public int remainCanGetHeroMagicWeaponCnt => TableUtil.GetGlobalVarInt(E_g_global_var.max_hero_magic_weapon_cnt) - heroMagicWeaponStates.Count;
     public bool IsFullHero => remainCanGetHeroCnt < 1;
 
-    /// <summary>The first collection that the rewards would overfill.</summary>
+    /// <summary>The first inventory that the rewards would overflow.</summary>
     public FullType IsFullOfCSRewards(cs_rewards csRwds) =>
         Overfills(csRwds.heros.Count, remainCanGetHeroCnt) ? FullType.FullHero
         : Overfills(csRwds.equipments.Count, remainCanGetPlayerEquipmentCnt) ? FullType.FullPlayerEquipment

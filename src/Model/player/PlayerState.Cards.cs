@@ -5,7 +5,7 @@ public sealed partial class PlayerState
 {
     public CardSetState cardSetState { get; }
 
-    /// <summary>Draws towards the next one that brings a rare card for sure.</summary>
+    /// <summary>Pity counter: draws toward the next guaranteed rare card.</summary>
     public int Ten_guarante { get; private set; }
 
     public void update_ten_guarante(int value) => Ten_guarante = value;

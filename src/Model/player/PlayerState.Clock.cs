@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The game server's clock, learnt at login and carried on by the device's; dates are the device's local ones.</summary>
+/// <summary>The server clock, synchronized at login and advanced by the device's clock; dates are local.</summary>
 public sealed partial class PlayerState
 {
     public const uint dayS = 86400;

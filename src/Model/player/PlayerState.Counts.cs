@@ -1,11 +1,11 @@
 namespace Banners;
 
-/// <summary>What achievements and other tasks count among the player's heroes.</summary>
+/// <summary>Hero counts for achievements and tasks.</summary>
 public sealed partial class PlayerState
 {
     const int EquipPlaces = 4, TreasurePlaces = 2, FullLineUp = 9;
 
-    /// <summary>Heroes in whose every place there is equipment of this rarity.</summary>
+    /// <summary>The number of heroes with equipment of this rarity in every slot.</summary>
     public uint GetHeroCntOfHeroEquip(byte heroEquipRarity) =>
         CountHeroes(h => h.equipIdL, EquipPlaces, id => mgr_.g_hero_equip_k.RowOrEmpty(id).rarity == heroEquipRarity);
 

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Banners;
 
-/// <summary>What the player has used up today. Once its day is over a record reads as unused, until the server sends the next.</summary>
+/// <summary>Daily usage counters. An expired record reads as unused until the server sends a new one.</summary>
 public sealed partial class PlayerState
 {
     readonly cs_daily_appointed unusedAppointed_ = new();

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Breaking down heroes, equipment and treasures, and making treasures of their pieces.</summary>
+/// <summary>Dismantling heroes, equipment and treasures, and combining treasure fragments.</summary>
 public sealed partial class PlayerState
 {
     public enum E_CanDisintegrate
@@ -93,7 +93,7 @@ public sealed partial class PlayerState
         disintegrateInBatches(canDisintegrateWeapons(guidL) is E_CanDisintegrateWeapon.OK, cs_request_type.hero_magic_weapon_disintegrate,
             guidL, batch => new cs_hero_magic_weapon_disintegrate { guid_l = batch }, cb);
 
-    /// <summary>One of each of these makes the treasure.</summary>
+    /// <summary>The fragments needed for the treasure, one of each.</summary>
     public List<ushort> getPieceItemIdL(ushort magicWeaponId) =>
         [.. mgr_.g_hero_magic_weapon_piece_k.Values.Where(p => p.weapon_id == magicWeaponId).Select(p => p.piece_item_id)];
 
@@ -104,7 +104,7 @@ public sealed partial class PlayerState
         return pieces.Count > 0 && pieces.TrueForAll(id => isEnoughItem(id, times)) ? E_CanCompoundMagicWeapon.OK : E_CanCompoundMagicWeapon.NotEnoughItem;
     }
 
-    /// <summary>How often the pieces suffice, when that is more than once.</summary>
+    /// <summary>Whether there are enough fragments for more than one, and for how many.</summary>
     public bool CanCompoundMany(List<g_item> needPieces, out int num)
     {
         num = needPieces.Count == 0 ? 0 : (int)needPieces.Min(p => itemStates[p.id].count);

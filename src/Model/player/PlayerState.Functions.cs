@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The features that are open to the player.</summary>
+/// <summary>Feature unlocks.</summary>
 public sealed partial class PlayerState
 {
     public FunctionState FuncState { get; }
@@ -8,7 +8,7 @@ public sealed partial class PlayerState
     public bool FuncIsOpen(byte func) => FuncState.GetFuncUnlocked(func);
     public bool FuncIsOpen(E_g_function func) => FuncState.GetFuncUnlocked(func);
 
-    /// <summary>Has the town announce a feature that has just opened, and teach it where there is a guide for it.</summary>
+    /// <summary>Queues the town's unlock announcement for a feature, and its tutorial if it has one.</summary>
     public void functionUnlocked(byte functionId)
     {
         if (functionId == (byte)E_g_function.store_mystic) return;

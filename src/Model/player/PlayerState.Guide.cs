@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Where the player stands in the main guide, and what each advance has the town show.</summary>
+/// <summary>Progress in the main guide, and the town events that each advance triggers.</summary>
 public sealed partial class PlayerState
 {
     public Action<GuideState?> eventUpdateGuide = delegate { };
@@ -42,7 +42,7 @@ public sealed partial class PlayerState
 
     GuideState? FindGuide(cs_guide_index at) => guideStageStates.GetValueOrDefault(at.guide_stage)?.guides.GetValueOrDefault(at.index);
 
-    /// <summary>Queues what belongs to the end of each step that the advance has passed.</summary>
+    /// <summary>Queues the finish events of every step that was passed.</summary>
     public void checkUISceneEvent_byGuideFinish(GuideState from, GuideState? newGuide)
     {
         for (GuideState? step = from; step is not null && step != newGuide; step = step.next)
@@ -59,7 +59,7 @@ public sealed partial class PlayerState
             mgr_.ui.UISceneEvent_add(UISceneEventType.guide_force, method);
     }
 
-    /// <summary>Coming back to the town repeats a step's start, but for its forced guide, which runs once.</summary>
+    /// <summary>Returning to the town repeats a step's start events, except its forced tutorial, which runs once.</summary>
     public void checkUISceneEvent_byGuideStart(GuideState? newGuide, bool isTownScene)
     {
         if (newGuide is null) return;

@@ -20,7 +20,7 @@ public sealed partial class PlayerState
     public OrderedDictionary<ulong, HeroMagicWeaponState> heroMagicWeaponStates { get; } = [];
     public OrderedDictionary<E_g_profession, ProfessionState> professionStates { get; } = [];
 
-    /// <summary>Every hero id that the player has ever had, in the order of gathering.</summary>
+    /// <summary>Every hero id that the player has ever owned, in order of acquisition.</summary>
     public List<ushort> HeroGatherRecords { get; } = [];
 
     public void UpdateAllHeroPropertyPower()
@@ -36,7 +36,7 @@ public sealed partial class PlayerState
         }
     }
 
-    /// <summary>A record with the id 0 takes the hero away.</summary>
+    /// <summary>A record with id 0 removes the hero.</summary>
     public void updateHero(cs_hero s)
     {
         var hero = heroStates.GetValueOrDefault(s.guid);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Who the player is, what he is doing, and the people he meets in the town.</summary>
+/// <summary>The player's identity and status, and the other players in the town.</summary>
 public sealed partial class PlayerState
 {
     public Action StatusUpdateEvent = delegate { };

@@ -9,7 +9,7 @@ public sealed partial class PlayerState
 
     public OrderedDictionary<ushort, ItemState> itemStates { get; } = [];
 
-    /// <summary>Rewards that found no room.</summary>
+    /// <summary>The temporary backpack, for rewards that did not fit.</summary>
     public TempState tempState { get; }
 
     public void tempAdd(cs_temp_item s) => tempState.add(s);

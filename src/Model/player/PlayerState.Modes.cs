@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The game modes. Each has its own model; this hands it what the server pushes.</summary>
+/// <summary>Game modes: routes server pushes to each mode's model.</summary>
 public sealed partial class PlayerState
 {
     public Action<ServerTimer> eventWorldBossCoolDownUpdate = delegate { };

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Titles, mounts and riding.</summary>
 public sealed partial class PlayerState
 {
-    /// <summary>The mount being ridden. Getting off does not forget it.</summary>
+    /// <summary>The current mount; stays set after dismounting.</summary>
     public MountState? curMount;
 
     public TitleState titleState { get; }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The heroes of the offensive line-up, strongest first, through whom the hero windows step.</summary>
+/// <summary>The offensive line-up's heroes, strongest first, for paging in the hero windows.</summary>
 public sealed partial class PlayerState
 {
     List<HeroState>? _onLegionHeros;

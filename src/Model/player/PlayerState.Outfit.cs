@@ -52,7 +52,7 @@ public sealed partial class PlayerState
         mgr_.netRequestIf(CanBuyPlayerEquipment(equipmentId) is E_PlayerEquip_RequestError.None,
             cs_request_type.buy_playerEquipment, new cs_uint16 { value = equipmentId }, callback);
 
-    /// <summary>The server turns the piece over: a worn one is taken off.</summary>
+    /// <summary>Toggles the piece: a worn one is unequipped.</summary>
     public void EquipEquipment(ushort equipId, Action<bool> cb) =>
         mgr_.netRequest(cs_request_type.player_equip, new cs_uint16 { value = equipId }, cb);
 

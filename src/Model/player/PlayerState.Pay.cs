@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Real money: what was bought, and what that has brought.</summary>
+/// <summary>Real-money purchases and their rewards.</summary>
 public sealed partial class PlayerState
 {
     public enum E_PayRwdGetCan { OK, Not, NeedFirst }
@@ -16,7 +16,7 @@ public sealed partial class PlayerState
     public uint PayDiamondRealNum { get; private set; }
     public uint vip_exp { get; private set; }
 
-    /// <summary>Opens an order; the answer is its number, with which the platform's purchase starts.</summary>
+    /// <summary>Creates an order; the response is the order id that starts the platform's purchase.</summary>
     public void payRequest(Action<cs_error, cs_ulong?> cb, byte id, cs_pay_type type) =>
         mgr_.netRequest(cs_request_type.pay_request, new cs_pay_request { type = type, id = id }, cb);
 

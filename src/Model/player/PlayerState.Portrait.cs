@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The player's own picture, which lies on the file server.</summary>
+/// <summary>The player's custom portrait, stored on the file server.</summary>
 public sealed partial class PlayerState
 {
     public Action<byte> eventPlayerIconIndexCheckUpdate = delegate { };
@@ -9,7 +9,7 @@ public sealed partial class PlayerState
     [Transient("an upload in progress")]
     public byte playerIconIndex_check { get; private set; }
 
-    /// <summary>Asks, uploads and reports; whatever fails ends it with false.</summary>
+    /// <summary>Requests permission, uploads and confirms; any failure calls back with false.</summary>
     public void PlayerIconChange(byte[] buffer, Action<bool> cb) =>
         PlayerIconRequest(isAllowed =>
         {

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Rank lists, the players on them, and replays of their battles.</summary>
+/// <summary>Leaderboards, their players and battle replays.</summary>
 public sealed partial class PlayerState
 {
     public Action eventRankWorshipUpdate = delegate { };

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the player holds of each currency, and whether it covers a price.</summary>
+/// <summary>Currency balances and affordability checks.</summary>
 public sealed partial class PlayerState
 {
     public Action<uint> eventPermanentDrawCoinUpdate = delegate { };
@@ -69,7 +69,7 @@ public sealed partial class PlayerState
         }
     }
 
-    /// <summary>The resource that will pay: paid diamonds stand in for diamonds that are short, never a mix of both.</summary>
+    /// <summary>The currency to charge: paid diamonds when diamonds are short, never a mix of both.</summary>
     public E_g_res_type getResTypeByStead(E_g_res_type resType, uint resValue)
     {
         if (getResourceValue(resType) >= resValue) return resType;

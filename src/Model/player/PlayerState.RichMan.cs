@@ -13,7 +13,7 @@ public sealed partial class PlayerState
     public List<cs_rich_man_pk_bet_info> richManPKBetInfoL { get; }
     public ServerTimer? richManPKBetTimer { get; private set; }
 
-    /// <summary>Until it has run out the pairings held are the latest.</summary>
+    /// <summary>The cached pairings are valid until this timer expires.</summary>
     public ServerTimer richManPKResetTimer { get; private set; }
 
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(richManPKCircleDict))]

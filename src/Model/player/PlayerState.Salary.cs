@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The salary: money for a resource, a few times a day, each time dearer.</summary>
+/// <summary>The salary: buys money with another resource, a few times a day, at a rising price.</summary>
 public sealed partial class PlayerState
 {
     public enum salary_is_ok { ok, no_enough_vip, no_enough_resource, no_enough_time, no, FunctionNotOpen }
@@ -9,7 +9,7 @@ public sealed partial class PlayerState
     public OrderedDictionary<byte, SalaryState> salaryList { get; } = [];
     public OrderedDictionary<byte, SalaryBoxState> salaryBoxes { get; } = [];
 
-    /// <summary>The money collected today. Collections of an earlier day stay listed until new ones take their place.</summary>
+    /// <summary>The money collected today. Entries from earlier days stay in the list until they are overwritten.</summary>
     public uint totalSalaryMoney => (uint)salaryList.Values.Where(s => s.times <= salaryTimes).Sum(s => s.rewardMoney);
 
     public byte maxsalaryTimes => mgr_.g_vip_k[playerInfo.vip].salary_times;

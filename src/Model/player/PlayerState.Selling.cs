@@ -19,7 +19,7 @@ public sealed partial class PlayerState
         }
     }
 
-    /// <summary>What the items bring, each line by itself.</summary>
+    /// <summary>The sale proceeds, one entry per item.</summary>
     public cs_rewards SellRewards(List<cs_item> items)
     {
         var rewards = new cs_rewards();

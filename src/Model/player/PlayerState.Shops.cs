@@ -15,7 +15,7 @@ public sealed partial class PlayerState
 
     public void update_mall(cs_mall s) => mallState.update_mall(s);
 
-    /// <summary>A shop that comes while the last one is still in town is no news.</summary>
+    /// <summary>A new shop is not announced while the previous one is still open.</summary>
     public void new_mystic_shop_items(cs_mystic_shop_items items)
     {
         bool isNews = mysticShopState.timer.isTimeout;

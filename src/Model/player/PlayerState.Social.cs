@@ -11,7 +11,7 @@ public sealed partial class PlayerState
     public AuctionState AuctionState { get; }
     public InviteState inviteState { get; }
 
-    /// <summary>The player may not write to groups.</summary>
+    /// <summary>The player is muted in group chat.</summary>
     public bool isMute { get; private set; }
 
     public void updateMute(cs_uint8 s) => isMute = s.value == 1;

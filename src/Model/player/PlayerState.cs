@@ -7,8 +7,8 @@ namespace Banners;
 public sealed partial class PlayerState
 {
     /// <summary>
-    /// Many states read others while they are built, so the order counts: activity windows first, equipment before
-    /// heroes, the feature locks after the guide, and the heroes' power last of all.
+    /// Construction order matters, because states read each other: activity schedules first, equipment before heroes, feature locks after the guide, and hero
+    /// power last.
     /// </summary>
     public PlayerState(GameMgr mgr, cs_player_state s)
     {
@@ -180,7 +180,7 @@ public sealed partial class PlayerState
 
     readonly GameMgr mgr_;
 
-    /// <summary>Hands each entry of the record to the state that its table row has made.</summary>
+    /// <summary>Applies each entry of the record to the state created from its table row.</summary>
     static void LayOver<TRecord, TKey, TState>(List<TRecord> entries, IDictionary<TKey, TState> states, Func<TRecord, TKey> key, Action<TState, TRecord> update)
         where TRecord : IRecord
     {

@@ -5,7 +5,7 @@ public sealed class Title(cs_title s, PlayerState ps)
 {
     g_title? stat_;
 
-    /// <summary>The failure comes first here.</summary>
+    /// <summary>Unlike in most result enums, the failure is the first member.</summary>
     public enum E_CanEquip { AlreadyMax, OK }
 
     public g_title stat => stat_ ??= GameMgr.inst.g_title_k.RowOrEmpty(GameMgr.combineIndex(id, index));
@@ -24,7 +24,7 @@ public sealed class Title(cs_title s, PlayerState ps)
 
     public void update(cs_title record) => (s, stat_) = (record, null);
 
-    /// <summary>Shows the title on the player, or takes a shown one off.</summary>
+    /// <summary>Toggles whether the title is equipped.</summary>
     public void equip(Action<bool> cb) =>
         GameMgr.inst.netRequestIf(canEquip is E_CanEquip.OK, cs_request_type.title_equip, new cs_uint16 { value = id }, cb);
 }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The player's titles. Those he shows strengthen his heroes.</summary>
+/// <summary>The player's titles. Equipped titles buff the heroes.</summary>
 public sealed class TitleState(List<cs_title> l, PlayerState ps_)
 {
     public Action eventTitleAdd = delegate { };

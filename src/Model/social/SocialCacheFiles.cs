@@ -68,7 +68,7 @@ sealed class SocialCacheFiles(string folder)
         return found;
     }
 
-    /// <summary>The work of writing, for any thread. The records are turned into bytes at once.</summary>
+    /// <summary>Serializes the records now and returns a write action that can run on any thread.</summary>
     public Action Pass(Dictionary<uint, List<cs_chat_cast_msg>> whispers, List<cs_related_player>? recent)
     {
         foreach (var (partner, messages) in whispers) unwritten_[partner] = [.. unwritten_.GetValueOrDefault(partner, []), .. Write(messages)];
@@ -112,7 +112,7 @@ sealed class SocialCacheFiles(string folder)
         }
     }
 
-    /// <summary>A record too long for its length is left out.</summary>
+    /// <summary>Records too large for the length prefix are skipped.</summary>
     static byte[] Write<T>(List<T> records) where T : IRecord
     {
         List<byte> all = [];

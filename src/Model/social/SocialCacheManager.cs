@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Remembers what was said. The last messages are in memory; all whispers and the last partners are also kept on the
-/// player's disk. What is new is written every ten seconds beside the frame, and at once when the program is paused or ends.
+/// Chat history cache. Recent messages are in memory; whispers and recent contacts are also saved to disk, in the background every ten seconds and
+/// immediately on suspend or exit.
 /// </summary>
 public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
 {
@@ -12,18 +12,18 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
     readonly List<SocialCastMsg> _cachedGroupMsgs = [];
     readonly Dictionary<uint, List<SocialCastMsg>> _cachedWhisperMsgs = [];
 
-    /// <summary>What is still to be written, for each partner.</summary>
+    /// <summary>Unsaved messages by contact.</summary>
     Dictionary<uint, List<cs_chat_cast_msg>> _cacheLocalMsgPool = [];
     bool _cacheRecentDirtyFlag;
 
-    /// <summary>None until the player has logged in: other models of him keep nothing.</summary>
+    /// <summary>Null before login; other models of the player save nothing.</summary>
     SocialCacheFiles? files_;
     Task writing_ = Task.CompletedTask;
 
     public Action OnAllWhisperCacheCleared = delegate { };
     public Action<SocialRole> OnWhisperCacheCleared = delegate { };
 
-    /// <summary>Reads what earlier runs have left, and begins to write.</summary>
+    /// <summary>Loads the saved history and starts periodic saving.</summary>
     public void Open()
     {
         files_ = new(Path.Combine(ClientSettings.Current.DataFolder, "SocialCache", ps.playerId.ToString()));
@@ -49,7 +49,7 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
         TakePass()?.Invoke();
     }
 
-    /// <summary>What has to be written now; none when nothing is new.</summary>
+    /// <summary>The pending write; null if nothing has changed.</summary>
     Action? TakePass()
     {
         if (files_ is not { } files || _cacheLocalMsgPool.Count == 0 && !_cacheRecentDirtyFlag && !files.HasUnwritten) return null;
@@ -60,7 +60,7 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
         return files.Pass(whispers, recent);
     }
 
-    /// <summary>Writes what is left; nothing is kept afterwards.</summary>
+    /// <summary>Flushes pending writes and stops saving.</summary>
     public void Dispose()
     {
         Client.Current.Routines.StopAll(this);
@@ -88,7 +88,7 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
     static List<T> ListOf<T>(Dictionary<uint, List<T>> lists, uint partner) =>
         lists.TryGetValue(partner, out var list) ? list : lists[partner] = [];
 
-    /// <summary>With whom the player whispers here; 0 for a talk that is not his.</summary>
+    /// <summary>The other party of a whisper; 0 if the player is not involved.</summary>
     public uint GetOtherPlayerId(SocialCastMsg msg) =>
         msg.TargetPlayerId == ps.playerId ? msg.Sender.PlayerId : msg.Sender.PlayerId == ps.playerId ? msg.TargetPlayerId : 0;
 
@@ -98,7 +98,7 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
 
     public void ClearGroupCacheMsgs() => _cachedGroupMsgs.Clear();
 
-    /// <summary>Voices are played one by one, each when it is touched.</summary>
+    /// <summary>Voice messages are played individually on tap, never in sequence.</summary>
     public List<SocialCastMsg> GetNewVoiceMsgsAfterParamFromWhisper(SocialCastMsg current) => Played(current);
 
     public List<SocialCastMsg> GetNewVoiceMsgsAfterParamFromGroupChat(SocialCastMsg current) => Played(current);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Somebody whom the player follows or shields, or has talked with. Equal roles are the same player.</summary>
+/// <summary>A player who is followed, blocked or a recent contact. Equality is by player.</summary>
 public sealed class SocialRole
 {
     public SocialRole(cs_related_player player)
@@ -18,7 +18,7 @@ public sealed class SocialRole
     /// <summary>His relations have changed.</summary>
     public Action EventUpdate = delegate { };
 
-    /// <summary>What is kept of him on the disk.</summary>
+    /// <summary>The record saved to disk.</summary>
     public cs_related_player Record { get; }
 
     /// <summary>The strongest first.</summary>

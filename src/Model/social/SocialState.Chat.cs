@@ -50,14 +50,14 @@ public sealed partial class SocialState
 
     public void SendGroupMsg(VoiceData voice, cs_groupchat_channel channel, Action callback) => SendGroupMsg(Spoken(voice), channel, callback);
 
-    /// <summary>The message comes back to its sender like to all others.</summary>
+    /// <summary>The server echoes the message to its sender too.</summary>
     void SendGroupMsg(cs_chat_msg msg, cs_groupchat_channel channel, Action callback)
     {
         msg.param = (uint)channel;
         GameMgr.inst.netRequestIf(canSendGroupMsg is E_CanSendGroupMsg.OK, cs_request_type.send_groupchat, msg, (cs_error _) => callback());
     }
 
-    /// <summary>What is linked travels as its kind and its record.</summary>
+    /// <summary>A link is encoded as its type followed by its record.</summary>
     static cs_chat_msg Written(string content, cs_chat_link_type shareType, IRecord? linkObj)
     {
         var msg = new cs_chat_msg { msg_type = cs_chat_msg_type.text, content = content };

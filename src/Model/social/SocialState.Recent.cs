@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>With whom the player has whispered last.</summary>
+/// <summary>Recent whisper contacts.</summary>
 public sealed partial class SocialState
 {
     public const int MAXRECENTCOUNT = 5;

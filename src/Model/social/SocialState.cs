@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The people the player follows, shields or talks with.</summary>
+/// <summary>Followed, blocked and recently contacted players.</summary>
 public sealed partial class SocialState
 {
     readonly PlayerState _ps;
@@ -65,7 +65,7 @@ public sealed partial class SocialState
         return role;
     }
 
-    /// <summary>Who is no longer followed is no friend either.</summary>
+    /// <summary>Unfollowing also ends a friendship.</summary>
     void RemoveSrrRelationById(uint id, cs_relation relation, Action<SocialRole> removed)
     {
         if (!RelationRoles.TryGetValue(id, out var role)) return;
@@ -76,7 +76,7 @@ public sealed partial class SocialState
         if (had) removed(role);
     }
 
-    /// <summary>The other one has begun or ceased to follow the player: that makes and ends a friendship.</summary>
+    /// <summary>The other player followed or unfollowed this one, which starts or ends a friendship.</summary>
     public void UpdateFriendRelation(cs_change_relation_param s)
     {
         if (RelationRoles.TryGetValue(s.playerId, out var role) && !role.DelRelation(s.relation)) role.AddRelation(s.relation);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Walks and reads enumerations, and converts values.</summary>
+/// <summary>Enum helpers and value conversion.</summary>
 public static class ClassUtil
 {
     public static T[] GetEnums<T>() where T : struct, Enum => Enum.GetValues<T>();

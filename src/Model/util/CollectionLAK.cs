@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A map that is walked by position, in the order of adding, and looked up by key.</summary>
+/// <summary>An insertion-ordered map, accessible by index and by key.</summary>
 public sealed class CollectionLAK<TK, TV> where TK : notnull
 {
     public readonly List<KVP<TK, TV>> L = [];

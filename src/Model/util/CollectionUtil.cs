@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Lookups that either log a missing key, where that is a fault of the data, or pass over it.</summary>
+/// <summary>Lookups that either log a missing key as a data error or ignore it.</summary>
 public static class CollectionUtil
 {
     public static TValue? GetValue<TKey, TValue>(IDictionary<TKey, TValue> dic, TKey key)
@@ -10,7 +10,7 @@ public static class CollectionUtil
         return default;
     }
 
-    /// <summary>The table's row; an empty one for what this client's tables don't know, such as a newer player's hero.</summary>
+    /// <summary>The table row, or an empty row for an id that this client's tables lack, such as a hero from a newer version.</summary>
     public static TRow RowOrEmpty<TKey, TRow>(this OrderedDictionary<TKey, TRow> table, TKey key) where TKey : notnull where TRow : new() =>
         table.TryGetValue(key, out var row) ? row : new TRow();
 
@@ -69,7 +69,7 @@ public static class CollectionUtil
         return result;
     }
 
-    /// <summary>The values by their key, in their order; of two with the same key the later one counts.</summary>
+    /// <summary>Builds an ordered dictionary; for duplicate keys the last value wins.</summary>
     public static OrderedDictionary<TKey, TValue> ByKey<TKey, TValue>(this IEnumerable<TValue> values, Func<TValue, TKey> key) where TKey : notnull
     {
         OrderedDictionary<TKey, TValue> found = [];
@@ -77,7 +77,7 @@ public static class CollectionUtil
         return found;
     }
 
-    /// <summary>Puts an entry into the place of the one like it; false when there is none.</summary>
+    /// <summary>Replaces the matching entry; false if there is none.</summary>
     public static bool Replace<T>(this List<T> list, T entry, Predicate<T> isSame)
     {
         int at = list.FindIndex(isSame);
@@ -85,7 +85,7 @@ public static class CollectionUtil
         return at >= 0;
     }
 
-    /// <summary>The same, but a new one is added.</summary>
+    /// <summary>Replaces the matching entry, or adds the entry if there is none.</summary>
     public static void Put<T>(this List<T> list, T entry, Predicate<T> isSame)
     {
         if (!list.Replace(entry, isSame)) list.Add(entry);

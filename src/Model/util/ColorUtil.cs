@@ -10,7 +10,7 @@ public static class ColorUtil
         new("white", 1, "#ffffff"), new("green", 2, "#1fc209"), new("blue", 3, "#0099FF"), new("purple", 4, "#E932FE"), new("gold", 5, "#FF7F00"),
     ];
 
-    /// <summary>What has no rarity is white.</summary>
+    /// <summary>Falls back to white if there is no rarity.</summary>
     public static ColorInfo GetColorInfo(byte rarity) => _colors[Math.Clamp((int)rarity, 1, 5) - 1];
     public static string GetColorName(byte rarity) => GetColorInfo(rarity).ColorName;
     public static string GetColorCode(byte rarity) => GetColorInfo(rarity).ColorCode;
@@ -19,7 +19,7 @@ public static class ColorUtil
 
     public static string RGBToHex(byte r, byte g, byte b) => $"#{r:x2}{g:x2}{b:x2}";
 
-    /// <summary>Opaque white for what is no colour.</summary>
+    /// <summary>Returns opaque white for invalid input.</summary>
     public static (byte r, byte g, byte b, byte a) HexToRGB(string? text)
     {
         string digits = text?.Replace("#", "") ?? "";

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The questions that a player may silence. The member's name is part of the setting's.</summary>
+/// <summary>Confirmations with a "don't ask again" option. The member name is part of the setting's key.</summary>
 public enum DlgTypeWithIgnore
 {
     None = 0,

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Features that need more than a window.</summary>
 public static partial class FuncUtil
 {
-    /// <summary>Waits for a model's answer, and goes on when it is good.</summary>
+    /// <summary>Sends a request behind the waiting overlay and continues on success.</summary>
     static void Ask(Action<Action<bool>> request, Action succeeded, Action? failed = null)
     {
         Mgr.ui.showWaiting(true, 1);
@@ -17,7 +17,7 @@ public static partial class FuncUtil
 
     static void InAlliance(params string[] windows) => InAlliance(() => Array.ForEach(windows, w => Open(w)));
 
-    /// <summary>Most of an alliance's features rest while it is in debt.</summary>
+    /// <summary>Most alliance features are disabled while the alliance is in debt.</summary>
     static void InAlliance(Action open, bool needsFunds = true)
     {
         if (Mgr.playerState.allianceState is not { } alliance) Mgr.ui.showMessage("ui_groupchat_nouniontips");

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Says why a feature is still closed.</summary>
+/// <summary>Messages that explain why a feature is locked.</summary>
 public static partial class FuncUtil
 {
     public static void FunctionIsCloseTip(E_g_function func, bool showTrace)
@@ -10,7 +10,7 @@ public static partial class FuncUtil
         Mgr.ui.showMessage(GetFunctionUnlockTips(func), false);
     }
 
-    /// <summary>The conditions of the feature, or of the one above it that keeps it closed.</summary>
+    /// <summary>The unlock conditions of the feature, or of the parent that keeps it locked.</summary>
     public static string GetFunctionUnlockTips(E_g_function func)
     {
         if (FindClosed((byte)func) is not { } row) return StringUtil.ToLocal("ui_failTips_function_notOpen");
@@ -26,7 +26,7 @@ public static partial class FuncUtil
             + StringUtil.ToLocal("ui_failTips_function_locked_end", StringUtil.ToLocal(StringUtil.FuncName(row.id)));
     }
 
-    /// <summary>A feature whose own conditions hold is kept closed by one above it.</summary>
+    /// <summary>Finds the feature or ancestor whose unlock conditions are not met.</summary>
     static g_function_unlock? FindClosed(byte func)
     {
         for (; func != 0; func = Mgr.g_function_k[func].parent)

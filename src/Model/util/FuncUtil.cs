@@ -1,18 +1,18 @@
 namespace Banners;
 
-/// <summary>Turns a feature into what the player sees of it.</summary>
+/// <summary>Feature lookups for the UI.</summary>
 public static partial class FuncUtil
 {
     static GameMgr Mgr => GameMgr.inst;
 
-    /// <summary>Without a condition a feature is open from the start.</summary>
+    /// <summary>A feature without conditions is unlocked from the start.</summary>
     public static bool IsDefaultUnlock(g_function_unlock row) =>
         row is { unlock_player_level: 0, unlock_vip: 0, unlock_guide_stage: 0, unlock_guide_index: 0 };
 
-    /// <summary>The townsman who offers the feature; 0 for none.</summary>
+    /// <summary>The NPC that offers the feature; 0 for none.</summary>
     public static ushort GetNPCIdByFunType(E_g_function func) => Mgr.g_npc_k.Values.FirstOrDefault(n => n.function_type == (byte)func)?.id ?? 0;
 
-    /// <summary>Walks to the townsman who offers the feature, or opens it when there is none.</summary>
+    /// <summary>Walks to the NPC that offers the feature, or opens it directly if there is none.</summary>
     public static void MoveToNpcIfFuncBelongNpc(E_g_function func)
     {
         if (func is E_g_function.store_mystic && Mgr.playerState.mysticShopState.timer.isTimeout) Mgr.ui.showMessage("ui_store_mystic_away");
@@ -24,7 +24,7 @@ public static partial class FuncUtil
         else OpenWindowByFunctionType(func);
     }
 
-    /// <summary>The feature at the top of the ones it belongs to.</summary>
+    /// <summary>The feature's root ancestor.</summary>
     public static byte GetFuncRoot(byte func)
     {
         while (Mgr.g_function_k[func].parent is not 0 and var parent) func = parent;

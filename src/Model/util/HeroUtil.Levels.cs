@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>How far heroes and treasures can rise, and what consuming them is worth.</summary>
+/// <summary>Level caps of heroes and treasures, and their value as training material.</summary>
 public static partial class HeroUtil
 {
     public static byte GetMaxHeroLevel() => (byte)(GameMgr.inst.g_hero_level_k.Count - 1);
@@ -43,10 +43,10 @@ public static partial class HeroUtil
 
     public static uint RarityConsumeValue(byte rarity, uint value) => ToUInt(value * RarityConsumeCoef(rarity));
 
-    /// <summary>What it costs to keep the pieces of a hero who is broken down.</summary>
+    /// <summary>The diamond cost of keeping a dismantled hero's fragments.</summary>
     public static uint GetRetainPieceNeedDiamond() => 100;
 
-    /// <summary>A hero's piece is the item with his id.</summary>
+    /// <summary>A hero's fragment item has the hero's id.</summary>
     public static ushort HeroId2PieceId(ushort id) => id;
 
     public static List<g_hero_relation> GetRelationHerosByMagic(ushort treasureId) =>

@@ -29,7 +29,7 @@ public static partial class HeroUtil
         float Raised(E_g_battle_prop value, E_g_battle_prop percent) => Value(value) * (Value(percent) + 1f);
     }
 
-    /// <summary>What the properties that cultivation changes are worth.</summary>
+    /// <summary>The power value of the secondary properties.</summary>
     public static float SecondaryPower(float critical, float criticalResist, float evade, float evadeResist) =>
         (critical + criticalResist) * CriticalPower + (evade + evadeResist) * EvadePower;
 

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Banners;
 
-/// <summary>Skills in words.</summary>
+/// <summary>Skill descriptions.</summary>
 public static partial class HeroUtil
 {
     [GeneratedRegex(@"\[([a-zA-Z_]*)\]")]

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Asks before valuable heroes are consumed.</summary>
 public static partial class HeroUtil
 {
-    /// <summary>The heroes' guids, and what there is to warn of. Experience heroes are made to be consumed.</summary>
+    /// <summary>The heroes' guids and the warnings that apply. Experience heroes cause no warning.</summary>
     public static List<ulong> GetGuidAndWraningArgs(IReadOnlyCollection<HeroState> heros, out bool hasGold, out bool hasPurple, out bool hasEducated)
     {
         var valuable = heros.Where(h => h.heroStat.type != (byte)E_g_hero_type.exp).ToList();

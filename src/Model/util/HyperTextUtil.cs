@@ -25,10 +25,7 @@ public static partial class HyperTextUtil
 
     public static string WithoutTags(string text) => text.Replace('<', '〈').Replace('>', '〉');
 
-    /// <summary>
-    /// The link object is either the thing itself, in a preview of the player's own words, or the bytes that came with
-    /// the message: its kind, then its record.
-    /// </summary>
+    /// <summary>The link is either the object itself, when previewing the player's own message, or the received bytes: its type, then its record.</summary>
     /// <param name="emojiSize">0 for the size of the text.</param>
     public static string? ParseHyperText(string? text, Func<string, bool> hasEmoji, object? link, int emojiSize = 0)
     {
@@ -51,7 +48,7 @@ public static partial class HyperTextUtil
         return record.deserialize(new RecordReader(bytes, offset, bytes.Length - offset)) ? record : null;
     }
 
-    /// <summary>Messages without words call to an alliance boss or to a red packet.</summary>
+    /// <summary>Messages without text are invitations to an alliance boss or a red packet.</summary>
     static string? ParseCall(byte[]? link)
     {
         if (link is not { Length: > 0 }) return null;

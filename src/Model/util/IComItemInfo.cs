@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What lists can ask of anything that the player owns, to sort and to show it.</summary>
+/// <summary>Common sorting and display data of anything that the player owns.</summary>
 public interface IComItemInfo
 {
     object? GetCommonInfo(CommonInfoType type);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Things that can be shown to others in the chat.</summary>
+/// <summary>Objects that can be linked in chat.</summary>
 public interface ISocialShareData
 {
     IRecord GetLinkRecord();

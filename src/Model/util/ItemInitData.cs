@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What one item icon shows; with a need, the amount owned stands against it.</summary>
+/// <summary>The data of one item icon; with a required amount it shows owned/required.</summary>
 public record ItemInitData(E_g_reward_type Type, ushort Id, uint Count, uint NeedCount = 0, bool HideCount = false)
 {
     public ItemInitData() : this(default(E_g_reward_type), 0, 0) { }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>An item that something takes; none for the item id 0.</summary>
+/// <summary>An item cost; item id 0 means none.</summary>
 public sealed class ItemNeed
 {
     public readonly ItemState? state;
@@ -14,7 +14,7 @@ public sealed class ItemNeed
     public bool meet => state is null || state.count >= needCount;
 }
 
-/// <summary>Several items that something takes; those with the id 0 don't count.</summary>
+/// <summary>Several item costs; entries with id 0 are ignored.</summary>
 public sealed class ItemNeeds(PlayerState ps, params (ushort id, uint num)[] needs)
 {
     public readonly List<ItemNeed> deps = [.. needs.Where(n => n.id != 0).Select(n => new ItemNeed(ps, n.id, n.num))];

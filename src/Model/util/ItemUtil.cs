@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Pieces, and what they make.</summary>
+/// <summary>Fragments and what they combine into.</summary>
 public static class ItemUtil
 {
     public static bool IsItemPiece(E_g_item_type type) =>

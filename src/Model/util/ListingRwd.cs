@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One thing of a reward set, as windows list it. The record is the set's own.</summary>
+/// <summary>One entry of a reward set, for display. It references the set's own record.</summary>
 public sealed class ListingRwd : IEquatable<ListingRwd>
 {
     public readonly E_g_reward_type RwdType;

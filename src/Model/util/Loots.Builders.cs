@@ -78,7 +78,7 @@ public sealed partial class Loots
             target.playerLvUp.Add((byte)level);
     }
 
-    /// <summary>Rare heroes have their card played; those made to be consumed don't.</summary>
+    /// <summary>Rare heroes get a card reveal animation; experience heroes do not.</summary>
     public static void ConvertCsRewardToHeros(Rewards_Loot target, cs_rewards r)
     {
         foreach (var hero in r.heros)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the loot window shows: one section a kind of page.</summary>
+/// <summary>The loot window's data: one section per page type.</summary>
 public sealed partial class Loots : OpenData
 {
     readonly Dictionary<LootType, Rewards_Loot> dic_rewards = [];
@@ -20,7 +20,7 @@ public sealed partial class Loots : OpenData
             AddListed(type_, Enumerable.Repeat(id_, (int)num));
     }
 
-    /// <summary>A second section of a kind takes the place of the first.</summary>
+    /// <summary>Replaces any existing section of the same type.</summary>
     public void AddShowType(Rewards_Loot lootType) => dic_rewards[lootType.lootType] = lootType;
 
     /// <summary>The section of this kind, if it has anything to show.</summary>

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Shows how the player's power has changed: remembered before a request, compared after it.</summary>
+/// <summary>Shows the change in the player's power: records it before a request and compares afterwards.</summary>
 public static class PowerCacher
 {
     sealed class Remembered

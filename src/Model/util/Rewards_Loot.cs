@@ -13,17 +13,17 @@ public sealed class Rewards_Loot(LootType type_)
     public uint money;
     public uint exp;
 
-    /// <summary>Points of the day's routines.</summary>
+    /// <summary>Daily task points.</summary>
     public uint dailyCoin;
     public List<ListingRwd> items = [];
     public uint vipExp;
     public byte vipLevelFrom, vipLevelTo;
 
-    /// <summary>The heroes whose cards are played one by one, and whether that has been done.</summary>
+    /// <summary>The heroes whose cards are revealed one by one, and whether that is done.</summary>
     public readonly List<HeroState> heros = [];
     public bool isShowedHeros;
 
-    /// <summary>Every level reached, rising.</summary>
+    /// <summary>The levels reached, in ascending order.</summary>
     public readonly List<byte> playerLvUp = [];
 
     public uint arenaRankCur { get; private set; }

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Flattens a reward set into the things to show.</summary>
 public static partial class RwdUtil
 {
-    /// <summary>With isOverlap, items of one kind and heroes made to be consumed are counted instead of listed one by one.</summary>
+    /// <summary>With isOverlap, identical items and experience heroes are stacked instead of listed individually.</summary>
     public static List<ListingRwd> FlatRwds2ListingRwd(cs_rewards rwds, bool isConvertMoneyToItem, bool isOverlap)
     {
         List<ListingRwd> list = [.. rwds.equipments.Select(e => new ListingRwd(e))];
@@ -27,7 +27,7 @@ public static partial class RwdUtil
             else list.Add(listed[item.id] = new ListingRwd(item));
     }
 
-    /// <summary>Single things first, then those that are counted by their kind.</summary>
+    /// <summary>Adds the individual entries first, then the stacked ones.</summary>
     static void AddCounted<T>(List<ListingRwd> list, List<T> things, Func<T, bool, ListingRwd> make, Predicate<T> isCounted)
     {
         OrderedDictionary<ushort, ListingRwd> counted = [];

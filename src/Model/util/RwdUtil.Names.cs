@@ -21,7 +21,7 @@ public static partial class RwdUtil
         };
     }
 
-    /// <summary>A title reward names no step: it is the title's first.</summary>
+    /// <summary>A title reward has no tier, so the first tier is used.</summary>
     public const byte FirstTitle = 1;
 
     public static string? GetName(byte type, ushort id) => Describe((E_g_reward_type)type, id).name;

@@ -3,10 +3,7 @@ namespace Banners;
 /// <summary>Builds, joins and tests reward sets.</summary>
 public static partial class RwdUtil
 {
-    /// <summary>
-    /// Joins sets: amounts of one id or type are summed, things that exist one by one are listed one by one. Titles
-    /// and recruit offers are left out.
-    /// </summary>
+    /// <summary>Merges reward sets: stackable rewards are summed by id or type, the others are appended. Titles and recruit offers are left out.</summary>
     public static cs_rewards CombineCSRewards(params ReadOnlySpan<cs_rewards?> rwds)
     {
         var sum = new cs_rewards();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners;
 
-/// <summary>The device's own settings. The type belongs to the key, so one name can hold a value of each type.</summary>
+/// <summary>Local device settings. The type is part of the key, so one name can hold a value of each type.</summary>
 public static partial class SettingUtil
 {
     public const string EducatedStr = "Educated";
@@ -36,7 +36,7 @@ public static partial class SettingUtil
     /// <summary>False when the player, or an earlier run, has set it already.</summary>
     public static bool SetIfNotExist<T>(string name, T value) where T : IParsable<T> => SetIfNotExist(Store, name, value);
 
-    /// <summary>What was never set, or is no such value, reads as the default.</summary>
+    /// <summary>Returns the default for a missing or unparsable value.</summary>
     public static T? Get<T>(string name) where T : IParsable<T> =>
         T.TryParse(Store.Get(Key<T>(name)), CultureInfo.InvariantCulture, out var value) ? value : default;
 
@@ -51,7 +51,7 @@ public static partial class SettingUtil
 
     static string Text<T>(T value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>The device's store, in which the first use of a run fills what is missing.</summary>
+    /// <summary>The preferences store; missing defaults are filled in on first use.</summary>
     static IPreferences Store
     {
         get

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Banners;
 
-/// <summary>Sorts lists by several keys in turn. Entries that are equal keep their order; missing ones come first.</summary>
+/// <summary>Stable multi-key sorting; null entries come first.</summary>
 public static class SortUtil
 {
     public static void Sort<T>(List<T> list, SortOrder order, params CommonInfoType[] keys) where T : IComItemInfo? =>
@@ -26,7 +26,7 @@ public static class SortUtil
     public static int CompareOrder(object? x, object? y, SortOrder order) =>
         order is SortOrder.Ascending ? Comparer.DefaultInvariant.Compare(x, y) : Comparer.DefaultInvariant.Compare(y, x);
 
-    /// <summary>The order of missing entries alone; 0 when both or none are there.</summary>
+    /// <summary>Compares by nullness only; 0 if both or neither are null.</summary>
     public static int SortIfNull(IComItemInfo? x, IComItemInfo? y, SortOrder order) =>
         order is SortOrder.Descending ? Absent(y is null, x is null) : Absent(x is null, y is null);
 

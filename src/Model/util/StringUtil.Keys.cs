@@ -10,7 +10,7 @@ public static partial class StringUtil
 
     public static string VIP(byte level) => ToLocal("ui_vip_level", level);
 
-    /// <summary>Attack is called by its kind.</summary>
+    /// <summary>The name of the attack property depends on the attack type.</summary>
     public static string BattleAttrName(E_g_battle_prop prop, E_g_hero_atk_type atkType) => ToLocal(prop switch
     {
         E_g_battle_prop.atk => $"ui_battle_prop_{atkType}",

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Durations, in seconds, as the player reads them.</summary>
+/// <summary>Formatting of durations given in seconds.</summary>
 public static partial class StringUtil
 {
     const uint Minute = 60, Hour = 3600, Day = 86400;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Banners;
 
-/// <summary>Texts of the game: by key, with arguments, and put together from parts.</summary>
+/// <summary>Localized text lookup, formatting and composition.</summary>
 public static partial class StringUtil
 {
     public const string NoBreakSpace = "\u00A0";
@@ -12,7 +12,7 @@ public static partial class StringUtil
 
     public static string ToLocal(string? key, params object[] args) => Fmt(ToLocal(key), args);
 
-    /// <summary>A text that does not fit its arguments, such as one with a brace in a player's name, is shown as it is.</summary>
+    /// <summary>If formatting fails, as with a brace in a player's name, the text is returned unchanged.</summary>
     public static string Fmt(string format, params object?[] args)
     {
         if (args.Length == 0) return format;
@@ -39,7 +39,7 @@ public static partial class StringUtil
     public static string ToColor(string text, string code) => ColorUtil.FillStrColor(text, code);
     public static string ToColor(string text, byte rarity) => ColorUtil.FillStrColor(text, ColorUtil.GetColorCode(rarity));
 
-    /// <summary>At most so many decimals, and none that are zeros at the end.</summary>
+    /// <summary>Formats with at most this many decimals and no trailing zeros.</summary>
     public static string RetainDecimal(float value, int places) => value.ToString("0." + new string('#', places));
 
     /// <summary>A price in real money: "6" for 600, "6.50" for 650.</summary>
@@ -47,7 +47,7 @@ public static partial class StringUtil
 
     public static string ToPercent(float value, int places) => RetainDecimal(value * 100, places) + Percent();
 
-    /// <summary>0 for what is no number.</summary>
+    /// <summary>Returns 0 if the text is not a number.</summary>
     public static uint ToUint(string? text) => uint.TryParse(text, out uint value) ? value : 0;
 
     public static string ToMD5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
@@ -74,7 +74,7 @@ public static partial class StringUtil
         return (numberSize == 0 ? digits.ToString() : ToSize(digits.ToString(), numberSize)) + unit;
     }
 
-    /// <summary>A text that lies in the table in numbered pieces.</summary>
+    /// <summary>Concatenates a long text stored under numbered keys.</summary>
     public static string ParseSplitLocText(string key)
     {
         var text = new StringBuilder();

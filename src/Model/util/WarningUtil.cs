@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A question before something valuable is given up.</summary>
+/// <summary>A confirmation before something valuable is consumed.</summary>
 public sealed class WarningData(bool isWarning, string msg, DlgTypeWithIgnore ignoreType)
 {
     public readonly bool IsWarning = isWarning;
@@ -10,7 +10,7 @@ public sealed class WarningData(bool isWarning, string msg, DlgTypeWithIgnore ig
 
 public static class WarningUtil
 {
-    /// <summary>Asks one question after the other; the callback runs when every one was answered with yes or is silenced.</summary>
+    /// <summary>Shows the confirmations in turn; the callback runs once all are accepted or suppressed.</summary>
     public static void DestroyWarning(Action? callback, int index, params WarningData[] warnings)
     {
         while (index < warnings.Length && !warnings[index].IsWarning) index++;

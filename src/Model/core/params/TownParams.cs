@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The buttons of a group of features, in rows of so many.</summary>
+/// <summary>The buttons of a feature group, with the number of buttons per row.</summary>
 public sealed class UI_GroupMemberButtons_Data(E_g_function funType, int columns, UI_GroupMemberButtons_Data.Direction extendDir) : OpenData
 {
     [Flags]

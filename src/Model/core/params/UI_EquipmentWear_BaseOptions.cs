@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What a window that picks equipment or treasures for a hero needs to know.</summary>
+/// <summary>Options of the equipment and treasure pickers.</summary>
 public abstract class UI_EquipmentWear_BaseOptions(SeMode mode) : OpenData
 {
     public readonly SeMode Mode = mode;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Something new that flies to its place on the town's screen: a feature's button or a title.</summary>
+/// <summary>An unlocked feature button or title that flies to its place on the town HUD.</summary>
 public sealed class UI_FlyRwd_Data : OpenData
 {
     public enum Kind { FuncButton, Title }

@@ -7,7 +7,7 @@ public sealed class UI_HeroDetails_Data(HeroState hero, UI_HeroDetails_Data.Hero
     public readonly HeroState HeroState = hero;
     public readonly HeroDetailsTab Tab = tab;
 
-    /// <summary>Show where he can be got.</summary>
+    /// <summary>Show the hero's sources.</summary>
     public readonly bool ShowGetAway = showGetAway;
 }
 
@@ -23,7 +23,7 @@ public sealed class UI_HeroEquipmentDetails_TreasureData(HeroMagicWeaponState st
     public readonly bool TipsShowTrace = tipsShowTrace;
 }
 
-/// <summary>A hero that the player need not have.</summary>
+/// <summary>Previews a hero, owned or not.</summary>
 public sealed class UI_DrawCardHeroInfo_OpenParam(HeroState hs, bool showTrace) : OpenData
 {
     public readonly HeroState hs = hs;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Options that the player ticks; each is a setting of its own.</summary>
+/// <summary>A list of checkboxes, each bound to a setting.</summary>
 public sealed class UI_PickBox_Data : OpenData
 {
     public Action? Callback;

@@ -1,12 +1,12 @@
 namespace Banners;
 
-/// <summary>A talk with somebody in the town.</summary>
+/// <summary>A dialogue with a town NPC.</summary>
 public sealed class UI_Talk_NpcData(ushort npcId) : OpenData
 {
     public readonly ushort npcId = npcId;
 }
 
-/// <summary>A talk by its number; the callback comes when it has ended.</summary>
+/// <summary>A dialogue by id; the callback runs when it ends.</summary>
 public sealed class UI_Talk_TalkData(uint talkId, Action? callback = null) : OpenData
 {
     public readonly uint talkId = talkId;

@@ -19,7 +19,7 @@ public sealed partial class ReportManager
         public void AddField<T>(string key, T number) where T : struct, IFormattable =>
             AddField(key, number.ToString(null, CultureInfo.InvariantCulture));
 
-        /// <summary>The battle as a replay, or nothing where none runs.</summary>
+        /// <summary>Adds the running battle's replay, if there is one.</summary>
         public void AddField(string key, BattleField? battle) =>
             AddField(key, battle is null ? "" : Convert.ToBase64String(new BFReplayInfo_Binary(battle).data));
 
@@ -27,7 +27,7 @@ public sealed partial class ReportManager
     }
 }
 
-/// <summary>One battle to play again, as bytes.</summary>
+/// <summary>A serialized battle replay.</summary>
 public sealed class BFReplayInfo_Binary(byte[] data)
 {
     public readonly byte[] data = data;

@@ -3,13 +3,10 @@ using System.Text;
 
 namespace Banners;
 
-/// <summary>
-/// Posts every error that a client logs to the log server, with the device and the battle under way. It runs on whatever
-/// thread logs, and waits for nothing.
-/// </summary>
+/// <summary>Posts every logged error to the log server, with device info and the running battle. Runs on the logging thread and never blocks.</summary>
 public sealed partial class ReportManager
 {
-    /// <summary>When errors come faster than they can be sent, the rest of them is dropped.</summary>
+    /// <summary>Limit of concurrent reports; further errors are dropped.</summary>
     const int MostInFlight = 4;
 
     readonly Client client_ = Client.Current;
@@ -27,7 +24,7 @@ public sealed partial class ReportManager
     /// <summary>For developers: after an error, the game offers to show its log.</summary>
     public bool AsksToShowLog { get; set; }
 
-    /// <summary>Hears of every line first.</summary>
+    /// <summary>Raised for every log line, before it is reported.</summary>
     public event Action<string, string, LogKind> logMessageReceived = delegate { };
 
     public void Destroy() => client_.Log.Written -= ReportLog;
@@ -36,7 +33,7 @@ public sealed partial class ReportManager
     {
         logMessageReceived(condition, stackTrace, type);
         if (type is not (LogKind.Error or LogKind.Exception) || isReporting_.Value) return;
-        // What goes wrong while a report is made must not make another one.
+        // Re-entrancy guard: an error while reporting must not trigger another report.
         isReporting_.Value = true;
         try
         {

@@ -3,10 +3,7 @@ using System.Text;
 
 namespace Banners;
 
-/// <summary>
-/// The digest of a folder's contents, by which client and server tell whether their resources are the same. Names and
-/// places of the files do not count.
-/// </summary>
+/// <summary>MD5 checksum of a folder's contents, used to compare client and server resources. File names and paths are ignored.</summary>
 public sealed class Md5Calculator(string dirPath) : IWaitable
 {
     volatile string? md5_;
@@ -14,7 +11,7 @@ public sealed class Md5Calculator(string dirPath) : IWaitable
     public bool IsDone => md5_ is { };
     public bool keepWaiting => !IsDone;
 
-    /// <summary>Empty for a folder that could not be read, which is then different from every other.</summary>
+    /// <summary>Empty if the folder could not be read, so that the comparison fails.</summary>
     public string Md5 => md5_ ?? "";
 
     public void AsyncCalc()
@@ -43,6 +40,6 @@ public sealed class Md5Calculator(string dirPath) : IWaitable
         return Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(string.Concat(digests))));
     }
 
-    // The path inside the folder alone: what lies above it is the player's own and says nothing.
+    // Checks only the relative path, since the parent folders differ between machines.
     bool counts(string file) => Path.GetFileName(file) != "version.xml" && !Path.GetRelativePath(dirPath, file).Contains("svn");
 }

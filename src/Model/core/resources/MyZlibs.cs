@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Banners;
 
-/// <summary>Whole buffers in the zlib format.</summary>
+/// <summary>Compresses and decompresses whole buffers with zlib.</summary>
 public static class MyZlibs
 {
     public static class ZipHandler

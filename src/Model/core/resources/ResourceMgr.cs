@@ -27,7 +27,7 @@ public sealed class ResourceMgr
 
     ResourceMgr()
     {
-        // A swap that was cut off in the middle left the old folder under its other name.
+        // Recover from an interrupted swap, which leaves the old folder under its backup name.
         if (!Directory.Exists(ResourceDirectory) && Directory.Exists(Old)) Directory.Move(Old, ResourceDirectory);
         Directory.CreateDirectory(ResourceDirectory);
         Log.Message("ResourceMgr init finish");
@@ -80,7 +80,7 @@ public sealed class ResourceMgr
         }
     }
 
-    /// <summary>Asks the server about a folder of resources; no answer counts as none.</summary>
+    /// <summary>Queries the server about a resource folder; the callback gets null on failure.</summary>
     static IEnumerator<Wait> ask(string folder, Action<JsonObject?> cb)
     {
         var digest = new Md5Calculator(folder);

@@ -3,14 +3,14 @@ using System.IO.Compression;
 namespace Banners;
 
 /// <summary>
-/// Unpacks a downloaded package beside the resources in use. The package is not trusted: an entry that would land
-/// outside its own "resources" folder fails the whole of it.
+/// Unpacks a downloaded package beside the current resources. The package is untrusted: an entry outside its "resources" folder (path traversal) fails the
+/// whole operation.
 /// </summary>
 sealed class ResourcePackage(string file, string target)
 {
     long position_;
 
-    /// <summary>How far into the package the work has come, in bytes.</summary>
+    /// <summary>Progress through the package, in bytes.</summary>
     public long Position => Interlocked.Read(ref position_);
 
     public string Resources => Path.Combine(target, "resources");

@@ -2,7 +2,7 @@ namespace Banners;
 
 public static partial class ForSDK
 {
-    /// <summary>One purchase, as the platform is told of it.</summary>
+    /// <summary>Purchase data passed to the platform.</summary>
     public sealed class PayInfo
     {
         public string orderNo = "";

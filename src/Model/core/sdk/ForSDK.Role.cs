@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Banners;
 
-/// <summary>The moments of a player's life that the platform and the install attribution hear of, where there is a platform.</summary>
+/// <summary>Player lifecycle events reported to the platform and to install attribution, if there is a platform.</summary>
 public static partial class ForSDK
 {
     public sealed class ExtendInfoSubmit

@@ -1,13 +1,13 @@
 namespace Banners;
 
 /// <summary>
-/// The platform that the game runs inside: accounts, payment, sharing, clipboard. A call returns nothing; its answer
-/// comes later through <see cref="SDKSystemMessage.receive"/>. Where there is none, nothing ever answers.
+/// The host platform: accounts, payment, sharing, clipboard. Calls are asynchronous and answered through <see cref="SDKSystemMessage.receive"/>. Without a
+/// platform there is no answer.
 /// </summary>
 public interface IPlatform
 {
     void call(string method, object[] args);
 
-    /// <summary>Reports a moment of a player's life to the service that measures installations.</summary>
+    /// <summary>Reports a player lifecycle event to the install attribution service.</summary>
     void track(string name, OrderedDictionary<string, string> values);
 }

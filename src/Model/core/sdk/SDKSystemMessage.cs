@@ -4,8 +4,7 @@ using System.Text.Json.Nodes;
 namespace Banners;
 
 /// <summary>
-/// The bridge to the platform: makes the calls, takes the answers and keeps the account. It outlives managers and
-/// logins, so whoever subscribes must leave again.
+/// The platform bridge: makes calls, receives their results and holds the account. It outlives managers and logins, so subscribers must unsubscribe.
 /// </summary>
 public sealed class SDKSystemMessage
 {
@@ -13,7 +12,7 @@ public sealed class SDKSystemMessage
 
     SDKSystemMessage()
     {
-        // Purchases happen long after the login window is gone, so the manager of the moment always hears of them.
+        // Purchases happen after the login window is gone, so results always go to the current manager.
         payEvent += (result, desc, extInfo) => GameMgr.inst.payEvent(result, desc, extInfo);
         messages_ = new()
         {
@@ -38,7 +37,7 @@ public sealed class SDKSystemMessage
 
     public static SDKSystemMessage? inst => Client.Current.Find<SDKSystemMessage>();
 
-    /// <summary>Makes the bridge; none when there is one already.</summary>
+    /// <summary>Creates the bridge; returns null if it already exists.</summary>
     public static SDKSystemMessage? createInstance()
     {
         if (inst is { })
@@ -88,7 +87,7 @@ public sealed class SDKSystemMessage
 
     internal void track(string name, OrderedDictionary<string, string> values) => Client.Current.Find<IPlatform>()?.track(name, values);
 
-    /// <summary>An answer of the platform. One that cannot be read is logged and changes nothing.</summary>
+    /// <summary>Handles a platform message. A malformed one is logged and ignored.</summary>
     public void receive(string message, string argument = "")
     {
         if (!messages_.TryGetValue(message, out var handle))

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What came of one arena battle.</summary>
+/// <summary>The result of one arena battle.</summary>
 public sealed class ArenaReport(PlayerState ps, ArenaState arena, cs_arena_report s)
 {
     public Action<ArenaReport> eventUpdate = delegate { };
@@ -13,7 +13,7 @@ public sealed class ArenaReport(PlayerState ps, ArenaState arena, cs_arena_repor
     public uint changeRank => s.change_rank;
     public bool isRevenge => s.isRevenge;
 
-    /// <summary>The player's rank of today; lists work out earlier ones from the changes.</summary>
+    /// <summary>The player's current rank; lists derive earlier ranks from the changes.</summary>
     public uint rank => arena.rank;
 
     public void Update(cs_arena_report record)

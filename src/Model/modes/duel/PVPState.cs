@@ -24,7 +24,7 @@ public sealed class PVPState(cs_pvp_info s, PlayerState ps)
     public uint SuccessiveWinTimes => s.successive_times;
     public List<PVPBox> PVPBoxes { get; } = s.boxes.ConvertAll(b => new PVPBox(b, ps));
 
-    /// <summary>The last match that came about.</summary>
+    /// <summary>The latest matchmaking result.</summary>
     public cs_pvp_match_result? battleInfo { get; private set; }
     public bool IsOffPlayer => battleInfo?.battle_info.bf_info.isPlayerOff ?? false;
 
