@@ -1,9 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>
-/// The game server: all its players on one thread. Whoever owns it hands in the tables, the disk and the door through
-/// which links come, and calls <see cref="Step"/>.
-/// </summary>
+/// <summary>The single-threaded game server. The host supplies the tables, the disk and the connection listener, and calls <see cref="Step"/>.</summary>
 public sealed class GameServer : IDisposable
 {
     /// <summary>Links that have not logged in yet; each holds its buffers.</summary>
@@ -41,7 +38,7 @@ public sealed class GameServer : IDisposable
 
     public Random Random => Client.Random;
 
-    /// <summary>Seconds since 1970, as every record tells the time.</summary>
+    /// <summary>Unix time in seconds, as used in all records.</summary>
     public uint Now => (uint)Client.Clock.Now.ToUnixTimeSeconds();
 
     /// <summary>The date by the server's own clock and zone.</summary>
@@ -49,10 +46,10 @@ public sealed class GameServer : IDisposable
 
     public Accounts Accounts => Store.Get<Accounts>("accounts");
 
-    /// <summary>The version that a client must have; null lets every one in.</summary>
+    /// <summary>The required client version; null accepts any.</summary>
     public string? Version { get; init; }
 
-    /// <summary>Sessions that the entry server has granted, which a restart forgets.</summary>
+    /// <summary>Sessions granted by the entry server; lost on restart.</summary>
     public LoginSessions LoginSessions { get; }
 
     /// <summary>Everybody who has a name, bots too. Read them through <see cref="Player.Peek"/>.</summary>
@@ -80,7 +77,7 @@ public sealed class GameServer : IDisposable
 
     internal Player AddPlayer(uint id) => players_[id] = new(this, id);
 
-    /// <summary>What a feature keeps only while the server runs, such as who stands where in the town.</summary>
+    /// <summary>A feature's in-memory state, not persisted, such as player positions in the town.</summary>
     public T Memory<T>() where T : class, new() => Client.Get(() => new T());
 
     /// <summary>
@@ -139,10 +136,7 @@ public sealed class GameServer : IDisposable
         foreach (var player in Online.ToList()) Do(() => Moments.Run(Moment.Minute, player));
     }
 
-    /// <summary>
-    /// Does one piece of work, whole or not at all. What changed is saved first; then the players hear of it. Returns the
-    /// error with which it was refused.
-    /// </summary>
+    /// <summary>Runs the work as a transaction: changes are saved first and then pushed to players. Returns the error if it was refused.</summary>
     public cs_error Do(Action work)
     {
         var error = cs_error.ok;
@@ -190,7 +184,7 @@ public sealed class GameServer : IDisposable
             }
             catch (DiskFailure e)
             {
-                // This logout is lost, but the other players shall lose their links too.
+                // This logout is lost, but the remaining sessions must still be closed.
                 Log.Exception(e);
             }
     }

@@ -3,10 +3,7 @@ using Banners.FPLua;
 
 namespace Banners.Server;
 
-/// <summary>
-/// The tables and scripts of a resource folder. The tables come in the shape that the models' code wants: a manager, but
-/// one without a connection.
-/// </summary>
+/// <summary>The tables and scripts of a resource folder, exposed as a manager without a connection, which is what the model code expects.</summary>
 public sealed class ServerTables : GameMgr
 {
     readonly string resources_;
@@ -36,7 +33,7 @@ public sealed class ServerTables : GameMgr
 
     protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
 
-    /// <summary>Fights a battle again from its set-up and the orders given in it; null when it does not end.</summary>
+    /// <summary>Replays a battle from its set-up and orders; null if it does not end.</summary>
     public cs_battle_result? Replay(cs_battle_replay_info battle) => HeadlessBattle.replay(this, Script, battle);
 
     /// <summary>A battle without orders, before its first frame.</summary>

@@ -41,7 +41,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
 
     public void Cut() => frames_.Dispose();
 
-    /// <summary>A client that sends what no client sends loses its connection.</summary>
+    /// <summary>A malformed message closes the connection.</summary>
     void Received(byte[] buffer, int index, int length)
     {
         bool isSound = player_ is null ? Login(buffer, index, length)

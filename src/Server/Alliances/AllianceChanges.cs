@@ -2,10 +2,7 @@ using static Banners.cs_s_push_type;
 
 namespace Banners.Server;
 
-/// <summary>
-/// Tells the members what has changed in their alliance. Who has just joined gets the whole of it, who has left only hears
-/// that.
-/// </summary>
+/// <summary>Pushes alliance changes to its members. A new member gets the full state; a departed one only a notification.</summary>
 static class AllianceChanges
 {
     public static void Push(GameServer server, cs_alliance before, cs_alliance now)

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>One alliance. Change <see cref="State"/>, and its members hear of it.</summary>
+/// <summary>One alliance. Changes to <see cref="State"/> are pushed to its members.</summary>
 public sealed class AllianceData
 {
     public cs_alliance State = new();

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Who belongs to which alliance, and how players come and go.</summary>
+/// <summary>Alliance membership: lookup, joining and leaving.</summary>
 static class Membership
 {
     sealed class AllianceOfPlayer

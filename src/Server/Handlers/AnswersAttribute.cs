@@ -1,9 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// Marks the method that answers a request. It is static and takes the player and, where the request has one, its
-/// parameter record; it returns the reply record, or nothing. What it does to the player's state is saved and reaches
-/// the client before the reply; a <see cref="Refusal"/> undoes all of it.
+/// Marks a request handler: a static method that takes the player and the request's parameter record, if any, and returns the reply record or nothing. Its
+/// state changes are saved and pushed before the reply; a <see cref="Refusal"/> rolls them all back.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class AnswersAttribute(cs_request_type type) : Attribute
@@ -17,7 +16,7 @@ public sealed class AnswersAttribute(cs_request_type type) : Attribute
     public string? MayRefuse { get; init; }
 }
 
-/// <summary>Marks the method that takes a client's push: like one that answers a request, but without a reply.</summary>
+/// <summary>Marks the handler of a client push: like a request handler, but without a reply.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class TakesAttribute(cs_c_push_type type) : Attribute
 {

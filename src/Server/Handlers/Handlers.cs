@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Banners.Server;
 
-/// <summary>Finds the method for each request and client push among all that are marked in this assembly.</summary>
+/// <summary>Finds the handler of each request and client push by reflection over this assembly.</summary>
 static class Handlers
 {
     /// <summary>Runs a handler on the record that came with the message.</summary>
@@ -18,7 +18,7 @@ static class Handlers
 
     public static Handler? For(cs_c_push_type type) => pushes_.GetValueOrDefault(type);
 
-    /// <summary>All static methods that carry the mark, in the order of their names.</summary>
+    /// <summary>All static methods with the attribute, sorted by name.</summary>
     public static IEnumerable<(T Mark, MethodInfo Method)> Marked<T>(Assembly? assembly = null) where T : Attribute =>
         from type in (assembly ?? typeof(Handlers).Assembly).GetTypes().OrderBy(t => t.FullName, StringComparer.Ordinal)
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)

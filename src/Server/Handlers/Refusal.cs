@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Banners.Server;
 
-/// <summary>Ends a request with an error; nothing that it has changed stays.</summary>
+/// <summary>Aborts a request with an error and rolls back its changes.</summary>
 public sealed class Refusal(cs_error error) : Exception(error.ToString())
 {
     public cs_error Error => error;

@@ -108,7 +108,7 @@ public sealed class LocalServer : IDisposable
             new BattleCheckService(tables_));
     }
 
-    /// <summary>Does something in the server's world, between two of its steps.</summary>
+    /// <summary>Runs an action in the server's context, between two steps.</summary>
     public void Do(Action action)
     {
         lock (turn_)

@@ -26,7 +26,7 @@ sealed class WebListener : IDisposable
             }
             catch (HttpListenerException) when (mayMove && Port < port + PortsToTry)
             {
-                // Another server has it.
+                // The port is in use by another server.
             }
         _ = Serve();
     }

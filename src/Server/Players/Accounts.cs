@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Who is who: players by account and by name.</summary>
+/// <summary>Index of players by account and by name.</summary>
 public sealed class Accounts
 {
     /// <summary>The ids of persons lie above this.</summary>

@@ -1,14 +1,13 @@
 namespace Banners.Server;
 
 /// <summary>
-/// The battle that a player has begun and not yet reported: the server knows the set-up that it has sent, so it can fight
-/// the battle again with the reported orders and see whether they lead to the reported result.
+/// A battle that has been started but not reported. The server keeps its set-up, so that it can verify the reported result by replaying the reported orders.
 /// </summary>
 sealed class BattleUnderWay
 {
     public E_g_battle_type Type;
 
-    /// <summary>What the battle is about, in the numbers of its mode: stage and index of a story battle.</summary>
+    /// <summary>Mode-specific identifiers, such as the stage and index of a story battle.</summary>
     public uint Subject, Part;
 
     public byte[] Setup = [];
@@ -23,7 +22,7 @@ sealed class BattleUnderWay
         return setup;
     }
 
-    /// <summary>Takes the place of a battle that was never reported.</summary>
+    /// <summary>Replaces any battle that was never reported.</summary>
     public static cs_battle_field_info Begin(Player player, cs_battle_field_info setup, uint subject, uint part = 0)
     {
         var battle = player.Data.Feature<BattleUnderWay>();

@@ -1,9 +1,9 @@
 namespace Banners.Server;
 
-/// <summary>Draws from the groups of a system: first a group by its chance, then one of its things.</summary>
+/// <summary>Weighted random draws: first a group of the system, then an entry of that group.</summary>
 static class Draws
 {
-    /// <summary>How many draws each group has been passed over, by system and group.</summary>
+    /// <summary>Pity counters: the number of draws that missed each group, by system and group.</summary>
     sealed class MissedDraws
     {
         public Dictionary<uint, int> Times = [];
@@ -30,7 +30,7 @@ static class Draws
         return things[player.Server.Random.Next(things.Count)];
     }
 
-    /// <summary>One of them, each as likely as its share of all chances; null when there are none.</summary>
+    /// <summary>Weighted random choice; null if there are no choices.</summary>
     public static T? ByChance<T>(List<T> choices, Func<T, float> chance, Random random) where T : class
     {
         double left = random.NextDouble() * choices.Sum(chance);

@@ -14,7 +14,7 @@ public sealed class LoginSessions(GameServer server)
     readonly Dictionary<string, Granted> sessions_ = [];
     (string User, string SecretHash) owner_;
 
-    /// <summary>Lets nobody in, for maintenance.</summary>
+    /// <summary>Rejects all logins, for maintenance.</summary>
     public bool Refuses { get; set; }
 
     /// <summary>For simulated clients, which have no platform: an account without a secret takes an empty token.</summary>

@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Banners.Server;
 
-/// <summary>The moments of a player's life in which features have something to do.</summary>
+/// <summary>Player lifecycle events that features can hook into.</summary>
 public enum Moment
 {
-    /// <summary>The account is made: fill in what it begins with.</summary>
+    /// <summary>The account was created: set up its initial state.</summary>
     Created,
 
-    /// <summary>Before the login is answered: bring the state up to now.</summary>
+    /// <summary>Before the login reply: catch the state up to the current time.</summary>
     Login,
 
     /// <summary>After the answer: push what the login record does not carry.</summary>
@@ -20,7 +20,7 @@ public enum Moment
     Logout,
 }
 
-/// <summary>Marks a static method that takes the player and runs in that moment.</summary>
+/// <summary>Marks a static method that takes the player and runs on that lifecycle event.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class AtAttribute(Moment moment) : Attribute
 {

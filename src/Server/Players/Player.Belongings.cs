@@ -1,9 +1,9 @@
 namespace Banners.Server;
 
-/// <summary>Paying and receiving: the one way in which handlers change balances, items and heroes.</summary>
+/// <summary>Charging and granting: the only way for handlers to change balances, items and heroes.</summary>
 public sealed partial class Player
 {
-    /// <summary>What a record holds of a currency; null for one that no player holds.</summary>
+    /// <summary>The balance of a currency; null for a type that players do not hold.</summary>
     public static uint? Balance(cs_player_state s, E_g_res_type type) => type switch
     {
         E_g_res_type.money => s.money,
@@ -75,7 +75,7 @@ public sealed partial class Player
         else State.items.Add(new() { id = item, count = count });
     }
 
-    /// <summary>A new hero as every hero begins.</summary>
+    /// <summary>Grants a new hero with default values.</summary>
     public cs_hero ReceiveHero(ushort id) => Receive(new cs_hero { id = id });
 
     public cs_hero_equip ReceiveEquip(ushort id) => Receive(new cs_hero_equip { id = id });
@@ -122,6 +122,6 @@ public sealed partial class Player
         return treasure;
     }
 
-    /// <summary>A number that no other thing on this server has had.</summary>
+    /// <summary>An id that is unique on this server.</summary>
     public ulong NewGuid() => (ulong)id << 32 | ++Data.LastGuid;
 }

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Days end at the server's midnight.</summary>
 public sealed partial class Player
 {
-    /// <summary>What he has used up today; a new day begins with a new record.</summary>
+    /// <summary>Today's usage counters; reset each day.</summary>
     public cs_daily_appointed Today
     {
         get
@@ -13,7 +13,7 @@ public sealed partial class Player
         }
     }
 
-    /// <summary>What he has taken today.</summary>
+    /// <summary>Today's claimed rewards.</summary>
     public cs_daily_calendar TakenToday
     {
         get

@@ -1,8 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// His heroes and their gear with the client's own rules. They work on the records of the state: what a handler changes
-/// there they see at once, except for prices paid and strength.
+/// Access to heroes and gear through the client's model classes. These share the state's records, so they see a handler's changes at once, except for prices
+/// paid and power.
 /// </summary>
 public sealed partial class Player
 {
@@ -13,7 +13,7 @@ public sealed partial class Player
 
     public HeroMagicWeaponState Treasure(ulong guid) => Model().heroMagicWeaponStates.GetValueOrDefault(guid) ?? throw new Refusal(cs_error.invalid_xxx);
 
-    /// <summary>Takes heroes away, also from line-ups. What they wore is free again.</summary>
+    /// <summary>Removes heroes, also from line-ups, and frees their equipment.</summary>
     public void Consume(params List<ulong> heroes)
     {
         Refusal.Unless(heroes.Distinct().Count() == heroes.Count && heroes.TrueForAll(guid => State.heros.Exists(h => h.guid == guid)));

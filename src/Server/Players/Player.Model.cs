@@ -3,8 +3,8 @@ namespace Banners.Server;
 public sealed partial class Player
 {
     /// <summary>
-    /// The client's own model, built from the state as it is now: what it allows and what it asks for is what the player
-    /// has seen. Ask it first and change the state afterwards; it does not follow.
+    /// A snapshot of the client's model built from the current state, so that rules and prices match what the player saw. Query it before changing the state;
+    /// it does not update.
     /// </summary>
     public PlayerState Model()
     {
@@ -15,6 +15,6 @@ public sealed partial class Player
         return model;
     }
 
-    /// <summary>A global setting, or what holds without one.</summary>
+    /// <summary>A global setting, or the fallback if it is missing.</summary>
     public int Setting(E_g_global_var id, int otherwise = 0) => server.Tables.g_global_var_k.TryGetValue((ushort)id, out var row) ? row.val_int : otherwise;
 }

@@ -2,7 +2,7 @@ namespace Banners.Server;
 
 public sealed partial class Player
 {
-    /// <summary>Gives the player all of it, and returns it as it was given: new things with their numbers, levels as they went up.</summary>
+    /// <summary>Grants the rewards and returns them as applied, with the ids of new objects and the level-ups.</summary>
     public cs_rewards Grant(cs_rewards rewards)
     {
         foreach (var item in rewards.items) ReceiveItem(item.id, item.count);
@@ -39,7 +39,7 @@ public sealed partial class Player
         State.player_exp = (uint)Math.Min(exp, uint.MaxValue);
     }
 
-    /// <summary>What energy there is now: it grows with time up to its limit, and gifts may exceed it.</summary>
+    /// <summary>Current energy. It regenerates up to its cap; gifts may exceed the cap.</summary>
     public uint Energy(E_g_energy_type type) => (uint)ExactEnergy(type);
 
     /// <summary>With the part of a point that has been regained so far.</summary>

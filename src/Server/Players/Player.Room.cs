@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Things that find no room wait in the temporary backpack.</summary>
+/// <summary>Rewards that do not fit go to the temporary backpack.</summary>
 public sealed partial class Player
 {
     const int WeekOfSeconds = 7 * 24 * 3600, UsualCapacity = 100;

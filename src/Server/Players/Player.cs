@@ -1,8 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>
-/// A player as the handlers see him. Change <see cref="State"/>, and what changed is saved and pushed to him; the rest
-/// is said with <see cref="Push"/>.
+/// A player as handlers see it. Changes to <see cref="State"/> are saved and pushed automatically; other messages are sent with <see cref="Push"/>.
 /// </summary>
 public sealed partial class Player(GameServer server, uint id)
 {
@@ -41,10 +40,10 @@ public sealed partial class Player(GameServer server, uint id)
     /// <summary>The same for a client's push.</summary>
     public void Send(cs_c_push_type type, IRecord? param = null) => Handlers.For(type)?.Run(this, param);
 
-    /// <summary>Tells his client something once the work now under way has succeeded; nothing when he is not there.</summary>
+    /// <summary>Sends a push once the current transaction commits; does nothing if the player is offline.</summary>
     public void Push(cs_s_push_type type, IRecord? record = null) => Push(pushes_, type, record);
 
-    /// <summary>The same, but after the pushes of all changed state: for what the client shows with the help of its model.</summary>
+    /// <summary>The same, but sent after all state pushes, for messages that the client shows using its updated model.</summary>
     public void PushLast(cs_s_push_type type, IRecord record) => Push(last_, type, record);
 
     void Push(List<byte[]> pushes, cs_s_push_type type, IRecord? record)

@@ -18,7 +18,7 @@ public sealed class PlayerData : ICheckedDocument
     /// <summary>The day on which each <see cref="BotTaskAttribute"/> task was last done by him, or to him.</summary>
     public Dictionary<string, int> BotTasksDone = [];
 
-    /// <summary>What single features remember besides, by the name of their class.</summary>
+    /// <summary>Extra per-feature data, by class name.</summary>
     public Dictionary<string, object> Features = [];
 
     bool ICheckedDocument.IsSound => State is { player_id: not 0 };

@@ -8,10 +8,7 @@ static partial class StateChanges
         if (!Same(part(before), part(now))) player.Push(push, part(now));
     };
 
-    /// <summary>
-    /// A list whose entries have a key. New entries may have a push of their own; without one for those that have gone,
-    /// nobody is told of them.
-    /// </summary>
+    /// <summary>A keyed list. Added entries may have their own push; removals are not sent unless they have one.</summary>
     static Row Each<T, TKey>(cs_s_push_type push, Func<cs_player_state, List<T>> part, Func<T, TKey> key,
         cs_s_push_type? removed = null, Func<T, IRecord>? removal = null, cs_s_push_type? added = null, Func<T, IRecord>? change = null)
         where T : IRecord where TKey : notnull => (before, now, player) =>
@@ -27,7 +24,7 @@ static partial class StateChanges
         foreach (var entry in old.Values) player.Push(gone, removal!(entry));
     };
 
-    /// <summary>A shop: single goods that have changed, or the whole of it when others are on offer.</summary>
+    /// <summary>A shop: pushes changed goods individually, or the whole shop when the stock is replaced.</summary>
     static Row Shop<T>(cs_s_push_type all, Func<cs_player_state, IRecord> shop, cs_s_push_type one, Func<cs_player_state, List<T>> goods, Func<T, ulong> guid)
         where T : IRecord => (before, now, player) =>
     {
@@ -35,7 +32,7 @@ static partial class StateChanges
         else Each(one, goods, guid)(before, now, player);
     };
 
-    /// <summary>A list that only grows, told number by number.</summary>
+    /// <summary>An append-only list; each new number is pushed.</summary>
     static Row Numbers(cs_s_push_type push, Func<cs_player_state, List<byte>> part) => (before, now, player) =>
     {
         foreach (byte number in part(now).Except(part(before))) player.Push(push, new cs_uint8 { value = number });

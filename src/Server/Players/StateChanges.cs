@@ -3,8 +3,8 @@ using static Banners.cs_s_push_type;
 namespace Banners.Server;
 
 /// <summary>
-/// Tells a client what has changed in its player's record: one row for each part of the record that has a push. So
-/// handlers only change the state, and the client's model can never fall behind it.
+/// Diffs a player's record and pushes the changes, with one row per part that has a push. Handlers only change the state, and the client's model stays in
+/// sync.
 /// </summary>
 static partial class StateChanges
 {
@@ -12,7 +12,7 @@ static partial class StateChanges
 
     static readonly Row[] rows_ =
     [
-        // Things come before those that use them: gear before heroes, heroes before line-ups.
+        // Dependencies first: gear before heroes, heroes before line-ups.
         Each(hero_equip_update, s => s.hero_equip_l, e => e.guid, hero_equip_delete, e => new cs_ulong { ul = e.guid }),
         Each(hero_magic_weapon_update, s => s.hero_magic_weapon_l, w => w.guid, hero_magic_weapon_delete, w => new cs_ulong { ul = w.guid }),
         Each(update_hero, s => s.heros, h => h.guid, update_hero, h => new cs_hero { guid = h.guid }),
@@ -94,7 +94,7 @@ static partial class StateChanges
         .. ActivityRows(),
         .. ExpeditionRows(),
 
-        // Last, because features open by it and by what came before.
+        // Last, because feature unlocks depend on it and on the rows above.
         One(guide_update, s => s.guide),
         One(player_vip_update, s => new cs_vip { level = s.player_info.vip, exp = s.vip_exp }),
         One(player_info_update, s => s.player_info),

@@ -1,8 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>
-/// A server and its clients on one thread and on simulated time: hours pass in seconds, and the same seed plays the
-/// same run again.
+/// Deterministic simulation of a server and its clients on one thread and simulated time: hours pass in seconds, and a seed reproduces a run.
 /// </summary>
 public sealed class Rehearsal : IDisposable
 {
@@ -39,11 +38,11 @@ public sealed class Rehearsal : IDisposable
     public string ServerResources { get; set; }
     public IReadOnlyList<SimulatedPlayer> Players => players_;
 
-    /// <summary>What everybody has logged as an error, exceptions among them.</summary>
+    /// <summary>All logged errors and exceptions.</summary>
     public List<string> Errors { get; } = [];
     public List<string> Exceptions { get; } = [];
 
-    /// <summary>Follows from every line that anybody has logged: equal runs have equal ones.</summary>
+    /// <summary>Hash of all log lines; identical runs have identical fingerprints.</summary>
     public ulong Fingerprint { get; private set; }
 
     /// <summary>Each line that the server or a simulated player logs: who, text, stack and kind.</summary>
@@ -76,7 +75,7 @@ public sealed class Rehearsal : IDisposable
         Network.IsOpen = true;
     }
 
-    /// <summary>The server's process ends between two instructions.</summary>
+    /// <summary>Simulates a server crash.</summary>
     public void KillServer()
     {
         Network.IsOpen = false;
@@ -141,7 +140,7 @@ public sealed class Rehearsal : IDisposable
         }
     }
 
-    /// <summary>Goes on until the condition holds; false when it has not after so many seconds.</summary>
+    /// <summary>Runs until the condition holds; false on timeout.</summary>
     public bool Run(Func<bool> until, double seconds = 60)
     {
         for (double passed = 0; passed < seconds; passed += Frame)

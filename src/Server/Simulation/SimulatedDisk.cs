@@ -1,13 +1,11 @@
 namespace Banners.Server;
 
-/// <summary>
-/// A disk that can fail at any step. After <see cref="Crash"/>, what was not flushed is old, new or torn, as chance has it.
-/// </summary>
+/// <summary>A disk with fault injection at any step. After <see cref="Crash"/>, unflushed data is randomly old, new or torn.</summary>
 public sealed class SimulatedDisk(Random random) : IDisk
 {
     readonly Dictionary<string, byte[]> safe_ = [], written_ = [];
 
-    /// <summary>Steps until the disk fails; none while negative.</summary>
+    /// <summary>Steps until the disk fails; negative for never.</summary>
     public int FailsAfter { get; set; } = -1;
 
     /// <summary>The files that would survive a crash.</summary>

@@ -4,21 +4,21 @@ using System.Net.Sockets;
 namespace Banners.Server;
 
 /// <summary>
-/// The network between clients and a server in one process and on one thread. Bytes are late, come in pieces of any
-/// size and are lost when a link is cut, all by the random numbers handed in, so that a run can be played again.
+/// In-process, single-threaded network simulation with latency, fragmentation and data loss on disconnect. Driven by the supplied random generator, so runs
+/// are reproducible.
 /// </summary>
 public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwork
 {
     readonly Queue<End> waiting_ = [];
     readonly List<End> ends_ = [];
 
-    /// <summary>The longest time that a byte is on its way, in seconds.</summary>
+    /// <summary>Maximum latency in seconds.</summary>
     public double Delay { get; set; } = 0.05;
 
-    /// <summary>Answers HTTP requests; null while nobody does.</summary>
+    /// <summary>The HTTP request handler; null if there is none.</summary>
     public Func<HttpRequestMessage, HttpResponseMessage>? Web { get; set; }
 
-    /// <summary>Whether anybody takes connections.</summary>
+    /// <summary>Whether connections are accepted.</summary>
     public bool IsOpen { get; set; } = true;
 
     public HttpClient Http => field ??= new(new Handler(this)) { Timeout = Timeout.InfiniteTimeSpan };
@@ -40,7 +40,7 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
 
     public int Links => ends_.Count;
 
-    /// <summary>Breaks a link; what is on its way is lost.</summary>
+    /// <summary>Drops a connection; data in flight is lost.</summary>
     public void Cut(int link)
     {
         ends_[link].Break();
@@ -105,7 +105,7 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
 
     Random Random => random;
 
-    /// <summary>Mostly everything, sometimes any smaller part.</summary>
+    /// <summary>Usually the full length, sometimes a random shorter one.</summary>
     int Part(int length) => length > 1 && random.Next(4) == 0 ? random.Next(1, length) : length;
 
     sealed class Handler(SimulatedNetwork net) : HttpMessageHandler

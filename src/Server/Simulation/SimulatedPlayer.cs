@@ -1,9 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>
-/// A whole client without engine: it logs in like any other, confirms every message box and finds its way back after a
-/// lost connection.
-/// </summary>
+/// <summary>A headless client: logs in normally, confirms every message box and reconnects after a disconnect.</summary>
 public sealed class SimulatedPlayer : NoGameUi, IGameScenes
 {
     readonly string user_;
@@ -23,17 +20,17 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
 
     public GameMgr Game => Client.Find<GameMgr>()!;
 
-    /// <summary>The longest time, in seconds, until he confirms a message box.</summary>
+    /// <summary>Maximum delay before confirming a message box, in seconds.</summary>
     public double Patience { get; set; }
 
     /// <summary>Where the player is: "", "first battle", "town".</summary>
     public string Place { get; private set; } = "";
 
-    /// <summary>How often the game had to begin again at the login, and how often it came back on the same manager.</summary>
+    /// <summary>The number of full logins, and of reconnects on the same manager.</summary>
     public int Logins { get; private set; }
     public int Restarts { get; private set; }
 
-    /// <summary>What message boxes and floating messages have said.</summary>
+    /// <summary>The texts of all message boxes and toasts shown.</summary>
     public List<string> Shown { get; } = [];
 
     public void Do(Action action)
@@ -49,7 +46,7 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
         Client.Routines.EndFrame();
     });
 
-    /// <summary>Starts the game as the login window does; a failure on the way is answered by trying again.</summary>
+    /// <summary>Starts the game as the login window does, retrying on failure.</summary>
     public void LogIn() => Do(() =>
     {
         Logins++;
@@ -120,7 +117,7 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
 
     public override void showMessage(string content, bool translate = true, params object[] args) => Shown.Add(content);
 
-    /// <summary>Reads the box for a while before he confirms it.</summary>
+    /// <summary>Confirms the box after a delay.</summary>
     public override void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args)
     {
         Shown.Add(content);

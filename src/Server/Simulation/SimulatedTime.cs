@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>A clock that only moves when it is told to.</summary>
+/// <summary>A manually advanced clock.</summary>
 public sealed class SimulatedTime(DateTimeOffset? start = null) : TimeProvider
 {
     DateTimeOffset now_ = start ?? new(2026, 3, 2, 8, 0, 0, TimeSpan.Zero);

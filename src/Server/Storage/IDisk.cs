@@ -1,8 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// A disk as far as the store trusts it: a written file is safe only once it is flushed, and moving replaces the
-/// target at one stroke. Everything else may be half done after a crash.
+/// The disk guarantees that the store relies on: a write is durable only after a flush, and a move replaces its target atomically. Anything else may be
+/// incomplete after a crash.
 /// </summary>
 public interface IDisk
 {

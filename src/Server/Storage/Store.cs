@@ -4,9 +4,8 @@ using System.Text.Json.Serialization;
 namespace Banners.Server;
 
 /// <summary>
-/// Everything that the server remembers, as documents: plain objects whose public fields are kept as JSON, one file
-/// each. Work on them ends with <see cref="Commit"/> or <see cref="Rollback"/>, for all of them together: after a crash
-/// at any moment, either all changes of a commit are there or none.
+/// The server's persistent document store: plain objects whose public fields are saved as JSON, one file each. <see cref="Commit"/> and
+/// <see cref="Rollback"/> cover all documents together, and a commit is atomic across crashes.
 /// </summary>
 public sealed class Store(IDisk disk)
 {
@@ -33,7 +32,7 @@ public sealed class Store(IDisk disk)
         public bool IsTouched { get; set; }
     }
 
-    /// <summary>Told of each changed document before it is saved, to bring what follows from the change up to date.</summary>
+    /// <summary>Called for each changed document before it is saved, to update derived data.</summary>
     public Action<object>? Changing { get; init; }
 
     /// <summary>A document that a commit has changed, as it was before and as it is now.</summary>
@@ -98,7 +97,7 @@ public sealed class Store(IDisk disk)
         }
     }
 
-    /// <summary>Makes all changes since the last commit safe, and tells them.</summary>
+    /// <summary>Makes all changes since the last commit durable and returns them.</summary>
     public List<Change> Commit()
     {
         List<(Document Document, byte[] Content)> changed = [];
@@ -118,7 +117,7 @@ public sealed class Store(IDisk disk)
 
     static byte[] Serialize(Document document) => JsonSerializer.SerializeToUtf8Bytes(document.Value, document.Type, Json);
 
-    /// <summary>Forgets all changes since the last commit.</summary>
+    /// <summary>Discards all changes since the last commit.</summary>
     public void Rollback()
     {
         foreach (var document in touched_) document.Value = null;
@@ -142,5 +141,5 @@ public interface ICheckedDocument
     bool IsSound { get; }
 }
 
-/// <summary>The disk took a commit only in part. Nothing may be confirmed any more: the server ends, and a new start repairs.</summary>
+/// <summary>A commit was only partly written. The server must stop without confirming anything more; the next start recovers.</summary>
 public sealed class DiskFailure(Exception inner) : Exception("The server cannot save: " + inner.Message, inner);

@@ -3,7 +3,7 @@ using System.Net;
 
 namespace Banners.Server;
 
-/// <summary>What a client asks before it connects: its version, its resources, the servers, and a session.</summary>
+/// <summary>The HTTP endpoints used before connecting: version check, resources, server list and session.</summary>
 public sealed class EntryService(GameServer server, ResourceArchive resources) : IWebService
 {
     public string Path => "/entry_server/";

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>What the local server has to say to whoever logs in, in its own language.</summary>
+/// <summary>The local server's login notices, in the server's language.</summary>
 static class Notices
 {
     public static ResourceMgr.Notice[] All =>

@@ -4,7 +4,7 @@ using System.Net.Http.Headers;
 
 namespace Banners.Server;
 
-/// <summary>Keeps the pictures that players give themselves.</summary>
+/// <summary>Stores uploaded player portraits.</summary>
 public sealed class PortraitService(GameServer server, IDisk disk) : IWebService
 {
     public string Path => "/file_server/";

@@ -10,7 +10,7 @@ public sealed class ResourceArchive
     public string Digest { get; private set; } = "";
     public byte[] Package { get; set; } = [];
 
-    /// <summary>Offers what the folder holds now.</summary>
+    /// <summary>Publishes the folder's current contents.</summary>
     public void Load(string folder)
     {
         Digest = new Md5Calculator(folder).SyncCalc();

@@ -24,7 +24,7 @@ public sealed class WebServices(params IWebService[] services)
     internal static HttpResponseMessage Json(object answer) =>
         new(HttpStatusCode.OK) { Content = new StringContent(JsonSerializer.Serialize(answer), Encoding.UTF8, "application/json") };
 
-    /// <summary>The values behind the question mark, by name.</summary>
+    /// <summary>Parses the query string.</summary>
     internal static Dictionary<string, string> Query(HttpRequestMessage request) =>
         request.RequestUri!.Query.TrimStart('?').Split('&', StringSplitOptions.RemoveEmptyEntries).Select(p => p.Split('=', 2))
             .ToDictionary(p => p[0], p => p.Length > 1 ? Uri.UnescapeDataString(p[1]) : "");

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>The battle that everybody watches before he has a name. Both sides fight by themselves, and always the same way.</summary>
+/// <summary>The intro battle shown before character creation. It is fully automatic and deterministic.</summary>
 static class FirstBattle
 {
     const ushort Battle = 9100, Attackers = 9101;

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>The player's way along the main guide.</summary>
+/// <summary>Progress in the main guide.</summary>
 static class Guide
 {
     [Answers(cs_request_type.guide_talk_complete, MayRefuse = "sent whatever the current guide step is")]

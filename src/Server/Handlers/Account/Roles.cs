@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Banners.Server;
 
-/// <summary>A player's name and figure, and how others see them.</summary>
+/// <summary>Character creation, and a player's appearance to others.</summary>
 static class Roles
 {
-    /// <summary>Until this, a player has no name and begins with the story's first battle at every login.</summary>
+    /// <summary>Until this is called, the player has no name and every login starts with the intro battle.</summary>
     [Answers(cs_request_type.create_role, MayRefuse = "the name may be taken")]
     static void Create(Player player, cs_create_role role)
     {
@@ -45,10 +45,10 @@ static class Roles
         };
     }
 
-    /// <summary>Between people who arrive, so that none stands within another.</summary>
+    /// <summary>Spacing between spawn positions, so that characters do not overlap.</summary>
     const float Apart = 0.9f;
 
-    /// <summary>The player as others see him in the town, near the place where one arrives.</summary>
+    /// <summary>The player's town character record, positioned near the spawn point.</summary>
     public static cs_room_du_info Figure(Player player)
     {
         var (state, tables) = (player.State, player.Server.Tables);

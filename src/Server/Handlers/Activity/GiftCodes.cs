@@ -1,9 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>
-/// Codes that bring gifts, kept in the server's document "gift-codes". Whoever runs the server writes them there: a
-/// reward set's id, until when, and for whom.
-/// </summary>
+/// <summary>Gift codes, stored in the server's "gift-codes" document. The operator enters a reward set id, an expiry and who may redeem it.</summary>
 public sealed class GiftCodes
 {
     public sealed class Code
@@ -12,7 +9,7 @@ public sealed class GiftCodes
         public byte PlayerLevel;
         public DateTime Until = DateTime.MaxValue;
 
-        /// <summary>Only the first to enter it gets the gift.</summary>
+        /// <summary>Single use: only the first player to redeem it gets the gift.</summary>
         public bool IsForOne;
         public HashSet<uint> UsedBy = [];
     }

@@ -46,7 +46,7 @@ static class Alliances
         Membership.Found(player, order.name.Trim()).State.info.declaration = declaration;
     }
 
-    /// <summary>Some alliances take everybody, others want to be asked.</summary>
+    /// <summary>Joins directly, or applies if the alliance requires approval.</summary>
     [Answers(cs_request_type.alliance_join, MayRefuse = "the alliance may be full or gone")]
     static void Join(Player player, cs_uint32 id)
     {

@@ -13,7 +13,7 @@ static class Items
         return player.Grant(price);
     }
 
-    /// <summary>Each box by itself, in the order in which they are opened.</summary>
+    /// <summary>Returns each box's rewards separately, in opening order.</summary>
     [Answers(cs_request_type.itembox_open, MayRefuse = "the contents may not fit")]
     static cs_rewards_sweep Open(Player player, cs_itembox boxes)
     {

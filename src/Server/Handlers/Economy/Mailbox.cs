@@ -1,9 +1,9 @@
 namespace Banners.Server;
 
-/// <summary>The players' letters. One that went to everybody lies in each mailbox by itself.</summary>
+/// <summary>Player mail. Global mail is copied into each mailbox.</summary>
 static class Mailbox
 {
-    /// <summary>Puts a letter into a player's mailbox. Title and content are text keys, the values fill the content's places.</summary>
+    /// <summary>Sends a mail to a player. Title and content are text keys; the values fill the content's placeholders.</summary>
     public static void Send(Player to, E_g_mail_type type, string title, string content, cs_rewards? rewards = null, params cs_mail_value[] values) =>
         to.State.mails.mails.Add(new()
         {

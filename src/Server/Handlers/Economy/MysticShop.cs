@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>A shop that comes to town for a while, after some story battle or other.</summary>
+/// <summary>A limited-time shop that appears at random after story battles.</summary>
 static class MysticShop
 {
     sealed class MysticShopVisits

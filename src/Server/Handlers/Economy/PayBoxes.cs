@@ -26,7 +26,7 @@ static class PayBoxes
         return new() { reward = RwdUtil.CombineCSRewards([.. won]), times = player.State.open_pay_box_times };
     }
 
-    /// <summary>A count goes on until its day is over.</summary>
+    /// <summary>The count resets when its day ends.</summary>
     static cs_timer Period(Player player, PlayerState model) => model.open_pay_box_time > 0 ? player.State.open_pay_box_times.ts_timer : player.RestOfDay();
 
     static void Tell(Player player, g_rewards_groupedRandom_items prize)

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Real money. The platform's word counts here: whoever runs a server for strangers has to check it with the platform.</summary>
+/// <summary>Real-money payments. The reported platform result is trusted: a public server must verify it with the platform.</summary>
 static class Payments
 {
     const int Day = 24 * 3600;
@@ -43,7 +43,7 @@ static class Payments
         return Diamonds(card.rwd_diamond_real);
     }
 
-    /// <summary>The first purchase of a pack brings another bonus than the later ones.</summary>
+    /// <summary>The first purchase of a pack has a different bonus from later ones.</summary>
     static cs_rewards BuyDiamonds(Player player, byte id)
     {
         var pack = player.Server.Tables.g_pay_diamond_real_k[id];

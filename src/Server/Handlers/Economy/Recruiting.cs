@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>The heroes who offer their service for a time, and the recruit shop.</summary>
+/// <summary>Limited-time recruit offers and the recruit shop.</summary>
 static class Recruiting
 {
     sealed class Recruitment

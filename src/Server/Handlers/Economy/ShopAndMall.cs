@@ -29,7 +29,7 @@ static class ShopAndMall
         return player.Grant(RwdUtil.RwdInfo2CSRwds(good.rewardType, good.rewardId, Times(good.rewardType, good.rewardNum, count)));
     }
 
-    /// <summary>Things that come one by one come in a number that a bag can hold.</summary>
+    /// <summary>Total quantity; for non-stackable goods it is limited to what a bag can hold.</summary>
     static uint Times(byte type, uint unit, uint count)
     {
         const uint MostPieces = 1000;

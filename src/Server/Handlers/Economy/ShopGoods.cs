@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>What shops with changing goods have in common.</summary>
+/// <summary>Shared logic of shops with random stock.</summary>
 static class ShopGoods
 {
     /// <summary>An open store asks for the free refresh when the client's clock reaches the period's end, which may be a little early.</summary>
@@ -8,7 +8,7 @@ static class ShopGoods
 
     public static bool IsRestockDue(Player player, cs_timer period) => (long)period.ts + period.dur <= player.Server.Now + ClockTolerance;
 
-    /// <summary>Different goods as long as the draws bring any.</summary>
+    /// <summary>Draws random goods, avoiding duplicates where possible.</summary>
     public static List<g_rewards_groupedRandom_items> Roll(Player player, E_g_global_var system, E_g_global_var count)
     {
         List<g_rewards_groupedRandom_items> goods = [];
@@ -18,7 +18,7 @@ static class ShopGoods
         return goods;
     }
 
-    /// <summary>The refresh item goes first.</summary>
+    /// <summary>Uses the refresh item if the player has one, otherwise the resource.</summary>
     public static void PayRefresh(Player player, ItemNeed item, E_g_res_type res, uint price)
     {
         if (item.meet && item.state is { } held) player.PayItem(held.id, item.needCount);

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Taking out what waits in the temporary backpack, as far as there is room.</summary>
+/// <summary>Claiming rewards from the temporary backpack, as far as there is room.</summary>
 static class TemporaryBackpack
 {
     [Answers(cs_request_type.temp_get)]

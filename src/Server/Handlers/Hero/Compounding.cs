@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Making heroes, equipment, treasures and mounts of their pieces.</summary>
+/// <summary>Combining fragments into heroes, equipment, treasures and mounts.</summary>
 static class Compounding
 {
     const byte Purple = 4, Golden = 5;
@@ -54,7 +54,7 @@ static class Compounding
         return Make(player, player.Server.Tables.g_mount_k.Values.Last(m => m.piece_item_id == piece.value));
     }
 
-    /// <summary>The client must know how he got it: only a mount that was won is shown off.</summary>
+    /// <summary>The client needs the mount's source, because it only presents mounts that were won.</summary>
     static cs_rewards Make(Player player, g_mount mount)
     {
         player.PayItem(mount.piece_item_id, mount.piece_item_cnt);
@@ -63,7 +63,7 @@ static class Compounding
         return player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.mount, mount.id, 1));
     }
 
-    /// <summary>Everything whose pieces are complete, as often as they suffice.</summary>
+    /// <summary>Combines everything that has enough fragments, as many times as possible.</summary>
     [Answers(cs_request_type.ghost_compound, MayRefuse = "the client does not check that anything finds a place")]
     static cs_rewards All(Player player)
     {

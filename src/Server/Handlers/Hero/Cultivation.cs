@@ -1,8 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// Rolls the secondary properties of equipment. One try waits for the player to keep it or not; of several, those that
-/// make the piece better by the player's own measure wait together.
+/// Rerolls the secondary properties of equipment. A single roll stays pending until the player saves it; in a batch, the rolls that improve the piece by the
+/// player's criteria accumulate as pending.
 /// </summary>
 static class Cultivation
 {
@@ -51,7 +51,7 @@ static class Cultivation
         })];
     }
 
-    /// <summary>By the power that it brings, or by the properties that the player has chosen: none of them may fall.</summary>
+    /// <summary>Compares by power, or by the player's chosen properties, none of which may fall.</summary>
     static bool IsBetter(float[] change, cs_hero_equip_cultivate order)
     {
         if (order.isPowerup_save) return HeroUtil.SecondaryPower(change[0], change[1], change[2], change[3]) > 0;

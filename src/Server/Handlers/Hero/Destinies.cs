@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Rolls a hero's destinies: for each open place a grade, a property that no other place has, and a value.</summary>
+/// <summary>Rolls a hero's destinies: for each unlocked slot a grade, a unique property and a value.</summary>
 static class Destinies
 {
     [Answers(cs_request_type.hero_comprehend, MayRefuse = "the server checks the places and the pools")]
@@ -24,7 +24,7 @@ static class Destinies
         destinies.Sort((a, b) => a.position.CompareTo(b.position));
     }
 
-    /// <summary>Properties that the player named for other places are not used by chance.</summary>
+    /// <summary>Properties chosen for other slots are excluded from the random pick.</summary>
     static cs_hero_destiny Make(Player player, HeroState hero, byte place, byte named, List<byte> reserved)
     {
         var (tables, random) = (player.Server.Tables, player.Server.Random);

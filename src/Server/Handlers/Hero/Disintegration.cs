@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Breaking down heroes, equipment and treasures. They give what the client's preview says.</summary>
+/// <summary>Dismantling heroes, equipment and treasures. The refund matches the client's preview.</summary>
 static class Disintegration
 {
     [Answers(cs_request_type.hero_disintegrate)]

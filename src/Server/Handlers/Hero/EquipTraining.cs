@@ -23,7 +23,7 @@ static class EquipTraining
         return true;
     }
 
-    /// <summary>As many levels as can be paid, always for the piece that is furthest behind.</summary>
+    /// <summary>Buys as many levels as the player can afford, always for the lowest piece.</summary>
     [Answers(cs_request_type.hero_equip_ghost_levelup)]
     static void LevelUpAll(Player player, cs_hero_equip_ghost_levelup order)
     {
@@ -61,7 +61,7 @@ static class EquipTraining
             record.inlay_value -= equip.InlayNeed(record.inlay_level++);
     }
 
-    /// <summary>Chooses gems for so many inlay levels: big ones first, and a small one too many rather than a big one.</summary>
+    /// <summary>Picks gems for a number of inlay levels: large ones first, overshooting with a small one rather than a large one.</summary>
     [Answers(cs_request_type.hero_equip_ghost_inlay, MayRefuse = "there may be nothing to inlay")]
     static void InlayAll(Player player, cs_ulong_double order)
     {

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>What heroes wear. A piece that another hero wears is taken from him.</summary>
+/// <summary>Equipping heroes. A piece worn by another hero is unequipped from that hero.</summary>
 static class Wearing
 {
     [Answers(cs_request_type.hero_equip_wear)]
@@ -42,7 +42,7 @@ static class Wearing
         hero.weapon_l.Add(new() { slot = (byte)slot, guid = treasure.guid, id = treasure.id });
     }
 
-    /// <summary>Fills the empty places with the best that nobody wears.</summary>
+    /// <summary>Auto-equip: fills the empty slots with the best unused pieces.</summary>
     [Answers(cs_request_type.hero_equip_ghost_wear)]
     static void WearAll(Player player, cs_ulong guid)
     {

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Battles that can be watched again, by their numbers.</summary>
+/// <summary>Stored battle replays, by id.</summary>
 public sealed class BattleRecords
 {
     public const string Folder = "battles/";

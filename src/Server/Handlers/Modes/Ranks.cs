@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Rank lists over all players, and worshipping those on them.</summary>
+/// <summary>Leaderboards, and worshipping the players on them.</summary>
 static class Ranks
 {
     const int Page = 10, Total = 100;

@@ -98,7 +98,7 @@ public sealed class RichManPK
         EndCircle(server, 1);
     }
 
-    /// <summary>Who has no opponent goes on without a battle.</summary>
+    /// <summary>A player without an opponent gets a bye.</summary>
     void Pair(byte circle, int place, cs_player_id? one, cs_player_id? other)
     {
         if ((one ?? other) is not { } first) return;

@@ -1,8 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>
-/// The battles of the story. To begin one uses up energy and one of the day's attempts, and the line-up is kept for the
-/// next; to win one brings stars, what it holds, and the guide's next step.
+/// Story battles. Starting one costs energy and a daily attempt, and saves the line-up; winning grants stars and loot, and advances the guide.
 /// </summary>
 static class StoryBattles
 {
@@ -32,7 +31,7 @@ static class StoryBattles
         if (battle.daily_times < byte.MaxValue) battle.daily_times++;
     }
 
-    /// <summary>Only what the server's own run of the battle confirms counts.</summary>
+    /// <summary>The result counts only if the server's replay of the battle confirms it.</summary>
     [Answers(cs_request_type.story_battle_result)]
     static cs_rewards Finish(Player player, cs_battle_result told)
     {
@@ -49,7 +48,7 @@ static class StoryBattles
         return isGuided ? RwdUtil.CombineCSRewards(player.Grant(rewards), Guide.Advance(player)) : player.Grant(rewards);
     }
 
-    /// <summary>Each thing by its own chance, and once the prize of the first victory.</summary>
+    /// <summary>Rolls each drop independently, and adds the first-win reward once.</summary>
     internal static cs_rewards Spoils(StoryBattleState battle, Random random)
     {
         var rewards = battle.isPassFirst || battle.battle.rewards_id_first == 0 ? new cs_rewards() : RwdUtil.RwdId2CSRwds(battle.battle.rewards_id_first);

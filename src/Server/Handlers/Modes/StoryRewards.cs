@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>What the story gives without a fight: sweeps of battles that were won with all stars, and boxes.</summary>
+/// <summary>Story rewards without a fight: sweeps of battles won with all stars, and chests.</summary>
 static class StoryRewards
 {
     [Answers(cs_request_type.story_battle_sweep)]

@@ -1,9 +1,9 @@
 namespace Banners.Server;
 
-/// <summary>Whispers, and what is said to the world or to an alliance.</summary>
+/// <summary>Whispers, world chat and alliance chat.</summary>
 static class Chat
 {
-    /// <summary>How much waits for a player, or is shown to one who comes later: all of it must fit into one frame.</summary>
+    /// <summary>Limits on offline messages and chat history, which must fit into one network frame.</summary>
     const int Most = 100, MostBytes = 100_000;
 
     const int LongestContent = 500, LargestMessage = 10_000;
@@ -14,7 +14,7 @@ static class Chat
         public List<cs_chat_cast_msg> Messages = [];
     }
 
-    /// <summary>The last messages of each alliance by its number, and of the world by 0.</summary>
+    /// <summary>Recent messages by alliance id; 0 is the world channel.</summary>
     sealed class Groups : Dictionary<uint, List<cs_chat_cast_msg>>;
 
     [Answers(cs_request_type.send_whisper_msg, MayRefuse = "the receiver may have blocked the sender")]

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>A player's own picture: he asks, puts it on the file server, and reports it.</summary>
+/// <summary>Custom portraits: the client requests permission, uploads to the file server and confirms.</summary>
 static class PlayerIcons
 {
     /// <summary>Those who have asked and not reported yet. An upload names its player but proves nothing, so only theirs are taken.</summary>

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Whom players follow, and from whom they shield themselves. Two who follow each other are friends.</summary>
+/// <summary>Following and blocking. Players who follow each other are friends.</summary>
 static class Relations
 {
     const int Most = 200;

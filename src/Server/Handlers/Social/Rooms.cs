@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>The home towns and who walks about in them.</summary>
+/// <summary>Town rooms and the players in them.</summary>
 static class Rooms
 {
     /// <summary>Every player's figure, by city and player.</summary>
@@ -34,7 +34,7 @@ static class Rooms
             TellOthers(player, cs_s_push_type.room_logout, new cs_uint32 { value = player.Id });
     }
 
-    /// <summary>Holds the asking player too: his client waits for his own figure before it opens the town.</summary>
+    /// <summary>Includes the requesting player, whose client needs its own character to open the town.</summary>
     [Answers(cs_request_type.room_players)]
     static cs_room_players Players(Player player)
     {
@@ -51,7 +51,7 @@ static class Rooms
         TellOthers(player, cs_s_push_type.room_sync_pos, new cs_room_du_pos { du_id = player.Id, pos_x = to.pos_x, pos_z = to.pos_z });
     }
 
-    /// <summary>Shows everybody who sees the figure what is new about it; called after every change of the player's state.</summary>
+    /// <summary>Pushes changes of the player's appearance to everyone in the room; called after every state change.</summary>
     public static void Refresh(Player player)
     {
         if (!RoomsOf(player).TryGetValue((player.State.city_id, player.Id), out var before)) return;
@@ -68,7 +68,7 @@ static class Rooms
 
     static void TellOthers(Player player, cs_s_push_type push, IRecord record) => Tell(player.Server, player.State.city_id, push, record, player.Id);
 
-    /// <summary>Tells all players in a town, but for one.</summary>
+    /// <summary>Pushes to all players in a town except one.</summary>
     public static void Tell(GameServer server, byte city, cs_s_push_type push, IRecord record, uint except = 0)
     {
         foreach (var (place, id) in server.Memory<RoomList>().Keys)

@@ -2,7 +2,7 @@ namespace Banners.Server;
 
 static class Titles
 {
-    /// <summary>A title that is shown already is taken off.</summary>
+    /// <summary>Toggles whether the title is equipped.</summary>
     [Answers(cs_request_type.title_equip)]
     static void Show(Player player, cs_uint16 id)
     {

@@ -1,9 +1,9 @@
 namespace Banners.Server;
 
-/// <summary>Messages that everybody sees.</summary>
+/// <summary>Server-wide broadcast messages.</summary>
 static class WorldMessages
 {
-    /// <summary>The item that allows it is used up first.</summary>
+    /// <summary>Pays with the broadcast item if the player has one.</summary>
     [Answers(cs_request_type.send_world_msg, MayRefuse = "the server checks the text")]
     static void Send(Player player, cs_send_world_msg message)
     {

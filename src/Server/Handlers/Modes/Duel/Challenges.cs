@@ -7,7 +7,7 @@ static class Challenges
 {
     const double BotAcceptChance = 0.85, BotThinkingSeconds = 1.5;
 
-    /// <summary>Who has challenged whom, by the one who has to answer.</summary>
+    /// <summary>Pending challenges: the challenger by challenged player.</summary>
     sealed class Asked : Dictionary<uint, uint>;
 
     [Answers(cs_request_type.request_challenge, MayRefuse = "the other player may be busy or gone")]
