@@ -28,7 +28,7 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
 
     uint PlayerId => _role.PlayerId;
 
-    /// <summary>Asks the server who it is, and then opens the window.</summary>
+    /// <summary>Fetches the player's details from the server, then opens the window.</summary>
     public static void Open(RoomDu person) =>
         Requests.Request<cs_player_id>(null, answer => GameMgr.inst.playerState.GetPlayerInfo(person.duId, answer), player =>
         {
@@ -72,7 +72,7 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
     public void OnClick_Ingroe() =>
         Change(E_g_function.player_list_function_shield, IsShielded ? Social.UnShieldRole : Social.ShieldRole, () => IsShielded);
 
-    /// <summary>People who only live in the town can't be followed, which the player is told.</summary>
+    /// <summary>NPCs cannot be followed; a message says so.</summary>
     void Change(E_g_function function, Action<uint, Action> request, Func<bool> state)
     {
         if (!IsOpen(function)) return;

@@ -8,7 +8,7 @@ public abstract class LootTypeBase : UiComponent
     /// <summary>The window around it.</summary>
     protected UI_Loot Loot => Object.GetAbove<UI_Loot>()!;
 
-    /// <summary>All has been shown: a tap goes on.</summary>
+    /// <summary>The animation has finished; a tap continues.</summary>
     public bool isShowEnd { get; protected set; }
 
     /// <summary>Prepares it while it is hidden.</summary>
@@ -16,12 +16,12 @@ public abstract class LootTypeBase : UiComponent
 
     public abstract void show();
 
-    /// <param name="isButtonClick">The player is in a hurry.</param>
+    /// <param name="isButtonClick">The player pressed the skip button.</param>
     public abstract void skip(bool isButtonClick);
 
     public abstract void close();
 
-    /// <summary>Springs up beyond its size and settles.</summary>
+    /// <summary>Pop-in animation with overshoot.</summary>
     protected static Sequence Pop(SceneObject part, Vector3 size)
     {
         var pop = part.World.Tweens.Sequence(part);

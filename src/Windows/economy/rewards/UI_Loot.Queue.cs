@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Bringing in what comes next. Nothing here waits for a picture or an animation that is not there.</summary>
+/// <summary>Advancing the queue. Missing images or animations never block it.</summary>
 public sealed partial class UI_Loot
 {
     const double FadeTime = 0.5;
@@ -57,7 +57,7 @@ public sealed partial class UI_Loot
         }
     }
 
-    /// <summary>Begins the show of a draw, and tells how long it takes.</summary>
+    /// <summary>Starts the draw animation and returns its duration.</summary>
     float DrawEffect()
     {
         UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_recruit_draw");
@@ -67,7 +67,7 @@ public sealed partial class UI_Loot
 
 static class LootEffects
 {
-    /// <summary>What plays behind the heroes, where all else is dark; null where it does not exist.</summary>
+    /// <summary>Adds a background effect behind the heroes; null if it does not exist.</summary>
     public static SceneObject? Add(string name, bool isActive = true)
     {
         if (World.Current.Templates.Find(name) is { } template) return template.Copy(UIWindowMgr.inst!.HireContainer, isActive);

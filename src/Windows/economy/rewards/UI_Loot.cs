@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// Shows what the player has been given: heroes, levels, a list. What there is stands in a queue; a tap goes on, and after
-/// the last the window closes by itself and calls back.
+/// The reward popup: shows heroes, level-ups and an item list from a queue. A tap advances; after the last page the window closes and calls back.
 /// </summary>
 public sealed partial class UI_Loot : BackKeyEvent
 {
@@ -11,14 +10,14 @@ public sealed partial class UI_Loot : BackKeyEvent
 
     static readonly Color noteEnd_ = Color.Hex("#C8C8C8").WithAlpha(0);
 
-    /// <summary>Takes all touches while the next thing is brought in.</summary>
+    /// <summary>Blocks input while the next page is loading.</summary>
     public SceneObject LootNextTypeLock = null!;
     public UI_LootType_Reward loot_reward = null!;
     public UI_LootType_PlayerLvUp loot_playerLvUp = null!;
     public UI_LootType_GetHero loot_heroCard = null!;
     public Curve curve_ShowType = Ease.OutQuad, NoteTweenCurve = Ease.InOutSine;
 
-    /// <summary>Asks for a tap.</summary>
+    /// <summary>The "tap to continue" hint.</summary>
     public UIText note1 = null!;
     public Button btn_skip = null!;
     public Image black = null!;
@@ -30,7 +29,7 @@ public sealed partial class UI_Loot : BackKeyEvent
 
     public static UI_Loot? inst => Client.Current.Find<UI_Loot>().Live();
 
-    /// <summary>What a request has brought.</summary>
+    /// <summary>Shows a request's rewards.</summary>
     public static void Show(cs_rewards rewards, Action? ended = null) => UIWindowMgr.openWithoutFade("UI_Loot", LootsOf(rewards, ended));
 
     public static void ShowWithFade(cs_rewards rewards) => UIWindowMgr.open("UI_Loot", LootsOf(rewards, null));
@@ -59,7 +58,7 @@ public sealed partial class UI_Loot : BackKeyEvent
         showNextLootType();
     }
 
-    /// <summary>A tap anywhere. While something still plays it means nothing.</summary>
+    /// <summary>Handles a tap anywhere; ignored while an animation plays.</summary>
     public void showNextLootType()
     {
         if (!isReady_ || isPlayingDrawCardEffect || target_ is { isShowEnd: false }) return;
@@ -78,7 +77,7 @@ public sealed partial class UI_Loot : BackKeyEvent
         loots.ShowEndCllback?.Invoke();
     }
 
-    /// <summary>Lends the button over the whole window to the thing that plays.</summary>
+    /// <summary>Routes the full-window button to the page that is playing.</summary>
     public void ShowSkipHandleAndContinueTips(Action cb, bool isShowNote)
     {
         btn_skip.Click.Clear();

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The cards of rare heroes, one by one, out of light.</summary>
+/// <summary>Reveals rare heroes' cards one by one.</summary>
 public sealed class UI_LootType_GetHero : LootTypeBase
 {
     const string Entrance = "HeroCard-01", TopRarity = "HeroCard-02";

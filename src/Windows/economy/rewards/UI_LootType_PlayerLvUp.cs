@@ -1,11 +1,11 @@
 namespace Banners;
 
-/// <summary>The levels that the player has reached, one after another, each with what it allows him.</summary>
+/// <summary>Shows each level-up in turn, with what it unlocks.</summary>
 public sealed class UI_LootType_PlayerLvUp : LootTypeBase
 {
     public UIText level_ = null!;
 
-    /// <summary>Its show begins anew for each level; then come the lines.</summary>
+    /// <summary>The animation restarts for each level; the detail lines follow it.</summary>
     public UI_AnimatorEvent loot_animation = null!;
     public SceneObject obj_rewards = null!, obj_energy = null!, obj_cost = null!;
     public UIText txt_energy = null!, m_MaxLevel = null!, m_MaxCount = null!, m_MaxCost = null!;

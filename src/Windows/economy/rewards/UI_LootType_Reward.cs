@@ -84,7 +84,7 @@ public sealed class UI_LootType_Reward : LootTypeBase
         }
     }
 
-    /// <summary>First the title that belongs to the occasion, then what is below it, then the things one by one.</summary>
+    /// <summary>Reveals the title, then the section below it, then the items one by one.</summary>
     public void Unroll(LootType type)
     {
         var title = type switch

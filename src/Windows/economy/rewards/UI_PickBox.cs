@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Options that the player ticks. Each takes effect at once.</summary>
+/// <summary>A list of checkboxes; each change takes effect immediately.</summary>
 public sealed class UI_PickBox : UI_HalfScreenWindow
 {
     public UI_PickBoxCell PickBoxCell = null!;

@@ -31,7 +31,7 @@ public sealed class UI_RewardBox : UI_HalfScreenWindow
         Btn.ChangeState(!data.IsDarkBtn && (isNamed || state_ is RewardBoxState.Open));
     }
 
-    /// <summary>Empty places that fill the last row, and the rows that a box has at least.</summary>
+    /// <summary>The number of empty cells needed to fill the last row and the minimum number of rows.</summary>
     public static int CalcEmptyCellNum(int count, int rc, int cc) => Math.Max(rc, (count + cc - 1) / cc) * cc - count;
 
     public void OnClick()

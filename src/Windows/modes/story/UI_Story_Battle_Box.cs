@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A box over the star bar that opens with so many stars.</summary>
+/// <summary>A chest above the star bar, unlocked by a number of stars.</summary>
 public sealed class UI_Story_Battle_Box : UiComponent
 {
     public UIText needstars = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A place in the row of a chapter: a battle in the look of its kind, or the box that belongs to one.</summary>
+/// <summary>A node in a chapter's row: a battle, styled by its type, or a battle's chest.</summary>
 public sealed class UI_Story_Battle_Cell : UiComponent
 {
     public UI_Story_Battle_Cell_Normal m_Normal = null!, m_Elite = null!;
@@ -57,7 +57,7 @@ public sealed class UI_Story_Battle_Cell : UiComponent
         else UIDlgMgr.showMessage(WaitsForGuide ? "ui_battleInfo_need_guide" : "ui_battleInfo_isLock");
     }
 
-    /// <summary>A normal battle that is closed although the one before it is won.</summary>
+    /// <summary>A normal battle that is still locked although the previous one is won.</summary>
     bool WaitsForGuide => !state.isElite && (state.before_battle_id == 0
         || GameMgr.inst.playerState.storyBattleStates[GameMgr.combineIndex(state.stage_id, state.before_battle_id)].star > 0);
 
@@ -69,7 +69,7 @@ public sealed class UI_Story_Battle_Cell : UiComponent
 
 static class StoryBoxes
 {
-    /// <summary>Asks for a box, and shows what was in it. The box changes its look when the server says so.</summary>
+    /// <summary>Claims a chest and shows its rewards. The chest's look changes on the server's push.</summary>
     public static void Claim(Action<Action<bool>> ask, cs_rewards rewards) => Requests.Request(null, ask, () =>
     {
         if (!RwdUtil.IsEmpty(rewards)) UI_Loot.Show(rewards);

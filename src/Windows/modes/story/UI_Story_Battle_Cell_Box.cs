@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The box behind a battle.</summary>
+/// <summary>The chest after a battle.</summary>
 public sealed class UI_Story_Battle_Cell_Box : UiComponent
 {
     public Image m_Icon = null!;

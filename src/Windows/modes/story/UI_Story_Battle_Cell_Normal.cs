@@ -24,7 +24,7 @@ public class UI_Story_Battle_Cell_Normal : UiComponent
     }
 }
 
-/// <summary>The leader whom a chapter's road leads to is announced until he is beaten.</summary>
+/// <summary>A chapter's boss node, highlighted until the boss is beaten.</summary>
 public sealed class UI_Story_Battle_Cell_Boss : UI_Story_Battle_Cell_Normal
 {
     public UIText m_CurText = null!;

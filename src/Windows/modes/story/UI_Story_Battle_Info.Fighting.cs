@@ -1,12 +1,12 @@
 namespace Banners;
 
-/// <summary>The way into the battle, and sweeping.</summary>
+/// <summary>Starting the battle, and sweeping.</summary>
 public sealed partial class UI_Story_Battle_Info
 {
     const int MostSweeps = 10, Columns = 5;
     const byte GuideAlone = 2;
 
-    /// <summary>How often it can be swept at once: by today's attempts, where they are limited, and by the energy. At least 1 is offered.</summary>
+    /// <summary>Maximum sweep count, limited by today's attempts and by energy; at least 1.</summary>
     int sweepMax_
     {
         get
@@ -113,7 +113,7 @@ public sealed partial class UI_Story_Battle_Info
 
 static class MysticShop
 {
-    /// <summary>Tells of a travelling merchant whom the last battles have brought.</summary>
+    /// <summary>Announces a travelling merchant spawned by the last battles.</summary>
     public static void Announce()
     {
         if (GameMgr.inst.playerState.mysticShopState.CheckCanOpenGuid)

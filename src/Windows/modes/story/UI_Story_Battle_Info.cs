@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What a battle of the story brings and costs, and the ways to win it: to fight, or to sweep what was won with all stars.</summary>
+/// <summary>A story battle's rewards and cost, with buttons to fight or, once won with all stars, to sweep.</summary>
 public sealed partial class UI_Story_Battle_Info : UI_HalfScreenWindow
 {
     const int MostCells = 4;

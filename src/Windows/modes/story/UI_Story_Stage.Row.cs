@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The row of battles: places at turns high and low, joined by slanting lines; a battle's own box stands after it.</summary>
+/// <summary>The row of battles: nodes in a zigzag joined by lines, with a battle's chest after it.</summary>
 public sealed partial class UI_Story_Stage
 {
     const float CellWidth = 202, CellHeight = 208, LineAngle = 45;
@@ -16,7 +16,7 @@ public sealed partial class UI_Story_Stage
     readonly List<UI_Story_Battle_Cell> battleCells_ = [];
     readonly List<SceneObject> lines_ = [];
 
-    /// <summary>How far the row is drawn to the side, so that the battle to fight stands in the middle.</summary>
+    /// <summary>Horizontal offset that centres the current battle.</summary>
     float shift_;
 
     void InitBattles()
@@ -72,7 +72,7 @@ public sealed partial class UI_Story_Stage
         return before.star > 0 || state.isElite && !before.isElite;
     }
 
-    /// <summary>A battle has been won below this window: the next one is the one to fight.</summary>
+    /// <summary>Moves the highlight to the next battle after a win.</summary>
     public void UpdateHighlight(byte index)
     {
         foreach (var cell in battleCells_)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The stars of the chapter with their boxes, and the ways to its neighbours.</summary>
+/// <summary>The chapter's star bar and chests, and navigation to the neighbouring chapters.</summary>
 public sealed partial class UI_Story_Stage
 {
     const float BarEnd = 4;

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// A chapter of the story: its battles as a row of places on a painted way, normal or elite, and the boxes that the stars
-/// won in them open.
-/// </summary>
+/// <summary>A story chapter: its normal or elite battles as a row of nodes along a road, and its star chests.</summary>
 public sealed partial class UI_Story_Stage : UI_FullScreenWindow
 {
     public enum EnumType { None = 0, Normal = 1, Elite = 2 }
@@ -63,7 +60,7 @@ public sealed partial class UI_Story_Stage : UI_FullScreenWindow
         return true;
     }
 
-    /// <summary>As if the player had touched it, also where it is on already.</summary>
+    /// <summary>Selects the toggle as a tap would, even if it is already on.</summary>
     static void Choose(Toggle toggle)
     {
         if (toggle.IsOn) toggle.Change.Raise(true);
@@ -130,7 +127,7 @@ public sealed partial class UI_Story_Stage : UI_FullScreenWindow
 
     public bool IsShowReddot(bool isElite) => stageState_.CanRewardBox(isElite);
 
-    /// <summary>Something has been claimed or swept below another window.</summary>
+    /// <summary>Refreshes after a claim or sweep made in a window above this one.</summary>
     void OnForeground()
     {
         InitToggle();

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Lessons on fighting, each a battle with borrowed heroes. The story opens them one by one.</summary>
+/// <summary>Battle tutorials, each fought with borrowed heroes. The story unlocks them one by one.</summary>
 public sealed class UI_Battle_Study : UI_HalfScreenWindow
 {
     public UI_Battle_Study_Cell m_Cell = null!;
@@ -45,7 +45,7 @@ public sealed class UI_Battle_Study_Cell : UiComponent
         initState();
     }
 
-    /// <summary>Without a current task the whole story lies behind the player.</summary>
+    /// <summary>No current task means that the whole story is finished.</summary>
     public void initState()
     {
         if (GameMgr.inst.playerState.curGuideState is not { } now) return;
