@@ -174,10 +174,14 @@ public sealed class Robot(World world, Action step)
         return null;
     }
 
+    /// <summary>The mask is a list's own, or lies around the list.</summary>
+    static bool IsInList(SceneObject target, Mask mask) =>
+        mask.Object.FindHandler<IDrag>() != null || target.GetAbove<ScrollView>() is { } list && list.Object.IsWithin(mask.Object);
+
     /// <summary>Swipes the list around the object until its middle is in view.</summary>
     void ScrollTo(SceneObject target)
     {
-        for (int swipes = 0; swipes < MostSwipes && target != null && target.GetAbove<Mask>() is { } mask && mask.Object.FindHandler<IDrag>() != null; swipes++)
+        for (int swipes = 0; swipes < MostSwipes && target != null && target.GetAbove<Mask>() is { } mask && IsInList(target, mask); swipes++)
         {
             Area view = Screen.Place(mask.Object), place = target.Rect!.Area.Through(target.ToWorld);
             var away = place.Center - Vector2.Clamp(place.Center, view.Min, view.Max);
