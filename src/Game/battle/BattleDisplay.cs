@@ -93,7 +93,7 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
 
     public void startGuide(int id) => BattleMgr.inst.Live()?.battleGuideMgr.info.analyzeEvent(id);
 
-    /// <summary>After a fade: what was moved to the highlighted layer goes back to where everything is.</summary>
+    /// <summary>After a fade: moves highlighted objects back to the default layer.</summary>
     public void showOnUsualLayer() => crowds.vfx.layer = crowds.meshes.layer = Layers.Default;
 
     public void drawDebugLine(Vector3 start, Vector3 end, uint rgb, float seconds) { }

@@ -11,7 +11,7 @@ public interface IBackKeyWindows
 
     bool isOpenMessageBox { get; }
 
-    /// <summary>Presses the button of a normal box; important ones stay.</summary>
+    /// <summary>Dismisses a normal message box; important ones stay open.</summary>
     void CloseNormalMessageBox();
 
     bool hasTopWindow { get; }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Marks an object that stays when scenes are replaced, until a new login takes everything down.</summary>
+/// <summary>Marks an object that survives scene changes, until the next login.</summary>
 public sealed class KeepAlive : Component
 {
     protected override void Created()

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Client-wide singleton components, created lazily, each on its own object.</summary>
 static class OnDemand
 {
-    /// <param name="endsWithLogin">A new login makes a new one.</param>
+    /// <param name="endsWithLogin">Recreate the component on each login.</param>
     public static T Get<T>(bool endsWithLogin = false) where T : Component, new()
     {
         if (Client.Current.Find<T>().Live() is { } found) return found;

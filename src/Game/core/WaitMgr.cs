@@ -35,7 +35,7 @@ public sealed class WaitMgr : Component
 
     public static IEnumerator<Wait> WaitEnable(SceneObject g, Action cb) => WaitWhile(g, () => g.IsActive, cb);
 
-    /// <summary>Ends without the callback when the object is gone.</summary>
+    /// <summary>Ends without the callback if the object is destroyed.</summary>
     static IEnumerator<Wait> WaitWhile(SceneObject g, Func<bool> isReady, Action cb)
     {
         while (g != null)

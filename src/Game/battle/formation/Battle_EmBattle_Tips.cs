@@ -56,7 +56,7 @@ public sealed class Battle_EmBattle_Tips_Power : UiComponent
 {
     public Image m_Icon = null!;
 
-    /// <summary>Marks the first digit, and the last one of a large number.</summary>
+    /// <summary>Prefix before the first digit, and the ten-thousands suffix of a large number.</summary>
     public SceneObject m_Zhan = null!, m_Myriad = null!;
 }
 

@@ -9,12 +9,12 @@ public sealed partial class Battle_Embattle
     /// <summary>Just enough to avoid z-fighting with the ground.</summary>
     const float MarkHeight = 0.4f;
 
-    /// <summary>A mark lies under the whole army, not under its hero.</summary>
+    /// <summary>Offset that centres the marker under the whole army instead of the hero.</summary>
     const float BehindHero = 20;
 
     SceneObject emBattleBoxNode = null!;
 
-    /// <summary>Lane by lane, so the place in the list is not the index of the box.</summary>
+    /// <summary>Ordered by lane, so the list position is not the box index.</summary>
     public List<Battle_Embattle_BoxInfo> off_BoxsInfo { get; } = [];
     public List<Battle_Embattle_BoxInfo> def_BoxsInfo { get; } = [];
 
@@ -76,7 +76,7 @@ public sealed partial class Battle_Embattle
         return 0;
     }
 
-    /// <summary>The place under a point of the screen.</summary>
+    /// <summary>The formation slot under a screen position.</summary>
     public Battle_Embattle_BoxInfo? getBattleBoxInfo(Vector2 screenPos) =>
         World.Physics.Cast(camera_.ScreenRay(screenPos), World.Layers.Mask(PickLayer)) is { } hit ? hit.Collider.Object.Get<Battle_Embattle_BoxInfo>() : null;
 

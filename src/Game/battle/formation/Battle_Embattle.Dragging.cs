@@ -15,7 +15,7 @@ public sealed partial class Battle_Embattle
 
     public void OnPointerUp(PointerEvent e) => OnEndDrag(e);
 
-    /// <summary>The release that ends a drag is no tap.</summary>
+    /// <summary>The release that ends a drag is not a click.</summary>
     public void OnPointerClick(PointerEvent e)
     {
         if (!info.isStart && !isOnDrag_) Tap(e.Position);

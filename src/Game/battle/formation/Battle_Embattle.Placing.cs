@@ -33,7 +33,7 @@ public sealed partial class Battle_Embattle
         });
     }
 
-    /// <summary>Normal heroes who can fight, and no general twice; only a variant of the one who stands there may take his place.</summary>
+    /// <summary>Allows normal heroes who can fight, without duplicate generals; a variant of the slot's current hero may replace him.</summary>
     bool heroFilter(HeroState h)
     {
         bool hidesVariants = Mode.HidesVariants && selectBox_.hero?.unique_id != h.unique_id;
@@ -52,7 +52,7 @@ public sealed partial class Battle_Embattle
     /// <summary>The player's last own hero cannot be removed.</summary>
     bool isShowLeaveLegion(Battle_Embattle_BoxInfo box) => box.hero is not null && info.localHeros.Count(h => h is { isMineNpcHero: false }) > 1;
 
-    /// <param name="h">Null leaves the place empty.</param>
+    /// <param name="h">Null empties the slot.</param>
     public void changeLegion(HeroState? h)
     {
         if (info.isStart || !Mode.OnPlacing(selectBox_, h)) return;
@@ -89,6 +89,6 @@ public sealed partial class Battle_Embattle
         RefreshAll();
     }
 
-    /// <summary>Writes a place into the line-up.</summary>
+    /// <summary>Saves a slot to the line-up.</summary>
     void Keep(Battle_Embattle_BoxInfo box) => (box.isOffensive ? info.offensive : info.defensive)[box.id] = box.hero;
 }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Brings the screen in line with the line-up.</summary>
+/// <summary>Updates the screen from the line-up.</summary>
 public sealed partial class Battle_Embattle
 {
     int LineUpCost => local_BoxsInfo.Sum(b => b.hero?.cost ?? 0);
@@ -85,7 +85,7 @@ public sealed partial class Battle_Embattle
         m_HeroCost_Right.PlainText = maxHeroNum.ToString();
     }
 
-    /// <summary>Heroes are stronger beside some others, so the power is that of the line-up.</summary>
+    /// <summary>Power is computed for the whole line-up, because heroes buff each other.</summary>
     public void RefreshNumericals()
     {
         List<HeroState> heros = [.. info.localHeros.OfType<HeroState>()];

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>From the start button to the battle.</summary>
+/// <summary>Starting the battle.</summary>
 public sealed partial class Battle_Embattle
 {
     public void start()
@@ -44,7 +44,7 @@ public sealed partial class Battle_Embattle
         info.start(isFully);
     }
 
-    /// <summary>Takes the screen down and leaves its armies to the battle.</summary>
+    /// <summary>Destroys the screen and hands its armies over to the battle.</summary>
     public void DestoryObjects()
     {
         if (info.isStart) return;

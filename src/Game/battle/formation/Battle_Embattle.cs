@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The formation screen: the field with both armies before the battle, where the player places his heroes. The line-up
-/// lives in the battle's <see cref="EmbattleInfo"/>; a place and its entry there always change together.
+/// The formation screen, where the player places heroes before the battle. The line-up is stored in the battle's <see cref="EmbattleInfo"/>; a slot and its
+/// entry there always change together.
 /// </summary>
 public sealed partial class Battle_Embattle : UiComponent, IBattleSounds
 {

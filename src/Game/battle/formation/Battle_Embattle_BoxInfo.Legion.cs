@@ -2,13 +2,13 @@ using Banners.MassiveRender;
 
 namespace Banners;
 
-/// <summary>The army of a place: the hero in front, his men in their groups behind him, and the flags.</summary>
+/// <summary>A slot's army: the hero in front, the soldier groups behind, and the flags.</summary>
 public sealed partial class Battle_Embattle_BoxInfo
 {
     const float HeroRadius = 2.5f, FumeSeconds = 1, FumeHeight = 5;
     const string Fume = "BuZhen_fankui", FlagModel = "flag_faction";
 
-    /// <summary>What moves with a hero from place to place.</summary>
+    /// <summary>The models that move with a hero between slots.</summary>
     sealed class Army
     {
         public string heroModel = "", soldierModel = "", flagName = "";
@@ -16,7 +16,7 @@ public sealed partial class Battle_Embattle_BoxInfo
         /// <summary>The hero first, then his men.</summary>
         public readonly List<MeshInstance> models = [], flags = [];
 
-        /// <summary>Where each of them, and the middle of each group, lies from the place.</summary>
+        /// <summary>Offsets of each model and of each group's centre from the slot.</summary>
         public readonly List<Vector3> offset = [], clusterOffsetPos = [];
 
         public readonly List<int> flagIndexes = [];
@@ -102,7 +102,7 @@ public sealed partial class Battle_Embattle_BoxInfo
         foreach (var model in army_.models) model.animSpeed = speed;
     }
 
-    /// <summary>Takes his place again, in a cloud of dust.</summary>
+    /// <summary>Snaps the army back to its slot, with a dust effect.</summary>
     public void Arrive()
     {
         if (army_.models.Count == 0) return;
@@ -120,14 +120,14 @@ public sealed partial class Battle_Embattle_BoxInfo
         }
     }
 
-    /// <summary>Two places exchange their heroes with all their men. One of them may be empty.</summary>
+    /// <summary>Swaps the armies of two slots. One of them may be empty.</summary>
     public void Exchange(Battle_Embattle_BoxInfo other)
     {
         (army_, other.army_) = (other.army_, army_);
         (hero, other.hero) = (other.hero, hero);
     }
 
-    /// <summary>The battle goes on with these very figures.</summary>
+    /// <summary>Hands the model instances to the battle for reuse.</summary>
     public void HandOver(BattleMgr to)
     {
         foreach (var (i, model) in army_.models.Index()) to.addLegionModelInfo(i == 0 ? army_.heroModel : army_.soldierModel, model);

@@ -18,7 +18,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
     public SceneObject m_AddIcon = null!, m_Arrow = null!;
     public Battle_EmBattle_Lead_In m_EmBattleLeadIn = null!;
 
-    /// <summary>The card over the army; it belongs to the place, not to the hero.</summary>
+    /// <summary>The info card over the army; it belongs to the slot, not to the hero.</summary>
     public Battle_Embattle_Hero m_EmbattleHero { get; internal set; } = null!;
 
     internal Camera m_Cam { get; set; } = null!;
@@ -26,7 +26,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
     public bool isOffensive { get; private set; }
     public BattleLine line { get; private set; } = null!;
 
-    /// <summary>0 in front.</summary>
+    /// <summary>0 is the front row.</summary>
     public int row { get; private set; }
 
     public HeroState? hero { get; private set; }
@@ -99,7 +99,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
         return true;
     }
 
-    /// <summary>The mark of a place in the ordinary state.</summary>
+    /// <summary>Resets the slot's marker to its normal state.</summary>
     public void unSelect()
     {
         m_CircleIcon.StopTweens();

@@ -23,7 +23,7 @@ public sealed partial class Battle_Embattle_Hero : UiComponent
     Routine? talk_;
 
     /// <param name="isNpc">The hero is on the opposing side.</param>
-    /// <param name="hp">From 0 to 1, as the fury.</param>
+    /// <param name="hp">From 0 to 1, like fury.</param>
     /// <param name="pos">His place in the formation.</param>
     public void Initialize(HeroState h, bool isNpc, float hp, float fury, int pos)
     {

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Takes the touches on the field, behind all buttons of the formation screen.</summary>
+/// <summary>Receives field input behind the formation screen's buttons.</summary>
 public sealed class EmbattleTouches : UiComponent, IPointerDown, IPointerUp, IPointerClick, IDrag
 {
     static Battle_Embattle Screen => Battle_Embattle.inst!;

@@ -37,7 +37,7 @@ public sealed partial class EmbattleInfo : IBattleToEnter
     public ulong arenaRevengeGuid;
     public byte bossId;
 
-    /// <summary>What a replay, the first battle, the battle editor and a duel already bring along.</summary>
+    /// <summary>Prebuilt set-up supplied by a replay, the first battle, the battle editor or a duel.</summary>
     public cs_battle_replay_info? cs_battle_replay_info;
     public cs_battle_field_info? cs_battle_field_info;
     public cs_battle_pvp_info? cs_battle_pvp_info;
@@ -69,7 +69,7 @@ public sealed partial class EmbattleInfo : IBattleToEnter
         set => (isOffensive ? ref defensive : ref offensive) = value;
     }
 
-    /// <summary>Heroes that the mode has lent are not the player's own, and leave their place empty.</summary>
+    /// <summary>Borrowed heroes are not the player's own, so their slots are left empty.</summary>
     public cs_ba battleArray => new() { type = cs_ba_type.offensive, heros = [.. localHeros.Select(h => h?.hero_guid ?? 0)] };
 
     /// <summary>Where the lent hero stands; 0 without one.</summary>

@@ -4,7 +4,7 @@ public static class Replays
 {
     extension(PlayerState _)
     {
-        /// <summary>Shows a battle again as it was fought; <see cref="PlayerState.handle_replay"/> brings its record.</summary>
+        /// <summary>Plays a battle replay; <see cref="PlayerState.handle_replay"/> supplies the record.</summary>
         public void playVideo(Action? entered, Action<cs_battle_result> result, cs_battle_replay_info info, ushort battle_id) =>
             GameMgr.inst.initBattle(new EmbattleInfo
             {

@@ -23,7 +23,7 @@ sealed class ArenaDefenceMode : BattleMode
         Screen.m_Btn_Start_Desc.TranslateText = "UI_BattlePrepare_SaveLineup_BtnText";
     }
 
-    /// <summary>After a refusal the player stays, changes his line-up and tries again.</summary>
+    /// <summary>After a refusal the player stays on the screen and can edit the line-up and retry.</summary>
     public override void Start(bool isFully)
     {
         var lineUp = Info.battleArray;

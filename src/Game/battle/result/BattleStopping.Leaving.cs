@@ -20,14 +20,14 @@ public sealed partial class BattleStopping
         else FuncUtil.FunctionIsCloseTip(function, true);
     }
 
-    /// <summary>What the back key does here: it closes the statistics, else goes on where that is possible.</summary>
+    /// <summary>The back key closes the statistics if they are open, otherwise continues if possible.</summary>
     public void back()
     {
         if (m_State.Object.IsActive) m_State.Object.IsActive = false;
         else if (m_CotinueBtn.IsActive || m_RichObj.IsActive) OnButtonContinue();
     }
 
-    /// <param name="window">To be opened at home; empty for none.</param>
+    /// <param name="window">Window to open in the town; empty for none.</param>
     void ExitBattle(string window)
     {
         if (!isAniamtorShowEnd || isFinished) return;

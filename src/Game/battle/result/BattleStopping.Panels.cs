@@ -49,7 +49,7 @@ public sealed partial class BattleStopping
         if (m_BiographyGo_Cell_Top.IsActive) ShowStars();
     }
 
-    /// <summary>What was reached stands first, beside its stars.</summary>
+    /// <summary>Achieved conditions are listed first, beside their stars.</summary>
     void ShowStars()
     {
         string half = StringUtil.TimeDurHourStr((uint)bf_.info.duration / 2);

@@ -29,7 +29,7 @@ public sealed partial class BattleStopping : UiComponent
     uint rank_;
     GuideState? curGuideState_;
 
-    /// <summary>No panel is being built; only then the player may leave.</summary>
+    /// <summary>The panel animations have finished; only then can the player leave.</summary>
     bool isAniamtorShowEnd = true;
 
     static EmbattleInfo? Launch => BattleMgr.inst is { } mgr ? mgr.info : null;
@@ -75,7 +75,7 @@ public sealed partial class BattleStopping : UiComponent
         else if (pvpResult is not null) ShowVerdict();
     }
 
-    /// <summary>Only the dark field stays behind the result.</summary>
+    /// <summary>Clears the field, leaving it dimmed behind the result.</summary>
     void ClearField()
     {
         World.Clock.Scale = 1;

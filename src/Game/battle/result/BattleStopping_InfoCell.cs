@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One line about the battle: what it is, and its value.</summary>
+/// <summary>One label and value row of the battle summary.</summary>
 public sealed class BattleStopping_InfoCell : UiComponent
 {
     public enum type { text = 0, rankings = 1, exps = 2, power = 3, jinDu = 4 }

@@ -41,7 +41,7 @@ public sealed class BattleStopping_ScrollRect : UiComponent
     }
 }
 
-/// <summary>A reward that falls into its place with a flash.</summary>
+/// <summary>A reward icon that drops in with a flash.</summary>
 public sealed class BattleStopping_Reward : UiComponent
 {
     public UIItem item = null!;

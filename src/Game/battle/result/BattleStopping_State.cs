@@ -54,7 +54,7 @@ public sealed class BattleStopping_State_Army : UiComponent
         Sort(true);
     }
 
-    /// <summary>As the formation screen has told it, where there was one.</summary>
+    /// <summary>Uses the power from the formation screen, if there was one.</summary>
     static long GetPower(BattleField bf, cs_battle_player_info side, bool isOff) =>
         !bf.isReplay && BattleMgr.inst is { } mgr && mgr.GetPower(isOff) is not 0 and var known ? known : side.legions.Sum(l => (long)l.power);
 

@@ -32,7 +32,7 @@ public sealed class BattleStopping_State_Cell : UiComponent
         m_DieDescText.IsActive = false;
     }
 
-    /// <summary>Here the fallen stand out.</summary>
+    /// <summary>Shows damage taken, and marks dead legions.</summary>
     public void showHurt()
     {
         Show(hurt_, maximalHurt_, "ui_battle_battleStopping_hurts", m_DfnBarSprite);

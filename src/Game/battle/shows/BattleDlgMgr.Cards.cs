@@ -31,7 +31,7 @@ public sealed partial class BattleDlgMgr
     public UIText getNameText(bool isLeft) => isLeft ? leftNameText : rightNameText;
     public SceneObject getTextObj(bool isLeft) => isLeft ? leftTextObj : rightTextObj;
 
-    /// <summary>Brings a speaker on, to whom the bubble turns.</summary>
+    /// <summary>Shows a speaker's card and points the speech bubble at it.</summary>
     [ShowAction(needsStage = true)]
     public void card_show(bool isLeft, string? res, string? name)
     {

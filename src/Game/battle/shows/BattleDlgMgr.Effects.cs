@@ -13,7 +13,7 @@ public sealed partial class BattleDlgMgr
         public float offect_y { get; init; }
         public bool isUpdateDir { get; init; }
 
-        /// <summary>What it follows; without either it stays where it is.</summary>
+        /// <summary>The follow target; without one the effect stays in place.</summary>
         public BattleLegion? bl { get; init; }
         public BattleLegionShow.Cluster? cluster { get; init; }
 
@@ -23,7 +23,7 @@ public sealed partial class BattleDlgMgr
     /// <summary>A projectile with a fixed flight time.</summary>
     sealed class Proj
     {
-        /// <summary>None once it has landed.</summary>
+        /// <summary>Null once the projectile has landed.</summary>
         public required VFX? vfx { get; set; }
         public required Vector3 startPos { get; init; }
         public required Vector3 endPos { get; init; }
@@ -56,7 +56,7 @@ public sealed partial class BattleDlgMgr
     /// <summary>Number of live cutscene effects and projectiles.</summary>
     public int effectCount => vfx_.Count + proj_.Count;
 
-    /// <summary>A copy, since armies change while shows play.</summary>
+    /// <summary>Returns a copy, because armies change during shows.</summary>
     List<BattleLegionShow.Cluster> getBattleLegionClusters(int guid, string? type) => showOf(findBattleLegion(guid)) is not { } show ? [] : type switch
     {
         "all" => [.. show.all],
@@ -111,7 +111,7 @@ public sealed partial class BattleDlgMgr
         gravity = gravity, isUpdateDir = isUpdateDir, label = label,
     });
 
-    /// <summary>From the middle of one legion's height to the middle of the other's.</summary>
+    /// <summary>Fires a projectile between two legions, at half their height.</summary>
     [ShowAction]
     public void create_proj_to_bl(string? projVFX, int Self, int Target, float timer, float gravity, bool isUpdateDir, string? label)
     {

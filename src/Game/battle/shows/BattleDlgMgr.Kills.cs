@@ -61,7 +61,7 @@ public sealed partial class BattleDlgMgr
         }
     }
 
-    /// <summary>A share of one legion, struck by another.</summary>
+    /// <summary>Kills a fraction of one legion's groups, as hit by another legion.</summary>
     [ShowAction]
     public void bl_clusters_die(int src, int target, float percent, bool isPercentRandom)
     {

@@ -7,7 +7,7 @@ public sealed partial class BattleDlgMgr
 {
     readonly record struct InstanceActionInfo(string? actionName, float animTime, float animSpeed, bool isLoop);
 
-    /// <summary>Soldiers whom a show moves while the battle stands still.</summary>
+    /// <summary>Soldiers animated by a show while the battle is paused.</summary>
     readonly List<MeshInstance> meshInstances_ = [];
 
     /// <summary>Heroes' animations saved before a cutscene overrode them.</summary>
@@ -68,7 +68,7 @@ public sealed partial class BattleDlgMgr
         if (findBattleLegion(legion) is { } caster) caster.player.uiTryCastLegionActiveSkill(caster);
     }
 
-    /// <summary>In a battle that runs, the soldiers' time is the battle's.</summary>
+    /// <summary>While the battle runs, it updates the soldiers itself.</summary>
     void updateMeshInstances(float dt)
     {
         if (!bf_.isPause) return;

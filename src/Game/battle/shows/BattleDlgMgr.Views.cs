@@ -8,7 +8,7 @@ public sealed partial class BattleDlgMgr
     {
         public static Place of(SceneObject node) => new(node.LocalPosition, node.LocalAngles);
 
-        /// <summary>Ends when the turn does.</summary>
+        /// <summary>The returned tween ends with the rotation.</summary>
         public Tween bring(SceneObject node, float seconds)
         {
             node.MoveLocalTo(position, seconds);

@@ -42,7 +42,7 @@ public sealed class BattleDlgMgr_Talk : UiComponent
 
     public void setNormal() => turn(0);
 
-    /// <summary>For a speaker on the other side.</summary>
+    /// <summary>Mirrors the bubble for a speaker on the other side.</summary>
     public void setReversed() => turn(180);
 
     void turn(float angle)

@@ -10,7 +10,7 @@ public sealed class BattleCrowds
     public MeshInstanceRendererMgr meshes { get; } = new();
     public VFXManager vfx { get; } = new();
 
-    /// <summary>A figure that the formation screen has already made, if it has one left of that name.</summary>
+    /// <summary>Supplies a reusable model instance from the formation screen, if one is left.</summary>
     public Func<string, MeshInstance?>? getDisposableModel { get; set; }
 
     public IBattleLegionShow createLegionShow(BattleLegion legion) => new BattleLegionShow(legion, this);

@@ -17,7 +17,7 @@ static class Planes
 
     public static Vector2 clamp(Vector2 v, float length) => v.LengthSquared() > length * length ? v * (length / v.Length()) : v;
 
-    /// <summary>As far towards a point as a step reaches.</summary>
+    /// <summary>Moves toward a point by at most one step.</summary>
     public static Vector2 towards(Vector2 from, Vector2 to, float step)
     {
         var delta = to - from;

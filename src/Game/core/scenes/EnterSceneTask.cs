@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The change of scenes that is under way.</summary>
+/// <summary>The scene transition in progress.</summary>
 public enum EnterSceneTask
 {
     none = 0,

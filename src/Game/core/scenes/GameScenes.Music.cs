@@ -28,6 +28,6 @@ public sealed partial class GameScenes
         }
     }
 
-    /// <summary>The piece that is playing goes on to its end.</summary>
+    /// <summary>The current track plays to its end.</summary>
     public void StopBGMLoop() => world.Client.Routines.Stop(_bgmloop);
 }

@@ -73,7 +73,7 @@ public sealed partial class GameScenes : IGameScenes
         }
     }
 
-    /// <summary>Begins the next of this change's loads; the first takes the place of all loaded scenes.</summary>
+    /// <summary>Starts the transition's next scene load; the first replaces all loaded scenes.</summary>
     Wait Load(string scene)
     {
         int slot = Array.IndexOf(asyncOperations!, null);

@@ -5,7 +5,7 @@ public sealed class ShareMgr : Component
 {
     public enum Type { Battle = 0, Hero = 1 }
 
-    /// <summary>How long the platform may take to answer, and how long the result is shown, in real seconds.</summary>
+    /// <summary>Platform timeout and result display time, in real seconds.</summary>
     const double LongestAnswer = 60, ResultTime = 2.5;
 
     public SceneObject m_EventPanel = null!;

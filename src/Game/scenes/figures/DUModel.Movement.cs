@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Which clips a figure plays, by whether it walks, rides and carries something.</summary>
+/// <summary>Selects animation clips by whether the character walks, rides or holds a weapon.</summary>
 public sealed partial class DUModel
 {
     const float Fade = 0.25f;

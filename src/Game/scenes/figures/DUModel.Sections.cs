@@ -6,12 +6,12 @@ public sealed partial class DUModel
     public const string SMNP_Man_Hair = "Man_head_", SMNP_Man_Face = "Man_face_", SMNP_Man_Body = "Man_Equip_";
     public const string SMNP_Woman_Hair = "Woman_head_", SMNP_Woman_Face = "Woman_face_", SMNP_Woman_Body = "Woman_Equip_";
 
-    /// <summary>How the names of a figure's sections begin; one of each kind is worn at a time.</summary>
+    /// <summary>Name prefixes of a character's sections; one section per prefix is worn at a time.</summary>
     public static IReadOnlyList<string> SMNPs { get; } = [SMNP_Man_Hair, SMNP_Man_Face, SMNP_Man_Body, SMNP_Woman_Hair, SMNP_Woman_Face, SMNP_Woman_Body];
 
     sealed record LastSection(SceneObject Mesh);
 
-    /// <summary>The section that was put on last, by anybody; role creation shows it.</summary>
+    /// <summary>The most recently equipped section of any character; shown in character creation.</summary>
     public static SceneObject? GetBacke => Client.Current.Find<LastSection>()?.Mesh;
 
     public static void applySection(ushort sectionId, SceneObject role, IReadOnlyList<string> prefixes)

@@ -19,7 +19,7 @@ public sealed partial class DUModel : Component
 
     public bool isOnMount => transform_mount_ is { } mount && mount != null;
 
-    /// <summary>All that is carried counts as a weapon.</summary>
+    /// <summary>Any attachment counts as a weapon.</summary>
     public bool isWithWeapon => attachments_.Count > 0;
 
     bool isInTown => type_ is not Type.ForRendertexture;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The players' two figures with all that they can wear, and the people of the town.</summary>
+/// <summary>The two player models with all their outfits, and the town NPC models.</summary>
 public static class People
 {
     public static Model Man()

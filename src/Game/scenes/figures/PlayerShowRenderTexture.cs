@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Shows one person in a window, with the mount and the weapons laid out beside.</summary>
+/// <summary>Character preview for a window, with the mount and weapons beside it.</summary>
 public sealed class PlayerShowRenderTexture : ModelRenderTexture
 {
     public SceneObject playerParent = null!, weaponParent = null!;

@@ -60,7 +60,7 @@ public sealed partial class WorldMap
         }
     }
 
-    /// <summary>Brings a chapter, counted from 1, into view.</summary>
+    /// <summary>Scrolls a chapter, numbered from 1, into view.</summary>
     public void ScrollRectCellMoveToCenter(int index)
     {
         Run(Scroll());

@@ -1,14 +1,13 @@
 namespace Banners;
 
 /// <summary>
-/// The map of the story's chapters. The land lies under clouds that draw back as the player advances; the chapters stand
-/// as points on it and as cells in a list beside it.
+/// The world map of the story's chapters. Clouds clear as the player advances; chapters appear as markers on the map and in a list beside it.
 /// </summary>
 public sealed partial class WorldMap : Component, IWorldMap, IBackKeyWorldMap, IPointerDown, IPointerUp
 {
     public SceneObject m_CloseBtn = null!, m_Top = null!, m_UIScrollBar = null!;
 
-    /// <summary>How far the point that the camera looks at may go.</summary>
+    /// <summary>Bounds of the camera's focus point.</summary>
     public float m_xMin = -9.5f, m_xMan = 9.5f, m_zMin = -11, m_zMax = 11;
 
     public float m_Camera_AxisYaw, m_Camera_DistMax = 6;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Keeps the map still while the player touches what lies over it, such as the list of chapters.</summary>
+/// <summary>Stops the map from being dragged while the player touches UI over it, such as the chapter list.</summary>
 public sealed class WorldMap_CamerPlayerCtrl : Component, IPointerDown
 {
     public List<SceneObject> m_Rects = [];

@@ -37,7 +37,7 @@ public sealed class WorldMap_InfoCell : UiComponent, IPointerClick, IPointerDown
 
     public void OpenWindows() => WorldMap.inst!.OpenWindows(info_!);
 
-    // The map behind would take the touch otherwise.
+    // Consumes the press so that it does not reach the map.
     void IPointerDown.OnPointerDown(PointerEvent e) { }
     void IPointerUp.OnPointerUp(PointerEvent e) { }
 }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A place on the map. It stays on its spot of the land while the map moves.</summary>
+/// <summary>A UI marker that stays anchored to its map position.</summary>
 public sealed class WorldMap_Point : UiComponent
 {
     public WorldMap_Point_Guide m_Guide = null!;

@@ -65,7 +65,7 @@ public sealed class JoyStick : UiComponent
 
     void lightBaGua() => Light(dir_ == default ? -1 : Part(dir_));
 
-    /// <summary>Which eighth a direction lies in.</summary>
+    /// <summary>The 45-degree sector of a direction.</summary>
     public static int Part(Vector2 direction)
     {
         float eighths = MathF.Atan2(direction.Y, direction.X) / (MathF.PI / 4);

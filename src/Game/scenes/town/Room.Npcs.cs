@@ -54,7 +54,7 @@ public sealed partial class Room
         checkNpcArrow();
     }
 
-    /// <summary>Points at whoever the guide wants the player to talk to.</summary>
+    /// <summary>Shows the guide arrow over the NPC that the player should talk to.</summary>
     void checkNpcArrow()
     {
         HUDShowingArrow_.Live()?.ArrowHide();
@@ -113,7 +113,7 @@ public sealed partial class Room
         else Log.Error($"Target npc not exist:{npcId}");
     }
 
-    /// <summary>The mystic shop's keeper leaves when his time is up.</summary>
+    /// <summary>Removes the mystic shop's NPC when its timer expires.</summary>
     public sealed class KillSelfTimer : Component
     {
         protected override void Update()

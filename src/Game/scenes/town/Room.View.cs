@@ -38,7 +38,7 @@ public sealed partial class Room
         cameraVelocity_ = default;
     }
 
-    /// <summary>Lets the camera glide for a moment where its place changes.</summary>
+    /// <summary>Smooths the camera briefly when its target position changes.</summary>
     public void smoothDampCamera()
     {
         smoothing_?.Stop();

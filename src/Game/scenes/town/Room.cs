@@ -12,7 +12,7 @@ public sealed partial class Room : Component, ITownRoom
 
     public Camera roomCamera = null!;
 
-    /// <summary>Seconds that the camera lags behind, and how much farther it comes in between houses when the player rides.</summary>
+    /// <summary>Camera lag in seconds, and the extra distance that it moves in between houses when the player rides.</summary>
     public float smoothTime, zOffsetDelta;
 
     readonly Dictionary<string, Model?> prefabs_ = [];
@@ -27,7 +27,7 @@ public sealed partial class Room : Component, ITownRoom
     /// <summary>Default spawn position, at the city gate.</summary>
     public Vector3 DUSpawnPos { get; private set; }
 
-    /// <summary>The player's own figure, once the server has told who is there.</summary>
+    /// <summary>The player's own character, once the server has sent the room's players.</summary>
     public RoomDu? player { get; private set; }
 
     public IReadOnlyDictionary<ushort, RoomDu> npcs => npcs_;

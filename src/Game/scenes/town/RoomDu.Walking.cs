@@ -2,7 +2,7 @@ namespace Banners;
 
 public sealed partial class RoomDu
 {
-    /// <summary>How near one must be to talk.</summary>
+    /// <summary>Maximum distance for talking to an NPC.</summary>
     const float TalkingDistance = 2;
     const float rotateDuration_ = 0.3f;
 
@@ -12,7 +12,7 @@ public sealed partial class RoomDu
 
     public void moveToPoint(Vector3 position) => Go(position, null, false);
 
-    /// <summary>Walks to somebody, whose window then opens.</summary>
+    /// <summary>Walks to an NPC and opens its window.</summary>
     public void moveToNPC(RoomDu npc, bool isOpenMailDirectly) => Go(npc.Object.Position, npc, isOpenMailDirectly);
 
     void Go(Vector3 to, RoomDu? npc, bool isOpenMailDirectly)
@@ -75,7 +75,7 @@ public sealed partial class RoomDu
         UISoundMgr.Play(UISoundPlayType.OneShotSound, sounds[World.Client.Random.Next(sounds.Length)]);
     }
 
-    /// <summary>Turns round without haste.</summary>
+    /// <summary>Turns smoothly to a direction.</summary>
     public void startRotate(Vector3 direction)
     {
         Stop(rotateC_);

@@ -38,7 +38,7 @@ public sealed class RoomHUDMgr : Component
 
     public void hideArrow(uint duId) => huds_.GetValueOrDefault(duId).Live()?.ArrowHide();
 
-    /// <summary>Called once a frame, when the camera stands.</summary>
+    /// <summary>Called once per frame, after the camera has moved.</summary>
     public void updateHUDs()
     {
         foreach (var hud in hudsList_) hud.showOrHide();

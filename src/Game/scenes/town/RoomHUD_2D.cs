@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The plate over one person: the name, what he offers, the badges that he has won, and the guide's arrow.</summary>
+/// <summary>A character's name plate: name, offered feature, badges and guide arrow.</summary>
 public sealed class RoomHUD_2D : UiComponent
 {
     const float hudHeightOffset_ = 0.17f, OnMount = 0.5f, showingDistance_player_ = 5, showingDistance_Npc = 20;

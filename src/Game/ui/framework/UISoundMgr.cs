@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// The sounds of the interface: one source for each way of playing. They end with the scene in which they began, and are
-/// muted by the player's settings or, for a while, by the game.
+/// UI audio, with one source per playback type. Sounds stop with their scene, and are muted by the player's settings or temporarily by the game.
 /// </summary>
 public sealed class UISoundMgr
 {

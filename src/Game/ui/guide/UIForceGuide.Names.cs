@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The names by which the forced guide finds the controls that it points at. Windows give them to their controls again
-/// whenever they build them. Some are shared: their controls are never on screen together.
+/// Control names by which the forced tutorial finds its targets. Windows reassign them whenever they rebuild their controls. Some names are shared by
+/// controls that are never on screen together.
 /// </summary>
 public partial class UIForceGuide
 {

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Banners;
 
-/// <summary>From the first touch to the first scene of the game.</summary>
+/// <summary>The login steps from the first tap to the first game scene.</summary>
 public sealed partial class UI_Login
 {
     string loginUserID_ = "";
@@ -118,7 +118,7 @@ public sealed partial class UI_Login
         }
     }
 
-    /// <summary>For developers: a new account with a role, in one step. The role's name is as much of the number as a name may have.</summary>
+    /// <summary>For developers: creates an account and a role in one step. The role's name is the number, truncated to the name limit.</summary>
     public void TESTOneKeyCreateRole()
     {
         if (takeChoice() is not { } server) return;

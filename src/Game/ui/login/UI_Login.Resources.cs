@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners;
 
-/// <summary>The version, the resources and the tables: all that comes before the player's first touch.</summary>
+/// <summary>Version check, resource update and table loading, all before the player's first tap.</summary>
 public sealed partial class UI_Login
 {
     const float Megabyte = 1024 * 1024;

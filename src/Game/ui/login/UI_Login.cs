@@ -60,7 +60,7 @@ public sealed partial class UI_Login : Component
         screen.IsActive = true;
     }
 
-    /// <summary>Purchases are heard by the bridge itself, for as long as there is a manager.</summary>
+    /// <summary>Purchase results are handled by the bridge itself, as long as there is a manager.</summary>
     void Listen(SDKSystemMessage sdk)
     {
         sdk_ = sdk;

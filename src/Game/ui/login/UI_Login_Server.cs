@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Banners;
 
-/// <summary>The server that the login button leads to: the last one, or a suggestion. A touch offers the others.</summary>
+/// <summary>The selected server: the last one used, or a recommended one. A tap opens the server list.</summary>
 public sealed class UI_Login_Server : UiComponent
 {
     const string LastServer = "LastServer";

@@ -57,7 +57,7 @@ public sealed class UI_ServerList : UiComponent
         return [[.. suggested], .. servers.Chunk(one_group_count).Select(group => group.ToList())];
     }
 
-    /// <summary>Builds the tabs anew; false when the reply can't be read. The first call's callback stays.</summary>
+    /// <summary>Rebuilds the tabs; false if the reply is malformed. The first call's callback is kept.</summary>
     public bool Init(JsonObject reply, Action<ServerInfo> changed)
     {
         foreach (var tab in tabs_) tab.Destroy();

@@ -20,7 +20,7 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
     /// <summary>Only another player's.</summary>
     public SceneObject Line_up = null!;
 
-    /// <summary>What surrounds the player's own features.</summary>
+    /// <summary>Frames around the player's own feature buttons.</summary>
     public SceneObject L = null!, R = null!;
 
     public TextureImage PlayerModle = null!;

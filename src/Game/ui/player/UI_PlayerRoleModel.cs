@@ -41,7 +41,7 @@ public static class UI_PlayerRoleModel
         PlayerShowRenderTexture.destroy();
     }
 
-    /// <summary>As the town knows him; elsewhere what he wears is enough.</summary>
+    /// <summary>Uses the town's record if there is one; elsewhere the worn outfit is enough.</summary>
     static cs_room_du_info OwnRecord()
     {
         var player = GameMgr.inst.playerState;

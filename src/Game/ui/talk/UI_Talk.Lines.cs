@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Banners;
 
-/// <summary>What a line shows: who speaks, from which side, and the words.</summary>
+/// <summary>Displays a dialogue line: speaker, side and text.</summary>
 public sealed partial class UI_Talk
 {
     const string Portraits = "UI/HeroPortrait_337424/";
@@ -105,7 +105,7 @@ public sealed partial class UI_Talk
         source.Play(voice);
     }
 
-    /// <summary>Fills in the player's name, and how one addresses him or her.</summary>
+    /// <summary>Substitutes the player's name and gendered form of address.</summary>
     public static string DoContentSpecialKey(string content)
     {
         string suffix = Player.playerInfo.gender == 0 ? "_male" : "_female";

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A button that is there only for as long as an offer lasts, and counts down.</summary>
+/// <summary>A button with a countdown, shown only while its offer lasts.</summary>
 public abstract class UI_TopButton_Timed : UI_FuncButton
 {
     public UIText m_countDown = null!;
@@ -64,7 +64,7 @@ public sealed class UI_TopButton_MysticStore : UI_TopButton_Timed
     protected override void FollowOffers() => Follow(ps, p => ref p.eventNewMysticShopItems, Refresh);
 }
 
-/// <summary>Leads to the rewards for the first two payments, and then to the payments themselves.</summary>
+/// <summary>Opens the first and second top-up rewards, and after those the top-up window.</summary>
 public sealed class UI_TopButton_FirstPay : UI_FuncButton
 {
     public SceneObject? m_Effect_FristPay;

@@ -14,7 +14,7 @@ public partial class UIScene : UiComponent
     /// <summary>The event queue; the first may be playing.</summary>
     public IReadOnlyList<UISceneEvent> events => events_;
 
-    /// <summary>Waiting events are kept in the order of their types; while they play, new ones come last.</summary>
+    /// <summary>Pending events are sorted by type; during playback new ones are appended.</summary>
     public virtual void addEvent(bool isAfterCurrent, UISceneEventType type, object? param)
     {
         int at = !isPlayingEvents_ ? events_.FindIndex(e => e.eventType > type) : isAfterCurrent ? currentPlayingEventIndex_ + 1 : -1;
@@ -32,7 +32,7 @@ public partial class UIScene : UiComponent
         }
     }
 
-    /// <summary>Nothing covers it any more.</summary>
+    /// <summary>Called when the scene UI is uncovered.</summary>
     public virtual void show()
     {
         if (isShow_) return;

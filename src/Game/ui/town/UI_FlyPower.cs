@@ -16,7 +16,7 @@ public sealed class UI_FlyPower : UiComponent
         MoveLeft_ChangeBig = 0.1f, MoveLeft_WaitForChangePower = 0.1f;
     public float ChangePower_Scale = 2.5f, ChangePower_WaitForFlyOut = 0.6f, FlyOut_Scale = 1.5f, FlyOut_NeedTime = 0.2f;
 
-    /// <summary>The wheels, least digit first.</summary>
+    /// <summary>The digit wheels, least significant first.</summary>
     readonly List<UI_FlyPower_Num> list_Power = [];
     readonly List<SceneObject> list_change = [];
     Sequence? sequence;

@@ -25,7 +25,7 @@ public sealed class UI_FlyPower_Num : UiComponent
 
     static float GetPos(int digit) => 1 - (digit + 1f) / (Cells - 1);
 
-    /// <summary>A rising wheel passes 9 to the lower 0, a falling one comes to the upper.</summary>
+    /// <summary>Counting up rolls past 9 to the lower 0; counting down ends at the upper 0.</summary>
     float GetNumPos(int digit) => digit == Blank ? 1 : digit == 0 && isRising_ ? 0 : GetPos(digit);
 
     public void InitHis(int digit)

@@ -22,7 +22,7 @@ public class UI_FuncBtnGroup : UiComponent
     public SceneObject BtnContainer = null!;
     public SceneObject? BG;
 
-    /// <summary>Features that have a seat or a button of their own in the template.</summary>
+    /// <summary>Features that have their own slot or button in the template.</summary>
     public List<FuncBtnGroupData> SpecialDatas = [];
 
     readonly List<FuncBtnGroupData> funcs_ = [];

@@ -15,7 +15,7 @@ public class UI_FuncButton : UiComponent
     /// <summary>Runs before the feature opens.</summary>
     public Action? OnClickAction;
 
-    /// <summary>Walks to the townsman who offers the feature instead of opening its window.</summary>
+    /// <summary>Walks to the NPC that offers the feature instead of opening its window.</summary>
     public bool ClickFindNpc = true;
 
     HintSystem? hintSystem_;

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The quest tracker button: shows the next main quest step and navigates to it.</summary>
 public sealed class UI_MainGuide : UiComponent
 {
-    /// <summary>Seconds between two sweeps of light.</summary>
+    /// <summary>Seconds between two shine effects.</summary>
     const uint SweepInterval = 10;
 
     public Image Icon = null!;
@@ -85,7 +85,7 @@ public sealed class UI_MainGuide : UiComponent
         else UIWindowMgr.open("UI_Battle_Study", new UI_Battle_Study_Data { isGuide = true });
     }
 
-    /// <summary>Shows the new step while nothing else can be touched; false where the button isn't there to show it.</summary>
+    /// <summary>Animates the new step while input is blocked; false if the button is not visible.</summary>
     public bool playAnimator()
     {
         if (!Object.IsActiveInHierarchy) return false;

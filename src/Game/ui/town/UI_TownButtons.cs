@@ -23,7 +23,7 @@ public sealed class UI_TownButtons : UiComponent
 
     protected override void Update() => m_GetMonthCard.Live()?.DoUpdate();
 
-    /// <summary>The row in which the button of a feature, or of the one above it, stands.</summary>
+    /// <summary>The button row that holds a feature or its parent.</summary>
     public UI_FuncBtnGroup? GetFuncGroup(byte func)
     {
         byte top = FuncUtil.GetFuncRoot(func);

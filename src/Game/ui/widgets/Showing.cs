@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Fills the parts that a template may have or leave out.</summary>
+/// <summary>Helpers for filling optional parts of a template.</summary>
 public static class Showing
 {
     /// <summary>Shows a sprite by name. Hides the image if the sprite is missing, since it would render as a white square.</summary>

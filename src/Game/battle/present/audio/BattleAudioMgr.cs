@@ -14,7 +14,7 @@ public sealed partial class BattleAudioMgr : Component, IBattleAudioMgr, IBattle
 
     SoundSource?[] music => [bgm_, roar_, melee_, arrow_, heal_, move_, lastMinute_];
 
-    /// <summary>Takes the player's settings as they are now; later changes come as mutes. The battle editor is never silent.</summary>
+    /// <summary>Reads the player's current settings; later changes arrive as mute calls. The battle editor is never muted.</summary>
     public void initialize(BattleField bf)
     {
         bf_ = bf;

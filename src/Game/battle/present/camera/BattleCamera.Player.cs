@@ -5,10 +5,10 @@ public sealed partial class BattleCamera
 {
     const byte Middle = 1, Near = 2, Far = 3;
 
-    /// <summary>A pointer that jumps farther than this many pixels in a frame has been lifted and set down elsewhere.</summary>
+    /// <summary>A pointer jump of more than this many pixels in a frame counts as a new touch.</summary>
     const float LongestStep = 500;
 
-    /// <summary>The share of the distance that one notch of the wheel takes away.</summary>
+    /// <summary>Fraction of the distance zoomed per wheel notch.</summary>
     const float Notch = 0.14f;
 
     const float WheelSpeed = 14;
@@ -20,7 +20,7 @@ public sealed partial class BattleCamera
     /// <summary>The player controls the camera; off during cutscenes.</summary>
     public bool playerCtrl { get; set; }
 
-    /// <summary>The button may step through the levels.</summary>
+    /// <summary>The camera button may cycle the zoom levels.</summary>
     public bool canDoubleClickOrder { get; set; }
 
     /// <summary>The zoom level: middle, near or far.</summary>
@@ -90,7 +90,7 @@ public sealed partial class BattleCamera
         wheel_ = (raycast(d.Position).onPlane(), Math.Clamp(goal, DistMin, DistMax));
     }
 
-    /// <summary>The ground stays under the pointer, and the view tilts as it belongs to the distance.</summary>
+    /// <summary>Keeps the ground point under the pointer and adjusts the tilt to the distance.</summary>
     void glide((Vector2 ground, float dist) wheel)
     {
         float before = dist, rest = MathF.Exp(-WheelSpeed * World.Clock.RealDelta);
@@ -121,7 +121,7 @@ public sealed partial class BattleCamera
     public bool RectangleContainsScreenPoint() =>
         BattleUITools.inst is { CameraDoubleClickRect: { IsDestroyed: false } area } && area.Rect!.Contains(World.Input.Position);
 
-    /// <summary>The point of the ground under a point of the screen; the field's middle where there is none.</summary>
+    /// <summary>The ground point under a screen position; falls back to the field's centre.</summary>
     public Vector3 raycast(Vector2 screenPos)
     {
         var ray = camera_.ScreenRay(screenPos);

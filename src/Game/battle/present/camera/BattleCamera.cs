@@ -65,7 +65,7 @@ public sealed partial class BattleCamera : Component
         fieldOfView = isEmBattle ? asset_.EmBattle_fieldOfView : asset_.RunTimeBattle_fieldOfView;
     }
 
-    /// <summary>Flies to the view that the player left his last battle with, and hands it over to him.</summary>
+    /// <summary>Moves to the view saved from the last battle, then gives the player control.</summary>
     public void startRunTimeBattle()
     {
         var bf = BattleField.inst!;

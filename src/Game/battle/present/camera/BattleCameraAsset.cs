@@ -23,6 +23,6 @@ public sealed class BattleCameraAsset
     public float RunTimeBattle_AxisYawMax = 50, RunTimeBattle_AxisYawMin = 13;
     public float RunTimeBattle_AxisPitchMax, RunTimeBattle_AxisPitchMin;
 
-    /// <summary>How fast a drag moves the view from far, from the middle and from near.</summary>
+    /// <summary>Drag speed at the far, middle and near zoom levels.</summary>
     public float Phone_VectorMmoveScale_Speed_1 = 0.4f, Phone_VectorMmoveScale_Speed_2 = 0.2f, Phone_VectorMmoveScale_Speed_3 = 0.1f;
 }

@@ -13,7 +13,7 @@ public sealed class BattleHUD : IBattleHUD
 
     public BattleHUDLegion hud { get; }
 
-    /// <summary>The point of the screen, in pixels, where a point of the world is seen.</summary>
+    /// <summary>Converts a world position to screen pixels.</summary>
     public Vector3 getCanvasPos(Vector3 p) => hud.cam.WorldToScreen(p);
 
     public static float clamp(float f) => Math.Clamp(f, 0, 1);

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Health bar with a damage trail, fury bar and intercept icons.</summary>
 public sealed partial class BattleHUDLegion
 {
-    /// <summary>The trail shrinks by so many units a second, beginning half a second after the loss.</summary>
+    /// <summary>The damage trail shrinks by this many units a second, starting half a second after the hit.</summary>
     const float TrailSpeed = 30;
 
     public Image m_Hp_Bg3 = null!, m_Hp_Bg4 = null!, m_Hp3 = null!, m_Hp4 = null!, m_HPEffect3 = null!, m_HPEffect4 = null!;

@@ -30,7 +30,7 @@ public sealed partial class BattleHUDLegion
         Object.SetParent(Object.Parent!.Parent);
     }
 
-    /// <summary>Whole for a second, then fading.</summary>
+    /// <summary>Stays opaque for a second, then fades.</summary>
     void fade()
     {
         destroyedTimer_ -= World.Clock.Delta;

@@ -59,7 +59,7 @@ public sealed partial class BattleHUDLegion : UiComponent
         if (hasCell) legionSkillCell = screen.panel_bottom.legionSkill.createOneCell(this);
     }
 
-    /// <summary>Skills that work before the battle have no button.</summary>
+    /// <summary>Pre-battle skills have no button.</summary>
     bool hasCell => bl.player.isLocal && !bl.player.bf.isReplay && bl.activeSkill is { level: not 0 } skill
         && GameMgr.inst.g_hero_skill_k.GetValueOrDefault(skill.id) is not { is_lead_in_skill: 1 };
 
@@ -88,7 +88,7 @@ public sealed partial class BattleHUDLegion : UiComponent
         if (!hudMgr_.isLegionInJoin(bl)) setPos(bl.topPos + new Vector3(0, HUDOffsetY, 0));
     }
 
-    /// <summary>Legions out of sight keep their plates at the edge of the screen.</summary>
+    /// <summary>Plates of off-screen legions are clamped to the screen edge.</summary>
     public void setPos(Vector3 world)
     {
         var s = cam.WorldToScreen(world);

@@ -86,6 +86,6 @@ public sealed class BattleHUDLegion_Buff_Effect : UiComponent
         updateWidth();
     }
 
-    /// <summary>Chinese characters are as wide as they are high, all others half as wide.</summary>
+    /// <summary>Chinese characters are full width, all others half width.</summary>
     public void updateWidth() => m_Text.Rect.Size = new(m_Text.Value.Sum(c => c is >= '\u4e00' and <= '\u9fbb' ? 1 : 0.5f) * m_Text.FontSize, 0);
 }

@@ -41,7 +41,7 @@ public sealed class BattleHUDLine : UiComponent
     }
 }
 
-/// <summary>A coloured bar that lies on the ground and grows; lessons let it grow again and again.</summary>
+/// <summary>A growing coloured line on the ground; tutorials loop it.</summary>
 public abstract class BattleGroundLine : UiComponent
 {
     public Color red = Color.Hex("#FF4B28").WithAlpha(60 / 255f), blue = Color.Hex("#287EFF").WithAlpha(60 / 255f);

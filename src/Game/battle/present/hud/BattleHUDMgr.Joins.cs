@@ -52,7 +52,7 @@ public sealed partial class BattleHUDMgr
         else regroup(join, join.removeNode(legion));
     }
 
-    /// <summary>The old group keeps its last part; each other part becomes a group of its own.</summary>
+    /// <summary>The old group keeps the last component; each other one becomes a new group.</summary>
     void regroup(HUDJoin join, List<List<HUDJoin.Node>>? parts)
     {
         if (parts is null) return;

@@ -54,7 +54,7 @@ public sealed class BattleHUD_ImageText : UiComponent
         info.showing = Run(doAnim(image, word(tools), info));
     }
 
-    /// <summary>Three pictures, the last of which leaps out.</summary>
+    /// <summary>Plays three frames; the last one pops.</summary>
     static IEnumerator<Wait> doAnim(Image image, List<Sprite> frames, Info info)
     {
         image.Object.LocalPosition = new(0, 35, 0);

@@ -10,13 +10,13 @@ public sealed class BattleHUD_Text : UiComponent
 
     public BattleImageText_Event m_UIText = null!;
 
-    /// <summary>From the upper to the lower edge of the letters.</summary>
+    /// <summary>Text gradients, from top to bottom.</summary>
     public List<Color> m_white = [], m_yellow = [], m_red = [], m_green = [], m_blue = [];
 
     string evade_ = "", miss_ = "", crit_ = "";
     ObjectPool<BattleImageText_Event> texts_ = null!;
 
-    /// <summary>Texts that hang on a plate now.</summary>
+    /// <summary>Number of texts currently attached to a plate.</summary>
     public int live { get; private set; }
 
     protected override void Created()

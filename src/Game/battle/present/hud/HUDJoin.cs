@@ -3,8 +3,7 @@ namespace Banners;
 public sealed partial class BattleHUDMgr
 {
     /// <summary>
-    /// Legions in one melee: each attacks one other at most, and all are connected. Their plates stand in two stacks, in the
-    /// order in which they joined.
+    /// The graph of one melee: each legion attacks at most one other, and all are connected. Their HUD plates form two stacks, in order of joining.
     /// </summary>
     public sealed class HUDJoin(Dictionary<BattleLegion, HUDJoin> legionAndJoin)
     {
@@ -82,7 +81,7 @@ public sealed partial class BattleHUDMgr
         }
 
         /// <summary>Takes a fallen legion out.</summary>
-        /// <returns>The parts into which the group falls.</returns>
+        /// <returns>The connected components that the group splits into.</returns>
         public List<List<Node>> removeNode(BattleLegion legion)
         {
             var node = nodes_[legion];

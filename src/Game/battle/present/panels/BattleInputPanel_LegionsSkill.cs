@@ -12,7 +12,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
     public Button m_AutoButton = null!;
     public BattleInputPanel_LegionsSkill_Cell cell = null!;
 
-    /// <summary>The parts of all cells lie in layers: pictures, names, marks and the rest.</summary>
+    /// <summary>Cell parts are grouped in layers: icons, names, markers and the rest.</summary>
     public SceneObject m_Grid = null!, m_Grid_Name = null!, m_Grid_Image = null!, m_Grid_Select = null!, m_Grid_Other = null!;
 
     readonly List<BattleInputPanel_LegionsSkill_Cell> cells_ = [];
@@ -114,7 +114,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         selectCell_ = null;
     }
 
-    /// <summary>The skill is cast in the next logic frame. Its show begins from the wide view and brings the usual one back.</summary>
+    /// <summary>The skill is cast in the next logic frame. Its cutscene starts from the overview and then restores the normal view.</summary>
     IEnumerator<Wait> lookBack()
     {
         uint frame = bf_.frameId;
@@ -122,7 +122,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         if (selectCell_ == null && !bf_.display.dialog.isExec) normalView();
     }
 
-    /// <summary>Looks at the whole field.</summary>
+    /// <summary>Switches the camera to the overview.</summary>
     public void strategyView() => bf_.dlgMgr.Live()?.strategyView();
 
     public void normalView() => bf_.dlgMgr.Live()?.normalView();

@@ -48,7 +48,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell
             all.FindAll(match) is var some && some.Count >= (int)range ? some : all;
     }
 
-    /// <summary>False where the skill needs a legion that it points at, and there is none.</summary>
+    /// <summary>False if the skill needs a target legion and there is none.</summary>
     bool chooseArea()
     {
         float length = (float)new FP.Number(skill_.fp_targetValue2);

@@ -108,7 +108,7 @@ public sealed class BattlePanel_Top_Collection1 : UiComponent
         return Math.Clamp(lost / hpMax_, 0, 1);
     }
 
-    /// <summary>The marks stand at equal distances, whatever the scores between them.</summary>
+    /// <summary>The milestones are evenly spaced, regardless of their scores.</summary>
     void show(float score)
     {
         allScore = MathF.Floor(score);
@@ -139,7 +139,7 @@ public sealed class BattlePanel_Top_Collection1 : UiComponent
         new UI_RewardBox_OpenParam(boxInfos[index].rewards, RewardBoxState.Open, null, false, "ui_com_btn_yes", "ui_reward_box_title", false));
 }
 
-/// <summary>A box along the bar and the score that opens it.</summary>
+/// <summary>A reward chest on the bar and the score that it needs.</summary>
 public sealed class BattleCollection_Calibration : UiComponent
 {
     public UI_BoxCell m_BoxCell = null!;

@@ -31,7 +31,7 @@ public sealed class BattleCountdown : UiComponent
         m_Timer.init(t);
     }
 
-    /// <summary>Called once a logic frame, so the clock stands while the battle does.</summary>
+    /// <summary>Called once per logic frame, so the timer stops while the battle is paused.</summary>
     public void updateFrame()
     {
         readTime();

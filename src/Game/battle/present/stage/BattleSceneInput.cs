@@ -6,7 +6,7 @@ namespace Banners;
 /// </summary>
 public sealed class BattleSceneInput : UiComponent, IPointerDown, IPointerUp, IPointerClick, IDrag, IWheel
 {
-    /// <summary>Two taps are one double tap within this time or, where frames are slow, so many frames.</summary>
+    /// <summary>Double-tap threshold: this time or, at low frame rates, this many frames.</summary>
     const double DoubleTime = 0.3;
     const uint DoubleFrames = 9;
 
@@ -67,7 +67,7 @@ public sealed class BattleSceneInput : UiComponent, IPointerDown, IPointerUp, IP
 
     void IPointerClick.OnPointerClick(PointerEvent e) => SendMessage("OnSceneClick", e);
 
-    /// <summary>The second tap always closes the pair, so a slow one begins no new pair.</summary>
+    /// <summary>The second tap always ends the pair, so a slow one does not start a new pair.</summary>
     void IPointerUp.OnPointerUp(PointerEvent e)
     {
         uint frame = BattleUITools.inst is { } tools ? tools.frame : 0;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Opens a battle: drums, then the army's cry and, where riders fight, their horses. The battle waits for the drums.</summary>
+/// <summary>The battle intro: drums, then the war cry, and horses if there is cavalry. The battle starts after the drums.</summary>
 public sealed class BattleStarting : UiComponent
 {
     public BattleStarting_Start startingObj = null!;

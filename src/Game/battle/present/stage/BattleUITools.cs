@@ -11,7 +11,7 @@ public sealed class BattleUITools : UiComponent
     /// <summary>The camera's button works where the pointer is within this area.</summary>
     public SceneObject CameraDoubleClickRect = null!;
 
-    /// <summary>Round pictures of heroes.</summary>
+    /// <summary>Round hero icons.</summary>
     public SpriteSet HeroIcon_RoundDB = null!;
 
     /// <summary>The three animation frames of each callout text.</summary>
@@ -36,7 +36,7 @@ public sealed class BattleUITools : UiComponent
 
     protected override void Update() => frame++;
 
-    /// <summary>The row in which a battle's own table of legions gives this one another name or face.</summary>
+    /// <summary>The battle's legion row that overrides this legion's name or portrait.</summary>
     public static g_battle_legions? findRow(cs_battle_legion_info info, ushort legionsId) =>
         legionsId == 0
             ? null

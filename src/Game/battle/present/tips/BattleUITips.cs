@@ -23,7 +23,7 @@ public sealed class BattleUITips : UiComponent
         obj1.Position = new(anchor.Object.Position.X, (low.Y + high.Y) / 2 + 30 * scale + (box.TopLeft.Y - box.BottomLeft.Y) / 2, 0);
     }
 
-    /// <summary>A second skill of the same side begins the banner anew.</summary>
+    /// <summary>A second skill of the same side restarts the banner.</summary>
     public void init_HeroSkill(bool isLocal, Sprite? sprite, string skillName, string heroName)
     {
         var banner = (isLocal ? m_HeroSkill_Local : m_HeroSkill_Relation)!;

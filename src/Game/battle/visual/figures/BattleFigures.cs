@@ -2,7 +2,7 @@ using Banners.MassiveRender;
 
 namespace Banners;
 
-/// <summary>The figures of a battle by the names that the tables give them.</summary>
+/// <summary>Battle models by their table names.</summary>
 static class BattleFigures
 {
     const float SoldierSize = 1.8f, HeroSize = 2.7f;
@@ -12,7 +12,7 @@ static class BattleFigures
 
     static SpriteModelAsset.Color side(string hex) => new(Color.Hex(hex), Color.Clear);
 
-    /// <summary>All that march in crowds.</summary>
+    /// <summary>The names of all crowd models.</summary>
     public static IReadOnlyList<string> crowds { get; } =
         ["Infantry", "Lancer", "Rider", "Archer", "Saboteur", "Siege", "Elephant", "Trebuchet", "Medic", "Axe", "Cavalry", "Alchemist", "flag_faction"];
 

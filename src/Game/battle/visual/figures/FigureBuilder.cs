@@ -14,7 +14,7 @@ sealed class FigureBuilder(string name, float size)
         return this;
     }
 
-    /// <summary>The shapes on a joint, beginning at a place there. The brush keeps its colour from joint to joint.</summary>
+    /// <summary>Starts adding shapes to a joint, at an offset. The paint colour carries over between joints.</summary>
     public MeshBuilder on(string joint, float right = 0, float up = 0, float forward = 0, Vector3 turn = default)
     {
         var shapes = model_["body", joint];
@@ -23,7 +23,7 @@ sealed class FigureBuilder(string name, float size)
         return last_ = shapes;
     }
 
-    /// <summary>Moves are in the figure's own measures too.</summary>
+    /// <summary>Animation offsets are in the model's units too.</summary>
     public FigureBuilder clip(string clip, float seconds, bool isLooped, string moves)
     {
         var parsed = Clip.Parse(clip, seconds, isLooped, moves);

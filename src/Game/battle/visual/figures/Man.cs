@@ -10,7 +10,7 @@ sealed record Outfit
     public bool isRobed { get; init; }
     public bool hasCape { get; init; }
 
-    /// <summary>Heroes have faces: the colour of the beard, or none for those without.</summary>
+    /// <summary>Heroes have faces: the beard colour, or null for no beard.</summary>
     public string? beard { get; init; }
 
     public bool isHero { get; init; }

@@ -11,7 +11,7 @@ namespace Banners;
 /// </summary>
 public static class SoldierSheets
 {
-    /// <summary>Raise it when figures are drawn differently.</summary>
+    /// <summary>Cache version: increase it when the baking changes.</summary>
     const int Version = 1;
 
     const string Folder = "SpriteModelTextures/";

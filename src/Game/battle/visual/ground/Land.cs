@@ -119,7 +119,7 @@ sealed record Land
             }
         return new Mesh("land") { Vertices = vertices, Triangles = [.. triangles] };
 
-        // Fine in the middle, coarse far out.
+        // Grid spacing: dense in the centre, coarse at the edges.
         static float spread(float t) => t * (0.55f + 0.45f * t * t);
     }
 }

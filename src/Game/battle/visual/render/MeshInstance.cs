@@ -16,10 +16,10 @@ public class MeshInstance
     public virtual bool show { get; set; } = true;
     public virtual Vector3 position { get; set; }
 
-    /// <summary>Where he looks on the ground: x and z.</summary>
+    /// <summary>Facing direction on the ground: x and z.</summary>
     public virtual Vector2 dir { get; set; }
 
-    /// <summary>The colour of his side.</summary>
+    /// <summary>Index of the team colour.</summary>
     public virtual int colorId { get; set; }
 
     public virtual int layer { get => 0; set { } }

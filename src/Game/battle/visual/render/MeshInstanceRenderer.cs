@@ -20,7 +20,7 @@ public sealed class MeshInstanceRenderer
 
     public int instCnt => instances_.Count;
 
-    /// <summary>Sheets that are not given are drawn now.</summary>
+    /// <summary>Bakes any sheets that are not supplied.</summary>
     public MeshInstanceRenderer(VertexAnimationAsset asset, SpriteModelAsset sma, Texture[]? pictures = null, Texture? shadow = null)
     {
         (asset_, sma_) = (asset, sma);
@@ -36,7 +36,7 @@ public sealed class MeshInstanceRenderer
         shadowRenderer_ = new(asset_, sma, shadowSheet, shadow);
     }
 
-    /// <summary>The same figure with a texture of its own, which is only seen from near.</summary>
+    /// <summary>The same model with its own texture, which is only used at close range.</summary>
     public MeshInstanceRenderer(MeshInstanceRenderer other, Texture? texture)
     {
         (asset_, sma_, animSeqInfos, animNames) = (new(other.asset_, texture), other.sma_, other.animSeqInfos, other.animNames);

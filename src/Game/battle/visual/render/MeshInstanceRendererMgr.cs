@@ -1,6 +1,6 @@
 namespace Banners.MassiveRender;
 
-/// <summary>Every figure of a battle: loads models by name, once each, makes instances of them and draws them.</summary>
+/// <summary>Loads and caches the battle's models by name, creates their instances and draws them.</summary>
 public sealed class MeshInstanceRendererMgr
 {
     readonly Dictionary<string, Model> templates_ = [];
@@ -42,7 +42,7 @@ public sealed class MeshInstanceRendererMgr
 
     public int instCnt => modelInstances_.Count + meshInstanceRenderers_.Sum(r => r.instCnt);
 
-    /// <summary>Names that mean the same figure share it.</summary>
+    /// <summary>Names that resolve to the same model share it.</summary>
     public void loadSpriteModel(string modelName)
     {
         if (meshRenderers_.ContainsKey(modelName)) return;
@@ -55,7 +55,7 @@ public sealed class MeshInstanceRendererMgr
         meshRenderers_[figure] = meshRenderers_[modelName] = renderer;
     }
 
-    /// <summary>A model of its own name that has another's shape and movements.</summary>
+    /// <summary>Loads a model under its own name, with another's mesh and animations.</summary>
     public void loadSpriteModel(string name, string modelName, string texName)
     {
         if (meshRenderers_.ContainsKey(name)) return;
@@ -83,7 +83,7 @@ public sealed class MeshInstanceRendererMgr
         return instance;
     }
 
-    /// <summary>Heroes are objects of the scene; all others are gone with this manager.</summary>
+    /// <summary>Heroes are scene objects and are destroyed explicitly; other instances go with this manager.</summary>
     public void destroy()
     {
         while (modelInstances_.Count > 0) modelInstances_[^1].destroy();

@@ -1,6 +1,6 @@
 namespace Banners.MassiveRender;
 
-/// <summary>Lays the shadows of all soldiers of a model on the ground, near and far ones alike.</summary>
+/// <summary>Draws the ground shadows of all soldiers of a model, near and far.</summary>
 public sealed class ShadowAnimationRenderer
 {
     /// <summary>Height above the ground, to avoid z-fighting.</summary>
@@ -21,7 +21,7 @@ public sealed class ShadowAnimationRenderer
         this.sheet = sheet;
         sampleFreq_ = vaAsset.sampleFreq / sma.shadowSamplePerFrame;
         var light = Vector3.Normalize(sma.shadowDir);
-        // The square that the light sees around the figure, seen from there: right and up.
+        // Right and up axes of the light's view of the model.
         Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, light)), up = Vector3.Cross(light, right);
         Vector3 low = new Vector3(0, sma.offset, 0) - (right + up) * sma.radius;
         corner_ = toGround(low, light);

@@ -5,7 +5,7 @@ namespace Banners.MassiveRender;
 /// </summary>
 public sealed class Sheet
 {
-    /// <summary>One picture: a frame of the asset from one side, and its lower left pixel, counted from that of the sheet.</summary>
+    /// <summary>One cell: an animation frame from one direction, and its lower left pixel in the sheet.</summary>
     public readonly record struct Cell(int sequence, int frame, int direction, int x, int y);
 
     readonly (int first, int frames)[] sequences_;

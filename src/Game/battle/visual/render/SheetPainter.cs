@@ -72,7 +72,7 @@ sealed class CellPainter(int size, Lens lens, FaceInk[] inks)
 
     readonly int fine_ = size * Fineness;
 
-    /// <summary>The face at each point, counted from 1.</summary>
+    /// <summary>Face index per sample, from 1.</summary>
     readonly ushort[] faces_ = new ushort[size * size * Samples];
 
     readonly float[] depths_ = new float[size * size * Samples];
@@ -123,7 +123,7 @@ sealed class CellPainter(int size, Lens lens, FaceInk[] inks)
         }
     }
 
-    /// <summary>The place is counted from the sheet's lower left; its first row in memory is the highest.</summary>
+    /// <summary>The position is relative to the sheet's lower left; rows are stored top first.</summary>
     public void copyTo(Texture sheet, int ink, int left, int low)
     {
         var colors = colors_[ink];

@@ -3,7 +3,7 @@ namespace Banners.MassiveRender;
 /// <summary>Settings for baking a soldier model into sprites and shadows, and the two team colours.</summary>
 public sealed class SpriteModelAsset
 {
-    /// <summary>The tint of the model, and what stands behind it in its sheet.</summary>
+    /// <summary>The model's tint and the sheet's background colour.</summary>
     public readonly record struct Color(Engine.Color color, Engine.Color bgColor);
 
     /// <summary>Animation samples per second.</summary>
@@ -26,7 +26,7 @@ public sealed class SpriteModelAsset
     /// <summary>The attackers' first, then the defenders'.</summary>
     public IReadOnlyList<Color> colors { get; init; } = [];
 
-    /// <summary>The middle of a picture above the ground, and half its side.</summary>
+    /// <summary>Height of the sprite's centre above the ground, and half its size.</summary>
     public float offset { get; init; } = 1;
     public float radius { get; init; } = 1.2f;
 

@@ -7,7 +7,7 @@ public sealed class SpriteParticle
     public Vector3 dir { get; set; }
     public bool show { get; set; }
 
-    /// <summary>Seconds until it begins.</summary>
+    /// <summary>Start delay in seconds.</summary>
     public float warmUp { get; set; }
 
     public bool isDead { get; set; }

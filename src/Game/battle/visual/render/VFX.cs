@@ -11,7 +11,7 @@ public sealed class VFX(VFXManager mgr)
 
     public string name { get; private set; } = "";
 
-    /// <summary>Without a renderer the effect shows nothing.</summary>
+    /// <summary>Without a renderer the effect is invisible.</summary>
     internal void reset(string name, SpriteParticleRenderer? pr, SpriteParticle? p, Vector3 pos)
     {
         (this.name, parRenderer_, particle_, show_, isObject_) = (name, pr, p, true, false);

@@ -35,7 +35,7 @@ public sealed class VFXManager
         BattleDebug.log($"vfx {name} loaded");
     }
 
-    /// <summary>An effect that was not loaded or does not exist shows nothing, but can be used like any other.</summary>
+    /// <summary>For a missing or unloaded effect, returns an invisible one that is safe to use.</summary>
     public VFX create(string name, Vector3 pos)
     {
         if (!resources_.TryGetValue(name, out var resource)) BattleDebug.error("Lua脚本没有预加载vfx：" + name);

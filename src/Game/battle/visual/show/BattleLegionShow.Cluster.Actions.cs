@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What a group does outside its formation.</summary>
+/// <summary>A group's actions outside its formation: knockback, charge and flight.</summary>
 public sealed partial class BattleLegionShow
 {
     public sealed partial class Cluster
@@ -22,7 +22,7 @@ public sealed partial class BattleLegionShow
         public bool pushed_allParabolaFinished { get; private set; }
         public bool pushed_allMCReached { get; private set; }
 
-        /// <summary>Counts as a loss: it is gone as soon as it has landed.</summary>
+        /// <summary>Counts as a casualty: the group is removed when it lands.</summary>
         public bool pushed_needDie { get; set; }
 
         bool updateAction(float dt) => action_ switch

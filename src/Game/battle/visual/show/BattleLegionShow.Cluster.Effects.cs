@@ -10,7 +10,7 @@ public sealed partial class BattleLegionShow
         float meleeAttackEffectTimer_, meleeAttackDustTimer_;
         bool isEnemyClusterInRange_;
 
-        /// <summary>Spreads the flashes and the dust of a block over time.</summary>
+        /// <summary>Staggers a block's hit flashes and dust over time.</summary>
         void initMelee() =>
             (meleeAttackEffectTimer_, meleeAttackDustTimer_) = (random.between(0, MeleeAttackEffectInterval), random.between(0, MeleeAttackDustInterval));
 
@@ -31,7 +31,7 @@ public sealed partial class BattleLegionShow
             else renderNode_?.removeVFX(name);
         }
 
-        /// <summary>An effect leaves the group and flies off on its own.</summary>
+        /// <summary>Detaches an effect from the group and sends it to a target.</summary>
         public void vfxMoveTo(string name, Vector3 target, float speed, float gravity, bool isTurning)
         {
             if (renderNode_?.separateVFX(name) is not { } effect) return;

@@ -146,7 +146,7 @@ public sealed partial class BattleLegionShow
         void holdPlace(float dt)
         {
             if (bls.heroCluster is not { } hero) return;
-            // The facing as a turn of the side's own: x is across it, y along it.
+            // The facing relative to the side's forward direction: x is across, y along.
             Vector2 facing = hero.dir_.normalized(), forward = isOffensive ? facing : -facing;
             var place = new Vector2(forward.Y, -forward.X) * relativePosToHero_.X + forward * relativePosToHero_.Y;
             Vector2 to = hero.pos2D + place, delta = to - pos2D;

@@ -27,7 +27,7 @@ public sealed partial class BattleLegionShow
         }
     }
 
-    /// <summary>The legion's soldiers in the cells around its hero.</summary>
+    /// <summary>The legion's soldiers in the grid cells around its hero.</summary>
     List<Cluster> findPushed()
     {
         pushedClusters_.Clear();
@@ -55,10 +55,7 @@ public sealed partial class BattleLegionShow
         pushedSoldierClusters_.Add(cluster);
     }
 
-    /// <summary>
-    /// Throws a group away from an attacker. Whoever takes it over updates it until it is done; the next count of losses
-    /// decides whether it comes back.
-    /// </summary>
+    /// <summary>Knocks a group away from an attacker. Its new owner updates it until it is done; the next casualty count decides whether it returns.</summary>
     public void soldierClusterDie(Vector3 attackerPos, Cluster cluster, Action<ICluster> handOver)
     {
         if (cluster.isHero || !clusters_.Contains(cluster)) return;

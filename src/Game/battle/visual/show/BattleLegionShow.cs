@@ -35,7 +35,7 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
     public IReadOnlyList<ICluster> clusters => clusters_;
     public State state { get; private set; }
 
-    /// <summary>None once the legion has let go of the show; its last soldiers may still be on the field.</summary>
+    /// <summary>Null once the legion has released this army; its last soldiers may still be on the field.</summary>
     public BattleLegion? legion { get; private set; }
 
     public BattleField bf { get; }
@@ -102,7 +102,7 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
         startSoldiers(soldierClusters_);
     }
 
-    /// <summary>Lets groups do what the army does now, those too that come back to it.</summary>
+    /// <summary>Applies the army's current action to the groups, including returning ones.</summary>
     void startSoldiers(List<Cluster> list)
     {
         if (state is State.attack) startAttack_soldierClusters(list);

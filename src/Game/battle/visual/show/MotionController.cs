@@ -13,7 +13,7 @@ public sealed class MotionController
     public Vector3 dest { get; private set; }
     public Vector3 pos { get; private set; }
 
-    /// <summary>Zero where the movement leaves the direction alone.</summary>
+    /// <summary>Zero if the motion does not change the direction.</summary>
     public Vector3 dir { get; private set; }
 
     public float gravity { get; private set; }
@@ -40,7 +40,7 @@ public sealed class MotionController
     {
         (type_, src_, pos, this.dest, this.gravity) = (type, src, src, dest, gravity);
         distVec_ = dest - src;
-        // Soldiers of a legion that can't move are thrown and walk at speed 0: they are there at once.
+        // An immobilized legion's soldiers have speed 0 and arrive immediately.
         duration_ = speed > 0 ? distVec_.onPlane().Length() / speed : 0;
         if (speed <= 0) pos = dest;
     }

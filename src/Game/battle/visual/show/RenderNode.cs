@@ -24,7 +24,7 @@ public sealed class RenderNode(VFXManager vfx, Vector3 p, Vector3 d, float lifeT
 
     public Vector3 pos { get; private set; } = p;
 
-    /// <summary>Effects keep their own while it is zero.</summary>
+    /// <summary>While it is zero, effects keep their own direction.</summary>
     public Vector3 dir { get; set; } = d;
 
     public bool show { get; set; } = true;
@@ -77,7 +77,7 @@ public sealed class RenderNode(VFXManager vfx, Vector3 p, Vector3 d, float lifeT
         return attachment;
     }
 
-    /// <summary>Time is that of the frame, whatever the caller counts in.</summary>
+    /// <summary>Always uses the frame's delta time, whatever the caller's time scale.</summary>
     public void update(float deltaScale)
     {
         float dt = Client.Current.Clock.Delta;

@@ -12,7 +12,7 @@ public sealed class Simulator(int gridNumX, int gridNumY, Vector2 gridOri, float
     public void removeAgent(Agent a) => agents_.Remove(a);
     public void queryAgent(Vector2 pos, float radius, Func<Agent, bool> func) => grid_.queryAgent(pos, radius, func);
 
-    /// <summary>All forces come from the places at the start of the step.</summary>
+    /// <summary>All forces are computed from the positions at the start of the step.</summary>
     public void doStep(float ts)
     {
         grid_.buildAgentGrid(agents_);

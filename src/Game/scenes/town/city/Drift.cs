@@ -40,7 +40,7 @@ public sealed class Drift : Component
         World.Stage.Draw(Mesh, Material, shown_);
     }
 
-    /// <summary>Things keep their place in the world while the box moves on over them.</summary>
+    /// <summary>Particles keep their world position as the volume moves, and wrap around.</summary>
     Vector3 Within(Vector3 p) => new(Around(p.X, Size.X), Around(p.Y, Size.Y), Around(p.Z, Size.Z));
 
     static float Around(float value, float size) => value - MathF.Floor(value / size) * size;

@@ -31,7 +31,7 @@ public sealed class Earth
         return Math.Max(open, 0.45f);
     }
 
-    /// <summary>How far lamps light a place.</summary>
+    /// <summary>The amount of lamp light at a position.</summary>
     float Light(Vector2 at)
     {
         float light = 0;

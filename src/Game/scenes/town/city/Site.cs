@@ -14,7 +14,7 @@ public sealed class Site(World world, bool isNight)
 
     public bool IsNight => isNight;
 
-    /// <summary>How lamps and paper windows look at this hour, over the evening's or the night's own light.</summary>
+    /// <summary>Emissive colour of lamps and paper windows for the time of day.</summary>
     Color Glow => isNight ? new(3.4f, 2.7f, 1.5f) : new(0.62f, 0.5f, 0.42f);
 
     /// <summary>Places a shape; its mesh is cached by name.</summary>
@@ -87,11 +87,11 @@ public sealed class Site(World world, bool isNight)
         Solid("Building", x, z + (deep + reach) / 2, wide + 0.8f, reach, 0, 4, 2).IsTrigger = true;
     }
 
-    /// <summary>Ground to walk on, up to a height.</summary>
+    /// <summary>Adds walkable ground at a height.</summary>
     public void Ground(float x, float z, float width, float depth, float height = 0, float turn = 0) =>
         Solid("Road", x, z, width, depth, turn, 1, height - 0.5f);
 
-    /// <summary>Writes on a board of the city, a hand above the ground on which it hangs.</summary>
+    /// <summary>Puts text on a signboard, slightly in front of its surface.</summary>
     public void Write(string text, float x, float y, float z, float height)
     {
         var board = new SceneObject(text, root_);
@@ -115,7 +115,7 @@ public sealed class Site(World world, bool isNight)
         return o.Add<BoxCollider>(b => b.Size = new(width, height, depth));
     }
 
-    /// <summary>Sounds of the place, heard near it.</summary>
+    /// <summary>Adds a positional ambient sound.</summary>
     public void Sound(string clip, float x, float z, float volume, float far)
     {
         var source = new SceneObject(clip, root_) { LocalPosition = new(x, 1, z) }.Add<SoundSource>();

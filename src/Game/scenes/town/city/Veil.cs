@@ -42,7 +42,7 @@ public sealed class Veil : Component
         }
     }
 
-    /// <summary>Whether the line from the eye to the body goes through the thing's box.</summary>
+    /// <summary>Whether the camera's line of sight to the player intersects the object's bounding box.</summary>
     static bool Hides(Thing thing, Vector3 eye, Vector3 body)
     {
         Matrix4x4.Invert(thing.Shown.Object.ToWorld, out var toThing);

@@ -41,7 +41,7 @@ public static partial class Xinye
         return Color.Mix(earth, Color.Mix(grass, dry, Math.Clamp(patch, 0, 1)), Math.Clamp(way / 3 + patch * 0.35f, 0, 1));
     }
 
-    /// <summary>Paler where most feet go.</summary>
+    /// <summary>Paler where the ground is most trodden.</summary>
     static Color Worn(Vector3 at) => Color.Mix(Color.White, Color.Hex("#D8CCB8"), Math.Clamp(Math.Abs(at.X) / 4 + 0.2f * MathF.Sin(at.Z * 0.8f), 0, 1));
 
     /// <summary>Low stones along the paving.</summary>

@@ -13,7 +13,7 @@ public sealed class UIPromptArraw : UiComponent
     protected override void Disabled() => _tweener?.Pause();
 }
 
-/// <summary>An image whose opacity rises and falls for ever.</summary>
+/// <summary>An image whose opacity pulses endlessly.</summary>
 public sealed class UI_Breathe : UiComponent
 {
     public float MinAlpha, MaxAlpha = 1, Duration = 1.4f;

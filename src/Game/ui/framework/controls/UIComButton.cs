@@ -9,7 +9,7 @@ public class UIComButton : UiComponent, IPointerDown, IPointerUp, IPointerClick
     /// <summary>Plays the click.</summary>
     public bool music = true;
 
-    /// <summary>What grows, and the image that changes, where these are not on the button itself.</summary>
+    /// <summary>The scaled object and the swapped image, if they are not on the button itself.</summary>
     public SceneObject? target;
     public Image? ButtonIcon;
 

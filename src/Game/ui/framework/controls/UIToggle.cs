@@ -24,7 +24,7 @@ public class UIToggle : UiComponent, IPointerClick
         ComToggle.Change.Add(OnToggleValChg);
     }
 
-    /// <summary>The listener hears of every change and, with a value, what belongs to this toggle.</summary>
+    /// <summary>The listener is called on every change, optionally with a value bound to this toggle.</summary>
     public void CombineEvent(Action<bool> e)
     {
         Init();

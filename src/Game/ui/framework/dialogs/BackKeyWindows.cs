@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Tells the back key what lies on top. It stands with the dialogs, which are there before any window.</summary>
+/// <summary>Tells the back key handler what is on top. Lives with the dialogs, which exist before any window.</summary>
 public sealed class BackKeyWindows : Component, IBackKeyWindows
 {
     static SceneObject? Top => UIWindowMgr.inst is { } mgr ? mgr.getTopWindow() : null;

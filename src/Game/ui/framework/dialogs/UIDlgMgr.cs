@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Messages, questions, waiting overlays and the loading screen of the whole client. Without an instance nothing happens.
-/// All of it goes on while a battle is paused.
+/// Client-wide toasts, message boxes, waiting overlays and the loading screen. Calls do nothing without an instance. All of it keeps running while a battle
+/// is paused.
 /// </summary>
 public sealed partial class UIDlgMgr : UiComponent
 {

@@ -68,7 +68,7 @@ public class UIDlgMgr_MessageBox(UIDlgMgr_MessageBoxInfo info)
         group.FadeTo(0, FadeTime).RealTime().OnDone(() => info.Object.IsActive = false);
     }
 
-    /// <summary>The back key's answer: No, or the only one there is. A box that is closing has been answered.</summary>
+    /// <summary>Handles the back key: answers No, or OK if that is the only button. Ignored while the box is closing.</summary>
     public void Continue()
     {
         if (!IsOpen || !info.BoxCanvasGroup.BlocksTouches) return;

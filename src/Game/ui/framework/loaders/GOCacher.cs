@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The kinds of pooled UI parts shared by all windows.</summary>
 public enum GOCacheType { None = 0, HeroListCellCard = 1, ListItemCell = 2, ItemCell = 3, ComRes = 4 }
 
-/// <summary>A component of such a part.</summary>
+/// <summary>A component of a pooled part.</summary>
 public interface IGoCacher
 {
     GOCacheType GetCacheType { get; }
@@ -55,7 +55,7 @@ public sealed class Cacher(SceneObject template, SceneObject parked)
     }
 }
 
-/// <summary>The pools of all kinds. It stands with the window manager.</summary>
+/// <summary>The object pools of all part types. Lives with the window manager.</summary>
 public sealed class GOCacher : UiComponent
 {
     [Template]
@@ -76,7 +76,7 @@ public sealed class GOCacher : UiComponent
     /// <summary>Null for a kind that has no template.</summary>
     public static Cacher? GetCacher(GOCacheType type) => Instance is { } cacher ? cacher.Find(type) : null;
 
-    /// <summary>Gives the memory of all idle parts back.</summary>
+    /// <summary>Frees all idle parts.</summary>
     public void Clear()
     {
         foreach (var cache in caches.Values) cache.Clear();

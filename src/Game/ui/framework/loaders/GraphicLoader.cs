@@ -2,7 +2,7 @@ namespace Banners;
 
 public enum GraphicLoadDoneAnim { None = 0, TweenColor = 1 }
 
-/// <summary>Loads a picture for the graphic on its object, which is invisible until then and fades in.</summary>
+/// <summary>Loads an image for its object's graphic, which stays invisible until then and fades in.</summary>
 public abstract class GraphicLoader<T> : ResourceLoader where T : Graphic, new()
 {
     public GraphicLoadDoneAnim LoadAnim { get; set; } = GraphicLoadDoneAnim.TweenColor;
@@ -33,7 +33,7 @@ public abstract class GraphicLoader<T> : ResourceLoader where T : Graphic, new()
     }
 }
 
-/// <summary>For small pictures out of a set. A missing one leaves the image empty.</summary>
+/// <summary>Loads a sprite from a sprite set. A missing one leaves the image empty.</summary>
 public sealed class SpriteLoader : GraphicLoader<Image>
 {
     protected override ResourceLoadTask MakeTask(string path) => new ResourceLoadTask<Sprite>(this, path, LoadPriority);
@@ -51,7 +51,7 @@ public sealed class SpriteLoader : GraphicLoader<Image>
     }
 }
 
-/// <summary>For large pictures. A missing one is an error.</summary>
+/// <summary>Loads a large texture. A missing one is an error.</summary>
 public sealed class TextureLoader : GraphicLoader<TextureImage>
 {
     protected override ResourceLoadTask MakeTask(string path) => new ResourceLoadTask<Texture>(this, path, LoadPriority);

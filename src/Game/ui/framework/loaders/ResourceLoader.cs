@@ -6,7 +6,7 @@ public abstract class ResourceLoader : UiComponent, IResourceLoader
     bool prevLoaded;
     ResourceLoadTask? task;
 
-    /// <summary>What is loaded when the component starts, then what is loaded now.</summary>
+    /// <summary>The path to load on start, and afterwards the current path.</summary>
     public string LoadPath { get; set; } = "";
     public ResourceLoadPriority LoadPriority { get; set; } = ResourceLoadPriority.Normal;
 

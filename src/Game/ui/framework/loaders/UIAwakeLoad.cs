@@ -8,7 +8,7 @@ public sealed class UIAwakeLoad : UiComponent, IReturnsParts
     /// <summary>The part takes over the size and the place of this object.</summary>
     public bool SetSize = true, SetPos = true;
 
-    /// <summary>Its place among the children here.</summary>
+    /// <summary>The part's sibling index.</summary>
     public int DefaultIndex;
 
     readonly Dictionary<Type, object?> _cacheComponents = [];

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The language of texts and of their looks. It is chosen before the first template is built.</summary>
+/// <summary>The language of texts and text styles. Chosen before the first template is built.</summary>
 public static class UILanguage
 {
     public static void Use(World world, Localization.Lang lang)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Looks between which a label changes: normal, disabled, highlighted.</summary>
+/// <summary>A label's styles by state: normal, disabled, highlighted.</summary>
 public sealed class UITextState : UiComponent
 {
     public List<UITextStyle> States = [];

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Takes all touches while it is shown, so that nothing below it can be reached.</summary>
+/// <summary>Blocks input to everything below it while it is shown.</summary>
 public sealed class UICanvasRaycastFilter : UiComponent
 {
     Vector2 center_, size_;
@@ -14,13 +14,13 @@ public sealed class UICanvasRaycastFilter : UiComponent
     public void hide() => Object.IsActive = false;
 }
 
-/// <summary>Lets touches through its graphic.</summary>
+/// <summary>Makes its graphic ignore pointer input.</summary>
 public sealed class UI_GraphicIgnoreRaycast : UiComponent, IHitFilter
 {
     public bool Accepts(Vector2 pixel) => false;
 }
 
-/// <summary>Takes its image out of the masks around it.</summary>
+/// <summary>Excludes its image from parent masks.</summary>
 public sealed class UIGraphicMaskable : UiComponent
 {
     protected override void Created()

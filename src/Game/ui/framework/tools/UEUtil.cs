@@ -1,16 +1,16 @@
 namespace Banners;
 
-/// <summary>What interfaces need beyond the engine's own operations on objects.</summary>
+/// <summary>UI helpers beyond the engine's own object operations.</summary>
 public static class UEUtil
 {
-    /// <summary>Colours all that is shown of a tree; each graphic keeps its opacity, and marked ones their colour.</summary>
+    /// <summary>Tints all visible graphics of a tree; opacity is preserved and marked graphics are skipped.</summary>
     public static void SetAllGraphicColor(SceneObject o, Color color)
     {
         foreach (var graphic in o.GetAllBelow<Graphic>())
             if (graphic.Object.Get<UI_IgnoreGraphicColor>() == null) graphic.Color = color.WithAlpha(graphic.Color.A);
     }
 
-    /// <summary>Draws a bar by its width, with a shine at its end while there is anything to see.</summary>
+    /// <summary>Fills a progress bar by width, with a shine at its end unless it is empty.</summary>
     public static void SetRectFillAmount(Rect bar, float share, SceneObject? shine = null, Rect? parent = null)
     {
         share = Math.Clamp(share, 0, 1);

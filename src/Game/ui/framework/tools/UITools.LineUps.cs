@@ -18,7 +18,7 @@ public sealed class SkillTipsInfo
     public List<SkillInfo> passivity = [];
 }
 
-/// <summary>The heroes of a line-up with their skills, for the tips over its places.</summary>
+/// <summary>Line-up tooltips: heroes and their skills, by slot.</summary>
 public static partial class UITools
 {
     const int Places = 15, Columns = 5;

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Position and size of a control relative to an ancestor, for the tutorial highlight.</summary>
 public static partial class UITools
 {
-    /// <summary>The first object of the name in the order of the tree; one on the screen goes before hidden ones.</summary>
+    /// <summary>The first object with the name in tree order; visible objects take priority over hidden ones.</summary>
     public static SceneObject? FindChild(SceneObject? start, string targetName)
     {
         if (start is not { } from) return null;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Makes a panel as high as the list in it needs, up to the height from which on the list scrolls.</summary>
+/// <summary>Fits a panel's height to its list, up to a maximum beyond which the list scrolls.</summary>
 public sealed class PanelFit : UiComponent
 {
     public ScrollView list = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Keeps a panel inside the part of the screen that windows are made for. Too wide a panel keeps to the left edge.</summary>
+/// <summary>Keeps a panel inside the screen's design area. A panel that is too wide is aligned left.</summary>
 public sealed class UITipsPosAdjuster : UiComponent
 {
     const float referenceWidth = 1136, referenceHeight = 640, referenceRadio = referenceWidth / referenceHeight;

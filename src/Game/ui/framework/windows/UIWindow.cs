@@ -18,7 +18,7 @@ public static class WindowClosing
     public static void closeWindow(this Component component) => UIWindowMgr.close(component.Object);
 }
 
-/// <summary>On a window that answers the back key itself; without it, the key closes the window.</summary>
+/// <summary>Marks a window that handles the back key itself; otherwise the key closes the window.</summary>
 public class BackKeyEvent : UiComponent
 {
     public virtual void OnBackKeyEvent() { }

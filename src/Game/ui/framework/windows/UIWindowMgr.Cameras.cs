@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The world under a full window, or under many small ones, is not drawn.</summary>
+/// <summary>Disables world rendering behind a full-screen window or many small ones.</summary>
 public sealed partial class UIWindowMgr
 {
     const int cullingMask_off_ = 0;

@@ -62,7 +62,7 @@ public sealed partial class UIWindowMgr
         UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_Com_close");
     }
 
-    /// <summary>Everything above, the chat panel included, moves down by one.</summary>
+    /// <summary>Lowers the sorting order of everything above by one, including the chat panel.</summary>
     void GiveBackOrder(int order, List<SceneObject> stack)
     {
         foreach (var canvas in stack.Select(Wrapper))
@@ -80,7 +80,7 @@ public sealed partial class UIWindowMgr
         group.FadeTo(0, FadeOutTime).RealTime().OnDone(() => Remove(window));
     }
 
-    /// <summary>Puts a reusable window back, and destroys any other together with its wrapper.</summary>
+    /// <summary>Caches a reusable window; destroys any other together with its wrapper.</summary>
     void Remove(SceneObject window)
     {
         var wrapper = Wrapper(window).Object;
@@ -130,7 +130,7 @@ public sealed partial class UIWindowMgr
         windows.Clear();
     }
 
-    /// <summary>Takes the whole interface down, for a new login. The next scene that is shown starts anew.</summary>
+    /// <summary>Destroys all UI for a new login. The next scene starts fresh.</summary>
     public static void Reset()
     {
         if (inst is { } mgr) mgr.TakeDown();

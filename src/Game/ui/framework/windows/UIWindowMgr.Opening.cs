@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The queue of openings.</summary>
+/// <summary>The queue of windows to open.</summary>
 public sealed partial class UIWindowMgr
 {
     const double FadeInTime = 0.3;
@@ -21,7 +21,7 @@ public sealed partial class UIWindowMgr
 
     public static void open(string name, OpenData? openData = null) => open(name, true, 0.15f, openData);
 
-    /// <param name="isWaitingDelay">The sign that something is loading appears only after the delay.</param>
+    /// <param name="isWaitingDelay">Show the loading indicator only after the delay.</param>
     public static void open(string name, bool isWaitingDelay, float waitingDelayTime, OpenData? openData = null)
     {
         if (inst is { } mgr) mgr.AddOpenTask(new(name, true, openData, isWaitingDelay, waitingDelayTime));

@@ -37,7 +37,7 @@ public sealed partial class UIWindowMgr
                 if (canvas.Object.Get<OpacityGroup>() is { } fading) fading.FinishTweens();
                 if (canvas != null) Remember(canvas.Object).Alpha = 0;
             }
-            // A spared canvas inside a hidden one would vanish with it.
+            // An exempt canvas inside a hidden one would otherwise be hidden too.
             else if (canvas.Outer != null && !IsSpared(canvas.Outer, ignoredCanvas)) Remember(canvas.Object).IgnoresOuterGroups = true;
         }
         foreach (var camera in World.Scenes.FindAll<Camera>())

@@ -12,7 +12,7 @@ public sealed partial class UIWindowMgr : UiComponent
     public Canvas windowParentTemplate = null!;
     public SceneObject windowParentTemplate_sceneEvent = null!;
 
-    /// <summary>Windows that are used again instead of being made anew.</summary>
+    /// <summary>Windows that are cached and reused.</summary>
     public List<string> SingletonWindows = [];
 
     public SceneObject BlockPanel = null!, TipsBlockPanel = null!;

@@ -5,7 +5,7 @@ public class UI_FullScreenWindow : UIWindow
 {
     static readonly string CloseButton = UIForceGuide.getName_Window_CloseBtn();
 
-    /// <summary>The template of the frame; none where the window draws its own.</summary>
+    /// <summary>The frame's template; null if the window draws its own.</summary>
     public SceneObject? style;
 
     /// <summary>What the frame is put into; the window itself without it.</summary>

@@ -39,7 +39,7 @@ public interface IGameCG
     void show(cs_groupchat_channel channel) { }
 }
 
-/// <summary>Messages that run over the screen for all to see. Found through <see cref="Client.Find{T}"/>.</summary>
+/// <summary>The marquee of server-wide announcements. A client service.</summary>
 public interface IWorldMessages
 {
     void addMessage(cs_world_msg msg, float waitTimeShow);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A courtyard at the edge of the town, where the player's figure stands before it goes out into the world.</summary>
+/// <summary>The courtyard backdrop for character creation.</summary>
 public sealed class CreateRoleStage : Component
 {
     const string Joint = "#A08B6A";

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The figures, and the way between choosing one and looking at it.</summary>
+/// <summary>The character models, and switching between selection and close-up.</summary>
 public sealed partial class UI_Createplayer
 {
     const float Size = 0.765f;

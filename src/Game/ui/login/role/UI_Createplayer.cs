@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Chooses a figure and a name. The panel stays usable after every refusal, and keeps what was typed.</summary>
+/// <summary>Character and name selection. After a refusal the panel stays usable and keeps the input.</summary>
 public sealed partial class UI_Createplayer : UiComponent
 {
     const string Icons = "UI/CreatRole/Icon/";

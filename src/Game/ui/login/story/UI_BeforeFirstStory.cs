@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Comes out of the dark after the cut-scene. A tap draws the curtain, behind which the story goes on.</summary>
+/// <summary>Fades in after the cutscene. A tap opens the curtain and continues the story.</summary>
 public sealed class UI_BeforeFirstStory : UiComponent
 {
     const double ClosingTime = 0.2;

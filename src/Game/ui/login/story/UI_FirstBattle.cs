@@ -37,7 +37,7 @@ public sealed class UI_FirstBattle : Component
 
     static void Watch(cs_battle_replay_info replay)
     {
-        // The display takes them for players' names, but no player is among them.
+        // The display treats these as player names, but both sides are NPCs.
         foreach (var side in (cs_battle_player_info[])[replay.bf_info.off_player, replay.bf_info.def_player]) side.name = Localization.findLocText(side.name);
         GameMgr.inst.initBattle(new EmbattleInfo
         {

@@ -99,7 +99,7 @@ public sealed partial class UI_FirstGameStory
         isTweening = false;
     }
 
-    /// <summary>Hurries to the next stop, or goes on from it.</summary>
+    /// <summary>Skips to the next pause, or continues from it.</summary>
     public void OnClick()
     {
         if (type is not StoryType.first) return;

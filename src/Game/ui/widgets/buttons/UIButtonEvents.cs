@@ -40,7 +40,7 @@ public class UIButtonEvents : UiComponent, IPointerClick, IPointerDown, IPointer
 
     public bool _IsEffectiveArea(Vector2 position) => Object.Get<PolygonArea>() is { } area ? area.Accepts(position) : Rect.Contains(position);
 
-    /// <summary>The guide clicks for the player.</summary>
+    /// <summary>A click simulated by the tutorial.</summary>
     public void OnPointerClick_ForceGuide(PointerEvent e) => Click.Raise(e);
 
     bool Counts(PointerEvent e) => Enable && e.Button is PointerButton.Left && _IsEffectiveArea(e.Position);

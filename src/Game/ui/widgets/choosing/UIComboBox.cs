@@ -29,7 +29,7 @@ public sealed class ComboBoxItemData
 /// </summary>
 public sealed class UIComboBox : UiComponent
 {
-    /// <summary>Takes the touches beside the open list; a tap there closes it.</summary>
+    /// <summary>Catches taps outside the open list, to close it.</summary>
     public SceneObject ScreenBlock = null!;
     public OpacityGroup ItemsArea = null!;
     public UIComboBoxCell BoxItem = null!, SelectItem = null!;

@@ -29,7 +29,7 @@ public sealed class UIButtonTips : UiComponent
         Event_ShowEnd();
     }
 
-    /// <summary>One after another, each when half of the one before is over.</summary>
+    /// <summary>Plays them in sequence, each starting halfway through the previous one.</summary>
     public void _Show(List<BodyType> types, Action showEnd)
     {
         Event_ShowEnd = showEnd;
@@ -42,7 +42,7 @@ public sealed class UIButtonTips : UiComponent
         Event_ShowEnd();
     }
 
-    /// <summary>Shows the words, which go by themselves, and tells how long that takes.</summary>
+    /// <summary>Shows the self-destroying text and returns its duration.</summary>
     public float InstBody(BodyType type)
     {
         if (Template(type) is not { } template) return 0;

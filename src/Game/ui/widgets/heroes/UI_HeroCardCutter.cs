@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Banners;
 
-/// <summary>Shows the part of a portrait that the tables give for narrow cards.</summary>
+/// <summary>Crops a portrait for narrow cards, by the rectangle from the tables.</summary>
 public sealed class UI_HeroCardCutter : UiComponent
 {
     public TextureImage _heroIcon = null!;
 
     public void Cut(HeroState h) => Cut(h.heroStat);
 
-    /// <summary>Without four numbers the portrait stays whole.</summary>
+    /// <summary>Without four crop values the portrait is shown whole.</summary>
     public void Cut(g_hero heroStat)
     {
         string[] parts = heroStat.icon_lineup_cutrect.Split('|');

@@ -12,7 +12,7 @@ public sealed class UI_HeroInfo : EventBehaviour
     HeroState? _h;
     bool _listen, _showExp, _showOnLegion, _isRichManPK, _showCostNum = true;
 
-    /// <param name="listen">Follow the hero as he changes.</param>
+    /// <param name="listen">Update when the hero changes.</param>
     public void Initialize(HeroState h, bool listen, HeroCardOptions options = HeroCardOptions.None)
     {
         TryClear();

@@ -13,7 +13,7 @@ public class UI_HeroSelect : UI_HeroSeRSList
         /// <summary>Who is listed.</summary>
         public SeRsItemCheck<HeroState>? Filter;
 
-        /// <summary>Whether one who is listed may be picked; the one who leaves the line-up is null.</summary>
+        /// <summary>Whether a listed hero can be selected; null stands for the "leave line-up" entry.</summary>
         public SeRsItemCheck<HeroState?>? CheckCanSelected;
         public Comparison<HeroSeRSData>? SortComparison;
         public HeroState[] AlreadySelectedHeros = [];

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A power with its caption: a fixed one, or a hero's as it changes.</summary>
+/// <summary>A power value with its caption: fixed, or bound to a hero.</summary>
 public sealed class UI_PowerShow : EventBehaviour
 {
     public enum DescType { None = 0, PowerBrief = 1, Power = 2, FullPower = 3 }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Writes a name in single characters, so that a template can lay them out as it likes.</summary>
+/// <summary>Splits a name into one label per character, for free layout in a template.</summary>
 public sealed class UI_TextJoint : UiComponent
 {
     public UIText SingleText = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Equipment and treasures: what the tables say, and a player's own piece besides.</summary>
+/// <summary>Item cell initializers for equipment and treasures, from table data or a player-owned piece.</summary>
 public abstract class UIItem_Worn<TState> : UIItemInitializerBase where TState : class
 {
     protected abstract TState? StateOf(ItemInitData data);

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The item cell, for any reward or cost. Windows fill it with an Init method; those that take player-owned state keep it updated.</summary>
 public sealed class UIItem : UIItemBase, IPointerClick, IPointerDown, IPointerUp, IGoCacher
 {
-    /// <summary>The pool that the cell goes back to; none for rare looks.</summary>
+    /// <summary>The cell's pool; None for rarely used layouts.</summary>
     public GOCacheType cacheType;
 
     readonly Dictionary<E_g_reward_type, UIItemInitializerBase> typeObjects = [];

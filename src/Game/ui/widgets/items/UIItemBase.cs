@@ -29,10 +29,10 @@ public abstract class UIItemInitializerBase : UIItemBase
         TryListen();
     }
 
-    /// <summary>False when the tables don't know it.</summary>
+    /// <summary>False if the item is not in the tables.</summary>
     protected abstract bool Show(ItemInitData data);
 
-    /// <summary>Another kind takes the cell over.</summary>
+    /// <summary>Called when the cell switches to another item type.</summary>
     public void Leave()
     {
         TryClear();

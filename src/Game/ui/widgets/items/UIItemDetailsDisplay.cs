@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A panel that describes the thing beside its cell.</summary>
+/// <summary>An item details panel beside its cell.</summary>
 public sealed class UIItemDetailsDisplay : UIItemDisplay
 {
     public new UIText? Name;

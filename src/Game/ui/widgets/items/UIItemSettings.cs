@@ -10,10 +10,10 @@ public sealed class UIItemSettings
     public bool ShowBottomName, EnableCustomNameColor, ShowEquipedText;
     public Color NameColor = Color.Black;
 
-    /// <summary>The cell follows what the player owns.</summary>
+    /// <summary>The cell updates with the player's inventory.</summary>
     public bool Listen;
 
-    /// <summary>Tips open with a click and stay; else they show while the cell is pressed.</summary>
+    /// <summary>Tooltips open on click and stay; otherwise they show only while the cell is pressed.</summary>
     public bool ShowTips = true, StayTips = true;
     public bool TipsShowTrace;
     public byte ShowNeedVip;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A size that the layout around keeps to, and gaps inside the place that the child gets.</summary>
+/// <summary>A fixed size for the parent layout, with padding inside the child's area.</summary>
 public sealed class CoerceSizeLayoutElement : LayoutElement
 {
     public float CoerceWidth = -1, CoerceHeight = -1, OffsetLeft, OffsetRight, OffsetTop, OffsetBottom;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Lets a view scroll, and shows its bars, only while there is more than fits.</summary>
+/// <summary>Enables scrolling and scroll bars only when the content overflows.</summary>
 public sealed class UIAutoScroll : UiComponent
 {
     public enum AutoType { ByContentSize = 0, ByChildCount = 1 }

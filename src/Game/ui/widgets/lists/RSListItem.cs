@@ -1,12 +1,12 @@
 namespace Banners;
 
-/// <summary>What a list knows of one entry: the thing itself, none for an empty cell.</summary>
+/// <summary>A list entry's data; the state is null for an empty cell.</summary>
 public abstract class SeRSData<TState> where TState : class
 {
     public TState? State;
 }
 
-/// <summary>Whether a thing is offered, or may be picked.</summary>
+/// <summary>Filter for listing or selecting an item.</summary>
 public delegate bool SeRsItemCheck<in T>(T item);
 
 /// <summary>A cell of a list, bound to one entry at a time.</summary>

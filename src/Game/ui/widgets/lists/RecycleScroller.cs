@@ -44,7 +44,7 @@ public sealed class RecycleScroller : UiComponent, IReturnsParts
         Scroller.Scroll.Add(TryScroll);
     }
 
-    /// <summary>Shows so many entries; a list that was scrolled stays where it was as far as it can.</summary>
+    /// <summary>Sets the item count, keeping the scroll position as far as possible.</summary>
     public void Reload(int itemCount)
     {
         if (_lines == 0) _lines = CountLines();

@@ -2,7 +2,7 @@ namespace Banners;
 
 public enum HeroRSListCellType { LeaveLegion, ExplodeHero, Hero, Expedition, Skill, SkillFalse, Empty }
 
-/// <summary>A cell of a list of heroes. Cells of the same kind and hero are equal, so a choice outlives a refresh.</summary>
+/// <summary>A hero list entry. Entries with the same type and hero are equal, so the selection survives a refresh.</summary>
 public sealed class HeroSeRSData : SeRSData<HeroState>
 {
     public readonly HeroRSListCellType Type = HeroRSListCellType.Empty;

@@ -1,20 +1,20 @@
 namespace Banners;
 
-/// <summary>Moves a view page by page: by two buttons, or by a drag that went far enough.</summary>
+/// <summary>Pages a scroll view with two buttons or a long enough drag.</summary>
 public sealed class UIPage : UiComponent, IDragBegin, IDragEnd
 {
     const double MoveTime = 0.3;
 
     public Button? btnPrior, btnNext;
 
-    /// <summary>So many entries fit; with no more the view doesn't turn pages.</summary>
+    /// <summary>Entries per page; paging is disabled unless there are more.</summary>
     public int OnePageNum;
     public bool isLerp = true, AutoRelocate, IsButtonCanClick = true;
 
     /// <summary>From one cell to the next; that of the content's grid unless set.</summary>
     public Vector2 cellSize;
 
-    /// <summary>The share of a cell that must be gone for it to count as passed.</summary>
+    /// <summary>The fraction of a cell that must be scrolled past for it to count.</summary>
     public float surpassScale = 0.7f;
     public float RelocatePassDis = 100;
 

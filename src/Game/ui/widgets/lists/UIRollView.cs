@@ -95,7 +95,7 @@ public sealed class UIRollView : UiComponent, IDragBegin, IDragEnd
         glide_ = World.Tweens.Make(this, static v => v.Scroll.PositionX, static (v, x) => v.Scroll.PositionX = x, GetScrollRectValue(chosen.index), time)
             .OnDone(() =>
             {
-                // A row that was let go beyond its end has been pulled back as well.
+                // Also stop the bounce-back of a row released beyond its end.
                 Scroll.StopMotion();
                 OnDragEnd?.Invoke();
             });

@@ -1,12 +1,12 @@
 namespace Banners;
 
-/// <summary>A list of which the player picks one or several.</summary>
+/// <summary>A list with single or multiple selection.</summary>
 public abstract class UI_SeRSList<TData, TState> : UI_RSList<TData, TState> where TData : SeRSData<TState>, new() where TState : class
 {
     public SceneObject? SelectedPne;
     public UIText? SelectedNumText;
 
-    /// <summary>In the order in which they were picked. They are found again by their equality after a refresh.</summary>
+    /// <summary>In selection order. Matched by equality after a refresh.</summary>
     public List<TData> selectedDatas { get; } = [];
     public TData? currentSelectItem { get; protected set; }
 

@@ -16,7 +16,7 @@ public sealed class UIRollNum : UiComponent
     /// <summary>Shows leading zeros.</summary>
     public bool m_IsShowAllNums;
 
-    /// <summary>Leading digits that the number doesn't reach take no room.</summary>
+    /// <summary>Unused leading digits take no space.</summary>
     public bool m_IsUpdateRect;
 
     /// <summary>Wraps around to 0 after the maximum.</summary>
@@ -25,7 +25,7 @@ public sealed class UIRollNum : UiComponent
 
     public float m_DelayTime, m_RollTime = 0.1f, m_FilpTime = 10;
 
-    /// <summary>In a countdown: from here on the number is red and changes in its other way.</summary>
+    /// <summary>In a countdown: at this limit the number turns red and uses its alternative animation.</summary>
     public int m_CountdownLimit = 60;
     public Color m_FontColor = Color.Black, m_CountdownFontColor = new(1, 0, 0);
     public E_RollNumType rollType, countdownBiggerLimitRollType = E_RollNumType.Roll, countdownSmallerLimitRollType = E_RollNumType.BigToSmall;

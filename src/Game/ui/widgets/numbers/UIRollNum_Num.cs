@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One digit: a strip of symbols under a window as high as one of them, with a second 0 at its end to roll over.</summary>
+/// <summary>One digit wheel: a masked strip of symbols, with a second 0 at its end for wrapping around.</summary>
 public sealed class UIRollNum_Num : UiComponent
 {
     public Text symbol = null!;
@@ -41,7 +41,7 @@ public sealed class UIRollNum_Num : UiComponent
         Object.FinishTweens();
         if (type is E_RollNumType.Roll)
         {
-            // Up from the highest symbol, and down from 0, the way leads over the second 0.
+            // Wrapping up from the highest symbol, or down from 0, goes through the second 0.
             MoveTo(!isUp && from == 0 ? last : from);
             strip.Object.SlideTo(Only.Y((isUp && to == 0 ? last : to) * Rect.Height), seconds).Ease(Ease.Linear);
             return;

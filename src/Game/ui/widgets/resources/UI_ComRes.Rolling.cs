@@ -16,7 +16,7 @@ public sealed partial class UI_ComRes
     UITextStyle? numTextStyle_, descTextStyle_;
     Sequence? sequence;
 
-    /// <summary>What it shows, or will when it has stopped rolling; -1 before the first amount.</summary>
+    /// <summary>The displayed value, or the target while rolling; -1 before the first amount.</summary>
     long hisValue = -1;
 
     void StopRolling()

@@ -140,7 +140,7 @@ public sealed partial class UI_ComRes : EventBehaviour
         if (value != hisValue) roll_update(value, Row(type).color, isRolling);
     }
 
-    /// <summary>A price in diamonds that turns into one of paid diamonds when the others are short.</summary>
+    /// <summary>A diamond price that switches to paid diamonds when diamonds are short.</summary>
     public void UpdateByAutoChangeDiamondReal() =>
         InitByRes(resType is E_g_res_type.diamond && Player.diamond < needResValue ? E_g_res_type.diamond_real : resType, needResValue);
 

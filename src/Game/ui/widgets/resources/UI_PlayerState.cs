@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// The bar at the top of a window with what the player has of the currencies and energies that matter there. The window
-/// adds them in their order and calls Show once.
-/// </summary>
+/// <summary>The resource bar at the top of a window. The window adds its currencies and energies in order and then calls Show once.</summary>
 public sealed class UI_PlayerState : UiComponent
 {
     static readonly Vector2 place_ = new(-120, 0);

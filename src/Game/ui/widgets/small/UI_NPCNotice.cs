@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A travelling merchant is in town: who he is, how long he stays, and the way to him.</summary>
+/// <summary>Announces a travelling merchant: who he is, the time left, and a button to go to him.</summary>
 public sealed class UI_NPCNotice : UI_HalfScreenWindow
 {
     public TextureLoader NPCIcon = null!;

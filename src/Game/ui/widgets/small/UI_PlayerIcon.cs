@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// A player's portrait: that of his role, a picture of his own from the file server, or a named one. The player's own
-/// picture is fetched once for all.
+/// A player's avatar: the role's portrait, a custom one from the file server, or a named one. The local player's custom portrait is downloaded once and
+/// shared.
 /// </summary>
 public sealed class UI_PlayerIcon : UiComponent
 {

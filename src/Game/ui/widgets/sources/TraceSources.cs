@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A place where something can be got; story battles are named one by one.</summary>
+/// <summary>A source of an item; story battles are listed individually.</summary>
 public sealed record TraceData(g_trace Trace, g_trace_target Target, StoryBattleState? Battle = null)
 {
     public E_g_function Function => (E_g_function)Target.function;
@@ -8,12 +8,12 @@ public sealed record TraceData(g_trace Trace, g_trace_target Target, StoryBattle
     public bool IsOpen => GameMgr.inst.playerState.FuncIsOpen(Target.function) && Battle is not { isLock: true };
 }
 
-/// <summary>Finds where something can be got, by the table of sources and by what battles and card packs hold.</summary>
+/// <summary>Finds an item's sources from the source table and from battle and card pack rewards.</summary>
 public static class TraceSources
 {
     const int MostBattles = 3;
 
-    /// <summary>The open ones first.</summary>
+    /// <summary>Unlocked sources come first.</summary>
     public static List<TraceData> Find(E_g_trace_type type, ushort id, E_g_hero_equip_type slot = 0)
     {
         var found = Rows(type, id, slot);

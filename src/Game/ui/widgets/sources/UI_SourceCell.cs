@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One place in the list of sources, with the way there or the reason why it is closed.</summary>
+/// <summary>One entry of the source list, with a go-to button or the reason why it is locked.</summary>
 public sealed class UI_SourceCell : UiComponent
 {
     public Image FunctionIcon = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Chooses a number by buttons that repeat while they are held, or by typing.</summary>
+/// <summary>A number stepper with auto-repeating buttons and text input.</summary>
 public sealed class UIComNumChg : UiComponent
 {
     const double HoldTime = 0.7, RepeatTime = 0.03;

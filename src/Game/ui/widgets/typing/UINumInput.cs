@@ -16,7 +16,7 @@ public sealed class UINumInput : UiComponent
         Input.EndEdit.Add(OnInputEndEdit);
     }
 
-    /// <summary>Where nothing can be afforded the maximum lies below the minimum, which then is the only choice.</summary>
+    /// <summary>If nothing is affordable, max is below min and min is the only choice.</summary>
     public void Initialize(uint defaultValue, uint min, uint max)
     {
         if (max < min) Log.Warning($"{Name}: the most is {max}, the least {min}.");
