@@ -7,7 +7,7 @@ public sealed record ClientSettings
 
     public static ClientSettings Current => Client.CurrentOrNull?.Find<ClientSettings>() ?? default_;
 
-    /// <summary>The version text that every server is told.</summary>
+    /// <summary>The version string sent to every server.</summary>
     public string Version { get; init; } = "1.0.1";
 
     /// <summary>A channel other than none has a platform that does the account login.</summary>
@@ -28,7 +28,7 @@ public sealed record ClientSettings
     /// <summary>Host resolved to detect an IPv6 network.</summary>
     public string ProbeHost { get; init; } = "localhost";
 
-    /// <summary>Seven digits that name the game in the tracking log.</summary>
+    /// <summary>The game's seven-digit id in the analytics log.</summary>
     public string TrackingAppId { get; init; } = "1000001";
 
     /// <summary>The red dots read nearly every table; a client without a screen can do without them.</summary>

@@ -14,7 +14,7 @@ public partial class GameMgr
     FrameLink? link_;
     Routine? pump_;
 
-    /// <summary>The last answer to a login; none while one is awaited.</summary>
+    /// <summary>The last login response; null while one is pending.</summary>
     cs_login_result login_;
 
     /// <summary>There is no valid player model, so every incoming frame is treated as a login response.</summary>
@@ -144,6 +144,6 @@ public partial class GameMgr
         }
     }
 
-    /// <summary>What is sent while the link is down is lost with it.</summary>
+    /// <summary>Messages sent while disconnected are dropped.</summary>
     void send(List<byte> msg) => link_?.fillSendBuf(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(msg));
 }

@@ -17,15 +17,15 @@ public partial class GameMgr
     static NetPushHandler player<T>(cs_s_push_type type, Action<PlayerState, T> handle) where T : class, IRecord =>
         on<T>(type, (mgr, record) => handle(mgr.playerState, record));
 
-    /// <summary>For the player's alliance; nothing happens without one.</summary>
+    /// <summary>A handler for the player's alliance; ignored without one.</summary>
     static NetPushHandler alliance<T>(cs_s_push_type type, Action<AllianceState, T> handle) where T : class, IRecord =>
         player<T>(type, (player, record) => { if (player.allianceState is { } alliance) handle(alliance, record); });
 
-    /// <summary>For the town on screen; nothing happens elsewhere.</summary>
+    /// <summary>A handler for the town; ignored in other scenes.</summary>
     static NetPushHandler town<T>(cs_s_push_type type, Action<ITownRoom, T> handle) where T : class, IRecord =>
         on<T>(type, (_, record) => { if (Client.Current.Find<ITownRoom>() is { } room) handle(room, record); });
 
-    /// <summary>For the rival's side of the battle that runs; nothing happens elsewhere.</summary>
+    /// <summary>A handler for the opponent's side of the running battle; ignored outside a battle.</summary>
     static NetPushHandler battle(cs_s_push_type type, Action<BattleNetwork> handle) =>
         on(type, _ => { if (BattleField.inst?.netWork is { } net) handle(net); });
 

@@ -3,7 +3,7 @@ using static Banners.cs_s_push_type;
 
 namespace Banners;
 
-/// <summary>What each push of the server does. A push is the authoritative change; replies only accept or refuse.</summary>
+/// <summary>Server push handlers. Pushes are authoritative; replies only accept or refuse a request.</summary>
 public partial class GameMgr
 {
     static readonly FrozenDictionary<cs_s_push_type, NetPushHandler> svrPushHandlers_ = new[]

@@ -37,7 +37,7 @@ public partial class GameMgr
 
     void handle_pong() => lastPingResponsed_ = true;
 
-    /// <summary>The link is lost: the player decides when to try again.</summary>
+    /// <summary>Handles a disconnect; the player decides when to retry.</summary>
     void discCB()
     {
         ui.hideWaiting();

@@ -7,7 +7,7 @@ public partial class GameMgr
 {
     const int ReplyHeader = 6, PushHeader = 3;
 
-    /// <summary>A request that waits for its reply. Without a type the reply's record is not read.</summary>
+    /// <summary>A pending request. Without a reply type, the reply's record is not parsed.</summary>
     readonly record struct NetRequest(Action<cs_error, IRecord?>? callback, Type? paramType);
 
     readonly Dictionary<uint, NetRequest> pendingReqs_ = [];
@@ -62,7 +62,7 @@ public partial class GameMgr
         return record;
     }
 
-    /// <summary>Handles one frame. Whatever is wrong with it is logged, and the next one goes on.</summary>
+    /// <summary>Handles one network frame. Errors are logged and do not affect the next one.</summary>
     void msgReceived(byte[] buffer, int index, int len)
     {
         try
@@ -98,7 +98,7 @@ public partial class GameMgr
         }
         catch
         {
-            // Nothing can go on without a player, so the caller shall see a lost link.
+            // Nothing works without a player, so report a lost connection to the caller.
             link_!.Dispose();
             throw;
         }

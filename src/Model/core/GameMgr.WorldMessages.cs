@@ -37,7 +37,7 @@ public partial class GameMgr
             msg.content is "ui_worldMsg_worldBoss_lucky" ? [string.Join(Localization.lang is Localization.Lang.Chinese ? "、" : ", ", values)] : values);
     }
 
-    /// <summary>The winner, the kind and id of what he won, and how many become two texts: his name and the coloured prize.</summary>
+    /// <summary>Converts the winner and the prize's type, id and count into two texts: the name and the coloured prize.</summary>
     static cs_world_msg luckyRound(cs_world_msg msg)
     {
         var (type, id, count) = (byte.Parse(msg.values[1].value), ushort.Parse(msg.values[2].value), uint.Parse(msg.values[3].value));

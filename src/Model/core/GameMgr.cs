@@ -14,7 +14,7 @@ public partial class GameMgr : StaticTables
 
     public IGameScenes scenes { get; set; } = Client.CurrentOrNull?.Find<IGameScenes>() ?? new NoGameScenes();
 
-    /// <summary>A new login is taking everything down.</summary>
+    /// <summary>Everything is being torn down for a new login.</summary>
     public bool isDestroying { get; private set; }
 
     /// <summary>For the story at the beginning, which reads and clears it.</summary>
@@ -40,7 +40,7 @@ public partial class GameMgr : StaticTables
         return made;
     }
 
-    /// <summary>Loads all tables. Where one cannot be read, the player starts anew, which checks the resources again.</summary>
+    /// <summary>Loads all tables. If one cannot be read, the game restarts, which checks the resources again.</summary>
     public void initGame(Action? finished) => start(doInitGame(finished));
 
     IEnumerator<Wait> doInitGame(Action? finished)
@@ -86,7 +86,7 @@ public partial class GameMgr : StaticTables
         CheckPayOrder();
     }
 
-    /// <summary>The developers' short way past the first battle and the role creation.</summary>
+    /// <summary>Developer shortcut that skips the first battle and character creation.</summary>
     public void TESTOneKeyStartGame(string pn)
     {
         startLink();

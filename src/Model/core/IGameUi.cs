@@ -6,7 +6,7 @@ namespace Banners;
 /// </summary>
 public interface IGameUi
 {
-    /// <summary>False before the first window can be shown, and where there are none at all.</summary>
+    /// <summary>False until windows can be shown, and always in headless clients.</summary>
     bool isReady { get; }
 
     void open(string window, OpenData? openData = null);
@@ -54,7 +54,7 @@ public interface IGameUi
     void playSound(UISoundPlayType type, string sound, bool loop = false);
     void muteSound(UISoundPlayType type, MuteType by, bool mute);
 
-    /// <summary>Shows the interface of a place, with a window opened on it.</summary>
+    /// <summary>Shows a scene UI, optionally with a window open on it.</summary>
     void showScene(string name, OpenWindowParam? window = null);
 
     /// <summary>Asks for new rivals in the arena's window.</summary>
@@ -66,7 +66,7 @@ public interface IGameUi
     /// <summary>Shows a player's world message as a scrolling barrage.</summary>
     void receiveBarrage(cs_world_msg msg);
 
-    /// <summary>Messages to the whole world run along the top in a battle, and lower elsewhere.</summary>
+    /// <summary>Positions the marquee: at the top in a battle, lower elsewhere.</summary>
     void placeWorldMessages(bool atTop);
 
     /// <summary>Shows a page in the device's own browser.</summary>

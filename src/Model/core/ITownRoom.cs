@@ -14,7 +14,7 @@ public interface ITownRoom
     void syncPos(cs_room_du_pos pos);
     void syncInfo(cs_room_du_info info);
 
-    /// <summary>Walks the player to someone, whose menu then opens.</summary>
+    /// <summary>Walks the player to an NPC and opens its menu.</summary>
     void moveToNpc(ushort npcId, bool isOpenMailDirectly) { }
 
     /// <summary>Takes a figure away, if it is there.</summary>

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Something that the town shows once, after everything queued before it.</summary>
+/// <summary>An event in the town's queue, shown once and in order.</summary>
 public sealed class UISceneEvent(UISceneEventType eventType, object? param)
 {
     public UISceneEventType eventType { get; } = eventType;

@@ -6,8 +6,8 @@ namespace Banners;
 public delegate void FrameHandler(byte[] buffer, int index, int length);
 
 /// <summary>
-/// Cuts a link's stream into frames, on both sides: four bytes with the payload's length, most significant first, and
-/// the payload. Any failure ends the connection and is logged, never thrown.
+/// Length-prefixed framing for both ends of a link: a four-byte big-endian length, then the payload. Any failure closes the connection and is logged, never
+/// thrown.
 /// </summary>
 public sealed class FrameLink(ILink link) : IDisposable
 {
@@ -64,7 +64,7 @@ public sealed class FrameLink(ILink link) : IDisposable
     bool fill()
     {
         if (!isConnected) return false;
-        // A full buffer whose first frame is still incomplete can never take the rest of it.
+        // If the buffer is full and its first frame is still incomplete, that frame can never fit.
         if (isFull && isComplete(0, out _)) return true;
         int? received;
         try

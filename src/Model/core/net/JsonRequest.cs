@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Banners;
 
-/// <summary>One GET whose answer is a JSON object. Polled by a routine; every failure is logged and leaves no result.</summary>
+/// <summary>A GET request with a JSON object response. Polled by a coroutine; failures are logged and leave no result.</summary>
 public sealed class JsonRequest : IWaitable
 {
     readonly Task<string> task_;

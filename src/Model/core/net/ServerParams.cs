@@ -42,6 +42,6 @@ public static class ServerParams
 
     static string fill(string path, params object[] values) => entryServerBaseUrl() + string.Format(CultureInfo.InvariantCulture, path, values);
 
-    /// <summary>Text as a part of an address; a missing one is written as nothing.</summary>
+    /// <summary>URL-encodes a parameter; null becomes an empty string.</summary>
     public static string escapeStringParam(string? param) => Uri.EscapeDataString(param ?? "");
 }

@@ -1,13 +1,13 @@
 namespace Banners;
 
-/// <summary>What is in a box, with a button to claim it.</summary>
+/// <summary>Shows a chest's contents, with a claim button.</summary>
 public sealed class UI_RewardBox_OpenParam(cs_rewards rs, RewardBoxState state, Action? getRwd,
     bool isStar, string btnName, string title, bool isDarkBtn) : OpenData
 {
     public readonly cs_rewards rs = rs;
     public readonly RewardBoxState state = state;
 
-    /// <summary>Called when the player claims it, which he can while it is open.</summary>
+    /// <summary>Called when the player claims the chest, which must be unlocked.</summary>
     public readonly Action? getRwd = getRwd;
     public readonly bool isStar = isStar;
 
