@@ -79,7 +79,7 @@ public sealed partial class WorldMap : Component, IWorldMap, IBackKeyWorldMap, I
 
     protected override void Destroyed()
     {
-        if (Client.Current.Find<WorldMap>() != null) return; // the next one stands already
+        if (Client.Current.Find<WorldMap>() != null) return; // the next map is already loaded
         Client.Current.Set<WorldMap>(null);
         Client.Current.Set<IWorldMap>(null);
     }

@@ -83,7 +83,7 @@ public sealed partial class Room : Component, ITownRoom
     protected override void Destroyed()
     {
         ps_.eventUpdateGuide = ps_.eventUpdateGuide - onGuideUpdated ?? delegate { };
-        if (Client.Current.Find<Room>() != null) return; // the next town stands already
+        if (Client.Current.Find<Room>() != null) return; // the next town is already loaded
         Client.Current.Set<Room>(null);
         Client.Current.Set<ITownRoom>(null);
         if (GameMgr.inst.playerState == ps_) GameMgr.inst.netRequest(cs_request_type.logout_room, null, static (cs_error _) => { });

@@ -21,7 +21,7 @@ public sealed class UI_FlyRwd : UIWindow
     void OnOpen(UI_FlyRwd_Data data)
     {
         _data = data;
-        Object.Parent.Live()?.Parent.Live()?.Child("UICanvasReferenceResolutionMask")?.IsActive = false; // the town shines through
+        Object.Parent.Live()?.Parent.Live()?.Child("UICanvasReferenceResolutionMask")?.IsActive = false; // keep the town visible
         (FuncUnlockPne.IsActive, TitleRwdPne.IsActive) = (!IsTitle, IsTitle);
         if (IsTitle)
             TitleIcon.Sprite = DBTitleIcon.Find(GameMgr.inst.g_title_k.GetValueOrDefault(GameMgr.combineIndex(data.TitleId, data.TitleIndex))?.icon ?? "");

@@ -16,7 +16,7 @@ public abstract class LootTypeBase : UiComponent
 
     public abstract void show();
 
-    /// <param name="isButtonClick">The player pressed the skip button.</param>
+    /// <param name="isButtonClick">True if the player tapped to skip.</param>
     public abstract void skip(bool isButtonClick);
 
     public abstract void close();

@@ -91,7 +91,7 @@ public sealed class Site(World world, bool isNight)
     public void Ground(float x, float z, float width, float depth, float height = 0, float turn = 0) =>
         Solid("Road", x, z, width, depth, turn, 1, height - 0.5f);
 
-    /// <summary>Puts text on a signboard, slightly in front of its surface.</summary>
+    /// <summary>Puts world-space text on a signboard.</summary>
     public void Write(string text, float x, float y, float z, float height)
     {
         var board = new SceneObject(text, root_);

@@ -39,7 +39,7 @@ public interface IGameCG
     void show(cs_groupchat_channel channel) { }
 }
 
-/// <summary>The marquee of server-wide announcements. A client service.</summary>
+/// <summary>The marquee of server-wide announcements. Found through <see cref="Client.Find{T}"/>.</summary>
 public interface IWorldMessages
 {
     void addMessage(cs_world_msg msg, float waitTimeShow);
