@@ -110,13 +110,6 @@ public sealed partial class Playtest : IDisposable
     /// <summary>Errors that contain this text are expected and don't fail the test.</summary>
     public void Expect(string error, Action<string>? heard = null) => expected_[error] = heard;
 
-    /// <summary>Lets the game go on after a window without a template, or a feature that opens none; each is told by its name.</summary>
-    public void ExpectMissingWindows(Action<string>? heard = null)
-    {
-        Expect(" under UIWindowMgr's WindowPrefabs", error => heard?.Invoke(error.Split(' ')[2]));
-        Expect("该Function的打开逻辑不存在", error => heard?.Invoke(error.Split(' ')[^1]));
-    }
-
     /// <summary>A loading overlay that times out counts as an error. A live server logs on its own thread.</summary>
     void Hear(string who, string text, string stack, LogKind kind)
     {

@@ -41,6 +41,17 @@ public class WindowFrameworkTests
     }
 
     [Fact]
+    public void A_chat_that_is_shown_again_comes_above_the_window_that_covered_it()
+    {
+        using var game = Playtest.InTown();
+        var chat = Client.Current.Find<IGroupChat>()!;
+        chat.show(cs_groupchat_channel.union);
+        game.Open("UI_Rule", Rules);
+        chat.show(cs_groupchat_channel.union);
+        Assert.True(chat.sortingOrder > game.Find<UI_Rule>().Rect.Canvas!.Order);
+    }
+
+    [Fact]
     public void A_cell_that_a_details_panel_used_comes_back_from_the_pool_whole_and_empty()
     {
         using var game = Playtest.InTown();

@@ -13,11 +13,11 @@ public sealed partial class UIWindowMgr
         return OrderLift + nextWindowCanvasSortingOrder++;
     }
 
+    /// <summary>Windows above the chat move down with the counter, or whatever opens next would share the top one's order.</summary>
     public void ReleaseSortingOrder()
     {
         customSortingOrder--;
-        nextWindowCanvasSortingOrder--;
-        CheckReturnSorttingOrder();
+        GiveBackOrder(Chat?.sortingOrder ?? int.MaxValue, getTopWindowStack() ?? []);
     }
 
     void CheckReturnSorttingOrder()
