@@ -43,11 +43,13 @@ public partial class UIForceGuide
         ];
     }
 
+    /// <summary>It waits for the window of a new inlay level, so the gems must suffice for one.</summary>
     public static List<StepInfo> HeroEquipInlay()
     {
+        long gems = HeroEquipState.InlayItems.Sum(gem => (long)gem.Value * Player.itemStates[gem.ItemId].count);
         foreach (var hero in Player.OnLegionHeros)
             if (hero.equipStateL.Find(e => e.CanInlayLimit() is HeroEquipState.E_CanInlay.OK) is { } equip)
-                return
+                return equip.inlayValue + gems < equip.InlayNeed(equip.inlayLevel) ? [] :
                 [
                     .. OpenHero(hero), InWindow(getName_HeroInfo_heroEquipment(equip.type)), InWindow(getName_HeroEducate_Tab(E_g_function.hero_equip_inlay)),
                     InWindow(getName_HeroEquipEducate_AutoInlay()), Confirm, Close, Close, Close,
