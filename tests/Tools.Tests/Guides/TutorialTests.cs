@@ -18,9 +18,12 @@ public sealed class TutorialTests
         var game = Playtest.InTown(player => Place(player, lineUp), new() { HasBots = false });
         game.Open("UI_Story_Battle_Info", new UI_Story_Battle_Info_OpenParam(game.Model.storyBattleStates.Values.First(b => b.battle_id == battle)));
         game.Tap("<ForceGuide>StoryBattleStart");
-        game.Robot.WaitUntil(() => !game.Robot.TryTap("Intro/Skip") && !game.Robot.TryTap("UI_Talk") && !Battle_Embattle.inst!.isInIntro, "formation");
+        SkipIntro(game);
         return game;
     }
+
+    static void SkipIntro(Playtest game) =>
+        game.Robot.WaitUntil(() => !game.Robot.TryTap("Intro/Skip") && !game.Robot.TryTap("UI_Talk") && !Battle_Embattle.inst!.isInIntro, "formation");
 
     static void Place(Player player, string lineUp)
     {
@@ -73,6 +76,28 @@ public sealed class TutorialTests
         var front = screen.local_BoxsInfo.First(b => b.line.lineId == leader.line.lineId && b.hero is not null);
         Assert.Equal((12055, leader.row + 1), (front.hero!.hero_id, front.row));
         Assert.Empty(tutorial.info.init("Battle_Guide_3_4"));
+    }
+
+    /// <summary>A lone lancer of level 1 loses. The advice counts on the chapter's window being on top again when the map returns.</summary>
+    [Theory]
+    [InlineData(12500, "Guide_3_8_ok", 3 + 2, "Battle_Guide_3_4")]
+    [InlineData(12499, "Guide_3_8_error", 1, null)]
+    public void A_poor_result_in_the_spear_battle_leads_a_strong_player_back_into_its_tutorial(uint power, string advice, int steps, string? tutorial)
+    {
+        using var game = Playtest.InTown(player => Place(player, "10:12055"), new() { HasBots = false, Patience = 300 });
+        game.Tap("<ForceGuide>worldMap");
+        game.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(3, false, 0));
+        game.Tap("<ForceGuide>StoryStageIndex4", "<ForceGuide>StoryBattleStart");
+        SkipIntro(game);
+        game.Tap("<ForceGuide>UI_Battle_Start");
+        if (game.Sees("Yes")) game.Tap("Yes");
+        game.Robot.WaitUntil(() => !game.Robot.TryTap("UI_Talk") && BattleMgr.inst!.bf.stopping is { isStart: true }, "result");
+
+        game.Model.playerInfo.raw.power = power;
+        game.Robot.WaitUntil(() => !game.Robot.TryTap("Continue") && game.Guide != null, "advice");
+        Assert.Equal(advice, game.GuideName);
+        Assert.Equal(steps, game.FollowGuide());
+        Assert.Equal(tutorial, BattleMgr.inst?.battleGuideMgr.info.scriptName);
     }
 
     [Fact]
