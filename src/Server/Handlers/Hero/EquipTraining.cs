@@ -3,13 +3,32 @@ namespace Banners.Server;
 /// <summary>Levels and gems of equipment.</summary>
 static class EquipTraining
 {
+    /// <summary>The chance that a single intensify step gives a second level for free.</summary>
+    const double DoubleChance = 0.1;
+
     [Answers(cs_request_type.hero_equip_levelup)]
     static cs_hero_equip_levelup_resp LevelUp(Player player, cs_hero_equip_levelup order)
     {
         var equip = player.Equip(order.guid);
         Refusal.Unless(order.count > 0 && equip.canLevelup(order.count) is HeroEquipState.E_CanLevelUp.OK);
-        for (int i = 0; i < order.count; i++) Refusal.Unless(Raise(player, equip));
-        return new() { count = order.count };
+        var reply = new cs_hero_equip_levelup_resp();
+        // A doubled step may reach a limit, or dearer levels, before all steps are made.
+        while (reply.count < order.count && Raise(player, equip))
+        {
+            reply.count++;
+            if (TryDouble(player, equip)) reply.doub_l.Add(reply.count);
+        }
+        Refusal.If(reply.count == 0);
+        return reply;
+    }
+
+    /// <summary>The free level obeys every limit but the price.</summary>
+    static bool TryDouble(Player player, HeroEquipState equip)
+    {
+        if (equip.canLevelup(1) is not (HeroEquipState.E_CanLevelUp.OK or HeroEquipState.E_CanLevelUp.NotEnoughMoney)) return false;
+        if (player.Server.Random.NextDouble() >= DoubleChance) return false;
+        equip.GetRawData().level++;
+        return true;
     }
 
     /// <summary>One level, if it is allowed and can still be paid.</summary>
