@@ -4,6 +4,7 @@ namespace Banners;
 public sealed class UI_HeroShow : BackKeyEvent
 {
     public UI_HeroCard heroCard = null!;
+    public TextureLoader portrait = null!;
     public SpriteSet DBFaction = null!;
     public Image faction = null!;
     public UIText heroName = null!, heroName_title = null!, painter = null!;
@@ -16,6 +17,7 @@ public sealed class UI_HeroShow : BackKeyEvent
         var row = GameMgr.inst.g_hero_k[data.heroId];
         finishCB_ = data.callback;
         heroCard.Initialize(new(row), false, true);
+        portrait.SetPath("UI/HeroPortrait_337424/" + row.icon);
         faction.Show(DBFaction, GameMgr.inst.g_faction_k.GetValueOrDefault(row.faction)?.faction_string);
         heroName.PlainText = StringUtil.GetHeroFullName(row.id);
         heroName_title.TranslateText = row.title_name;
