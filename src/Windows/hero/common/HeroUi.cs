@@ -23,8 +23,14 @@ static class HeroUi
         return cells;
     }
 
-    /// <summary>Applies a style of content/styles by its name.</summary>
-    public static void SetStyle(this UIText label, string name) => label.style = label.World.Assets.Get<UITextStyle>(name);
+    /// <summary>Applies a style of content/styles by its name. A gradient label runs from a lighter to a darker shade of the style's colour.</summary>
+    public static void SetStyle(this UIText label, string name)
+    {
+        label.style = label.World.Assets.Get<UITextStyle>(name);
+        if (label is not ColorfulText gradient) return;
+        gradient.StartColor = Color.Mix(label.Color, Color.White, 0.2f);
+        gradient.EndColor = Color.Mix(label.Color, Color.Black, 0.4f);
+    }
 
     /// <summary>A name on paper, in the colour of its rarity.</summary>
     public static void WriteInRarity(this UIText label, string text, byte rarity)
