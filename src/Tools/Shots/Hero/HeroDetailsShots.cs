@@ -45,6 +45,14 @@ static class HeroDetailsShots
     [Shot("UI_HeroDetails-bonds")]
     static void Bonds(Playtest game) => game.FromDetails("<ForceGuide>HeroRelation");
 
+    [Shot("UI_HeroDetails-item-bonds")]
+    static void ItemBonds(Playtest game)
+    {
+        var caoCao = new HeroState(GameMgr.inst.g_hero_k[15004]);
+        game.Open("UI_HeroDetails", new UI_HeroDetails_Data(caoCao, UI_HeroDetails_Data.HeroDetailsTab.Stat, false));
+        game.Tap("<ForceGuide>HeroRelation");
+    }
+
     [Shot("UI_HeroDetails-life")]
     static void Life(Playtest game) => game.FromDetails("<ForceGuide>HeroStory");
 

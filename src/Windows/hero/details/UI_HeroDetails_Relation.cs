@@ -3,11 +3,35 @@ namespace Banners;
 /// <summary>The hero's bonds with other heroes, equipment and treasures.</summary>
 public sealed class UI_HeroDetails_Relation : UI_HeroDetails_Base
 {
+    const int ItemBondsPerRow = 2;
+
     public UI_HeroDetails_RelationCell RelationCell = null!;
+    public GridLayout RelationRow = null!;
     public SceneObject Container = null!, EmptyTips = null!;
 
-    protected override void OnUpdate() =>
-        EmptyTips.IsActive = Container.ShowCells(RelationCell, heroState.GenerateRelationInfo(), (cell, state) => cell.Initialize(heroState, state)).Count == 0;
+    protected override void OnUpdate() => EmptyTips.IsActive = Container.ShowCells(RelationRow, GroupIntoRows(), ShowRow).Count == 0;
+
+    /// <summary>A bond with heroes takes a whole row; bonds with equipment and treasures share one.</summary>
+    List<List<HeroState.RelationState>> GroupIntoRows()
+    {
+        List<List<HeroState.RelationState>> rows = [];
+        List<HeroState.RelationState>? itemRow = null;
+        foreach (var bond in heroState.GenerateRelationInfo())
+        {
+            if (bond.Type is E_g_hero_relation_type.hero) rows.Add([bond]);
+            else if (itemRow is { Count: < ItemBondsPerRow }) itemRow.Add(bond);
+            else rows.Add(itemRow = [bond]);
+        }
+        return rows;
+    }
+
+    void ShowRow(GridLayout row, List<HeroState.RelationState> bonds)
+    {
+        var size = Container.Get<GridLayout>()!.CellSize;
+        int columns = bonds[0].Type is E_g_hero_relation_type.hero ? 1 : ItemBondsPerRow;
+        row.CellSize = size with { X = (size.X + row.Spacing.X) / columns - row.Spacing.X };
+        row.Object.ShowCells(RelationCell, bonds, (cell, bond) => cell.Initialize(heroState, bond));
+    }
 }
 
 /// <summary>One bond: what it needs, what of that is there, and what it gives.</summary>
