@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>The drawn pictures of a set on their textures, as they are kept on disk.</summary>
+/// <summary>The rendered texture atlas of a sprite set, as cached on disk.</summary>
 static class ArtSet
 {
     public static List<Sprite> Draw(string set, IReadOnlyList<ArtEntry> entries, ArtTools tools)
@@ -38,7 +38,7 @@ static class ArtSet
         return surface.Snapshot();
     }
 
-    /// <summary>What fills its picture to the edge goes on for a pixel, so that no neighbour shines in when it is scaled.</summary>
+    /// <summary>Extends edge pixels by one, so that atlas neighbours don't bleed in when scaled.</summary>
     static void Put(SKCanvas canvas, SKImage picture, int x, int y, bool goesOn)
     {
         if (goesOn)

@@ -6,8 +6,7 @@ using System.Text;
 namespace Banners.Engine.Art;
 
 /// <summary>
-/// All drawn sets. A set is drawn when it is first asked for, unless it lies ready: in the asset folders, where the content
-/// build puts it, or in the cache. A changed line or recipe makes it be drawn anew.
+/// All generated sprite sets. A set is rendered on first use unless it is prebuilt in the asset folders or cached. A changed line or recipe invalidates it.
 /// </summary>
 public sealed class ArtStore(AssetFiles files, Func<string> cache)
 {
@@ -22,7 +21,7 @@ public sealed class ArtStore(AssetFiles files, Func<string> cache)
     public SpriteSet? Find(string name) => Book.IsAlone(name) ? FindAlone(name)
         : sets_.GetOrAdd(name, n => new(() => Book.Find(n) is { } entries ? new(n, Load(n, entries)) : null)).Value;
 
-    /// <summary>Large pictures go when nobody shows them any more.</summary>
+    /// <summary>Large images are released once nothing references them.</summary>
     SpriteSet FindAlone(string name)
     {
         var kept = alone_.GetOrAdd(name, static _ => new(null));
@@ -56,7 +55,7 @@ public sealed class ArtStore(AssetFiles files, Func<string> cache)
     /// <summary>The name of the file that holds a set as it is now.</summary>
     public string FileOf(string set) => $"{set.Replace('/', '+')}-{Mark(Book.Find(set) ?? [])}.art";
 
-    /// <summary>Changes with all that a set's look depends on.</summary>
+    /// <summary>Cache key: a hash of everything that affects the set's look.</summary>
     string Mark(IReadOnlyList<ArtEntry> entries)
     {
         var text = new StringBuilder();

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>What is needed from outside to draw: the icons and the brush.</summary>
+/// <summary>External inputs of the recipes: the icons and the brush font.</summary>
 sealed class ArtTools(AssetFiles files)
 {
     readonly SKTypeface? brush_ = files.Find(Fonts.BrushFile) is { } file ? SKTypeface.FromFile(file) : null;
@@ -46,7 +46,7 @@ sealed class ArtIcons(AssetFiles files)
         return all.Detach();
     }
 
-    /// <summary>The same character each time for an icon that is not there.</summary>
+    /// <summary>Fallback character for a missing icon, stable for each name.</summary>
     public string StandIn(string name)
     {
         uint hash = 0;

@@ -41,14 +41,14 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
 
     public void Fill(SKPath path, SKColor color) => Draw(path, new SKPaint { Color = color });
 
-    /// <summary>From the top to the bottom of the path.</summary>
+    /// <summary>Fills the path with a vertical gradient.</summary>
     public void Fill(SKPath path, params SKColor[] colors)
     {
         var b = path.Bounds;
         Draw(path, new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, b.Top), new(0, b.Bottom), colors, SKShaderTileMode.Clamp) });
     }
 
-    /// <summary>Light from one point that fades towards the radius.</summary>
+    /// <summary>A radial gradient that fades towards the radius.</summary>
     public void Glow(SKPath within, SKPoint center, float radius, SKColor color) =>
         Draw(within, new SKPaint { Shader = SKShader.CreateRadialGradient(center, radius, [color, color.Faded(0)], SKShaderTileMode.Clamp) });
 
@@ -133,7 +133,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         }
     }
 
-    /// <summary>A sign from the icons, or a character in a seal where there are none.</summary>
+    /// <summary>Draws an icon; falls back to a character in a seal if it is missing.</summary>
     public void Sign(string icon, float x, float y, float size, SKColor color, SKColor? below = null, float turn = 0)
     {
         using var path = tools.Icons.Find(icon);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>The colours of the house: ink, paper, lacquer, seal.</summary>
+/// <summary>The game's colour palette: ink, paper, lacquer, seal.</summary>
 static class Palette
 {
     public static readonly SKColor

@@ -59,7 +59,7 @@ static class PictureFile
         return texture;
     }
 
-    /// <summary>Squares that nobody overlooks.</summary>
+    /// <summary>Checkerboard shown in place of a missing texture.</summary>
     public static Texture Placeholder(string path)
     {
         var texture = new Texture(path, 8, 8) { IsSmooth = false };

@@ -10,7 +10,7 @@ abstract class Recipe
 {
     public sealed record Picture(float Width, float Height, Action<Ink> Draw)
     {
-        /// <summary>The widths (left, bottom, right, top) that stay whole when it is stretched.</summary>
+        /// <summary>Nine-slice border widths (left, bottom, right, top).</summary>
         public Vector4 Border { get; init; }
 
         /// <summary>Pixels for a unit.</summary>
@@ -26,7 +26,7 @@ abstract class Recipe
     public abstract Picture Make(Words words);
 }
 
-/// <summary>The words after a recipe's name.</summary>
+/// <summary>The arguments after a recipe's name.</summary>
 sealed class Words(IReadOnlyList<string> words)
 {
     public string this[int i] => i < words.Count ? words[i] : "";

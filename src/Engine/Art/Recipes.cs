@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>Finds recipes by their name. What no recipe can draw becomes a sign that nobody overlooks.</summary>
+/// <summary>Finds recipes by name. A sprite that no recipe can draw gets a conspicuous placeholder.</summary>
 static class Recipes
 {
     static readonly Dictionary<string, Recipe> all_ = typeof(Recipe).Assembly.GetTypes()

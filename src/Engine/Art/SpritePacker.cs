@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>Lays pictures out on as few textures as they need.</summary>
+/// <summary>Packs images into as few atlas pages as possible.</summary>
 static class SpritePacker
 {
     const int LargestPage = 2048, Gap = 4;

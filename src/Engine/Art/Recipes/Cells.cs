@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>slot rarity: the ground of an item's cell.</summary>
+/// <summary>slot rarity: the background of an item slot.</summary>
 sealed class Slot : Recipe
 {
     public override Picture Make(Words words) => new(76, 76, ink =>
@@ -16,7 +16,7 @@ sealed class Slot : Recipe
     }) { Border = new(14, 14, 14, 14), Overhang = 5 };
 }
 
-/// <summary>rim rarity [width height]: the metal around an item's cell, or around something larger.</summary>
+/// <summary>rim rarity [width height]: the metal border of an item slot, or of something larger.</summary>
 sealed class Rim : Recipe
 {
     public override Picture Make(Words words) => new(words.Number(1, 76), words.Number(2, 76), ink =>
@@ -30,7 +30,7 @@ sealed class Rim : Recipe
     }) { Border = new(14, 14, 14, 14) };
 }
 
-/// <summary>icon sign [colour] [size]: a thing, as it lies in a cell.</summary>
+/// <summary>icon sign [colour] [size]: an item icon.</summary>
 sealed class Icon : Recipe
 {
     public override Picture Make(Words words)
@@ -47,7 +47,7 @@ sealed class Icon : Recipe
     }
 }
 
-/// <summary>sign name [colour] [size] [degrees]: a flat sign for buttons and counters.</summary>
+/// <summary>sign name [colour] [size] [degrees]: a flat icon for buttons and counters.</summary>
 sealed class Sign : Recipe
 {
     public override Picture Make(Words words)

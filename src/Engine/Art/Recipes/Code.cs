@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>code address [size]: a web address that cameras read, on paper.</summary>
+/// <summary>code address [size]: the QR code of a URL, on paper.</summary>
 sealed class Code : Recipe
 {
     public override Picture Make(Words words)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>button red|quiet|dark|off [pressed|lit]: what can be pressed. One red one a window: the thing to do next.</summary>
+/// <summary>button red|quiet|dark|off [pressed|lit]: a button background. Use red for the one primary action of a window.</summary>
 sealed class Button : Recipe
 {
     public override Picture Make(Words words) => new(64, 42, ink =>
@@ -43,7 +43,7 @@ sealed class Tab : Recipe
     }) { Border = new(14, 14, 14, 14), Overhang = 4 };
 }
 
-/// <summary>trough: the ground of a bar. flow colour: what fills it.</summary>
+/// <summary>trough: the background of a progress bar. flow colour: its fill.</summary>
 sealed class Trough : Recipe
 {
     public override Picture Make(Words words) => new(24, 12, ink =>
@@ -85,7 +85,7 @@ sealed class Disc : Recipe
     }
 }
 
-/// <summary>dot: there is something new.</summary>
+/// <summary>dot: the red notification dot.</summary>
 sealed class Dot : Recipe
 {
     public override Picture Make(Words words) => new(14, 14, ink =>
@@ -97,7 +97,7 @@ sealed class Dot : Recipe
     });
 }
 
-/// <summary>tick [on]: a place for a tick, and the tick.</summary>
+/// <summary>tick [on]: a checkbox, and its check mark.</summary>
 sealed class Tick : Recipe
 {
     public override Picture Make(Words words) => new(26, 26, ink =>
@@ -121,7 +121,7 @@ sealed class Tick : Recipe
     });
 }
 
-/// <summary>field: where text is typed.</summary>
+/// <summary>field: the background of a text input.</summary>
 sealed class Field : Recipe
 {
     public override Picture Make(Words words) => new(40, 34, ink =>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>Pictures of things that live for a moment: cells side by side and below each other, played one after the other.</summary>
+/// <summary>A sprite sheet for a short effect: a grid of frames, played in order.</summary>
 abstract class FlipBook : Recipe
 {
     protected virtual int Columns => 4;
@@ -23,7 +23,7 @@ abstract class FlipBook : Recipe
         }
     }) { Scale = 1 };
 
-    /// <summary>One moment, 0 to 1, around the middle of its cell.</summary>
+    /// <summary>Paints the frame at a time from 0 to 1, centred in its cell.</summary>
     protected abstract void Paint(Ink ink, Words words, float time);
 
     protected static void Spot(Ink ink, float x, float y, float radius, SKColor color)

@@ -25,7 +25,7 @@ sealed class Ground : Recipe
     }) { Border = new(14, 14, 14, 14), Scale = 4 };
 }
 
-/// <summary>chevrons [colour]: this way.</summary>
+/// <summary>chevrons [colour]: direction arrows.</summary>
 sealed class Chevrons : Recipe
 {
     public override Picture Make(Words words) => new(20, 20, ink =>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>What lies underfoot, as a square that goes on beyond its edges.</summary>
+/// <summary>A seamlessly tiling ground texture.</summary>
 abstract class GroundTile : Recipe
 {
     protected const float Side = 256;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>hoop colour [size] [width] [square] [filled]: a line of light around what is meant, or around some ground.</summary>
+/// <summary>hoop colour [size] [width] [square] [filled]: a glowing highlight ring around a target or an area.</summary>
 sealed class Hoop : Recipe
 {
     public override Picture Make(Words words)

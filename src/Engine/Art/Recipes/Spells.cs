@@ -79,7 +79,7 @@ sealed class Petals : FlipBook
     }
 }
 
-/// <summary>Pictures of one moment; how an effect grows and fades brings them to life.</summary>
+/// <summary>A single-frame effect, animated only by scaling and fading.</summary>
 abstract class Still : FlipBook
 {
     protected override int Columns => 1;

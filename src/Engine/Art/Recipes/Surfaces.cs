@@ -61,7 +61,7 @@ sealed class Paper : Recipe
     }
 }
 
-/// <summary>plate [colour] [opacity] [corner]: dark ground for what floats over the scene.</summary>
+/// <summary>plate [colour] [opacity] [corner]: a dark background for HUD elements.</summary>
 sealed class Plate : Recipe
 {
     public override Picture Make(Words words)
