@@ -14,6 +14,9 @@ public sealed class AnswersAttribute(cs_request_type type) : Attribute
     /// reports such a refusal as a disagreement between client and server.
     /// </summary>
     public string? MayRefuse { get; init; }
+
+    /// <summary>The feature whose button leads to the request. While it is locked, a person is refused with function_not_open; bots are exempt.</summary>
+    public E_g_function Needs { get; init; }
 }
 
 /// <summary>Marks the handler of a client push: like a request handler, but without a reply.</summary>

@@ -11,7 +11,8 @@ static class Handlers
 
     public sealed record Handler(Type? ParamType, Run Run);
 
-    static readonly FrozenDictionary<cs_request_type, Handler> requests_ = Marked<AnswersAttribute>().ToFrozenDictionary(m => m.Mark.Type, m => Bind(m.Method));
+    static readonly FrozenDictionary<cs_request_type, Handler> requests_ =
+        Marked<AnswersAttribute>().ToFrozenDictionary(m => m.Mark.Type, m => RequireUnlocked(m.Mark.Needs, Bind(m.Method)));
     static readonly FrozenDictionary<cs_c_push_type, Handler> pushes_ = Marked<TakesAttribute>().ToFrozenDictionary(m => m.Mark.Type, m => Bind(m.Method));
 
     public static Handler? For(cs_request_type type) => requests_.GetValueOrDefault(type);
@@ -24,6 +25,16 @@ static class Handlers
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
         from mark in method.GetCustomAttributes<T>()
         select (mark, method);
+
+    static Handler RequireUnlocked(E_g_function feature, Handler handler)
+    {
+        if (feature == default) return handler;
+        return new(handler.ParamType, (player, record) =>
+        {
+            Refusal.Unless(player.IsBot || player.Model().FuncIsOpen(feature), cs_error.function_not_open);
+            return handler.Run(player, record);
+        });
+    }
 
     static Handler Bind(MethodInfo method)
     {

@@ -27,7 +27,7 @@ static class Bonuses
     }
 
     /// <summary>Some days count double from a VIP level on.</summary>
-    [Answers(cs_request_type.login_bonus_req)]
+    [Answers(cs_request_type.login_bonus_req, Needs = E_g_function.activity_bonus)]
     static void SignIn(Player player)
     {
         BeginMonth(player);

@@ -31,10 +31,12 @@ static class LoginActivities
     static cs_activity_login_reward Tier(g_activity_login_reward row) =>
         new() { id = row.id, type = row.type, need_times = row.need_times, reward = RwdUtil.RwdId2CSRwds(row.rewards_id) };
 
-    [Answers(cs_request_type.continuous_login_activity_get_rewards, MayRefuse = "outside the period the client reads one day")]
+    [Answers(cs_request_type.continuous_login_activity_get_rewards, Needs = E_g_function.activity_bonus,
+        MayRefuse = "outside the period the client reads one day")]
     static cs_rewards ClaimContinuous(Player player, cs_uint32 id) => Claim(player, E_g_activity_type.continuous_login, player.State.continuous_login, id);
 
-    [Answers(cs_request_type.accumulate_login_activity_get_rewards, MayRefuse = "outside the period the client reads one day")]
+    [Answers(cs_request_type.accumulate_login_activity_get_rewards, Needs = E_g_function.activity_bonus,
+        MayRefuse = "outside the period the client reads one day")]
     static cs_rewards ClaimCumulative(Player player, cs_uint32 id) => Claim(player, E_g_activity_type.cumulative_login, player.State.accumulate_login, id);
 
     static cs_rewards Claim(Player player, E_g_activity_type type, cs_activity_login record, cs_uint32 id)

@@ -78,7 +78,7 @@ static class LuckyWheel
         return wheel;
     }
 
-    [Answers(cs_request_type.activity_lucky_round_get_reward, MayRefuse = "the list may have run out")]
+    [Answers(cs_request_type.activity_lucky_round_get_reward, Needs = E_g_function.activity_bonus, MayRefuse = "the list may have run out")]
     static cs_activity_lucky_round_result Draw(Player player)
     {
         var wheel = Current(player);
@@ -120,7 +120,7 @@ static class LuckyWheel
     }
 
     /// <summary>The price of a draw stays where it is: else paying for new lists would be cheaper than drawing on.</summary>
-    [Answers(cs_request_type.activity_lucky_round_reset_reward, MayRefuse = "the list may have run out")]
+    [Answers(cs_request_type.activity_lucky_round_reset_reward, Needs = E_g_function.activity_bonus, MayRefuse = "the list may have run out")]
     static void Reset(Player player)
     {
         Current(player);

@@ -16,7 +16,7 @@ static class Meals
     }
 
     /// <summary>A meal may also grant diamonds, by the chance in its row.</summary>
-    [Answers(cs_request_type.get_energy_activite)]
+    [Answers(cs_request_type.get_energy_activite, Needs = E_g_function.activity_bonus)]
     static cs_rewards Eat(Player player, cs_uint8 id)
     {
         Schedule(player);

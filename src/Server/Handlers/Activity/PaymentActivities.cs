@@ -73,7 +73,7 @@ static class PaymentActivities
         return player.Model();
     }
 
-    [Answers(cs_request_type.activity_accumulate_pay_get_rewards, MayRefuse = "the client leaves the sum to the server")]
+    [Answers(cs_request_type.activity_accumulate_pay_get_rewards, Needs = E_g_function.activity_bonus, MayRefuse = "the client leaves the sum to the server")]
     static cs_rewards ClaimTotal(Player player, cs_uint32_double which)
     {
         var award = ModelIn(player, E_g_activity_type.total_pay).ActivityAccumulatePay!.Rewards.GetValueOrDefault(which.value2);
@@ -85,7 +85,8 @@ static class PaymentActivities
     }
 
     /// <summary>The last claim of a round uses up what its dearest award needs; the rest counts for the next round.</summary>
-    [Answers(cs_request_type.activity_loop_accumulate_pay_get_rewards, MayRefuse = "the client leaves the sum to the server")]
+    [Answers(cs_request_type.activity_loop_accumulate_pay_get_rewards, Needs = E_g_function.activity_bonus,
+        MayRefuse = "the client leaves the sum to the server")]
     static cs_rewards ClaimInRound(Player player, cs_get_loop_accumulate_activity_reward which)
     {
         var awards = ModelIn(player, E_g_activity_type.cycle_pay).LoopAccumulatePayActivity!.Rewards;
@@ -104,7 +105,7 @@ static class PaymentActivities
         return player.Grant(award.Reward);
     }
 
-    [Answers(cs_request_type.activity_once_pay_get_rewards)]
+    [Answers(cs_request_type.activity_once_pay_get_rewards, Needs = E_g_function.activity_bonus)]
     static cs_rewards ClaimSingle(Player player, cs_uint8_double which)
     {
         var entry = ModelIn(player, E_g_activity_type.once_pay).OncePayActivity.Find(which.value1, which.value2);

@@ -3,7 +3,7 @@ namespace Banners.Server;
 static class Salaries
 {
     /// <summary>Several collections at once; each may come out double.</summary>
-    [Answers(cs_request_type.get_salary_reward)]
+    [Answers(cs_request_type.get_salary_reward, Needs = E_g_function.salary)]
     static cs_rewards Collect(Player player, cs_uint8 times)
     {
         var model = player.Model();
@@ -24,7 +24,7 @@ static class Salaries
         return RwdUtil.CombineCSRewards([.. collected]);
     }
 
-    [Answers(cs_request_type.get_salary_box_reward)]
+    [Answers(cs_request_type.get_salary_box_reward, Needs = E_g_function.salary)]
     static cs_rewards OpenBox(Player player, cs_uint8 id)
     {
         var box = player.Model().salaryBoxes.GetValueOrDefault(id.value);

@@ -86,7 +86,7 @@ static class SevenDays
         return counters.Find(c => c.type == (byte)kind)!;
     }
 
-    [Answers(cs_request_type.sevenDay_activity_reward)]
+    [Answers(cs_request_type.sevenDay_activity_reward, Needs = E_g_function.sevenDayActivities)]
     static void Claim(Player player, cs_uint32_double which)
     {
         var task = player.Model().sevenDayActivitiesState.sevenDayActivityState.GetValueOrDefault(GameMgr.combineIndex(which.value1, which.value2));
@@ -95,7 +95,7 @@ static class SevenDays
         player.Grant(RwdUtil.RwdId2CSRwds(task.sta.reward_id));
     }
 
-    [Answers(cs_request_type.sevenDay_buy_discount)]
+    [Answers(cs_request_type.sevenDay_buy_discount, Needs = E_g_function.sevenDayActivities)]
     static void Buy(Player player, cs_uint8 number)
     {
         var day = player.Model().sevenDayActivitiesState.sevenDayState.GetValueOrDefault(number.value);

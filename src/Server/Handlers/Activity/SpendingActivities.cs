@@ -23,7 +23,7 @@ static class SpendingActivities
 
     static uint Sum(uint a, uint b) => (uint)Math.Min((ulong)a + b, uint.MaxValue);
 
-    [Answers(cs_request_type.consume_activity_get_reward, MayRefuse = "the client leaves the sum to the server")]
+    [Answers(cs_request_type.consume_activity_get_reward, Needs = E_g_function.activity_bonus, MayRefuse = "the client leaves the sum to the server")]
     static cs_rewards Claim(Player player, cs_uint32 id)
     {
         Calendar.Period(player, E_g_activity_type.consume);
@@ -35,7 +35,7 @@ static class SpendingActivities
         return player.Grant(tier.Rewards);
     }
 
-    [Answers(cs_request_type.activity_consumeDaily_get_rewards)]
+    [Answers(cs_request_type.activity_consumeDaily_get_rewards, Needs = E_g_function.activity_bonus)]
     static cs_rewards ClaimDaily(Player player, cs_uint16 id)
     {
         Calendar.Period(player, E_g_activity_type.consumeDaily);

@@ -44,7 +44,7 @@ sealed partial class PlayerTurn
     void OpenPayBoxes()
     {
         byte count = Any(GameMgr.inst.g_open_pay_box_k.Keys);
-        Ask("open pay boxes", Player.can_open_pay_box(count) is PlayerState.can_open_pay_box_.ok,
+        Ask("open pay boxes", Player.FuncIsOpen(E_g_function.activity_bonus) && Player.can_open_pay_box(count) is PlayerState.can_open_pay_box_.ok,
             cb => Player.Buy_Pay_Box(got => cb(got is { } && !RwdUtil.IsEmpty(got)), count));
     }
 
@@ -73,7 +73,8 @@ sealed partial class PlayerTurn
         uint other = Any(list?.ranks.Select(r => r.player_id.id).Where(id => id != Player.playerId) ?? []);
         if (other == 0) cb(list is { });
         else if (random.Next(4) == 0) Befriend(other, cb);
-        else if (CodeOf(other) is var code && Player.inviteState.CanInvited(code.code) is InviteState.E_CanInvited.OK)
+        else if (Player.FuncIsOpen(E_g_function.friendinvite) && CodeOf(other) is var code
+            && Player.inviteState.CanInvited(code.code) is InviteState.E_CanInvited.OK)
             Player.inviteState.Invited(code, (error, _) => cb(error is cs_error.ok));
         else if (random.Next(4) == 0) Player.QueryPlayerBA(other, heroes => cb(heroes is { }));
         else if (random.Next(3) == 0) Player.GetPlayerInfo(other, (_, info) => cb(info?.id == other));
