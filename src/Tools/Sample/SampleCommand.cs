@@ -21,6 +21,9 @@ sealed class SampleCommand : ICommand
         using var _ = server.Client.Enter();
         Localization.lang = UILanguage.OfSystem;
         string name = SamplePlayer.Name(Localization.lang is Localization.Lang.English);
+        // The sample player joins one of the bots' alliances.
+        server.Bots.Start();
+        server.Bots.CatchUp();
         server.DoOrThrow(() => SamplePlayer.Make(server, new DeviceFacts(storage.Preferences).Id, name));
         Console.WriteLine($"./play --data {Path.GetFullPath(folder)}");
         return 0;
