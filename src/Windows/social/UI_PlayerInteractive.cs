@@ -24,6 +24,9 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
     public Image vipImage = null!;
     public SpriteSet SD = null!;
 
+    /// <summary>Label styles of the follow and block buttons: while the relation is set, and while it is not.</summary>
+    public UITextStyle havefriend = null!, friend = null!;
+
     SocialRole _role = null!;
 
     uint PlayerId => _role.PlayerId;
@@ -57,7 +60,9 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
         powershow.Initialize(player.power, UI_PowerShow.DescType.Power);
         vipImage.ShowIf(player.vip > 0, SD, player.vip.ToString());
         Caption(btn_Friend).text = IsFollowed ? "ui_social_btn_cancelbubby" : "ui_social_btn_addbubby";
+        Caption(btn_Friend).style = IsFollowed ? havefriend : friend;
         Caption(btn_Ignore).text = IsShielded ? "ui_social_cell_btnRemoveBlacklist" : "ui_chat_shield";
+        Caption(btn_Ignore).style = IsShielded ? havefriend : friend;
 
         static UIText Caption(SceneObject button) => button.GetBelow<UIText>(true)!;
     }
