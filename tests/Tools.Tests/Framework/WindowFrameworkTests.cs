@@ -45,9 +45,9 @@ public class WindowFrameworkTests
     {
         using var game = Playtest.InTown();
         var chat = Client.Current.Find<IGroupChat>()!;
-        chat.show(cs_groupchat_channel.union);
+        chat.Show(cs_groupchat_channel.union);
         game.Open("UI_Rule", Rules);
-        chat.show(cs_groupchat_channel.union);
+        chat.Show(cs_groupchat_channel.union);
         Assert.True(chat.sortingOrder > game.Find<UI_Rule>().Rect.Canvas!.Order);
     }
 

@@ -173,7 +173,7 @@ public sealed class ChatTests : IDisposable
     public void The_chat_works_over_a_full_window_and_after_a_lost_link()
     {
         game_.Open(E_g_function.mount);
-        Client.Current.Find<IGroupChat>()!.show(cs_groupchat_channel.world);
+        Client.Current.Find<IGroupChat>()!.Show(cs_groupchat_channel.world);
         game_.Wait(1);
         SocialRoute.Say(game_, "before");
         game_.Back();

@@ -34,7 +34,7 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
     /// <param name="methodName">One of the public static methods that return a list of steps.</param>
     public void start(string methodName)
     {
-        if (Client.Current.Find<IGroupChat>() is { isShowing: true } chat) chat.hide();
+        if (Client.Current.Find<IGroupChat>() is { isShowing: true } chat) chat.Hide();
         if (isProcessing) Log.Error("ForceGuide steps is processing!");
         stop();
         guideName = methodName;

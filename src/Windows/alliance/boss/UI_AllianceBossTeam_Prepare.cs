@@ -50,7 +50,7 @@ public sealed class UI_AllianceBossTeam_Prepare : UiComponent
             this.Request(State.teamEscape);
         });
 
-    public void OnButtonChat() => Client.Current.Find<IGroupChat>()?.show(cs_groupchat_channel.union);
+    public void OnButtonChat() => Client.Current.Find<IGroupChat>()?.Show(cs_groupchat_channel.union);
 
     public void OnButtonCalltoarm() => this.Request<E_CanTeamConvene>("E_CanTeamConvene_", State.teamConvene, () =>
     {

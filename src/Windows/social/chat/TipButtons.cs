@@ -35,7 +35,7 @@ public sealed class UI_TipButton_GroupChat : UiComponent
 {
     public cs_groupchat_channel Channel = cs_groupchat_channel.world;
 
-    public void OnClick() => Client.Current.Find<IGroupChat>()?.show(Channel);
+    public void OnClick() => Client.Current.Find<IGroupChat>()?.Show(Channel);
 }
 
 public sealed class UI_TipButton_ChatSettings : UiComponent

@@ -46,7 +46,7 @@ public sealed partial class UI_Chat_Msg
     /// <summary>A chat that stayed open below the room could not be brought above it by the room's chat button.</summary>
     static void EnterBossRoom()
     {
-        Client.Current.Find<IGroupChat>()?.hide();
+        Client.Current.Find<IGroupChat>()?.Hide();
         UIWindowMgr.open("UI_AllianceBossTeam");
     }
 

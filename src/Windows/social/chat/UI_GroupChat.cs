@@ -76,7 +76,7 @@ public sealed class UI_GroupChat : UiComponent, IChat, IGroupChat
 
     void AddSystemMsg(SocialSystemMsg msg) => TabOf(cs_groupchat_channel.system)?.MsgsInst.AddMsg(msg);
 
-    public void show(cs_groupchat_channel channel)
+    public void Show(cs_groupchat_channel channel)
     {
         if (UIWindowMgr.inst is not { } windows || player_ is null) return;
         if (isShowing) windows.ReleaseSortingOrder();
@@ -89,7 +89,7 @@ public sealed class UI_GroupChat : UiComponent, IChat, IGroupChat
         ShowChannel(channel);
     }
 
-    public void hide()
+    public void Hide()
     {
         if (!isShowing) return;
         isShowing = false;

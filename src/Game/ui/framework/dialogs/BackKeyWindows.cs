@@ -16,7 +16,7 @@ public sealed class BackKeyWindows : Component, IBackKeyWindows
 
     public void backOfTopWindow()
     {
-        if (ChatOnTop is { } chat) chat.hide();
+        if (ChatOnTop is { } chat) chat.Hide();
         else if (Top is not { } top) return;
         else if (top.Get<BackKeyEvent>() != null) top.Send("OnBackKeyEvent");
         else UIWindowMgr.close();

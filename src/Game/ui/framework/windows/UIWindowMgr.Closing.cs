@@ -163,7 +163,7 @@ public sealed partial class UIWindowMgr
         openLoop_ = null;
         CustomHideTips.DestroyChildren();
         DebugMgr.Log("UIWindowMgr Reset end.", "");
-        Chat?.hide();
+        Chat?.Hide();
         showCanvasAndCamera();
         showOrHideMainCamera(true);
     }

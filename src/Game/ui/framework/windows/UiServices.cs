@@ -13,10 +13,10 @@ public interface IGroupChat
 {
     bool isShowing { get; }
     int sortingOrder { get; set; }
-    void hide();
+    void Hide();
 
     /// <summary>Slides the panel in on this channel.</summary>
-    void show(cs_groupchat_channel channel);
+    void Show(cs_groupchat_channel channel);
 }
 
 /// <summary>A voice message that is being recorded. Found through <see cref="Client.Find{T}"/>.</summary>
