@@ -10,6 +10,8 @@ public sealed class PlayerRequestTests : IDisposable
         new g_vip_table { records = [new() { level = 0 }, new() { level = 1, exp = 50 }, new() { level = 2, exp = 500 }] },
         new g_item_table { records = [new() { id = 1, type = (byte)E_g_item_type.itembox }] },
         new g_itembox_table { records = [new() { item_id = 1, type = (byte)E_g_itembox_type.groupedRandom_item, value0 = 9 }] },
+        new g_function_table { records = [new() { id = (byte)E_g_function.worldMap }, new() { id = (byte)E_g_function.friendinvite }] },
+        new g_function_unlock_table { records = [new() { id = (byte)E_g_function.friendinvite }] },
         new g_hero_equip_table { records = [new() { id = 1 }] },
         new g_mall_table
         {
