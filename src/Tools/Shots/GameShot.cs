@@ -83,7 +83,7 @@ sealed class LogShot : GameShot
     {
         _ = new LogFile(World.Current.Client, Path.Combine(World.Current.Storage.Cache, "log.txt"));
         for (int i = 1; i < 30; i++) Log.Message($"Frame {i}: a legion of {i * 25} soldiers.");
-        Log.Warning("The drummer has lost his sticks.");
+        Log.Message("The drummer has lost his sticks.");
         LogView.Show();
     }
 }
