@@ -47,9 +47,9 @@ sealed class StartBench : IBenchmark
             device.IsDrawing = ++frames % 60 == 0;
         });
         Newcomer.EnterTown(game);
-        var traveller = new Traveller(game);
-        traveller.FollowStory(() => game.World.Clock.RealTime >= Hour);
-        Console.WriteLine($"  at most {peak >> 20} MB ({where}) in {game.World.Clock.RealTime / 60:0} minutes, up to step {traveller.Step}");
+        var bot = new JourneyBot(game);
+        bot.FollowStory(() => game.World.Clock.RealTime >= Hour);
+        Console.WriteLine($"  at most {peak >> 20} MB ({where}) in {game.World.Clock.RealTime / 60:0} minutes, up to step {bot.Step}");
         return peak >> 20 <= MemoryGoal;
     }
 

@@ -48,7 +48,7 @@ sealed partial class ActivitiesRoute
                 return;
             }
             uint before = routine.count;
-            traveller_.Tap([row + "/Go", .. taps]);
+            bot_.Tap([row + "/Go", .. taps]);
             if (routine.count == before) throw new RobotException($"The routine {type} has not counted. On the screen:{game.Robot.Screen.Describe()}");
         }
     }
@@ -80,7 +80,7 @@ sealed partial class ActivitiesRoute
         Open(E_g_function.battle_array);
         foreach (var hero in game.Model.OnLegionHeros.FindAll(h => h.canGhostWear() is HeroState.E_CanGhostWear.OK))
         {
-            traveller_.Tap(UIForceGuide.getName_Lineup_Hero(hero.hero_id) + "/Portrait", "WearAll");
+            bot_.Tap(UIForceGuide.getName_Lineup_Hero(hero.hero_id) + "/Portrait", "WearAll");
             if (game.Sees("UITips_NewAchievement")) break;
             game.Back();
         }

@@ -14,14 +14,14 @@ sealed partial class ActivitiesRoute : IRoute
     Playtest game = null!;
 
     /// <summary>Deals with what comes between the route's own taps: rewards, battles, and the duels that bots offer.</summary>
-    Traveller traveller_ = null!;
+    JourneyBot bot_ = null!;
 
     public string Name => "activities";
 
     public void Play(Playtest playtest)
     {
         game = playtest;
-        traveller_ = new(game);
+        bot_ = new(game);
         TownTips();
         Gifts();
         Payments();
@@ -47,7 +47,7 @@ sealed partial class ActivitiesRoute : IRoute
         foreach (var button in buttons) game.Tap(UIForceGuide.getName_MainButton_Button(button));
     }
 
-    void GoHome() => traveller_.FromTown(() => { });
+    void GoHome() => bot_.FromTown(() => { });
 
     /// <summary>Waits for the offer of a duel that is due after so many hours.</summary>
     void NextMorning()
@@ -55,7 +55,7 @@ sealed partial class ActivitiesRoute : IRoute
         GoHome();
         game.SkipTo(hour: 0);
         game.SkipTo(hour: 9);
-        traveller_.Attend(calm: 30);
+        bot_.HandlePopups(quietSeconds: 30);
     }
 
     void Tab(E_g_activity_type type) => game.Tap($"Tab_{type}");

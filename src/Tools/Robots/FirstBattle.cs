@@ -9,9 +9,9 @@ sealed class FirstBattle : IRoute
     public void Play(Playtest game)
     {
         Newcomer.EnterTown(game);
-        var traveller = new Traveller(game) { NotesEveryStep = true };
-        traveller.FollowStory(() => traveller.Battles >= 2);
-        traveller.Finish("ClickMainGuide", "FirstBattleGuide", "Battle_Guide_1_1", "Battle_Guide_1", "Battle_Guide_2", "Battle_Guide_3");
+        var bot = new JourneyBot(game) { NotesEveryStep = true };
+        bot.FollowStory(() => bot.Battles >= 2);
+        bot.Finish("ClickMainGuide", "FirstBattleGuide", "Battle_Guide_1_1", "Battle_Guide_1", "Battle_Guide_2", "Battle_Guide_3");
         game.Note("home", 3);
     }
 }

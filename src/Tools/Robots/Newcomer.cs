@@ -14,9 +14,9 @@ sealed class Newcomer : IRoute
         EnterTown(game);
 
         // The forced guides end after the first battle.
-        var traveller = new Traveller(game);
-        traveller.FollowStory(() => traveller.Battles > 0);
-        traveller.Finish();
+        var bot = new JourneyBot(game);
+        bot.FollowStory(() => bot.Battles > 0);
+        bot.Finish();
         TownTour.MeetSomebody(game);
         TownTour.OpenWindows(game);
         ushort city = GameMgr.inst.playerState.cityId;

@@ -6,7 +6,7 @@ namespace Banners.Tools;
 /// </summary>
 sealed class JourneyRoute : IRoute
 {
-    const int MostDays = 10;
+    const int MaxDays = 10;
 
     /// <summary>The last thing to open is the ninth place in the line-up.</summary>
     const int LastPlaceLevel = 34;
@@ -26,39 +26,39 @@ sealed class JourneyRoute : IRoute
     public void Play(Playtest game)
     {
         Newcomer.EnterTown(game);
-        var traveller = new Traveller(game);
+        var bot = new JourneyBot(game);
         HashSet<byte> opened = [.. OpenFeatures(game)];
-        for (int day = 1; day <= MostDays; day++)
+        for (int day = 1; day <= MaxDays; day++)
         {
-            PlayDay(traveller);
+            PlayDay(bot);
             var today = OpenFeatures(game).Where(opened.Add).Select(id => (E_g_function)id).ToList();
-            Console.WriteLine($"day {day}: level {traveller.Level}, power {game.Model.playerInfo.power}, step {traveller.Step}, "
-                + $"{traveller.Battles} battles; opened: {string.Join(' ', today)}");
+            Console.WriteLine($"day {day}: level {bot.Level}, power {game.Model.playerInfo.power}, step {bot.Step}, "
+                + $"{bot.Battles} battles; opened: {string.Join(' ', today)}");
             game.Note($"evening of day {day}");
-            if (traveller is { Step: "end", UnusedFeatures: [], Level: >= LastPlaceLevel }) break;
-            traveller.FromTown(() => game.SkipTo(hour: 0));
+            if (bot is { Step: "end", UnusedFeatures: [], Level: >= LastPlaceLevel }) break;
+            bot.FromTown(() => game.SkipTo(hour: 0));
             game.SkipTo(hour: 12.05);
         }
-        if (traveller.Step != "end") traveller.Faults.Add($"After {MostDays} days the story stands at {traveller.Step}.");
-        if (traveller.UnusedFeatures is [_, ..] unused) traveller.Faults.Add("Never used: " + string.Join(' ', unused));
-        if (traveller.Level < LastPlaceLevel) traveller.Faults.Add($"Only level {traveller.Level} is reached.");
-        traveller.Finish(Guides);
+        if (bot.Step != "end") bot.Errors.Add($"After {MaxDays} days the story stands at {bot.Step}.");
+        if (bot.UnusedFeatures is [_, ..] unused) bot.Errors.Add("Never used: " + string.Join(' ', unused));
+        if (bot.Level < LastPlaceLevel) bot.Errors.Add($"Only level {bot.Level} is reached.");
+        bot.Finish(Guides);
     }
 
-    static void PlayDay(Traveller traveller)
+    static void PlayDay(JourneyBot bot)
     {
-        traveller.FollowStory(() => false);
-        traveller.DoDailyTasks();
-        traveller.TakeLessons();
-        traveller.UseNewFeatures();
-        traveller.CollectRewards();
-        traveller.Train();
-        traveller.FightElites();
-        traveller.FollowStory(() => false);
-        traveller.Sweep();
-        traveller.UseNewFeatures();
-        traveller.CollectRewards();
-        traveller.FollowStory(() => false);
+        bot.FollowStory(() => false);
+        bot.DoDailyTasks();
+        bot.TakeLessons();
+        bot.UseNewFeatures();
+        bot.CollectRewards();
+        bot.Train();
+        bot.FightElites();
+        bot.FollowStory(() => false);
+        bot.Sweep();
+        bot.UseNewFeatures();
+        bot.CollectRewards();
+        bot.FollowStory(() => false);
     }
 
     static IEnumerable<byte> OpenFeatures(Playtest game) => GameMgr.inst.g_function_k.Keys.Where(game.Model.FuncIsOpen);

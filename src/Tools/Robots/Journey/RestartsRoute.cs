@@ -28,10 +28,10 @@ sealed class RestartsRoute : IRoute
     {
         using var game = Playtest.AtTitle(new() { Seed = step });
         Newcomer.EnterTown(game);
-        var traveller = new Traveller(game) { RestartStep = step };
-        traveller.FollowStory(() => traveller.Step == Goal);
-        if (traveller.Step != Goal) traveller.Faults.Add($"The story stands at {traveller.Step}.");
-        Console.WriteLine($"step {step}: {traveller.Restarts} restarts, level {traveller.Level}, {traveller.Faults.Count} faults");
-        if (traveller.Faults.Count > 0) throw new RobotException($"With restarts at step {step}:\n" + string.Join('\n', traveller.Faults));
+        var bot = new JourneyBot(game) { RestartStep = step };
+        bot.FollowStory(() => bot.Step == Goal);
+        if (bot.Step != Goal) bot.Errors.Add($"The story stands at {bot.Step}.");
+        Console.WriteLine($"step {step}: {bot.Restarts} restarts, level {bot.Level}, {bot.Errors.Count} faults");
+        if (bot.Errors.Count > 0) throw new RobotException($"With restarts at step {step}:\n" + string.Join('\n', bot.Errors));
     }
 }

@@ -1,7 +1,7 @@
 namespace Banners.Tools;
 
 /// <summary>From the intro to the result, for every kind of battle.</summary>
-sealed partial class Traveller
+sealed partial class JourneyBot
 {
     /// <summary>The battle whose formation a tutorial or the automatic button has arranged.</summary>
     BattleMgr? arranged_;

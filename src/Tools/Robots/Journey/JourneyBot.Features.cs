@@ -6,7 +6,7 @@ using Request = Banners.cs_request_type;
 namespace Banners.Tools;
 
 /// <summary>Every feature once. A feature counts as used when the server has granted its request to this player.</summary>
-sealed partial class Traveller
+sealed partial class JourneyBot
 {
     /// <param name="Use">From the town; it may do nothing while the player lacks what it takes. Null where the story or the daily tasks see to it.</param>
     sealed record Feature(E_g_function Function, Request Proof, Action? Use = null);

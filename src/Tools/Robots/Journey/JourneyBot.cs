@@ -6,15 +6,15 @@ namespace Banners.Tools;
 /// A robot that plays a new account as an attentive person would: it follows every guide, reads what is shown, trains its
 /// heroes and does its daily tasks. It decides by reading the models, and acts by pointer and back key alone.
 /// </summary>
-sealed partial class Traveller(Playtest game)
+sealed partial class JourneyBot(Playtest game)
 {
     /// <summary>Something has led away from the screen that a task was working on.</summary>
     sealed class Interruption : Exception;
 
-    const int MostInterruptions = 30, MostFaults = 20;
+    const int MaxInterruptions = 30, MaxErrors = 20;
 
     /// <summary>Logged errors and failed tasks. The run goes on after each, because it is too long to stop at the first.</summary>
-    public List<string> Faults { get; } = [];
+    public List<string> Errors { get; } = [];
 
     /// <summary>The forced guides and tutorials that have asked for at least one step.</summary>
     public HashSet<string> Guides { get; } = [];
@@ -39,14 +39,14 @@ sealed partial class Traveller(Playtest game)
     /// <summary>Fails the route after any fault, or when one of these guides has not been shown.</summary>
     public void Finish(params IEnumerable<string> guides)
     {
-        if (guides.Except(Guides).ToList() is [_, ..] missed) Faults.Add("Never shown: " + string.Join(' ', missed));
-        if (Faults.Count > 0) throw new RobotException(string.Join('\n', Faults.Select(fault => fault.Split('\n')[0])));
+        if (guides.Except(Guides).ToList() is [_, ..] missed) Errors.Add("Never shown: " + string.Join(' ', missed));
+        if (Errors.Count > 0) throw new RobotException(string.Join('\n', Errors.Select(fault => fault.Split('\n')[0])));
     }
 
     /// <summary>Does a task from the town, and again when it is interrupted.</summary>
     public void FromTown(Action task)
     {
-        for (int tries = 0; tries < MostInterruptions; tries++)
+        for (int tries = 0; tries < MaxInterruptions; tries++)
             try
             {
                 GoHome();
@@ -57,11 +57,11 @@ sealed partial class Traveller(Playtest game)
             {
                 // Each task looks first at what is left to do.
             }
-            catch (RobotException fault) when (Faults.Count < MostFaults)
+            catch (RobotException fault) when (Errors.Count < MaxErrors)
             {
-                Faults.Add($"At step {Step}, level {Level}: {Failures.Describe(fault)}");
+                Errors.Add($"At step {Step}, level {Level}: {Failures.Describe(fault)}");
                 game.Note("fault", 0);
-                Console.WriteLine(Faults[^1]);
+                Console.WriteLine(Errors[^1]);
                 return;
             }
         throw new RobotException("A task is interrupted again and again.");
@@ -72,16 +72,16 @@ sealed partial class Traveller(Playtest game)
     {
         foreach (string thing in things)
         {
-            Attend(calm: 0);
+            HandlePopups(quietSeconds: 0);
             Robot.Tap(thing);
-            Attend();
+            HandlePopups();
         }
     }
 
     void Tap(SceneObject thing)
     {
         Robot.Tap(thing);
-        Attend();
+        HandlePopups();
     }
 
     void Open(params ReadOnlySpan<E_g_function> buttons)
@@ -94,17 +94,17 @@ sealed partial class Traveller(Playtest game)
     {
         if (game.TopWindow is { } window && UIWindowMgr.inst!.getTopWindow() == null) Robot.TryTap($"{window}/{UIForceGuide.getName_Window_CloseBtn()}");
         else Robot.Press(Key.Escape);
-        Attend();
+        HandlePopups();
     }
 
     /// <summary>Goes back until the town is free and has nothing more to announce.</summary>
     void GoHome()
     {
-        Attend(calm: 0);
+        HandlePopups(quietSeconds: 0);
         for (int steps = 0; !IsInTown || game.TopWindow is not null || UIWindowMgr.inst!.getTopScene()!.Get<UIScene>()!.events.Count > 0; steps++)
         {
             if (steps > 100) throw new RobotException("No way leads back to a quiet town. On the screen:" + Robot.Screen.Describe());
-            if (IsInTown && game.TopWindow is null) Attend();
+            if (IsInTown && game.TopWindow is null) HandlePopups();
             else Back();
         }
     }

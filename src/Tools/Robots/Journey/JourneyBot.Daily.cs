@@ -3,7 +3,7 @@ using static Banners.E_g_function;
 namespace Banners.Tools;
 
 /// <summary>What a player does every day, and the rewards that he collects for it.</summary>
-sealed partial class Traveller
+sealed partial class JourneyBot
 {
     public void DoDailyTasks()
     {

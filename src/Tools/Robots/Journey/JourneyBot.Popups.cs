@@ -3,28 +3,28 @@ using Banners.Engine;
 namespace Banners.Tools;
 
 /// <summary>Handles popups, guides and battles in whatever order they appear.</summary>
-sealed partial class Traveller
+sealed partial class JourneyBot
 {
-    const double Glance = 0.2, LongestAttention = 1500;
+    const double PollSeconds = 0.2, TimeoutSeconds = 1500;
 
     readonly HashSet<string> restarted_ = [];
 
     /// <summary>Returns when nothing has asked for attention for a while, outside a battle.</summary>
-    public void Attend(double calm = 0.4)
+    public void HandlePopups(double quietSeconds = 0.4)
     {
         double begun = game.World.Clock.RealTime;
-        for (double quiet = 0; ; game.Wait(Glance))
+        for (double quiet = 0; ; game.Wait(PollSeconds))
         {
-            if (React()) quiet = -Glance;
-            else if (quiet >= calm) return;
-            quiet += Glance;
-            calm = Math.Max(calm, quiet == 0 ? 0.4 : 0);
-            if (game.World.Clock.RealTime - begun > LongestAttention) throw new RobotException("This never ends:" + Robot.Screen.Describe());
+            if (HandleNext()) quiet = -PollSeconds;
+            else if (quiet >= quietSeconds) return;
+            quiet += PollSeconds;
+            quietSeconds = Math.Max(quietSeconds, quiet == 0 ? 0.4 : 0);
+            if (game.World.Clock.RealTime - begun > TimeoutSeconds) throw new RobotException("This never ends:" + Robot.Screen.Describe());
         }
     }
 
     /// <summary>False when nothing is going on.</summary>
-    bool React()
+    bool HandleNext()
     {
         if (UIDlgMgr.isOpenMessageBox) AnswerQuestion();
         else if (game.IsBusy) return true;

@@ -1,9 +1,9 @@
 namespace Banners.Tools;
 
 /// <summary>The main story, and the elite battles and sweeps that fund it.</summary>
-sealed partial class Traveller
+sealed partial class JourneyBot
 {
-    const int MostDefeats = 3;
+    const int MaxDefeats = 3;
 
     int lostInARow_;
 
@@ -21,7 +21,7 @@ sealed partial class Traveller
     /// <param name="isFarEnough">Asked in town before each step.</param>
     public void FollowStory(Func<bool> isFarEnough)
     {
-        for (lostInARow_ = 0; lostInARow_ < MostDefeats;)
+        for (lostInARow_ = 0; lostInARow_ < MaxDefeats;)
         {
             FromTown(() => { });
             if (Player.curGuideState is not { isEnoughPlayerLevel: true } || isFarEnough()) return;
@@ -45,8 +45,8 @@ sealed partial class Traveller
         if (Step != step) return;
         if (type is E_g_guide_type.npc)
         {
-            Robot.WaitUntil(() => Step != step || React() && Step != step, "talk");
-            Attend();
+            Robot.WaitUntil(() => Step != step || HandleNext() && Step != step, "talk");
+            HandlePopups();
         }
         else if (type is E_g_guide_type.study) Tap(UIForceGuide.getName_Battle_Study_Open());
         else if (game.Sees(UIForceGuide.getName_Story_Battle())) Tap(UIForceGuide.getName_Story_Battle(), UIForceGuide.getName_story_battle_start());

@@ -3,7 +3,7 @@ using static Banners.Tools.HeroTrainingShots;
 namespace Banners.Tools;
 
 /// <summary>Keeping the line-up full, trained and equipped.</summary>
-sealed partial class Traveller
+sealed partial class JourneyBot
 {
     /// <summary>Coins that training leaves alone, as a forced guide or a store may want some.</summary>
     const uint Savings = 8000;
@@ -77,7 +77,7 @@ sealed partial class Traveller
         Tap(AutoPick, HeroTrainingShots.Train);
         var tab = game.Find<UI_HeroTrain>();
         Robot.WaitUntil(() => !tab.UpgradingBlock.IsActive, "end of the training");
-        Attend();
+        HandlePopups();
     }
 
     void Break(HeroState hero)

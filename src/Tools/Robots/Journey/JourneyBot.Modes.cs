@@ -3,7 +3,7 @@ using static Banners.E_g_function;
 namespace Banners.Tools;
 
 /// <summary>The battle modes beside the story, and the alliance.</summary>
-sealed partial class Traveller
+sealed partial class JourneyBot
 {
     void TapInMode(E_g_function mode, params ReadOnlySpan<string> things)
     {
@@ -48,7 +48,7 @@ sealed partial class Traveller
         int before = Battles;
         TapInMode(pvp, "UI_RealTimeFight/Match");
         if (Battles == before) RivalBattles.WaitLong(game, () => BattleMgr.inst != null, "opponent");
-        Attend();
+        HandlePopups();
     }
 
     void FightInCampWar()
@@ -82,7 +82,7 @@ sealed partial class Traveller
         RivalBattles.WaitLong(game, () => Player.allianceBossState is { isAllReady: true, team.members.Count: AllianceBossTeam.MaxMembers }, "full team");
         Robot.Tap("Prepare/Start");
         Robot.WaitUntil(() => BattleMgr.inst != null, "boss battle");
-        Attend();
+        HandlePopups();
         RivalBattles.WaitLong(game, () => game.Sees("Progress/Confirm") || game.TopWindow is null, "result of the team");
         if (game.TopWindow is not null) Tap("Progress/Confirm");
     }

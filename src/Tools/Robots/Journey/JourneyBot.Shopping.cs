@@ -3,7 +3,7 @@ using static Banners.E_g_function;
 namespace Banners.Tools;
 
 /// <summary>Stores, the backpack and mail.</summary>
-sealed partial class Traveller
+sealed partial class JourneyBot
 {
     static string Confirm => UIForceGuide.getName_UI_ShopItemSale_Buy();
 
