@@ -1,4 +1,4 @@
--- What the verification loop writes into. The error logs that the replay tools read are filled by the log server's operators.
+-- The table that the verification loop writes to. The error log tables that the replay tools read are filled by the log server's operators.
 CREATE DATABASE IF NOT EXISTS test CHARACTER SET utf8mb4;
 CREATE TABLE IF NOT EXISTS test.replay_info (
   id INT UNSIGNED AUTO_INCREMENT PRIMARY KEY,

@@ -1,4 +1,4 @@
--- What becomes of the enemy's general, shown with his card over the whole screen.
+-- Full-screen card animations for the enemy general: wounded, slain or retreating.
 local NAME, SECONDS = "fate", 2
 
 local function card(animation, portrait)
@@ -20,7 +20,7 @@ end
 
 function fate.slain(id, portrait) atDefeat(bp_findLegionById(false, id), "zhansha", portrait) end
 
--- He is wounded when half of his troops are gone, and gets away in the end.
+-- He is shown wounded at half of his troops, and retreats at the end.
 function fate.escapes(id, portrait)
   local general = bp_findLegionById(false, id)
   if general == 0 then return end

@@ -1,16 +1,16 @@
--- What a blow, a shot and a heal are worth. Every battle follows these rules, so a change here changes them all.
+-- Damage and healing formulas. Every battle uses them, so a change here affects all modes.
 local words = require("common.words")
 
 local rules = {}
 
 local S, P = StatID, E_g_profession
 
--- The look of a floating number.
+-- Styles of floating numbers.
 rules.NORMAL, rules.SKILL, rules.HEAL = 0, 1, 2
 
 local SPELL = 2 -- attack type
 
--- Equals should fight for a minute and a half.
+-- Scales damage and healing so that an even battle lasts about 90 seconds.
 local PACE = 0.32
 
 local INFANTRY, LANCER, RIDER, RANGED, MEDIC = 1, 2, 3, 4, 5
@@ -22,7 +22,7 @@ local arm = {
   [P.medic] = MEDIC,
 }
 
--- Who has the better of whom: lances stop horses, horses ride down bows, bows thin out lances, shields push lances aside.
+-- Damage bonus by unit type: lancers beat riders, riders beat ranged units and medics, ranged units and infantry beat lancers.
 local advantage = {
   [INFANTRY] = { [LANCER] = 0.2 },
   [LANCER] = { [RIDER] = 0.35 },
@@ -31,7 +31,7 @@ local advantage = {
   [MEDIC] = {},
 }
 
--- What a target must withstand, by the attacker's profession.
+-- The target's resistance that applies, by the attacker's profession.
 local wound = {
   [P.infantry] = S.bleed_resist, [P.saboteurs] = S.poison_resist, [P.axe] = S.bleed_resist,
   [P.lancer] = S.punct_resist, [P.archer] = S.punct_resist, [P.siege] = S.tread_resist, [P.trebuchet] = S.tread_resist,
@@ -43,10 +43,10 @@ function rules.isRider(legion) return arm[bl_getProf(legion)] == RIDER end
 function rules.isLancer(legion) return arm[bl_getProf(legion)] == LANCER end
 function rules.isRemote(legion) return not bl_isMelee(legion) end
 
--- Passive skills change what their legion deals, takes or heals: functions(attacker, target, amount) that give a factor.
+-- Passive skills' modifiers for damage dealt, damage taken and healing: functions(attacker, target, amount) that return a factor.
 local dealing, taking, healing = {}, {}, {}
 
--- And some act on every hit of their legion: functions(attacker, target, damage).
+-- Passive skills' hooks that run after every hit of their legion: functions(attacker, target, damage).
 local following, none = {}, {}
 
 local function add(all, legion, f)
@@ -69,7 +69,7 @@ function rules.areEnemies(a, b) return bl_getPlayer(a) ~= bl_getPlayer(b) end
 
 function rules.onDealing(legion, f) add(dealing, legion, f) end
 function rules.onTaking(legion, f) add(taking, legion, f) end
--- Holds off a part of the damage while holds(attacker, target), and shows how much that was.
+-- Absorbs a fraction of the damage while holds(attacker, target) is true, and shows the absorbed amount.
 function rules.shield(legion, part, holds)
   rules.onTaking(legion, function(attacker, target, amount)
     if not holds(attacker, target) then return 1 end
@@ -81,7 +81,7 @@ end
 function rules.onHealing(legion, f) add(healing, legion, f) end
 function rules.afterHit(legion, f) add(following, legion, f) end
 
--- A chance in percent that grows with the points one has more than the other: 200 more bring half of what is possible.
+-- A chance in percent that grows with the lead in points: a lead of 200 adds half of 'most'.
 local function chance(least, most, points, against)
   local more = points - against
   if more <= 0 then return least end
@@ -100,7 +100,7 @@ local function profession(attacker, target)
   return by > 0 and 1 + by or 1
 end
 
--- A legion that fights someone else does not see the blow coming.
+-- True if the target faces away from the attacker.
 local function fromBehind(attacker, target)
   local ax, ay = bo_getPos(attacker)
   local tx, ty = bo_getPos(target)
@@ -108,7 +108,7 @@ local function fromBehind(attacker, target)
   return (tx - ax) * dx + (ty - ay) * dy > 0
 end
 
--- The damage of so many times the attack, before chance.
+-- Damage for factor times the attack stat, before random spread and critical hits.
 function rules.damage(attacker, target, factor)
   local isSpell = bl_getAtkType(attacker) == SPELL
   local atk = bl_getStat(attacker, S.atk) + 1
@@ -137,7 +137,7 @@ local function announce(attacker, target, amount, isCritical)
   end
 end
 
--- One hit, with its chances to be strong. Gives the damage done.
+-- One hit, with random spread and a chance to be critical. Returns the damage dealt.
 function rules.hit(attacker, target, factor, text)
   if not bl_isAlive(target) then return 0 end
   local isCritical = happens(chance(5, 60, bl_getStat(attacker, S.critical) + bl_getStat(attacker, S.yun) / 5, bl_getStat(target, S.critical_resist)))
@@ -149,7 +149,7 @@ function rules.hit(attacker, target, factor, text)
   return amount
 end
 
--- A normal attack: it can miss, and it fills the attacker with fury. Gives the damage done.
+-- A normal attack: it can be evaded, and it gives the attacker fury. Returns the damage dealt.
 function rules.strike(attacker, target, factor)
   if not bl_isAlive(target) then return 0 end
   bl_normalAttackAddFury(attacker)
@@ -160,7 +160,7 @@ function rules.strike(attacker, target, factor)
   return rules.hit(attacker, target, factor or 1, rules.NORMAL)
 end
 
--- Brings back troops worth so many times the healer's attack.
+-- Heals for factor times the healer's attack stat.
 function rules.heal(healer, target, factor)
   if not bl_isAlive(target) then return end
   local amount = bl_getStat(healer, S.atk) * factor * (0.8 + bl_getStat(healer, S.de) / 300)

@@ -1,30 +1,29 @@
--- How active skills are staged. All begin alike: the field darkens, the view goes to the caster, and the character of his
--- skill is struck over him. What follows is the skill's own (scripts/show/ID). At last appears what its logic held back.
--- A legion takes the stage once in a battle; later, and for common soldiers always, the same happens in a moment and
--- without the camera.
+-- Building blocks for the cutscenes of active skills. All start alike: the field darkens, the camera moves to the caster and the skill's Chinese
+-- character appears above him. The skill's own script follows (scripts/show/ID), then the deferred damage numbers and states.
+-- A legion gets the full cutscene once per battle. Later casts, and all casts of common soldiers, play a short version without camera moves.
 local show = {}
 
 local NAME = "skill"
 
--- How long things take, beside a great staging.
+-- Duration factor: 1 in a full cutscene, less in the short version.
 local pace = 1
 
 local function act(action, ...) dlg_addAction(NAME, action, ...) end
 
--- The camera's distance for each unit of the field that is to be seen from top to bottom.
+-- Camera distance per field unit visible from top to bottom.
 local LENS = 1.38
 
 function show.wait(seconds) act("wait", seconds * pace) end
 function show.pose(legion, clip) act("bl_hero_play_action", legion, clip, "false") end
 
--- Looks down by degrees at a legion, with so many units of the field in the picture.
+-- Aims the camera at a legion. distance: field units visible from top to bottom; tilt: degrees downwards.
 function show.look(legion, distance, tilt, seconds)
   if pace < 1 then return end
   act("cam_move_to_legion", legion, distance * LENS, seconds)
   act("cam_set_axis", tilt, 0, 0, seconds, "Fast")
 end
 
--- Looks at all of them.
+-- Frames all the given legions.
 function show.overlook(legions, tilt, seconds)
   if pace < 1 then return end
   local x1, y1, x2, y2 = 1000, 1000, -1000, -1000
@@ -40,16 +39,16 @@ function show.overlook(legions, tilt, seconds)
   act("cam_set_axis", tilt, 0, 0, seconds, "Fast")
 end
 
--- An effect on the hero of a legion, on its soldiers or on all.
+-- Plays an effect on a legion's hero, on its soldiers or on both.
 function show.on(effect, legion, seconds, who) act("bl_add_vfx", legion, effect, seconds or 1, 0, "false", who or "hero", "") end
 
--- One great stroke for the hero, and many for his soldiers.
+-- One large slash on the hero and small ones on his soldiers.
 function show.cut(colour, legion)
   show.on("blade_" .. colour, legion, 0.8)
   show.on("cut_" .. colour, legion, 0.9, "soldier")
 end
 
--- An effect on the ground where a legion stands, or so far ahead of it.
+-- Plays an effect on the ground at the legion, or 'ahead' units in front of it.
 function show.ground(effect, legion, seconds, ahead)
   local x, y = bo_getPos(legion)
   local dx, dy = bo_getDir(legion)
@@ -61,42 +60,42 @@ function show.fly(effect, from, to, seconds, arc, label)
   act("create_proj_to_bl", effect, from, to, seconds * pace, arc or 0, "true", label or "")
 end
 
--- Goes after something that flies.
+-- The camera follows the projectile with this label.
 function show.follow(label)
   if pace == 1 then act("cam_follow_lable", label) end
 end
 
--- Rides along behind something that flies.
+-- The camera chases the projectile from behind.
 function show.ride(label, tilt, distance)
   if pace == 1 then act("cam_follow_lable_new", label, tilt, 0, distance) end
 end
 
--- Stays in place and turns after something that flies.
+-- The camera stays in place and turns to track the projectile.
 function show.watch(label)
   if pace == 1 then act("cam_look_at_lable", label) end
 end
 
--- Looks at the middle of the skill's targets.
+-- Moves the camera to the centre of the skill's targets.
 function show.lookAtTargets(distance, seconds)
   if pace == 1 then act("cam_move_to_targets_center", distance, seconds) end
 end
 
--- Tilts the horizon by degrees.
+-- Rolls the camera.
 function show.roll(degrees, seconds)
   if pace == 1 then act("cam_setting", "Axis", "Rotation", "null", 0, degrees, seconds) end
 end
 
--- The ground heaves: the view swings up and down.
+-- Shakes the camera vertically.
 function show.quake(strength, seconds) act("cam_shake_tween", seconds, 0, strength * pace, 0, 14, 20, "false", "true") end
 
 function show.face(legion, target) act("bl_look_at_bl", legion, target, "hero") end
 
--- Every soldier's group shoots at one of the enemy's.
+-- Each soldier cluster shoots at one of the enemy's clusters.
 function show.volley(effect, from, to, seconds) act("bl_clusters_create_proj", from, to, effect, seconds * pace, 0, "all") end
 
 local spots = { { 0, 4 }, { -13, 9 }, { 12, 11 }, { -6, 18 }, { 7, 1 }, { 17, 4 }, { -18, 2 }, { 3, 14 } }
 
--- So many fall from the sky among a legion's soldiers, who stand behind its hero.
+-- Drops 'count' projectiles among a legion's soldiers, who stand behind the hero.
 function show.rain(effect, legion, count, seconds)
   local x, y = bo_getPos(legion)
   local dx, dy = bo_getDir(legion)
@@ -107,10 +106,10 @@ function show.rain(effect, legion, count, seconds)
   end
 end
 
--- Throws a share of a legion's soldiers away from it; the wave may take a time.
+-- Knocks a fraction of a legion's soldiers away, optionally as a wave that takes 'seconds'.
 function show.throw(legion, share, seconds) act("bl_radius_clusters_die", legion, 30, share, "true", seconds or 0) end
 
--- Something runs over the field ahead of a legion and throws whom it meets.
+-- Sends an effect forward from a legion; it knocks down the enemy soldiers in its path.
 function show.sweep(effect, legion, length, seconds, radius)
   local x, y = bo_getPos(legion)
   local dx, dy = bo_getDir(legion)
@@ -123,7 +122,7 @@ end
 function show.shake(strength, seconds) act("cam_shake", strength * pace, seconds or 0.35) end
 function show.sound(name) act("play_audio2D", "skill_" .. name) end
 
--- A staging is a table: the effects it uses, its sound, play(caster, targets), and whether it isCommon.
+-- A staging is a table: effects (to preload), sound, play(caster, targets) and isCommon (always use the short version).
 function show.load(id, staging)
   sys_loadVFX("mark_" .. id)
   for _, effect in ipairs(staging.effects) do sys_loadVFX(effect) end

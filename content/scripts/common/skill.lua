@@ -1,10 +1,9 @@
--- What all active skills have in common: their logic runs at once, in the frame of the cast, and what it shows waits for
--- its moment in the staging.
+-- Shared by all active skills. Their logic runs in the frame of the cast; the visible results are deferred to the skill's cutscene.
 local show = require("common.show")
 
 local skill = {}
 
--- f(caster, target, i) works on each target in turn, finish(caster, targets) once at the end.
+-- f(caster, target, i) is called for each target, then finish(caster, targets) once.
 function skill.active(legion, id, f, finish)
   local staging = require("show." .. id)
   show.load(id, staging)
@@ -23,7 +22,7 @@ function skill.active(legion, id, f, finish)
   end)
 end
 
--- Skills that begin with the battle wait for its first frame, when all legions stand and know their own skills.
+-- Skills that trigger at battle start wait for the first frame, when all legions and their skills exist.
 function skill.atStart(legion, f) bo_startTimer(legion, "start", 0, 1, f) end
 
 return skill

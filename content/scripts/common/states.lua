@@ -1,4 +1,4 @@
--- Changes that last for a while. Each kind has its slot, so the same kind never adds up on one legion; the rarer skill wins.
+-- Timed buffs and debuffs. Each stat has one state slot, so the same type never stacks on a legion; the rarer skill wins.
 local rules = require("common.rules")
 
 local states = {}
@@ -14,7 +14,7 @@ local slots = {
 
 local names = 0
 
--- Raises (or lowers, below 0) a stat by a part of its base for some seconds.
+-- Changes a stat by a fraction of its base value for some seconds. A negative fraction is a debuff.
 function states.change(legion, stat, part, seconds, rarity)
   if not bl_isAlive(legion) then return end
   names = names + 1
@@ -24,12 +24,12 @@ function states.change(legion, stat, part, seconds, rarity)
   add(legion, slot[1], text, rarity, "state" .. names, seconds, stat, bl_getStatBase(legion, stat) * part, "", nil, "", false, "all", "b")
 end
 
--- The attack of a whole side.
+-- Buffs the attack of a whole side.
 function states.rally(player, part, seconds, rarity)
   bp_legionsForeach(player, function(friend) states.change(friend, S.atk, part, seconds, rarity) end)
 end
 
--- Changes a stat by an amount. The same name on the same legion begins anew instead of adding up.
+-- Changes a stat by a fixed amount. Reusing a name on the same legion restarts the modifier instead of stacking.
 function states.boost(legion, stat, amount, seconds, name)
   bl_resetStatMod(legion, name, stat, 0, 0)
   bl_setStatMod(legion, stat, amount, seconds, name)
@@ -39,7 +39,7 @@ states.FOREVER = 100000
 
 local fires = {}
 
--- Damage every second, as strong as the attacker is now, however he fares afterwards. Of two fires the stronger burns.
+-- Damage every second, fixed by the attacker's current stats. Burns don't stack: the stronger one stays.
 function states.burn(attacker, target, factor, seconds)
   if not bl_isAlive(target) then return end
   local fire = { amount = rules.damage(attacker, target, factor) * (1 - bl_getStat(target, S.fire_resist)), left = seconds }
@@ -53,7 +53,7 @@ function states.burn(attacker, target, factor, seconds)
   end)
 end
 
--- Puts out fires and ends whatever else harms.
+-- Removes burns and all other harmful states.
 function states.clear(legion)
   bo_cancelTimer(legion, "burn")
   fires[legion] = nil

@@ -1,9 +1,9 @@
--- Words between the enemy's general and the player before their armies meet. A tap goes on.
+-- Dialogue between the enemy general and the player before the armies meet. A tap advances it.
 local NAME = "talk"
 
 local function act(action, ...) dlg_addAction(NAME, action, ...) end
 
--- lines: text keys, the enemy's and the player's in turn.
+-- lines: text keys, alternating between the enemy and the player.
 return function(id, portrait, lines)
   local general = bp_findLegionById(false, id)
   if general == 0 then return end
@@ -17,7 +17,7 @@ return function(id, portrait, lines)
       act("card_show", "false", portrait, "hero_name_" .. id)
     else
       act("card_show", "true", "_player_", "battle_talk_player")
-      -- The player's answer hits home.
+      -- The player's answer plays the hit effect on the enemy's card.
       act("hit_card_anim", "false")
     end
     act("text_show", "false", line)

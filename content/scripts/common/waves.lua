@@ -1,11 +1,11 @@
--- Defenders without end, for battles that are fought for a score. Every few seconds the fallen are replaced.
+-- Endless defenders for score battles. Dead legions are replaced every few seconds.
 local states = require("common.states")
 
 local INTERVAL, WAVES = 3, 100
 local lanes = { 2, 1, 3, 0, 4 }
 
--- kinds: the reserves that the battle holds ready. size: how many legions stand at once.
--- growth: the part by which each newcomer's attack exceeds that of the one before.
+-- kinds: the battle's reinforcement types. size: number of legions on the field at once. growth: the fraction by which each new legion's attack
+-- exceeds the previous one's.
 return function(kinds, size, growth)
   local sent = 0
   sys_startTimer("waves", INTERVAL, WAVES, function()

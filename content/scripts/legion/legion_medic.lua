@@ -1,4 +1,4 @@
--- Medics follow the wounded and bring back some of their troops with every treatment.
+-- Medics follow wounded legions and heal them instead of attacking.
 local rules = require("common.rules")
 
 return function(legion)

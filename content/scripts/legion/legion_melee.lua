@@ -1,4 +1,4 @@
--- Foot and horse. Riders who had room to gather speed ride their first enemy down, unless he waits for them with lances.
+-- Infantry and cavalry. A rider opens his attack with a charge, which has a cooldown; a lancer counters it and hits the rider instead.
 local rules, words = require("common.rules"), require("common.words")
 
 local GATHER = 8 -- seconds between two charges

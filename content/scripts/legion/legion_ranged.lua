@@ -1,4 +1,4 @@
--- Bows, stones and spells. A shot takes its time, and what has moved on meanwhile or fallen is not hit.
+-- Archers, catapults and casters. Shots have a flight time, and miss a target that has moved away or died.
 local rules, words = require("common.rules"), require("common.words")
 
 local P = E_g_profession
@@ -12,7 +12,7 @@ local weapons = {
 local function land(weapon, attacker, target)
   rules.strike(attacker, target)
   if not weapon.radius then return end
-  -- Stones hurt whoever stands close to their target.
+  -- Catapult stones deal splash damage.
   local x, y = bo_getPos(target)
   bp_radiusForeach(bl_getPlayer(target), x, y, weapon.radius, function(near)
     if near == target then return end

@@ -1,2 +1,2 @@
--- The player's second battle: the guide explains the camera, then lets him cast her skill once more.
+-- The player's second battle: the tutorial explains the camera, then skill casting again.
 return function() guide_start(2) end

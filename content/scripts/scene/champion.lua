@@ -1,4 +1,4 @@
--- The hero trial: the longer the champion stands, the harder he hits.
+-- The hero trial: the champion's attack grows over time.
 local states = require("common.states")
 
 local INTERVAL, TIMES, PART = 15, 8, 0.15

@@ -1,2 +1,2 @@
--- The player's first battle of his own: the guide explains how skills are cast.
+-- The player's first own battle: the tutorial explains how to cast skills.
 return function() guide_start(1) end

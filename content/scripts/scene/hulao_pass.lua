@@ -1,5 +1,5 @@
--- The battle that a new player only watches: two generals call to each other, then the view wanders over the field to where
--- most is going on. Nothing here waits for a tap.
+-- The opening battle, which a new player only watches: two generals talk, then the camera follows the busiest part of the field. Nothing here waits
+-- for a tap.
 local LU_BU, GUAN_YU = 55002, 15001
 
 local function act(action, ...) dlg_addAction("call", action, ...) end

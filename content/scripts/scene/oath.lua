@@ -1,2 +1,2 @@
--- Eighteen lords and one oath.
+-- Plays the cutscene of the eighteen lords' oath.
 return function() dlg_playCG("CG_Oath") end

@@ -1,4 +1,4 @@
--- Half a minute into the battle the defenders' reserve arrives: one legion of each kind that the battle holds ready.
+-- Half a minute into the battle the defenders get reinforcements: one legion of each of the battle's reinforcement types.
 local DELAY = 30
 local kinds = { 50002, 50003, 50007, 51002, 51003, 51008, 52002, 52003, 56002, 56003 }
 local lanes = { 2, 1, 3, 0, 4 }

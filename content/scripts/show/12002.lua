@@ -1,4 +1,4 @@
--- Bow of the South Bank: two arrows, two enemies.
+-- Bow of the South Bank.
 local show = require("common.show")
 
 return {

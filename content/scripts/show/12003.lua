@@ -1,4 +1,4 @@
--- Tiger and Leopard: the best horses of the north at full speed.
+-- Tiger and Leopard.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- The Hanging Gourd: a doctor keeps his best for last.
+-- The Hanging Gourd.
 local show = require("common.show")
 
 return {

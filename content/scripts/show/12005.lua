@@ -1,4 +1,4 @@
--- The Mountain Splitter: a large axe and a simple plan.
+-- The Mountain Splitter.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- Wall of White Plumes: a hedge of spears that walks.
+-- Wall of White Plumes.
 local show = require("common.show")
 
 return {

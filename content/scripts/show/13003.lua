@@ -1,4 +1,4 @@
--- Arrow after Arrow: five strings sing as one.
+-- Arrow after Arrow.
 local show = require("common.show")
 
 return {

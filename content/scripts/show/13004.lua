@@ -1,4 +1,4 @@
--- First over the Wall: up the ladder, before the others are at its foot.
+-- First over the Wall.
 local show = require("common.show")
 
 return {

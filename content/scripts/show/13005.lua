@@ -1,4 +1,4 @@
--- The Turning Spear: he flees, he turns, and it is over.
+-- The Turning Spear.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- Never to Return: seven hundred men, and not one looks back.
+-- Never to Return.
 local show = require("common.show")
 
 return {

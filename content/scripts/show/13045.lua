@@ -1,4 +1,4 @@
--- A Body for a Shield: whoever wants his lord has to pass him.
+-- A Body for a Shield.
 local show = require("common.show")
 
 return {

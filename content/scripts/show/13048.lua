@@ -1,4 +1,4 @@
--- Half my Granary: he points at one of his two stores and says: take it.
+-- Half my Granary.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- Still in the Vanguard: old, they say. Come and see.
+-- Still in the Vanguard.
 local show = require("common.show")
 
 return {

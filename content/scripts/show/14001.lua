@@ -1,4 +1,4 @@
--- Thunder Volley: boulders fall out of a clear sky.
+-- Thunder Volley.
 local show = require("common.show")
 
 return {

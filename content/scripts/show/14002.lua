@@ -1,4 +1,4 @@
--- Roar of the Ancient Brute: he shouts, and everyone forgets whom he was fighting.
+-- Roar of the Ancient Brute.
 local show = require("common.show")
 
 return {

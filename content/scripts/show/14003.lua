@@ -1,4 +1,4 @@
--- Raid on Xiaoyao Ford: eight hundred men appear where nobody expected them.
+-- Raid on Xiaoyao Ford.
 local show = require("common.show")
 
 return {

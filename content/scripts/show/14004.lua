@@ -1,4 +1,4 @@
--- A Hundred Riders by Night: bells and torches in the enemy's camp, and gone again.
+-- A Hundred Riders by Night.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- The Green Bag: herbs and a quiet hand.
+-- The Green Bag.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- Rain of Swan Arrows: the sky turns dark, and then it falls.
+-- Rain of Swan Arrows.
 local show = require("common.show")
 
 return {

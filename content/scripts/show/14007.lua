@@ -1,4 +1,4 @@
--- A Dance to Topple Cities: she dances, and they would follow her anywhere.
+-- A Dance to Topple Cities.
 local show = require("common.show")
 
 return {

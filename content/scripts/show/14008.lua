@@ -1,4 +1,4 @@
--- Hooves of Xiliang: iron horses go through, not around.
+-- Hooves of Xiliang.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- The Tiger Descends: one leap, one blow.
+-- The Tiger Descends.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- The Willing Wound: he takes the blows himself, and laughs.
+-- The Willing Wound.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- Elephant Stampede: the ground trembles before anyone sees why.
+-- Elephant Stampede.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- Slay and Seize: straight to the banner.
+-- Slay and Seize.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- Green Dragon Crescent: a wave leaves his blade and mows down whoever stands ahead of him.
+-- Green Dragon Crescent.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- Sky Piercer: his halberd draws a circle of blood around him, and its strength flows back to him.
+-- Sky Piercer.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- Borrow the East Wind: the sage calls, the wind turns, and fire rides on it.
+-- Borrow the East Wind.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- Song over Wine: the old song goes from rank to rank, and every heart rises.
+-- Song over Wine.
 local show = require("common.show")
 
 return {

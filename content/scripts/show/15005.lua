@@ -1,4 +1,4 @@
--- Seven Times Through: in and out again, a silver line from one enemy to the next.
+-- Seven Times Through.
 local show = require("common.show")
 
 return {

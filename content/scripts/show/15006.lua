@@ -1,4 +1,4 @@
--- Fire at Red Cliffs: burning arrows, and then the whole shore is alight.
+-- Fire at Red Cliffs.
 local show = require("common.show")
 
 return {

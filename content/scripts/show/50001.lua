@@ -1,4 +1,4 @@
--- Shield Bash: wood, iron, and the weight behind it.
+-- Shield Bash.
 local show = require("common.show")
 
 return {

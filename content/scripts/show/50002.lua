@@ -1,4 +1,4 @@
--- Lunge: all spears at once.
+-- Lunge.
 local show = require("common.show")
 
 return {

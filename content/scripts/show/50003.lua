@@ -1,4 +1,4 @@
--- Ride Down: bandits on stolen horses.
+-- Ride Down.
 local show = require("common.show")
 
 return {

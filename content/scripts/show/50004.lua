@@ -1,4 +1,4 @@
--- Volley: nobody aims, and nobody needs to.
+-- Volley.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- The Yellow Heaven Rises: a yellow light, and a crowd that believes in it.
+-- The Yellow Heaven Rises.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- Charm Water: ashes of a charm, and a cup of water.
+-- Charm Water.
 local show = require("common.show")
 
 return {

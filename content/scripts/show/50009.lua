@@ -1,4 +1,4 @@
--- Call of the Storm: he points at the clouds, and they answer.
+-- Call of the Storm.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- The Way of Great Peace: thunder chooses, one after the other.
+-- The Way of Great Peace.
 local show = require("common.show")
 
 return {

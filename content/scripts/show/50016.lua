@@ -1,4 +1,4 @@
--- Tyranny: whatever stands in his way belongs under his feet.
+-- Tyranny.
 local show = require("common.show")
 
 return {

@@ -1,4 +1,4 @@
--- Whoever lies in wait does so before the armies meet; later the enemy's scouts would not matter.
+-- The ambush is set before the armies meet; set later, it would bypass the enemy's scouts.
 local rules = require("common.rules")
 
 return function(_, _, legion, _, _, _, seconds, _, _, _, _, strength)

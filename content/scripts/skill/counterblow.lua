@@ -1,6 +1,6 @@
 local rules = require("common.rules")
 
--- Nobody answers an answer.
+-- A counterattack must not trigger another counterattack.
 local isAnswering = false
 
 return function(_, _, legion, _, _, _, _, chance, _, _, _, strength)

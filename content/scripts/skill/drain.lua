@@ -1,4 +1,4 @@
--- A part of the damage comes back as troops.
+-- Life steal: heals the caster for a fraction of the damage.
 local rules, skill = require("common.rules"), require("common.skill")
 
 return function(_, _, legion, id, _, _, _, part, _, _, _, strength)

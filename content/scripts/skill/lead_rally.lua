@@ -1,2 +1,2 @@
--- Advice from the tent: nothing to cast, the army profits as the battle begins.
+-- Lead-in skill: buffs the army at battle start, without a cast.
 return require("skill.inspire")

@@ -1,4 +1,4 @@
--- The first stones fly before anyone has moved.
+-- Lead-in skill: strikes at battle start, before anyone has moved.
 local rules, skill = require("common.rules"), require("common.skill")
 
 return function(_, _, legion, _, _, _, _, _, _, _, _, strength)

@@ -1,4 +1,4 @@
--- Whoever is struck must fight the caster, who may brace himself for it.
+-- Taunt: the targets must attack the caster, who may gain defence meanwhile.
 local rules, skill, states = require("common.rules"), require("common.skill"), require("common.states")
 
 return function(_, _, legion, id, _, rarity, seconds, guard, _, _, _, strength)

@@ -1,4 +1,4 @@
--- An ambush set later in the battle finds its lane seen through already.
+-- Reveals the lane from the start, so ambushes set later fail too.
 local states = require("common.states")
 
 return function(_, _, legion, _, _, _, _, _, _, _, _, part)

@@ -5,7 +5,7 @@ return function(_, _, legion, _, _, _, distance, _, _, _, _, part)
     local x, y = bo_getPos(target)
     local friends = 0
     bp_radiusForeach(bl_getPlayer(target), x, y, distance, function() friends = friends + 1 end)
-    -- He is one of them himself.
+    -- The count includes the legion itself.
     return friends > 1 and 1 - part or 1
   end)
 end

@@ -1,4 +1,4 @@
--- Raises one stat for good: the six great ones by a part, the others by points.
+-- Raises one stat permanently: the six main stats by a fraction of their base, the others by a fixed amount.
 local states = require("common.states")
 
 return function(_, _, legion, _, _, _, stat, _, _, _, _, amount)
