@@ -1,4 +1,4 @@
-# Sourced by ./play, ./test and ./dev: installs what a fresh machine lacks, and says so.
+# Sourced by ./play, ./test and ./dev: installs missing system packages and defines the shared helpers.
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 LC_ALL=C.UTF-8
 
@@ -15,17 +15,17 @@ need_packages() {
   { "${root[@]}" apt-get update -qq && DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq "${missing[@]}"; } >/dev/null
 }
 
-build() { # PROJECT [OPTIONS]: says nothing but errors and warnings
+build() { # PROJECT [OPTIONS]: prints only errors and warnings
   echo "Building ${1##*/}…"
   dotnet build "$@" -v q -nologo -tl:off | sed -n '/: \(warning\|error\) /p' | sort -u
 }
 
-# Gives programs a virtual screen where there is no real one, for as long as this script runs.
+# Starts a virtual X display if there is none; it ends with the calling script.
 need_screen() {
   [ -z "${DISPLAY:-}" ] || return 0
   [ "$(uname)" = Linux ] || return 0
   need_packages xvfb
-  command -v Xvfb >/dev/null || { echo "There is no screen, and no Xvfb to stand in for one." >&2; exit 1; }
+  command -v Xvfb >/dev/null || { echo "There is no display, and Xvfb is not installed." >&2; exit 1; }
   local number
   exec {number}< <(exec Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp -noreset 2>/dev/null)
   local server=$!

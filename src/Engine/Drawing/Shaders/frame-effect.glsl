@@ -1,7 +1,6 @@
-// Goes over a finished picture: the shader's own part writes 'vec4 shade()' for the point 'uv' of 'picture'.
-// 'depth' holds how far each point is, 0 to 1.
+// Shared header of post-processing effects. The effect defines 'vec4 shade()' for the pixel 'uv' of 'picture'. 'depth' is the depth buffer, 0 to 1.
 uniform float time;
-uniform int turned; // the screen's first row is its lowest, a texture's its highest
+uniform int turned; // the screen's rows run bottom-up, a texture's top-down
 
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
@@ -15,7 +14,7 @@ void main()
 #else
 uniform sampler2D picture;
 uniform sampler2D depth;
-uniform vec4 range; // the camera's near and far edge
+uniform vec4 range; // the camera's near and far planes
 in vec2 uv;
 out vec4 result;
 

@@ -1,9 +1,8 @@
-// Everything in the world is drawn through this frame; the shader's own part stands at its end and writes
-// 'vec4 shade()', the premultiplied colour of a point, and, for the vertex stage, may define SHAPE and write
-// 'void shape(inout vec3 position, inout vec3 normal)'. UNLIT takes colours as they are, BEHIND
-// puts things behind all others, PLACED hands on where a point is in the world as 'place'. Light and fog are worked out
-// for corners, not points: on a software renderer the points are what costs.
-// Matrices multiply from the right, as in the code.
+// Shared header of all world shaders. A shader defines 'vec4 shade()', which returns a pixel's premultiplied colour. For the vertex stage it may
+// define SHAPE and 'void shape(inout vec3 position, inout vec3 normal)'.
+// Options: UNLIT skips lighting, BEHIND draws behind everything else, PLACED passes the world position on as 'place'.
+// Light and fog are computed per vertex, because pixels are the main cost on a software renderer. Matrices multiply from the right, as in the C#
+// code.
 uniform float time;
 uniform vec3 eye;
 uniform vec4 fog;
@@ -31,7 +30,7 @@ uniform vec3 sunLight;
 uniform vec3 skyLight;
 uniform vec3 groundLight;
 uniform float shadowHeight;
-uniform vec2 fogRange; // where it begins, 1 / how far it goes on
+uniform vec2 fogRange; // start distance, 1 / length
 SHARED out vec4 lit;
 #ifdef TEXTURED
 SHARED out vec3 haze;
@@ -82,7 +81,7 @@ void main()
 #endif
 }
 #else
-uniform float unshaded; // the opacity of solid things: what is left of their light in the shadow
+uniform float unshaded; // alpha of opaque objects: the fraction of their light that remains in shadow
 SHARED in vec4 lit;
 #ifdef TEXTURED
 uniform sampler2D picture;
@@ -90,10 +89,10 @@ SHARED in vec3 haze;
 in vec2 uv;
 #endif
 in vec3 place;
-uniform vec4 area; // of the view in its target: left, top, width and height downwards
+uniform vec4 area; // the viewport in its target: left, top, width, height
 out vec4 result;
 
-// Where this point is in a picture of the whole view.
+// This pixel's texture coordinate in an image of the whole view.
 vec2 onScreen()
 {
     return (gl_FragCoord.xy - area.xy) / area.zw;

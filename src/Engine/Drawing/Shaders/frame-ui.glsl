@@ -1,5 +1,5 @@
-// Stands before every shader of the interface, whose file only has to write 'vec4 shade()': the premultiplied colour of
-// a point. Matrices multiply from the right, as in the code.
+// Shared header of all UI shaders. A shader defines 'vec4 shade()', which returns a pixel's premultiplied colour. Matrices multiply from the right,
+// as in the C# code.
 uniform float time;
 
 #ifdef VERTEX
@@ -21,7 +21,7 @@ void main()
 #else
 uniform sampler2D picture;
 in vec2 uv;
-in vec2 place; // in the units of the canvas
+in vec2 place; // in canvas units
 in vec4 tint;
 out vec4 result;
 

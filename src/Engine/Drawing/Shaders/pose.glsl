@@ -1,4 +1,4 @@
-// Lit meshes that blend from one pose to the next, by the first of the instance's numbers.
+// Lit meshes that blend between two poses, by the instance's first parameter.
 #ifdef VERTEX
 #define SHAPE
 void shape(inout vec3 position, inout vec3 normal)

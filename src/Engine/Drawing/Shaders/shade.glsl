@@ -1,4 +1,4 @@
-// Shadows cut from a sheet and laid on the ground: '_Intensity' tells how dark.
+// Shadow sprites on the ground; '_Intensity' sets their darkness.
 #ifdef VERTEX
 #define UNLIT
 #else

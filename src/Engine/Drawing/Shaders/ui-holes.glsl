@@ -1,9 +1,9 @@
-// A veil with two openings, each given by its lower left and upper right corner as shares of the image, which must show
-// a whole texture or none (TextureImage).
+// Dimming overlay with two holes, each given by its lower left and upper right corner as fractions of the image. The image must show a whole texture
+// or none (TextureImage).
 uniform vec4 _HoleUVs;
 uniform vec4 _Hole2UVs;
 
-// 0 inside, 1 outside, with an edge a few pixels soft.
+// 0 inside, 1 outside, with a soft edge of a few pixels.
 float outside(vec4 hole, vec2 at, vec2 soft)
 {
     vec2 away = max(hole.xy - at, at - hole.zw) / soft;

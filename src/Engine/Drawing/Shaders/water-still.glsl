@@ -1,4 +1,4 @@
-// Water that mirrors nothing but the sky.
+// Water that reflects only the sky.
 #ifdef VERTEX
 #define PLACED
 #else

@@ -1,6 +1,6 @@
-// Water. From '_Level' 200 on it mirrors '_ReflectionTex', the mirrored view of the same camera, into which '_ProjMatrix' leads;
-// below that, and where the mirror is empty (opacity 0), it takes the sky's light. '_Alpha' tells how far the ground is hidden.
-// The mesh's first texture coordinate is 1 at the shore, where the foam is.
+// Water. With '_Level' 200 or more it reflects '_ReflectionTex', the camera's mirrored view, projected by '_ProjMatrix'. Otherwise, and where the
+// reflection is empty (alpha 0), it uses the sky colour. '_Alpha' is the opacity. The mesh's first texture coordinate is 1 at the shore, where the
+// foam is.
 #ifdef VERTEX
 #define PLACED
 #define SHAPE

@@ -1,5 +1,5 @@
-// Clouds that drift over what is still hidden. 'picture' is a sheet of them that repeats, '_Mask' tells by its red where
-// they lie; at their edge the bright crests stay longest.
+// Clouds drifting over the locked parts of the map. 'picture' is a tiling cloud texture and the red channel of '_Mask' is the coverage; at the edge
+// the bright parts fade last.
 #ifdef VERTEX
 #define UNLIT
 #else

@@ -1,4 +1,4 @@
-// A painting that needs no light.
+// Unlit map tile.
 #ifdef VERTEX
 #define UNLIT
 #else
