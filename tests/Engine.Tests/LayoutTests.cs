@@ -82,7 +82,7 @@ public class LayoutTests : UiWorld
         Assert.Equal(tops, Edges(grid, Axis.Y));
     }
 
-    /// <summary>What a layout outside the engine looks like: each child as wide as its name is long.</summary>
+    /// <summary>A layout defined outside the engine: each child is as wide as its name is long.</summary>
     sealed class ByName : LayoutGroup
     {
         protected override void Measure(Axis axis) { }

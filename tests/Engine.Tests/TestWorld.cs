@@ -1,6 +1,6 @@
 namespace Banners.Engine.Tests;
 
-/// <summary>A world of its own that a test steps, with what was logged in it.</summary>
+/// <summary>A world that the test steps, with its captured log.</summary>
 public abstract class TestWorld : IDisposable
 {
     readonly Client.Scope scope_;

@@ -54,7 +54,7 @@ public class TextTests : UiWorld
         Assert.Equal(100, text.NaturalSize.X, 0.01f);
     }
 
-    /// <summary>Recolours what it has built, as components outside the engine do.</summary>
+    /// <summary>Recolours its mesh after building it, as components outside the engine do.</summary>
     sealed class RedText : Text
     {
         protected override void Build(Quads quads)

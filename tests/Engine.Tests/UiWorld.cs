@@ -11,7 +11,7 @@ public abstract class UiWorld : TestWorld
 
     protected SceneObject Root { get; }
 
-    /// <summary>A component on an object of its own, placed from the bottom left of its parent.</summary>
+    /// <summary>Creates a component on a new object, positioned from the bottom left of its parent.</summary>
     protected T Make<T>(float x, float y, float width, float height, SceneObject? parent = null) where T : Component, new()
     {
         var c = new SceneObject(typeof(T).Name, parent ?? Root).Add<T>();

@@ -31,7 +31,7 @@ sealed class TestWorld : IDisposable
 
     public void Login(cs_player_state? record = null) => ((Game)GameMgr.inst).LogIn(record ?? new());
 
-    /// <summary>Says yes to all that was asked of the server.</summary>
+    /// <summary>Answers all pending requests with ok.</summary>
     public void AnswerRequests()
     {
         while (((Game)GameMgr.inst).Answers.TryDequeue(out var answer)) answer();

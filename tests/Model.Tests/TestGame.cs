@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// A client with a few table rows, no server and no windows: requests are noted and answered by the test, and so is
-/// all that the models ask of the interface.
-/// </summary>
+/// <summary>A client with a few table rows, no server and no windows. Requests and UI calls are recorded and answered by the test.</summary>
 sealed class TestGame : GameMgr, IDisposable
 {
     public const uint Now = 1_500_000_000;
@@ -60,7 +57,7 @@ sealed class TestGame : GameMgr, IDisposable
     public override void netRequest<T>(cs_request_type type, IRecord? param, Action<cs_error, T?>? callback) where T : class =>
         Requests.Add(new(type, param, (error, reply) => callback?.Invoke(error, (T?)reply)));
 
-    /// <summary>The only request since the last look, with its parameter.</summary>
+    /// <summary>Returns the only request sent since the last call, with its parameter.</summary>
     public Sent TakeRequest(cs_request_type type)
     {
         var sent = Assert.Single(Requests);
@@ -78,7 +75,7 @@ sealed class TestGame : GameMgr, IDisposable
     }
 }
 
-/// <summary>Notes what would be seen, and answers every question the same way.</summary>
+/// <summary>Records UI calls, and gives the same answer to every question.</summary>
 sealed class TestUi : NoGameUi
 {
     public readonly List<UISceneEvent> Town = [];

@@ -126,7 +126,7 @@ public class CodecTests
         Assert.Equal(9u, Assert.Single(table.records).vip_exp);
     }
 
-    /// <summary>Also holds the direct reader against one that knows nothing but pieces, at every place where the bytes may end.</summary>
+    /// <summary>Also compares the direct reader with a generic one, for input truncated at every position.</summary>
     [Fact]
     public void EveryRecordComesBackAndEveryCutIsFoundAtTheSameField()
     {

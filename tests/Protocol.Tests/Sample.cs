@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Banners.Tests;
 
-/// <summary>Makes, fills and shows records by their names.</summary>
+/// <summary>Creates, fills and prints records by name.</summary>
 static class Sample
 {
     public static FieldInfo[] Fields(IRecord record) => [.. record.GetType().GetFields().OrderBy(f => f.MetadataToken)];
@@ -44,7 +44,7 @@ static class Sample
 
     public static bool Read(IRecord record, byte[] bytes, int? length = null) => record.deserialize(new RecordReader(bytes, 0, length ?? bytes.Length));
 
-    /// <summary>Sets every field to something, with a few elements in every list that allows them.</summary>
+    /// <summary>Sets every field to a random value, with a few elements in every list that allows them.</summary>
     public static T Fill<T>(T record, Random random, int depth = 0) where T : IRecord
     {
         foreach (var field in Fields(record)) field.SetValue(record, Some(field.FieldType, field.GetValue(record), random, depth));
@@ -71,7 +71,7 @@ static class Sample
     }
 }
 
-/// <summary>A source that hands out its pieces one by one, as the interface says, and nothing more.</summary>
+/// <summary>A minimal reader that implements only the interface, without the fast path.</summary>
 sealed class PieceReader(byte[] bytes, int length) : IReader
 {
     long cursor_;

@@ -39,7 +39,7 @@ public sealed class DamagedSaveTests : IDisposable
         return player;
     }
 
-    /// <summary>Starts the server anew after the damage, and logs Lin in.</summary>
+    /// <summary>Restarts the server after the damage, and logs Lin in.</summary>
     PlayerState Restart(Action damage)
     {
         rehearsal_.Disk.FlushAll();

@@ -3,7 +3,7 @@ using static Banners.Server.RawClient;
 
 namespace Banners.Server;
 
-/// <summary>What the client makes of the bytes that come, whatever their pieces.</summary>
+/// <summary>How the client parses incoming bytes, however they are split.</summary>
 public sealed class FramesTests
 {
     [Fact]

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Banners.Server;
 
-/// <summary>The real sockets: everything else is tested on simulated ones.</summary>
+/// <summary>Uses real sockets; all other tests use simulated ones.</summary>
 public sealed class LocalServerTests : IDisposable
 {
     readonly string folder_ = Directory.CreateTempSubdirectory("server").FullName;
@@ -24,7 +24,7 @@ public sealed class LocalServerTests : IDisposable
         Directory.Delete(folder_, true);
     }
 
-    /// <summary>The client has a proxy set that leads nowhere.</summary>
+    /// <summary>The client has an unreachable proxy configured.</summary>
     (Client Client, Func<bool> IsIn) Join(string user)
     {
         var client = new Client();
@@ -125,7 +125,7 @@ public sealed class LocalServerTests : IDisposable
         using var fromPage = new HttpRequestMessage(HttpMethod.Post, "/log_server/report") { Headers = { { "Origin", "http://example.com" } } };
         Assert.Equal(HttpStatusCode.Forbidden, (await http.SendAsync(fromPage)).StatusCode);
 
-        // A huge body is refused before any of it has come.
+        // An oversized body is refused before any of it arrives.
         using var socket = new TcpClient("127.0.0.1", server_.WebPort);
         await using var writer = new StreamWriter(socket.GetStream()) { AutoFlush = true };
         await writer.WriteAsync($"POST /log_server/report HTTP/1.1\r\nHost: 127.0.0.1:{server_.WebPort}\r\nContent-Length: 300000000\r\n\r\n");

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>What players buy, get and pay, asked for by their own clients.</summary>
+/// <summary>Purchases, rewards and payments, requested by real clients.</summary>
 public sealed class PlayerRequestTests : IDisposable
 {
     const byte Resource = (byte)E_g_reward_type.resource, Equip = (byte)E_g_reward_type.hero_equip;
@@ -52,7 +52,7 @@ public sealed class PlayerRequestTests : IDisposable
 
     PlayerState State => lin_.Game.playerState;
 
-    /// <summary>Does it in the client and waits for the answer.</summary>
+    /// <summary>Runs the operation in the client and waits for its callback.</summary>
     T Ask<T>(Action<Action<T>> operation)
     {
         List<T> answers = [];
@@ -108,7 +108,7 @@ public sealed class PlayerRequestTests : IDisposable
     public void ARequestThatFailsHalfwayChangesNothing()
     {
         OnServer(p => p.ReceiveItem(1, 5));
-        // Nothing can be drawn from this box, which the server only finds when the price is paid.
+        // This chest's draw is empty, which the server only notices after the price is paid.
         Assert.False(Ask<bool>(done => State.itemStates[1].openBox((ok, _) => done(ok), 0, 2)));
         Assert.Equal(5u, State.itemStates[1].count);
         OnServer(p => Assert.Equal(5u, p.CountOf(1)));
@@ -126,7 +126,7 @@ public sealed class PlayerRequestTests : IDisposable
         cs_error Enter(string code) => Ask<cs_error>(done => State.inviteState.Invited(new() { code = code }, (error, _) => done(error)));
     }
 
-    /// <summary>A login brings all that was said, and the client takes no frame beyond its buffer.</summary>
+    /// <summary>A login carries the stored messages, and the client refuses frames larger than its buffer.</summary>
     [Fact]
     public void LargeMessagesKeepNobodyOut()
     {

@@ -4,7 +4,7 @@ namespace Banners.Server;
 
 public sealed class PushesTests
 {
-    /// <summary>Pushes that no client of this version takes.</summary>
+    /// <summary>Pushes that this client version has no handler for.</summary>
     static readonly cs_s_push_type[] unbound_ =
     [
         cs_s_push_type.alliance_mb_data_update, cs_s_push_type.alliance_chat_msg, cs_s_push_type.local_msg, cs_s_push_type.local_msg_init,
@@ -12,7 +12,7 @@ public sealed class PushesTests
         cs_s_push_type.new_climb_recommend_equip,
     ];
 
-    /// <summary>What a server of another age may send: records that name nothing the player has.</summary>
+    /// <summary>A server of another version may send records that refer to nothing the player has.</summary>
     [Fact]
     public void EveryPushIsTakenEvenWhenItNamesNothingKnown()
     {

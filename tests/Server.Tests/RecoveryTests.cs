@@ -28,7 +28,7 @@ public sealed class RecoveryTests
         Assert.Equal(1, player.Logins);
     }
 
-    /// <summary>Between the new role and the first town there is no interface yet, so the town must bring it.</summary>
+    /// <summary>Between role creation and the first town there is no main UI yet, so entering the town must load it.</summary>
     [Fact]
     public void ACutBeforeTheFirstTownBringsTheMainInterfaceToo()
     {
@@ -68,7 +68,7 @@ public sealed class RecoveryTests
         Assert.Equal("lin", player.Game.playerState.playerInfo.name);
     }
 
-    /// <summary>No logout can be saved any more, but every player must see that the server has gone.</summary>
+    /// <summary>Logouts can't be saved any more, but every client must still be disconnected.</summary>
     [Fact]
     public void AServerWithABrokenDiskStillClosesEveryLink()
     {
@@ -107,7 +107,7 @@ public sealed class RecoveryTests
         Assert.True(rehearsal.Run(() => player.Place == "first battle"));
     }
 
-    /// <summary>A sound link says nothing while a battle is paused; a silent one is given up after half a minute.</summary>
+    /// <summary>A healthy connection is idle while a battle is paused; a dead one is dropped after half a minute.</summary>
     [Fact]
     public void OnlyASilentLinkIsGivenUp()
     {

@@ -22,7 +22,7 @@ public sealed class RequestsTests
         Assert.True(rehearsal.Exceptions.Count == 0, string.Join("\n", rehearsal.Exceptions));
     }
 
-    /// <summary>What a refused request has changed is undone, and nobody hears of it.</summary>
+    /// <summary>A refused request's changes are rolled back, and nothing is pushed.</summary>
     [Fact]
     public void ARefusalLeavesNoTrace()
     {

@@ -29,7 +29,7 @@ public sealed class ResourceUpdateTests
         { "a damaged byte", package => [.. package[..FirstData(package)], (byte)~package[FirstData(package)], .. package[(FirstData(package) + 1)..]] },
     };
 
-    /// <summary>Where the first entry's bytes begin: behind its header and its name.</summary>
+    /// <summary>Offset of the first zip entry's data, after its header and name.</summary>
     static int FirstData(byte[] package) => 30 + package[26] + package[28];
 
     [Theory]
@@ -73,7 +73,7 @@ public sealed class ResourceUpdateTests
         }
     }
 
-    /// <summary>The process ended between the two moves that put new resources in place.</summary>
+    /// <summary>The process died between the two renames that install new resources.</summary>
     [Fact]
     public void AnInterruptedSwapIsRepaired()
     {
@@ -87,7 +87,7 @@ public sealed class ResourceUpdateTests
         Directory.Delete(data, true);
     }
 
-    /// <summary>Names and places do not count, nor do version files and what a version control keeps inside the folder.</summary>
+    /// <summary>File names and locations don't affect the digest, nor do version files and version control folders.</summary>
     [Fact]
     public void TheDigestFollowsFromTheContentsAlone()
     {

@@ -12,7 +12,7 @@ static class SampleTables
 
     public static readonly string Folder = Write();
 
-    /// <summary>The same rows, but for the tables given.</summary>
+    /// <summary>The same rows, except for the given tables.</summary>
     public static string Write(params IRecord[] tables)
     {
         string folder = Directory.CreateTempSubdirectory("tables").FullName;

@@ -11,7 +11,7 @@ public sealed class StoreTests
 
     static Purse Of(Store store, string name) => store.Get<Purse>(name);
 
-    /// <summary>Money moves between two purses; the disk fails after every possible number of steps, with all kinds of torn files.</summary>
+    /// <summary>Money moves between two accounts; the disk fails after every possible number of steps, with every kind of partial write.</summary>
     [Fact]
     public void ACrashAtAnyMomentLeavesAllOfACommitOrNothing()
     {

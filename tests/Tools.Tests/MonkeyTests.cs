@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Each fault that the monkey is there for, put by hand into a window that is sound without it.</summary>
+/// <summary>Injects each type of fault that the monkey should find into an otherwise correct window.</summary>
 public sealed class MonkeyTests
 {
     sealed class DeafToBackKey : BackKeyEvent;
@@ -48,7 +48,7 @@ public sealed class MonkeyTests
         {
             using var game = Playtest.InTown(options: new() { Patience = 60 });
             var monkey = new Monkey(game, new(7));
-            // A fault that it finds is the soak's to report; here it only has to come at the same point.
+            // Reporting faults is the soak's job; here they only have to occur at the same point.
             monkey.FaultsOf(() => monkey.Play(80));
             Assert.NotEmpty(monkey.History);
             return monkey.History;

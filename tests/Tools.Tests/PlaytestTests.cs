@@ -11,7 +11,7 @@ public sealed class PlaytestTests
         using var game = Playtest.InTown();
         game.Wait(3);
         Assert.Empty(game.OpenedWindows);
-        // The questionnaire has no address to lead to and voice has no service: both stay locked for everybody.
+        // The questionnaire has no URL and voice has no service: both stay locked for everybody.
         Assert.Equal([(byte)E_g_function.questionnaire, (byte)E_g_function.talk_controller],
             GameMgr.inst.g_function_unlock_k.Keys.Where(feature => !game.Model.FuncIsOpen(feature)));
     }

@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>What the server hands over, with the real tables.</summary>
+/// <summary>Rewards granted by the server, with the real tables.</summary>
 public sealed class RewardTests
 {
     const ushort Hero = 14010, Sabre = 2021;

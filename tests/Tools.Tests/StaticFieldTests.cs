@@ -5,13 +5,10 @@ using System.Runtime.CompilerServices;
 
 namespace Banners.Tools.Tests;
 
-/// <summary>
-/// Several clients and the server live in one process, so nothing changeable may be static: it would be shared by all.
-/// What a client needs once hangs on Client.Current.
-/// </summary>
+/// <summary>Several clients and the server share one process, so mutable static fields are forbidden. Per-client singletons belong on Client.Current.</summary>
 public class StaticFieldTests
 {
-    /// <summary>What may change: who runs on this thread, the numbering of service types, and a cache of saves that never change.</summary>
+    /// <summary>Allowed: the current client of this thread, the numbering of service types, and a cache of immutable saves.</summary>
     static readonly string[] allowed_ = ["Banners.Client.current_", "Banners.Client+Slots.taken_", "Banners.Server.BotSaves.saves_"];
 
     [Fact]
@@ -34,12 +31,11 @@ public class StaticFieldTests
         return files.Select(n => Assembly.Load(n!));
     }
 
-    /// <summary>Classes that the compiler makes keep delegates that never change.</summary>
+    /// <summary>Compiler-generated classes only cache delegates.</summary>
     static bool IsGenerated(Type type) => type.IsDefined(typeof(CompilerGeneratedAttribute)) || type.DeclaringType is { } outer && IsGenerated(outer);
 
     /// <summary>
-    /// Read-only, and not a collection that could be filled later, except for what is worked out once for a type. Arrays
-    /// and dictionaries count as tables of constants.
+    /// Read-only, and not a collection that could be filled later, except for per-type caches. Arrays and dictionaries count as constant tables.
     /// </summary>
     static bool IsFixed(FieldInfo field)
     {

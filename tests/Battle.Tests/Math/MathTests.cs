@@ -58,7 +58,7 @@ public class MathTests
         Assert.Equal(N(10), M.lerp(N(0), N(10), N(2)));
     }
 
-    /// <summary>One number for a million mixed operations: Debug, Release and every machine must agree on it.</summary>
+    /// <summary>A checksum of a million mixed operations: Debug, Release and every machine must produce the same one.</summary>
     [Fact]
     public void A_million_operations_give_the_same_bits()
     {

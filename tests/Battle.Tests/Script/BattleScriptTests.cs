@@ -4,7 +4,7 @@ using static Banners.E_g_profession;
 
 namespace Banners.Tests;
 
-/// <summary>The game's own battle scripts do what their skills' texts say.</summary>
+/// <summary>The real battle scripts do what their skill descriptions say.</summary>
 public class BattleScriptTests
 {
     const string Folder = "scripts";
@@ -67,7 +67,7 @@ public class BattleScriptTests
         me.skills.Add(Skill(script, c1, c2, n1, isForFriends ? E_g_hero_skill_select_target_type.army_all : E_g_hero_skill_select_target_type.enemy_all));
         var friend = Hero(archer, 1, 2, 2);
         friend.fp_currentHeroHP = TestBattle.Raw(500);
-        // Too far away for anything but the skill.
+        // Out of range of everything except the skill.
         battle.Off(me, friend).Def(Hero(archer, 4, 2, 3));
         var (display, calls) = RecordingDisplay.Create();
         var bf = battle.Start(display);

@@ -13,7 +13,7 @@ public class BridgeTests : IDisposable
 
     public void Dispose() => machine_.Dispose();
 
-    /// <summary>The function that the text returns.</summary>
+    /// <summary>Runs the source text and returns the function that it returns.</summary>
     ScriptFunc Function(string text)
     {
         machine_.Run("return " + text);
@@ -74,7 +74,7 @@ public class BridgeTests : IDisposable
         Assert.Null(f);
         Assert.False(same.isValid());
         Assert.Empty(machine_.Lines);
-        // Its place is used again.
+        // Its registry slot is reused.
         Function("function() print('next') end").call();
         Assert.Equal("next", Assert.Single(machine_.Lines));
     }
@@ -115,7 +115,7 @@ public class BridgeTests : IDisposable
         listeners.addListener("c", Function("function() print('c') end"));
         listeners.addListener("d", Function("function() print('d') add(function() print('new') end) end"));
         listeners.trigger(null);
-        // c moved into the place that b freed, and so was passed over.
+        // c moved into the slot that b freed, so it was skipped.
         Assert.Equal(["a", "b", "d", "new"], machine_.Lines);
 
         listeners.clear();

@@ -2,7 +2,7 @@ using Banners.FPLua;
 
 namespace Banners.Tests;
 
-/// <summary>The machine as the program sees it.</summary>
+/// <summary>The script machine's host API.</summary>
 public class MachineTests
 {
     [Fact]
@@ -12,7 +12,7 @@ public class MachineTests
         var L = machine.L;
         L.PushHostFunction(_ => throw new InvalidDataException());
         L.SetGlobal("fail");
-        // More often than calls can nest, from as deep as they can.
+        // Repeats more often than the call depth limit, so that a leaked call frame would overflow.
         for (int i = 0; i < 300; i++)
         {
             int top = L.GetTop();

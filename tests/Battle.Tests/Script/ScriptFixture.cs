@@ -3,7 +3,7 @@ using Banners.FPLua;
 
 namespace Banners.Tests;
 
-/// <summary>A machine with all libraries, the files it is given, and a list of everything that is logged.</summary>
+/// <summary>A script machine with all libraries and the given files, which records everything logged.</summary>
 sealed class ScriptFixture : IDisposable
 {
     readonly Client.Scope scope_;

@@ -4,8 +4,8 @@ using Banners.FPLua;
 namespace Banners.Tests;
 
 /// <summary>
-/// Runs each script of the suite and compares what it prints with its comments "--> …". They were written by another
-/// process, so the order of tables and every hash must be the same in all of them.
+/// Runs each script of the suite and compares its output with its "--> …" comments. These were recorded by another process, so table order and hashes must be
+/// the same across processes.
 /// </summary>
 public partial class ScriptSuiteTests
 {

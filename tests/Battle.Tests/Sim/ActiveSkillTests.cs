@@ -2,7 +2,7 @@ using static Banners.E_g_profession;
 
 namespace Banners.Tests;
 
-/// <summary>A skill's logic runs at once; what it shows waits for its show.</summary>
+/// <summary>A skill's logic runs immediately; its visible results are deferred to its cutscene.</summary>
 public sealed class ActiveSkillTests : IDisposable
 {
     readonly TestBattle battle_ = new();
@@ -49,7 +49,7 @@ public sealed class ActiveSkillTests : IDisposable
         Assert.Empty(battle_.Errors);
     }
 
-    /// <summary>Whom a skill kills has fallen before the next frame, so it cannot strike back from the grave.</summary>
+    /// <summary>A legion killed by a skill is dead before the next frame, so it cannot strike back.</summary>
     [Fact]
     public void The_dead_fall_with_the_end_of_the_show()
     {

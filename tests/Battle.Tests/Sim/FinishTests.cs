@@ -64,7 +64,7 @@ public sealed class FinishTests : IDisposable
         Assert.Equal(def_win, AfterOneFrame(Condition.rich, 0, 0, true)!.type);
     }
 
-    /// <summary>Star 2 needs every legion in a story battle and half of them elsewhere; star 3 half of the time.</summary>
+    /// <summary>Star 2 needs all legions alive in a story battle and half of them elsewhere; star 3 needs a win within half of the time.</summary>
     [Theory]
     [InlineData(E_g_battle_type.story_battle, 4, 4, 40, new byte[] { 1, 2, 3 })]
     [InlineData(E_g_battle_type.story_battle, 3, 4, 40, new byte[] { 1, 3 })]

@@ -63,7 +63,7 @@ public sealed class LegionTests : IDisposable
         Assert.Equal((false, N(0)), (legion.getBattleStateTag("t1"), legion.getStat(StatID.dfn)));
     }
 
-    /// <summary>The numbers 0 and below count as dead at once; the end itself comes with the same frame's end.</summary>
+    /// <summary>A legion with 0 hit points or less counts as dead immediately; its death is processed at the end of that frame.</summary>
     [Fact]
     public void Damage_healing_and_death()
     {
@@ -136,7 +136,7 @@ public sealed class LegionTests : IDisposable
         bf.lines[2].seeThrough(false);
         Assert.False(def.ambushing);
 
-        // Until the battle begins, nobody hides on a lane that is seen through.
+        // Before the battle begins, an ambush on a revealed lane fails.
         Assert.False(def.ambush_enter(N(0.25), null));
         bf.Frames(1);
         Assert.True(def.ambush_enter(N(0.25), null));

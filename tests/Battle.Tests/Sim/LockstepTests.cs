@@ -82,7 +82,7 @@ public sealed class LockstepTests : IDisposable
             else if (message.type is cs_c_push_type.pvp_battle_inputDecline) link.pvp_inputDecline();
             else link.finished_remote();
         }
-        // Devices draw at different speeds.
+        // The devices run at different frame rates.
         device.Field.update(i == 0 ? 0.05f : 0.08f);
         if (device.Field.frameId == device.Traced) return;
         device.Traced = device.Field.frameId;
@@ -91,7 +91,7 @@ public sealed class LockstepTests : IDisposable
         if (mine.legions.Count > 0 && random_.Next(6) == 0) mine.uiTryCastLegionActiveSkill(mine.legions[random_.Next(mine.legions.Count)]);
     }
 
-    /// <summary>Both devices, or one of them, until that time or the end of their battles.</summary>
+    /// <summary>Runs both devices, or one of them, until that time or the end of their battles.</summary>
     void Run(double until = 600, int first = 0, int last = 1)
     {
         for (; now_ < until && devices_[first..(last + 1)].Any(d => d.Field.result is null); now_ += 0.01)

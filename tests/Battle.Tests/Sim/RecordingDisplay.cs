@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Banners.Tests;
 
-/// <summary>Writes down every call of a battle's display, such as "updateHP 0.5"; all else behaves as without a display.</summary>
+/// <summary>Records every call to the battle display, such as "updateHP 0.5"; otherwise behaves like no display.</summary>
 public class RecordingDisplay : DispatchProxy
 {
     object target_ = null!;

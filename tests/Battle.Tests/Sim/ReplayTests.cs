@@ -70,11 +70,11 @@ public sealed class ReplayTests : IDisposable
         }
     }
 
-    /// <summary>The number stands here so that other processes, builds and machines are held to it.</summary>
+    /// <summary>The checksum is hard-coded, so that every process, build and machine must reproduce it.</summary>
     [Fact]
     public void A_battle_is_the_same_everywhere() => Assert.Equal(17862845969589746223UL, Play(1).trace.hash);
 
-    /// <summary>What is drawn, how often and how long shows take decides nothing.</summary>
+    /// <summary>Rendering, frame rate and cutscene length never affect the result.</summary>
     [Theory]
     [InlineData(0.05f, 0)]
     [InlineData(0.033f, 1)]

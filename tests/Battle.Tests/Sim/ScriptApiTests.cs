@@ -2,7 +2,7 @@ using static Banners.E_g_profession;
 
 namespace Banners.Tests;
 
-/// <summary>What battle scripts can do and see.</summary>
+/// <summary>The API that battle scripts can call.</summary>
 public sealed class ScriptApiTests : IDisposable
 {
     readonly TestBattle battle_ = new();
@@ -20,7 +20,7 @@ public sealed class ScriptApiTests : IDisposable
 
     public void Dispose() => battle_.Dispose();
 
-    /// <summary>Runs a scene script and returns what it said. Handles: 1 infantry, 2 medic, 3 their enemy.</summary>
+    /// <summary>Runs a scene script and returns its output. Handles: 1 infantry, 2 medic, 3 their enemy.</summary>
     List<string> Say(string script, uint frames = 0)
     {
         battle_.Scripts["scene/test.lua"] =
@@ -30,7 +30,7 @@ public sealed class ScriptApiTests : IDisposable
         return said_;
     }
 
-    /// <summary>Every function with nothing, with wrong kinds, and with handles of every kind.</summary>
+    /// <summary>Calls every function without arguments, with wrong types, and with handles of every type.</summary>
     [Fact]
     public void No_call_raises_an_error()
     {
@@ -117,7 +117,7 @@ public sealed class ScriptApiTests : IDisposable
         Assert.Empty(battle_.Errors);
     }
 
-    /// <summary>A callback that comes back to where it was called from must not be called again.</summary>
+    /// <summary>A callback that re-enters its caller must not be called again.</summary>
     [Fact]
     public void The_end_of_a_dance_and_an_ambush_are_told_once()
     {
@@ -144,7 +144,7 @@ public sealed class ScriptApiTests : IDisposable
         Assert.False(listener.isValid() || callback.isValid());
     }
 
-    /// <summary>The end of one state may end or begin others while all are taken away.</summary>
+    /// <summary>While all states are being removed, one state's end callback may remove or add others.</summary>
     [Fact]
     public void All_buffs_end_though_their_ends_change_the_others()
     {

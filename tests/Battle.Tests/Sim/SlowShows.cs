@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Banners.Tests;
 
-/// <summary>A display whose shows last some rendered frames, as in the game; with 0 they end within the call that starts them.</summary>
+/// <summary>A display whose cutscenes last a number of rendered frames, as in the game; with 0 they end inside the call that starts them.</summary>
 public class SlowShows : DispatchProxy
 {
     readonly NoBattleDisplay silent_ = new();

@@ -3,7 +3,7 @@ using Target = Banners.E_g_hero_skill_select_target_type;
 
 namespace Banners.Tests;
 
-/// <summary>Whom skills reach: hand-worked lists for every target type, with the draws they take from the pool.</summary>
+/// <summary>Skill targeting: hand-computed targets for every target type, and the random numbers that each consumes.</summary>
 public sealed class TargetTests : IDisposable
 {
     readonly TestBattle battle_ = new();
@@ -23,7 +23,7 @@ public sealed class TargetTests : IDisposable
         Add(true, 2, rider, 0, 10, hp: 50, fury: 30, faction: 2);
         Add(true, 3, archer, 0, -5, fury: 10, faction: 2);
         Add(true, 4, medic, 20, -20, hp: 20, fury: 100);
-        // The others; 15 died before.
+        // The enemy side; 15 is already dead.
         Add(false, 11, infantry, 0, 30, hp: 90);
         Add(false, 12, archer, 0, 50, fury: 60);
         Add(false, 13, lancer, 10, 20, fury: 60);
@@ -119,7 +119,7 @@ public sealed class TargetTests : IDisposable
         Check(type, value1, value2, expected, draws);
     }
 
-    /// <summary>Bytes above 100 lead beyond the list, and a set-up may have none at all.</summary>
+    /// <summary>Bytes above 100 would index past the list, and a setup may have no random bytes at all.</summary>
     [Theory]
     [InlineData(new byte[] { 255 }, 14)]
     [InlineData(new byte[0], 11)]

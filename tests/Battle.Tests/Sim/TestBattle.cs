@@ -3,8 +3,8 @@ using System.Text;
 namespace Banners.Tests;
 
 /// <summary>
-/// A battle whose set-up and scripts stand in the test. Without scripts of its own a legion deals 10 with every blow and
-/// casts nothing. Error lines gather in <see cref="Errors"/>.
+/// A battle whose setup and scripts are defined by the test. By default a legion deals 10 per hit and casts nothing. Logged errors are collected in
+/// <see cref="Errors"/>.
 /// </summary>
 sealed class TestBattle : IDisposable
 {

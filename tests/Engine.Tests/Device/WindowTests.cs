@@ -6,7 +6,7 @@ public class WindowTests : TestWorld
 
     static readonly Color red_ = new(1, 0, 0), green_ = new(0, 1, 0), blue_ = new(0, 0, 1);
 
-    /// <summary>Shows colours as they are.</summary>
+    /// <summary>An unlit material, so that colours come out unchanged.</summary>
     static readonly Material plain_ = new("glow");
 
     readonly Camera camera_;
@@ -18,7 +18,7 @@ public class WindowTests : TestWorld
         (camera_.IsOrthographic, camera_.HalfHeight, camera_.Clear) = (true, 1, ClearMode.Color);
     }
 
-    /// <summary>Steps frames in a window of 200 by 100, in which the camera sees from (-2, -1) to (2, 1), and reads the last.</summary>
+    /// <summary>Renders frames in a 200 × 100 window whose camera sees (-2, -1) to (2, 1), and reads back the last.</summary>
     Picture Show(Action drawing, int frames = 2)
     {
         using var window = new Window(World, "Test", Width, Height) { TargetRate = 0 };
@@ -51,8 +51,8 @@ public class WindowTests : TestWorld
         World.On(Phase.Update, () => heard.AddRange(World.Input.Events.Select(e => e.Kind).Where(kind => kind is InputKind.Down or InputKind.Up)));
         window.Step();
 
-        // Sent to this window alone, wherever the pointer is and whatever else is on the screen.
-        // The search fails, before any click, when another program's window closes while it walks the tree.
+        // Sends the clicks to this window only, wherever the pointer is and whatever else is on the screen. The search fails, before any click, when another
+        // program's window closes while it walks the tree.
         for (int attempt = 0; attempt < 20; attempt++)
         {
             using var clicker = System.Diagnostics.Process.Start("xdotool",

@@ -18,7 +18,7 @@ public class MeshBuilderTests
         return builder;
     }
 
-    /// <summary>Each triangle speaks through its last corner, so that must tell the way it faces: away from the middle.</summary>
+    /// <summary>Flat shading uses each triangle's last vertex, so that vertex's normal must point away from the centre.</summary>
     [Theory, MemberData(nameof(Shapes))]
     public void Faces_look_outwards_and_share_their_corners(string name, MeshBuilder builder, int corners)
     {

@@ -2,7 +2,7 @@ namespace Banners.Engine.Tests;
 
 public class WalkTests : TestWorld
 {
-    /// <summary>A yard of 40 by 40 with a wall across it that leaves a gap at its right end, under a roof that hangs high.</summary>
+    /// <summary>A 40 × 40 yard under a high roof, divided by a wall with a gap at its right end.</summary>
     public WalkTests()
     {
         Make("Road", new(0, -0.5f, 0), new(40, 1, 40));

@@ -2,7 +2,7 @@ namespace Banners.Engine.Tests;
 
 public class SoundTests : TestWorld
 {
-    /// <summary>Half a second of full loudness on one channel.</summary>
+    /// <summary>Half a second at full volume, mono.</summary>
     static readonly SoundClip beep_ = new("beep", 1, 1000, [.. Enumerable.Repeat((short)16384, 500)]);
 
     readonly SoundSource source_;

@@ -70,7 +70,7 @@ public sealed class FormationExtrasTests
     [Fact]
     public void Lead_in_skills_mark_whom_they_reach_and_move_with_their_hero()
     {
-        // Hero 7 encourages the whole army, hero 8 shoots down his lane.
+        // Hero 7 buffs the whole army, hero 8 shoots down his lane.
         using var world = new FormationWorld([0, 7, 0, 0, 0, 0, 0, 0, 8, 0, 0, 0, 0, 0, 0]);
         world.Drag(8, 10);
         var screen = world.Screen;

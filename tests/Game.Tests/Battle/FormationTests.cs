@@ -138,7 +138,7 @@ public sealed class FormationTests
         Assert.Equal(lineUp.Count(h => h is not null), boxes.Count);
     }
 
-    /// <summary>Places are left and somebody could fill them, so the game asks first.</summary>
+    /// <summary>There are free slots and heroes to fill them, so the game asks for confirmation first.</summary>
     static void Start(FormationWorld world)
     {
         world.Click(StartButton);

@@ -2,7 +2,7 @@ using Banners.Tools;
 
 namespace Banners;
 
-/// <summary>A player before a battle of the story, who has only his pointer. The test answers as the server.</summary>
+/// <summary>A player on the formation screen of a story battle, driven by pointer only. The test acts as the server.</summary>
 sealed class FormationWorld : IDisposable
 {
     sealed class Game : GameMgr
@@ -61,12 +61,12 @@ sealed class FormationWorld : IDisposable
     public List<cs_battle_result> Results { get; } = [];
     public cs_error Answer { get; set; }
 
-    /// <summary>What comes with an answer that is ok.</summary>
+    /// <summary>The reply record sent with an ok answer, by request type.</summary>
     public Dictionary<cs_request_type, IRecord> Replies { get; } = [];
     public EmbattleInfo Info { get; }
     public Battle_Embattle Screen => Battle_Embattle.inst!;
 
-    /// <summary>Whose cards are on the screen, by the place under them.</summary>
+    /// <summary>The ids of the heroes whose cards are shown, by slot.</summary>
     public ulong[] Shown => [.. Enumerable.Range(0, BattleSetup.Boxes).Select(CardAt)];
 
     ulong CardAt(int box)
@@ -134,11 +134,11 @@ sealed class FormationWorld : IDisposable
 
     public string OpenWindows => framework_.Open;
 
-    /// <summary>Where the player is or is just going.</summary>
+    /// <summary>The scene that the player is in or is entering.</summary>
     public string Place => GameMgr.inst.task is EnterSceneTask.enterHomeTown ? "town"
         : GameMgr.inst.task is EnterSceneTask.enterWorldMap || GameMgr.inst.scenes.sceneName == "world_map" ? "map" : "battle";
 
-    /// <summary>Presses what is there, as a player does, until the battle is left. He may be stuck in it.</summary>
+    /// <summary>Taps the available buttons until the battle is left, or gives up if the player is stuck.</summary>
     public void LeaveByClicks()
     {
         for (int i = 0; i < 60 && Place == "battle"; i++)
@@ -160,7 +160,7 @@ sealed class FormationWorld : IDisposable
 
     Graphic? Find(string name) => World.Scenes.FindAll<Graphic>().Find(g => g.Name == name && g.Object.IsActiveInHierarchy);
 
-    /// <summary>Touches a place and picks a hero, numbered from 1, in the window that opens.</summary>
+    /// <summary>Taps a slot and picks a hero, numbered from 1, in the window that opens.</summary>
     public void Choose(int box, int hero)
     {
         Click(Pixel(box));

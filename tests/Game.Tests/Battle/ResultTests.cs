@@ -11,7 +11,7 @@ public sealed class ResultTests
         player_exp = 40, items = [new() { id = 801, count = 3 }], resources = [new() { type = (byte)E_g_res_type.money, value = 900 }],
     };
 
-    /// <summary>A battle whose mode has sent its set-up, and which ends as it is told to.</summary>
+    /// <summary>Starts a battle of this mode and ends it with the given result.</summary>
     static FormationWorld Fight(E_g_battle_type type, cs_battle_result_type result, cs_rewards? rewards = null,
         cs_error answer = cs_error.ok, bool isFromMap = false)
     {

@@ -74,7 +74,7 @@ public sealed class ArmyTests : IDisposable
         }
     }
 
-    /// <summary>A script may send groups away while it is told of them one by one.</summary>
+    /// <summary>A script may remove clusters while it iterates over them.</summary>
     [Fact]
     public void ScriptsAreToldOfAllGroups()
     {
@@ -99,7 +99,7 @@ public sealed class ArmyTests : IDisposable
         Assert.Empty(game_.Errors);
     }
 
-    /// <summary>The block stands behind its hero as seen from its own side, and turns with him.</summary>
+    /// <summary>The soldiers stand behind their hero on both sides, and turn with him.</summary>
     [Fact]
     public void BothSidesStandAlike()
     {
@@ -111,7 +111,7 @@ public sealed class ArmyTests : IDisposable
         for (int i = 0; i < off.Count; i++)
         {
             Assert.True(off[i].Y < 21);
-            // Mirrored through the hero, but for the step that each stands aside.
+            // Mirrored through the hero, except for each soldier's small offset.
             Assert.True((off[i] + def[i] - new Vector2(20, 40)).Length() <= 2.001f);
         }
         Assert.Empty(BattleLegionShow.getSoldiersClusterPos(2.5f, default, false, null, 8, E_g_battle_type.trial_money));

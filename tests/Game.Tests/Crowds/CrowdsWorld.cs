@@ -3,7 +3,7 @@ using Banners.Tools;
 
 namespace Banners.Crowds;
 
-/// <summary>The real tables, scripts and figures, a field without a window, and battles on it.</summary>
+/// <summary>The real tables, scripts and models, and a headless battlefield.</summary>
 sealed class CrowdsWorld : GameMgr, IDisposable
 {
     static readonly string resources_ = CompiledContent.Resources();
@@ -26,7 +26,7 @@ sealed class CrowdsWorld : GameMgr, IDisposable
 
     protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
 
-    /// <summary>A battle of heroes of these professions, all of one level, each in a lane of his own.</summary>
+    /// <summary>A battle setup with heroes of these professions, all of one level, one per lane.</summary>
     public cs_battle_field_info Setup(E_g_profession[] attackers, E_g_profession[] defenders)
     {
         var setup = BattleSetup.Make(E_g_battle_type.juezhan, new Random(5));

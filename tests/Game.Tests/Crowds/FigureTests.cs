@@ -8,7 +8,7 @@ public sealed class FigureTests : IDisposable
 
     public void Dispose() => game_.Dispose();
 
-    /// <summary>Keeps what the camera was given to draw.</summary>
+    /// <summary>Records the camera's draw list.</summary>
     sealed class Recorder(Action<DrawList> seen) : IGraphicsDevice
     {
         public int Width => 1136;
@@ -17,7 +17,7 @@ public sealed class FigureTests : IDisposable
         public void Draw(DrawList list) => seen(list);
     }
 
-    /// <summary>A soldier at the border between solid figures and pictures is as large in both, in the same place, and looks the same way.</summary>
+    /// <summary>At the LOD switch distance, a soldier's sprite matches his 3D model in size, position and direction.</summary>
     [Theory]
     [InlineData("Lancer", "idle", 0)]
     [InlineData("Infantry", "attack", 90)]
@@ -80,7 +80,7 @@ public sealed class FigureTests : IDisposable
         Assert.True(soldier.getAnimLength("attack") > 0.57f);
     }
 
-    /// <summary>Each profession and every hero of the tables has a figure that can do all that armies ask of it.</summary>
+    /// <summary>Every profession and hero has a model with all the animations that armies use.</summary>
     [Fact]
     public void EverybodyHasAFigure()
     {
@@ -99,7 +99,7 @@ public sealed class FigureTests : IDisposable
         Assert.Empty(game_.Errors);
     }
 
-    /// <summary>What is read from the effect files plays its cells, and keeps to the last one.</summary>
+    /// <summary>An effect loaded from the effect files plays its frames and stays on the last one.</summary>
     [Theory]
     [InlineData(SpriteParticleAsset.WrapMode.Once, 1.5f, 1, true)]
     [InlineData(SpriteParticleAsset.WrapMode.KeepForEver, 2.5f, 2, false)]

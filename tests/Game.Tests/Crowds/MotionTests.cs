@@ -59,7 +59,7 @@ public sealed class MotionTests : IDisposable
         }
     }
 
-    /// <summary>Arrows in flight and effects with a life of their own: afterwards nobody holds any.</summary>
+    /// <summary>Projectiles and timed effects are all released afterwards.</summary>
     [Fact]
     public void EffectsEndWithTheirCarriers()
     {

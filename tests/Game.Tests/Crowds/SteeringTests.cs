@@ -48,7 +48,7 @@ public sealed class SteeringTests : IDisposable
         Assert.True(beside.velocity.X > 0);
     }
 
-    /// <summary>Slowed down to nothing, soldiers stand; they must not get lost.</summary>
+    /// <summary>At speed zero soldiers stand still and keep a valid position.</summary>
     [Fact]
     public void StandsAtSpeedZero()
     {
@@ -76,7 +76,7 @@ public sealed class SteeringTests : IDisposable
         Assert.Single(found);
     }
 
-    /// <summary>Soldiers who flee beyond the grid count for its nearest cell.</summary>
+    /// <summary>Soldiers who flee beyond the grid are assigned to its nearest cell.</summary>
     [Fact]
     public void BeyondTheGridTheLastCellCounts()
     {

@@ -50,7 +50,7 @@ public class RewardWindowTests
         return all;
     }
 
-    /// <summary>Taps as an impatient player does, until it is so.</summary>
+    /// <summary>Keeps tapping until the condition holds.</summary>
     static void Tap(Robot robot, Func<bool> isReached)
     {
         for (int i = 0; i < 30 && !isReached(); i++)

@@ -4,7 +4,7 @@ public sealed class AssetLoadersTests
 {
     sealed record Picture(string Name) : IAsset;
 
-    /// <summary>Counts what is really loaded; nothing exists under "missing".</summary>
+    /// <summary>Counts the actual loads; paths under "missing" don't exist.</summary>
     sealed class Pictures : AssetKind<Picture>
     {
         public readonly List<string> Loaded = [];

@@ -2,7 +2,7 @@ namespace Banners;
 
 public sealed class BackKeyTests : NoGameUi
 {
-    /// <summary>Everything that the back key may meet; what it does is written down.</summary>
+    /// <summary>A fake of everything that the back key can act on; it records the calls.</summary>
     sealed class Screen : Component, IBackKeyWindows, IBackKeyBattle, IBackKeyWorldMap
     {
         public string State = "", Did = "";

@@ -29,7 +29,7 @@ public sealed class FrameworkDialogTests
         string Text() => World.Current.Scenes.Find("MessageBox_Normal")!.FindBelow("Content")!.Get<UIText>()!.Value;
     }
 
-    /// <summary>Also in a paused battle; important boxes want a real answer.</summary>
+    /// <summary>Also works in a paused battle. Important message boxes need an explicit answer.</summary>
     [Fact]
     public void TheBackKeyAnswersNormalBoxesOnly()
     {

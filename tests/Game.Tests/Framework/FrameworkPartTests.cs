@@ -49,7 +49,7 @@ public sealed class FrameworkPartTests
         Assert.Equal(shown, label.Value);
     }
 
-    /// <summary>A pooled part outlives its window, listens while it is hidden, and comes back to the next one that needs it.</summary>
+    /// <summary>A pooled part outlives its window, stays subscribed while hidden, and is reused by the next window.</summary>
     [Fact]
     public void PartsFollowTheirDataAndGoBackToTheirPool()
     {

@@ -13,7 +13,7 @@ public sealed class FrameworkWindowTests
     static List<Canvas> Canvases(FrameworkWorld game) =>
         [.. game.Windows.getTopWindowStack()!.Select(w => w.Parent!.Parent!.Get<Canvas>()!)];
 
-    /// <summary>A closing window, however late and often it asks, never takes another one along.</summary>
+    /// <summary>Closing a window late or repeatedly never closes another one.</summary>
     [Fact]
     public void WindowsOpenOneAfterAnotherAndCloseThemselves()
     {

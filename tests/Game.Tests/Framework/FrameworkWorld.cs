@@ -2,7 +2,7 @@ using Banners.Tools;
 
 namespace Banners;
 
-/// <summary>A client that stands in the game's interface, with the real templates and texts, and no server.</summary>
+/// <summary>A client in the main UI, with the real templates and texts and no server.</summary>
 sealed class FrameworkWorld : IDisposable
 {
     readonly Client.Scope scope_;

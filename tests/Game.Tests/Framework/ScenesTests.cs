@@ -24,7 +24,7 @@ public sealed class ScenesTests
         public void enter() => Entered++;
     }
 
-    /// <summary>A world with small scenes, and a manager whose player stands before the town.</summary>
+    /// <summary>A world with minimal scenes, and a manager whose player is about to enter the town.</summary>
     sealed class GameWorld : NoGameUi, IDisposable
     {
         readonly TestWorld game_;

@@ -125,7 +125,7 @@ public class OnboardingTests
         Assert.Equal(40, figure.LocalAngles.Y, 0.1f);
     }
 
-    /// <summary>The key of what the box says.</summary>
+    /// <summary>The text key of the message box.</summary>
     static string Refusal(UI_Createplayer panel, string name)
     {
         panel.nameInput.text = name;

@@ -47,7 +47,7 @@ public sealed class ShareTests : NoGameUi, IPlatform
         static T Part<T>(Component on) where T : Component, new() => new SceneObject("part", on.Object).Add<T>();
     }
 
-    /// <summary>What the platform says after being asked for the app and for the share; "-" is no answer.</summary>
+    /// <summary>answers: the platform's responses to the app check and to the share; "-" means none.</summary>
     [Theory]
     [InlineData("true true", "IsInstallPak SocialShare Share_Success")]
     [InlineData("true false", "IsInstallPak SocialShare Share_Fail")]

@@ -1,6 +1,6 @@
 namespace Banners.Stage;
 
-/// <summary>What a battle sounds like, told by the sources that play.</summary>
+/// <summary>Battle audio, checked through the playing sources.</summary>
 public sealed class ListeningTests : IDisposable
 {
     readonly StageWorld stage_ = new();

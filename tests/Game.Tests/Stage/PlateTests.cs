@@ -1,6 +1,6 @@
 namespace Banners.Stage;
 
-/// <summary>What floats over the legions: the stacks of their plates, states, numbers and effects.</summary>
+/// <summary>The HUD above the legions: stacked nameplates, states, floating numbers and effects.</summary>
 public sealed class PlateTests : IDisposable
 {
     readonly StageWorld stage_ = new();

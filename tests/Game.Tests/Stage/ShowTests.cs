@@ -1,6 +1,6 @@
 namespace Banners.Stage;
 
-/// <summary>Scripted shows over a running battle.</summary>
+/// <summary>Scripted cutscenes during a battle.</summary>
 public sealed class ShowTests : IDisposable
 {
     readonly StageWorld stage_ = new();
@@ -14,7 +14,7 @@ public sealed class ShowTests : IDisposable
         return stage_.Battle;
     }
 
-    /// <summary>Begins a show of actions as scripts write them: names and words.</summary>
+    /// <summary>Starts a cutscene from actions as scripts write them: a name and its arguments.</summary>
     void Play(string endWait, params ReadOnlySpan<string> actions)
     {
         var shows = stage_.Display.shows;
@@ -53,7 +53,7 @@ public sealed class ShowTests : IDisposable
         Assert.Equal(frame, battle.frameId);
 
         stage_.RunUntil(() => !shows.isExec, 2);
-        // Another one before the camera is back: it returns to where the first one took it from.
+        // A second cutscene starts before the camera is back: it returns to the position from before the first.
         stage_.Run(0.2);
         Play("0", "cam_fade_in 0.5 0.1", "cam_move_to 50 50 60 0.1", "wait 0.2");
         stage_.Run(0.1);
@@ -81,7 +81,7 @@ public sealed class ShowTests : IDisposable
         ["bl_show_ui_skill_tips {0} 99", "playOneCache", "cam_setting Moon Position 1 2 3 0.1"],
     ];
 
-    /// <summary>Whatever a script got wrong, its show reaches the end, and the battle goes on.</summary>
+    /// <summary>A cutscene with faulty actions still ends, and the battle goes on.</summary>
     [Fact]
     public void Every_show_ends()
     {
@@ -111,7 +111,7 @@ public sealed class ShowTests : IDisposable
         stage_.AssertClean();
     }
 
-    /// <summary>Each active skill is staged without a fault, in a time that nobody minds, and leaves no effect behind.</summary>
+    /// <summary>Each active skill's cutscene plays without errors, is short enough, and leaves no effect behind.</summary>
     [Fact]
     public void All_skills_have_their_show()
     {
@@ -141,7 +141,7 @@ public sealed class ShowTests : IDisposable
             Assert.Equal(0, stage_.Display.shows.effectCount);
             stage_.End();
         }
-        // Some cast before they have met anyone by whom they could order their targets.
+        // Some skills are cast before the legion has a target to sort its candidates by.
         stage_.Errors.RemoveAll(e => e.StartsWith("选敌人", StringComparison.Ordinal));
         stage_.AssertClean();
     }

@@ -4,7 +4,7 @@ namespace Banners.Stage;
 
 public sealed class StageTests
 {
-    /// <summary>The frames at whose end the player orders a legion to cast, by its place in his line-up.</summary>
+    /// <summary>The frames at whose end the player orders a cast, with the legion's index in the line-up.</summary>
     static readonly (uint Frame, int Legion)[] orders_ = [(30, 0), (60, 3), (61, 1), (90, 2), (140, 4), (140, 5), (200, 0)];
 
     [Fact]
@@ -62,7 +62,7 @@ public sealed class StageTests
         HashSet<string> seen = [];
         for (int i = 0; i < 1000 && stage.Result is null; i++)
         {
-            // Taps lead through his talk.
+            // Taps advance the dialogue.
             stage.Click(new Vector2(568, 300));
             stage.Run(0.3, 0.1);
             seen.UnionWith(stage.World.Scenes.FindAll<UI_BattleDlgHeroAction>().Select(card => card.Name));

@@ -2,7 +2,7 @@ using Banners.Tools;
 
 namespace Banners.Stage;
 
-/// <summary>A battle of the story with all that its player sees, hears and touches, but without a window.</summary>
+/// <summary>A headless story battle with its full display, sound and input.</summary>
 sealed class StageWorld : IDisposable
 {
     sealed class Game : GameMgr
@@ -43,7 +43,7 @@ sealed class StageWorld : IDisposable
     public BattleField Battle { get; private set; } = null!;
     public BattleScreen Screen => Display.screen;
 
-    /// <summary>How the battle has ended, as soon as the result screen tells it.</summary>
+    /// <summary>The battle's result, once the result screen has it.</summary>
     public cs_battle_result? Result => Screen.stopping is BattleStopping { isStart: true } screen ? screen.m_State.result : null;
     public List<string> Errors => framework_.Errors;
 
@@ -55,7 +55,7 @@ sealed class StageWorld : IDisposable
         return info;
     }
 
-    /// <summary>Begins a battle; the frames of the world step it.</summary>
+    /// <summary>Starts a battle; stepping the world advances it.</summary>
     public void Begin(cs_battle_field_info setup)
     {
         Battle = new(GameMgr.inst, GameMgr.inst.battleScripts, Display = new());
@@ -64,8 +64,8 @@ sealed class StageWorld : IDisposable
         driver_.battleField = Battle;
     }
 
-    /// <summary>Leaves the battle, as the scene does that it was fought in.</summary>
-    /// <returns>What is left of its display and of the battle itself.</returns>
+    /// <summary>Leaves the battle, as unloading its scene does.</summary>
+    /// <returns>Weak references to the display and the battle, for leak checks.</returns>
     public (WeakReference Display, WeakReference Battle) End()
     {
         driver_.Object.Destroy();

@@ -1,6 +1,6 @@
 namespace Banners.Stage;
 
-/// <summary>What the player does in a running battle, by his pointer alone.</summary>
+/// <summary>The player's controls in a running battle, by pointer only.</summary>
 public sealed class SteeringTests : IDisposable
 {
     readonly StageWorld stage_ = new();

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The town of a player whose server is the test: it says who is there, and keeps what it is told.</summary>
+/// <summary>A town whose server is the test: it supplies the other players and records what the client sends.</summary>
 sealed class TownWorld : IDisposable
 {
     readonly Client.Scope scope_;

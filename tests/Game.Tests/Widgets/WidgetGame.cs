@@ -2,7 +2,7 @@ using Banners.Tools;
 
 namespace Banners;
 
-/// <summary>The interface with all tables and a player, for widgets that show what he has.</summary>
+/// <summary>The UI with all tables and a player, for widgets that show player data.</summary>
 sealed class WidgetGame : IDisposable
 {
     readonly FrameworkWorld world_ = new();
@@ -38,7 +38,7 @@ sealed class WidgetGame : IDisposable
 
     public void Run(double seconds = 0.5) => world_.Run(seconds);
 
-    /// <summary>What the player reads below an object, in the order of the tree.</summary>
+    /// <summary>The visible texts below an object, in tree order.</summary>
     public static string Shown(Component c) =>
         string.Join(' ', c.Object.GetAllBelow<Text>().Where(t => t.IsEnabled && t.Value != "").Select(t => string.Concat(t.ShownLines)));
 

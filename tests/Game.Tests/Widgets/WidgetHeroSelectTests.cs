@@ -2,7 +2,7 @@ namespace Banners;
 
 public class WidgetHeroSelectTests
 {
-    /// <summary>Zhao Yun (golden, level 10), Zhang Liao (purple, 30), Han Dang (green, 20) and a card of experience.</summary>
+    /// <summary>Zhao Yun (golden, level 10), Zhang Liao (purple, 30), Han Dang (green, 20) and an experience card.</summary>
     static WidgetGame New() => new(new()
     {
         heros =

@@ -82,7 +82,7 @@ public class WidgetItemTests
         game.Run(3);
         Assert.Equal(("15 万", "300"), (WidgetGame.Shown(wallet), WidgetGame.Shown(price)));
 
-        // A second change ends the first roll at once; a price given meanwhile ends them all.
+        // A second change ends the first roll immediately; setting a price ends all rolls.
         Push(game, 400);
         game.Run(0.1);
         Push(game, 500);

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Windows wait behind an overlay for the answer, so every operation answers exactly once: when it is refused (and
-/// sends nothing), when it fails and when it succeeds.
+/// Windows wait behind an overlay for the callback, so every operation calls back exactly once: when it is refused (and sends nothing), when it fails and when
+/// it succeeds.
 /// </summary>
 public sealed class CallbackTests
 {

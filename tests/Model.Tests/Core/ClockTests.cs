@@ -2,7 +2,7 @@ namespace Banners;
 
 public sealed class ClockTests
 {
-    /// <summary>Eight hours ahead, and one more from April to October.</summary>
+    /// <summary>UTC+8, with daylight saving time from April to October.</summary>
     static TimeZoneInfo Summery { get; } = TimeZoneInfo.CreateCustomTimeZone("Summery", TimeSpan.FromHours(8), "Summery", "Summery", "Summer",
         [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(new(2000, 1, 1), DateTime.MaxValue.Date, TimeSpan.FromHours(1),
             TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 4, 1),

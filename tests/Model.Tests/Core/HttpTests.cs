@@ -23,7 +23,7 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
 
     void IDisposable.Dispose() => game_.Dispose();
 
-    /// <summary>A body that does not know its length, or claims another one than it has.</summary>
+    /// <summary>A body whose length is unknown or announced wrongly.</summary>
     sealed class Body(int length, long? announced) : HttpContent
     {
         protected override Task SerializeToStreamAsync(Stream stream, TransportContext? context) => stream.WriteAsync(new byte[length]).AsTask();

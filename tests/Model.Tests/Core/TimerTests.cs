@@ -2,7 +2,7 @@ namespace Banners;
 
 public sealed class TimerTests
 {
-    /// <summary>Start and duration against now, and what has passed, what remains, the share and whether it is over.</summary>
+    /// <summary>Given a start and a duration relative to now: elapsed time, remaining time, progress and whether it is over.</summary>
     [Theory]
     [InlineData(-100, 60, 60, 0, 1f, true)]
     [InlineData(100, 60, 0, 60, 0f, false)]

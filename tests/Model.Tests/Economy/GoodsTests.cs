@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Items and what is bought, sold and worn.</summary>
+/// <summary>Items, shops and worn goods.</summary>
 public sealed class GoodsTests
 {
     static TestGame Game()

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Two heroes of one player, with a row of every table that strengthens them.</summary>
+/// <summary>Two heroes of one player, with a row in every table that affects their stats.</summary>
 static class HeroGame
 {
     public const ulong Guan = 101, Zhang = 102, Sword = 11, Helmet = 12, Orb = 21;

@@ -63,7 +63,7 @@ public sealed class HeroRulesTests
         Assert.Equal(0u, info.critical);
         Assert.Equal(374u, info.power);
 
-        // Of a battle's group, the formation's boxes defend; the rows beyond wait for the scene script.
+        // In a battle's legion group, the rows with formation slots defend; the others are reinforcements for the scene script.
         foreach (byte pos in (byte[])[16, 7, 2, 15])
             game.g_battle_legions_k.Add(GameMgr.combineIndex(5, pos), new g_battle_legions { id = 5, index = pos, hero_id = 3, quality_id = 4, pos = pos });
         game.g_battle_type_k.Add((byte)E_g_battle_type.story_battle, new g_battle_type { duration = 90 });

@@ -70,7 +70,7 @@ public sealed class HeroStateTests
         Assert.Equal((1, 4f), (told.Count, hero.critical));
     }
 
-    /// <summary>The server may tell of the hero who gains a piece before it tells of the one who loses it.</summary>
+    /// <summary>The push for the hero who gains an item may arrive before the push for the one who loses it.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -36,7 +36,7 @@ public sealed class HeroTrainingTests
         Assert.Equal(60u, further.HerosAffordStageExp([Guan, Zhang]));
     }
 
-    /// <summary>256 items are not 0 items.</summary>
+    /// <summary>A count of 256 must not wrap to 0.</summary>
     [Theory]
     [InlineData(HeroState.E_CanComprehend.NotEnoughItemOrResource, 256, 0, 0, false)]
     [InlineData(HeroState.E_CanComprehend.OK, 5, 20, 0, false)]
@@ -77,7 +77,7 @@ public sealed class HeroTrainingTests
         Assert.Equal((0.15f, 1f), (hero.getSkillReplaceProb(money, 8, source), hero.getSkillReplaceProb(diamond, 8, source)));
     }
 
-    /// <summary>A hero or treasure can't be used up for itself, whatever the windows offer.</summary>
+    /// <summary>A hero or treasure can't be its own upgrade material, whatever the windows offer.</summary>
     [Fact]
     public void NothingIsConsumedForItself()
     {
@@ -191,7 +191,7 @@ public sealed class HeroTrainingTests
         Assert.Equal((isUnsaved, mustKeep), (piece.IsUnsave, piece.IsForceSave));
     }
 
-    /// <summary>A place not yet equipped at this level keeps what it brought at the level before.</summary>
+    /// <summary>A slot that isn't equipped at this level keeps its bonus from the previous level.</summary>
     [Fact]
     public void APromotionAddsThePlacesOfThisLevelAndTheOneBefore()
     {

@@ -2,7 +2,7 @@ namespace Banners;
 
 public sealed class HintTests
 {
-    /// <summary>A dot that the test lights, and that notes when it is looked at and when it tells of a change.</summary>
+    /// <summary>A red dot that the test switches, and that records its checks and change events.</summary>
     sealed class Dot : HintSystem
     {
         public bool IsLit, IsBroken;

@@ -2,7 +2,7 @@ namespace Banners;
 
 public sealed class TextTests
 {
-    /// <summary>A text table in which every key reads as itself in angle brackets, but for those given.</summary>
+    /// <summary>A text table in which every key, except the given ones, translates to itself in angle brackets.</summary>
     static TestGame Game(params (string key, string text)[] texts)
     {
         var game = new TestGame();

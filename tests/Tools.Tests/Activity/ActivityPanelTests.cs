@@ -7,7 +7,7 @@ public sealed class ActivityPanelTests
 {
     static void OpenCentre(Playtest game, E_g_activity_type tab) => game.Open("UI_Activity", new UI_Activity_ActivityData(tab));
 
-    /// <summary>The last draw of a list is the hard one: the new list arrives before its reply.</summary>
+    /// <summary>The last draw of a prize list is the hard case: the new list arrives before the reply.</summary>
     [Fact]
     public void The_wheel_stops_on_the_prize_that_the_server_has_drawn()
     {

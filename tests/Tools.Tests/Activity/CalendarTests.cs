@@ -6,7 +6,7 @@ namespace Banners.Tools;
 /// <summary>The game begins on Monday, the 2nd of March.</summary>
 public sealed class CalendarTests
 {
-    /// <summary>Passes so many midnights, either with the game as it stands or with the game closed.</summary>
+    /// <summary>Advances past that many midnights, with the game running or closed.</summary>
     static void PassMidnights(Playtest game, int count, bool isClosed)
     {
         var now = game.Rehearsal.Time.GetUtcNow().UtcDateTime;

@@ -3,13 +3,13 @@ using static Banners.cs_request_type;
 
 namespace Banners.Tools;
 
-/// <summary>The server is killed at every step of saving a packet, a bid or a wish. Nothing is made and nothing is lost.</summary>
+/// <summary>The server is killed at every step of saving a red packet, a bid or a wish. Nothing may be duplicated or lost.</summary>
 public sealed class AllianceCrashTests
 {
     const ushort Piece = 15001;
     static readonly string[] names_ = ["lead", "mei"];
 
-    /// <summary>What the players own, what waits in their mail, and what packets and lots hold or have given the funds.</summary>
+    /// <summary>The sum of what players own, what waits in their mail, and what packets and lots hold or have paid into the funds.</summary>
     static (long Diamonds, long Pieces) Total(AllianceFixture game)
     {
         var players = names_.Select(name => game[name]).ToList();
@@ -22,7 +22,7 @@ public sealed class AllianceCrashTests
             players.SelectMany(p => p.items).Concat(mail.items).Where(i => i.id == Piece).Sum(i => i.count));
     }
 
-    /// <summary>Lets the disk fail at each of its steps in turn, until the change is there.</summary>
+    /// <summary>Makes the disk fail at each step in turn, until the change is saved.</summary>
     static void CrashUntilDone(AllianceFixture game, string who, Action<Player> work, Func<bool> isDone)
     {
         var total = Total(game);

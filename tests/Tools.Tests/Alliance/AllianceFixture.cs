@@ -45,7 +45,7 @@ sealed class AllianceFixture : IDisposable
 
     public void Ok(string name, cs_request_type type, IRecord? order = null) => Assert.Equal(cs_error.ok, Send(name, type, order));
 
-    /// <summary>Moves the clock, and lets the alliance notice it.</summary>
+    /// <summary>Advances the clock and lets the alliance catch up.</summary>
     public void Pass(TimeSpan time)
     {
         Rehearsal.Time.Advance(time.TotalSeconds);

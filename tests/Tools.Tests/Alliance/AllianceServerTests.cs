@@ -93,7 +93,7 @@ public sealed class AllianceServerTests
         }
         game.Ok("b", alliance_get_salary_rwd, Byte((int)E_g_alliance_salary_type.task));
 
-        // Leaving and coming back must not make the day's rewards new.
+        // Leaving and rejoining must not reset the day's rewards.
         game.Ok("b", alliance_leave);
         game.Ok("b", alliance_join, new cs_uint32 { value = game.Alliance.Id });
         Assert.NotEqual(cs_error.ok, game.Send("b", alliance_task_get_box, Byte(1)));

@@ -3,7 +3,7 @@ using Banners.FP;
 
 namespace Banners.Tools;
 
-/// <summary>Every active skill is cast with its own table row in the middle of real battles, and held against its English text.</summary>
+/// <summary>Casts every active skill with its real table row in real battles, and compares the effect with its English description.</summary>
 public sealed class SkillTextTests
 {
     const int Battles = 6, FramesBeforeCast = 60;
@@ -56,7 +56,7 @@ public sealed class SkillTextTests
         var enemies = world.Army(BattleSetup.Boxes, 30, random);
         foreach (var legion in own.Concat(enemies))
         {
-            // Passive skills would answer the cast, and only the wounded can be healed.
+            // Passive skills would react to the cast, and only wounded legions can be healed.
             legion.skills.RemoveAll(s => legion != own[2] || s.id != hero.actively_skill);
             legion.fp_currentHeroHP = legion.fp_hp_max / 4 * 3;
         }

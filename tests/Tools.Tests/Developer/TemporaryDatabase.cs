@@ -21,7 +21,7 @@ sealed class TemporaryDatabase : IDisposable
             using (var install = Start("/usr/bin/mariadb-install-db", [.. common, "--skip-test-db"]))
                 Assert.True(install.WaitForExit(patience_) && install.ExitCode == 0, "mariadb-install-db has failed.");
 
-            // The semicolon would end the password in a connection string that is put together by hand.
+            // The semicolon would cut the password short in a hand-built connection string.
             string password = $"{Guid.NewGuid():N};x";
             File.WriteAllText($"{folder_}/init.sql", $"CREATE USER dev@'127.0.0.1' IDENTIFIED BY '{password}';\nGRANT ALL ON *.* TO dev@'127.0.0.1';\n");
             uint port = FreePort();
@@ -65,7 +65,7 @@ sealed class TemporaryDatabase : IDisposable
         }
     }
 
-    /// <summary>Returns the first value of the answer.</summary>
+    /// <summary>Returns the first value of the result.</summary>
     public object? Execute(string sql, byte[]? bytes = null)
     {
         using var connection = Settings.Open("");

@@ -5,7 +5,7 @@ namespace Banners.Tools;
 /// <summary>"Where to get it" and the plus buttons.</summary>
 public sealed class SourceTests
 {
-    /// <summary>All that windows ask "UI_SourceTrace" about.</summary>
+    /// <summary>Everything that windows can open "UI_SourceTrace" for.</summary>
     static List<(E_g_trace_type Type, int Id)> Questions()
     {
         var tables = GameMgr.inst;

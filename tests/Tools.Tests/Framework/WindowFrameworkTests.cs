@@ -3,7 +3,7 @@ using Banners.Tools;
 
 namespace Banners.Tests;
 
-/// <summary>Where pointer, pools, templates and the server meet in the window framework.</summary>
+/// <summary>Integration tests of the window framework: pointer, pools, templates and server together.</summary>
 public class WindowFrameworkTests
 {
     static UI_Rule_Ruledata Rules => new("ui_request_failed", "ui_waiting_timeout");

@@ -25,7 +25,7 @@ public sealed class ForcedGuideTests
         }
     }
 
-    /// <summary>A target that no window names, or a window too many on the stack, ends in a logged error.</summary>
+    /// <summary>A target that no window names, or an extra window on the stack, causes a logged error.</summary>
     [Theory]
     [InlineData("GetGuideBox", 9, null)]
     [InlineData("HeroTrain", 11, null)]
@@ -112,7 +112,7 @@ public sealed class ForcedGuideTests
         game.Wait(0.5);
         game.DoGuideStep();
 
-        // The next step wants a chapter's window, and none is open.
+        // The next step needs a chapter window, and none is open.
         for (int i = 0; i < 5; i++) game.Robot.Tap(new Vector2(400, 300), 0.1);
         Assert.Equal("<ForceGuide>StoryStageIndex4", game.Find<UIForceGuide>().currentStepInfo!.FocusRectName);
 

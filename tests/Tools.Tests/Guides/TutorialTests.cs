@@ -135,7 +135,7 @@ public sealed class TutorialTests
         Assert.True(battle.stopping!.isWin);
     }
 
-    /// <summary>Calls what a battle's script would.</summary>
+    /// <summary>Starts the tutorial as a battle script would.</summary>
     static Playtest InBattle(int guide)
     {
         var game = AtFormation(Plain, "2:13052 12:14001");

@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>What the windows never offer is refused by the server too.</summary>
+/// <summary>The server also refuses what the windows never offer.</summary>
 public sealed class HeroRefusalTests
 {
     [Fact]

@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>Nobody can end or hurry the battle that a new player watches, so it must end well by itself.</summary>
+/// <summary>The player can't end or speed up the opening battle, so it must finish by itself.</summary>
 public sealed class FirstBattleTests
 {
     [Fact]

@@ -5,7 +5,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>The login's windows before a server that fails: a robot uses them as a player does, on simulated time.</summary>
+/// <summary>The login windows against a failing server, driven by a robot on simulated time.</summary>
 public sealed class LoginTests : IDisposable
 {
     const double Frame = 1 / 30.0;
@@ -75,7 +75,7 @@ public sealed class LoginTests : IDisposable
         robot_.Find("Skip");
     }
 
-    /// <summary>The box comes again after a vain repetition. Then this step is mended, and another may fail.</summary>
+    /// <summary>A failed retry shows the message box again. Then this step is fixed, and another may fail.</summary>
     void Repeat(string? nextToFail)
     {
         Confirm(Disconnected);

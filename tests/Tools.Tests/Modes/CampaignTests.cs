@@ -36,7 +36,7 @@ public sealed class CampaignTests : IDisposable
         return game_.FromServer(player => player.Server.Tables.Replay(new() { bf_info = setup }))!;
     }
 
-    /// <summary>What the modes pay or use up.</summary>
+    /// <summary>Everything that the modes pay out or consume.</summary>
     string Ledger() => game_.FromServer(p => string.Join(' ',
         p.State.money, p.State.climb_coin, p.State.climb_num, p.Today.trial_money_times, p.State.expedition.battle_index.index, p.State.worldBoss_times.times));
 
@@ -187,7 +187,7 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal(cs_error.invalid_xxx, Ask(expedition_battle_start, LineUp));
     }
 
-    /// <summary>So it is for every new account, whose first run is made at level 1.</summary>
+    /// <summary>This holds for every new account, because the first run is created at level 1.</summary>
     [Fact]
     public void Where_no_player_is_weak_enough_a_garrison_with_a_made_up_name_holds_the_level()
     {
@@ -208,9 +208,9 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Theory]
-    [InlineData(8.5, true)] // The bots have killed him meanwhile.
+    [InlineData(8.5, true)] // The bots have killed the boss meanwhile.
     [InlineData(8.9, false)] // The round is over.
-    [InlineData(9.1, false)] // He is back, in the next round.
+    [InlineData(9.1, false)] // The boss is back in the next round.
     public void An_attack_reported_after_the_boss_has_gone_is_paid_but_kills_nobody(double hour, bool isRanked)
     {
         var result = Fight(worldBoss_battle_start);

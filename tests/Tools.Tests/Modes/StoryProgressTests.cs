@@ -29,7 +29,7 @@ public sealed class StoryProgressTests
             });
         rehearsal.Run(1);
 
-        // The server fights the battle again, and no battle counts twice.
+        // The server re-simulates the battle, and no battle counts twice.
         var told = Fight(1);
         told.star--;
         Assert.Equal((cs_error.invalid_xxx, 0u), Report(told));
@@ -45,7 +45,7 @@ public sealed class StoryProgressTests
         }
         Assert.Equal(4, model.curGuideState!.index);
 
-        // The first box opens with five stars, once.
+        // The first chest opens with five stars, once.
         var box = model.storyStageStates[(byte)1]!.normalBoxes[0];
         Assert.Equal(RewardBoxState.Open, box.boxState);
         List<bool> answers = [];

@@ -7,7 +7,7 @@ public sealed class StoryRoadTests
     /// <summary>Battles whose tutorial places a hero, and skips itself when it can't.</summary>
     static readonly Dictionary<ushort, ushort> placedBefore_ = new() { [10000] = 13052, [10003] = 12055, [10007] = 13045 };
 
-    /// <summary>Nothing is repeated here and no other mode is played, so this is the least that a player has.</summary>
+    /// <summary>No battle is repeated and no other mode is played, so this is the minimum that a player has.</summary>
     [Fact]
     public void First_victories_alone_lead_through_four_chapters_and_leave_room_for_the_tutorials()
     {

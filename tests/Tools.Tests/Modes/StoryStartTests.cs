@@ -51,7 +51,7 @@ public sealed class StoryStartTests
         Start(lineUp);
         Assert.Equal(["invalidBattleArray", "notPassLast"], answers);
 
-        // What the client's own check lets through, the server still refuses.
+        // The server refuses it even if the client's check is bypassed.
         player.Do(() => player.Game.netRequest<cs_battle_field_info>(cs_request_type.story_battle_start,
             new cs_story_battle_start { index = new() { stage_id = 1, index = 2 }, battleArray = lineUp }, (error, _) => answers.Add(error.ToString())));
         rehearsal.Run(1);

@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>What the game itself writes into the chat and the marquee.</summary>
+/// <summary>System messages in the chat and the marquee.</summary>
 public sealed class BroadcastTests
 {
     [Fact]

@@ -15,7 +15,7 @@ public sealed class ChatTests : IDisposable
         msg = new() { content = content, param = (uint)cs_groupchat_channel.world, link_obj = link ?? [] },
     };
 
-    /// <summary>Past the server's own checks, as another server might send it.</summary>
+    /// <summary>Bypasses the server's checks, as another server might.</summary>
     void Receive(cs_chat_cast_msg message) => game_.Model.SocialState.ReceiveGroupMsg(message);
 
     List<UI_Chat_Msg> Cells(string list) => [.. game_.Robot.Find(list).GetAllBelow<UI_Chat_Msg>().OrderBy(cell => cell.index)];

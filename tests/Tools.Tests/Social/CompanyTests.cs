@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>What players do together, each in a client of his own, on the real server with the real tables.</summary>
+/// <summary>Interactions between players, each with his own client, on the real server with the real tables.</summary>
 public sealed class CompanyTests : IDisposable
 {
     const int Hour = 3600, Day = 24 * Hour;
@@ -34,7 +34,7 @@ public sealed class CompanyTests : IDisposable
         rehearsal_.Run(1);
     }
 
-    /// <summary>Does it in the client and waits for the only answer.</summary>
+    /// <summary>Runs the operation in the client and waits for its callback.</summary>
     T Ask<T>(SimulatedPlayer client, Action<PlayerState, Action<T>> operation)
     {
         List<T> answers = [];

@@ -17,7 +17,7 @@ public sealed class MountAndTitleTests
         game.Tap("UI_mount/HideMount");
         Assert.Equal(0, Seen().mount_id);
 
-        // The third picture is the first to meet an index that was used before.
+        // The third image is the first to reuse an index.
         SocialSample.FillGallery(game);
         List<byte[]> downloaded = [];
         for (int i = 1; i <= 3; i++)

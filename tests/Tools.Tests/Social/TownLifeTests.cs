@@ -5,7 +5,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>Whole clients, windows and all, meet in the town of one server, on simulated time.</summary>
+/// <summary>Complete clients with UI meet in the town of one server, on simulated time.</summary>
 public sealed class TownLifeTests : IDisposable
 {
     const double Frame = 1 / 30.0;

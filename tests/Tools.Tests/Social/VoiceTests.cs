@@ -4,7 +4,7 @@ namespace Banners.Tools;
 
 public sealed class VoiceTests : IDisposable
 {
-    /// <summary>Downloads and playing end when the test says so.</summary>
+    /// <summary>Downloads and playback end when the test says so.</summary>
     sealed class StandIn : IVoiceService
     {
         public readonly List<(string File, Action<bool> End)> Downloads = [];
