@@ -18,7 +18,7 @@ public class AnalyzerTests
     [InlineData("other.Get<T>() is null || other.Child(\"x\")?.FindBelow(\"y\")?.Name == null", false)]
     [InlineData("o == null || other != null", false)]
     [InlineData("text is null || text?.Length > 0 || o is { IsActive: true }", false)]
-    public async Task Null_tests_that_overlook_destroyed_objects_are_reported(string test, bool isReported)
+    public async Task Null_checks_that_miss_destroyed_objects_are_reported(string test, bool isReported)
     {
         string code =
             $"using Banners.Engine; class C<T> where T : Component {{ bool M(SceneObject? o, SceneObject other, T? component, string? text) => {test}; }}";

@@ -41,7 +41,7 @@ public sealed class AnimatorTests : TestWorld
     }
 
     [Fact]
-    public void States_move_parts_call_methods_and_lead_on_and_the_first_picture_is_there_at_once()
+    public void States_animate_parts_call_methods_and_transition_and_apply_their_first_frame_at_once()
     {
         Assert.Equal(("Show", 0.5f, new(7, 43, 0), false), (animator_.State, animator_.Length, title_.LocalPosition, title_.IsActive));
         Step(16);
@@ -61,7 +61,7 @@ public sealed class AnimatorTests : TestWorld
     }
 
     [Fact]
-    public void Switching_on_begins_anew_and_the_end_comes_once_however_it_is_reached()
+    public void Enabling_restarts_the_animation_and_its_end_is_reported_once()
     {
         animator_.Play("Win");
         animator_.GoToEnd();
@@ -74,7 +74,7 @@ public sealed class AnimatorTests : TestWorld
     }
 
     [Fact]
-    public void Where_an_animation_is_missing_those_who_wait_for_its_end_go_on()
+    public void A_missing_animation_still_reports_its_end()
     {
         animator_.Play("Nothing");
         Step(3);
@@ -83,7 +83,7 @@ public sealed class AnimatorTests : TestWorld
     }
 
     [Fact]
-    public void Gaps_in_an_animation_are_reported_once()
+    public void Errors_in_an_animation_are_reported_once()
     {
         var o = new SceneObject("o");
         o.Add<Animator>(a => a.States = StateSet.Parse("x",

@@ -20,7 +20,7 @@ public class ArtTests : UiWorld
     }
 
     [Fact]
-    public void Sprites_are_drawn_by_their_lines_once_and_then_read_from_the_cache()
+    public void Sprites_are_rendered_once_and_then_read_from_the_cache()
     {
         Write("art/a.txt", "# comment\n[UI/Things]\nred|blue: flow {}\nseal: seal 蜀\n[other]\nx: dot\n");
         Write("art/b.txt", "[UI/Things]\nsword: icon no-such-icon\n");
@@ -40,7 +40,7 @@ public class ArtTests : UiWorld
     }
 
     [Fact]
-    public void What_is_missing_or_broken_is_one_log_line_and_a_sign_that_is_seen()
+    public void Missing_or_broken_art_logs_one_error_and_shows_a_placeholder()
     {
         Write("art/a.txt", "[set]\nodd: no-such-recipe\n");
         Write("broken.png", "this is no picture");
@@ -53,7 +53,7 @@ public class ArtTests : UiWorld
     }
 
     [Fact]
-    public void Text_styles_build_on_each_other_and_differ_between_languages()
+    public void Text_styles_inherit_and_differ_between_languages()
     {
         Write("styles/a.txt", "# comment\nbody: size 20 color #102030\nbody@en: size 16\nloud < body: bold outline 2 #FF0000\nbad: size\n");
         var text = Make<Text>(0, 0, 100, 20);

@@ -25,7 +25,7 @@ public class AssetTests : TestWorld
     public AssetTests() => World.Assets.Register(kind_);
 
     [Fact]
-    public void An_asset_is_loaded_once_and_a_missing_one_is_reported_once_and_stood_in_for()
+    public void An_asset_is_loaded_once_and_a_missing_one_is_reported_once_and_gets_a_placeholder()
     {
         Assert.Same(World.Assets.Get<Thing>("a"), World.Assets.Get<Thing>("a"));
         Assert.Equal(["?", "?", "?"], new[] { "no", "no", "broken" }.Select(p => World.Assets.Get<Thing>(p).Name));
@@ -38,7 +38,7 @@ public class AssetTests : TestWorld
     [Theory]
     [InlineData("../x"), InlineData("/etc/passwd"), InlineData("a/../../x"), InlineData("c:x"),
         InlineData("a\\b"), InlineData(""), InlineData("a//b"), InlineData("a\0")]
-    public void Paths_that_lead_elsewhere_are_never_loaded(string path)
+    public void Paths_outside_the_asset_folders_are_never_loaded(string path)
     {
         Assert.Null(World.Assets.Find<Thing>(path));
         Assert.Equal(0, kind_.Loads);
@@ -46,7 +46,7 @@ public class AssetTests : TestWorld
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void Loading_aside_answers_once_and_at_once_when_it_is_there(bool isAside)
+    public void Background_loading_calls_back_once_and_immediately_if_cached(bool isAside)
     {
         World.Assets.LoadsAside = isAside;
         var answers = new List<string?>();
@@ -60,7 +60,7 @@ public class AssetTests : TestWorld
     }
 
     [Fact]
-    public void Unused_assets_go_and_used_ones_stay()
+    public void Only_unused_assets_are_unloaded()
     {
         var used = World.Assets.Get<Thing>("a");
         Use("b");

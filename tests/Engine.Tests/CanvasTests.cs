@@ -50,7 +50,7 @@ public class CanvasTests : UiWorld
     }
 
     [Fact]
-    public void A_half_turn_mirrors_and_a_shape_cuts_out()
+    public void A_half_turn_mirrors_an_image_and_a_shape_clips_it()
     {
         var texture = new Texture("halves", 2, 1) { Pixels = [255, 0, 0, 255, 0, 0, 255, 255], IsSmooth = false };
         var image = Make<Image>(0, 0, 100, 100);
@@ -79,7 +79,7 @@ public class CanvasTests : UiWorld
     [InlineData(FillKind.Clock, false, 0.2f, 90, 10, false)]
     [InlineData(FillKind.Clock, true, 0.2f, 10, 70, true)]
     [InlineData(FillKind.Clock, false, 0.9f, 10, 10, true)]
-    public void A_filled_image_shows_its_share(FillKind kind, bool isReversed, float fill, int x, int y, bool isSeen)
+    public void A_filled_image_shows_its_fill_fraction(FillKind kind, bool isReversed, float fill, int x, int y, bool isSeen)
     {
         var image = Paint(Red, 0, 0, 100, 100);
         (image.FillKind, image.IsFillReversed, image.Fill) = (kind, isReversed, fill);
@@ -117,7 +117,7 @@ public class CanvasTests : UiWorld
     }
 
     [Fact]
-    public void Parts_in_turn_of_two_textures_need_few_batches_and_keep_their_order_where_they_overlap()
+    public void Alternating_textures_need_few_batches_and_keep_their_order_where_they_overlap()
     {
         var (a, b) = (Sprite.Of(new Texture("a", 1, 1)), Sprite.Of(new Texture("b", 1, 1)));
         for (int i = 0; i < 60; i++)

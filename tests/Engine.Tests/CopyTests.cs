@@ -27,7 +27,7 @@ public class CopyTests : TestWorld
     }
 
     [Fact]
-    public void A_copy_takes_what_templates_set_leads_into_itself_and_starts_all_else_fresh()
+    public void A_copy_takes_template_members_remaps_internal_references_and_resets_the_rest()
     {
         var outside = new SceneObject("outside").Add<Cell>();
         var top = new SceneObject("top", null, isActive: false) { Layer = 3 };

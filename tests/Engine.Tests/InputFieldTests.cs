@@ -29,7 +29,7 @@ public class InputFieldTests : UiWorld
     }
 
     [Fact]
-    public void Typed_text_goes_to_the_field_that_was_touched_until_something_else_is()
+    public void Typed_text_goes_to_the_focused_field_until_the_focus_moves()
     {
         Type("lost");
         Click(10, 10);
@@ -51,7 +51,7 @@ public class InputFieldTests : UiWorld
     }
 
     [Fact]
-    public void What_is_being_composed_is_shown_but_not_yet_text()
+    public void IME_composition_is_shown_but_not_yet_committed()
     {
         Click(10, 10);
         Type("关");

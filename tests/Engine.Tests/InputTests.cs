@@ -30,7 +30,7 @@ public class InputTests : TestWorld
     }
 
     [Fact]
-    public void Losing_the_focus_releases_all_that_is_held_and_says_so()
+    public void Losing_the_focus_releases_all_held_input_and_reports_it()
     {
         Input.Down(new(5, 5), PointerButton.Right);
         Input.Press(Key.Shift);

@@ -33,7 +33,7 @@ public class LayoutTests : UiWorld
     }
 
     [Fact]
-    public void Room_is_shared_between_what_children_need_wish_and_can_use()
+    public void Space_is_distributed_by_minimum_preferred_and_flexible_size()
     {
         var row = Make<HorizontalLayout>(0, 0, 300, 50);
         row.SetsWidth = row.SetsHeight = true;

@@ -35,7 +35,7 @@ public class LifeTests : TestWorld
     }
 
     [Fact]
-    public void Hooks_run_in_order_and_creation_happens_inside_the_call_that_switches_on()
+    public void Hooks_run_in_order_and_Created_runs_inside_the_activating_call()
     {
         var a = Make("a");
         Expect();
@@ -58,7 +58,7 @@ public class LifeTests : TestWorld
     }
 
     [Fact]
-    public void What_a_created_hook_switches_off_is_not_created_yet()
+    public void An_object_deactivated_by_a_Created_hook_is_not_created_yet()
     {
         var top = new SceneObject("top", null, isActive: false);
         var first = Make("first", top);
@@ -72,7 +72,7 @@ public class LifeTests : TestWorld
     }
 
     [Fact]
-    public void Updates_keep_the_order_of_creation_when_an_early_one_comes_back()
+    public void Updates_keep_creation_order_when_a_component_is_enabled_again()
     {
         var a = Make("a");
         var b = Make("b");

@@ -52,7 +52,7 @@ public class PointerTests : UiWorld
     }
 
     [Fact]
-    public void A_drag_of_the_list_around_it_ends_the_press_of_a_cell_without_a_click()
+    public void Dragging_the_parent_list_cancels_a_cell_press_without_a_click()
     {
         var list = Make<Image>(0, 0, 400, 400).Object.Add<Dragged>();
         MakeTeller("cell", 0, 100, list.Object);
@@ -67,7 +67,7 @@ public class PointerTests : UiWorld
     }
 
     [Fact]
-    public void Orders_groups_masks_filters_and_polygons_decide_what_is_touched()
+    public void Sort_order_groups_masks_filters_and_polygons_decide_the_hit_test()
     {
         var low = MakeTeller("low", 0, 100);
         var top = new SceneObject("top").Add<Canvas>();
@@ -105,7 +105,7 @@ public class PointerTests : UiWorld
     }
 
     [Fact]
-    public void Only_usable_buttons_report_clicks_and_a_dark_look_changes_nothing()
+    public void Only_interactable_buttons_click_and_a_disabled_look_does_not_block_them()
     {
         var button = Make<Image>(0, 0, 100, 100).Object.Add<Button>();
         int clicks = 0;
@@ -123,7 +123,7 @@ public class PointerTests : UiWorld
     }
 
     [Fact]
-    public void Losing_the_focus_releases_what_is_held_without_a_click()
+    public void Losing_the_focus_releases_a_press_without_a_click()
     {
         MakeTeller("gem", 0, 100);
         Press(10, 10);

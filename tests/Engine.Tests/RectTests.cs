@@ -3,7 +3,7 @@ namespace Banners.Engine.Tests;
 public class RectTests : UiWorld
 {
     [Fact]
-    public void Sizes_and_places_follow_anchors_and_can_be_read_in_the_same_call()
+    public void Sizes_and_positions_follow_anchors_and_update_immediately()
     {
         var panel = Make<Image>(100, 50, 400, 200).Rect;
         Assert.Equal(new Vector3(100, 50, 0), panel.Object.Position);

@@ -17,7 +17,7 @@ public class RobotTests : UiWorld
     }
 
     [Fact]
-    public void It_taps_what_it_finds_by_name_by_text_or_within_a_window()
+    public void The_robot_taps_controls_by_name_by_text_or_within_a_window()
     {
         Buy();
         var shop = Make<Image>(400, 0, 400, 400);
@@ -32,7 +32,7 @@ public class RobotTests : UiWorld
     }
 
     [Fact]
-    public void It_waits_until_nothing_lies_over_the_control_and_never_reaches_through()
+    public void The_robot_waits_until_a_control_is_uncovered_and_never_taps_through()
     {
         Buy();
         var cover = Make<Image>(0, 0, 1136, 640);
@@ -48,7 +48,7 @@ public class RobotTests : UiWorld
     }
 
     [Fact]
-    public void It_scrolls_a_list_until_the_control_is_in_view_and_types_into_fields()
+    public void The_robot_scrolls_a_control_into_view_and_types_into_fields()
     {
         var list = Make<ScrollView>(100, 100, 300, 200);
         list.Object.Add<Image>();
@@ -75,7 +75,7 @@ public class RobotTests : UiWorld
     }
 
     [Fact]
-    public void What_is_hidden_faded_or_switched_off_is_not_seen()
+    public void The_robot_ignores_hidden_faded_and_disabled_controls()
     {
         var o = Buy().Object;
         Assert.True(robot_.Sees("Buy now"));

@@ -48,7 +48,7 @@ public class RoutineTests
     sealed class Owner : Component;
 
     [Fact]
-    public void Switching_off_ends_routines_that_wait_for_each_other_without_running_on()
+    public void Deactivating_stops_nested_routines_without_resuming_them()
     {
         using var _ = world_.Client.Enter();
         var parent = new SceneObject("parent");
@@ -63,7 +63,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void Work_that_another_thread_hands_over_runs_in_the_next_step()
+    public void Work_posted_from_another_thread_runs_in_the_next_step()
     {
         var thread = new Thread(() => world_.Client.Routines.Post(() => said_.Add($"{Client.Current == world_.Client}")));
         thread.Start();

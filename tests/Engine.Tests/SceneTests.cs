@@ -28,7 +28,7 @@ public class SceneTests : TestWorld
     }
 
     [Fact]
-    public void Loading_alone_ends_the_old_objects_first_and_spares_those_that_are_kept()
+    public void An_exclusive_load_destroys_old_objects_first_and_spares_persistent_ones()
     {
         World.Scenes.Load("town");
         var kept = Make("music");
@@ -47,7 +47,7 @@ public class SceneTests : TestWorld
     }
 
     [Fact]
-    public void A_load_over_several_frames_tells_its_progress_and_is_done_once_all_has_started()
+    public void An_async_load_reports_progress_and_finishes_once_everything_has_started()
     {
         var load = World.Scenes.LoadAsync("town");
         var seen = new List<float>();
@@ -62,7 +62,7 @@ public class SceneTests : TestWorld
     }
 
     [Fact]
-    public void Who_waits_for_a_scene_goes_on_even_if_it_is_broken()
+    public void Waiting_for_a_broken_scene_still_ends()
     {
         var load = World.Scenes.LoadAsync("broken");
         Step(5);
@@ -88,7 +88,7 @@ public class SceneTests : TestWorld
     }
 
     [Fact]
-    public void A_pool_hands_out_first_what_came_back_first()
+    public void A_pool_is_first_in_first_out()
     {
         var template = Make("cell");
         var pool = new ObjectPool<Person>(template, new SceneObject("parked"));

@@ -67,7 +67,7 @@ public sealed class ScreenCheckTests : UiWorld
     [InlineData("covered", "reaches root/TouchArea")]
     [InlineData("shaded", null)]
     [InlineData("white", "white square")]
-    public void Each_fault_is_named_once(string scene, string? fault)
+    public void Each_error_is_reported_once(string scene, string? fault)
     {
         Build(scene);
         Step();

@@ -21,7 +21,7 @@ public class ScrollTests : UiWorld
     }
 
     [Fact]
-    public void Positions_are_read_set_and_told_and_a_bar_follows_and_leads()
+    public void The_scroll_position_is_read_set_and_reported_and_syncs_with_the_scrollbar()
     {
         var bar = Make<Image>(200, 0, 10, 200).Object.Add<ScrollBar>();
         (bar.Axis, bar.Handle) = (Axis.Y, Make<Image>(0, 0, 10, 0, bar.Object).Rect);
@@ -48,7 +48,7 @@ public class ScrollTests : UiWorld
     }
 
     [Fact]
-    public void Drawn_past_its_end_the_content_resists_and_comes_back()
+    public void Dragged_past_its_end_the_content_resists_and_springs_back()
     {
         Press(50, 150);
         Move(50, 130);
@@ -65,7 +65,7 @@ public class ScrollTests : UiWorld
     }
 
     [Fact]
-    public void Let_go_in_motion_it_runs_on_also_in_a_paused_battle()
+    public void Inertia_continues_after_release_also_in_a_paused_battle()
     {
         World.Clock.Scale = 0;
         Press(50, 20);
@@ -89,7 +89,7 @@ public class ScrollTests : UiWorld
     }
 
     [Fact]
-    public void A_slider_is_drawn_to_whole_steps()
+    public void A_slider_snaps_to_whole_steps()
     {
         var slider = Make<Image>(300, 0, 200, 20).Object.Add<Slider>();
         (slider.Max, slider.IsWhole, slider.Handle) = (4, true, Make<Image>(0, 0, 0, 20, slider.Object).Rect);

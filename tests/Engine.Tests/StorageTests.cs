@@ -13,7 +13,7 @@ public class StorageTests : TestWorld
     }
 
     [Fact]
-    public void Preferences_outlive_the_program_and_keep_numbers_and_text_apart()
+    public void Preferences_persist_and_keep_numbers_and_text_apart()
     {
         var p = new Preferences(File);
         p.Set("n", 5_000_000_000);
@@ -28,7 +28,7 @@ public class StorageTests : TestWorld
 
     [Theory]
     [InlineData("{\"a\":"), InlineData("null"), InlineData("[1]"), InlineData("{\"a\":1.5}")]
-    public void Broken_preferences_are_put_aside_and_the_game_goes_on(string text)
+    public void Corrupt_preferences_are_moved_aside_and_the_game_continues(string text)
     {
         System.IO.File.WriteAllText(File, text);
         var p = new Preferences(File);

@@ -86,7 +86,7 @@ public sealed class TemplateTests : TestWorld
         """;
 
     [Fact]
-    public void A_window_binds_its_fields_events_records_and_parts_and_each_copy_is_its_own()
+    public void A_window_binds_its_fields_events_records_and_parts_and_copies_are_independent()
     {
         Write("parts/Frame", Frame);
         Write("windows/UI_Sample", Window.Replace(" tabs=\"\"", ""));
@@ -111,7 +111,7 @@ public sealed class TemplateTests : TestWorld
     }
 
     [Fact]
-    public void A_component_brings_what_it_needs()
+    public void A_component_adds_its_required_components()
     {
         Write("windows/W", "<Tag value='x' wrap='true' />");
         Assert.Equal((2, "x"), (World.Templates.Get("W").Components.Count, World.Templates.New("W").Get<Text>()!.Value));
@@ -125,7 +125,7 @@ public sealed class TemplateTests : TestWorld
     [InlineData("right='10' width='50'", 1, 1, 50, -35)]
     [InlineData("pivot='0 0' stretch='8'", 0, 1, -16, 8)]
     [InlineData("", 0, 1, 0, 0)]
-    public void Elements_are_placed_by_edges_or_from_the_middle(string settings, float min, float max, float delta, float position)
+    public void Elements_are_positioned_by_edges_or_from_the_centre(string settings, float min, float max, float delta, float position)
     {
         Write("windows/W", $"<Object><Object {settings} /></Object>");
         var r = World.Templates.Get("W").Children[0].Rect!;
@@ -145,7 +145,7 @@ public sealed class TemplateTests : TestWorld
     [InlineData("<Label text='$paper' />", "W.xml(3): there is no shared value $paper")]
     [InlineData("<W2 />", "W3.xml(1): 'W2' contains itself.")]
     [InlineData("</Object>", "W.xml(3): The 'UI_Sample' start tag on line 1 position 2 does not match the end tag of 'Object'. Line 3, position 3.")]
-    public void Gaps_are_reported_with_file_and_line_and_the_rest_is_built(string element, string problem)
+    public void Errors_are_reported_with_file_and_line_and_the_rest_is_built(string element, string problem)
     {
         Write("windows/W2", "<Object><Object><W3 /></Object></Object>");
         Write("windows/W3", "<W2 />");
@@ -156,7 +156,7 @@ public sealed class TemplateTests : TestWorld
     }
 
     [Fact]
-    public void The_check_finds_what_is_not_bound_and_what_is_missing()
+    public void The_check_finds_unbound_fields_and_missing_assets()
     {
         World.Assets.Register(new NoCurves());
         Write("windows/Good", "<UI_Sample><Label field='m_Title' /></UI_Sample>");
@@ -172,7 +172,7 @@ public sealed class TemplateTests : TestWorld
     }
 
     [Fact]
-    public void Windows_are_found_by_the_last_name_of_their_path()
+    public void Windows_are_found_by_the_last_segment_of_their_path()
     {
         Write("windows/W", "<Object />");
         Assert.Same(World.Templates.Get("W"), World.Assets.Get<SceneObject>("UI/Prefabs/Windows/W"));

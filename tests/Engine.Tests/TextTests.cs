@@ -18,7 +18,7 @@ public class TextTests : UiWorld
     [InlineData("1 < 2 > 0 <> </b> <c> <color=#12> <", "1 < 2 > 0 <> </b> <c> <color=#12> <")]
     [InlineData("<b>open", "open:b")]
     [InlineData("<b><i>x</b></i>", "x</b>:b:i")]
-    public void Mark_up_becomes_spans_and_what_is_none_stays(string text, string spans) => Assert.Equal(spans, Describe(new RichText(text, true)));
+    public void Markup_becomes_spans_and_invalid_markup_stays_text(string text, string spans) => Assert.Equal(spans, Describe(new RichText(text, true)));
 
     [Theory]
     [InlineData("一二三四五六七", 80, "一二三四|五六七")]
@@ -29,7 +29,7 @@ public class TextTests : UiWorld
     [InlineData("abcdefgh", 50, "abcd|efgh")]
     [InlineData("一\n\n二", 80, "一\n|\n|二")]
     [InlineData("", 80, "")]
-    public void Lines_end_where_both_languages_allow(string text, float width, string lines)
+    public void Lines_break_where_both_languages_allow(string text, float width, string lines)
     {
         var label = Make<Text>(0, 0, width, 100);
         (label.Value, label.FontSize, label.Wrap) = (text, 20, true);
@@ -37,7 +37,7 @@ public class TextTests : UiWorld
     }
 
     [Fact]
-    public void A_text_tells_its_size_and_shrinks_to_fit_where_it_may()
+    public void A_text_reports_its_size_and_shrinks_to_fit_if_allowed()
     {
         var text = Make<Text>(0, 0, 100, 30);
         (text.Value, text.FontSize) = ("十个汉字要二百宽度吧", 20);
@@ -65,7 +65,7 @@ public class TextTests : UiWorld
     }
 
     [Fact]
-    public void Colours_of_glyphs_change_without_their_rims()
+    public void Recolouring_glyphs_leaves_their_outlines_unchanged()
     {
         var text = Make<RedText>(0, 0, 200, 40);
         text.Value = "赵云";
@@ -79,7 +79,7 @@ public class TextTests : UiWorld
     }
 
     [Fact]
-    public void More_glyphs_than_a_page_holds_leave_shown_labels_as_they_are()
+    public void Overflowing_the_glyph_atlas_leaves_visible_labels_intact()
     {
         using var screen = new PictureDevice();
         World.Device = screen;
@@ -105,7 +105,7 @@ public class TextTests : UiWorld
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void Without_a_sound_brush_the_book_font_writes_titles(bool isThere)
+    public void A_missing_or_broken_brush_font_falls_back_to_the_book_font(bool isThere)
     {
         string folder = Directory.CreateTempSubdirectory("fonts-").FullName;
         World.Assets.Files.Add(folder);

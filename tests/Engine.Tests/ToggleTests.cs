@@ -15,7 +15,7 @@ public class ToggleTests : UiWorld
     }
 
     [Fact]
-    public void In_a_group_the_one_that_goes_off_reports_first_and_equal_values_report_nothing()
+    public void In_a_group_the_deselected_toggle_reports_first_and_equal_values_report_nothing()
     {
         var group = Root.Add<ToggleGroup>();
         var (a, b) = (MakeToggle("a", 0, group), MakeToggle("b", 60, group));
@@ -40,7 +40,7 @@ public class ToggleTests : UiWorld
     }
 
     [Fact]
-    public void Two_toggles_that_switch_each_other_come_to_rest()
+    public void Two_toggles_that_switch_each_other_do_not_loop()
     {
         var (a, b) = (Make<Toggle>(0, 0, 1, 1), Make<Toggle>(0, 0, 1, 1));
         a.Change.Add(isOn => b.IsOn = !isOn);

@@ -11,7 +11,7 @@ public class TweenTests : TestWorld
     void Run(double seconds) => Step((int)Math.Round(seconds * 64));
 
     [Fact]
-    public void A_tween_counts_from_the_next_frame_takes_its_start_then_and_ends_exactly()
+    public void A_tween_starts_in_the_next_frame_reads_its_start_value_then_and_ends_exactly()
     {
         var o = At(0);
         var t = o.MoveLocalTo(Only.X(10), 0.5).Ease(Ease.Linear).Delay(0.25).OnStart(Say("start")).OnDone(Say("done"));
@@ -35,7 +35,7 @@ public class TweenTests : TestWorld
     [InlineData(Loop.Restart, 0.75, 5)]
     [InlineData(Loop.BackAndForth, 0.625, 7.5)]
     [InlineData(Loop.Onward, 0.75, 15)]
-    public void Loops_restart_go_back_or_go_on(Loop loop, double seconds, float x)
+    public void Loops_restart_reverse_or_increment(Loop loop, double seconds, float x)
     {
         var o = At(0);
         var t = o.MoveLocalTo(new(10, 5, 0), 0.5).Ease(Ease.Linear).Loop(loop);
@@ -84,7 +84,7 @@ public class TweenTests : TestWorld
     }
 
     [Fact]
-    public void Parts_run_together_in_turn_and_after_a_pause_put_in_front()
+    public void Sequence_parts_are_joined_appended_and_delayed_by_a_prepended_interval()
     {
         SceneObject a = At(0), b = At(0);
         var s = World.Tweens.Sequence().Append(a.MoveLocalTo(Only.X(8), 0.5).Ease(Ease.Linear)).Join(b.MoveLocalTo(Only.X(4), 0.25).Ease(Ease.Linear))
@@ -100,7 +100,7 @@ public class TweenTests : TestWorld
     }
 
     [Fact]
-    public void Real_time_runs_while_the_game_stands_still_and_tweens_end_with_their_target()
+    public void Real_time_tweens_run_while_paused_and_tweens_end_with_their_target()
     {
         World.Clock.Scale = 0;
         SceneObject a = At(0), b = At(0), c = At(0), d = At(0);
@@ -117,7 +117,7 @@ public class TweenTests : TestWorld
     }
 
     [Fact]
-    public void Rotations_take_the_short_way_the_full_way_or_add()
+    public void Rotations_are_shortest_full_or_additive()
     {
         var o = new SceneObject("o") { LocalAngles = new(0, 350, 0) };
         o.RotateTo(new(0, 20, 0), 0.5).Ease(Ease.Linear);
@@ -134,7 +134,7 @@ public class TweenTests : TestWorld
     }
 
     [Fact]
-    public void Whole_units_are_kept_on_the_way()
+    public void Snapping_keeps_integer_values()
     {
         var o = At(0);
         o.MoveLocalTo(Only.X(10), 1).Ease(Ease.Linear).Whole();
@@ -143,7 +143,7 @@ public class TweenTests : TestWorld
     }
 
     [Fact]
-    public void A_shake_leaves_the_object_where_others_moved_it()
+    public void A_shake_keeps_movement_made_by_other_code()
     {
         var o = At(0);
         o.Shake(new(3, 3, 0), 0.5, swings: 8, spread: 90, isWhole: false, fadesOut: true);

@@ -65,7 +65,7 @@ public class CodecTests
     public void ANewRecordIsAllZeros(string record, int length) => Assert.Equal(new byte[length], Sample.Bytes(Records.Create(record)));
 
     [Fact]
-    public void ReadsWhatItIsGivenWhereItMakesSense()
+    public void ReadingAcceptsNonCanonicalValuesAndUnknownEnumMembers()
     {
         var flag = new cs_bool();
         Assert.True(Sample.Read(flag, [7]));
@@ -113,7 +113,7 @@ public class CodecTests
     }
 
     [Fact]
-    public void WhatIsReadBeforeTheEndStaysAndNothingFollows()
+    public void TruncatedInputKeepsTheFieldsReadSoFarAndSetsNoOthers()
     {
         var three = new cs_uint32_three();
         var reader = new RecordReader([1, 0, 0, 0, 2, 0, 0, 0, 3], 0, 9);
@@ -128,7 +128,7 @@ public class CodecTests
 
     /// <summary>Also compares the direct reader with a generic one, for input truncated at every position.</summary>
     [Fact]
-    public void EveryRecordComesBackAndEveryCutIsFoundAtTheSameField()
+    public void EveryRecordRoundTripsAndTruncationIsDetectedAtTheSameField()
     {
         var random = new Random(7);
         foreach (string name in Records.Names)
@@ -149,7 +149,7 @@ public class CodecTests
     }
 
     [Fact]
-    public void NoInputBringsItDownOrMakesItTakeMemoryForWhatIsNotThere()
+    public void NoInputCrashesTheReaderOrMakesItAllocateForMissingData()
     {
         var random = new Random(11);
         string[] names = [.. Records.Names];

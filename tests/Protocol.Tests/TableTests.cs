@@ -55,7 +55,7 @@ public class TableTests : IDisposable
     }
 
     [Fact]
-    public void ACutFileGivesItsWholeRowsAndIsReportedInTheEnd()
+    public void ATruncatedFileYieldsItsCompleteRowsAndIsReportedAtTheEnd()
     {
         files_.Add(new g_hero_level_table { records = [new() { level = 1 }, new() { level = 2 }] });
         files_.Given["g_hero_level_table"] = files_.Given["g_hero_level_table"]![..^1];

@@ -53,7 +53,7 @@ public sealed class DamagedSaveTests : IDisposable
     }
 
     [Fact]
-    public void AnyOneFileCutEmptiedOrDeletedLosesNothingAndIsReported()
+    public void AnyOneFileTruncatedEmptiedOrDeletedLosesNothingAndIsReported()
     {
         var names = rehearsal_.Disk.List().ToList();
         Assert.Contains("players/10001.json.bak", names);
@@ -72,7 +72,7 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("players/10001.json", "{}", false)]
     [InlineData("players/10001.json", """{"State":5}""", false)]
     [InlineData("commit.json", """{"players/10001.json":"e3""", true)]
-    public void NonsenseInAFileIsSetAside(string name, string content, bool isLost)
+    public void ACorruptFileIsSetAside(string name, string content, bool isLost)
     {
         Assert.Equal(Money, Restart(() => Files[name] = Encoding.UTF8.GetBytes(content)).playerMoney);
         Assert.Equal([new(name, isLost)], Damaged);
@@ -87,7 +87,7 @@ public sealed class DamagedSaveTests : IDisposable
     }
 
     [Fact]
-    public void ALostPlayerKeepsNobodyOutAndHisIdIsNotDealtAgain()
+    public void ALostPlayerFileBlocksNoLoginAndHisIdIsNotReused()
     {
         var lin = Restart(() => Delete("players/10002.json"));
         Assert.False(lin.SocialState.FollowedRoles.ContainsKey(Mei));

@@ -7,7 +7,7 @@ namespace Banners.Server;
 public sealed class FramesTests
 {
     [Fact]
-    public void AStreamCutAtAnyByteMeansTheSame()
+    public void AStreamSplitAtAnyByteParsesTheSame()
     {
         byte[] stream =
         [
@@ -28,7 +28,7 @@ public sealed class FramesTests
     }
 
     [Fact]
-    public void AWrongFrameIsLoggedAndTheNextOneCounts()
+    public void AnInvalidFrameIsLoggedAndTheNextOneIsProcessed()
     {
         byte[][] wrong =
         [
@@ -78,7 +78,7 @@ public sealed class FramesTests
     }
 
     [Fact]
-    public void RequestsArePutTogetherByteByByte()
+    public void RequestsAreSerializedToTheExpectedBytes()
     {
         using var client = new RawClient();
         client.Receive(Frame(LoginAnswer()));

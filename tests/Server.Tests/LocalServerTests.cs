@@ -67,7 +67,7 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public void ASecondServerStaysOutOfTheSave() =>
+    public void ASecondServerCannotOpenTheSameSave() =>
         Assert.Throws<FolderInUseException>(() => new LocalServer(SampleTables.Folder, Path.Combine(folder_, "server")));
 
     [Fact]

@@ -87,7 +87,7 @@ public sealed class PlayerRequestTests : IDisposable
     }
 
     [Fact]
-    public void WhatFindsNoRoomWaitsAndCountsBeginAnewAtMidnight()
+    public void OverflowingRewardsAreHeldBackAndDailyCountsResetAtMidnight()
     {
         uint before = State.playerMoney;
         Assert.Equal(cs_error.ok, Buy(3));
@@ -128,7 +128,7 @@ public sealed class PlayerRequestTests : IDisposable
 
     /// <summary>A login carries the stored messages, and the client refuses frames larger than its buffer.</summary>
     [Fact]
-    public void LargeMessagesKeepNobodyOut()
+    public void LargeMessagesBlockNoLogin()
     {
         OnServer(p => p.State.player_info.name = "Lin");
         Assert.NotEqual(cs_error.ok, Say(0));

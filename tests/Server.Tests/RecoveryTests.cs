@@ -13,7 +13,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void AfterACutThePlayerIsAskedAndComesBackOnTheSameManager()
+    public void AfterADisconnectThePlayerIsAskedAndReconnectsOnTheSameManager()
     {
         using var rehearsal = new Rehearsal(1, SampleTables.Folder);
         var player = InTown(rehearsal);
@@ -30,7 +30,7 @@ public sealed class RecoveryTests
 
     /// <summary>Between role creation and the first town there is no main UI yet, so entering the town must load it.</summary>
     [Fact]
-    public void ACutBeforeTheFirstTownBringsTheMainInterfaceToo()
+    public void ADisconnectBeforeTheFirstTownStillLoadsTheMainUi()
     {
         using var rehearsal = new Rehearsal(1, SampleTables.Folder);
         var player = rehearsal.Join("lin");
@@ -44,7 +44,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void AServerThatNeverAnswersTheLoginIsGivenUp()
+    public void ALoginThatGetsNoAnswerTimesOut()
     {
         using var rehearsal = new Rehearsal(1, SampleTables.Folder);
         var player = rehearsal.Join("lin");
@@ -93,7 +93,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void DamagedTablesAreSaidToBeAndCheckedAgain()
+    public void DamagedTablesAreReportedAndCheckedAgain()
     {
         using var rehearsal = new Rehearsal(6, SampleTables.Folder);
         string damaged = SampleTables.Write();
@@ -109,7 +109,7 @@ public sealed class RecoveryTests
 
     /// <summary>A healthy connection is idle while a battle is paused; a dead one is dropped after half a minute.</summary>
     [Fact]
-    public void OnlyASilentLinkIsGivenUp()
+    public void OnlyADeadLinkTimesOut()
     {
         using var rehearsal = new Rehearsal(4, SampleTables.Folder);
         var player = InTown(rehearsal);

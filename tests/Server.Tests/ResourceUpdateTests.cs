@@ -89,7 +89,7 @@ public sealed class ResourceUpdateTests
 
     /// <summary>File names and locations don't affect the digest, nor do version files and version control folders.</summary>
     [Fact]
-    public void TheDigestFollowsFromTheContentsAlone()
+    public void TheDigestDependsOnlyOnTheContents()
     {
         var root = Directory.CreateTempSubdirectory("my-svn-folder");
         Assert.Equal("d41d8cd98f00b204e9800998ecf8427e", Of());

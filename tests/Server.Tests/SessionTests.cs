@@ -73,7 +73,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void AFloodWaitsItsTurnAndIsAnsweredInTheEnd()
+    public void ARequestFloodIsThrottledAndEventuallyAnswered()
     {
         var (flooder, other) = (LogIn("lin"), LogIn("mei"));
         int answered = 0;
@@ -89,7 +89,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void AClientThatReadsNothingIsNoLongerHeardAndThenCutOff()
+    public void AClientThatReadsNothingIsThrottledAndThenDisconnected()
     {
         var link = LogIn("lin");
         link.Reads = false;
@@ -120,7 +120,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void ARecordThatNoLoginAnswerCanCarryIsNeverSaved()
+    public void ARecordTooLargeForTheLoginAnswerIsNeverSaved()
     {
         LogIn("lin");
         int grown = 0;

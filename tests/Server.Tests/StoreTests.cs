@@ -62,7 +62,7 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public void APlayerIsKeptWithAllThatFeaturesRemember()
+    public void APlayerIsSavedWithAllFeatureData()
     {
         var data = new PlayerData { State = { money = 9, heros = [new() { guid = ulong.MaxValue, id = 3, destiny_list = [new() { value = 2 }] }] } };
         data.Feature<Purse>().Coins = 4;

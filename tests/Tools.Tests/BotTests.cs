@@ -25,7 +25,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void They_span_the_levels_with_full_valid_line_ups_of_about_the_expected_power()
+    public void Bots_span_the_levels_with_full_valid_line_ups_of_about_the_expected_power()
     {
         Assert.Equal((60, 5, 45), (Infos.Count, Infos[0].level, Infos[^1].level));
         Do(() => Assert.All(Server.Bots.All, bot =>
@@ -57,7 +57,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void Their_names_follow_the_language_and_are_taken_in_both()
+    public void Bot_names_follow_the_language_and_are_reserved_in_both()
     {
         string chinese = Infos[0].name;
         Do(() => Localization.lang = Localization.Lang.English);

@@ -4,5 +4,5 @@ public sealed class PlayerSoakTests
 {
     /// <summary>A short version of ./dev soak player.</summary>
     [Fact]
-    public void TheClientForeseesWhatTheServerGrants() => Assert.Null(new PlayerSoak().Run(7));
+    public void TheClientPredictsWhatTheServerGrants() => Assert.Null(new PlayerSoak().Run(7));
 }

@@ -6,7 +6,7 @@ namespace Banners.Tools;
 public sealed class PlaytestTests
 {
     [Fact]
-    public void The_sample_player_has_every_feature_unlocked_and_nothing_to_tap_away()
+    public void The_sample_player_has_every_feature_unlocked_and_no_popups()
     {
         using var game = Playtest.InTown();
         game.Wait(3);

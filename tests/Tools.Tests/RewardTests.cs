@@ -33,7 +33,7 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public void Spending_energy_keeps_the_point_that_is_being_regained()
+    public void Spending_energy_keeps_the_regeneration_progress()
     {
         using var game = Playtest.InTown(options: alone_);
         game.OnServer(player =>

@@ -12,7 +12,7 @@ public class StaticFieldTests
     static readonly string[] allowed_ = ["Banners.Client.current_", "Banners.Client+Slots.taken_", "Banners.Server.BotSaves.saves_"];
 
     [Fact]
-    public void No_static_field_of_ours_can_change()
+    public void No_static_field_is_mutable()
     {
         var changeable = Assemblies().SelectMany(a => a.GetTypes())
             .Where(t => !IsGenerated(t))

@@ -13,7 +13,7 @@ public class MathTests
     static string Hash<T>(ReadOnlySpan<T> values) where T : unmanaged => Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes(values)))[..16];
 
     [Fact]
-    public void Tables_are_the_same_everywhere()
+    public void Lookup_tables_are_identical_on_every_machine()
     {
         static string Of(int count, Func<int, Number> f) => Hash<ushort>(Enumerable.Range(0, count).Select(i => (ushort)f(i).raw).ToArray());
         Assert.Equal("208285E3CDBD99E3", Of(6435, i => M.sin(Raw(i))));

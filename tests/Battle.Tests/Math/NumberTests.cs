@@ -30,7 +30,7 @@ public class NumberTests
     }
 
     [Fact]
-    public void Everything_else_wraps()
+    public void Other_operations_wrap_on_overflow()
     {
         Assert.Equal(Number.MinValue, -Number.MinValue);
         Assert.True(Number.MaxValue + Number.N1 < Number.N0);

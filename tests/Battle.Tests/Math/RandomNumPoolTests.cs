@@ -5,7 +5,7 @@ namespace Banners.Tests;
 public class RandomNumPoolTests
 {
     [Fact]
-    public void Values_come_round_again()
+    public void The_pool_wraps_around_at_its_end()
     {
         var pool = new RandomNumPool([10, 20, 30]);
         Assert.Equal([10, 20, 30, 10, 20], Enumerable.Range(0, 5).Select(_ => (int)pool.rand));
@@ -17,7 +17,7 @@ public class RandomNumPoolTests
     [InlineData(new byte[] { 99, 100, 5 }, 1, 6, 6, 5)]
     [InlineData(new byte[] { 50, 0, 0, 8 }, 0, 100, 51, 8)]
     [InlineData(new byte[] { 1, 99, 1, 99, 1, 50, 77 }, 0, 999, 344, 77)]
-    public void Whole_numbers_use_exactly_their_draws(byte[] bytes, int min, int max, int expected, int next)
+    public void Integers_consume_the_exact_number_of_random_bytes(byte[] bytes, int min, int max, int expected, int next)
     {
         var pool = new RandomNumPool(bytes);
         Assert.Equal(expected, pool.range(min, max));
@@ -25,7 +25,7 @@ public class RandomNumPoolTests
     }
 
     [Fact]
-    public void Numbers_and_orders()
+    public void Ranges_and_shuffles_follow_the_pool()
     {
         Assert.Equal(10240, new RandomNumPool([25]).range(Number.N2, Number.N4).raw);
         Assert.Equal([1, 2, 0], new RandomNumPool([34]).randomListIndex(3));

@@ -128,7 +128,7 @@ public class BattleScriptTests
     }
 
     [Fact]
-    public void The_fallen_make_a_peerless_hero_stronger()
+    public void Dead_legions_make_a_peerless_hero_stronger()
     {
         using var battle = Battle();
         var me = Hero(infantry);
@@ -144,7 +144,7 @@ public class BattleScriptTests
     [InlineData(rider, archer)]
     [InlineData(infantry, lancer)]
     [InlineData(infantry, archer)]
-    public void Each_arm_has_its_prey(E_g_profession hunter, E_g_profession prey)
+    public void Each_unit_type_beats_the_one_it_counters(E_g_profession hunter, E_g_profession prey)
     {
         foreach (bool isAttacker in (bool[])[true, false])
         {
@@ -157,7 +157,7 @@ public class BattleScriptTests
     }
 
     [Fact]
-    public void The_reserve_arrives()
+    public void Reinforcements_arrive()
     {
         using var battle = Battle();
         battle.Setup.script = "reinforcements.lua";
@@ -174,7 +174,7 @@ public class BattleScriptTests
     [InlineData("return function(_, _, me) me.hp = 5 end", "skill/bad.lua:1: attempt to index local 'me' (a number value)")]
     [InlineData("return function(_, _, me) require('missing') end", "Failed to load file missing.lua")]
     [InlineData("return function(_, _, me) print(#_G.math .. nil) end", "skill/bad.lua:1: attempt to concatenate a nil value")]
-    public void A_broken_script_costs_its_skill_and_a_line(string script, string line)
+    public void A_broken_script_disables_its_skill_and_logs_one_error(string script, string line)
     {
         using var battle = Battle();
         battle.Scripts["skill/bad.lua"] = script;

@@ -25,7 +25,7 @@ public class BridgeTests : IDisposable
     BattleDynObj Object() => new(battle_, default, default, default, default);
 
     [Fact]
-    public void Values_cross_as_the_scripts_know_them()
+    public void Values_are_converted_to_their_script_types()
     {
         var o = Object();
         Function("function(...) print(...) end")
@@ -45,7 +45,7 @@ public class BridgeTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_callback_logs_one_line_and_ends_alone()
+    public void A_failing_callback_logs_one_error_and_affects_nothing_else()
     {
         var broken = Function("function() error('broken') end");
         int top = L.GetTop();
@@ -97,7 +97,7 @@ public class BridgeTests : IDisposable
     }
 
     [Fact]
-    public void Listeners_may_come_and_go_during_a_pass()
+    public void Listeners_may_be_added_and_removed_during_dispatch()
     {
         var listeners = new ScriptEvent();
         Register("add", L =>

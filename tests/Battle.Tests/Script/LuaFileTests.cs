@@ -54,7 +54,7 @@ public sealed class LuaFileTests : IDisposable
     [InlineData("skill/../../secret.lua")]
     [InlineData("/etc/passwd.lua")]
     [InlineData("..\\secret.lua\0.lua")]
-    public void Names_cannot_leave_the_scripts(string name)
+    public void Script_names_cannot_escape_the_script_folder(string name)
     {
         Write("secret.lua", Encoding.UTF8.GetBytes("return 'secret'"));
         Write("script/a.lua", []);

@@ -6,7 +6,7 @@ namespace Banners.Tests;
 public class MachineTests
 {
     [Fact]
-    public void A_foreign_failure_leaves_the_machine_as_it_was()
+    public void A_host_exception_leaves_the_machine_unchanged()
     {
         using var machine = new ScriptFixture();
         var L = machine.L;
@@ -80,7 +80,7 @@ public class MachineTests
     }
 
     [Fact]
-    public void Registry_references_are_used_again()
+    public void Registry_references_are_reused()
     {
         using var machine = new ScriptFixture();
         var L = machine.L;

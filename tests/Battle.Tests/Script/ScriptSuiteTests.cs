@@ -15,7 +15,7 @@ public partial class ScriptSuiteTests
 
     [Theory]
     [MemberData(nameof(Scripts))]
-    public void Prints_what_it_says(string script)
+    public void Script_prints_its_expected_output(string script)
     {
         string text = File.ReadAllText(Path.Combine(Folder, script));
         using var machine = new ScriptFixture();

@@ -36,7 +36,7 @@ public sealed class ActiveSkillTests : IDisposable
         calls.Where(c => c.Split(' ')[0] is "createText" or "updateFury" or "addIcon" or "startDialog" or "CreateCanvasEvade" or "startDie");
 
     [Fact]
-    public void What_is_recorded_appears_kind_by_kind_when_the_show_ends()
+    public void Deferred_results_appear_grouped_by_type_when_the_cutscene_ends()
     {
         var (bf,
             calls) =
@@ -51,7 +51,7 @@ public sealed class ActiveSkillTests : IDisposable
 
     /// <summary>A legion killed by a skill is dead before the next frame, so it cannot strike back.</summary>
     [Fact]
-    public void The_dead_fall_with_the_end_of_the_show()
+    public void Killed_legions_die_when_the_cutscene_ends()
     {
         var (bf, calls) = Cast("bl_takeDamage(caster, target, 9999, false, 1)", "dlg_start('s')");
         var victim = (BattleLegion)bf.findObject(2)!;
@@ -62,7 +62,7 @@ public sealed class ActiveSkillTests : IDisposable
     }
 
     [Fact]
-    public void A_section_left_open_holds_back_nothing_of_the_next_skill()
+    public void An_unclosed_deferred_section_does_not_affect_the_next_skill()
     {
         var (bf, calls) = Cast("if not done then done = true sys_beginCache() end bl_takeDamage(caster, target, 30, false, 1)", "dlg_start('s')");
         bf.update(0.125f);
@@ -75,7 +75,7 @@ public sealed class ActiveSkillTests : IDisposable
     }
 
     [Fact]
-    public void A_closed_skill_opens_again()
+    public void A_blocked_skill_becomes_usable_again()
     {
         var (bf, _) = Cast("bl_takeDamage(caster, target, 30, false, 1)", "");
         var caster = bf.offensive.legions[0];

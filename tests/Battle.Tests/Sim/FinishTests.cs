@@ -54,11 +54,11 @@ public sealed class FinishTests : IDisposable
     [InlineData(Condition.ultra, 1, 1, true)]
     [InlineData(Condition.cannot_win, 1, 0, false)]
     [InlineData(Condition.rich, 1, 1, false)]
-    public void Others_let_it_go_on(Condition condition, int off, int def, bool isTimeUp) =>
+    public void An_unmet_condition_lets_the_battle_continue(Condition condition, int off, int def, bool isTimeUp) =>
         Assert.Null(AfterOneFrame(condition, off, def, isTimeUp));
 
     [Fact]
-    public void Equals_in_the_rich_mode_are_told_apart_by_the_pool()
+    public void A_tie_in_the_rich_mode_is_decided_by_the_random_pool()
     {
         battle_.Setup.randoms = [70, 0, 0];
         Assert.Equal(def_win, AfterOneFrame(Condition.rich, 0, 0, true)!.type);

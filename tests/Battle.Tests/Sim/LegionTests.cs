@@ -43,7 +43,7 @@ public sealed class LegionTests : IDisposable
     }
 
     [Fact]
-    public void A_state_gives_way_only_to_its_equal_or_to_the_other_kind()
+    public void A_state_is_replaced_only_by_equal_or_higher_rarity_or_by_the_opposite_kind()
     {
         var (bf, legion, _) = Duel();
         BattleState state(byte rarity, bool isBenefic, double time = 1) =>
@@ -92,7 +92,7 @@ public sealed class LegionTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_engaged_turns_on_his_attacker_and_both_strike_at_once()
+    public void An_engaged_legion_turns_on_its_attacker_and_both_strike_at_once()
     {
         var (bf, off, def) = Duel();
         while (off.attackTarget is null) bf.Frames(1);
@@ -124,7 +124,7 @@ public sealed class LegionTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_picks_who_lies_in_ambush()
+    public void A_legion_in_ambush_is_never_targeted()
     {
         var (bf, off, def) = Duel(archer, archer);
         Assert.True(def.ambush_enter(N(100), null));
@@ -198,7 +198,7 @@ public sealed class LegionTests : IDisposable
     }
 
     [Fact]
-    public void Set_ups_out_of_range_give_one_line_and_the_battle_goes_on()
+    public void Out_of_range_setups_log_one_error_and_the_battle_continues()
     {
         battle_.Off(TestBattle.Hero(infantry, 9, 7)).Def(TestBattle.Hero(infantry, 4, 3, id: 2), TestBattle.Hero((E_g_profession)13, 0, id: 3));
         battle_.Setup.off_player.legions[0].fp_atk_interval = 0;

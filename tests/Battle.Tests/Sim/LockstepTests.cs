@@ -122,7 +122,7 @@ public sealed class LockstepTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_left_alone_plays_to_the_end()
+    public void The_remaining_device_plays_to_the_end()
     {
         Join(0.2);
         Run(until: 3);
@@ -143,7 +143,7 @@ public sealed class LockstepTests : IDisposable
 
     /// <summary>The scheduling distance grows by 4 frames with every refusal and falls back when answers come early.</summary>
     [Fact]
-    public void An_order_is_planned_ahead_and_holds_its_frame()
+    public void An_order_is_scheduled_ahead_and_holds_its_frame()
     {
         List<(cs_c_push_type type, uint frame)> sent = [];
         var bf = battle_.Field();

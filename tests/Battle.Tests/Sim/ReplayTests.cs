@@ -80,7 +80,7 @@ public sealed class ReplayTests : IDisposable
     [InlineData(0.033f, 1)]
     [InlineData(0.016f, 40)]
     [InlineData(0.3f, 3)]
-    public void Neither_frame_rate_nor_shows_change_a_battle(float frameTime, int showFrames)
+    public void Neither_frame_rate_nor_cutscenes_change_a_battle(float frameTime, int showFrames)
     {
         battle_.Setup.battle_type = (byte)E_g_battle_type.juezhan;
         BattleTrace expected = new(), seen = new();

@@ -56,7 +56,7 @@ public sealed class ScriptApiTests : IDisposable
     }
 
     [Fact]
-    public void Values_cross_as_they_should()
+    public void Arguments_and_results_are_converted_correctly()
     {
         Assert.Equal([
             "true false false", "1 0 -45 0 1", "BattleLegion Unknown", "0 7 0", "true true nil", "2 0 1 1", "0 0 true", "15 37",
@@ -119,7 +119,7 @@ public sealed class ScriptApiTests : IDisposable
 
     /// <summary>A callback that re-enters its caller must not be called again.</summary>
     [Fact]
-    public void The_end_of_a_dance_and_an_ambush_are_told_once()
+    public void The_end_of_a_dance_or_an_ambush_is_reported_once()
     {
         Assert.Equal(["dance", "ambush 3"], Say("""
             return function()
@@ -131,7 +131,7 @@ public sealed class ScriptApiTests : IDisposable
     }
 
     [Fact]
-    public void What_is_gone_keeps_no_functions()
+    public void A_destroyed_object_releases_its_script_functions()
     {
         battle_.Start();
         var L = FPLua.ScriptMachine.NewState(_ => null);
@@ -146,7 +146,7 @@ public sealed class ScriptApiTests : IDisposable
 
     /// <summary>While all states are being removed, one state's end callback may remove or add others.</summary>
     [Fact]
-    public void All_buffs_end_though_their_ends_change_the_others()
+    public void All_buffs_are_removed_even_if_their_end_callbacks_change_others()
     {
         Assert.Equal(["false false false false"], Say("""
             local function tags() return bl_getTag(1, 'weak'), bl_getTag(1, 'first'), bl_getTag(1, 'second'), bl_getTag(1, 'after') end
@@ -180,7 +180,7 @@ public sealed class ScriptApiTests : IDisposable
     [InlineData("local function f() return 1 + f() end f()", "stack overflow")]
     [InlineData("x = = 1", "unexpected symbol")]
     [InlineData("require('no.such')", "Failed to load module no/such.lua")]
-    public void Misuse_gives_a_line_and_the_battle_goes_on(string call, params string[] errors)
+    public void Misuse_logs_an_error_and_the_battle_continues(string call, params string[] errors)
     {
         Assert.Empty(Say(call, 3));
         Assert.Equal(errors.Length, battle_.Errors.Count(e => !e.StartsWith("Failed to load file")));

@@ -123,7 +123,7 @@ public sealed class TargetTests : IDisposable
     [Theory]
     [InlineData(new byte[] { 255 }, 14)]
     [InlineData(new byte[0], 11)]
-    public void Draws_stay_within_the_list(byte[] randoms, int expected)
+    public void Random_picks_stay_within_the_list(byte[] randoms, int expected)
     {
         using var other = new TargetTests(randoms);
         (other.skill_.targetType, other.skill_.fp_targetValue1) = ((byte)Target.repet_random_enemy, TestBattle.Raw(1));

@@ -70,7 +70,7 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
-    public void Left_is_left_up_is_up_near_hides_far_and_backs_are_not_seen()
+    public void Orientation_depth_test_and_backface_culling_are_correct()
     {
         Mesh red = Square(red_), green = Square(green_), blue = Square(blue_);
         var picture = Show(() =>
@@ -85,7 +85,7 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
-    public void Cells_are_drawn_into_a_texture_one_after_the_other_and_the_texture_serves_as_a_picture()
+    public void Cells_are_rendered_into_a_texture_that_can_then_be_sampled()
     {
         var sheet = new RenderTexture("sheet", 64, 64);
         var cells = new SceneObject("cells", null, isActive: false).Add<Camera>();
@@ -123,7 +123,7 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
-    public void A_mesh_may_have_more_corners_than_16_bits_count_and_change_while_it_is_shown()
+    public void A_mesh_may_exceed_16_bit_indices_and_change_while_it_is_shown()
     {
         const int Squares = 20_000;
         var mesh = new Mesh("many") { Vertices = new Vertex[Squares * 4], Triangles = new int[Squares * 6] };
@@ -144,7 +144,7 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
-    public void Overlapping_shadows_darken_the_ground_once_and_what_blends_comes_after_them()
+    public void Overlapping_shadows_darken_the_ground_once_and_blended_objects_follow_them()
     {
         camera_.Object.Position = new(0, 10, 0);
         camera_.Object.Rotation = Angles.ToRotation(new(90, 0, 0));
@@ -167,7 +167,7 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
-    public void The_interface_covers_the_screen_whatever_the_last_camera_drew_into()
+    public void The_UI_covers_the_screen_whatever_the_last_camera_rendered_to()
     {
         var aside = new SceneObject("aside").Add<Camera>();
         (aside.DrawOrder, aside.Target) = (5, new("aside", 16, 16));
@@ -182,7 +182,7 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
-    public void A_program_that_quits_finishes_its_frame_and_is_told_once_before_it_ends()
+    public void Quitting_finishes_the_frame_and_raises_its_event_once()
     {
         int told = 0;
         World.Ending += () => told++;
@@ -197,7 +197,7 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
-    public void A_window_knows_its_card_and_its_screen()
+    public void A_window_reports_its_graphics_card_and_screen_resolution()
     {
         using var window = new Window(World, "Test", Width, Height) { TargetRate = 0 };
         Assert.NotEqual("", window.Card.Name);
@@ -233,7 +233,7 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
-    public void A_missing_shader_is_reported_once_and_the_thing_is_drawn_all_the_same()
+    public void A_missing_shader_is_reported_once_and_the_object_is_still_drawn()
     {
         var picture = Show(() => World.Stage.Draw(Square(Color.White), new("no-such-shader"), Matrix4x4.Identity), frames: 4);
         Assert.True(picture[100, 50].R > 0.5f);
@@ -241,7 +241,7 @@ public class WindowTests : TestWorld
     }
 
     [ScreenFact]
-    public void An_effect_goes_over_the_finished_picture_the_right_way_up()
+    public void A_post_effect_is_applied_the_right_way_up()
     {
         camera_.Effects.Add(new("effect"));
         camera_.Effects.Add(new("effect"));

@@ -10,7 +10,7 @@ public class CameraTests : TestWorld
     }
 
     [Fact]
-    public void Right_is_right_up_is_up_and_what_lies_ahead_has_a_distance()
+    public void Projection_keeps_the_axes_and_gives_positive_depth_ahead()
     {
         var camera = Make(new(0, 0, -10), default);
         var middle = camera.WorldToScreen(default);
@@ -22,7 +22,7 @@ public class CameraTests : TestWorld
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_point_comes_back_from_the_screen_and_lies_on_its_ray(bool isOrthographic)
+    public void A_projected_point_unprojects_and_lies_on_its_ray(bool isOrthographic)
     {
         var camera = Make(new(3, 12, -20), new(35, 20, 0));
         (camera.IsOrthographic, camera.Viewport) = (isOrthographic, new(0.25f, 0, 0.5f, 1));
@@ -34,7 +34,7 @@ public class CameraTests : TestWorld
     }
 
     [Fact]
-    public void What_is_in_sight_is_drawn_equal_things_together_and_blending_ones_last_from_afar()
+    public void Visible_objects_are_batched_and_blended_ones_are_drawn_last_back_to_front()
     {
         var device = new Recorder();
         World.Device = device;
@@ -52,7 +52,7 @@ public class CameraTests : TestWorld
     }
 
     [Fact]
-    public void Cameras_draw_in_their_order_and_only_what_was_handed_in_for_this_frame()
+    public void Cameras_draw_in_order_and_only_what_was_submitted_this_frame()
     {
         var device = new Recorder();
         World.Device = device;

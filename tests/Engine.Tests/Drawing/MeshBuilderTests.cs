@@ -20,7 +20,7 @@ public class MeshBuilderTests
 
     /// <summary>Flat shading uses each triangle's last vertex, so that vertex's normal must point away from the centre.</summary>
     [Theory, MemberData(nameof(Shapes))]
-    public void Faces_look_outwards_and_share_their_corners(string name, MeshBuilder builder, int corners)
+    public void Faces_point_outwards_and_share_their_vertices(string name, MeshBuilder builder, int corners)
     {
         var mesh = builder.Build(name);
         var middle = mesh.Bounds.Center;

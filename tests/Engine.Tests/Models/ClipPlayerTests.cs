@@ -26,7 +26,7 @@ public class ClipPlayerTests : TestWorld
     float Bend(string joint) => Angles.Between(0, Angles.FromRotation(doll_.FindBelow(joint)!.LocalRotation) is var a && joint == "arm" ? a.Z : a.X);
 
     [Fact]
-    public void A_looped_clip_goes_round_one_that_ends_holds_its_last_pose_and_the_queued_one_follows()
+    public void A_looped_clip_repeats_a_finished_one_holds_its_last_pose_and_a_queued_one_follows()
     {
         player_.Play("wave");
         Step(16);
@@ -61,7 +61,7 @@ public class ClipPlayerTests : TestWorld
     }
 
     [Fact]
-    public void A_fade_leads_from_the_present_pose()
+    public void A_cross_fade_starts_from_the_current_pose()
     {
         player_.Play("bow");
         Step(32);
@@ -74,7 +74,7 @@ public class ClipPlayerTests : TestWorld
     }
 
     [Fact]
-    public void Switched_off_it_stops_and_an_unknown_clip_changes_nothing_but_the_log()
+    public void A_disabled_model_stops_animating_and_an_unknown_clip_is_only_logged()
     {
         player_.Play("wave");
         Assert.False(player_.Play("fly"));
@@ -104,7 +104,7 @@ public class ClipPlayerTests : TestWorld
     }
 
     [Fact]
-    public void A_missing_model_is_reported_once_and_something_stands_in_its_place()
+    public void A_missing_model_is_reported_once_and_gets_a_placeholder()
     {
         World.Assets.Register(new ModelKind(new Dictionary<string, Func<Model>> { ["Model/doll"] = MakeModel }));
         Assert.Same(World.Assets.Get<Model>("Model/doll"), World.Assets.Get<Model>("Model/doll"));
@@ -116,6 +116,6 @@ public class ClipPlayerTests : TestWorld
     [InlineData("arm z")]
     [InlineData("arm w 1 2")]
     [InlineData("arm z 1 two")]
-    public void A_line_that_is_no_movement_is_refused_with_its_text(string line) =>
+    public void An_invalid_clip_line_is_rejected_and_quoted_in_the_error(string line) =>
         Assert.Contains(line, Assert.Throws<FormatException>(() => Clip.Parse("bad", 1, true, line)).Message);
 }

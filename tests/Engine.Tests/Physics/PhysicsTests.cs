@@ -10,7 +10,7 @@ public class PhysicsTests : TestWorld
     }
 
     [Fact]
-    public void Rays_hit_turned_and_scaled_shapes_where_they_are()
+    public void Rays_hit_rotated_and_scaled_colliders()
     {
         var box = Make<BoxCollider>(new(0, 0, 10), angles: new(0, 45, 0));
         box.Size = new(2, 2, 2);
@@ -29,7 +29,7 @@ public class PhysicsTests : TestWorld
     }
 
     [Fact]
-    public void A_ray_asks_only_the_layers_it_is_sent_to_and_finds_the_nearest_or_all()
+    public void A_ray_respects_its_layer_mask_and_finds_the_nearest_hit_or_all()
     {
         var ground = Make<BoxCollider>(new(0, 0, 5), "Road");
         ground.Size = new(100, 100, 0);
@@ -52,7 +52,7 @@ public class PhysicsTests : TestWorld
     }
 
     [Fact]
-    public void A_trigger_hears_who_comes_stays_and_goes_on_fixed_steps_of_game_time()
+    public void A_trigger_reports_enter_stay_and_exit_on_fixed_steps_of_game_time()
     {
         var house = Make<BoxCollider>(default, angles: new(0, 45, 0));
         house.Size = new(4, 4, 4);
@@ -75,7 +75,7 @@ public class PhysicsTests : TestWorld
     }
 
     [Fact]
-    public void Following_is_quick_never_swings_past_and_with_no_time_is_there_at_once()
+    public void Damping_converges_never_overshoots_and_snaps_with_zero_smoothing_time()
     {
         var velocity = Vector3.Zero;
         var at = Vector3.Zero;

@@ -21,7 +21,7 @@ public class WalkTests : TestWorld
     WalkMap Map => World.Physics.WalkMap!;
 
     [Fact]
-    public void The_way_goes_round_the_wall_in_few_straight_lines()
+    public void The_path_goes_round_the_wall_in_few_segments()
     {
         var way = Map.FindWay(new(0, 0, -15), new(0, 0, 15))!;
         Assert.InRange(way.Count, 3, 5);
@@ -31,7 +31,7 @@ public class WalkTests : TestWorld
     }
 
     [Fact]
-    public void Points_are_found_on_the_ground_next_to_what_stands_there_and_nowhere_else()
+    public void Nearest_points_are_on_walkable_ground_next_to_obstacles()
     {
         Assert.Equal(new Vector3(1, 0, 5), Map.Nearest(new(1, 7, 5)));
         Assert.InRange(MathF.Abs(Map.Nearest(new(0, 0, 0.1f))!.Value.Z), 0.1f, 1.1f);
@@ -42,7 +42,7 @@ public class WalkTests : TestWorld
     [Theory]
     [InlineData(8)]
     [InlineData(80)]
-    public void A_walker_arrives_exactly_and_then_has_nothing_left_to_walk(float acceleration)
+    public void A_walker_arrives_exactly_and_has_no_distance_left(float acceleration)
     {
         var agent = new SceneObject("walker") { Position = new(0, 0, -15) }.Add<WalkAgent>();
         (agent.Speed, agent.Acceleration) = (5, acceleration);
@@ -62,7 +62,7 @@ public class WalkTests : TestWorld
     }
 
     [Fact]
-    public void What_cannot_be_reached_is_approached()
+    public void An_unreachable_target_is_approached_as_far_as_possible()
     {
         Make("Road", new(60, -0.5f, 0), new(10, 1, 10));
         World.Physics.WalkMap = WalkMap.Build(World.Physics, World.Layers.Mask("Road"), World.Layers.Mask("Building"));

@@ -14,7 +14,7 @@ public class ScoreTests : TestWorld
     static Score Read(string text) => Assert.Single(Score.Parse(text, "song.txt"));
 
     [Fact]
-    public void Numbers_become_notes_in_their_time_and_pitch()
+    public void A_score_becomes_notes_with_the_right_time_and_pitch()
     {
         var parts = Read(Song).Parts.ToList();
         Assert.Equal([0, 1, 2, 2, 2.5f, 3, 4, 5, 5, 5.5f], parts[0].Notes.Select(n => n.Start));
@@ -29,14 +29,14 @@ public class ScoreTests : TestWorld
     [InlineData("flute: 1 8", "'8' is no note")]
     [InlineData("speed 3", "there is no setting 'speed'")]
     [InlineData("flute loud: 1", "'loud' is no number")]
-    public void What_cannot_be_read_is_reported_with_its_line_and_the_rest_is_played(string line, string error)
+    public void A_bad_score_line_is_reported_and_the_rest_is_played(string line, string error)
     {
         Assert.Contains(Read($"= x\n{line}\nbell: 1").Parts, p => p.Notes.Count > 0 && p.Instrument == Instrument.Named("bell"));
         Assert.Equal([$"Error: song.txt:2: {error}"], Logged);
     }
 
     [Fact]
-    public void A_score_always_makes_the_same_clip_which_is_kept_and_survives_its_file()
+    public void A_score_always_makes_the_same_clip_which_is_cached_and_survives_a_round_trip()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
         Directory.CreateDirectory(Path.Combine(folder, "sounds"));
@@ -55,7 +55,7 @@ public class ScoreTests : TestWorld
     }
 
     [Fact]
-    public void A_file_that_is_no_sound_is_refused()
+    public void An_invalid_sound_file_is_rejected()
     {
         var file = Wave.Write(new("x", 2, 8000, [1, 2, 3, 4]));
         Assert.Equal([1, 2, 3, 4], Wave.Read("x", file).Samples);

@@ -33,7 +33,7 @@ public class SoundTests : TestWorld
     }
 
     [Fact]
-    public void A_new_clip_takes_the_place_of_the_last_and_short_ones_sound_together()
+    public void A_new_clip_replaces_the_last_and_one_shots_overlap()
     {
         source_.Play(beep_);
         source_.Play(beep_);
@@ -48,7 +48,7 @@ public class SoundTests : TestWorld
     }
 
     [Fact]
-    public void A_muted_source_plays_on_unheard_and_a_paused_one_stands_still()
+    public void A_muted_source_keeps_playing_and_a_paused_one_stops()
     {
         source_.Play(beep_);
         source_.IsMuted = true;
@@ -65,7 +65,7 @@ public class SoundTests : TestWorld
     }
 
     [Fact]
-    public void A_sound_with_a_place_fades_evenly_with_the_distance_and_comes_from_its_side()
+    public void A_positional_sound_fades_linearly_with_distance_and_is_panned()
     {
         var listener = new SceneObject("ears").Add<SoundListener>();
         (source_.HasPlace, source_.Near, source_.Far) = (true, 50, 200);
@@ -89,7 +89,7 @@ public class SoundTests : TestWorld
     }
 
     [Fact]
-    public void A_missing_clip_is_one_line_in_the_log_and_no_sound()
+    public void A_missing_clip_logs_one_error_and_is_silent()
     {
         source_.Play(World.Assets.Get<SoundClip>("Sound/2D/nothing"));
         source_.Play(World.Assets.Get<SoundClip>("Sound/2D/nothing"));

@@ -31,7 +31,7 @@ public sealed class FormationTests
     }
 
     [Fact]
-    public void Heroes_are_sent_to_free_places_as_long_as_the_line_up_may_cost_more()
+    public void Heroes_fill_free_slots_within_the_cost_limit()
     {
         using var world = new FormationWorld([0, 0, 5, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0], level: 1);
         Assert.Equal((3, 1), (world.Screen.maxHeroNum, world.Screen.currentHeroNum));
@@ -61,7 +61,7 @@ public sealed class FormationTests
     [Theory]
     [InlineData("<ForceGuide>Embattle_Explain", "UI_Explain")]
     [InlineData("Buffs", "UI_BuffDescription")]
-    public void What_is_new_to_the_player_is_explained(string button, string window)
+    public void New_mechanics_are_explained(string button, string window)
     {
         using var world = new FormationWorld([0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
         world.Click(button);

@@ -36,7 +36,7 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void Stars_stand_beside_what_earned_them_and_the_report_ranks_all_who_fought()
+    public void Stars_are_shown_beside_their_conditions_and_the_report_ranks_all_legions()
     {
         using var world = new FormationWorld([0, 1, 2, 3, 0, 0, 0, 4, 0, 0, 0, 0, 0, 0, 0]);
         var setup = world.Setup(world.Info.battleArray, story_battle);
@@ -76,7 +76,7 @@ public sealed class ResultTests
     [InlineData(juezhan)]
     [InlineData(expediton)]
     [InlineData(alliance_boss)]
-    public void Every_battle_leads_home_by_clicks_alone(E_g_battle_type type)
+    public void Every_battle_can_be_left_by_clicks_alone(E_g_battle_type type)
     {
         foreach (var result in (cs_battle_result_type[])[off_win, def_win])
         {

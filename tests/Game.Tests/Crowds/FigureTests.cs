@@ -23,7 +23,7 @@ public sealed class FigureTests : IDisposable
     [InlineData("Infantry", "attack", 90)]
     [InlineData("Archer", "move", 180)]
     [InlineData("Elephant", "idle", 45)]
-    public void PicturesTakeTheFiguresPlace(string figure, string clip, float yaw)
+    public void SpritesMatchTheModelsAtTheLodSwitch(string figure, string clip, float yaw)
     {
         var camera = game_.Camera(45, 26);
         var meshes = new MeshInstanceRendererMgr();
@@ -56,7 +56,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void MovementsRunAsTheyAreAsked()
+    public void AnimationsPlayAsRequested()
     {
         var meshes = new MeshInstanceRendererMgr();
         game_.Camera(100, 30);
@@ -82,7 +82,7 @@ public sealed class FigureTests : IDisposable
 
     /// <summary>Every profession and hero has a model with all the animations that armies use.</summary>
     [Fact]
-    public void EverybodyHasAFigure()
+    public void EveryProfessionAndHeroHasAModel()
     {
         var meshes = new MeshInstanceRendererMgr();
         foreach (var profession in game_.g_profession_k.Values)
@@ -105,7 +105,7 @@ public sealed class FigureTests : IDisposable
     [InlineData(SpriteParticleAsset.WrapMode.KeepForEver, 2.5f, 2, false)]
     [InlineData(SpriteParticleAsset.WrapMode.Loop, 2.5f, 0.25f, false)]
     [InlineData(SpriteParticleAsset.WrapMode.PingPong, 2.5f, 1.75f, false)]
-    public void ParticlesPlayTheirCells(SpriteParticleAsset.WrapMode wrap, float seconds, float time, bool isDead)
+    public void ParticlesPlayTheirFrames(SpriteParticleAsset.WrapMode wrap, float seconds, float time, bool isDead)
     {
         var asset = new SpriteParticleAsset { wrapMode = wrap, animLength = isDead ? 1 : 2, columns = 4, rows = 2 };
         var particle = new SpriteParticle { animDir = 1, warmUp = 0 };

@@ -45,7 +45,7 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
-    public void NothingToMoveIsReachedAtOnce()
+    public void AMotionWithNothingToMoveEndsAtOnce()
     {
         var straight = new MotionController();
         straight.initialize(default, default, 5, 1);

@@ -37,7 +37,7 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Fact]
-    public void TwoInOnePlaceAreBothPushedAlongTheSecondAxis()
+    public void TwoAgentsAtTheSamePositionAreBothPushedAlongY()
     {
         Agent a = Add(3, 3), b = Add(3, 3), locked = Add(30, 30), beside = Add(31, 30);
         locked.locked = true;
@@ -60,7 +60,7 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Fact]
-    public void AsksAllCellsInReachUntilTheCallbackHasEnough()
+    public void VisitsAllCellsInRangeUntilTheCallbackStopsIt()
     {
         Agent near = Add(1, 1), wide = Add(-6, 0, radius: 6), far = Add(40, 40);
         simulator_.doStep(0);
@@ -78,7 +78,7 @@ public sealed class SteeringTests : IDisposable
 
     /// <summary>Soldiers who flee beyond the grid are assigned to its nearest cell.</summary>
     [Fact]
-    public void BeyondTheGridTheLastCellCounts()
+    public void PositionsBeyondTheGridUseTheNearestCell()
     {
         Agent beyond = Add(70, 0), before = Add(-60, 0);
         simulator_.doStep(0);

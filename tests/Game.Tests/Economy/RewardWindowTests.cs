@@ -15,7 +15,7 @@ public class RewardWindowTests
     static bool IsOpen => UIWindowMgr.inst!.getTopWindow() is { Name: "UI_Loot" };
 
     [Fact]
-    public void Everything_given_is_shown_in_turn_and_then_the_caller_hears_of_it_once()
+    public void All_rewards_are_shown_in_turn_and_the_callback_runs_once()
     {
         using var game = Game(out var ended);
         var loots = new Loots(() => ended.Add("loot"));
@@ -62,7 +62,7 @@ public class RewardWindowTests
     }
 
     [Fact]
-    public void Nothing_to_show_closes_only_itself()
+    public void An_empty_reward_window_closes_only_itself()
     {
         using var game = Game(out var ended);
         UIWindowMgr.openWithoutFade("UI_Loot", new Loots(() => ended.Add("empty")));
@@ -80,10 +80,10 @@ public class RewardWindowTests
     [InlineData(4, 2)]
     [InlineData(6, 0)]
     [InlineData(7, 2)]
-    public void Boxes_have_two_full_rows_at_least(int count, int empty) => Assert.Equal(empty, UI_RewardBox.CalcEmptyCellNum(count, 2, 3));
+    public void Chest_previews_have_at_least_two_full_rows(int count, int empty) => Assert.Equal(empty, UI_RewardBox.CalcEmptyCellNum(count, 2, 3));
 
     [Fact]
-    public void Only_an_open_box_is_claimed()
+    public void Only_a_ready_chest_is_claimed()
     {
         using var game = Game(out var ended);
         foreach (var state in Enum.GetValues<RewardBoxState>())

@@ -42,7 +42,7 @@ public sealed class AssetLoadersTests
     static int Count(string path) => ResourceLoaderMgr.Instance.GetCaches()[typeof(Picture)].GetValueOrDefault(path)?.RefCount ?? 0;
 
     [Fact]
-    public void PicturesAreLoadedOnceInTheOrderOfUrgencyAndGoWithTheirLastUser()
+    public void ImagesAreLoadedOnceByPriorityAndReleasedWithTheirLastUser()
     {
         using var game = new TestWorld();
         var pictures = new Pictures();
@@ -66,7 +66,7 @@ public sealed class AssetLoadersTests
     }
 
     [Fact]
-    public void WithdrawnAndFailingLoadersHoldNobodyUp()
+    public void CancelledAndFailingLoadersDoNotBlockTheQueue()
     {
         using var game = new TestWorld();
         game.World.Assets.Register(new Pictures());
@@ -84,7 +84,7 @@ public sealed class AssetLoadersTests
     }
 
     [Fact]
-    public void TemplatesThatNobodyAsksForAreDroppedInBatches()
+    public void UnusedTemplatesAreDroppedInBatches()
     {
         using var game = new TestWorld();
         GameMgr.inst.g_global_var_k.Add(7001, new() { id = 7001, val_float = 1 });

@@ -33,7 +33,7 @@ public sealed class BackKeyTests : NoGameUi
     [InlineData("box window", "box confirmed")]
     [InlineData("window", "window closed")]
     [InlineData("", "battle")]
-    public void TheKeyGoesToWhatIsOnTop(string state, string did)
+    public void TheBackKeyGoesToTheTopmostHandler(string state, string did)
     {
         using var game = new TestWorld(this);
         var screen = new SceneObject("screen").Add<Screen>();

@@ -8,7 +8,7 @@ public sealed class FrameworkDialogTests
         World.Current.Scenes.Find("MessageBox_" + box)!.FindBelow(button)!.Get<Button>()!;
 
     [Fact]
-    public void ABoxHasRoomForOneQuestionAndMayAskAgainFromItsAnswer()
+    public void AMessageBoxHoldsOneQuestionAndMayBeReopenedFromItsCallback()
     {
         using var game = new FrameworkWorld(hasWindows: false);
         UIDlgMgr.messageBox(() => answers_.Add("dropped"), "first", false);
@@ -78,7 +78,7 @@ public sealed class FrameworkDialogTests
     }
 
     [Fact]
-    public void ASilencedQuestionCountsAsAnswered()
+    public void ASuppressedQuestionCountsAsConfirmed()
     {
         using var game = new FrameworkWorld(hasWindows: false);
         ask();
@@ -94,7 +94,7 @@ public sealed class FrameworkDialogTests
     }
 
     [Fact]
-    public void WaitingShowsItselfLateAndDoesNotLastForEver()
+    public void TheWaitingOverlayAppearsAfterADelayAndTimesOut()
     {
         using var game = new FrameworkWorld(hasWindows: false);
         UIDlgMgr.showWaiting(true, 1);

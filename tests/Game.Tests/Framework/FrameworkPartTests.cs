@@ -41,7 +41,7 @@ public sealed class FrameworkPartTests
     [InlineData("{0}[N]b[S]c[T]d", false, new object[] { "a[N]" }, "a\n\nb\u00A0c\td")]
     [InlineData("a {name} of {0}", false, new object[] { 1 }, "a {name} of {0}")]
     [InlineData("", true, new object[0], "")]
-    public void ALabelShowsItsKeyWithWhatIsFilledIn(string text, bool translate, object[] args, string shown)
+    public void ALabelShowsItsTranslatedKeyWithItsArguments(string text, bool translate, object[] args, string shown)
     {
         using var game = new FrameworkWorld(hasWindows: false);
         var label = new SceneObject("Label").Add<UIText>();
@@ -116,7 +116,7 @@ public sealed class FrameworkPartTests
     }
 
     [Fact]
-    public void AControlIsFoundAndMeasuredAsAnObjectAroundItSeesIt()
+    public void AControlIsFoundAndMeasuredRelativeToAnAncestor()
     {
         using var game = new FrameworkWorld();
         var outer = new SceneObject("Outer", game.Windows.Scenes);
@@ -133,7 +133,7 @@ public sealed class FrameworkPartTests
     }
 
     [Fact]
-    public void PicturesAreLoadedOnceAndAMissingOneIsReported()
+    public void ImagesAreLoadedOnceAndAMissingOneIsReported()
     {
         using var game = new FrameworkWorld(hasWindows: false);
         var calls = new List<string>();

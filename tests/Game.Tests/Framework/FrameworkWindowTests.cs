@@ -34,7 +34,7 @@ public sealed class FrameworkWindowTests
     }
 
     [Fact]
-    public void AnOpeningThatIsTakenBackOrFailsLeavesEverythingInReach()
+    public void ACancelledOrFailedOpeningLeavesTheUiUsable()
     {
         using var game = new FrameworkWorld();
         Open(game, 1);
@@ -92,7 +92,7 @@ public sealed class FrameworkWindowTests
     }
 
     [Fact]
-    public void AShowHidesEverythingAndGivesItBackAsItWas()
+    public void ACutsceneHidesAllCanvasesAndCamerasAndRestoresThem()
     {
         using var game = new FrameworkWorld();
         var main = new SceneObject("Camera").Add<Camera>(c => (c.IsMain, c.Mask) = (true, 5));
@@ -139,7 +139,7 @@ public sealed class FrameworkWindowTests
     [Theory]
     [InlineData(2160, 1080, 121.5, 0, 2038.5, 1080)]
     [InlineData(1024, 768, 0, 95.55, 1024, 672.45)]
-    public void TipsKeepToTheDesignArea(float width, float height, float left, float bottom, float right, float top)
+    public void TooltipsStayInsideTheDesignArea(float width, float height, float left, float bottom, float right, float top)
     {
         var (min, max) = UITipsPosAdjuster.DesignArea(width, height);
         Assert.Equal((left, bottom, right, top), (min.X, MathF.Round(min.Y, 2), max.X, MathF.Round(max.Y, 2)));

@@ -67,7 +67,7 @@ public sealed class ScenesTests
     }
 
     [Fact]
-    public void EachPlaceBringsItsScenesAndItsInterface()
+    public void EachDestinationLoadsItsScenesAndItsUi()
     {
         using var world = new GameWorld();
         world.Scenes.enterHomeTownAndMainUI();
@@ -102,7 +102,7 @@ public sealed class ScenesTests
     }
 
     [Fact]
-    public void OneChangeRunsAtATime()
+    public void OneSceneChangeRunsAtATime()
     {
         using var world = new GameWorld();
         world.Game.enterHomeTown();
@@ -143,7 +143,7 @@ public sealed class ScenesTests
     }
 
     [Fact]
-    public void ACutOffChangeIsAbandonedWhole()
+    public void AnInterruptedSceneChangeIsAbandonedCompletely()
     {
         using var world = new GameWorld();
         world.Scenes.enterHomeTownAndMainUI();
@@ -157,7 +157,7 @@ public sealed class ScenesTests
     }
 
     [Fact]
-    public void FiftyRoundsLeaveNothingBehind()
+    public void FiftySceneChangesLeakNothing()
     {
         using var world = new GameWorld();
         int first = 0;
@@ -176,7 +176,7 @@ public sealed class ScenesTests
     }
 
     [Fact]
-    public void ANewLoginTakesAllKeptObjectsDown()
+    public void ANewLoginDestroysAllPersistentObjects()
     {
         using var world = new GameWorld();
         SceneObject kept = new("hints"), cover = new("Canvas_Init");

@@ -16,7 +16,7 @@ public class OnboardingTests
     [InlineData("CG_OPCG2", true, false, "skip")]
     [InlineData("CG_OPCG2", false, true, "end")]
     [InlineData("no such scene", false, false, "end")]
-    public void A_cut_scene_ends_once_whatever_happens(string scene, bool isSkipped, bool isKept, string expected)
+    public void A_cutscene_ends_once_whatever_happens(string scene, bool isSkipped, bool isKept, string expected)
     {
         using var game = new WidgetGame();
         var player = UI_GameCG.Inst!;
@@ -36,7 +36,7 @@ public class OnboardingTests
     }
 
     [Fact]
-    public void A_cut_scene_hides_the_town_and_gives_it_back()
+    public void A_cutscene_hides_the_town_and_restores_it()
     {
         using var game = new WidgetGame();
         var hud = UIWindowMgr.inst!.Scenes.Rect!.Canvas!.Object;
@@ -55,7 +55,7 @@ public class OnboardingTests
     }
 
     [Fact]
-    public void Two_people_talk_by_turns_and_call_the_player_by_the_name_that_he_has()
+    public void Two_speakers_alternate_and_use_the_players_name()
     {
         using var game = new WidgetGame(Record("{player_address}"));
         bool hasEnded = false;
@@ -75,7 +75,7 @@ public class OnboardingTests
     }
 
     [Fact]
-    public void A_talk_that_can_not_end_the_task_yet_closes_all_the_same()
+    public void A_dialogue_closes_even_if_it_cannot_finish_the_task_yet()
     {
         using var game = new WidgetGame(Record("青梅", stage: 3, index: 1));
         var talk = Talk(game, new UI_Talk_NpcData(5));
@@ -87,7 +87,7 @@ public class OnboardingTests
     }
 
     [Fact]
-    public void Who_has_a_trade_offers_it()
+    public void An_NPC_with_a_service_shows_its_button()
     {
         using var game = new WidgetGame(Record("青梅"));
         var talk = Talk(game, new UI_Talk_NpcData(2));
@@ -97,7 +97,7 @@ public class OnboardingTests
     }
 
     [Fact]
-    public void A_role_needs_a_figure_an_agreement_and_a_fitting_name()
+    public void A_role_needs_a_model_the_agreement_and_a_valid_name()
     {
         using var game = new WidgetGame();
         game.World.Scenes.Load("ui_createRole", isAdded: true);
@@ -146,7 +146,7 @@ public class OnboardingTests
     [InlineData(45, 1, "45 3", "26-45 6-25 1-5")]
     [InlineData(21, 1, "21 3", "2-21 1-1")]
     [InlineData(20, 0, "3", "1-20")]
-    public void Servers_stand_in_tabs_of_twenty_and_those_with_a_role_in_front(int count, int state, string suggested, string tabs)
+    public void Servers_are_listed_in_tabs_of_twenty_and_those_with_a_role_come_first(int count, int state, string suggested, string tabs)
     {
         using var game = new WidgetGame();
         var reply = Servers(count, _ => state, 3);

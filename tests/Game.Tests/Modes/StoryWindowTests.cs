@@ -20,7 +20,7 @@ public class StoryWindowTests
     }
 
     [Fact]
-    public void Battles_stand_at_turns_high_and_low_and_the_last_ones_box_after_it()
+    public void Battle_nodes_alternate_high_and_low_and_the_chest_follows_the_last()
     {
         using var game = new WidgetGame(Record(1, 4, (1, 1, 3), (1, 2, 2)));
         var window = Open<UI_Story_Stage>(game, "UI_Story_Battle", new UI_Story_Stage_OpenParam(1, true, 0));
@@ -38,7 +38,7 @@ public class StoryWindowTests
     }
 
     [Fact]
-    public void A_locked_battle_says_what_it_waits_for()
+    public void A_locked_battle_shows_its_unlock_condition()
     {
         using var game = new WidgetGame(Record(1, 4, (1, 1, 3), (1, 2, 2), (1, 3, 1)));
         var cells = Open<UI_Story_Stage>(game, "UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0)).m_Row.Object.GetAllBelow<UI_Story_Battle_Cell>();
@@ -70,7 +70,7 @@ public class StoryWindowTests
     }
 
     [Fact]
-    public void Claimed_boxes_change_their_look_when_the_server_says_so()
+    public void Claimed_chests_change_their_look_after_the_servers_push()
     {
         using var game = new WidgetGame(Record(2, 2, firstChapter_));
         var window = Open<UI_Story_Stage>(game, "UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));

@@ -54,7 +54,7 @@ public sealed class ShareTests : NoGameUi, IPlatform
     [InlineData("false", "IsInstallPak Share_NotInstall_App")]
     [InlineData("-", "IsInstallPak Share_Fail")]
     [InlineData("true -", "IsInstallPak SocialShare Share_Fail")]
-    public void HoweverAShareEndsTheGameGoesOn(string answers, string seen)
+    public void TheGameResumesHoweverAShareEnds(string answers, string seen)
     {
         int ended = 0;
         using var game = new TestWorld(this);

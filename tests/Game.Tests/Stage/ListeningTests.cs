@@ -17,7 +17,7 @@ public sealed class ListeningTests : IDisposable
     }
 
     [Fact]
-    public void The_noise_of_the_field_follows_the_legions_and_the_music_the_clock()
+    public void Ambient_sound_follows_the_legions_and_music_follows_the_battle_time()
     {
         var setup = stage_.Setup();
         setup.duration = 30;
@@ -45,7 +45,7 @@ public sealed class ListeningTests : IDisposable
     }
 
     [Fact]
-    public void Versions_of_a_sound_take_turns_and_a_full_pool_drops_what_comes_late()
+    public void Sound_variants_alternate_and_a_full_pool_drops_new_sounds()
     {
         stage_.Begin(stage_.Setup());
         Audio.load2D("charge");

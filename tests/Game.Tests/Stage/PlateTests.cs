@@ -26,7 +26,7 @@ public sealed class PlateTests : IDisposable
     }
 
     [Fact]
-    public void A_melee_falls_apart_where_its_middle_dies()
+    public void A_melee_group_splits_when_the_legion_that_connects_it_dies()
     {
         var (mgr, off, def) = Stand();
         var (w, b, v, u) = (off[0], off[1], off[2], off[3]);
@@ -53,7 +53,7 @@ public sealed class PlateTests : IDisposable
     }
 
     [Fact]
-    public void Plates_of_a_melee_stand_beside_each_other()
+    public void Nameplates_of_a_melee_are_stacked_side_by_side()
     {
         var (mgr, off, def) = Stand();
         mgr.attack(off[0], def[0]);
@@ -67,7 +67,7 @@ public sealed class PlateTests : IDisposable
     }
 
     [Fact]
-    public void States_are_marked_and_told_one_after_the_other()
+    public void States_get_icons_and_are_announced_one_after_the_other()
     {
         var (_, off, _) = Stand();
         var strip = off[0].plate!.m_Buff;
@@ -91,7 +91,7 @@ public sealed class PlateTests : IDisposable
     }
 
     [Fact]
-    public void Numbers_and_effects_go_when_their_time_is_over_or_their_legion_dies()
+    public void Numbers_and_effects_are_removed_when_they_expire_or_their_legion_dies()
     {
         var (mgr, off, def) = Stand();
         var effects = stage_.Screen.effects;

@@ -9,7 +9,7 @@ public sealed class ScoreTests
     [InlineData(new uint[] { 100, 200, 300 }, 999, 1, 3)]
     [InlineData(new uint[] { 0, 100, 200 }, 50, 0.5f / 3, 1)]
     [InlineData(new uint[] { 100, 100, 100 }, 40, 0.4f / 3, 0)]
-    public void The_bar_passes_the_boxes_as_the_score_does(uint[] needs, int score, float share, int opened)
+    public void The_score_bar_passes_the_chests_as_the_score_rises(uint[] needs, int score, float share, int opened)
     {
         using var stage = new StageWorld();
         var row = GameMgr.inst.g_battle_k.Values.First(b => (E_g_battle_type)b.type is E_g_battle_type.trial_money);

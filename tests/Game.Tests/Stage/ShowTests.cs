@@ -28,7 +28,7 @@ public sealed class ShowTests : IDisposable
     }
 
     [Fact]
-    public void The_battle_waits_for_a_show_and_the_camera_comes_back()
+    public void The_battle_waits_for_a_cutscene_and_the_camera_returns()
     {
         var battle = Begin();
         var (shows, camera, own, foe) = (stage_.Display.shows, battle.camera!, battle.offensive.legions[0], battle.defensive.legions[0]);
@@ -83,7 +83,7 @@ public sealed class ShowTests : IDisposable
 
     /// <summary>A cutscene with faulty actions still ends, and the battle goes on.</summary>
     [Fact]
-    public void Every_show_ends()
+    public void Every_cutscene_ends()
     {
         var battle = Begin();
         foreach (string[] actions in wrong_)
@@ -99,7 +99,7 @@ public sealed class ShowTests : IDisposable
     }
 
     [Fact]
-    public void A_cut_scene_can_be_skipped()
+    public void A_cutscene_can_be_skipped()
     {
         var battle = Begin();
         Play("0", "play_CG CG_Oath");
@@ -113,7 +113,7 @@ public sealed class ShowTests : IDisposable
 
     /// <summary>Each active skill's cutscene plays without errors, is short enough, and leaves no effect behind.</summary>
     [Fact]
-    public void All_skills_have_their_show()
+    public void Every_active_skill_has_a_cutscene()
     {
         var game = GameMgr.inst;
         var skills = game.g_hero_skill_k.Values.Where(s => s is { select_target_type: not 0, is_lead_in_skill: 0 }).Select(s => s.id).ToArray();

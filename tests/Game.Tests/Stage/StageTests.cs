@@ -55,7 +55,7 @@ public sealed class StageTests
     }
 
     [Fact]
-    public void The_battle_against_Lu_Bu_shows_picture_words_and_his_wound_and_retreat()
+    public void The_battle_against_Lu_Bu_shows_captions_and_his_wound_and_retreat()
     {
         using var stage = new StageWorld(level: 40);
         stage.Begin(stage.Setup(10018));
@@ -73,7 +73,7 @@ public sealed class StageTests
     }
 
     [Fact]
-    public void Nothing_of_a_battle_is_left()
+    public void A_finished_battle_is_garbage_collected()
     {
         using var stage = new StageWorld();
         stage.World.Step(0.1);
@@ -97,7 +97,7 @@ public sealed class StageTests
     }
 
     [Fact]
-    public void Nothing_of_its_scene_is_left_either()
+    public void A_finished_battles_scene_is_released()
     {
         using var world = new FormationWorld([1, 2, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
         world.Click("<ForceGuide>UI_Battle_Start");

@@ -18,7 +18,7 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Fact]
-    public void A_skill_is_previewed_taken_back_and_cast_by_taps()
+    public void A_skill_is_previewed_cancelled_and_cast_by_taps()
     {
         var (battle, skills) = (stage_.Battle, stage_.Screen.panel_bottom.legionSkill);
         var waiting = skills.cells.First(c => !c.isCanCast);
@@ -55,7 +55,7 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Fact]
-    public void The_view_follows_the_pointer_the_wheel_and_its_button()
+    public void The_camera_follows_the_pointer_the_wheel_and_its_button()
     {
         var (camera, button) = (stage_.Battle.camera!, stage_.Screen.panel_top.m_DoubleClickCameraBtn.Get<Button>()!);
         List<int> distances = [];
@@ -84,7 +84,7 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Fact]
-    public void Left_alone_the_view_keeps_every_legion_on_the_screen_and_closes_in_on_the_fight()
+    public void Without_input_the_camera_keeps_every_legion_on_screen_and_zooms_in_on_the_fight()
     {
         var (battle, camera) = (stage_.Battle, stage_.Battle.camera!);
         float atStart = camera.dist;
@@ -114,7 +114,7 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Fact]
-    public void The_way_out_asks_first_and_the_battle_waits()
+    public void The_exit_button_asks_first_and_pauses_the_battle()
     {
         var (battle, menu) = (stage_.Battle, stage_.Screen.panel_bottom.menu);
         stage_.Click(menu.ExitBtn.Get<Button>()!);

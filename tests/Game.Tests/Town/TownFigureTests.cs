@@ -6,7 +6,7 @@ public sealed class TownFigureTests
         string.Join(' ', role.Children.Where(c => c.IsActive && c.Name.StartsWith("Man_", StringComparison.Ordinal)).Select(c => c.Name));
 
     [Fact]
-    public void A_person_changes_clothes_piece_by_piece_and_takes_his_sword_along_when_he_mounts()
+    public void A_character_changes_clothes_part_by_part_and_keeps_his_sword_when_he_mounts()
     {
         using var town = new TownWorld();
         var info = TownWorld.Person(9, 2, -8);
@@ -40,7 +40,7 @@ public sealed class TownFigureTests
     }
 
     [Fact]
-    public void A_window_shows_a_person_beside_his_mount_and_keeps_mounts_for_leafing()
+    public void A_window_shows_a_character_beside_his_mount_and_caches_mounts_for_paging()
     {
         using var town = new TownWorld();
         var info = TownWorld.Person(TownWorld.Me, 0, 0, mount: 6);

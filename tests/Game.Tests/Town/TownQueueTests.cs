@@ -36,7 +36,7 @@ public class TownQueueTests
     }
 
     [Fact]
-    public void What_cannot_be_shown_is_over_at_once()
+    public void An_event_that_cannot_be_shown_ends_at_once()
     {
         using var game = new FrameworkWorld();
         var (scene, guide) = Make(game);

@@ -25,7 +25,7 @@ public class TownTests
     }
 
     [Fact]
-    public void Others_come_walk_mount_and_leave()
+    public void Other_players_arrive_walk_mount_and_leave()
     {
         using var town = new TownWorld(0, TownWorld.Person(8, 2, -8));
         ITownRoom room = town.Room;
@@ -70,5 +70,5 @@ public class TownTests
     [InlineData(-1, -1, 5)]
     [InlineData(-1, 0, 6)]
     [InlineData(-1, 1, 7)]
-    public void The_joystick_lights_the_eighth_of_the_drag(float x, float y, int part) => Assert.Equal(part, JoyStick.Part(new(x, y)));
+    public void The_joystick_highlights_the_octant_of_the_drag(float x, float y, int part) => Assert.Equal(part, JoyStick.Part(new(x, y)));
 }

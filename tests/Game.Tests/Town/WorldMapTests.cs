@@ -28,7 +28,7 @@ public class WorldMapTests
     }
 
     [Fact]
-    public void The_land_stays_under_the_finger_until_the_map_ends_and_under_the_list_it_rests()
+    public void The_map_follows_the_pointer_up_to_its_edge_and_ignores_drags_on_the_list()
     {
         using var game = Enter(2, 2);
         var (robot, eye) = (Robot.For(game.World), WorldMap.inst!.worldCamera);

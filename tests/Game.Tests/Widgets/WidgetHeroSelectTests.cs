@@ -68,7 +68,7 @@ public class WidgetHeroSelectTests
     }
 
     [Fact]
-    public void All_of_it_can_be_done_by_pointer()
+    public void Hero_selection_works_by_pointer_alone()
     {
         using var game = New();
         List<HeroState> picked = [];

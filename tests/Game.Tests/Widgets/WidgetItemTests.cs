@@ -5,7 +5,7 @@ public class WidgetItemTests
     const ushort Rice = 101, Zhao = 15005;
 
     [Fact]
-    public void A_cell_shows_one_kind_after_another_and_follows_only_the_last()
+    public void A_reused_cell_follows_only_its_latest_item()
     {
         using var game = new WidgetGame(new() { items = { new() { id = Rice, count = 5 }, new() { id = 102, count = 7 } } });
         var cell = game.New<UIItem>("ItemCell");
@@ -41,7 +41,7 @@ public class WidgetItemTests
     [InlineData(1, 2, "1/2")]
     [InlineData(150_000, 0, "15万")]
     [InlineData(250_000_000, 0, "25千万")]
-    public void Counts_are_short_and_stand_against_a_need(uint count, uint need, string shown)
+    public void Counts_are_abbreviated_and_compared_with_the_required_amount(uint count, uint need, string shown)
     {
         using var game = new WidgetGame();
         var cell = game.New<UIItem>("ItemCell");
@@ -50,7 +50,7 @@ public class WidgetItemTests
     }
 
     [Fact]
-    public void What_can_not_be_shown_leaves_the_cell_empty_and_is_logged()
+    public void An_unknown_item_leaves_the_cell_empty_and_is_logged()
     {
         using var game = new WidgetGame();
         var cell = game.New<UIItem>("ItemCell");

@@ -43,7 +43,7 @@ public class WidgetSmallTests
     [InlineData("a b_1王!", true, "ab1王")]
     [InlineData("a b_1王…", false, "a b_1王")]
     [InlineData("诸葛·亮", true, "诸葛·亮")]
-    public void Names_lose_what_does_not_belong_there(string typed, bool isStrict, string kept)
+    public void Invalid_characters_are_removed_from_names(string typed, bool isStrict, string kept)
     {
         using var game = new WidgetGame();
         var field = game.New<InputField>("TextField");
@@ -54,7 +54,7 @@ public class WidgetSmallTests
     }
 
     [Fact]
-    public void A_long_name_is_warned_of_until_it_is_short_again()
+    public void A_name_that_is_too_long_shows_a_warning_until_it_is_shortened()
     {
         using var game = new WidgetGame();
         int most = TableUtil.GetGlobalVarInt(E_g_global_var.playername_char_limit);
@@ -91,7 +91,7 @@ public class WidgetSmallTests
     }
 
     [Fact]
-    public void Digits_turn_one_by_one_and_a_countdown_gets_red()
+    public void Digits_roll_one_by_one_and_a_countdown_turns_red()
     {
         using var game = new WidgetGame();
         var number = game.New<UIRollNum>("RollNumber");
@@ -119,7 +119,7 @@ public class WidgetSmallTests
     }
 
     [Fact]
-    public void A_line_keeps_fixed_sizes_and_shares_the_rest()
+    public void A_line_layout_keeps_fixed_sizes_and_distributes_the_rest()
     {
         using var game = new WidgetGame();
         var line = new SceneObject("Line", game.Root);
@@ -147,7 +147,7 @@ public class WidgetSmallTests
     }
 
     [Fact]
-    public void A_chat_of_unequal_rows_shows_the_right_ones_while_the_oldest_go()
+    public void A_list_of_variable_height_rows_stays_correct_while_the_oldest_are_removed()
     {
         using var game = new WidgetGame();
         var scroll = game.New<ScrollView>("RecycleList");

@@ -7,7 +7,7 @@ public class WidgetSourceTests
             .Select(t => (E_g_trace_target)t.Target.id + (t.Battle is { } b ? $":{b.stage_id}-{b.index}" : "") + (t.IsOpen ? "" : "!")));
 
     [Fact]
-    public void Places_that_are_open_come_first_and_battles_are_named()
+    public void Unlocked_sources_come_first_and_battles_are_named()
     {
         cs_story_battle Won(byte index) => new() { battle_index = new() { stage_id = 1, index = index }, star = 3 };
         using var game = new WidgetGame(new() { story_battls = { Won(1), Won(2), Won(3) }, player_info = new() { level = 30 } });
@@ -18,7 +18,7 @@ public class WidgetSourceTests
     }
 
     [Fact]
-    public void A_cell_leads_over_its_tips_to_the_sources()
+    public void A_cells_tooltip_links_to_the_item_sources()
     {
         using var game = new WidgetGame();
         var cell = game.New<UIItem>("ItemCell");
@@ -35,7 +35,7 @@ public class WidgetSourceTests
     }
 
     [Fact]
-    public void The_way_from_the_player_to_what_he_lacks()
+    public void The_currency_window_leads_from_the_profile_to_the_sources()
     {
         using var game = new WidgetGame(new() { player_id = 7, player_info = new() { id = 7, role_id = 1, level = 24 } });
         FuncUtil.OpenWindowByFunctionType(E_g_function.player_info);
@@ -56,7 +56,7 @@ public class WidgetSourceTests
     [Theory]
     [InlineData(E_g_function.social, "friend mail")]
     [InlineData(E_g_function.all_store, "store_recruit store_equip store_mystic store_juezhan store_alliance auction worldAuction")]
-    public void A_button_of_many_features_opens_those_behind_it(E_g_function func, string features)
+    public void A_group_button_opens_its_member_features(E_g_function func, string features)
     {
         using var game = new WidgetGame(new() { player_info = new() { level = 60 } });
         FuncUtil.OpenWindowByFunctionType(func);

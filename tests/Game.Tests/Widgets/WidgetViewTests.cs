@@ -53,7 +53,7 @@ public class WidgetViewTests
     [InlineData(-130, 1)]
     [InlineData(-260, 2)]
     [InlineData(-900, 3)]
-    public void A_row_of_cards_rests_on_the_nearest_that_is_not_locked(float way, int chosen)
+    public void A_carousel_snaps_to_the_nearest_unlocked_card(float way, int chosen)
     {
         using var game = new WidgetGame();
         var (roll, view) = NewView<UIRollView>(game, Axis.X, new(340, 100), 0);
@@ -126,7 +126,7 @@ public class WidgetViewTests
     }
 
     [Fact]
-    public void The_players_own_portrait_is_fetched_once_and_a_missing_one_is_that_of_the_role()
+    public void The_players_own_portrait_is_fetched_once_and_falls_back_to_the_roles()
     {
         using var game = new WidgetGame(new() { player_id = 7, player_info = new() { id = 7, role_id = 1 }, icon_index_check = 1 });
         var server = new Portraits();

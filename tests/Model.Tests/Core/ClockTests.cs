@@ -9,7 +9,7 @@ public sealed class ClockTests
             TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 10, 1))]);
 
     [Fact]
-    public void TheServersTimeGoesOnByWholeSeconds()
+    public void ServerTimeAdvancesByWholeSeconds()
     {
         using var game = new TestGame();
         var ps = game.Login();
@@ -21,7 +21,7 @@ public sealed class ClockTests
     [InlineData(0u, "1970-01-01 08:00:00")]
     [InlineData(1_500_000_000u, "2017-07-14 11:40:00")]
     [InlineData(1_510_000_000u, "2017-11-07 04:26:40")]
-    public void EachMomentFollowsTheZonesRulesOfItsOwnDate(uint ts, string local)
+    public void EachTimestampUsesTheTimeZoneRulesOfItsOwnDate(uint ts, string local)
     {
         using var game = new TestGame(Summery);
         Assert.Equal(local, game.Login().tsToDateTime(ts).ToString("yyyy-MM-dd HH:mm:ss"));

@@ -61,7 +61,7 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
     }
 
     [Fact]
-    public void AddressesCarryTheirValuesEscaped()
+    public void UrlParametersAreEscaped()
     {
         Client.Current.Set(new ClientSettings { EntryServer = "entry", EntryPort = 30006 });
         Assert
@@ -94,7 +94,7 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
     }
 
     [Fact]
-    public void ATrackingLineIsOneObject()
+    public void ATrackingLineIsOneJsonObject()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
         Client.Current.Set(new ClientSettings { DataFolder = folder, Device = new() { Id = "d", ScreenWidth = 800, ScreenHeight = 600 } });

@@ -28,7 +28,7 @@ public sealed class LoginTests
     }
 
     [Fact]
-    public void EveryTableRowHasAStateAndTheRecordLiesOverIt()
+    public void EveryTableRowHasAStateThatTheServerRecordOverrides()
     {
         using var game = Game();
         var ps = game.Login(s =>

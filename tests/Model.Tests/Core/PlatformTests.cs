@@ -35,7 +35,7 @@ public sealed class PlatformTests : IPlatform, IDisposable
     [InlineData("_isInstallPak", "True", "installed True", "u1 t1 False")]
     [InlineData("_isInstallPak", "maybe", null, "u1 t1 False")]
     [InlineData("_unheardOf", "", null, "u1 t1 False")]
-    public void AnAnswerChangesTheAccountWholeOrNotAtAll(string message, string argument, string? heard, string account)
+    public void AnAnswerChangesTheAccountAtomically(string message, string argument, string? heard, string account)
     {
         bridge_.receive("_login", """{"LoinResult":1,"uid":"u1","token":"t1","msg":""}""");
         heard_.Clear();

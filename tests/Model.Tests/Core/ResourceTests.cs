@@ -6,7 +6,7 @@ public sealed class ResourceTests
     [InlineData(50, 200, 100, E_g_res_type.diamond_real, false, true)]
     [InlineData(150, 10, 100, E_g_res_type.diamond, true, true)]
     [InlineData(120, 80, 150, E_g_res_type.diamond_real, false, false)]
-    public void PaidDiamondsStandInForDiamondsButAreNeverAddedToThem(uint diamonds, uint paid, uint price, E_g_res_type pays, bool plain, bool withPaid)
+    public void PaidDiamondsSubstituteForDiamondsButAreNeverAddedToThem(uint diamonds, uint paid, uint price, E_g_res_type pays, bool plain, bool withPaid)
     {
         using var game = new TestGame();
         var ps = game.Login(s => (s.diamond, s.diamond_real) = (diamonds, paid));
@@ -16,7 +16,7 @@ public sealed class ResourceTests
     }
 
     [Fact]
-    public void EachChangeIsToldInItsOrderAndThenAllOfThemOnce()
+    public void EachChangeRaisesItsEventInOrderAndThenOneSummaryEvent()
     {
         using var game = new TestGame();
         var ps = game.Login();

@@ -16,7 +16,7 @@ public sealed class TimerTests
     }
 
     [Fact]
-    public void TimesAreWrittenAsTheyShould()
+    public void TimesAreFormattedCorrectly()
     {
         using var game = new TestGame();
         var player = game.Login();

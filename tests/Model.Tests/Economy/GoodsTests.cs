@@ -23,7 +23,7 @@ public sealed class GoodsTests
     }
 
     [Fact]
-    public void ItemPushesTellWhatCameWentAndChanged()
+    public void ItemPushesReportAddedRemovedAndChangedItems()
     {
         using var game = Game();
         var ps = game.Login();
@@ -41,7 +41,7 @@ public sealed class GoodsTests
     [InlineData(99, ItemState.E_CanOpenBox.OK)]
     [InlineData(100, ItemState.E_CanOpenBox.InvalidCnt)]
     [InlineData(0, ItemState.E_CanOpenBox.InvalidCnt)]
-    public void OneRequestOpensUpTo99Boxes(uint count, ItemState.E_CanOpenBox expected)
+    public void OneRequestOpensUpTo99Chests(uint count, ItemState.E_CanOpenBox expected)
     {
         using var game = Game();
         var ps = game.Login(s => s.items = [new() { id = 2, count = 120 }]);
@@ -62,7 +62,7 @@ public sealed class GoodsTests
     }
 
     [Fact]
-    public void ThingsWithoutPiecesAreNotCompounded()
+    public void ItemsWithoutFragmentsAreNotCompounded()
     {
         using var game = Game();
         game.g_hero_magic_weapon_k.Add(1, new g_hero_magic_weapon { id = 1 });
@@ -115,7 +115,7 @@ public sealed class GoodsTests
     }
 
     [Fact]
-    public void ANewMysticShopIsNewsOnlyWhenTheLastHasLeft()
+    public void ANewMysticShopIsAnnouncedOnlyAfterTheLastHasLeft()
     {
         using var game = Game();
         var ps = game.Login(s => (s.mystic_shop_items.timer, s.mystic_shop_times.value) = (new() { ts = TestGame.Now, dur = 60 }, 2));
@@ -183,7 +183,7 @@ public sealed class GoodsTests
     [InlineData(E_g_riding_levelup_consume_type.item, 0, 0, 10, RidingState.E_CanLevelup.NotEnoughItem)]
     [InlineData(E_g_riding_levelup_consume_type.item, 0, 100, 9, RidingState.E_CanLevelup.NotEnoughPlayerLevel)]
     [InlineData(E_g_riding_levelup_consume_type.item, 1, 0, 10, RidingState.E_CanLevelup.AlreadyMax)]
-    public void RidingRisesUntilSomethingIsMissing(E_g_riding_levelup_consume_type type, byte level,
+    public void RidingLevelsUpUntilAResourceRunsOut(E_g_riding_levelup_consume_type type, byte level,
         uint exp, byte playerLevel, RidingState.E_CanLevelup expected)
     {
         using var game = Game();

@@ -13,7 +13,7 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public void JoinedSetsSumAmountsAndListThings()
+    public void MergedRewardSetsSumAmountsAndListItems()
     {
         cs_rewards a = new() { items = [new() { id = 5, count = 2 }], heros = [new() { id = 7 }], player_exp = 1, title = { id = 3 } };
         cs_rewards b = new()
@@ -79,7 +79,7 @@ public sealed class RewardTests
     [InlineData(950, 9)]
     [InlineData(951, 8)]
     [InlineData(100000, 1)]
-    public void TheLevelBeforeAGainIsCountedBack(uint gained, byte from)
+    public void ThePreviousLevelIsDerivedFromTheGainedExperience(uint gained, byte from)
     {
         using var game = Game();
         game.Login(s => s.player_exp = 50);

@@ -39,7 +39,7 @@ public sealed class HeroStateTests
     }
 
     [Fact]
-    public void AHeroOfTheCatalogueHasHisOwnSkillAndAHeroOfABattleWhatItSaysOfHim()
+    public void ACatalogueHeroHasHisOwnSkillAndAnNpcHeroUsesTheBattlesData()
     {
         using var game = Make();
         var catalogue = new HeroState(game.g_hero_k[1]);
@@ -50,7 +50,7 @@ public sealed class HeroStateTests
     }
 
     [Fact]
-    public void APushTellsOfStrengthThenOfTheHeroThenOfTheSevenDays()
+    public void APushRaisesThePowerEventThenTheHeroEventThenTheSevenDayEvent()
     {
         using var game = Make();
         var (ps, hero) = (game.playerState, game.playerState.heroStates[Guan]!);
@@ -87,7 +87,7 @@ public sealed class HeroStateTests
     }
 
     [Fact]
-    public void APlayersLegionFightsWithHisPercentagesAndTheSkillsInOpenPlaces()
+    public void APlayersLegionUsesHisPercentBonusesAndTheSkillsInUnlockedSlots()
     {
         using var game = Make();
         var ba = new cs_ba { heros = [0, 0, 0, 0, 0, 0, 0, Guan, 0, 999] };

@@ -11,7 +11,7 @@ public sealed class HeroTrainingTests
     [InlineData(HeroState.E_CanAddExp.AlreadyMaxLevel, 11, 100, (int)Zhang)]
     [InlineData(HeroState.E_CanAddExp.NotHaveHero, 10, 0, 5)]
     [InlineData(HeroState.E_CanAddExp.CanNotByTrain, 10, 0, (int)Guan)]
-    public void AHeroIsFedUpToTheLevelThatThePlayersOwnAllows(HeroState.E_CanAddExp expected, byte level, uint exp, params int[] food)
+    public void AHeroIsTrainedUpToTheCapOfThePlayersLevel(HeroState.E_CanAddExp expected, byte level, uint exp, params int[] food)
     {
         using var game = Make(s => (s.money, s.heros[0].level, s.heros[0].exp) = (1000, level, exp));
         Assert.Equal(expected, game.playerState.heroStates[Guan]!.canUseExpItem([.. food.Select(g => (ulong)g)]));
@@ -42,7 +42,7 @@ public sealed class HeroTrainingTests
     [InlineData(HeroState.E_CanComprehend.OK, 5, 20, 0, false)]
     [InlineData(HeroState.E_CanComprehend.NotEnoughItemOrResource, 5, 19, 20, false)]
     [InlineData(HeroState.E_CanComprehend.OK, 5, 19, 20, true)]
-    public void DiamondsStandInForMissingItemsOfADestinyRoll(HeroState.E_CanComprehend expected, int need, uint diamonds, uint paidDiamonds, bool usePaid)
+    public void DiamondsSubstituteForMissingItemsOfADestinyRoll(HeroState.E_CanComprehend expected, int need, uint diamonds, uint paidDiamonds, bool usePaid)
     {
         using var game = Make(s => (s.diamond, s.diamond_real, s.items) = (diamonds, paidDiamonds, [new() { id = 1, count = 3 }]));
         game.Set(E_g_global_var.hero_destiny_use_item_id, 1);
@@ -56,7 +56,7 @@ public sealed class HeroTrainingTests
     }
 
     [Fact]
-    public void ChancesFollowTheSkillsLevelTheOpenPlaceAndThePastFailures()
+    public void ChancesDependOnSkillLevelUnlockedSlotAndPastFailures()
     {
         using var game = Make(s => s.heros[1] = new()
         {
@@ -79,7 +79,7 @@ public sealed class HeroTrainingTests
 
     /// <summary>A hero or treasure can't be its own upgrade material, whatever the windows offer.</summary>
     [Fact]
-    public void NothingIsConsumedForItself()
+    public void NothingIsItsOwnUpgradeMaterial()
     {
         using var game = Make(s => (s.money, s.heros[0].weapon_l) = (1000, []));
         game.g_function_k.Add((byte)E_g_function.hero_skill_passively_levelup, new g_function());
@@ -143,7 +143,7 @@ public sealed class HeroTrainingTests
     }
 
     [Fact]
-    public void ARefusedInlayTakesItsPreviewBack()
+    public void ARefusedInlayRevertsItsPreview()
     {
         using var game = Make();
         game.Set(E_g_global_var.hero_equip_inlay_item0_id, 1);
@@ -161,7 +161,7 @@ public sealed class HeroTrainingTests
     }
 
     [Fact]
-    public void BrokenEquipmentGivesBackAllThatWentIntoIt()
+    public void BreakingDownEquipmentRefundsAllItsMaterials()
     {
         using var game = Make();
         game.Set(E_g_global_var.hero_equip_inlay_item0_id, 1);
@@ -184,7 +184,7 @@ public sealed class HeroTrainingTests
     [InlineData(false, false)]
     [InlineData(true, true, 0.5f)]
     [InlineData(true, false, 0.5f, -0.2f)]
-    public void APendingCultivationMustBeKeptWhenNothingFalls(bool isUnsaved, bool mustKeep, float critical = 0, float evade = 0)
+    public void APendingCultivationMustBeKeptWhenNoStatFalls(bool isUnsaved, bool mustKeep, float critical = 0, float evade = 0)
     {
         using var game = Make();
         var piece = new HeroEquipState(null, new() { id = 1, cultivate = { unsave_critical = critical, unsave_evade = evade } });
@@ -193,7 +193,7 @@ public sealed class HeroTrainingTests
 
     /// <summary>A slot that isn't equipped at this level keeps its bonus from the previous level.</summary>
     [Fact]
-    public void APromotionAddsThePlacesOfThisLevelAndTheOneBefore()
+    public void APromotionAddsTheSlotsOfThisLevelAndThePreviousOne()
     {
         using var game = Make();
         const byte hp = (byte)E_g_battle_prop.hp_max;

@@ -22,7 +22,7 @@ public sealed class FeatureOpeningTests
     }
 
     [Fact]
-    public void AClosedFeatureSaysWhatKeepsItClosed()
+    public void ALockedFeatureReportsItsUnlockCondition()
     {
         using var game = Game();
         (game.g_function_unlock_k[(byte)E_g_function.trial].unlock_vip, game.g_function_unlock_k[(byte)E_g_function.trial].unlock_player_level) = (3, 20);
@@ -43,7 +43,7 @@ public sealed class FeatureOpeningTests
     [InlineData(E_g_function.alliance, null, "UI_AllianceList")]
     [InlineData(E_g_function.jueZhan, null, "ui_juezhan_closeMessage")]
     [InlineData(E_g_function.worldBoss, null, "ui_worldBoss_isopen")]
-    public void AnOpenFeatureShowsItsWindowOrWhatIsMissing(E_g_function func, int? funds, string shown)
+    public void AnUnlockedFeatureOpensItsWindowOrReportsWhatIsMissing(E_g_function func, int? funds, string shown)
     {
         using var game = Game();
         if (funds is { } f) game.playerState.allianceInit(new() { info = { funds = f } });

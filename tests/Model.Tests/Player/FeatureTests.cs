@@ -4,7 +4,7 @@ namespace Banners;
 public sealed class FeatureTests
 {
     [Fact]
-    public void MailGoesFromNewToReadToEmptiedToGone()
+    public void MailGoesFromNewToReadToClaimedToDeleted()
     {
         using var game = new TestGame();
         var ps = game.Login(s => s.mails.mails = [new() { guid = 5, global_mail_guid = 7 }, new() { guid = 5, read = true }]);
@@ -34,7 +34,7 @@ public sealed class FeatureTests
     [InlineData("1234567890123456", InviteState.E_CanInvited.OK)]
     [InlineData("12345678901234567", InviteState.E_CanInvited.LengthError)]
     [InlineData("一二三四五六", InviteState.E_CanInvited.LengthError)]
-    public void ACodeMustBeAnothersAndFitTheRecord(string code, InviteState.E_CanInvited expected)
+    public void AnInvitationCodeMustBeAnotherPlayersAndFitTheRecord(string code, InviteState.E_CanInvited expected)
     {
         using var game = new TestGame();
         var invites = game.Login(s => s.invite_code.code = "MINE").inviteState;
@@ -194,7 +194,7 @@ public sealed class FeatureTests
     }
 
     [Fact]
-    public void ABetRunsOutByItself()
+    public void ABetExpiresWithoutAPush()
     {
         using var game = new TestGame();
         for (byte id = 2; id <= 4; id++) game.g_rich_man_pk_circle_k.Add(id, new g_rich_man_pk_circle { id = id, week1 = 5, week2 = 2 });

@@ -47,7 +47,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void AdvancesPlayTheEndOfEveryStepPassed()
+    public void AdvancingPlaysTheEndEventOfEveryStepPassed()
     {
         using var game = Game();
         var ps = At(game, 2, 1);
@@ -85,7 +85,7 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void StepsAreFoundByWhatTheyAre()
+    public void StepsAreFoundByTheirType()
     {
         using var game = Game();
         var ps = At(game, 1, 3);

@@ -24,7 +24,7 @@ public sealed class HintTests
     }
 
     [Fact]
-    public void Dots_light_those_above_them_and_tell_only_of_changes()
+    public void Red_dots_propagate_to_their_parents_and_report_only_changes()
     {
         using var game = new TestGame();
         game.g_function_k.Add((byte)E_g_function.mall, new() { id = (byte)E_g_function.mall });
@@ -69,7 +69,7 @@ public sealed class HintTests
     }
 
     [Fact]
-    public void A_few_of_many_are_looked_at_in_each_frame()
+    public void Only_a_few_red_dots_are_checked_per_frame()
     {
         using var game = new TestGame();
         game.Login();

@@ -39,7 +39,7 @@ public sealed class SocialTests : IDisposable
     static string Said(SocialState social, uint partner) => string.Join(' ', social.CacheManager.GetCacheMsgs(partner)?.Select(m => m.Content) ?? ["none"]);
 
     [Fact]
-    public void TheLastFivePartnersAndAllTalksOutliveTheProgram()
+    public void TheLastFiveContactsAndAllWhispersPersist()
     {
         var social = Login();
         List<string> told = [];
@@ -84,7 +84,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsNoLongerFollowedIsNoFriendEither()
+    public void UnfollowingEndsTheFriendship()
     {
         var social = Login();
         int unfollowed = 0;
@@ -114,7 +114,7 @@ public sealed class SocialTests : IDisposable
     [InlineData(cs_worldMsg_type.player, false, "barrage raw {0}")]
     [InlineData(cs_worldMsg_type.gm, true, "system Lin and Mei {2}")]
     [InlineData(cs_worldMsg_type.lucky_round, true, "")]
-    public void WhatTheWorldIsToldReachesTheChat(cs_worldMsg_type type, bool isKey, string line)
+    public void WorldMessagesReachTheChat(cs_worldMsg_type type, bool isKey, string line)
     {
         game_.loc_text_k["told"] = new() { chinese = "{0} and {1} {{2}}" };
         string heard = "";

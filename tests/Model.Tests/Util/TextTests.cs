@@ -23,7 +23,7 @@ public sealed class TextTests
     [InlineData(86400, "1<day>", "24:00:00", "1<day>0<hour>", "1<day><before>")]
     [InlineData(86401, "1<day>0:00:01", "24:00:01", "1<day>0<hour>", "1<day><before>")]
     [InlineData(90061, "1<day>1:01:01", "25:01:01", "1<day>1<hour>", "1<day><before>")]
-    public void DurationsReadAsPeopleSayThem(uint seconds, string clock, string hours, string rough, string ago)
+    public void DurationsAreFormattedForDisplay(uint seconds, string clock, string hours, string rough, string ago)
     {
         using var game = Game();
         Assert.Equal((clock, hours, rough, ago),
@@ -31,7 +31,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void NumbersReadTheGamesWay()
+    public void NumbersAreFormattedForDisplay()
     {
         using var game = Game();
         Assert.Equal(["99999", "12<W>", "25<KW>"], ((uint[])[99_999, 123_456, 250_000_000]).Select(n => StringUtil.ToUnit(n)));
@@ -54,7 +54,7 @@ public sealed class TextTests
     public void ColoursAreReadFromTheirCode(string? code, byte r, byte g, byte b, byte a) => Assert.Equal((r, g, b, a), ColorUtil.HexToRGB(code));
 
     [Fact]
-    public void AChatLineGetsItsEmojiAndALinkToWhatItCarries()
+    public void AChatLineGetsItsEmojiAndALinkToItsAttachment()
     {
         using var game = Game(("P_H_1", "Guan Yu"));
         game.g_hero_k.Add(1, new g_hero { id = 1, name1 = "P_H_1", init_rarity = 5 });

@@ -21,7 +21,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void SortingIsStableAndTakesMissingEntries()
+    public void SortingIsStableAndAcceptsMissingEntries()
     {
         Thing?[] things =
         [
@@ -42,7 +42,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void ASettingStaysAsThePlayerLeftIt()
+    public void SettingsPersist()
     {
         var store = new MemoryPreferences();
         Run(() =>
@@ -67,7 +67,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void ValuableThingsAreGivenUpOnlyAfterEveryYes()
+    public void ValuableItemsAreConsumedOnlyAfterEveryConfirmation()
     {
         using var game = new TestGame();
         int done = 0;

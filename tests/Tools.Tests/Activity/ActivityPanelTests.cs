@@ -86,7 +86,7 @@ public sealed class ActivityPanelTests
     }
 
     [Fact]
-    public void A_level_that_is_gained_in_the_town_shows_on_the_head_panel_and_moves_the_next_unlock_on()
+    public void A_level_up_in_town_updates_the_head_panel_and_the_next_unlock()
     {
         using var game = Playtest.InTown(player => player.State.player_info.level = 21);
         string next = game.Read("NextGain");

@@ -36,7 +36,7 @@ public sealed class CalendarTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_routine_is_paid_once_a_day_and_starts_over_at_midnight(bool isClosed)
+    public void A_daily_task_is_paid_once_a_day_and_resets_at_midnight(bool isClosed)
     {
         using var game = Playtest.InTown();
         game.OnServer(player => player.Did(Deed.StoryWin, 5));
@@ -58,7 +58,7 @@ public sealed class CalendarTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_new_week_forgets_what_was_spent_and_claimed(bool isClosed)
+    public void A_new_week_resets_spending_and_claims(bool isClosed)
     {
         using var game = Playtest.InTown();
         game.OnServer(player => player.Pay(E_g_res_type.diamond, 600));
@@ -113,7 +113,7 @@ public sealed class CalendarTests
     }
 
     [Fact]
-    public void The_seven_days_close_their_window_and_take_their_button_away()
+    public void The_end_of_the_seven_day_event_closes_its_window_and_removes_its_button()
     {
         using var game = Playtest.InTown();
         game.Open(E_g_function.sevenDayActivities);

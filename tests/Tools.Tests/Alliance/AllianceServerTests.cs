@@ -76,7 +76,7 @@ public sealed class AllianceServerTests
     }
 
     [Fact]
-    public void Task_rounds_open_their_boxes_once_a_day_and_the_last_round_too()
+    public void Task_round_chests_open_once_a_day_including_the_last_round()
     {
         using var game = new AllianceFixture("b", "c");
         var rounds = game.Rehearsal.Server.Tables.g_alliance_task_round_k.Values;

@@ -6,7 +6,7 @@ namespace Banners.Tools;
 public sealed class AllianceWindowTests
 {
     [Fact]
-    public void Everyone_whom_a_search_task_names_can_be_walked_to()
+    public void Every_NPC_of_a_search_task_is_reachable()
     {
         using var game = Playtest.InTown();
         var room = Room.inst!;
@@ -18,7 +18,7 @@ public sealed class AllianceWindowTests
     }
 
     [Fact]
-    public void An_expelled_member_is_led_out_of_every_window_even_below_another_one()
+    public void Expulsion_closes_every_alliance_window_even_below_another_one()
     {
         using var game = Playtest.InTown();
         uint alliance = game.Model.allianceState!.guid;
@@ -50,7 +50,7 @@ public sealed class AllianceWindowTests
     }
 
     [Fact]
-    public void Joining_any_alliance_applies_where_none_is_open_and_an_acceptance_leads_in()
+    public void Quick_join_applies_if_no_alliance_is_open_and_acceptance_enters_it()
     {
         using var game = Playtest.InTown(player =>
         {
@@ -90,7 +90,7 @@ public sealed class AllianceWindowTests
     }
 
     [Fact]
-    public void The_calls_in_the_chat_lead_to_the_team_and_to_the_packets()
+    public void Chat_links_open_the_team_and_the_red_packets()
     {
         using var game = Playtest.InTown();
         game.Tap("OpenChat", "Channels/union");

@@ -5,7 +5,7 @@ namespace Banners.Tests;
 public class ContentTests
 {
     [Fact]
-    public void EveryTableLoadsWithoutAComplaint()
+    public void EveryTableLoadsWithoutErrors()
     {
         var client = new Client();
         var complaints = new List<string>();

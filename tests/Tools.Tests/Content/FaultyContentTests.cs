@@ -30,7 +30,7 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
-    public void RowsThatCannotBeReadAreNamedWithTheirFileAndLine()
+    public void UnreadableRowsAreReportedWithFileAndLine()
     {
         Write("texts/zz.tsv", "lonely");
         Write("tables/g_hero/zz.tsv", "id\tprof\tcolour", "13052\tinfantry\t", "70\tarcherr", "x\tarcher", "70000\tarcher", "71\tarcher\t\tmore");
@@ -45,7 +45,7 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
-    public void RowsThatDoNotFitTheOthersAreNamedToo()
+    public void InconsistentRowsAreReported()
     {
         Write("texts/zz.tsv", "half\t一半\t", "filled\t{0}个\tnone");
         Write("tables/g_city_npc/zz.tsv", "city_id\tnpc_id", "1\t999");
@@ -74,7 +74,7 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
-    public void AGiftThatNothingTakesAndAPriceThatOnlyPayersCanMeetAreNamed()
+    public void UnusableRewardsAndPaidOnlyPricesAreReported()
     {
         Write("tables/g_item/zz.tsv", "id\ttype", "998\thero_upgrade", "999\thero_upgrade");
         Write("tables/g_hero_stage_condition/zz.tsv", "stage\tneed_item0\tneed_item0_num", "3\t998\t1", "4\t999\t1");
@@ -89,7 +89,7 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
-    public void AGoodThatSellsBackForMoreThanItCostsIsNamedWithTheWholeRound()
+    public void AProfitableTradeCycleIsReportedWithAllItsSteps()
     {
         Write("tables/g_shop/zz.tsv", "id\tgoods_id\treward_type\ttemplate_id\tnum\tneed_res\tres_type", "1\t99\titem\t12002\t5\t50\trecruit_coin");
         Expect("content/tables/g_shop/zz.tsv:2: recruit_coin > item 12002 > recruit_coin gives back 2 times what it costs");
@@ -102,7 +102,7 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
-    public void NothingIsWrittenWhileThereAreFaultsAndOnlyWhatChangedAfterwards()
+    public void NothingIsWrittenWhileThereAreErrorsAndOnlyChangesAfterwards()
     {
         var folders = new ContentFolders(project_);
         Write("tables/g_mount/zz.tsv", "id\tcolour", "5000\tred");

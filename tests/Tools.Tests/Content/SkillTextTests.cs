@@ -9,7 +9,7 @@ public sealed class SkillTextTests
     const int Battles = 6, FramesBeforeCast = 60;
 
     [Fact]
-    public void Every_active_skill_reaches_whom_its_text_names_and_nobody_else()
+    public void Every_active_skill_hits_exactly_the_targets_in_its_description()
     {
         using var world = new BattleWorld();
         Localization.lang = Localization.Lang.English;

@@ -38,7 +38,7 @@ public sealed class BattleEditorTests
     }
 
     [Fact]
-    public void What_cannot_be_built_starts_nothing_and_leads_back_to_the_form()
+    public void An_invalid_setup_starts_nothing_and_returns_to_the_form()
     {
         using var game = Playtest.InScene("editor");
         game.Expect("");

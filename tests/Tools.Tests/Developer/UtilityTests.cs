@@ -26,7 +26,7 @@ public sealed class UtilityTests
     }
 
     [Fact]
-    public void The_grid_offers_agents_that_may_reach_into_a_box_row_by_row()
+    public void The_grid_returns_agents_that_may_overlap_a_box_row_by_row()
     {
         var grid = new Grid(4, 4, At(-20, -20), FP.Number.N10);
         grid.buildAgentGrid([Place(1, -99, -99, 1), Place(2, -5, -15, 6), Place(3, -5, -12, 1), Place(4, -15, -5, 1), Place(5, 99, 99, 1)]);

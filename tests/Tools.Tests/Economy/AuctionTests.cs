@@ -8,7 +8,7 @@ public sealed class AuctionTests
         new cs_auction_search { search_type = cs_auction_sell_type.hero, search_page_num = page });
 
     [Fact]
-    public void Of_two_who_buy_a_listing_in_the_same_step_one_gets_the_hero_as_he_was_and_the_other_keeps_his_money()
+    public void Of_two_simultaneous_buyers_one_gets_the_hero_unchanged_and_the_other_keeps_his_money()
     {
         using var seller = Playtest.InTown();
         Playtest[] buyers = [seller.Join("Anna"), seller.Join("Bert")];
@@ -68,7 +68,7 @@ public sealed class AuctionTests
     }
 
     [Fact]
-    public void A_stack_of_souls_changes_hands_and_the_seller_collects_its_price_less_the_fee()
+    public void A_stack_of_souls_is_sold_and_the_seller_collects_its_price_less_the_fee()
     {
         const ushort Souls = 14003;
         using var seller = Playtest.InTown();
@@ -114,7 +114,7 @@ public sealed class AuctionTests
     }
 
     [Fact]
-    public void Computer_players_buy_a_fair_listing_within_minutes_and_let_a_dear_one_run_out()
+    public void Bots_buy_a_fair_listing_within_minutes_and_let_an_expensive_one_expire()
     {
         using var game = Playtest.InTown();
         ulong fair = 0, dear = 0;
@@ -134,7 +134,7 @@ public sealed class AuctionTests
     }
 
     [Fact]
-    public void A_huge_listing_does_not_look_cheap()
+    public void A_huge_listings_price_does_not_overflow()
     {
         using var game = Playtest.InTown();
         var listing = new cs_auction_sell

@@ -5,7 +5,7 @@ namespace Banners.Tools;
 public sealed class BackpackTests
 {
     [Fact]
-    public void Compounding_everything_makes_what_finds_a_place_and_leaves_the_other_shards()
+    public void Compounding_all_makes_what_fits_and_keeps_the_other_fragments()
     {
         const ushort Shard = 2031;
         using var game = Playtest.InTown();

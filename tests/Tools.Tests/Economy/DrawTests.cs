@@ -49,7 +49,7 @@ public sealed class DrawTests
 
     /// <summary>The milestones are at 10, 30 and 60 draws.</summary>
     [Fact]
-    public void Draw_boxes_come_at_the_milestones_then_periodically_and_each_only_once()
+    public void Draw_chests_come_at_the_milestones_then_periodically_and_each_only_once()
     {
         using var game = Playtest.InTown();
         var boxes = game.Model.ActivityCardSetBoxStates[E_g_card_set_rewards_type.diamondReal];

@@ -20,7 +20,7 @@ public sealed class PayTests
     }
 
     [Fact]
-    public void The_text_for_the_platform_has_its_keys_in_the_agreed_order()
+    public void The_payment_payload_has_its_keys_in_the_agreed_order()
     {
         using var game = Playtest.InTown();
         var me = game.Model.playerInfo;

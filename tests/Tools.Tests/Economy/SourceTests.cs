@@ -28,7 +28,7 @@ public sealed class SourceTests
     }
 
     [Fact]
-    public void Whatever_has_a_where_to_get_it_button_has_a_source()
+    public void Every_item_with_a_source_button_has_a_source()
     {
         using var game = Playtest.InTown();
         Assert.Equal("", string.Join(' ', Questions().Where(q => TraceSources.Find(q.Type, (ushort)q.Id).Count == 0)));

@@ -5,7 +5,7 @@ namespace Banners.Tools;
 public sealed class StoreTests
 {
     [Fact]
-    public void At_the_end_of_its_period_an_open_store_gets_new_goods_once_and_for_nothing()
+    public void An_open_store_restocks_once_and_for_free_at_the_end_of_its_period()
     {
         using var game = Playtest.InTown();
         var shop = game.Model.recruitShopState;
@@ -22,7 +22,7 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public void The_camp_war_s_store_restocks_for_nothing_while_it_is_open_at_midnight_or_when_asked_a_little_early()
+    public void The_camp_war_store_restocks_for_free_at_midnight_or_when_asked_a_little_early()
     {
         using var game = Playtest.InTown();
         var shop = game.Model.jueZhanShopState;
@@ -60,7 +60,7 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public void Sweeps_bring_the_merchant_and_he_takes_his_open_store_with_him()
+    public void Sweeps_bring_the_merchant_and_his_store_closes_when_he_leaves()
     {
         using var game = Playtest.InTown();
         game.OnServer(p =>

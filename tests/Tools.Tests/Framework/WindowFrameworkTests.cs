@@ -25,7 +25,7 @@ public class WindowFrameworkTests
     }
 
     [Fact]
-    public void A_window_opened_from_a_queued_talk_takes_the_touches_and_a_repeated_speaker_is_white()
+    public void A_window_opened_from_a_queued_dialogue_gets_input_and_a_repeated_speaker_is_not_dimmed()
     {
         using var game = Playtest.InTown();
         UIWindowMgr.UISceneEvent_add(UISceneEventType.guide_talk_when_start, 1101u);
@@ -52,7 +52,7 @@ public class WindowFrameworkTests
     }
 
     [Fact]
-    public void A_cell_that_a_details_panel_used_comes_back_from_the_pool_whole_and_empty()
+    public void A_cell_used_by_a_details_panel_returns_from_the_pool_intact_and_empty()
     {
         using var game = Playtest.InTown();
         game.Open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.item, (ushort)301));
@@ -76,7 +76,7 @@ public class WindowFrameworkTests
     }
 
     [Fact]
-    public void The_lower_of_two_role_windows_shows_its_figure_again()
+    public void The_lower_of_two_role_windows_shows_its_model_again()
     {
         using var game = Playtest.InTown();
         string head = UIForceGuide.getName_MainButton_Button(E_g_function.player_info);
@@ -127,7 +127,7 @@ public class WindowFrameworkTests
     }
 
     [Fact]
-    public void A_parameter_that_no_OnOpen_takes_is_an_error()
+    public void A_parameter_that_no_OnOpen_accepts_is_an_error()
     {
         using var game = Playtest.InTown();
         var error = Assert.Throws<RobotException>(() => game.Open("UI_Rule", new UI_Pay_Data()));

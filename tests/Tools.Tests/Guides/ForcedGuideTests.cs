@@ -54,7 +54,7 @@ public sealed class ForcedGuideTests
     }
 
     [Fact]
-    public void A_guide_that_would_be_refused_is_left_out()
+    public void A_guide_that_would_be_refused_is_skipped()
     {
         using var game = Playtest.InTown(player =>
         {
@@ -81,7 +81,7 @@ public sealed class ForcedGuideTests
     }
 
     [Fact]
-    public void Only_a_click_inside_the_opening_goes_on()
+    public void Only_a_click_inside_the_highlighted_hole_advances_the_guide()
     {
         using var game = Playtest.InTown();
         game.StartGuide("FistOpenBattleStudyWindow");

@@ -86,7 +86,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Each_step_that_fails_says_so_and_is_repeated()
+    public void Each_failing_login_step_is_reported_and_can_be_retried()
     {
         broken_ = "check_version_update";
         robot_.Find(Disconnected);
@@ -163,7 +163,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void After_three_new_logins_each_word_of_the_platform_is_heard_once()
+    public void After_three_new_logins_each_platform_callback_is_handled_once()
     {
         Download();
         LogIn();

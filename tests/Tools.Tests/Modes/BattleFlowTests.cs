@@ -5,7 +5,7 @@ public sealed class BattleFlowTests
     const string StartButton = "<ForceGuide>UI_Battle_Start";
 
     [Fact]
-    public void Sharing_during_a_show_leaves_the_battle_paused_and_the_skill_bar_hidden()
+    public void Sharing_during_a_cutscene_leaves_the_battle_paused_and_the_skill_bar_hidden()
     {
         using var game = Playtest.InTown();
         game.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));

@@ -136,7 +136,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void A_finished_expedition_opens_the_hard_one_which_heals_all_and_has_its_own_final_box()
+    public void A_finished_expedition_unlocks_the_hard_one_which_heals_all_and_has_its_own_final_chest()
     {
         game_.OnServer(player => player.State.expedition.battle_index.index = 15);
         Ask(expedition_battle_result, Fight(expedition_battle_start));

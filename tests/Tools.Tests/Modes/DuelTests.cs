@@ -87,7 +87,7 @@ public sealed class DuelTests
     }
 
     [Fact]
-    public void Who_lets_every_turn_run_out_with_the_hero_list_open_loses_without_a_battle()
+    public void A_player_who_times_out_every_turn_with_the_hero_list_open_loses_without_a_battle()
     {
         using var game = Playtest.InTown();
         uint before = Score(game);
@@ -109,7 +109,7 @@ public sealed class DuelTests
     [InlineData(Phase.Pick)]
     [InlineData(Phase.Ban)]
     [InlineData(Phase.Battle)]
-    public void Who_leaves_has_lost_and_the_other_is_led_home(Phase phase)
+    public void A_player_who_leaves_loses_and_the_other_returns_to_town(Phase phase)
     {
         using var game = Playtest.InTown();
         var guest = Match(game);

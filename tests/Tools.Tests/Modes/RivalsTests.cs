@@ -13,7 +13,7 @@ public sealed class RivalsTests
     static List<cs_mail> Mails(Playtest game, E_g_mail_type type) => game.FromServer(player => player.State.mails.mails.FindAll(m => m.type == (byte)type));
 
     [Fact]
-    public void Of_two_who_attack_the_same_rank_one_gets_it_and_the_other_is_told_why_not()
+    public void Of_two_simultaneous_attackers_of_a_rank_one_gets_it_and_the_other_sees_why_not()
     {
         using var game = Playtest.InTown();
         var guest = game.Join("Rival");
@@ -44,7 +44,7 @@ public sealed class RivalsTests
     }
 
     [Fact]
-    public void A_raid_moves_the_piece_from_the_victim_to_the_robber_unless_the_victim_is_protected()
+    public void A_raid_moves_the_fragment_from_the_victim_to_the_raider_unless_the_victim_is_protected()
     {
         using var game = Playtest.InTown(RivalsSample.LackOnePiece);
         var rob = game.Model.robState;
@@ -143,7 +143,7 @@ public sealed class RivalsTests
     }
 
     [Fact]
-    public void Who_lets_the_minute_before_a_camp_war_battle_pass_keeps_his_energy_and_can_enter_again()
+    public void Timing_out_before_a_camp_war_battle_keeps_the_energy_and_allows_entering_again()
     {
         using var game = Playtest.InTown();
         game.OnServer(JoinCamp);

@@ -13,7 +13,7 @@ public sealed class StoryProgressTests
     }
 
     [Fact]
-    public void Victories_open_the_next_battle_and_boxes_and_only_real_ones_count()
+    public void Victories_unlock_the_next_battle_and_chests_and_only_verified_ones_count()
     {
         using var rehearsal = new Rehearsal(1, CompiledContent.Resources());
         var player = rehearsal.Join("lin");

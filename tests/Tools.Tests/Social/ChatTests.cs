@@ -27,7 +27,7 @@ public sealed class ChatTests : IDisposable
     [InlineData(ChatShareType.equip, "UI_HeroEquipmentDetails")]
     [InlineData(ChatShareType.treasure, "UI_HeroEquipmentDetails")]
     [InlineData(ChatShareType.prop, "UITips_Item")]
-    public void What_one_shares_in_a_full_line_the_other_opens(ChatShareType kind, string opened)
+    public void An_item_shared_in_a_full_length_chat_line_can_be_opened_by_the_receiver(ChatShareType kind, string opened)
     {
         var other = game_.Join("Mei");
         game_.Tap("OpenChat");

@@ -79,7 +79,7 @@ public sealed class CompanyTests : IDisposable
     }
 
     [Fact]
-    public void The_richest_meet_in_a_final_that_can_be_bet_on_and_watched()
+    public void The_overlord_contest_ends_in_a_final_that_can_be_bet_on_and_watched()
     {
         const int SecondsForABattle = 10;
         var (lin, mei) = (Join("lin"), Join("mei"));
@@ -112,7 +112,7 @@ public sealed class CompanyTests : IDisposable
     }
 
     [Fact]
-    public void Friends_follow_each_other_and_a_whisper_waits_for_who_is_away()
+    public void Friends_follow_each_other_and_a_whisper_waits_for_an_offline_player()
     {
         var (lin, mei) = (Join("lin"), Join("mei"));
         var (linId, meiId) = (lin.Game.playerState.playerId, mei.Game.playerState.playerId);

@@ -3,7 +3,7 @@ namespace Banners.Tools;
 public sealed class MountAndTitleTests
 {
     [Fact]
-    public void What_one_wears_rides_and_uploads_the_other_sees()
+    public void Other_players_see_a_players_title_mount_and_uploaded_portrait()
     {
         using var game = Playtest.InTown(options: new() { HasBots = false });
         var other = game.Join("Mei");

@@ -85,7 +85,7 @@ public sealed class TownLifeTests : IDisposable
     }
 
     [Fact]
-    public void Two_players_see_each_other_come_walk_ride_and_leave_and_may_spar()
+    public void Two_players_see_each_other_arrive_walk_ride_and_leave_and_can_spar()
     {
         var lin = Enter("lin");
         var mei = Enter("mei");
