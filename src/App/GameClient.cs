@@ -18,7 +18,7 @@ public static class GameClient
         world.Assets.Files.Add(content.Sources);
         world.Templates.Use(typeof(GameScenes).Assembly);
         world.Templates.Use(Assembly.Load("Banners.Windows"));
-        var facts = new DeviceFacts(storage.Preferences);
+        var facts = new SystemInfo(storage.Preferences);
         world.Client.Set(address(new()
         {
             Version = "1.0." + string.Concat((world.Assets.Find<string>("revision.txt") ?? "0").Where(char.IsAsciiDigit)),

@@ -10,7 +10,7 @@ public sealed class GameProgram : IDisposable
     const string Title = "Hundred Banners";
 
     /// <summary>Resources to dispose, in reverse order of opening.</summary>
-    readonly Stack<IDisposable> opened_ = [];
+    readonly Stack<IDisposable> owned_ = [];
 
     /// <param name="hear">Receives client and server log entries: source, message, stack trace and severity.</param>
     /// <exception cref="FolderInUseException">Another start of the game has this save or this account.</exception>
@@ -19,18 +19,18 @@ public sealed class GameProgram : IDisposable
         options ??= new();
         try
         {
-            var content = CompiledContent.UpToDate();
+            var content = CompiledContent.EnsureCompiled();
             // Each account has its own preferences, chat history and log, so that two can play at once.
             var own = options.Account is { } name ? new Storage(Path.Combine(storage.Files, "accounts", name)) { SharedCache = storage.Cache } : storage;
-            Keep(new FolderLock(own.Files));
+            Own(new FolderLock(own.Files));
             if (options.Server is null) Server = StartServer(content, storage, hear);
             var account = LoadAccount(own, options.Account);
             var (host, port) = options.Server is { } remote ? (remote.Host, remote.Port) : ("127.0.0.1", Server!.WebPort);
 
             World = GameClient.Make(own, content, new(), new TcpNetwork(), settings => settings.WithServer(host, port), account: account);
             World.Client.Log.Written += (text, stack, kind) => hear("client", text, stack, kind);
-            Keep(new LogFile(World.Client, Path.Combine(storage.Cache, options.Account is null ? "log.txt" : $"log-{options.Account}.txt")));
-            Window = Keep(new Window(World, options.Account is null ? Title : $"{Title} - {options.Account}"));
+            Own(new LogFile(World.Client, Path.Combine(storage.Cache, options.Account is null ? "log.txt" : $"log-{options.Account}.txt")));
+            Window = Own(new Window(World, options.Account is null ? Title : $"{Title} - {options.Account}"));
         }
         catch
         {
@@ -41,18 +41,18 @@ public sealed class GameProgram : IDisposable
         World.Client.Set(WithScreen(ClientSettings.Current));
         ReportManager.Inst.AsksToShowLog = options.ShowsErrors;
         World.Scenes.Load("splash");
-        if (Server is { }) World.On(Phase.EndOfFrame, new SaveWatch(World, Server).Update);
+        if (Server is { }) World.On(Phase.EndOfFrame, new SaveMonitor(World, Server).Update);
     }
 
-    T Keep<T>(T opened) where T : IDisposable
+    T Own<T>(T opened) where T : IDisposable
     {
-        opened_.Push(opened);
+        owned_.Push(opened);
         return opened;
     }
 
     LocalServer StartServer(ContentFolders content, Storage storage, Action<string, string, string, LogKind> hear)
     {
-        var server = Keep(new LocalServer(content.Resources, ServerFolder(storage)) { Language = UILanguage.OfSystem });
+        var server = Own(new LocalServer(content.Resources, ServerFolder(storage)) { Language = UILanguage.OfSystem });
         server.Logged += (text, stack, kind) => hear("server", text, stack, kind);
         server.Start();
         return server.Failure is { } cause ? throw new IOException(cause) : server;
@@ -60,7 +60,7 @@ public sealed class GameProgram : IDisposable
 
     PlatformAccount LoadAccount(Storage storage, string? name)
     {
-        string id = name ?? new DeviceFacts(storage.Preferences).Id;
+        string id = name ?? new SystemInfo(storage.Preferences).Id;
         if (name is null) Server?.Do(() => id = SavedAccount.Owner(Server.Game.Store.Peek<Accounts>("accounts"), id));
         var account = SavedAccount.Load(Path.Combine(storage.Files, "account"), id);
         Server?.Trust(account.Id, account.Secret);
@@ -68,9 +68,9 @@ public sealed class GameProgram : IDisposable
     }
 
     /// <summary>Shows a fatal startup error in a window of its own until it is confirmed. Touches no save.</summary>
-    public static void ShowOnly(string text, params object[] args)
+    public static void ShowFatalError(string text, params object[] args)
     {
-        var world = GameClient.Make(new Storage(), CompiledContent.UpToDate(), new(), new TcpNetwork(), settings => settings);
+        var world = GameClient.Make(new Storage(), CompiledContent.EnsureCompiled(), new(), new TcpNetwork(), settings => settings);
         using var window = new Window(world, Title);
         using (world.Client.Enter())
         {
@@ -117,6 +117,6 @@ public sealed class GameProgram : IDisposable
 
     void CloseAll()
     {
-        while (opened_.TryPop(out var opened)) opened.Dispose();
+        while (owned_.TryPop(out var opened)) opened.Dispose();
     }
 }

@@ -22,7 +22,7 @@ catch (NoWindowException e)
 catch (Exception e) when (e is DiskFailure or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(e.Message);
-    GameProgram.ShowOnly(e is FolderInUseException ? "ui_already_running" : "ui_start_failed", SaveWatch.Reason(e.GetBaseException().Message));
+    GameProgram.ShowFatalError(e is FolderInUseException ? "ui_already_running" : "ui_start_failed", SaveMonitor.Reason(e.GetBaseException().Message));
     return 1;
 }
 using (game) game.Window.Run();

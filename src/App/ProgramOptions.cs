@@ -13,7 +13,7 @@ public sealed record ProgramOptions
           --debug             offers the log after an error
         """;
 
-    const int LongestAccount = 32;
+    const int MaxAccountLength = 32;
 
     public string? DataFolder { get; init; }
 
@@ -35,7 +35,7 @@ public sealed record ProgramOptions
             {
                 ["--debug", ..] => options with { ShowsErrors = true },
                 ["--data", var folder, ..] => options with { DataFolder = folder },
-                ["--account", var name, ..] when IsAccount(name) => options with { Account = name },
+                ["--account", var name, ..] when IsValidAccount(name) => options with { Account = name },
                 ["--server", var address, ..] when ParseServer(address) is { } server => options with { Server = server },
                 _ => null,
             };
@@ -45,7 +45,7 @@ public sealed record ProgramOptions
     }
 
     /// <summary>The name becomes that of a folder.</summary>
-    static bool IsAccount(string name) => name.Length is > 0 and <= LongestAccount && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
+    static bool IsValidAccount(string name) => name.Length is > 0 and <= MaxAccountLength && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
 
     /// <summary>The local server answers to its address only, not to the name "localhost".</summary>
     static Uri? ParseServer(string address) =>

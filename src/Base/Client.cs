@@ -23,10 +23,10 @@ public sealed class Client(TimeProvider? time = null, int? seed = null)
 
     public Log Log { get; } = new();
 
-    public Routines Routines => field ??= new Routines(Clock, Log);
+    public CoroutineScheduler Coroutines => field ??= new CoroutineScheduler(Clock, Log);
 
     /// <summary>Runs slow work on a background thread. Simulations run it synchronously, to stay deterministic.</summary>
-    public Func<Action, Task> Aside { get; set; } = Task.Run;
+    public Func<Action, Task> RunInBackground { get; set; } = Task.Run;
 
     /// <summary>Makes this client the current one until the result is disposed; calls may nest.</summary>
     public Scope Enter()

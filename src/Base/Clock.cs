@@ -7,7 +7,7 @@ namespace Banners;
 public sealed class Clock(TimeProvider provider)
 {
     /// <summary>After a hitch (a dragged window, a breakpoint) a frame counts no more than this many seconds.</summary>
-    public const double LongestFrame = 0.1;
+    public const double MaxFrameSeconds = 0.1;
 
     public float Scale { get; set; } = 1;
 
@@ -29,7 +29,7 @@ public sealed class Clock(TimeProvider provider)
 
     public void Advance(double seconds)
     {
-        double frame = Math.Min(seconds, LongestFrame);
+        double frame = Math.Min(seconds, MaxFrameSeconds);
         Frame++;
         RealTime += seconds;
         RealDelta = (float)frame;

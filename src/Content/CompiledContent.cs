@@ -9,7 +9,7 @@ namespace Banners.Tools;
 public static class CompiledContent
 {
     /// <summary>The resource folder with "tables" and "script".</summary>
-    public static string Resources() => UpToDate().Resources;
+    public static string Resources() => EnsureCompiled().Resources;
 
     /// <summary>A new set of all tables.</summary>
     public static StaticTables Tables()
@@ -22,14 +22,14 @@ public static class CompiledContent
     /// <summary>The battle scripts.</summary>
     public static ScriptSource Scripts() => LuaFile.InFolder(Resources(), new LuaRootTools());
 
-    public static ContentFolders UpToDate()
+    public static ContentFolders EnsureCompiled()
     {
         if (ContentFolders.Published(AppContext.BaseDirectory) is var published && Directory.Exists(published.Resources)) return published;
         var folders = new ContentFolders();
         Directory.CreateDirectory(folders.Compiled);
         string stamp = Path.Combine(folders.Compiled, "stamp");
-        using var turn = Turn(Path.Combine(folders.Compiled, "lock"));
-        var newest = Newest(folders.Sources);
+        using var turn = AcquireLock(Path.Combine(folders.Compiled, "lock"));
+        var newest = SourceStamp(folders.Sources);
         if (File.Exists(stamp) && File.ReadAllText(stamp) == newest) return folders;
         var errors = new ContentBuild(folders).Run();
         if (errors.Count > 0) throw new InvalidDataException("The content has errors:\n" + string.Join("\n", errors));
@@ -38,7 +38,7 @@ public static class CompiledContent
     }
 
     /// <summary>A file lock: several test programs start at once, and only one of them compiles.</summary>
-    static FileStream Turn(string path)
+    static FileStream AcquireLock(string path)
     {
         while (true)
             try
@@ -52,7 +52,7 @@ public static class CompiledContent
     }
 
     /// <summary>A stamp that changes whenever a source is changed, added or deleted, or the compiler itself changes.</summary>
-    static string Newest(string sources)
+    static string SourceStamp(string sources)
     {
         var files = new[] { "tables", "texts", "scripts" }.Select(f => new DirectoryInfo(Path.Combine(sources, f))).Where(f => f.Exists)
             .SelectMany(f => f.EnumerateFileSystemInfos("*", SearchOption.AllDirectories)).ToList();

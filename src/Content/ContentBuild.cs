@@ -5,7 +5,7 @@ namespace Banners.Tools;
 /// <summary>Compiles tables, texts and scripts. Files whose content stays the same are left alone.</summary>
 public sealed class ContentBuild(ContentFolders folders)
 {
-    readonly HashSet<string> made_ = [];
+    readonly HashSet<string> outputs_ = [];
 
     public TableSources Tables { get; } = new(folders.Sources);
 
@@ -25,8 +25,8 @@ public sealed class ContentBuild(ContentFolders folders)
         string scripts = Path.Combine(folders.Sources, "scripts");
         if (Directory.Exists(scripts))
             foreach (string file in Directory.EnumerateFiles(scripts, "*.lua", SearchOption.AllDirectories))
-                Write(Path.Combine(folders.Resources, "script", Path.GetRelativePath(scripts, file)), Scrambled(File.ReadAllBytes(file)));
-        DeleteOthers();
+                Write(Path.Combine(folders.Resources, "script", Path.GetRelativePath(scripts, file)), Encrypt(File.ReadAllBytes(file)));
+        DeleteStaleFiles();
         return [];
     }
 
@@ -42,7 +42,7 @@ public sealed class ContentBuild(ContentFolders folders)
         return [.. bytes];
     }
 
-    static byte[] Scrambled(byte[] script)
+    static byte[] Encrypt(byte[] script)
     {
         new LuaRootTools().EncyptBytes(script);
         return script;
@@ -50,7 +50,7 @@ public sealed class ContentBuild(ContentFolders folders)
 
     void Write(string path, byte[] bytes)
     {
-        made_.Add(path);
+        outputs_.Add(path);
         if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) return;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path + ".new", bytes);
@@ -58,9 +58,9 @@ public sealed class ContentBuild(ContentFolders folders)
         Written++;
     }
 
-    void DeleteOthers()
+    void DeleteStaleFiles()
     {
-        foreach (string file in Directory.EnumerateFiles(folders.Resources, "*", SearchOption.AllDirectories).Where(f => !made_.Contains(f)))
+        foreach (string file in Directory.EnumerateFiles(folders.Resources, "*", SearchOption.AllDirectories).Where(f => !outputs_.Contains(f)))
             File.Delete(file);
     }
 }

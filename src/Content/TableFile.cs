@@ -30,7 +30,7 @@ sealed partial class TableFile(RowFormat format, string path, string name, TextS
         }
     }
 
-    Column Header(string header, Place place)
+    Column Header(string header, SourceLocation place)
     {
         if (header.StartsWith('#')) return new Column(header, null, Part.Note);
         var part = header.EndsWith(".zh", StringComparison.Ordinal) ? Part.Chinese
@@ -44,7 +44,7 @@ sealed partial class TableFile(RowFormat format, string path, string name, TextS
         return new Column(header, null, Part.Note);
     }
 
-    IRecord Row(Place place, string[] cells, Column[] columns)
+    IRecord Row(SourceLocation place, string[] cells, Column[] columns)
     {
         var row = Records.Create(format.Table);
         foreach (var (cell, column) in cells.Zip(columns))

@@ -1,7 +1,7 @@
 namespace Banners.Tools;
 
 /// <summary>A row with its source file and line.</summary>
-public sealed record SourceRow(IRecord Row, Place Place);
+public sealed record SourceRow(IRecord Row, SourceLocation Location);
 
 /// <summary>
 /// All tables as they are written in content/: rows from tables/TABLE/*.tsv, from the curves, and one for each member
@@ -53,7 +53,7 @@ public sealed class TableSources
     List<SourceRow> Read(RowFormat format)
     {
         var rows = new List<SourceRow>();
-        var taken = new Dictionary<string, Place>();
+        var taken = new Dictionary<string, SourceLocation>();
         string folder = Path.Combine(root_, "tables", format.Table);
         if (Directory.Exists(folder))
             foreach (string file in Directory.EnumerateFiles(folder, "*.tsv").Order(StringComparer.Ordinal))
@@ -61,19 +61,20 @@ public sealed class TableSources
                 {
                     foreach (var completion in completions_[format.Table]) completion.Complete(this, row.Row);
                     string key = format.KeyText(row.Row);
-                    if (!format.IsKeyed || taken.TryAdd(key, row.Place)) rows.Add(row);
-                    else Errors.Add($"{row.Place}: {format.Table} {key} is already at {taken[key]}");
+                    if (!format.IsKeyed || taken.TryAdd(key, row.Location)) rows.Add(row);
+                    else Errors.Add($"{row.Location}: {format.Table} {key} is already at {taken[key]}");
                 }
         var written = rows.ToList();
         foreach (var curve in curves_[format.Table])
-            foreach (var row in Follow(curve, written))
-                if (taken.TryAdd(format.KeyText(row), default)) rows.Add(new SourceRow(row, new Place($"src/Content/Curves ({curve.GetType().Name})", 0)));
+            foreach (var row in ApplyCurve(curve, written))
+                if (taken.TryAdd(format.KeyText(row), default))
+                    rows.Add(new SourceRow(row, new SourceLocation($"src/Content/Curves ({curve.GetType().Name})", 0)));
         if (format.Enum is { } members) AddMembers(format, members, rows, taken);
         return rows;
     }
 
     /// <summary>If the rows that a curve depends on are invalid, it generates none, and the error is reported.</summary>
-    List<IRecord> Follow(ICurve curve, IReadOnlyList<SourceRow> written)
+    List<IRecord> ApplyCurve(ICurve curve, IReadOnlyList<SourceRow> written)
     {
         try
         {
@@ -91,7 +92,7 @@ public sealed class TableSources
         .Select(t => (T)Activator.CreateInstance(t)!);
 
     /// <summary>A table made from an enumeration has a row for each member, with the member's name.</summary>
-    static void AddMembers(RowFormat format, Type members, List<SourceRow> rows, Dictionary<string, Place> taken)
+    static void AddMembers(RowFormat format, Type members, List<SourceRow> rows, Dictionary<string, SourceLocation> taken)
     {
         var key = format.Columns[0];
         foreach (object member in Enum.GetValues(members))
@@ -99,7 +100,7 @@ public sealed class TableSources
             var row = Records.Create(format.Table);
             key.SetValue(row, Convert.ChangeType(member, key.FieldType));
             if (!taken.TryAdd(format.KeyText(row), default)) continue;
-            rows.Add(new SourceRow(row, new Place(members.Name, 0)));
+            rows.Add(new SourceRow(row, new SourceLocation(members.Name, 0)));
         }
         if (!format.Has("code_name")) return;
         var name = format.Column("code_name");

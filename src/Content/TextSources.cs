@@ -10,7 +10,7 @@ public sealed class TextSources
         foreach (string file in Directory.EnumerateFiles(Path.Combine(root, "texts"), "*.tsv").Order(StringComparer.Ordinal))
             foreach (var (place, cells) in TsvFile.Read(file, $"content/texts/{Path.GetFileName(file)}"))
                 if (cells.Length != 3) errors.Add($"{place}: a text has three cells: key, Chinese, English");
-                else if (texts_.TryGetValue(cells[0], out var first)) errors.Add($"{place}: '{cells[0]}' is already at {first.Place}");
+                else if (texts_.TryGetValue(cells[0], out var first)) errors.Add($"{place}: '{cells[0]}' is already at {first.Location}");
                 else Add(cells[0], cells[1], cells[2], place);
         BuiltIn = [.. texts_.Values];
     }
@@ -24,9 +24,10 @@ public sealed class TextSources
     public (string, string) this[string key] =>
         texts_.TryGetValue(key, out var text) && text.Row is loc_text row ? (row.chinese, row.english) : (key, key);
 
-    public string Add(string key, string? chinese, string? english, Place? place = null)
+    public string Add(string key, string? chinese, string? english, SourceLocation? place = null)
     {
-        if (!texts_.TryGetValue(key, out var text)) texts_[key] = text = new SourceRow(new loc_text { id = key }, place ?? new Place("src/Content/Curves", 0));
+        if (!texts_.TryGetValue(key, out var text))
+            texts_[key] = text = new SourceRow(new loc_text { id = key }, place ?? new SourceLocation("src/Content/Curves", 0));
         var row = (loc_text)text.Row;
         row.chinese = chinese ?? row.chinese;
         row.english = english ?? row.english;

@@ -1,7 +1,7 @@
 namespace Banners.Tools;
 
 /// <summary>One line of a source file, for messages.</summary>
-public readonly record struct Place(string File, int Line)
+public readonly record struct SourceLocation(string File, int Line)
 {
     public override string ToString() => Line == 0 ? File : $"{File}:{Line}";
 }
@@ -9,13 +9,13 @@ public readonly record struct Place(string File, int Line)
 /// <summary>Tab-separated lines. Empty lines and lines that begin with # are skipped.</summary>
 static class TsvFile
 {
-    public static IEnumerable<(Place Place, string[] Cells)> Read(string path, string name)
+    public static IEnumerable<(SourceLocation Place, string[] Cells)> Read(string path, string name)
     {
         int line = 0;
         foreach (string text in File.ReadLines(path))
         {
             line++;
-            if (text.Length > 0 && text[0] != '#') yield return (new Place(name, line), text.Split('\t'));
+            if (text.Length > 0 && text[0] != '#') yield return (new SourceLocation(name, line), text.Split('\t'));
         }
     }
 }

@@ -3,7 +3,7 @@ using Banners.Engine.Art;
 namespace Banners.Engine;
 
 /// <summary>The steps of a frame that parts of the engine hook into, in their order.</summary>
-public enum Phase { Input, Physics, Update, Routines, Animation, Tweens, Scrolling, LateUpdate, Layout, Draw, EndOfFrame }
+public enum Phase { Input, Physics, Update, Coroutines, Animation, Tweens, Scrolling, LateUpdate, Layout, Draw, EndOfFrame }
 
 /// <summary>
 /// The engine of one client: its scenes and its frame loop. It runs the same headless and in a window; its owner calls <see cref="Step"/> with the elapsed
@@ -25,7 +25,7 @@ public sealed class World
         Stage = new Stage(this);
         Physics = new Physics(this);
         Sounds = new Sounds(this);
-        var shared = client.Find<SharedMedia>();
+        var shared = client.Find<MediaCache>();
         var art = shared?.Art ?? new ArtStore(Assets.Files, () => Storage.Cache);
         Assets.Register(new SpriteSetKind(art));
         Assets.Register(new TextStyleKind(Assets.Files));
@@ -38,14 +38,14 @@ public sealed class World
         Pointers = new(this);
         On(Phase.Physics, Physics.Step);
         On(Phase.Update, Updates.Update);
-        On(Phase.Routines, client.Routines.Step);
+        On(Phase.Coroutines, client.Coroutines.Step);
         On(Phase.Animation, Stage.Animate);
         On(Phase.LateUpdate, Updates.LateUpdate);
         On(Phase.Draw, () => Device.BeginFrame(Background));
         On(Phase.Draw, Stage.DrawFrame);
         On(Phase.Draw, () => Canvases.Draw(Device));
         On(Phase.EndOfFrame, Sounds.Step);
-        On(Phase.EndOfFrame, client.Routines.EndFrame);
+        On(Phase.EndOfFrame, client.Coroutines.EndFrame);
     }
 
     public static World Current => Client.Current.Find<World>() ?? throw new InvalidOperationException("This client has no world.");
@@ -92,10 +92,10 @@ public sealed class World
 
     internal Updates Updates { get; } = new();
 
-    internal Leaving Leaving { get; } = new();
+    internal DestroyQueue DestroyQueue { get; } = new();
 
     /// <summary>The program went to the background (false) or came back to the front.</summary>
-    public event Action<bool>? FrontChanged;
+    public event Action<bool>? FocusChanged;
 
     /// <summary>Raised just before exit: the last chance to save.</summary>
     public event Action? Ending;
@@ -113,7 +113,7 @@ public sealed class World
     {
         for (int i = 0; i < Input.Events.Count; i++)
             if (Input.Events[i].Kind is var kind and (InputKind.FocusLost or InputKind.FocusGained))
-                foreach (var listener in Delegate.EnumerateInvocationList(FrontChanged)) Guard(() => listener(kind is InputKind.FocusGained));
+                foreach (var listener in Delegate.EnumerateInvocationList(FocusChanged)) Guard(() => listener(kind is InputKind.FocusGained));
     }
 
     /// <summary>Adds a step to a phase of every frame, after those that are there.</summary>
@@ -131,7 +131,7 @@ public sealed class World
         {
             var steps = phases_[(int)phase];
             for (int i = 0; i < steps.Count; i++) Guard(steps[i]);
-            if (phase is Phase.LateUpdate or Phase.EndOfFrame) Leaving.Finish();
+            if (phase is Phase.LateUpdate or Phase.EndOfFrame) DestroyQueue.Finish();
         }
     }
 

@@ -6,7 +6,7 @@ namespace Banners;
 /// <summary>Writes the value types of the wire format one by one.</summary>
 public static class ProtocolWriter
 {
-    public const uint LargestSize = 0x3FFFFFFF;
+    public const uint MaxSize = 0x3FFFFFFF;
 
     /// <summary>Numbers, bool and enumerations.</summary>
     public static void write<T>(IWriter w, T v) where T : unmanaged
@@ -28,7 +28,7 @@ public static class ProtocolWriter
 
     public static void writeDynSize(IWriter w, uint s)
     {
-        ArgumentOutOfRangeException.ThrowIfGreaterThan(s, LargestSize);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(s, MaxSize);
         int k = s < 0x40 ? 0 : s < 0x4000 ? 1 : s < 0x400000 ? 2 : 3;
         write(w, (byte)(s >> 8 * k | (uint)k << 6));
         while (--k >= 0) write(w, (byte)(s >> 8 * k));

@@ -12,22 +12,22 @@ public ref struct WireReader
 {
     readonly IReader source_;
     readonly ReadOnlySpan<byte> bytes_;
-    readonly bool isOneByOne_;
+    readonly bool isPerElement_;
     int position_;
     bool isPastEnd_;
 
     WireReader(IReader source)
     {
         source_ = source;
-        isOneByOne_ = source is not RecordReader { IsPastEnd: false };
-        if (!isOneByOne_) bytes_ = ((RecordReader)source).Rest;
+        isPerElement_ = source is not RecordReader { IsPastEnd: false };
+        if (!isPerElement_) bytes_ = ((RecordReader)source).Rest;
     }
 
     public static bool Read(IRecord record, IReader source)
     {
         var reader = new WireReader(source);
         bool isWhole = record.readFrom(ref reader);
-        if (!reader.isOneByOne_) ((RecordReader)source).Skip(reader.position_, reader.isPastEnd_);
+        if (!reader.isPerElement_) ((RecordReader)source).Skip(reader.position_, reader.isPastEnd_);
         return isWhole;
     }
 
@@ -50,7 +50,7 @@ public ref struct WireReader
     /// <summary>One number, bool or enumeration.</summary>
     public bool Value<T>(ref T value) where T : unmanaged
     {
-        if (isOneByOne_) return ProtocolReader.read(source_, ref value);
+        if (isPerElement_) return ProtocolReader.read(source_, ref value);
         if (!Has(Unsafe.SizeOf<T>())) return Missing();
         ref byte at = ref Take(Unsafe.SizeOf<T>());
         value = typeof(T) == typeof(bool) ? Unsafe.BitCast<bool, T>(at != 0) : Get<T>(ref at, 0);
@@ -101,7 +101,7 @@ public ref struct WireReader
     /// <summary>Adds so many numbers to the list, as far as they are there.</summary>
     public bool Numbers<T>(List<T> list, uint count) where T : unmanaged
     {
-        if (!isOneByOne_ && Has((long)count * Unsafe.SizeOf<T>()))
+        if (!isPerElement_ && Has((long)count * Unsafe.SizeOf<T>()))
         {
             var bytes = MemoryMarshal.CreateReadOnlySpan(ref Take((int)count * Unsafe.SizeOf<T>()), (int)count * Unsafe.SizeOf<T>());
             int before = list.Count;
@@ -121,7 +121,7 @@ public ref struct WireReader
     bool Piece(uint size, out ReadOnlySpan<byte> bytes)
     {
         bytes = default;
-        if (isOneByOne_)
+        if (isPerElement_)
         {
             if (!source_.read(size, out var data, out int start)) return false;
             bytes = data.AsSpan(start, (int)size);

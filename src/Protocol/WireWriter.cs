@@ -56,7 +56,7 @@ public ref struct WireWriter
 
     void LongSize(uint size)
     {
-        ArgumentOutOfRangeException.ThrowIfGreaterThan(size, ProtocolWriter.LargestSize);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(size, ProtocolWriter.MaxSize);
         int more = size < 0x4000 ? 1 : size < 0x400000 ? 2 : 3;
         ref byte at = ref Reserve(1 + more);
         for (int i = 0; i <= more; i++) Unsafe.Add(ref at, i) = (byte)(size >> 8 * (more - i));

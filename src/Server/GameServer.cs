@@ -10,7 +10,7 @@ public sealed class GameServer : IDisposable
     readonly List<Session> sessions_ = [];
     readonly Dictionary<uint, Player> players_ = [];
     readonly List<Player> pushedTo_ = [];
-    readonly Agenda agenda_;
+    readonly WorkQueue agenda_;
     uint minute_;
 
     public GameServer(ServerTables tables, IDisk disk, Func<ILink?> accept, TimeProvider? time = null, int? seed = null)
@@ -19,7 +19,7 @@ public sealed class GameServer : IDisposable
         Client.Set<GameMgr>(tables);
         Tables = tables;
         using (Client.Enter()) Localization.loc_text = tables.loc_text_k;
-        Store = new(disk) { Changing = document => Power.Update(tables, document), Checking = LoginAnswer.Check };
+        Store = new(disk) { Changing = document => Power.Update(tables, document), Checking = LoginReplySize.Check };
         accept_ = accept;
         agenda_ = new(Client.Clock);
         Bots = new(this);
@@ -123,7 +123,7 @@ public sealed class GameServer : IDisposable
         foreach (var session in sessions_)
             if (!session.IsConnected) session.Dispose();
         sessions_.RemoveAll(s => !s.IsConnected);
-        Client.Routines.Step();
+        Client.Coroutines.Step();
         if (!DoNextDue() && Bots.All.Count > 0) Bots.Schedule.Step();
         // On the full minute, so that a new day, week or month begins for everybody at the stroke of midnight.
         if (Now / 60 == minute_) return;
@@ -133,7 +133,7 @@ public sealed class GameServer : IDisposable
 
     void RunMinute()
     {
-        foreach (var player in Online.ToList()) Do(() => Moments.Run(Moment.Minute, player));
+        foreach (var player in Online.ToList()) Do(() => PlayerEvents.Run(PlayerEvent.Minute, player));
     }
 
     /// <summary>Runs the work as a transaction: changes are saved first and then pushed to players. Returns the error if it was refused.</summary>

@@ -62,18 +62,18 @@ sealed class Session(GameServer server, ILink link) : IDisposable
         List<byte> answer = [(byte)result];
         if (player_ is { } player) GameMgr.serializeRecord(player.Peek.State, answer);
         Send([.. answer]);
-        if (player_ is { }) server.Do(() => Moments.Run(Moment.LoggedIn, player_));
+        if (player_ is { }) server.Do(() => PlayerEvents.Run(PlayerEvent.LoggedIn, player_));
         return true;
     }
 
     cs_login_result Enter(cs_login_info info)
     {
         bool isNew = server.PlayerOf(info.userid) is null;
-        if (server.Do(() => Moments.Run(Moment.Login, Arrive(info))) is not cs_error.ok)
+        if (server.Do(() => PlayerEvents.Run(PlayerEvent.Login, Arrive(info))) is not cs_error.ok)
         {
             // One feature that fails, say over a lost file, must not lock the player out: go through them one by one.
             if (server.Do(() => Arrive(info)) is not cs_error.ok) return cs_login_result.session_timeout;
-            foreach (var step in Moments.Steps(Moment.Login)) server.Do(() => step(server.PlayerOf(info.userid)!));
+            foreach (var step in PlayerEvents.Steps(PlayerEvent.Login)) server.Do(() => step(server.PlayerOf(info.userid)!));
         }
         player_ = server.PlayerOf(info.userid)!;
         player_.Connect(this);
@@ -128,7 +128,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
         server.Do(() =>
         {
             player.Data.LastLogout = server.Now;
-            Moments.Run(Moment.Logout, player);
+            PlayerEvents.Run(PlayerEvent.Logout, player);
         });
     }
 }

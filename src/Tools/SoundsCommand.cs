@@ -22,7 +22,7 @@ sealed class SoundsCommand : ICommand
             {
                 if (args.Length > 1 && !args[1..].Any(a => score.Name.Contains(a, StringComparison.OrdinalIgnoreCase))) continue;
                 var watch = Stopwatch.StartNew();
-                var clip = SoundMaker.Make(score);
+                var clip = Synthesizer.Make(score);
                 double time = watch.Elapsed.TotalSeconds;
                 string path = Path.Combine(args[0], score.Name + ".wav");
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);

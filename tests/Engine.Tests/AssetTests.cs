@@ -16,7 +16,7 @@ public class AssetTests : TestWorld
             return path.StartsWith("broken") ? throw new InvalidDataException("bad header") : path.StartsWith("no") ? null : new(path);
         }
 
-        public override Thing Missing(string path) => new("?");
+        public override Thing Placeholder(string path) => new("?");
         public override IEnumerable<string> List(string folder) => [folder + "/a", folder + "/b"];
     }
 
@@ -48,7 +48,7 @@ public class AssetTests : TestWorld
     [InlineData(false), InlineData(true)]
     public void Background_loading_calls_back_once_and_immediately_if_cached(bool isAside)
     {
-        World.Assets.LoadsAside = isAside;
+        World.Assets.LoadsInBackground = isAside;
         var answers = new List<string?>();
         var load = World.Assets.LoadAsync<Thing>("a");
         load.Then(t => answers.Add(t?.Name));

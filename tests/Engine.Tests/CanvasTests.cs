@@ -2,7 +2,7 @@ namespace Banners.Engine.Tests;
 
 public class CanvasTests : UiWorld
 {
-    readonly PictureDevice screen_ = new();
+    readonly BitmapDevice screen_ = new();
 
     public CanvasTests() => World.Device = screen_;
 
@@ -75,10 +75,10 @@ public class CanvasTests : UiWorld
     [InlineData(FillKind.Horizontal, false, 0.25f, 10, 90, true)]
     [InlineData(FillKind.Horizontal, true, 0.25f, 10, 90, false)]
     [InlineData(FillKind.Vertical, false, 0.25f, 90, 10, true)]
-    [InlineData(FillKind.Clock, false, 0.2f, 90, 70, true)]
-    [InlineData(FillKind.Clock, false, 0.2f, 90, 10, false)]
-    [InlineData(FillKind.Clock, true, 0.2f, 10, 70, true)]
-    [InlineData(FillKind.Clock, false, 0.9f, 10, 10, true)]
+    [InlineData(FillKind.Radial, false, 0.2f, 90, 70, true)]
+    [InlineData(FillKind.Radial, false, 0.2f, 90, 10, false)]
+    [InlineData(FillKind.Radial, true, 0.2f, 10, 70, true)]
+    [InlineData(FillKind.Radial, false, 0.9f, 10, 10, true)]
     public void A_filled_image_shows_its_fill_fraction(FillKind kind, bool isReversed, float fill, int x, int y, bool isSeen)
     {
         var image = Paint(Red, 0, 0, 100, 100);

@@ -25,7 +25,7 @@ public class GarbageTests : TestWorld
     {
         var top = new SceneObject("top");
         for (int i = 0; i < 3000; i++) new SceneObject("o", top).Add<Busy>();
-        top.MoveLocalTo(new(0, 9, 0), 0.5).Loop(Loop.BackAndForth);
+        top.MoveLocalTo(new(0, 9, 0), 0.5).Loop(Loop.PingPong);
         Step(100);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Step(100);

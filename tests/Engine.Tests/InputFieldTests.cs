@@ -33,7 +33,7 @@ public class InputFieldTests : UiWorld
     {
         Type("lost");
         Click(10, 10);
-        Assert.True(field_.HasFocus && World.Input.TypingAt is not null);
+        Assert.True(field_.HasFocus && World.Input.ImePosition is not null);
         Type("赵😀云");
         Assert.False(field_.Hint!.IsActive);
         Press(Key.Left);
@@ -42,7 +42,7 @@ public class InputFieldTests : UiWorld
         Click(900, 500);
         Type("lost");
         Assert.Equal(["赵😀云", "赵云", "赵子云", "end 赵子云"], said_);
-        Assert.Null(World.Input.TypingAt);
+        Assert.Null(World.Input.ImePosition);
 
         field_.Value = "x";
         field_.Value = "x";
@@ -68,7 +68,7 @@ public class InputFieldTests : UiWorld
     [Fact]
     public void A_selection_is_replaced_copied_and_limited()
     {
-        (field_.MaxLength, field_.TakesOnlyDigits) = (4, true);
+        (field_.MaxLength, field_.IsNumeric) = (4, true);
         Click(10, 10);
         Type("1a2\n345678");
         Assert.Equal("1234", field_.Value);

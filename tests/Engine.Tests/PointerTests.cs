@@ -73,7 +73,7 @@ public class PointerTests : UiWorld
         var top = new SceneObject("top").Add<Canvas>();
         top.Order = 5;
         var high = MakeTeller("high", 0, 100, top.Object);
-        SceneObject? At(float x, float y) => World.Canvases.Hit(new(x, y)) is { } hit ? hit.Object : null;
+        SceneObject? At(float x, float y) => World.Canvases.HitTest(new(x, y)) is { } hit ? hit.Object : null;
         Step();
         Assert.Same(high.Object, At(50, 50));
 

@@ -5,7 +5,7 @@ public class RobotTests : UiWorld
     readonly Robot robot_;
     int clicks_;
 
-    public RobotTests() => robot_ = new(World, () => Step()) { Patience = 2 };
+    public RobotTests() => robot_ = new(World, () => Step()) { Timeout = 2 };
 
     Button Buy(SceneObject? parent = null)
     {

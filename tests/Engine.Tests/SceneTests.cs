@@ -32,7 +32,7 @@ public class SceneTests : TestWorld
     {
         World.Scenes.Load("town");
         var kept = Make("music");
-        kept.Object.Keep();
+        kept.Object.Persist();
         Make("visitor");
         said_.Clear();
         World.Scenes.Load("battle");
@@ -78,13 +78,13 @@ public class SceneTests : TestWorld
         var top = new SceneObject("top");
         Make("a", top);
         var hidden = Make("b", new SceneObject("box", top, isActive: false));
-        Assert.Equal("a", top.GetBelow<Component>()!.Name);
-        Assert.Equal(["a", "b"], top.GetAllBelow<IRoutineOwner>(hidden: true).OfType<Person>().Select(p => p.Name));
-        Assert.Single(top.GetAllBelow<Person>());
+        Assert.Equal("a", top.GetInChildren<Component>()!.Name);
+        Assert.Equal(["a", "b"], top.GetAllInChildren<ICoroutineOwner>(hidden: true).OfType<Person>().Select(p => p.Name));
+        Assert.Single(top.GetAllInChildren<Person>());
         Assert.Same(hidden.Object, top.Child("box/b"));
         Assert.True(World.Scenes.Find("b") == null && World.Scenes.Find("b", hidden: true) == hidden.Object);
         Assert.Same(top, hidden.Object.Add<Person>().Object.Parent!.Parent);
-        Assert.Null(hidden.Object.GetAbove<Animator>());
+        Assert.Null(hidden.Object.GetInParents<Animator>());
     }
 
     [Fact]
@@ -93,13 +93,13 @@ public class SceneTests : TestWorld
         var template = Make("cell");
         var pool = new ObjectPool<Person>(template, new SceneObject("parked"));
         var row = new SceneObject("row");
-        Person a = pool.Take(row), b = pool.Take(row);
-        pool.Give(a);
-        pool.Give(b);
-        pool.Give(a);
-        Assert.Equal((0, 2), (row.Children.Count, pool.Free));
-        Assert.Same(a, pool.Take(row));
+        Person a = pool.Rent(row), b = pool.Rent(row);
+        pool.Return(a);
+        pool.Return(b);
+        pool.Return(a);
+        Assert.Equal((0, 2), (row.Children.Count, pool.FreeCount));
+        Assert.Same(a, pool.Rent(row));
         b.Object.Destroy();
-        Assert.NotSame(b, pool.Take(row));
+        Assert.NotSame(b, pool.Rent(row));
     }
 }

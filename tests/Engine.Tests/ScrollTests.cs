@@ -92,7 +92,7 @@ public class ScrollTests : UiWorld
     public void A_slider_snaps_to_whole_steps()
     {
         var slider = Make<Image>(300, 0, 200, 20).Object.Add<Slider>();
-        (slider.Max, slider.IsWhole, slider.Handle) = (4, true, Make<Image>(0, 0, 0, 20, slider.Object).Rect);
+        (slider.Max, slider.IsInteger, slider.Handle) = (4, true, Make<Image>(0, 0, 0, 20, slider.Object).Rect);
         var heard = new List<float>();
         slider.Change.Add(heard.Add);
         Press(395, 10);

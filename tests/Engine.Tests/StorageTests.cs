@@ -41,12 +41,12 @@ public class StorageTests : TestWorld
     [Fact]
     public void Long_device_texts_are_cut_between_characters()
     {
-        Assert.Equal("战a", DeviceFacts.Cut("战a争", 6));
-        Assert.Equal("a", DeviceFacts.Cut("a😀", 4));
-        Assert.Equal("a😀", DeviceFacts.Cut("a😀", 5));
+        Assert.Equal("战a", SystemInfo.Truncate("战a争", 6));
+        Assert.Equal("a", SystemInfo.Truncate("a😀", 4));
+        Assert.Equal("a😀", SystemInfo.Truncate("a😀", 5));
     }
 
     [Theory]
     [InlineData("https://example.org/a?b=c", true), InlineData("file:///etc/passwd", false), InlineData("javascript:x", false), InlineData("x", false)]
-    public void Only_web_pages_are_opened(string address, bool isOpened) => Assert.Equal(isOpened, new Desktop().OpenPage(address));
+    public void Only_web_pages_are_opened(string address, bool isOpened) => Assert.Equal(isOpened, new Desktop().OpenUrl(address));
 }

@@ -1,7 +1,7 @@
 namespace Banners.Engine.Tests;
 
 /// <summary>Components that the templates of these tests use.</summary>
-[Needs(typeof(Text))]
+[Requires(typeof(Text))]
 public sealed class Tag : Component;
 
 public class Label : Component
@@ -168,7 +168,7 @@ public sealed class TemplateTests : TestWorld
     sealed class NoCurves : AssetKind<Curve>
     {
         public override Curve? Load(string path) => null;
-        public override Curve Missing(string path) => Ease.Linear;
+        public override Curve Placeholder(string path) => Ease.Linear;
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public class TextTests : UiWorld
         text.Object.Add<Outline>().Color = new(0, 0, 1);
         uint[] Colors() => [.. Root.Get<Canvas>()!.Mesh.Vertices.Take(16).Select(v => v.Color).Distinct()];
         Assert.Equal([0xFFFF0000, 0xFF0000FF], Colors());
-        var shading = text.Object.Add<Shading>();
+        var shading = text.Object.Add<UiGradient>();
         (shading.From, shading.To, shading.Axis) = (new(0, 1, 0), new(1, 1, 0), Axis.X);
         Assert.Equal([0xFFFF0000, 0xFF00FF00], Colors()[..2]);
         Assert.Equal(0xFF00FFFF, Colors()[^1]);
@@ -81,7 +81,7 @@ public class TextTests : UiWorld
     [Fact]
     public void Overflowing_the_glyph_atlas_leaves_visible_labels_intact()
     {
-        using var screen = new PictureDevice();
+        using var screen = new BitmapDevice();
         World.Device = screen;
         var shown = Make<Text>(0, 0, 200, 40);
         (shown.Value, shown.FontSize) = ("赵云", 30);
@@ -121,7 +121,7 @@ public class TextTests : UiWorld
     {
         var text = Make<Text>(100, 100, 300, 30);
         text.Value = "Tap to begin";
-        text.Apply(new TextLook().With("outline 2 #000000FF shadow 0 -2 2 #000000FF"));
+        text.Apply(new TextAppearance().With("outline 2 #000000FF shadow 0 -2 2 #000000FF"));
         text.Color = Color.White.WithAlpha(0.1f);
         Step();
         var alphas = Root.Get<Canvas>()!.Mesh.Vertices.Select(v => (int)(v.Color >> 24)).ToList();

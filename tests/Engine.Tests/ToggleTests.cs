@@ -33,7 +33,7 @@ public class ToggleTests : UiWorld
         Assert.Equal(["b False False"], said_);
 
         said_.Clear();
-        a.SetQuietly(true);
+        a.SetWithoutNotify(true);
         Assert.Empty(said_);
         a.Change.Raise(a.IsOn);
         Assert.Equal(["a True True"], said_);

@@ -33,8 +33,8 @@ public class TweenTests : TestWorld
 
     [Theory]
     [InlineData(Loop.Restart, 0.75, 5)]
-    [InlineData(Loop.BackAndForth, 0.625, 7.5)]
-    [InlineData(Loop.Onward, 0.75, 15)]
+    [InlineData(Loop.PingPong, 0.625, 7.5)]
+    [InlineData(Loop.Incremental, 0.75, 15)]
     public void Loops_restart_reverse_or_increment(Loop loop, double seconds, float x)
     {
         var o = At(0);
@@ -88,7 +88,7 @@ public class TweenTests : TestWorld
     {
         SceneObject a = At(0), b = At(0);
         var s = World.Tweens.Sequence().Append(a.MoveLocalTo(Only.X(8), 0.5).Ease(Ease.Linear)).Join(b.MoveLocalTo(Only.X(4), 0.25).Ease(Ease.Linear))
-            .Insert(0.5, b.MoveLocalTo(Only.X(0), 0.5).Ease(Ease.Linear)).WaitFirst(1);
+            .Insert(0.5, b.MoveLocalTo(Only.X(0), 0.5).Ease(Ease.Linear)).PrependWait(1);
         s.Speed = 2;
         Assert.Equal(2, s.Seconds);
         Run(0.5);
@@ -124,11 +124,11 @@ public class TweenTests : TestWorld
         Run(0.25);
         Assert.Equal(5, o.LocalAngles.Y, 2);
         Run(0.25);
-        o.RotateTo(new(0, 740, 0), 0.5, Spin.Full).Ease(Ease.Linear);
+        o.RotateTo(new(0, 740, 0), 0.5, RotateMode.Full).Ease(Ease.Linear);
         Run(0.25);
         Assert.Equal(20, o.LocalAngles.Y, 2);
         Run(0.25);
-        o.RotateTo(new(0, 90, 0), 0.5, Spin.AddWorld);
+        o.RotateTo(new(0, 90, 0), 0.5, RotateMode.AddWorld);
         Run(0.5);
         Assert.Equal(110, o.LocalAngles.Y, 2);
     }
@@ -137,7 +137,7 @@ public class TweenTests : TestWorld
     public void Snapping_keeps_integer_values()
     {
         var o = At(0);
-        o.MoveLocalTo(Only.X(10), 1).Ease(Ease.Linear).Whole();
+        o.MoveLocalTo(Only.X(10), 1).Ease(Ease.Linear).Snap();
         Run(0.25);
         Assert.Equal(new(2, 5, 0), o.LocalPosition);
     }

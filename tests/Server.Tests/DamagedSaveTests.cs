@@ -7,7 +7,7 @@ public sealed class DamagedSaveTests : IDisposable
 {
     const uint Lin = 10001, Mei = 10002, Money = 777;
 
-    readonly Rehearsal rehearsal_ = new(1, SampleTables.Folder);
+    readonly Simulation rehearsal_ = new(1, SampleTables.Folder);
     readonly SimulatedPlayer lin_;
 
     public DamagedSaveTests()

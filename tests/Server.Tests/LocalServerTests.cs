@@ -38,7 +38,7 @@ public sealed class LocalServerTests : IDisposable
         ResourceMgr.Inst.CheckUpdate(_ => ResourceMgr.Inst.UpdateResource(_ => game.initGame(() =>
         {
             var server = new JsonRequest(ServerParams.getURL_serverList("1.0", 4, user, "", "", "", "desktop", false));
-            client.Routines.Start(login());
+            client.Coroutines.Start(login());
 
             IEnumerator<Wait> login()
             {
@@ -59,7 +59,7 @@ public sealed class LocalServerTests : IDisposable
             {
                 using var _ = client.Enter();
                 client.Clock.Advance(0.002);
-                client.Routines.Step();
+                client.Coroutines.Step();
             }
             Thread.Sleep(5);
         }

@@ -38,7 +38,7 @@ public sealed class PlayerRequestTests : IDisposable
             ],
         });
 
-    readonly Rehearsal rehearsal_ = new(1, tables_);
+    readonly Simulation rehearsal_ = new(1, tables_);
     readonly SimulatedPlayer lin_;
 
     public PlayerRequestTests()

@@ -48,7 +48,7 @@ sealed class RawClient : NoGameUi, INetwork, IDisposable
         for (int i = 0; i < 5; i++)
         {
             client_.Clock.Advance(0.02);
-            client_.Routines.Step();
+            client_.Coroutines.Step();
         }
     }
 

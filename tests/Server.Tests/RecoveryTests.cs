@@ -2,7 +2,7 @@ namespace Banners.Server;
 
 public sealed class RecoveryTests
 {
-    static SimulatedPlayer InTown(Rehearsal rehearsal, string name = "lin")
+    static SimulatedPlayer InTown(Simulation rehearsal, string name = "lin")
     {
         var player = rehearsal.Join(name);
         player.LogIn();
@@ -15,9 +15,9 @@ public sealed class RecoveryTests
     [Fact]
     public void AfterADisconnectThePlayerIsAskedAndReconnectsOnTheSameManager()
     {
-        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        using var rehearsal = new Simulation(1, SampleTables.Folder);
         var player = InTown(rehearsal);
-        player.Patience = 20;
+        player.MaxConfirmDelay = 20;
         var (game, before) = (player.Game, player.Game.playerState);
         rehearsal.Network.Cut(0);
         Assert.True(rehearsal.Run(() => player.Restarts == 1));
@@ -32,7 +32,7 @@ public sealed class RecoveryTests
     [Fact]
     public void ADisconnectBeforeTheFirstTownStillLoadsTheMainUi()
     {
-        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        using var rehearsal = new Simulation(1, SampleTables.Folder);
         var player = rehearsal.Join("lin");
         player.LogIn();
         Assert.True(rehearsal.Run(() => player.Place == "first battle"));
@@ -46,7 +46,7 @@ public sealed class RecoveryTests
     [Fact]
     public void ALoginThatGetsNoAnswerTimesOut()
     {
-        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        using var rehearsal = new Simulation(1, SampleTables.Folder);
         var player = rehearsal.Join("lin");
         rehearsal.Network.Delay = 1e6;
         player.LogIn();
@@ -57,9 +57,9 @@ public sealed class RecoveryTests
     [Fact]
     public void AKilledServerLosesNothingAndIsFoundAgain()
     {
-        using var rehearsal = new Rehearsal(2, SampleTables.Folder);
+        using var rehearsal = new Simulation(2, SampleTables.Folder);
         var player = InTown(rehearsal);
-        player.Patience = 30;
+        player.MaxConfirmDelay = 30;
         rehearsal.KillServer();
         Assert.True(rehearsal.Run(() => player.Shown.Count > 0));
         rehearsal.StartServer();
@@ -72,7 +72,7 @@ public sealed class RecoveryTests
     [Fact]
     public void AServerWithABrokenDiskStillClosesEveryLink()
     {
-        using var rehearsal = new Rehearsal(9, SampleTables.Folder);
+        using var rehearsal = new Simulation(9, SampleTables.Folder);
         SimulatedPlayer[] players = [InTown(rehearsal, "lin"), InTown(rehearsal, "mei")];
         rehearsal.Disk.FailsAfter = 0;
         rehearsal.Server.Dispose();
@@ -82,7 +82,7 @@ public sealed class RecoveryTests
     [Fact]
     public void NewResourcesAreLoadedAtANewLogin()
     {
-        using var rehearsal = new Rehearsal(3, SampleTables.Folder);
+        using var rehearsal = new Simulation(3, SampleTables.Folder);
         var player = InTown(rehearsal);
         Assert.False(player.Game.g_city_k.ContainsKey(2));
         string newer = SampleTables.Write(new g_city_table { records = [new() { id = 1, map = "town" }, new() { id = 2, map = "harbour" }] });
@@ -95,12 +95,12 @@ public sealed class RecoveryTests
     [Fact]
     public void DamagedTablesAreReportedAndCheckedAgain()
     {
-        using var rehearsal = new Rehearsal(6, SampleTables.Folder);
+        using var rehearsal = new Simulation(6, SampleTables.Folder);
         string damaged = SampleTables.Write();
         File.Delete(Path.Combine(damaged, "tables", "g_hero_table.bytes"));
         rehearsal.Resources.Load(damaged);
         var player = rehearsal.Join("lin");
-        player.Patience = 5;
+        player.MaxConfirmDelay = 5;
         player.LogIn();
         Assert.True(rehearsal.Run(() => player.Shown.Contains("ui_failTips_resource_damaged")));
         rehearsal.Resources.Load(SampleTables.Folder);
@@ -111,7 +111,7 @@ public sealed class RecoveryTests
     [Fact]
     public void OnlyADeadLinkTimesOut()
     {
-        using var rehearsal = new Rehearsal(4, SampleTables.Folder);
+        using var rehearsal = new Simulation(4, SampleTables.Folder);
         var player = InTown(rehearsal);
         player.Client.Clock.Scale = 0;
         rehearsal.Run(300);
@@ -127,7 +127,7 @@ public sealed class RecoveryTests
     [Fact]
     public void ARefusedLoginStartsAnew()
     {
-        using var rehearsal = new Rehearsal(5, SampleTables.Folder);
+        using var rehearsal = new Simulation(5, SampleTables.Folder);
         var player = InTown(rehearsal);
         rehearsal.Server.LoginSessions.Refuses = true;
         rehearsal.Network.Cut(0);
@@ -144,9 +144,9 @@ public sealed class RecoveryTests
 
         static ulong Play(int seed)
         {
-            using var rehearsal = new Rehearsal(seed, SampleTables.Folder);
-            InTown(rehearsal, "lin").Patience = 5;
-            InTown(rehearsal, "mei").Patience = 5;
+            using var rehearsal = new Simulation(seed, SampleTables.Folder);
+            InTown(rehearsal, "lin").MaxConfirmDelay = 5;
+            InTown(rehearsal, "mei").MaxConfirmDelay = 5;
             for (int i = 0; i < 5; i++)
             {
                 if (rehearsal.Network.Links > 0) rehearsal.Network.Cut(rehearsal.Random.Next(rehearsal.Network.Links));
@@ -155,7 +155,7 @@ public sealed class RecoveryTests
                 rehearsal.KillServer();
                 rehearsal.StartServer();
             }
-            return rehearsal.Fingerprint;
+            return rehearsal.LogHash;
         }
     }
 }

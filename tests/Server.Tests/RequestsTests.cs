@@ -6,7 +6,7 @@ public sealed class RequestsTests
     [Fact]
     public void EveryRequestIsAnswered()
     {
-        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        using var rehearsal = new Simulation(1, SampleTables.Folder);
         var player = rehearsal.Join("lin");
         player.LogIn();
         Assert.True(rehearsal.Run(() => player.Place != ""));
@@ -26,7 +26,7 @@ public sealed class RequestsTests
     [Fact]
     public void ARefusalLeavesNoTrace()
     {
-        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        using var rehearsal = new Simulation(1, SampleTables.Folder);
         var player = rehearsal.Join("lin");
         player.LogIn();
         Assert.True(rehearsal.Run(() => player.Place != ""));

@@ -36,7 +36,7 @@ public sealed class ResourceUpdateTests
     [MemberData(nameof(BadPackages))]
     public void ABadPackageLeavesTheOldResourcesInUse(string what, Func<byte[], byte[]> spoil)
     {
-        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        using var rehearsal = new Simulation(1, SampleTables.Folder);
         rehearsal.Join("lin").Do(() =>
         {
             string data = ClientSettings.Current.DataFolder, old = ResourceMgr.Inst.ResourceDirectory;

@@ -5,7 +5,7 @@ public sealed class TownTests
     [Fact]
     public void TwoClientsCreateRolesAndSeeEachOtherInTheTown()
     {
-        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        using var rehearsal = new Simulation(1, SampleTables.Folder);
         var (lin, mei) = (rehearsal.Join("lin"), rehearsal.Join("mei"));
         lin.LogIn();
         mei.LogIn();
@@ -49,7 +49,7 @@ public sealed class TownTests
     [Fact]
     public void ANewAccountOwnsWhatTheFirstStepsNeed()
     {
-        using var rehearsal = new Rehearsal(1, SampleTables.Folder);
+        using var rehearsal = new Simulation(1, SampleTables.Folder);
         var lin = rehearsal.Join("lin");
         lin.LogIn();
         Assert.True(rehearsal.Run(() => lin.Place != ""));

@@ -6,7 +6,7 @@ public sealed class BotTests : IDisposable
 {
     const int Day = 24 * 3600;
 
-    readonly Rehearsal rehearsal_ = new(1, CompiledContent.Resources(), hasBots: true);
+    readonly Simulation rehearsal_ = new(1, CompiledContent.Resources(), hasBots: true);
 
     public void Dispose()
     {

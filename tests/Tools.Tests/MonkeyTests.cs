@@ -14,7 +14,7 @@ public sealed class MonkeyTests
     [InlineData("trap", "No way leads back to the town from UI_Rule")]
     public void The_monkey_finds_a_planted_fault(string fault, string? complaint)
     {
-        using var game = Playtest.InTown(options: new() { Patience = 60, HasBots = false });
+        using var game = Playtest.InTown(options: new() { Timeout = 60, HasBots = false });
         game.Open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
         var window = game.Find<UI_Rule>().Object;
         window.Add<DeafToBackKey>();
@@ -26,7 +26,7 @@ public sealed class MonkeyTests
         });
 
         var monkey = new Monkey(game, new(1));
-        string? failure = monkey.FaultsOf(monkey.GoHome);
+        string? failure = monkey.CollectFaults(monkey.GoHome);
 
         if (complaint is null) Assert.Null(failure);
         else Assert.Contains(complaint, failure);
@@ -46,10 +46,10 @@ public sealed class MonkeyTests
 
         static List<string> Play()
         {
-            using var game = Playtest.InTown(options: new() { Patience = 60 });
+            using var game = Playtest.InTown(options: new() { Timeout = 60 });
             var monkey = new Monkey(game, new(7));
             // Reporting faults is the soak's job; here they only have to occur at the same point.
-            monkey.FaultsOf(() => monkey.Play(80));
+            monkey.CollectFaults(() => monkey.Play(80));
             Assert.NotEmpty(monkey.History);
             return monkey.History;
         }

@@ -38,7 +38,7 @@ public sealed class PlaytestTests
         Assert.Contains("on the guest", Assert.Throws<RobotException>(game.Step).Message);
         Assert.Contains("on the server", Assert.Throws<RobotException>(() => game.OnServer(_ => Log.Error("on the server"))).Message);
         Assert.Contains("UI_Nothing", Assert.Throws<RobotException>(() => game.Open("UI_Nothing")).Message);
-        game.Expect("UI_Nothing");
+        game.ExpectError("UI_Nothing");
         game.Open("UI_Nothing");
         Assert.Throws<Refusal>(() => game.OnServer(player => player.Pay(E_g_res_type.money, uint.MaxValue)));
     }

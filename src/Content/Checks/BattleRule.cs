@@ -19,12 +19,12 @@ sealed class BattleRule : IContentRule
             var reserves = legions[battle.hero_legions_id].Where(l => l.Row.pos >= 15).ToList();
             content.Require(reserves.Count == 0 || battle.script != "", place, $"battle {battle.id} has reinforcements but no script that calls them");
             foreach (var kind in reserves.GroupBy(l => l.Row.hero_id).Where(k => k.Count() > 1))
-                content.Complain(kind.Last().Place,
+                content.ReportError(kind.Last().Place,
                     $"g_battle_legions {battle.hero_legions_id}: scripts call one reinforcement of a kind, so the second {kind.Key} never comes");
         }
         foreach (var group in legions)
             foreach (var box in group.GroupBy(l => l.Row.pos).Where(b => b.Count() > 1))
-                content.Complain(box.Last().Place, $"g_battle_legions {group.Key}: two legions stand in box {box.Key}");
+                content.ReportError(box.Last().Place, $"g_battle_legions {group.Key}: two legions stand in box {box.Key}");
         foreach (var (legion, place) in content.Rows<g_battle_legions>())
             content.Require(legion.quality_id != 0, place, $"g_battle_legions {legion.id}, {legion.index} has no quality");
         foreach (var (skill, place) in content.Rows<g_hero_skill>())
@@ -34,10 +34,10 @@ sealed class BattleRule : IContentRule
         }
     }
 
-    static void Script(ContentCheck content, Place place, string folder, string script)
+    static void Script(ContentCheck content, SourceLocation place, string folder, string script)
     {
         string path = Path.Combine(content.Folders.Sources, "scripts", folder);
         if (script != "" && Directory.Exists(path) && !File.Exists(Path.Combine(path, LuaFile.GetFilePath(script))))
-            content.Complain(place, $"there is no script content/scripts/{folder}/{script}");
+            content.ReportError(place, $"there is no script content/scripts/{folder}/{script}");
     }
 }

@@ -11,7 +11,7 @@ public interface IContentRule
 /// <summary>Validates the content against all rules and collects the errors, each with its file and line.</summary>
 public sealed class ContentCheck
 {
-    readonly List<string> complaints_ = [];
+    readonly List<string> errors_ = [];
 
     public ContentCheck(ContentFolders folders)
     {
@@ -32,12 +32,13 @@ public sealed class ContentCheck
     public IReadOnlyList<string> Run(params IEnumerable<IContentRule> rules)
     {
         if (Sources.Errors.Count > 0) return Sources.Errors;
-        complaints_.Clear();
+        errors_.Clear();
         foreach (var rule in rules) rule.Check(this);
-        return [.. complaints_.Distinct()];
+        return [.. errors_.Distinct()];
     }
 
-    public IEnumerable<(TRow Row, Place Place)> Rows<TRow>() where TRow : IRecord => Sources.Rows(typeof(TRow).Name).Select(r => ((TRow)r.Row, r.Place));
+    public IEnumerable<(TRow Row, SourceLocation Place)> Rows<TRow>() where TRow : IRecord =>
+        Sources.Rows(typeof(TRow).Name).Select(r => ((TRow)r.Row, r.Location));
 
     /// <summary>The numbers by which other tables name this one's rows.</summary>
     public IEnumerable<long> Ids(string table)
@@ -46,21 +47,21 @@ public sealed class ContentCheck
         return Sources.Rows(table).Select(r => Convert.ToInt64(id.GetValue(r.Row), CultureInfo.InvariantCulture));
     }
 
-    public void Complain(Place place, string what) => complaints_.Add($"{place}: {what}");
+    public void ReportError(SourceLocation place, string what) => errors_.Add($"{place}: {what}");
 
     /// <param name="what">The message, including its file and line.</param>
-    public void Complain(string what) => complaints_.Add(what);
+    public void ReportError(string what) => errors_.Add(what);
 
     /// <summary>Where there is no row to point at.</summary>
-    public void Complain(string table, string what) => complaints_.Add($"content/tables/{table}: {what}");
+    public void ReportError(string table, string what) => errors_.Add($"content/tables/{table}: {what}");
 
-    public void Require(bool holds, Place place, string what)
+    public void Require(bool holds, SourceLocation place, string what)
     {
-        if (!holds) Complain(place, what);
+        if (!holds) ReportError(place, what);
     }
 
     public void Require(bool holds, string table, string what)
     {
-        if (!holds) Complain(table, what);
+        if (!holds) ReportError(table, what);
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class EconomyRule : IContentRule
     static readonly E_g_res_type[] earnedByRules_ =
         [E_g_res_type.recruit_coin, E_g_res_type.piece_coin, E_g_res_type.jueZhan_coin, E_g_res_type.alliance_coin, E_g_res_type.alliance_funds];
 
-    readonly record struct Thing(E_g_reward_type Type, long Id)
+    readonly record struct Asset(E_g_reward_type Type, long Id)
     {
         public override string ToString() => Type is E_g_reward_type.resource ? $"{(E_g_res_type)Id}" : $"{Type} {Id}";
     }
@@ -24,7 +24,7 @@ public sealed partial class EconomyRule : IContentRule
     /// <summary>A number in a table or a setting.</summary>
     /// <param name="Name">TABLE.COLUMN, or the setting's name.</param>
     /// <param name="Target">The table that it points into.</param>
-    sealed record Reference(string Name, string Target, long Id, Place Place);
+    sealed record Reference(string Name, string Target, long Id, SourceLocation Location);
 
     /// <summary>Prices that no window asks for, and columns that name what is received rather than what is spent.</summary>
     [GeneratedRegex(@"^g_profession_promotion\.|^hero_skill_levelup_need_item_id$|^g_pay_|(rwd|disintegrate)_|^g_luckyDraw_prize\.")]
@@ -33,25 +33,25 @@ public sealed partial class EconomyRule : IContentRule
     [GeneratedRegex("pay|vip|fund|limit_time_box", RegexOptions.IgnoreCase)]
     private static partial Regex ForPayers();
 
-    static Thing Item(long id) => new(E_g_reward_type.item, id);
+    static Asset Item(long id) => new(E_g_reward_type.item, id);
 
     public void Check(ContentCheck content)
     {
         List<Reference> references = [.. TableReferences(content), .. SettingReferences(content)];
-        var gifts = Gifts(content).ToList();
+        var gifts = Rewards(content).ToList();
         var prices = Prices(content, references).ToList();
 
         var spendable = prices.Select(p => p.Thing).Append(new(E_g_reward_type.resource, (long)E_g_res_type.alliance_funds)).ToHashSet();
         foreach (var (thing, row) in gifts.Where(g => g.Thing.Type is E_g_reward_type.item or E_g_reward_type.resource))
-            content.Require(spendable.Contains(thing), row.Place, $"{thing} is handed out, but nothing takes it");
+            content.Require(spendable.Contains(thing), row.Location, $"{thing} is handed out, but nothing takes it");
 
-        var free = FreeThings(content, gifts, references);
+        var free = FreeAssets(content, gifts, references);
         var vipCards = content.Rows<g_item_vip>().Select(card => Item(card.Row.item_id));
         foreach (var (thing, place) in prices.Concat(Collections(content)).ExceptBy(vipCards, need => need.Thing))
             content.Require(free.Contains(thing), place, $"{thing} can't be had without paying");
     }
 
-    static HashSet<Thing> FreeThings(ContentCheck content, List<(Thing Thing, SourceRow Row)> gifts, List<Reference> references)
+    static HashSet<Asset> FreeAssets(ContentCheck content, List<(Asset Thing, SourceRow Row)> gifts, List<Reference> references)
     {
         var lists = references.Where(r => r.Target == nameof(g_rewards) && !ForPayers().IsMatch(r.Name)).Select(r => r.Id)
             .Concat(content.Rows<g_itembox>().Select(box => (long)box.Row.value0)).ToHashSet();
@@ -61,13 +61,13 @@ public sealed partial class EconomyRule : IContentRule
             g_mall good => good.need_vip_level == 0,
             var row => !ForPayers().IsMatch(row.GetType().Name),
         }).Select(g => g.Thing).ToHashSet();
-        free.UnionWith(earnedByRules_.Select(type => new Thing(E_g_reward_type.resource, (long)type)));
-        free.UnionWith(content.Rows<g_pvp_level>().Select(rank => new Thing(E_g_reward_type.title, rank.Row.reward_title_id)));
+        free.UnionWith(earnedByRules_.Select(type => new Asset(E_g_reward_type.resource, (long)type)));
+        free.UnionWith(content.Rows<g_pvp_level>().Select(rank => new Asset(E_g_reward_type.title, rank.Row.reward_title_id)));
 
         var pieces = content.Rows<g_hero_magic_weapon_piece>().ToLookup(p => p.Row.weapon_id, p => Item(p.Row.piece_item_id));
         foreach (var (treasure, _) in content.Rows<g_hero_magic_weapon>())
         {
-            Thing whole = new(E_g_reward_type.hero_magic_weapon, treasure.id);
+            Asset whole = new(E_g_reward_type.hero_magic_weapon, treasure.id);
             if (pieces[treasure.id].Any(piece => treasure.rarity <= CommonTreasure || free.Contains(piece))) free.UnionWith([whole, .. pieces[treasure.id]]);
             if (free.Contains(whole)) free.Add(Item(treasure.disintegrate_itembox_id));
         }
@@ -76,32 +76,32 @@ public sealed partial class EconomyRule : IContentRule
         foreach (var (mount, _) in content.Rows<g_mount>()) Compound(mount.piece_item_id, new(E_g_reward_type.mount, mount.id));
         return free;
 
-        void Compound(long piece, Thing whole)
+        void Compound(long piece, Asset whole)
         {
             if (free.Contains(Item(piece))) free.Add(whole);
         }
     }
 
     /// <summary>Items and currencies that something takes from the player. Using, opening and compounding count.</summary>
-    static IEnumerable<(Thing Thing, Place Place)> Prices(ContentCheck content, List<Reference> references)
+    static IEnumerable<(Asset Thing, SourceLocation Place)> Prices(ContentCheck content, List<Reference> references)
     {
         foreach (var price in references.Where(r => !NoPrice().IsMatch(r.Name)))
-            if (price.Target == nameof(g_item)) yield return (Item(price.Id), price.Place);
-            else if (price.Target == nameof(g_res_type)) yield return (new(E_g_reward_type.resource, price.Id), price.Place);
+            if (price.Target == nameof(g_item)) yield return (Item(price.Id), price.Location);
+            else if (price.Target == nameof(g_res_type)) yield return (new(E_g_reward_type.resource, price.Id), price.Location);
         foreach (var (soul, place) in content.Rows<g_item>().Where(i => i.Row.type == (byte)E_g_item_type.hero_piece)) yield return (Item(soul.id), place);
     }
 
     /// <summary>What windows list as still to be won.</summary>
-    static IEnumerable<(Thing Thing, Place Place)> Collections(ContentCheck content) =>
+    static IEnumerable<(Asset Thing, SourceLocation Place)> Collections(ContentCheck content) =>
     [
-        .. content.Rows<g_hero>().Where(h => h.Row.isNPC == 0).Select(h => (new Thing(E_g_reward_type.hero, h.Row.id), h.Place)),
-        .. content.Rows<g_hero_magic_weapon>().Select(t => (new Thing(E_g_reward_type.hero_magic_weapon, t.Row.id), t.Place)),
-        .. content.Rows<g_title>().Select(t => (new Thing(E_g_reward_type.title, t.Row.id), t.Place)),
+        .. content.Rows<g_hero>().Where(h => h.Row.isNPC == 0).Select(h => (new Asset(E_g_reward_type.hero, h.Row.id), h.Place)),
+        .. content.Rows<g_hero_magic_weapon>().Select(t => (new Asset(E_g_reward_type.hero_magic_weapon, t.Row.id), t.Place)),
+        .. content.Rows<g_title>().Select(t => (new Asset(E_g_reward_type.title, t.Row.id), t.Place)),
     ];
 
-    static IEnumerable<(Thing Thing, SourceRow Row)> Gifts(ContentCheck content) =>
+    static IEnumerable<(Asset Thing, SourceRow Row)> Rewards(ContentCheck content) =>
         from gift in RewardRule.All(content)
-        select (new Thing(gift.Type, gift.Id), gift.Row);
+        select (new Asset(gift.Type, gift.Id), gift.Row);
 
     static IEnumerable<Reference> TableReferences(ContentCheck content) =>
         from table in content.Sources.Tables
@@ -111,7 +111,7 @@ public sealed partial class EconomyRule : IContentRule
         from row in content.Sources.Rows(table)
         let id = Convert.ToInt64(column.GetValue(row.Row), CultureInfo.InvariantCulture)
         where id != 0
-        select new Reference($"{table}.{column.Name}", target, id, row.Place);
+        select new Reference($"{table}.{column.Name}", target, id, row.Location);
 
     static IEnumerable<Reference> SettingReferences(ContentCheck content) =>
         from setting in content.Rows<g_global_var>()

@@ -10,7 +10,8 @@ sealed class EnumerationRule : IContentRule
             {
                 string? member = Enum.GetName(format.Enum!, Convert.ToInt32(format.Columns[0].GetValue(row.Row)));
                 string name = (string)format.Column("code_name").GetValue(row.Row)!;
-                if (member != name) content.Complain(row.Place, $"{format.Table} {format.KeyText(row.Row)} is '{name}' but should be '{member ?? "no row"}'");
+                if (member != name)
+                    content.ReportError(row.Location, $"{format.Table} {format.KeyText(row.Row)} is '{name}' but should be '{member ?? "no row"}'");
             }
     }
 }

@@ -40,7 +40,7 @@ sealed class FunctionRule : IContentRule
             for (int depth = 0; parents[root] != 0 && depth <= parents.Count; depth++) root = parents[root];
             if (parents[root] != 0)
             {
-                content.Complain(place, $"the parents of {function.code_name} form a ring");
+                content.ReportError(place, $"the parents of {function.code_name} form a ring");
                 continue;
             }
             content.Require(unlocks.ContainsKey(function.id), place, $"{function.code_name} has no g_function_unlock row, so it never opens");

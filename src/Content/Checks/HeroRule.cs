@@ -40,7 +40,7 @@ sealed class HeroRule : IContentRule
 /// <summary>Stats stay within 524,288, the largest safe factor of a fixed-point product in the battle.</summary>
 sealed class StrengthRule : IContentRule
 {
-    const float Most = 524_288;
+    const float MaxStat = 524_288;
 
     public void Check(ContentCheck content)
     {
@@ -48,7 +48,7 @@ sealed class StrengthRule : IContentRule
         float hp = aptitudes.Max(a => a.hp_ratio), atk = aptitudes.Max(a => a.atk_ratio);
         float skill = content.Rows<g_hero_skill_level>().Where(s => s.Row.n1 < 10).Max(s => s.Row.n1);
         foreach (var (quality, place) in content.Rows<g_npc_quality>())
-            content.Require(quality.hp * hp < Most && quality.atk * atk * skill < Most, place,
+            content.Require(quality.hp * hp < MaxStat && quality.atk * atk * skill < MaxStat, place,
                 $"g_npc_quality {quality.id} is stronger than the battle can reckon with");
     }
 }

@@ -9,18 +9,18 @@ sealed class ProfitRule : IContentRule
     /// <summary>Breaking down and compounding again ends at exactly 1, give or take rounding.</summary>
     const double Tolerance = 1 + 1e-9;
 
-    readonly record struct Thing(E_g_reward_type Type, uint Id)
+    readonly record struct Asset(E_g_reward_type Type, uint Id)
     {
-        public Thing(byte type, uint id) : this((E_g_reward_type)type, id) { }
+        public Asset(byte type, uint id) : this((E_g_reward_type)type, id) { }
 
         public override string ToString() => Type is E_g_reward_type.resource ? $"{(E_g_res_type)Id}" : $"{Type} {Id}";
     }
 
     /// <param name="Rate">How many of <paramref name="To"/> one <paramref name="From"/> gives.</param>
-    sealed record Exchange(Thing From, Thing To, double Rate, Place Place);
+    sealed record Exchange(Asset From, Asset To, double Rate, SourceLocation Location);
 
-    static Thing Currency(uint type) => new(E_g_reward_type.resource, type);
-    static Thing Item(uint id) => new(E_g_reward_type.item, id);
+    static Asset Currency(uint type) => new(E_g_reward_type.resource, type);
+    static Asset Item(uint id) => new(E_g_reward_type.item, id);
 
     public void Check(ContentCheck content)
     {
@@ -29,7 +29,7 @@ sealed class ProfitRule : IContentRule
         {
             int start = Math.Max(0, round.FindIndex(e => e.From.Type is E_g_reward_type.resource));
             var way = round.Skip(start).Concat(round.Take(start)).Select(e => e.To).Prepend(round[start].From);
-            content.Complain(round[start].Place,
+            content.ReportError(round[start].Location,
                 $"{string.Join(" > ", way)} gives back {round.Aggregate(1.0, (gain, e) => gain * e.Rate):0.##} times what it costs");
             exchanges.Remove(round[start]);
         }
@@ -89,9 +89,9 @@ sealed class ProfitRule : IContentRule
     /// <summary>Bellman-Ford over products: amounts that still grow after as many passes as there are things are fed by a cycle.</summary>
     static List<Exchange>? FindProfit(List<Exchange> exchanges)
     {
-        var amounts = exchanges.SelectMany(e => (Thing[])[e.From, e.To]).Distinct().ToDictionary(thing => thing, _ => 0.0);
-        Dictionary<Thing, Exchange> cameBy = [];
-        Thing? grown = null;
+        var amounts = exchanges.SelectMany(e => (Asset[])[e.From, e.To]).Distinct().ToDictionary(thing => thing, _ => 0.0);
+        Dictionary<Asset, Exchange> cameBy = [];
+        Asset? grown = null;
         for (int pass = 0; pass <= amounts.Count; pass++)
         {
             grown = null;

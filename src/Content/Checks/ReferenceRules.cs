@@ -19,7 +19,7 @@ sealed class ReferenceRule : IContentRule
                 {
                     long value = Convert.ToInt64(column.GetValue(row.Row), CultureInfo.InvariantCulture);
                     if (value != 0 && value != uint.MaxValue && !known.Contains(value))
-                        content.Complain(row.Place, $"{table}.{column.Name}: there is no {target} {value}");
+                        content.ReportError(row.Location, $"{table}.{column.Name}: there is no {target} {value}");
                 }
             }
         }
@@ -41,8 +41,9 @@ sealed class RewardRule : IContentRule
         var known = things_.ToDictionary(t => t.Key, t => content.Ids(t.Value).ToHashSet());
         foreach (var (table, row, type, id, amount) in All(content))
         {
-            if (known.TryGetValue(type, out var ids) && !ids.Contains(id)) content.Complain(row.Place, $"{table}: there is no {things_[type]} {id} to give");
-            content.Require(amount > 0, row.Place, $"{table}: gives nothing");
+            if (known.TryGetValue(type, out var ids) && !ids.Contains(id))
+                content.ReportError(row.Location, $"{table}: there is no {things_[type]} {id} to give");
+            content.Require(amount > 0, row.Location, $"{table}: gives nothing");
         }
     }
 

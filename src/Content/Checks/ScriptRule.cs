@@ -18,7 +18,7 @@ sealed class ScriptRule : IContentRule
             {
                 // The message itself begins with the file and the line.
                 string[] parts = message[(name.Length + 1)..].Split(": ", 2);
-                content.Complain(new Place(name, int.Parse(parts[0], CultureInfo.InvariantCulture)), parts[1]);
+                content.ReportError(new SourceLocation(name, int.Parse(parts[0], CultureInfo.InvariantCulture)), parts[1]);
             }
             machine.Pop(1);
         }

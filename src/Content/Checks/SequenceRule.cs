@@ -31,7 +31,7 @@ sealed class SequenceRule : IContentRule
                 foreach (var row in rows)
                     if (Number(format, hasTwoKeys ? 1 : 0, row) is var number && number != expected++)
                     {
-                        content.Complain(row.Place, $"{table} {format.KeyText(row.Row)} comes where {expected - 1} should be");
+                        content.ReportError(row.Location, $"{table} {format.KeyText(row.Row)} comes where {expected - 1} should be");
                         break;
                     }
             }

@@ -29,7 +29,7 @@ sealed class SettingsRule : IContentRule
         var settings = content.Rows<g_global_var>().ToDictionary(s => (E_g_global_var)s.Row.id);
         foreach (var name in needed_)
             if (settings[name] is var (setting, place) && setting is { val_int: 0, val_float: 0, val_string: "" })
-                content.Complain(place, $"the setting {name} has no value");
+                content.ReportError(place, $"the setting {name} has no value");
         content.Require(settings[playername_char_limit].Row.val_int <= 10, settings[playername_char_limit].Place,
             "a name of more than 10 Chinese characters is longer than the server takes");
 

@@ -33,10 +33,10 @@ sealed class TextKeyRule : IContentRule
         foreach (string table in content.Sources.Tables.Where(t => t is not (nameof(loc_text) or nameof(g_global_var))))
             foreach (var column in content.Sources.Format(table).Columns.Where(c => c.FieldType == typeof(string) && c.Name != "icon"))
             {
-                var values = content.Sources.Rows(table).Select(r => (Key: (string)column.GetValue(r.Row)!, r.Place)).Where(v => v.Key != "").ToList();
+                var values = content.Sources.Rows(table).Select(r => (Key: (string)column.GetValue(r.Row)!, r.Location)).Where(v => v.Key != "").ToList();
                 if (!values.Exists(v => keys.Contains(v.Key))) continue;
                 foreach (var (key, place) in values.Where(v => !keys.Contains(v.Key)))
-                    content.Complain(place, $"{table}.{column.Name}: there is no text '{key}'");
+                    content.ReportError(place, $"{table}.{column.Name}: there is no text '{key}'");
             }
     }
 }
@@ -49,7 +49,7 @@ sealed class TextFamilyRule : IContentRule
         var keys = content.Rows<loc_text>().Select(t => t.Row.id).ToHashSet();
         void require(string key)
         {
-            if (!keys.Contains(key)) content.Complain("loc_text", $"there is no text '{key}'");
+            if (!keys.Contains(key)) content.ReportError("loc_text", $"there is no text '{key}'");
         }
         foreach (string function in Enum.GetNames<E_g_function>()) require("ui_functionName_" + function);
         foreach (string error in Enum.GetNames<cs_error>().Skip(1)) require("ui_failTips_" + error);

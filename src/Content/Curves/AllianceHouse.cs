@@ -2,16 +2,16 @@ namespace Banners.Tools;
 
 sealed class AllianceBuildings : Curve<g_alliance_building_level>
 {
-    public const int Highest = 10;
+    public const int MaxLevel = 10;
 
     /// <summary>The last level has an unaffordable price, because that row is also read for the cost of the next level.</summary>
     protected override IEnumerable<g_alliance_building_level> Rows(TableSources sources, IReadOnlyList<g_alliance_building_level> written) =>
         from building in Enum.GetValues<E_g_alliance_building_type>()
-        from level in Enumerable.Range(1, Highest)
+        from level in Enumerable.Range(1, MaxLevel)
         let isHall = building == E_g_alliance_building_type.juyitang
         select new g_alliance_building_level
         {
-            building = (byte)building, level = (byte)level, need_funds = level == Highest ? 3_000_000_000 : (uint)(1000 * level * level),
+            building = (byte)building, level = (byte)level, need_funds = level == MaxLevel ? 3_000_000_000 : (uint)(1000 * level * level),
             need_building_type = (byte)(isHall ? 0 : (int)E_g_alliance_building_type.juyitang), need_building_level = (byte)(isHall ? level : level + 1),
             change_value0 = (uint)Effect(building, level), change_value1 = (uint)(isHall ? 50 + 100 * level : 0),
         };
@@ -31,7 +31,7 @@ sealed class AllianceChests : Curve<g_alliance_active_box_rwd>
 {
     protected override IEnumerable<g_alliance_active_box_rwd> Rows(TableSources sources, IReadOnlyList<g_alliance_active_box_rwd> written) =>
         from box in sources.Rows<g_alliance_active_box>()
-        from level in Enumerable.Range(1, AllianceBuildings.Highest)
+        from level in Enumerable.Range(1, AllianceBuildings.MaxLevel)
         select new g_alliance_active_box_rwd { id = box.id, building_level = (byte)level, reward_id = (uint)(7000 + 100 * box.id + level) };
 }
 
@@ -39,7 +39,7 @@ sealed class AllianceSalaries : Curve<g_alliance_salary>
 {
     protected override IEnumerable<g_alliance_salary> Rows(TableSources sources, IReadOnlyList<g_alliance_salary> written) =>
         from type in Enum.GetValues<E_g_alliance_salary_type>()
-        from level in Enumerable.Range(1, AllianceBuildings.Highest)
+        from level in Enumerable.Range(1, AllianceBuildings.MaxLevel)
         select new g_alliance_salary
         {
             type = (byte)type, building_level = (byte)level, need_times = (byte)(type is E_g_alliance_salary_type.task ? 3 : 1),

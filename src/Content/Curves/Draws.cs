@@ -16,19 +16,19 @@ sealed class DrawGroups : Curve<g_rewards_groupedRandom_items>
                 foreach (var hero in heroes.Where(h => rarity == 1
                     ? h.type == (byte)E_g_hero_type.exp && h.init_rarity < 4
                     : h.type == (byte)E_g_hero_type.normal && h.init_rarity == rarity))
-                    yield return Thing(first + rarity, ++index, E_g_reward_type.hero, hero.id, rarity);
+                    yield return Entry(first + rarity, ++index, E_g_reward_type.hero, hero.id, rarity);
             }
         ushort piece = 0;
         foreach (var equip in sources.Rows<g_hero_equip>().Where(e => e.rarity < 5))
-            yield return Thing(802, ++piece, E_g_reward_type.hero_equip, equip.id, equip.rarity);
+            yield return Entry(802, ++piece, E_g_reward_type.hero_equip, equip.id, equip.rarity);
         ushort treasure = 0;
         foreach (var weapon in sources.Rows<g_hero_magic_weapon>().Where(w => w.rarity < 5))
-            yield return Thing(803, ++treasure, E_g_reward_type.hero_magic_weapon, weapon.id, weapon.rarity);
+            yield return Entry(803, ++treasure, E_g_reward_type.hero_magic_weapon, weapon.id, weapon.rarity);
         ushort material = 0;
-        foreach (uint item in (uint[])[301, 402, 411, 412]) yield return Thing(804, ++material, E_g_reward_type.item, item, 2, 3);
+        foreach (uint item in (uint[])[301, 402, 411, 412]) yield return Entry(804, ++material, E_g_reward_type.item, item, 2, 3);
     }
 
-    static g_rewards_groupedRandom_items Thing(int group, ushort index, E_g_reward_type type, uint id, int rarity, uint number = 1) => new()
+    static g_rewards_groupedRandom_items Entry(int group, ushort index, E_g_reward_type type, uint id, int rarity, uint number = 1) => new()
     {
         group_id = (ushort)group, index = index, reward_type = (byte)type, reward_id = id, reward_num = number,
         need_res_type = (byte)(rarity < 4 ? E_g_res_type.money : E_g_res_type.diamond_real),

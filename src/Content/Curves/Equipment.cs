@@ -64,7 +64,7 @@ sealed class EquipLevels : Curve<g_hero_equip_levelup>
         ushort id = 0;
         foreach (var type in Enum.GetValues<E_g_hero_equip_type>())
             for (byte rarity = 2; rarity <= 5; rarity++)
-                for (byte level = 0; level <= PlayerLevels.Highest; level++)
+                for (byte level = 0; level <= PlayerLevels.MaxLevel; level++)
                     yield return new g_hero_equip_levelup
                     {
                         id = ++id, type = (byte)type, rarity = rarity, level = level,
@@ -78,21 +78,21 @@ sealed class EquipLevelConditions : Curve<g_hero_equip_levelup_condition>
 {
     protected override IEnumerable<g_hero_equip_levelup_condition> Rows(TableSources sources, IReadOnlyList<g_hero_equip_levelup_condition> written) =>
         from equip in sources.Rows<g_hero_equip>()
-        from level in Enumerable.Range(0, PlayerLevels.Highest + 1)
+        from level in Enumerable.Range(0, PlayerLevels.MaxLevel + 1)
         select new g_hero_equip_levelup_condition
         {
-            equip_id = equip.id, level = (byte)level, need_player_level = (byte)Math.Min(level + 1, PlayerLevels.Highest),
-            need_money = Tidy((100 + 30 * Math.Pow(level, 1.5)) * Math.Sqrt(Rarity.Strength(equip.rarity))),
+            equip_id = equip.id, level = (byte)level, need_player_level = (byte)Math.Min(level + 1, PlayerLevels.MaxLevel),
+            need_money = RoundNicely((100 + 30 * Math.Pow(level, 1.5)) * Math.Sqrt(Rarity.Strength(equip.rarity))),
         };
 }
 
 sealed class EquipInlays : Curve<g_hero_equip_inlay>
 {
-    public const int Highest = 10;
+    public const int MaxLevel = 10;
 
     protected override IEnumerable<g_hero_equip_inlay> Rows(TableSources sources, IReadOnlyList<g_hero_equip_inlay> written) =>
         from equip in sources.Rows<g_hero_equip>()
-        from level in Enumerable.Range(1, Highest)
+        from level in Enumerable.Range(1, MaxLevel)
         select new g_hero_equip_inlay
         {
             equip_id = equip.id, level = (byte)level,
@@ -104,10 +104,10 @@ sealed class EquipInlays : Curve<g_hero_equip_inlay>
 sealed class EquipInlayConditions : Curve<g_hero_equip_inlay_condition>
 {
     protected override IEnumerable<g_hero_equip_inlay_condition> Rows(TableSources sources, IReadOnlyList<g_hero_equip_inlay_condition> written) =>
-        from level in Enumerable.Range(0, EquipInlays.Highest + 1)
+        from level in Enumerable.Range(0, EquipInlays.MaxLevel + 1)
         select new g_hero_equip_inlay_condition
         {
-            level = (byte)level, need_player_level = (byte)Math.Min(4 + 5 * level, PlayerLevels.Highest),
+            level = (byte)level, need_player_level = (byte)Math.Min(4 + 5 * level, PlayerLevels.MaxLevel),
             need_value = (uint)(level == 0 ? 0 : 10 * level * level),
         };
 }
@@ -118,7 +118,7 @@ sealed class EquipCeilings : Curve<g_hero_equip_cultivate_ceiling>
     {
         ushort id = 0;
         for (byte rarity = 2; rarity <= 5; rarity++)
-            for (int from = 0; from <= PlayerLevels.Highest; from += 10)
+            for (int from = 0; from <= PlayerLevels.MaxLevel; from += 10)
             {
                 float most = 4 * (rarity - 1) * (1 + from / 10);
                 yield return new g_hero_equip_cultivate_ceiling

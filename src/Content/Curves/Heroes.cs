@@ -68,19 +68,20 @@ sealed class Aptitudes : Curve<g_hero_aptitude>
 /// <summary>Hero levels; a hero is capped at the player's level.</summary>
 sealed class HeroLevels : Curve<g_hero_level>
 {
-    public const int Highest = 60;
+    public const int MaxLevel = 60;
 
     protected override IEnumerable<g_hero_level> Rows(TableSources sources, IReadOnlyList<g_hero_level> written)
     {
-        for (int level = 0; level <= Highest; level++)
+        for (int level = 0; level <= MaxLevel; level++)
         {
             double steps = Math.Max(0, level - 1) * (1 + 0.02 * level);
             yield return new g_hero_level
             {
                 level = (byte)level,
-                need_exp = level == 0 ? 0 : Tidy(40 * Math.Pow(level, 1.5) + 60),
-                need_player_level = (byte)Math.Min(level + 1, Highest),
-                hp_value = Tidy(70 * steps), atk_value = Tidy(7 * steps), dfn_value = Tidy(4 * steps), s_dfn_value = Tidy(3.5 * steps),
+                need_exp = level == 0 ? 0 : RoundNicely(40 * Math.Pow(level, 1.5) + 60),
+                need_player_level = (byte)Math.Min(level + 1, MaxLevel),
+                hp_value = RoundNicely(70 * steps), atk_value = RoundNicely(7 * steps),
+                dfn_value = RoundNicely(4 * steps), s_dfn_value = RoundNicely(3.5 * steps),
                 destiny_count = (byte)(level < 30 ? 1 : level < 40 ? 2 : level < 50 ? 3 : level < 60 ? 4 : 5),
             };
         }
@@ -90,18 +91,18 @@ sealed class HeroLevels : Curve<g_hero_level>
 /// <summary>Ten breakthroughs, each stronger and more expensive than the last.</summary>
 sealed class HeroStageConditions : Curve<g_hero_stage_condition>
 {
-    public const int Highest = 10;
+    public const int MaxStage = 10;
 
     protected override IEnumerable<g_hero_stage_condition> Rows(TableSources sources, IReadOnlyList<g_hero_stage_condition> written)
     {
-        for (int stage = 0; stage <= Highest; stage++)
+        for (int stage = 0; stage <= MaxStage; stage++)
             yield return new g_hero_stage_condition
             {
                 stage = (byte)stage,
-                need_hero_level = (byte)(stage == 0 ? 2 : Math.Min(stage * 6, HeroLevels.Highest)),
-                need_exp = stage == 0 ? 0 : Tidy(40 * Math.Pow(stage, 1.6)),
+                need_hero_level = (byte)(stage == 0 ? 2 : Math.Min(stage * 6, HeroLevels.MaxLevel)),
+                need_exp = stage == 0 ? 0 : RoundNicely(40 * Math.Pow(stage, 1.6)),
                 need_item0 = Ids.BreakthroughPill,
-                need_item0_num = Tidy(5 * Math.Pow(stage + 1, 1.4)),
+                need_item0_num = RoundNicely(5 * Math.Pow(stage + 1, 1.4)),
             };
     }
 }
@@ -112,15 +113,15 @@ sealed class HeroStages : Curve<g_hero_stage>
     {
         var aptitudes = sources.Rows<g_hero_aptitude>().ToDictionary(a => a.id);
         foreach (var hero in sources.Rows<g_hero>().Where(h => h.type == (byte)E_g_hero_type.normal))
-            for (int stage = 1; stage <= HeroStageConditions.Highest; stage++)
+            for (int stage = 1; stage <= HeroStageConditions.MaxStage; stage++)
             {
                 var aptitude = aptitudes[hero.aptitude_id];
                 double steps = stage * (1 + 0.25 * stage);
                 yield return new g_hero_stage
                 {
                     hero_id = hero.id, stage = (byte)stage,
-                    hero_hp = Tidy(180 * steps * aptitude.hp_level_ratio), hero_atk = Tidy(18 * steps * aptitude.atk_level_ratio),
-                    hero_dfn = Tidy(10 * steps * aptitude.dfn_level_ratio), hero_s_dfn = Tidy(9 * steps * aptitude.s_dfn_level_ratio),
+                    hero_hp = RoundNicely(180 * steps * aptitude.hp_level_ratio), hero_atk = RoundNicely(18 * steps * aptitude.atk_level_ratio),
+                    hero_dfn = RoundNicely(10 * steps * aptitude.dfn_level_ratio), hero_s_dfn = RoundNicely(9 * steps * aptitude.s_dfn_level_ratio),
                 };
             }
     }

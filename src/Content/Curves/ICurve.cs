@@ -19,7 +19,7 @@ abstract class Curve<TRow> : ICurve where TRow : IRecord
     protected abstract IEnumerable<TRow> Rows(TableSources sources, IReadOnlyList<TRow> written);
 
     /// <summary>The integer that a smooth curve gives, rounded so that players see tidy numbers.</summary>
-    protected static uint Tidy(double value)
+    protected static uint RoundNicely(double value)
     {
         double unit = value < 100 ? 1 : value < 1000 ? 5 : Math.Pow(10, Math.Floor(Math.Log10(value)) - 1) / 2;
         return (uint)(Math.Round(value / unit) * unit);

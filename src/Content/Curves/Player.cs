@@ -2,22 +2,22 @@ namespace Banners.Tools;
 
 sealed class PlayerLevels : Curve<g_player_level>
 {
-    public const int Highest = 60;
+    public const int MaxLevel = 60;
 
     /// <summary>The levels at which one more hero may join the line-up; three may from the start.</summary>
-    static readonly int[] places_ = [3, 6, 10, 16, 24, 34];
+    static readonly int[] slotLevels_ = [3, 6, 10, 16, 24, 34];
 
-    public static int Places(int level) => 3 + places_.Count(opening => opening <= level);
+    public static int LineUpSlots(int level) => 3 + slotLevels_.Count(opening => opening <= level);
 
     protected override IEnumerable<g_player_level> Rows(TableSources sources, IReadOnlyList<g_player_level> written)
     {
-        for (int level = 1; level <= Highest; level++)
+        for (int level = 1; level <= MaxLevel; level++)
             yield return new g_player_level
             {
                 level = (byte)level,
-                need_exp = Tidy(20 * Math.Pow(level, 1.7) + 10),
+                need_exp = RoundNicely(20 * Math.Pow(level, 1.7) + 10),
                 rwd_energy = (uint)(level == 1 ? 0 : 10 + level / 2),
-                hero_cnt = (byte)Places(level),
+                hero_cnt = (byte)LineUpSlots(level),
                 hero_cost_max = (byte)(15 + level * 3 / 2),
                 fund_reward_type = (byte)(level % 5 == 0 ? E_g_reward_type.resource : 0),
                 fund_reward_id = (uint)(level % 5 == 0 ? E_g_res_type.diamond_real : 0),
@@ -33,16 +33,16 @@ sealed class PlayerLevels : Curve<g_player_level>
 sealed class RobotLevels : Curve<g_robot_level>
 {
     protected override IEnumerable<g_robot_level> Rows(TableSources sources, IReadOnlyList<g_robot_level> written) =>
-        from level in Enumerable.Range(1, PlayerLevels.Highest)
+        from level in Enumerable.Range(1, PlayerLevels.MaxLevel)
         select new g_robot_level { level = (byte)level, power = Power(level) };
 
-    public static uint Power(int level) => Tidy(PlayerLevels.Places(level) * (1100 + 190 * (level - 1) * (1 + 0.02 * level)));
+    public static uint Power(int level) => RoundNicely(PlayerLevels.LineUpSlots(level) * (1100 + 190 * (level - 1) * (1 + 0.02 * level)));
 }
 
 sealed class RobotPowers : Curve<g_robot_power>
 {
     protected override IEnumerable<g_robot_power> Rows(TableSources sources, IReadOnlyList<g_robot_power> written) =>
-        from level in Enumerable.Range(1, PlayerLevels.Highest)
+        from level in Enumerable.Range(1, PlayerLevels.MaxLevel)
         select new g_robot_power
         {
             power = RobotLevels.Power(level), level = (byte)level, hero_actively_skill_level = (byte)(1 + level / 10), quality_id = (ushort)level,

@@ -4,7 +4,7 @@ namespace Banners.Tools;
 sealed class Salaries : Curve<g_salary_level>
 {
     protected override IEnumerable<g_salary_level> Rows(TableSources sources, IReadOnlyList<g_salary_level> written) =>
-        from level in Enumerable.Range(1, PlayerLevels.Highest)
+        from level in Enumerable.Range(1, PlayerLevels.MaxLevel)
         from time in Enumerable.Range(1, sources.Rows<g_vip>().Max(v => v.salary_times))
         select new g_salary_level
         {

@@ -3,11 +3,11 @@ namespace Banners.Tools;
 /// <summary>From level 1, which is written, to 10: a skill ends up half as strong again.</summary>
 sealed class SkillLevels : Curve<g_hero_skill_level>
 {
-    public const int Highest = 10;
+    public const int MaxLevel = 10;
 
     protected override IEnumerable<g_hero_skill_level> Rows(TableSources sources, IReadOnlyList<g_hero_skill_level> written) =>
         from first in written
-        from level in Enumerable.Range(2, Highest - 1)
+        from level in Enumerable.Range(2, MaxLevel - 1)
         let growth = 1 + (level - 1) / 18f
         select new g_hero_skill_level
         {
@@ -43,7 +43,7 @@ sealed class SkillReplaceChances : Curve<g_hero_skill_rarity_prob>
 {
     protected override IEnumerable<g_hero_skill_rarity_prob> Rows(TableSources sources, IReadOnlyList<g_hero_skill_rarity_prob> written) =>
         from rarity in Enumerable.Range(2, 4)
-        from level in Enumerable.Range(1, SkillLevels.Highest)
+        from level in Enumerable.Range(1, SkillLevels.MaxLevel)
         select new g_hero_skill_rarity_prob
         {
             rarity = (byte)rarity, level = (byte)level,
@@ -55,7 +55,7 @@ sealed class SkillLevelupChances : Curve<g_hero_skill_levelup_prob>
 {
     protected override IEnumerable<g_hero_skill_levelup_prob> Rows(TableSources sources, IReadOnlyList<g_hero_skill_levelup_prob> written) =>
         from rarity in Enumerable.Range(2, 4)
-        from level in Enumerable.Range(1, SkillLevels.Highest)
+        from level in Enumerable.Range(1, SkillLevels.MaxLevel)
         select new g_hero_skill_levelup_prob
         {
             rarity = (byte)rarity, level = (byte)level,

@@ -92,12 +92,12 @@ sealed class NpcQualities : Curve<g_npc_quality>
         (int, double, double)[] kinds =
             [(0, 0.75, 0.75), (100, 1.5, 1), (200, 3, 1.25), (Trials.Convoy, 2.5, 0.3), (Trials.Recruit, 0.3, 0.5), (Trials.Champion, 14, 1.1)];
         foreach (var (first, health, strength) in kinds)
-            for (byte level = 1; level <= HeroLevels.Highest; level++)
+            for (byte level = 1; level <= HeroLevels.MaxLevel; level++)
                 yield return new g_npc_quality
                 {
                     id = (ushort)(first + level),
-                    hp = Tidy((hp + levels[level].hp_value) * health), atk = Tidy((atk + levels[level].atk_value) * strength),
-                    dfn = Tidy((dfn + levels[level].dfn_value) * strength), s_dfn = Tidy((sDfn + levels[level].s_dfn_value) * strength),
+                    hp = RoundNicely((hp + levels[level].hp_value) * health), atk = RoundNicely((atk + levels[level].atk_value) * strength),
+                    dfn = RoundNicely((dfn + levels[level].dfn_value) * strength), s_dfn = RoundNicely((sDfn + levels[level].s_dfn_value) * strength),
                     motion_ratio = 1, atk_speed_ratio = 1, atk_dist_ratio = 1,
                     critical = level, critical_resist = level, evade = level / 2, evade_resist = level / 2,
                     force = 40, intelligence = 40, morality = 40, lead = 40, luck = (ushort)(first < Trials.Convoy ? first / 8 : 0),

@@ -26,7 +26,7 @@ sealed class FirstVictories : Curve<g_rewards>
     const double TrainingShare = 0.85;
 
     const double CoinsPerHeroExperience = 1.8;
-    const int MostCards = 8;
+    const int MaxCards = 8;
 
     protected override IEnumerable<g_rewards> Rows(TableSources sources, IReadOnlyList<g_rewards> written)
     {
@@ -45,9 +45,10 @@ sealed class FirstVictories : Curve<g_rewards>
             int level = (int)before;
             double experience = Math.Ceiling(PlayerExperience(after) - PlayerExperience(before)) - Story.Experience(battle, level);
             double training = TrainingShare * (LineUpExperience(after) - LineUpExperience(before));
-            var card = cards.Find(c => training <= MostCards * worth[c.init_rarity]) ?? cards[^1];
+            var card = cards.Find(c => training <= MaxCards * worth[c.init_rarity]) ?? cards[^1];
             yield return Story.Reward(id, 1, E_g_reward_type.player_exp, 0, Math.Max(experience, 1));
-            yield return Story.Reward(id, 2, E_g_reward_type.resource, (uint)E_g_res_type.money, Tidy(500 + 300 * level + CoinsPerHeroExperience * training));
+            yield return Story.Reward(id, 2, E_g_reward_type.resource, (uint)E_g_res_type.money,
+                RoundNicely(500 + 300 * level + CoinsPerHeroExperience * training));
             yield return Story.Reward(id, 3, E_g_reward_type.resource, (uint)E_g_res_type.diamond_real, battle.isElite == 1 ? 20 : 10);
             yield return Story.Reward(id, 4, E_g_reward_type.hero, card.id, Math.Ceiling(training / worth[card.init_rarity]));
 

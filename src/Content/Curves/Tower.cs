@@ -17,9 +17,10 @@ static class Tower
 
     public static ushort Guardian(int floor) => guardians_[(floor - 1) % guardians_.Length];
 
-    public static IEnumerable<Ladders.Battle> Battles() =>
+    public static IEnumerable<GeneratedBattles.Battle> Battles() =>
         from floor in Enumerable.Range(1, Floors)
-        select new Ladders.Battle((ushort)(FirstId + floor), E_g_battle_type.climb, 12 + floor * 8 / 5, Math.Min(9, 4 + floor / 5), Guardian(floor), "fortress")
+        select new GeneratedBattles.Battle((ushort)(FirstId + floor), E_g_battle_type.climb,
+            12 + floor * 8 / 5, Math.Min(9, 4 + floor / 5), Guardian(floor), "fortress")
         {
             LeaderQuality = floor < FirstEliteFloor ? 100 : 200,
             TroopQuality = floor < FirstEliteFloor ? 0 : 100,

@@ -23,7 +23,7 @@ sealed class DestinyPrices : Curve<g_hero_destiny_consume>
 sealed class DestinyConditions : Curve<g_hero_destiny_condition>
 {
     protected override IEnumerable<g_hero_destiny_condition> Rows(TableSources sources, IReadOnlyList<g_hero_destiny_condition> written) =>
-        from stage in Enumerable.Range(0, HeroStageConditions.Highest + 1)
+        from stage in Enumerable.Range(0, HeroStageConditions.MaxStage + 1)
         from rarity in Enumerable.Range(2, 4)
         from grade in Enumerable.Range(1, 5)
         let pool = stage * 100 + rarity * 10 + grade
@@ -57,11 +57,11 @@ sealed class DestinyPools : Curve<g_hero_destiny_pool>
 
 sealed class Promotions : Curve<g_profession_promotion>
 {
-    public const int Highest = 10;
+    public const int MaxLevel = 10;
 
     protected override IEnumerable<g_profession_promotion> Rows(TableSources sources, IReadOnlyList<g_profession_promotion> written) =>
         from profession in Enum.GetValues<E_g_profession>()
-        from level in Enumerable.Range(1, Highest)
+        from level in Enumerable.Range(1, MaxLevel)
         let steps = (level - 1) * (1 + 0.2f * level)
         select new g_profession_promotion
         {
@@ -95,10 +95,10 @@ sealed class PromotionAdvantages : Curve<g_profession_promotion_advantage>
 sealed class RidingLevels : Curve<g_riding_levelup>
 {
     protected override IEnumerable<g_riding_levelup> Rows(TableSources sources, IReadOnlyList<g_riding_levelup> written) =>
-        from level in Enumerable.Range(1, PlayerLevels.Highest)
+        from level in Enumerable.Range(1, PlayerLevels.MaxLevel)
         select new g_riding_levelup
         {
-            level = (byte)level, need_exp = Tidy(50 * Math.Pow(level, 1.4)), need_player_level = (byte)Math.Min(17 + level, PlayerLevels.Highest),
+            level = (byte)level, need_exp = RoundNicely(50 * Math.Pow(level, 1.4)), need_player_level = (byte)Math.Min(17 + level, PlayerLevels.MaxLevel),
             hp_value = (uint)(30 * (level - 1)), atk_value = (uint)(3 * (level - 1)),
             dfn_value = (uint)(2 * (level - 1)), s_dfn_value = (uint)(2 * (level - 1)),
         };

@@ -44,11 +44,11 @@ sealed class TreasurePieces : Curve<g_hero_magic_weapon_piece>
 
 sealed class TreasureLevels : Curve<g_hero_magic_weapon_levelup>
 {
-    public const int Highest = 40;
+    public const int MaxLevel = 40;
 
     protected override IEnumerable<g_hero_magic_weapon_levelup> Rows(TableSources sources, IReadOnlyList<g_hero_magic_weapon_levelup> written) =>
         from weapon in sources.Rows<g_hero_magic_weapon>()
-        from level in Enumerable.Range(1, Highest)
+        from level in Enumerable.Range(1, MaxLevel)
         select new g_hero_magic_weapon_levelup
         {
             weapon_id = weapon.id, level = (byte)level,
@@ -61,11 +61,11 @@ sealed class TreasureLevelConditions : Curve<g_hero_magic_weapon_levelup_conditi
     protected override IEnumerable<g_hero_magic_weapon_levelup_condition> Rows(TableSources sources,
         IReadOnlyList<g_hero_magic_weapon_levelup_condition> written) =>
         from weapon in sources.Rows<g_hero_magic_weapon>()
-        from level in Enumerable.Range(1, TreasureLevels.Highest)
+        from level in Enumerable.Range(1, TreasureLevels.MaxLevel)
         select new g_hero_magic_weapon_levelup_condition
         {
-            weapon_id = weapon.id, level = (byte)level, need_player_level = (byte)Math.Min(13 + level, PlayerLevels.Highest),
-            need_exp = Tidy(100 * Math.Pow(level, 1.6) * Math.Sqrt(Rarity.Strength(weapon.rarity))),
+            weapon_id = weapon.id, level = (byte)level, need_player_level = (byte)Math.Min(13 + level, PlayerLevels.MaxLevel),
+            need_exp = RoundNicely(100 * Math.Pow(level, 1.6) * Math.Sqrt(Rarity.Strength(weapon.rarity))),
         };
 }
 
@@ -76,7 +76,7 @@ sealed class TreasureUpgrades : Curve<g_hero_magic_weapon_upgrade>
         from stage in Enumerable.Range(0, 6)
         select new g_hero_magic_weapon_upgrade
         {
-            weapon_id = weapon.id, stage = (byte)stage, need_player_level = (byte)Math.Min(18 + 7 * stage, PlayerLevels.Highest),
+            weapon_id = weapon.id, stage = (byte)stage, need_player_level = (byte)Math.Min(18 + 7 * stage, PlayerLevels.MaxLevel),
             need_item_id = 501, need_item_cnt = (uint)(10 * (stage + 1)), need_same_cnt = (uint)(stage / 2),
             need_money = (uint)(5000 * (stage + 1) * (stage + 1)),
             prop0_type = stage == 0 ? (byte)0 : weapon.prop0_type, prop0_value = weapon.prop0_value * stage * 0.5f,

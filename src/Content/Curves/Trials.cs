@@ -27,25 +27,25 @@ static class Trials
     /// <summary>Chest 0 is what every attempt brings.</summary>
     public static uint RewardId(E_g_trial_type type, int difficulty, int chest) => (uint)(Id(type, difficulty) + chest);
 
-    public static IEnumerable<Ladders.Battle> Battles() => All().Select(trial => Battle(trial.Type, trial.Difficulty));
+    public static IEnumerable<GeneratedBattles.Battle> Battles() => All().Select(trial => Battle(trial.Type, trial.Difficulty));
 
-    static Ladders.Battle Battle(E_g_trial_type type, int difficulty)
+    static GeneratedBattles.Battle Battle(E_g_trial_type type, int difficulty)
     {
         var (id, level) = (Id(type, difficulty), PlayerLevel(difficulty) + difficulty - 1);
         return type switch
         {
             E_g_trial_type.money => new(id, E_g_battle_type.trial_money, level, 5 + difficulty, 51012, "river")
             {
-                Collects = kill_hero_hp_percent, Worth = 1, Boxes = id, LeaderQuality = Convoy, TroopQuality = Convoy,
+                CollectType = kill_hero_hp_percent, CollectValue = 1, Boxes = id, LeaderQuality = Convoy, TroopQuality = Convoy,
             },
             E_g_trial_type.exp => new(id, E_g_battle_type.trial_exp, level, 5, 55001, "camp")
             {
-                Collects = kill_legion_score, Worth = 10, Boxes = id, LeaderQuality = Recruit, TroopQuality = Recruit,
-                Win = E_g_battle_win_condition_type.cannot_win, Script = "waves.lua", Reserves = [50001, 50002, 50003, 50007],
+                CollectType = kill_legion_score, CollectValue = 10, Boxes = id, LeaderQuality = Recruit, TroopQuality = Recruit,
+                WinCondition = E_g_battle_win_condition_type.cannot_win, Script = "waves.lua", Reserves = [50001, 50002, 50003, 50007],
             },
             _ => new(id, E_g_battle_type.trial_hero, level, 1, champions_[difficulty - 1], "arena")
             {
-                Collects = kill_hero_hp_percent, Worth = 1, Boxes = id, LeaderQuality = Champion, Script = "champion.lua",
+                CollectType = kill_hero_hp_percent, CollectValue = 1, Boxes = id, LeaderQuality = Champion, Script = "champion.lua",
             },
         };
     }

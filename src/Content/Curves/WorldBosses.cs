@@ -9,11 +9,12 @@ static class WorldBosses
         (22001, 50015, 18, "hills"), (22002, 55010, 24, "fortress"), (22003, 55002, 30, "pass"),
     ];
 
-    public static IEnumerable<Ladders.Battle> Battles() =>
+    public static IEnumerable<GeneratedBattles.Battle> Battles() =>
         from boss in bosses_
-        select new Ladders.Battle(boss.Id, E_g_battle_type.worldBoss, boss.Level, 6, boss.Hero, boss.Map)
+        select new GeneratedBattles.Battle(boss.Id, E_g_battle_type.worldBoss, boss.Level, 6, boss.Hero, boss.Map)
         {
-            Win = E_g_battle_win_condition_type.cannot_win, Collects = E_g_battle_data_collect_type.worldBoss, Worth = (uint)(40 + 10 * boss.Level / 3),
+            WinCondition = E_g_battle_win_condition_type.cannot_win, CollectType = E_g_battle_data_collect_type.worldBoss,
+            CollectValue = (uint)(40 + 10 * boss.Level / 3),
             Script = "world_boss.lua", Reserves = [51001, 51002, 51003, 51004], TroopQuality = Trials.Recruit,
         };
 }

@@ -13,7 +13,7 @@ static class AnimatedProperty
         var assets = o.World.Assets;
         return track.Property switch
         {
-            "offset" => track.Bind(MoveFromHome(o), assets),
+            "offset" => track.Bind(BindOffset(o), assets),
             "position" => track.Bind<Vector3>(v => o.LocalPosition = v, assets),
             "x" => track.Bind<float>(v => o.LocalPosition = o.LocalPosition with { X = v }, assets),
             "y" => track.Bind<float>(v => o.LocalPosition = o.LocalPosition with { Y = v }, assets),
@@ -29,7 +29,7 @@ static class AnimatedProperty
     }
 
     /// <summary>Offsets are relative to the position that other code set last.</summary>
-    static Action<Vector2> MoveFromHome(SceneObject o)
+    static Action<Vector2> BindOffset(SceneObject o)
     {
         Vector3 home = default, shown = new(float.NaN);
         return offset =>

@@ -12,14 +12,14 @@ public sealed class Animator : Component
     State? state_;
     string? asked_;
     float time_;
-    long since_;
+    long startFrame_;
     int plays_, calls_;
     bool hasEnded_;
 
     public StateSet? States { get; set; }
 
     /// <summary>Plays on while the game is paused.</summary>
-    public bool IsOfRealTime { get; set; }
+    public bool UsesRealTime { get; set; }
 
     public float Speed { get; set; } = 1;
 
@@ -47,7 +47,7 @@ public sealed class Animator : Component
     {
         if (state_ is null) return;
         time_ = state_.Length;
-        while (calls_ < state_.Calls.Length && state_.Calls[calls_].At < time_) calls_++;
+        while (calls_ < state_.Events.Length && state_.Events[calls_].At < time_) calls_++;
         Show();
     }
 
@@ -70,7 +70,7 @@ public sealed class Animator : Component
     {
         state_ = States?.Find(state);
         if (state_ is null && state != "") Log.Warning($"{Object}: the animation '{States?.Name}' has no state '{state}'.");
-        (time_, calls_, hasEnded_, since_) = (0, 0, false, World.Clock.Frame);
+        (time_, calls_, hasEnded_, startFrame_) = (0, 0, false, World.Clock.Frame);
         plays_++;
         called_.Clear();
         Show();
@@ -78,27 +78,27 @@ public sealed class Animator : Component
 
     internal void Step(float seconds)
     {
-        TakePassage();
-        if (World.Clock.Frame > since_) time_ += seconds * Speed;
+        TakeTransition();
+        if (World.Clock.Frame > startFrame_) time_ += seconds * Speed;
         if (hasEnded_) return;
         if (state_ is { IsLooping: true, Length: > 0 } loop)
             while (time_ >= loop.Length)
             {
-                if (!RaiseCalls(loop.Length)) return;
+                if (!RaiseEvents(loop.Length)) return;
                 (time_, calls_) = (time_ - loop.Length, 0);
             }
         Show();
-        if (!RaiseCalls(time_) || time_ < Length || state_ is { IsLooping: true }) return;
+        if (!RaiseEvents(time_) || time_ < Length || state_ is { IsLooping: true }) return;
         hasEnded_ = true;
         int play = plays_;
         RaiseEnd();
         if (play == plays_ && state_ is { Next: { } next }) Begin(next);
     }
 
-    void TakePassage()
+    void TakeTransition()
     {
         if (States is null || parameters_.Count == 0) return;
-        foreach (var p in States.Passages)
+        foreach (var p in States.Transitions)
         {
             if (p.From is not null && p.From != State || p.To == State) continue;
             if (!(p.Value && parameters_.Remove("!" + p.When)) && parameters_.GetValueOrDefault(p.When) != p.Value) continue;
@@ -134,12 +134,12 @@ public sealed class Animator : Component
     }
 
     /// <summary>False if an animation event has started another playback.</summary>
-    bool RaiseCalls(float until)
+    bool RaiseEvents(float until)
     {
         int play = plays_;
-        while (play == plays_ && state_ is { } state && calls_ < state.Calls.Length && state.Calls[calls_].At <= until)
+        while (play == plays_ && state_ is { } state && calls_ < state.Events.Length && state.Events[calls_].At <= until)
         {
-            var call = state.Calls[calls_++];
+            var call = state.Events[calls_++];
             called_.Add(call.Do.Method);
             foreach (var c in Object.Components.ToArray())
                 if (call.Do.Arguments(c.GetType(), World.Assets, Log.Warning) is { } arguments && !c.IsDestroyed) c.Call(call.Do.Method, arguments);
@@ -150,7 +150,7 @@ public sealed class Animator : Component
     void RaiseEnd()
     {
         foreach (var c in Object.Components.ToArray())
-            foreach (string method in Methods.Marked(c.GetType(), typeof(AtAnimationEndAttribute)))
+            foreach (string method in Methods.WithAttribute(c.GetType(), typeof(AtAnimationEndAttribute)))
                 if (!called_.Contains(method) && !c.IsDestroyed) c.Call(method);
     }
 }

@@ -21,7 +21,7 @@ sealed class Animators
         int count = animators_.Count;
         bool isFull = true;
         for (int i = 0; i < count; i++)
-            if (animators_[i] is { } a) a.Step(a.IsOfRealTime ? clock.RealDelta : clock.Delta);
+            if (animators_[i] is { } a) a.Step(a.UsesRealTime ? clock.RealDelta : clock.Delta);
             else isFull = false;
         if (!isFull) animators_.RemoveAll(static a => a == null);
     }

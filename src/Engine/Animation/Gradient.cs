@@ -28,6 +28,6 @@ public sealed class Gradient : IAsset
         int i = 1;
         while (stops_[i].At <= x) i++;
         var (a, b) = (stops_[i - 1], stops_[i]);
-        return Color.Mix(a.Color, b.Color, (x - a.At) / (b.At - a.At));
+        return Color.Lerp(a.Color, b.Color, (x - a.At) / (b.At - a.At));
     }
 }

@@ -1,7 +1,7 @@
 namespace Banners.Engine;
 
 /// <summary>The rotation mode of a tween.</summary>
-public enum Spin
+public enum RotateMode
 {
     /// <summary>To the angles, each the short way round.</summary>
     Shortest,
@@ -34,16 +34,16 @@ public static class ObjectTweens
         public Tween ScaleTo(float scale, double seconds) => o.ScaleTo(new Vector3(scale), seconds);
 
         /// <summary>Turns the object within its parent, by angles in degrees.</summary>
-        public Tween RotateTo(Vector3 angles, double seconds, Spin turn = Spin.Shortest)
+        public Tween RotateTo(Vector3 angles, double seconds, RotateMode turn = RotateMode.Shortest)
         {
-            if (turn is Spin.Shortest or Spin.Full)
+            if (turn is RotateMode.Shortest or RotateMode.Full)
                 return new ValueTween<SceneObject, Vector3>(o.World, o, static o => o.LocalAngles, static (o, v) => o.LocalAngles = v, Vector3.Lerp,
-                    turn is Spin.Full ? _ => angles : start => start + ShortWay(start, angles), seconds);
+                    turn is RotateMode.Full ? _ => angles : start => start + ShortestRotation(start, angles), seconds);
             var first = Quaternion.Identity;
             return o.World.Tweens.Make(o, o => { first = o.LocalRotation; return Vector3.Zero; }, (o, v) =>
             {
                 var by = Angles.ToRotation(v);
-                o.LocalRotation = Quaternion.Normalize(turn is Spin.AddWorld ? by * first : first * by);
+                o.LocalRotation = Quaternion.Normalize(turn is RotateMode.AddWorld ? by * first : first * by);
             }, angles, seconds);
         }
 
@@ -66,6 +66,6 @@ public static class ObjectTweens
         public void FinishTweens() => o.WorldOf.Tweens.Finish(o);
     }
 
-    static Vector3 ShortWay(Vector3 from, Vector3 to) =>
+    static Vector3 ShortestRotation(Vector3 from, Vector3 to) =>
         new(Angles.Between(from.X, to.X), Angles.Between(from.Y, to.Y), Angles.Between(from.Z, to.Z));
 }

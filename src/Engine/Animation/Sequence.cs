@@ -31,7 +31,7 @@ public sealed class Sequence : Tween
     public Sequence Insert(double at, Tween tween)
     {
         if (!double.IsFinite(tween.Length)) throw new ArgumentException("An endless tween can't be a part of a sequence.");
-        tween.Outer = this;
+        tween.ParentSequence = this;
         return Add(new(at, tween, null));
     }
 
@@ -43,7 +43,7 @@ public sealed class Sequence : Tween
     }
 
     /// <summary>Puts a pause in front of all that is there.</summary>
-    public Sequence WaitFirst(double seconds)
+    public Sequence PrependWait(double seconds)
     {
         for (int i = 0; i < parts_.Count; i++) parts_[i] = parts_[i] with { At = parts_[i].At + seconds };
         Seconds += seconds;
@@ -81,7 +81,7 @@ public sealed class Sequence : Tween
 
     void Forward(double to, bool isSilent)
     {
-        int orders = Orders;
+        int orders = CommandCount;
         double from = position_;
         for (int i = 0; i < parts_.Count && parts_[i].At <= to; i++)
         {
@@ -90,14 +90,14 @@ public sealed class Sequence : Tween
             (position_, begun_) = (Math.Max(from, part.At), Math.Max(begun_, i + 1));
             if (part.Tween is { } tween) tween.Seek(Math.Min(to - part.At, tween.Length), isSilent);
             else if (!isSilent) part.Call!();
-            if (Orders != orders) return;
+            if (CommandCount != orders) return;
         }
         position_ = to;
     }
 
     void Backward(double to, bool isSilent)
     {
-        int orders = Orders;
+        int orders = CommandCount;
         for (int i = begun_ - 1; i >= 0; i--)
         {
             var part = parts_[i];
@@ -105,7 +105,7 @@ public sealed class Sequence : Tween
             if (part.At >= to) begun_ = i;
             if (part.Tween is { } tween) tween.Seek(Math.Max(to - part.At, 0), isSilent);
             else if (!isSilent) part.Call!();
-            if (Orders != orders) return;
+            if (CommandCount != orders) return;
         }
         position_ = to;
     }

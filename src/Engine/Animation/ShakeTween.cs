@@ -5,7 +5,7 @@ sealed class ShakeTween : Tween
 {
     readonly SceneObject object_;
     readonly Vector3 strength_;
-    readonly bool isWhole_, fadesOut_;
+    readonly bool isSnapped_, fadesOut_;
     readonly Vector3[] swings_;
     Vector3 offset_;
 
@@ -13,7 +13,7 @@ sealed class ShakeTween : Tween
     public ShakeTween(SceneObject o, Vector3 strength, double seconds, int swings = 0, float spread = 180, bool isWhole = false, bool fadesOut = true)
         : base(o.World, o, seconds)
     {
-        (object_, strength_, isWhole_, fadesOut_) = (o, strength, isWhole, fadesOut);
+        (object_, strength_, isSnapped_, fadesOut_) = (o, strength, isWhole, fadesOut);
         swings_ = Directions(World.Client.Random, swings, spread);
         Ease(Engine.Ease.Linear);
     }
@@ -35,7 +35,7 @@ sealed class ShakeTween : Tween
     private protected override void Apply(float progress, bool isSilent)
     {
         var offset = progress is <= 0 or >= 1 ? Vector3.Zero : strength_ * (fadesOut_ ? 1 - progress : 1) * Direction(progress);
-        if (isWhole_) offset = new(MathF.Round(offset.X), MathF.Round(offset.Y), MathF.Round(offset.Z));
+        if (isSnapped_) offset = new(MathF.Round(offset.X), MathF.Round(offset.Y), MathF.Round(offset.Z));
         object_.LocalPosition += offset - offset_;
         offset_ = offset;
     }

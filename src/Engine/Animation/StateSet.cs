@@ -12,7 +12,7 @@ namespace Banners.Engine;
 /// </summary>
 public sealed class StateSet : IAsset
 {
-    StateSet(string name, State[] states, Passage[] passages) => (Name, States, Passages) = (name, states, passages);
+    StateSet(string name, State[] states, Transition[] passages) => (Name, States, Transitions) = (name, states, passages);
 
     public string Name { get; }
 
@@ -20,7 +20,7 @@ public sealed class StateSet : IAsset
 
     internal State[] States { get; }
 
-    internal Passage[] Passages { get; }
+    internal Transition[] Transitions { get; }
 
     internal State? Find(string name) => Array.Find(States, s => s.Name == name);
 
@@ -30,21 +30,22 @@ public sealed class StateSet : IAsset
     {
         var root = XDocument.Parse(xml, LoadOptions.SetLineInfo).Root!;
         IEnumerable<XElement> states = root.Name == "State" ? [root] : root.Elements("State");
-        return new(name, [.. states.Select(ParseState)], [.. root.Elements("Go").Select(ParsePassage)]);
+        return new(name, [.. states.Select(ParseState)], [.. root.Elements("Go").Select(ParseTransition)]);
     }
 
     static State ParseState(XElement e)
     {
         var tracks = e.Elements("Part").SelectMany(p => p.Attributes().Where(a => a.Name != "at")
             .Select(a => new Track(Text(p, "at"), a.Name.LocalName, a.Value))).ToArray();
-        var calls = e.Elements("Call").Select(c => new StateCall(Number(c, "at"), CallText.Parse(Text(c, "do")))).OrderBy(c => c.At).ToArray();
+        var calls = e.Elements("Call").Select(c => new StateEvent(Number(c, "at"), CallText.Parse(Text(c, "do")))).OrderBy(c => c.At).ToArray();
         float length = e.Attribute("length") is null
             ? tracks.Select(t => t.Length).Concat(calls.Select(c => c.At)).DefaultIfEmpty().Max()
             : Number(e, "length");
         return new(Text(e, "name"), length, e.Attribute("loop")?.Value == "true", e.Attribute("next")?.Value, tracks, calls);
     }
 
-    static Passage ParsePassage(XElement e) => new(e.Attribute("from")?.Value, Text(e, "to"), Text(e, "when").TrimStart('!'), Text(e, "when") is not ['!', ..]);
+    static Transition ParseTransition(XElement e) =>
+        new(e.Attribute("from")?.Value, Text(e, "to"), Text(e, "when").TrimStart('!'), Text(e, "when") is not ['!', ..]);
 
     static string Text(XElement e, string name) => e.Attribute(name)?.Value ?? "";
 
@@ -53,17 +54,17 @@ public sealed class StateSet : IAsset
         : throw new FormatException($"line {((IXmlLineInfo)e).LineNumber}: {e.Name} needs a number for '{name}'.");
 }
 
-sealed record State(string Name, float Length, bool IsLooping, string? Next, Track[] Tracks, StateCall[] Calls);
+sealed record State(string Name, float Length, bool IsLooping, string? Next, Track[] Tracks, StateEvent[] Events);
 
 /// <summary>An animation event: a method called at this time in the state.</summary>
-sealed record StateCall(float At, CallText Do);
+sealed record StateEvent(float At, CallText Do);
 
 /// <summary>A transition from one state, or from any, taken when a parameter has the value.</summary>
-sealed record Passage(string? From, string To, string When, bool Value);
+sealed record Transition(string? From, string To, string When, bool Value);
 
 sealed class StateSetKind(AssetFiles files) : AssetKind<StateSet>
 {
     public override StateSet? Load(string path) => files.Find($"animations/{path}.xml") is { } file ? StateSet.Parse(path, File.ReadAllText(file)) : null;
-    public override StateSet Missing(string path) => StateSet.Empty(path);
+    public override StateSet Placeholder(string path) => StateSet.Empty(path);
     public override IEnumerable<string> List(string folder) => files.List("animations", ".xml").Select(Path.GetFileNameWithoutExtension)!;
 }

@@ -37,7 +37,7 @@ sealed class Track
     public IBoundTrack Bind<T>(Action<T> set, Assets assets)
     {
         var keys = Array.ConvertAll(keys_, k => new BoundTrack<T>.Key(k.At, (T)TextValues.Read(typeof(T), k.Value, assets, Log.Error)!, k.Ease));
-        return new BoundTrack<T>(keys, set, Mixes.Of<T>());
+        return new BoundTrack<T>(keys, set, Interpolators.Of<T>());
     }
 }
 
@@ -64,13 +64,13 @@ sealed class BoundTrack<T>(BoundTrack<T>.Key[] keys, Action<T> set, Func<T, T, f
     }
 }
 
-static class Mixes
+static class Interpolators
 {
     /// <summary>The interpolation function for the type, or null if it has none.</summary>
     public static Func<T, T, float, T>? Of<T>() =>
         typeof(T) == typeof(float) ? (Func<T, T, float, T>)(object)(Func<float, float, float, float>)float.Lerp
         : typeof(T) == typeof(Vector2) ? (Func<T, T, float, T>)(object)(Func<Vector2, Vector2, float, Vector2>)Vector2.Lerp
         : typeof(T) == typeof(Vector3) ? (Func<T, T, float, T>)(object)(Func<Vector3, Vector3, float, Vector3>)Vector3.Lerp
-        : typeof(T) == typeof(Color) ? (Func<T, T, float, T>)(object)(Func<Color, Color, float, Color>)Color.Mix
+        : typeof(T) == typeof(Color) ? (Func<T, T, float, T>)(object)(Func<Color, Color, float, Color>)Color.Lerp
         : null;
 }

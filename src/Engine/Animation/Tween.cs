@@ -6,10 +6,10 @@ public enum Loop
     Restart,
 
     /// <summary>Ping-pong: every second round runs backwards.</summary>
-    BackAndForth,
+    PingPong,
 
     /// <summary>Each round goes on from where the last one ended; not for sequences.</summary>
-    Onward,
+    Incremental,
 }
 
 /// <summary>
@@ -19,11 +19,11 @@ public enum Loop
 /// </summary>
 public abstract class Tween : IWaitable
 {
-    const int Endless = int.MaxValue;
+    const int InfiniteLoops = int.MaxValue;
 
     Curve ease_ = Engine.Ease.Default;
     Loop loop_;
-    int rounds_ = 1, round_, orders_;
+    int loopCount_ = 1, currentLoop_, commandCount_;
     double delay_, elapsed_;
     bool hasBegun_, isFinishing_;
     Action? started_, updated_, done_;
@@ -42,7 +42,7 @@ public abstract class Tween : IWaitable
     internal EngineObject? Target { get; }
 
     /// <summary>The sequence that plays this tween.</summary>
-    internal Sequence? Outer { get; set; }
+    internal Sequence? ParentSequence { get; set; }
 
     internal bool IsListed { get; set; }
 
@@ -50,17 +50,17 @@ public abstract class Tween : IWaitable
     internal bool IsAtEnd { get; private set; }
 
     /// <summary>The frame from which it counts.</summary>
-    internal long Since { get; set; }
+    internal long StartFrame { get; set; }
 
-    internal bool IsOfRealTime { get; private set; }
+    internal bool UsesRealTime { get; private set; }
 
-    private protected bool IsWhole { get; private set; }
+    private protected bool IsSnapped { get; private set; }
 
     /// <summary>The length of one round, without the delay.</summary>
     public double Seconds { get; private protected set; }
 
     /// <summary>With the delay and all rounds.</summary>
-    internal double Length => delay_ + (rounds_ == Endless ? double.PositiveInfinity : Seconds * rounds_);
+    internal double Length => delay_ + (loopCount_ == InfiniteLoops ? double.PositiveInfinity : Seconds * loopCount_);
 
     /// <summary>It has ended, was stopped, or its target is gone.</summary>
     public bool IsDone { get; private set; }
@@ -77,13 +77,13 @@ public abstract class Tween : IWaitable
     public Tween Delay(double seconds) => Set(delay_ = seconds);
 
     /// <summary>Runs again and again, or so many times.</summary>
-    public Tween Loop(Loop loop, int times = Endless) => Set((loop_, rounds_) = (loop, times));
+    public Tween Loop(Loop loop, int times = InfiniteLoops) => Set((loop_, loopCount_) = (loop, times));
 
     /// <summary>Runs on real time, so that it goes on in a paused battle.</summary>
-    public Tween RealTime(bool isReal = true) => Set(IsOfRealTime = isReal);
+    public Tween RealTime(bool isReal = true) => Set(UsesRealTime = isReal);
 
     /// <summary>Rounds values to integers.</summary>
-    public Tween Whole() => Set(IsWhole = true);
+    public Tween Snap() => Set(IsSnapped = true);
 
     public Tween OnStart(Action callback) => Set(started_ += callback);
     public Tween OnUpdate(Action callback) => Set(updated_ += callback);
@@ -94,7 +94,7 @@ public abstract class Tween : IWaitable
     public Tween Pause()
     {
         if (isFinishing_) return this;
-        Order();
+        CountCommand();
         IsPaused = true;
         return this;
     }
@@ -108,18 +108,18 @@ public abstract class Tween : IWaitable
     /// <summary>Runs again from its first start values, also when it had ended.</summary>
     public Tween Restart()
     {
-        Order();
+        CountCommand();
         Rewind();
         elapsed_ = 0;
         IsPaused = false;
-        if (Outer is null) World.Tweens.Add(this);
+        if (ParentSequence is null) World.Tweens.Add(this);
         return this;
     }
 
     /// <summary>Ends it where it is; nothing more is called.</summary>
     public void Stop()
     {
-        Order();
+        CountCommand();
         IsDone = true;
     }
 
@@ -132,21 +132,21 @@ public abstract class Tween : IWaitable
     void Finish(bool isSilent)
     {
         if (IsDone || isFinishing_) return;
-        Order();
+        CountCommand();
         (IsPaused, isFinishing_) = (false, true);
-        Seek(double.IsFinite(Length) ? Length : delay_ + (round_ + 1) * Seconds, isSilent);
+        Seek(double.IsFinite(Length) ? Length : delay_ + (currentLoop_ + 1) * Seconds, isSilent);
         isFinishing_ = false;
     }
 
     /// <summary>
     /// Counts commands that callbacks give the tween (or its sequence) during an update; when it changes, the rest of the step is deferred to the next frame.
     /// </summary>
-    private protected int Orders => Outer is null ? orders_ : Outer.Orders;
+    private protected int CommandCount => ParentSequence is null ? commandCount_ : ParentSequence.CommandCount;
 
-    void Order()
+    void CountCommand()
     {
-        if (Outer is null) orders_++;
-        else Outer.Order();
+        if (ParentSequence is null) commandCount_++;
+        else ParentSequence.CountCommand();
     }
 
     internal void Tick(double seconds)
@@ -160,43 +160,43 @@ public abstract class Tween : IWaitable
     {
         if (Target is { IsDestroyed: true }) IsDone = true;
         if (IsDone || time < delay_ && !hasBegun_) return;
-        int orders = Orders;
+        int orders = CommandCount;
         if (!hasBegun_)
         {
             hasBegun_ = true;
             Capture();
             if (!isSilent) started_?.Invoke();
         }
-        double rounds = Seconds > 0 ? (time - delay_) / Seconds : rounds_ == Endless ? 0 : rounds_;
-        int round = (int)Math.Clamp(rounds, 0, rounds_ - 1);
-        while (round_ < round)
+        double rounds = Seconds > 0 ? (time - delay_) / Seconds : loopCount_ == InfiniteLoops ? 0 : loopCount_;
+        int round = (int)Math.Clamp(rounds, 0, loopCount_ - 1);
+        while (currentLoop_ < round)
         {
             Show(1, isSilent);
-            if (Orders != orders) return;
-            round_++;
+            if (CommandCount != orders) return;
+            currentLoop_++;
             if (loop_ is Engine.Loop.Restart) ToStart();
         }
-        round_ = round;
+        currentLoop_ = round;
         Show(Math.Clamp(rounds - round, 0, 1), isSilent);
-        if (!isSilent && Orders == orders) updated_?.Invoke();
-        if (Orders != orders) return;
+        if (!isSilent && CommandCount == orders) updated_?.Invoke();
+        if (CommandCount != orders) return;
         bool wasAtEnd = IsAtEnd;
         IsAtEnd = isFinishing_ || time >= Length;
         if (!IsAtEnd || wasAtEnd) return;
-        IsDone = Outer is null;
+        IsDone = ParentSequence is null;
         if (!isSilent) done_?.Invoke();
     }
 
     void Show(double progress, bool isSilent)
     {
-        if (loop_ is Engine.Loop.BackAndForth && (round_ & 1) == 1) progress = 1 - progress;
-        Apply(ease_.At((float)progress) + (loop_ is Engine.Loop.Onward ? round_ : 0), isSilent);
+        if (loop_ is Engine.Loop.PingPong && (currentLoop_ & 1) == 1) progress = 1 - progress;
+        Apply(ease_.At((float)progress) + (loop_ is Engine.Loop.Incremental ? currentLoop_ : 0), isSilent);
     }
 
     /// <summary>Goes back to the start without any callback.</summary>
     internal void Rewind()
     {
-        (round_, IsAtEnd, IsDone) = (0, false, false);
+        (currentLoop_, IsAtEnd, IsDone) = (0, false, false);
         if (hasBegun_ && Target is not { IsDestroyed: true }) ToStart();
     }
 

@@ -17,9 +17,9 @@ public sealed class Tweens
     /// <summary>Tweens a value that code sets.</summary>
     public Tween Value(float from, float to, double seconds, Action<float> set) => Make(set, _ => from, static (s, v) => s(v), float.Lerp, to, seconds);
 
-    public Tween Value(long from, long to, double seconds, Action<long> set) => Make(set, _ => from, static (s, v) => s(v), Mix, to, seconds);
+    public Tween Value(long from, long to, double seconds, Action<long> set) => Make(set, _ => from, static (s, v) => s(v), Lerp, to, seconds);
 
-    static long Mix(long a, long b, float x) => a + (long)Math.Round(((double)b - a) * x);
+    static long Lerp(long a, long b, float x) => a + (long)Math.Round(((double)b - a) * x);
 
     /// <summary>Tweens a value of a target, from what it is when the tween begins.</summary>
     public Tween Make<TTarget>(TTarget target, Func<TTarget, float> get, Action<TTarget, float> set, float end, double seconds) =>
@@ -32,7 +32,7 @@ public sealed class Tweens
         Make(target, get, set, Vector3.Lerp, end, seconds);
 
     public Tween Make<TTarget>(TTarget target, Func<TTarget, Color> get, Action<TTarget, Color> set, Color end, double seconds) =>
-        Make(target, get, set, Color.Mix, end, seconds);
+        Make(target, get, set, Color.Lerp, end, seconds);
 
     /// <param name="mix">Interpolates from one value (0) to another (1); eases may overshoot.</param>
     public Tween Make<TTarget, T>(
@@ -54,12 +54,12 @@ public sealed class Tweens
     void ForAll(EngineObject target, Action<Tween> action)
     {
         for (int i = running_.Count - 1; i >= 0; i--)
-            if (ReferenceEquals(running_[i].Target, target) && running_[i].Outer is null) action(running_[i]);
+            if (ReferenceEquals(running_[i].Target, target) && running_[i].ParentSequence is null) action(running_[i]);
     }
 
     internal void Add(Tween tween)
     {
-        tween.Since = world_.Clock.Frame;
+        tween.StartFrame = world_.Clock.Frame;
         if (tween.IsListed) return;
         tween.IsListed = true;
         running_.Add(tween);
@@ -75,15 +75,16 @@ public sealed class Tweens
             var tween = running_[i];
             // A paused tween whose target is destroyed would otherwise leak.
             if (tween is { IsPaused: true, Target.IsDestroyed: true }) tween.Stop();
-            if (tween.IsPlaying && tween.Outer is null && tween.Since < clock.Frame) Tick(tween, tween.IsOfRealTime ? clock.RealDelta : clock.Delta);
-            hasEnded |= tween.IsDone || tween.Outer is not null;
+            if (tween.IsPlaying && tween.ParentSequence is null && tween.StartFrame < clock.Frame)
+                Tick(tween, tween.UsesRealTime ? clock.RealDelta : clock.Delta);
+            hasEnded |= tween.IsDone || tween.ParentSequence is not null;
         }
         if (hasEnded) running_.RemoveAll(Drop);
     }
 
     static bool Drop(Tween tween)
     {
-        tween.IsListed = !tween.IsDone && tween.Outer is null;
+        tween.IsListed = !tween.IsDone && tween.ParentSequence is null;
         return !tween.IsListed;
     }
 

@@ -16,7 +16,7 @@ sealed class ValueTween<TTarget, T>(
     private protected override void Apply(float progress, bool isSilent)
     {
         var value = progress == 1 ? end_ : mix(start_, end_, progress);
-        set(target, IsWhole ? Round(value) : value);
+        set(target, IsSnapped ? Round(value) : value);
     }
 
     static T Round(T value) => value switch

@@ -48,7 +48,7 @@ static class ArtSet
         canvas.DrawImage(picture, x, y, SKSamplingOptions.Default, replace);
     }
 
-    static Sprite ToSprite(string name, Recipe.Picture p, Texture texture, SpritePacker.Placed place)
+    static Sprite ToSprite(string name, Recipe.Picture p, Texture texture, SpritePacker.Position place)
     {
         var size = Pixels(p);
         return new(name, texture, place.X, place.Y, size.Width, size.Height)
@@ -87,7 +87,7 @@ static class ArtSet
     {
         using var from = new BinaryReader(stream);
         var textures = new Texture[from.ReadInt32()];
-        for (int i = 0; i < textures.Length; i++) textures[i] = Pictures.Decode(from.ReadString(), from.ReadBytes(from.ReadInt32()))!;
+        for (int i = 0; i < textures.Length; i++) textures[i] = ImageDecoder.Decode(from.ReadString(), from.ReadBytes(from.ReadInt32()))!;
         var sprites = new Sprite[from.ReadInt32()];
         for (int i = 0; i < sprites.Length; i++)
             sprites[i] = new(from.ReadString(), textures[from.ReadInt32()], from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle())

@@ -11,24 +11,24 @@ namespace Banners.Engine.Art;
 public sealed class ArtStore(AssetFiles files, Func<string> cache)
 {
     readonly ConcurrentDictionary<string, Lazy<SpriteSet?>> sets_ = new();
-    readonly ConcurrentDictionary<string, WeakReference> alone_ = new();
-    readonly Lazy<ArtBook> book_ = new(() => new(files));
+    readonly ConcurrentDictionary<string, WeakReference> standalone_ = new();
+    readonly Lazy<ArtCatalog> catalog_ = new(() => new(files));
     readonly Lazy<ArtTools> tools_ = new(() => new(files));
 
-    public ArtBook Book => book_.Value;
+    public ArtCatalog Catalog => catalog_.Value;
 
     /// <summary>The set, or null where there is none of that name. May be called from any thread.</summary>
-    public SpriteSet? Find(string name) => Book.IsAlone(name) ? FindAlone(name)
-        : sets_.GetOrAdd(name, n => new(() => Book.Find(n) is { } entries ? new(n, Load(n, entries)) : null)).Value;
+    public SpriteSet? Find(string name) => Catalog.IsStandalone(name) ? FindStandalone(name)
+        : sets_.GetOrAdd(name, n => new(() => Catalog.Find(n) is { } entries ? new(n, Load(n, entries)) : null)).Value;
 
     /// <summary>Large images are released once nothing references them.</summary>
-    SpriteSet FindAlone(string name)
+    SpriteSet FindStandalone(string name)
     {
-        var kept = alone_.GetOrAdd(name, static _ => new(null));
+        var kept = standalone_.GetOrAdd(name, static _ => new(null));
         lock (kept)
         {
             if (kept.Target is SpriteSet known) return known;
-            var made = new SpriteSet(name, Load(name, Book.Find(name)!));
+            var made = new SpriteSet(name, Load(name, Catalog.Find(name)!));
             kept.Target = made;
             return made;
         }
@@ -53,10 +53,10 @@ public sealed class ArtStore(AssetFiles files, Func<string> cache)
     }
 
     /// <summary>The name of the file that holds a set as it is now.</summary>
-    public string FileOf(string set) => $"{set.Replace('/', '+')}-{Mark(Book.Find(set) ?? [])}.art";
+    public string FileOf(string set) => $"{set.Replace('/', '+')}-{CacheKey(Catalog.Find(set) ?? [])}.art";
 
     /// <summary>Cache key: a hash of everything that affects the set's look.</summary>
-    string Mark(IReadOnlyList<ArtEntry> entries)
+    string CacheKey(IReadOnlyList<ArtEntry> entries)
     {
         var text = new StringBuilder();
         text.Append(typeof(ArtStore).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "ArtVersion").Value);

@@ -47,7 +47,7 @@ sealed class ArtIcons(AssetFiles files)
     }
 
     /// <summary>Fallback character for a missing icon, stable for each name.</summary>
-    public string StandIn(string name)
+    public string FallbackCharacter(string name)
     {
         uint hash = 0;
         foreach (char c in name) hash = hash * 31 + c;

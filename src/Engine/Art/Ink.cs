@@ -16,7 +16,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     public SKRect Inset(float by) => SKRect.Inflate(box, -by, -by);
 
     /// <summary>A rectangle whose corners are cut by small inward arcs, as on old tablets.</summary>
-    public static SKPath Tablet(SKRect r, float cut)
+    public static SKPath NotchedRect(SKRect r, float cut)
     {
         var path = new SKPathBuilder();
         path.MoveTo(r.Left + cut, r.Top);
@@ -32,7 +32,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         return path.Detach();
     }
 
-    public static SKPath Round(SKRect r, float radius)
+    public static SKPath RoundedRect(SKRect r, float radius)
     {
         var path = new SKPathBuilder();
         path.AddRoundRect(new SKRoundRect(r, radius));
@@ -78,7 +78,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     }
 
     /// <summary>A soft edge of light or dark inside a shape.</summary>
-    public void Rim(SKPath path, SKColor color, float blur)
+    public void InnerEdge(SKPath path, SKColor color, float blur)
     {
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
@@ -134,12 +134,12 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     }
 
     /// <summary>Draws an icon; falls back to a character in a seal if it is missing.</summary>
-    public void Sign(string icon, float x, float y, float size, SKColor color, SKColor? below = null, float turn = 0)
+    public void Icon(string icon, float x, float y, float size, SKColor color, SKColor? below = null, float turn = 0)
     {
         using var path = tools.Icons.Find(icon);
         if (path is null)
         {
-            Seal(tools.Icons.StandIn(icon), x, y, size * 0.8f, color);
+            Seal(tools.Icons.FallbackCharacter(icon), x, y, size * 0.8f, color);
             return;
         }
         canvas.Save();
@@ -156,9 +156,9 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     public void Seal(string character, float x, float y, float size, SKColor color)
     {
         var square = SKRect.Create(x - size / 2, y - size / 2, size, size);
-        using var path = Round(square, size * 0.14f);
+        using var path = RoundedRect(square, size * 0.14f);
         Fill(path, color);
-        using var line = Round(SKRect.Inflate(square, -size * 0.07f, -size * 0.07f), size * 0.09f);
+        using var line = RoundedRect(SKRect.Inflate(square, -size * 0.07f, -size * 0.07f), size * 0.09f);
         Line(line, Palette.Paper.Faded(0.55f), size * 0.03f);
         bool isPale = color.Red + color.Green + color.Blue > 480;
         Write(character, x, y, size * 0.74f, isPale ? color.Darker(0.7f) : Palette.Paper);
@@ -167,7 +167,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     /// <summary>Brush writing around a middle; characters that the brush lacks come from the book font.</summary>
     public void Write(string text, float x, float y, float size, SKColor color, SKColor? outline = null, float rim = 0)
     {
-        using var path = Letters(text, size);
+        using var path = TextPath(text, size);
         var b = path.Bounds;
         canvas.Save();
         canvas.Translate(x - b.MidX, y - b.MidY);
@@ -178,7 +178,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     }
 
     /// <summary>The outlines of a written line that begins at 0 and stands on 0.</summary>
-    public SKPath Letters(string text, float size)
+    public SKPath TextPath(string text, float size)
     {
         var all = new SKPathBuilder();
         float x = 0;

@@ -4,24 +4,24 @@ namespace Banners.Engine.Art;
 sealed class SpriteSetKind(ArtStore store) : AssetKind<SpriteSet>
 {
     public override SpriteSet? Load(string path) => store.Find(path);
-    public override SpriteSet Missing(string path) => new(path, []);
-    public override IEnumerable<string> List(string folder) => store.Book.Sets.Where(s => s.StartsWith(folder, StringComparison.Ordinal));
+    public override SpriteSet Placeholder(string path) => new(path, []);
+    public override IEnumerable<string> List(string folder) => store.Catalog.Sets.Where(s => s.StartsWith(folder, StringComparison.Ordinal));
 }
 
 /// <summary>Sprites by set and name ("ui/frame"), and picture files by path.</summary>
 sealed class SpriteKind(ArtStore store, AssetFiles files) : AssetKind<Sprite>
 {
-    public override Sprite? Load(string path) => store.FindSprite(path) ?? (PictureFile.Read(files, path) is { } texture ? Sprite.Of(texture) : null);
+    public override Sprite? Load(string path) => store.FindSprite(path) ?? (ImageFile.Read(files, path) is { } texture ? Sprite.Of(texture) : null);
 
-    public override Sprite Missing(string path) => Sprite.Of(PictureFile.Placeholder(path));
+    public override Sprite Placeholder(string path) => Sprite.Of(ImageFile.Placeholder(path));
 
     public override IEnumerable<string> List(string folder)
     {
         folder = folder.TrimEnd('/');
         var drawn = store.Find(folder) is { } set
             ? set.Names.Select(n => $"{folder}/{n}")
-            : store.Book.Sets.Where(s => s.StartsWith(folder + "/", StringComparison.Ordinal));
-        return drawn.Concat(PictureFile.List(files, folder));
+            : store.Catalog.Sets.Where(s => s.StartsWith(folder + "/", StringComparison.Ordinal));
+        return drawn.Concat(ImageFile.List(files, folder));
     }
 }
 
@@ -29,26 +29,26 @@ sealed class SpriteKind(ArtStore store, AssetFiles files) : AssetKind<Sprite>
 sealed class TextureKind(ArtStore store, AssetFiles files) : AssetKind<Texture>
 {
     public override Texture? Load(string path) =>
-        PictureFile.Read(files, path) ?? (store.FindSprite(path) is { } sprite ? PictureFile.Cut(sprite) : null);
+        ImageFile.Read(files, path) ?? (store.FindSprite(path) is { } sprite ? ImageFile.Cut(sprite) : null);
 
-    public override Texture Missing(string path) => PictureFile.Placeholder(path);
+    public override Texture Placeholder(string path) => ImageFile.Placeholder(path);
 
-    public override IEnumerable<string> List(string folder) => PictureFile.List(files, folder);
+    public override IEnumerable<string> List(string folder) => ImageFile.List(files, folder);
 }
 
-static class PictureFile
+static class ImageFile
 {
-    static readonly string[] endings_ = [".png", ".jpg"];
+    static readonly string[] extensions_ = [".png", ".jpg"];
 
     public static Texture? Read(AssetFiles files, string path)
     {
-        foreach (string ending in endings_)
-            if (files.Read(path + ending) is { } file) return Pictures.Decode(path, file) ?? throw new InvalidDataException("this is no picture.");
+        foreach (string ending in extensions_)
+            if (files.Read(path + ending) is { } file) return ImageDecoder.Decode(path, file) ?? throw new InvalidDataException("this is no picture.");
         return null;
     }
 
     public static IEnumerable<string> List(AssetFiles files, string folder) =>
-        endings_.SelectMany(e => files.List(folder, e).Select(f => f[..^e.Length]));
+        extensions_.SelectMany(e => files.List(folder, e).Select(f => f[..^e.Length]));
 
     public static Texture Cut(Sprite s)
     {

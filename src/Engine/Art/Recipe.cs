@@ -23,11 +23,11 @@ abstract class Recipe
         public bool RepeatsMiddle { get; init; }
     }
 
-    public abstract Picture Make(Words words);
+    public abstract Picture Make(RecipeArguments words);
 }
 
 /// <summary>The arguments after a recipe's name.</summary>
-sealed class Words(IReadOnlyList<string> words)
+sealed class RecipeArguments(IReadOnlyList<string> words)
 {
     public string this[int i] => i < words.Count ? words[i] : "";
 

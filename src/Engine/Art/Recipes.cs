@@ -7,20 +7,23 @@ static class Recipes
 {
     static readonly Dictionary<string, Recipe> all_ = typeof(Recipe).Assembly.GetTypes()
         .Where(t => t is { IsAbstract: false } && t.IsSubclassOf(typeof(Recipe)))
-        .ToDictionary(t => t.Name, t => (Recipe)Activator.CreateInstance(t)!, StringComparer.OrdinalIgnoreCase);
+        .ToDictionary(t => Hyphenated(t.Name), t => (Recipe)Activator.CreateInstance(t)!, StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>The art files write the class BarFill as "bar-fill".</summary>
+    static string Hyphenated(string name) => string.Concat(name.Select((c, i) => i > 0 && char.IsUpper(c) ? $"-{c}" : $"{c}"));
 
     public static bool Has(string name) => all_.ContainsKey(name);
 
     public static Recipe.Picture Make(ArtEntry entry)
     {
         if (all_.TryGetValue(entry.Recipe, out var recipe)) return recipe.Make(new(entry.Arguments));
-        Log.Error($"{entry.At}: there is no recipe '{entry.Recipe}'.");
+        Log.Error($"{entry.Location}: there is no recipe '{entry.Recipe}'.");
         return Missing;
     }
 
     public static Recipe.Picture Missing { get; } = new(32, 32, ink =>
     {
-        using var all = Ink.Round(ink.Box, 4);
+        using var all = Ink.RoundedRect(ink.Box, 4);
         ink.Fill(all, new SKColor(214, 40, 120));
         ink.Write("缺", 16, 16, 22, SKColors.White);
     });

@@ -5,24 +5,24 @@ namespace Banners.Engine.Art;
 /// <summary>Packs images into as few atlas pages as possible.</summary>
 static class SpritePacker
 {
-    const int LargestPage = 2048, Gap = 4;
+    const int MaxPageSize = 2048, Gap = 4;
 
-    public readonly record struct Placed(int Page, int X, int Y);
+    public readonly record struct Position(int Page, int X, int Y);
 
     /// <summary>The place of each picture, and the sizes of the pages.</summary>
-    public static (Placed[] Places, List<SKSizeI> Pages) Pack(IReadOnlyList<SKSizeI> pictures)
+    public static (Position[] Places, List<SKSizeI> Pages) Pack(IReadOnlyList<SKSizeI> pictures)
     {
-        var places = new Placed[pictures.Count];
+        var places = new Position[pictures.Count];
         var pages = new List<SKSizeI>();
         long area = pictures.Sum(p => (long)(p.Width + Gap) * (p.Height + Gap));
         int width = 64;
-        while (width < LargestPage && width * (long)width < area * 1.1) width *= 2;
+        while (width < MaxPageSize && width * (long)width < area * 1.1) width *= 2;
         int page = 0, x = Gap / 2, y = Gap / 2, row = 0, right = 0;
         foreach (int i in Enumerable.Range(0, pictures.Count).OrderByDescending(i => pictures[i].Height))
         {
             var (w, h) = (pictures[i].Width + Gap, pictures[i].Height + Gap);
             if (x + w > width && x > Gap) (x, y, row) = (Gap / 2, y + row, 0);
-            if (y + h > LargestPage && y > Gap)
+            if (y + h > MaxPageSize && y > Gap)
             {
                 pages.Add(new(right, y + row));
                 (page, x, y, row, right) = (page + 1, Gap / 2, Gap / 2, 0, 0);

@@ -9,11 +9,11 @@ interface IAssetCache
 /// <summary>The loaded assets of one kind.</summary>
 sealed class AssetCache<T>(AssetKind<T> kind) : IAssetCache where T : class
 {
-    /// <summary><see cref="Held"/> is a strong reference until unused assets are unloaded; after that only a weak one remains.</summary>
+    /// <summary><see cref="StrongReference"/> is a strong reference until unused assets are unloaded; after that only a weak one remains.</summary>
     sealed class Entry(T? asset)
     {
-        public T? Held = asset;
-        public readonly WeakReference<T>? Used = asset is null ? null : new(asset);
+        public T? StrongReference = asset;
+        public readonly WeakReference<T>? WeakReference = asset is null ? null : new(asset);
         public T? Placeholder;
     }
 
@@ -25,7 +25,7 @@ sealed class AssetCache<T>(AssetKind<T> kind) : IAssetCache where T : class
     {
         if (Find(path) is { } asset) return asset;
         report($"there is no {typeof(T).Name} '{path}'.");
-        return entries_[path].Placeholder ??= kind.Missing(path);
+        return entries_[path].Placeholder ??= kind.Placeholder(path);
     }
 
     public T Get(string path)
@@ -33,7 +33,7 @@ sealed class AssetCache<T>(AssetKind<T> kind) : IAssetCache where T : class
         if (Find(path) is { } asset) return asset;
         var entry = entries_[path];
         if (entry.Placeholder is null) Log.Error($"{typeof(T).Name} '{path}' is missing.");
-        return entry.Placeholder ??= kind.Missing(path);
+        return entry.Placeholder ??= kind.Placeholder(path);
     }
 
     public T? Find(string path) => TryGet(path, out var asset) ? asset : Keep(path, Load(path));
@@ -43,9 +43,9 @@ sealed class AssetCache<T>(AssetKind<T> kind) : IAssetCache where T : class
     {
         asset = null;
         if (!entries_.TryGetValue(path, out var entry)) return false;
-        if (entry.Used is null) return true;
-        entry.Used.TryGetTarget(out asset);
-        entry.Held = asset;
+        if (entry.WeakReference is null) return true;
+        entry.WeakReference.TryGetTarget(out asset);
+        entry.StrongReference = asset;
         return asset is not null;
     }
 
@@ -76,6 +76,6 @@ sealed class AssetCache<T>(AssetKind<T> kind) : IAssetCache where T : class
 
     public void UnloadUnused()
     {
-        foreach (var entry in entries_.Values) entry.Held = null;
+        foreach (var entry in entries_.Values) entry.StrongReference = null;
     }
 }

@@ -22,7 +22,7 @@ public sealed class Assets
     /// Loads of <see cref="LoadAsync"/> run on other threads, so that the frame does not wait. Without it they are done in
     /// the next frame, which tests want.
     /// </summary>
-    public bool LoadsAside { get; set; }
+    public bool LoadsInBackground { get; set; }
 
     public void Register<T>(AssetKind<T> kind) where T : class => kinds_[typeof(T)] = new AssetCache<T>(kind);
 
@@ -38,12 +38,12 @@ public sealed class Assets
         var cache = Cache<T>();
         var load = new AssetLoad<T>(path);
         if (cache.TryGet(path, out var asset)) load.End(asset);
-        else world_.Client.Routines.Start(Run());
+        else world_.Client.Coroutines.Start(Run());
         return load;
 
         IEnumerator<Wait> Run()
         {
-            if (LoadsAside && cache.Kind.LoadsAside)
+            if (LoadsInBackground && cache.Kind.LoadsInBackground)
             {
                 var loading = Task.Run(() => cache.Load(path));
                 yield return Wait.Frame;

@@ -4,38 +4,38 @@ using Raylib_cs;
 namespace Banners.Engine;
 
 /// <summary>GPU vertex buffers of the canvases; unchanged ones are not uploaded again.</summary>
-sealed unsafe class GlCanvases(ConcurrentQueue<GlCopy> unused)
+sealed unsafe class GlCanvases(ConcurrentQueue<GlResource> unused)
 {
     /// <summary>As many quads as 16-bit indices reach.</summary>
-    const int Reach = 16384;
+    const int MaxQuadsPerDraw = 16384;
 
-    readonly uint corners_ = LoadCorners();
+    readonly uint indexBuffer_ = LoadIndexBuffer();
 
-    static uint LoadCorners()
+    static uint LoadIndexBuffer()
     {
-        var indices = new ushort[Reach * 6];
-        for (int q = 0, i = 0; q < Reach; q++)
+        var indices = new ushort[MaxQuadsPerDraw * 6];
+        for (int q = 0, i = 0; q < MaxQuadsPerDraw; q++)
             foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3]) indices[i++] = (ushort)(q * 4 + corner);
         Rlgl.DisableVertexArray();
         fixed (ushort* p = indices) return Rlgl.LoadVertexBufferElement(p, indices.Length * sizeof(ushort), false);
     }
 
     /// <summary>One quad from (0, 0) to (1, 1).</summary>
-    public void DrawUnit() => Get(unit_).Draw(0, 1);
+    public void DrawUnitQuad() => Get(unitQuad_).Draw(0, 1);
 
-    readonly UiMesh unit_ = new()
+    readonly UiMesh unitQuad_ = new()
     {
         Vertices = [new(), new() { Position = new(0, 1, 0) }, new() { Position = new(1, 1, 0) }, new() { Position = new(1, 0, 0) }], QuadCount = 1,
     };
 
-    public Copy Get(UiMesh mesh)
+    public Buffers Get(UiMesh mesh)
     {
-        if (mesh.DeviceCopy is not Copy copy || !copy.IsIn(unused)) mesh.DeviceCopy = copy = new Copy(unused, corners_);
+        if (mesh.GpuResource is not Buffers copy || !copy.IsIn(unused)) mesh.GpuResource = copy = new Buffers(unused, indexBuffer_);
         if (copy.Version != mesh.Version) copy.Fill(mesh);
         return copy;
     }
 
-    public sealed class Copy(ConcurrentQueue<GlCopy> unused, uint corners) : GlCopy(unused)
+    public sealed class Buffers(ConcurrentQueue<GlResource> unused, uint corners) : GlResource(unused)
     {
         readonly uint array_ = Rlgl.LoadVertexArray();
         uint vertices_;
@@ -60,8 +60,8 @@ sealed unsafe class GlCanvases(ConcurrentQueue<GlCopy> unused)
             Rlgl.EnableVertexArray(array_);
             while (count > 0)
             {
-                int start = firstQuad / Reach * Reach;
-                int reached = Math.Min(count, start + Reach - firstQuad);
+                int start = firstQuad / MaxQuadsPerDraw * MaxQuadsPerDraw;
+                int reached = Math.Min(count, start + MaxQuadsPerDraw - firstQuad);
                 if (start != start_) StartAt(start);
                 Rlgl.DrawVertexArrayElements((firstQuad - start) * 6, reached * 6, null);
                 firstQuad += reached;

@@ -76,15 +76,15 @@ sealed partial class GlDevice
         SetBlend(material.Blend);
         shader.Use();
         if (shader.ViewNumber != viewNumber_) SetView(shader);
-        SetValues(shader, material);
+        SetUniforms(shader, material);
         if (material.Texture is { } texture) textures_.Bind(0, texture);
-        if (material.HidesOthers) Rlgl.EnableDepthMask();
+        if (material.WritesDepth) Rlgl.EnableDepthMask();
         else Rlgl.DisableDepthMask();
         if (material.IsTwoSided) Rlgl.DisableBackfaceCulling();
         else
         {
             Rlgl.EnableBackfaceCulling();
-            Rlgl.SetCullFace(view_.ShowsClockwise ? CullFront : CullBack);
+            Rlgl.SetCullFace(view_.IsFrontClockwise ? CullFront : CullBack);
         }
     }
 
@@ -96,7 +96,7 @@ sealed partial class GlDevice
         shader.ViewNumber = viewNumber_;
         var light = view_.Light;
         float strength = view_.HasFog ? light.FogStrength : 0;
-        shader.Set("toClip", view_.ToClip);
+        shader.Set("toClip", view_.ViewProjection);
         shader.Set("eye", view_.Eye);
         var (x, y, width, height) = view_.Area;
         shader.Set("area", view_.Target is { } target ? new Vector4(x, target.Height - y - height, width, height) : new(x, y + height, width, -height));

@@ -29,7 +29,7 @@ sealed partial class GlDevice
                 shader.Use();
                 shader.Set("toClip", toClip);
                 shader.Set("time", (float)clock_.RealTime);
-                int slot = SetValues(shader, batch.Material);
+                int slot = SetUniforms(shader, batch.Material);
                 if (batch.Mask is { } mask)
                 {
                     shader.Set("toMask", mask.ToUv);

@@ -6,7 +6,7 @@ namespace Banners.Engine;
 /// <summary>Draws with OpenGL into an open window.</summary>
 sealed unsafe partial class GlDevice : IGraphicsDevice
 {
-    readonly ConcurrentQueue<GlCopy> unused_ = new();
+    readonly ConcurrentQueue<GlResource> unused_ = new();
     readonly GlTextures textures_;
     readonly GlTargets targets_;
     readonly GlCanvases canvases_;
@@ -81,7 +81,7 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
     }
 
     /// <summary>Sets a material's uniforms; returns the first free texture slot.</summary>
-    int SetValues(GlShader shader, Material? material)
+    int SetUniforms(GlShader shader, Material? material)
     {
         int slot = 1;
         if (material is null) return slot;
@@ -106,9 +106,9 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
         shader.Use();
         shader.Set("time", (float)clock_.RealTime);
         shader.Set("turned", target is null ? 1 : 0);
-        SetValues(shader, effect);
+        SetUniforms(shader, effect);
         textures_.Bind(0, picture);
-        canvases_.DrawUnit();
+        canvases_.DrawUnitQuad();
     }
 
     public byte[] ReadScreen()

@@ -4,18 +4,18 @@ using Raylib_cs;
 namespace Banners.Engine;
 
 /// <summary>GPU buffers of meshes, and the instance buffer.</summary>
-sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
+sealed unsafe class GlMeshes(ConcurrentQueue<GlResource> unused)
 {
-    const int FirstOfInstance = 5, Places = 3;
+    const int FirstInstanceAttribute = 5, InstanceBufferCount = 3;
 
     /// <summary>A ring of instance buffers, so that the GPU need not finish one draw call before the next is prepared.</summary>
-    readonly (uint Id, int Capacity)[] places_ = new (uint, int)[Places];
-    int turn_;
+    readonly (uint Id, int Capacity)[] instanceBuffers_ = new (uint, int)[InstanceBufferCount];
+    int currentBuffer_;
 
     public void SetInstances(ReadOnlySpan<Instance> instances)
     {
-        turn_ = (turn_ + 1) % Places;
-        ref var place = ref places_[turn_];
+        currentBuffer_ = (currentBuffer_ + 1) % InstanceBufferCount;
+        ref var place = ref instanceBuffers_[currentBuffer_];
         int size = instances.Length * sizeof(Instance);
         if (size > place.Capacity)
         {
@@ -28,26 +28,26 @@ sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
 
     public void Draw(Mesh mesh, int firstInstance, int count)
     {
-        if (mesh.DeviceCopy is not Copy copy || !copy.IsIn(unused)) mesh.DeviceCopy = copy = new Copy(unused);
+        if (mesh.GpuResource is not Buffers copy || !copy.IsIn(unused)) mesh.GpuResource = copy = new Buffers(unused);
         if (copy.Version != mesh.Version) copy.Fill(mesh);
         else copy.Use();
-        if (copy.Corners == 0) return;
-        Rlgl.EnableVertexBuffer(places_[turn_].Id);
+        if (copy.IndexCount == 0) return;
+        Rlgl.EnableVertexBuffer(instanceBuffers_[currentBuffer_].Id);
         for (int i = 0; i < sizeof(Instance) / sizeof(Vector4); i++)
-            Rlgl.SetVertexAttribute((uint)(FirstOfInstance + i), 4, Rlgl.FLOAT, false, sizeof(Instance),
+            Rlgl.SetVertexAttribute((uint)(FirstInstanceAttribute + i), 4, Rlgl.FLOAT, false, sizeof(Instance),
                 firstInstance * sizeof(Instance) + i * sizeof(Vector4));
         copy.Draw(count);
     }
 
-    sealed class Copy(ConcurrentQueue<GlCopy> unused) : GlCopy(unused)
+    sealed class Buffers(ConcurrentQueue<GlResource> unused) : GlResource(unused)
     {
         readonly uint array_ = Rlgl.LoadVertexArray();
         uint vertices_, indices_;
         int vertexCapacity_, indexCapacity_, triangleVersion_;
-        ushort[] short_ = [];
-        Vertex[] spread_ = [];
+        ushort[] shortIndices_ = [];
+        Vertex[] unindexed_ = [];
 
-        public int Corners { get; private set; }
+        public int IndexCount { get; private set; }
 
         public void Use() => Rlgl.EnableVertexArray(array_);
 
@@ -56,8 +56,8 @@ sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
             Use();
             bool isNew = Version == 0;
             Version = mesh.Version;
-            Corners = Math.Min(mesh.TriangleCorners, mesh.Triangles.Length);
-            if (mesh.VertexCount > ushort.MaxValue + 1) FillSpread(mesh);
+            IndexCount = Math.Min(mesh.IndexCount, mesh.Triangles.Length);
+            if (mesh.VertexCount > ushort.MaxValue + 1) FillUnindexed(mesh);
             else
             {
                 FillVertices(mesh.Vertices, mesh.VertexCount);
@@ -65,10 +65,10 @@ sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
                 triangleVersion_ = mesh.TriangleVersion;
             }
             if (!isNew) return;
-            for (uint i = 0; i < FirstOfInstance + 5; i++)
+            for (uint i = 0; i < FirstInstanceAttribute + 5; i++)
             {
                 Rlgl.EnableVertexAttribute(i);
-                if (i >= FirstOfInstance) Rlgl.SetVertexAttributeDivisor(i, 1);
+                if (i >= FirstInstanceAttribute) Rlgl.SetVertexAttributeDivisor(i, 1);
             }
         }
 
@@ -92,9 +92,9 @@ sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
         void FillIndices(Mesh mesh)
         {
             int count = mesh.Triangles.Length;
-            if (short_.Length < count) short_ = new ushort[count];
-            for (int i = 0; i < count; i++) short_[i] = (ushort)mesh.Triangles[i];
-            fixed (ushort* p = short_)
+            if (shortIndices_.Length < count) shortIndices_ = new ushort[count];
+            for (int i = 0; i < count; i++) shortIndices_[i] = (ushort)mesh.Triangles[i];
+            fixed (ushort* p = shortIndices_)
             {
                 if (count > indexCapacity_)
                 {
@@ -107,19 +107,19 @@ sealed unsafe class GlMeshes(ConcurrentQueue<GlCopy> unused)
         }
 
         /// <summary>Indices have 16 bits: a mesh with more vertices is uploaded unindexed.</summary>
-        void FillSpread(Mesh mesh)
+        void FillUnindexed(Mesh mesh)
         {
             if (indices_ != 0) Rlgl.UnloadVertexBuffer(indices_);
             (indices_, indexCapacity_, triangleVersion_) = (0, 0, 0);
-            if (spread_.Length < Corners) spread_ = new Vertex[Corners];
-            for (int i = 0; i < Corners; i++) spread_[i] = mesh.Vertices[mesh.Triangles[i]];
-            FillVertices(spread_, Corners);
+            if (unindexed_.Length < IndexCount) unindexed_ = new Vertex[IndexCount];
+            for (int i = 0; i < IndexCount; i++) unindexed_[i] = mesh.Vertices[mesh.Triangles[i]];
+            FillVertices(unindexed_, IndexCount);
         }
 
         public void Draw(int instances)
         {
-            if (indices_ != 0) Rlgl.DrawVertexArrayElementsInstanced(0, Corners, null, instances);
-            else Rlgl.DrawVertexArrayInstanced(0, Corners, instances);
+            if (indices_ != 0) Rlgl.DrawVertexArrayElementsInstanced(0, IndexCount, null, instances);
+            else Rlgl.DrawVertexArrayInstanced(0, IndexCount, instances);
         }
 
         public override void Free()

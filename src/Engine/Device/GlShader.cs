@@ -13,7 +13,7 @@ sealed unsafe class GlShader
     const int VertexStage = 0x8B31, FragmentStage = 0x8B30;
 
     readonly uint id_;
-    readonly Dictionary<string, int> places_ = [];
+    readonly Dictionary<string, int> locations_ = [];
 
     GlShader(uint id) => id_ = id;
 
@@ -58,21 +58,21 @@ sealed unsafe class GlShader
 
     public void Set(string name, in Matrix4x4 value)
     {
-        int place = Place(name);
+        int place = Location(name);
         if (place >= 0) Rlgl.SetUniformMatrix(place, value);
     }
 
     void Set(string name, void* value, ShaderUniformDataType type)
     {
-        int place = Place(name);
+        int place = Location(name);
         if (place >= 0) Rlgl.SetUniform(place, value, (int)type, 1);
     }
 
-    int Place(string name)
+    int Location(string name)
     {
-        if (places_.TryGetValue(name, out int place)) return place;
+        if (locations_.TryGetValue(name, out int place)) return place;
         nint text = Marshal.StringToCoTaskMemUTF8(name);
-        places_[name] = place = Rlgl.GetLocationUniform(id_, (sbyte*)text);
+        locations_[name] = place = Rlgl.GetLocationUniform(id_, (sbyte*)text);
         Marshal.FreeCoTaskMem(text);
         return place;
     }

@@ -8,9 +8,9 @@ sealed unsafe class GlTargets(GlTextures textures)
     public void Use(RenderTexture target)
     {
         textures.Id(target);
-        var copy = (GlTextures.Copy)target.DeviceCopy!;
-        if (copy.Frame == 0) copy.Frame = Make(target);
-        Rlgl.EnableFramebuffer(copy.Frame);
+        var copy = (GlTextures.Handle)target.GpuResource!;
+        if (copy.Framebuffer == 0) copy.Framebuffer = Make(target);
+        Rlgl.EnableFramebuffer(copy.Framebuffer);
     }
 
     uint Make(RenderTexture target)
@@ -21,7 +21,7 @@ sealed unsafe class GlTargets(GlTextures textures)
         Rlgl.FramebufferAttach(id, depth, FramebufferAttachType.Depth,
             target.Depth is null ? FramebufferAttachTextureType.Renderbuffer : FramebufferAttachTextureType.Texture2D, 0);
         if (!Rlgl.FramebufferComplete(id)) Log.Error($"The graphics device can't draw into '{target.Name}' ({target.Width} × {target.Height}).");
-        if (target.Depth is { } kept) textures.Lend(depth, kept);
+        if (target.Depth is { } kept) textures.WrapDepth(depth, kept);
         return id;
     }
 

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Banners.Engine;
 
 /// <summary>Uploads textures to the GPU and keeps their handles.</summary>
-sealed unsafe class GlTextures(ConcurrentQueue<GlCopy> unused)
+sealed unsafe class GlTextures(ConcurrentQueue<GlResource> unused)
 {
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
 
@@ -18,15 +18,15 @@ sealed unsafe class GlTextures(ConcurrentQueue<GlCopy> unused)
 
     public uint Id(Texture texture)
     {
-        var copy = texture.DeviceCopy as Copy;
+        var copy = texture.GpuResource as Handle;
         if (copy?.Version == texture.Version && copy.IsIn(unused)) return copy.Id;
         copy = Upload(texture, copy);
         copy.Version = texture.Version;
-        texture.DeviceCopy = copy;
+        texture.GpuResource = copy;
         return copy.Id;
     }
 
-    Copy Upload(Texture texture, Copy? old)
+    Handle Upload(Texture texture, Handle? old)
     {
         var (width, height) = (texture.Width, texture.Height);
         fixed (byte* pixels = texture.Pixels)
@@ -45,37 +45,37 @@ sealed unsafe class GlTextures(ConcurrentQueue<GlCopy> unused)
             Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
             Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, filter);
             Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, mipmaps == 1 ? filter : Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST);
-            return new Copy(unused, id, width, height);
+            return new Handle(unused, id, width, height);
         }
     }
 
     /// <summary>Wraps a render target's depth attachment as a texture; the target owns and frees it.</summary>
-    public void Lend(uint id, Texture texture) =>
-        texture.DeviceCopy = new Copy(unused, id, texture.Width, texture.Height) { Version = texture.Version, IsLent = true };
+    public void WrapDepth(uint id, Texture texture) =>
+        texture.GpuResource = new Handle(unused, id, texture.Width, texture.Height) { Version = texture.Version, IsBorrowed = true };
 
     public void Release(Texture texture)
     {
-        if (texture.DeviceCopy is not Copy copy || !copy.IsIn(unused)) return;
-        texture.DeviceCopy = null;
+        if (texture.GpuResource is not Handle copy || !copy.IsIn(unused)) return;
+        texture.GpuResource = null;
         GC.SuppressFinalize(copy);
         copy.Free();
     }
 
-    public sealed class Copy(ConcurrentQueue<GlCopy> unused, uint id, int width, int height) : GlCopy(unused)
+    public sealed class Handle(ConcurrentQueue<GlResource> unused, uint id, int width, int height) : GlResource(unused)
     {
         public uint Id => id;
         public int Width => width;
         public int Height => height;
 
-        public bool IsLent { get; init; }
+        public bool IsBorrowed { get; init; }
 
         /// <summary>The framebuffer of a render texture; its depth attachment is freed with it.</summary>
-        public uint Frame { get; set; }
+        public uint Framebuffer { get; set; }
 
         public override void Free()
         {
-            if (Frame != 0) Rlgl.UnloadFramebuffer(Frame);
-            if (!IsLent) Rlgl.UnloadTexture(id);
+            if (Framebuffer != 0) Rlgl.UnloadFramebuffer(Framebuffer);
+            if (!IsBorrowed) Rlgl.UnloadTexture(id);
         }
     }
 }

@@ -9,7 +9,7 @@ public sealed class Window : IDisposable
 {
     readonly World world_;
     readonly WindowInput input_;
-    readonly SoundCard sound_;
+    readonly AudioOutput sound_;
     readonly PosixSignalRegistration terminated_, interrupted_;
     readonly long start_ = Stopwatch.GetTimestamp();
     double now_, due_;
@@ -29,11 +29,11 @@ public sealed class Window : IDisposable
         using var _ = world.Client.Enter();
         world.Device = new GlDevice(world.Clock);
         world.Desktop = new WindowDesktop();
-        terminated_ = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
-        interrupted_ = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+        terminated_ = PosixSignalRegistration.Create(PosixSignal.SIGTERM, RequestClose);
+        interrupted_ = PosixSignalRegistration.Create(PosixSignal.SIGINT, RequestClose);
         input_ = new WindowInput(world.Input);
-        sound_ = new SoundCard(world.Sounds.Mixer);
-        Card = GlCard.Read();
+        sound_ = new AudioOutput(world.Sounds.Mixer);
+        Card = GpuInfo.Read();
         world.Stage.HasEffects = Environment.GetEnvironmentVariable("BANNERS_EFFECTS") is { } wanted ? wanted == "on" : !Card.IsSoftware;
         int monitor = Raylib.GetCurrentMonitor();
         Resolution = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
@@ -45,7 +45,7 @@ public sealed class Window : IDisposable
     public (int Width, int Height) Resolution { get; }
 
     /// <summary>Frame rate limit; 0 for unlimited.</summary>
-    public int TargetRate { get; set; } = 30;
+    public int TargetFrameRate { get; set; } = 30;
 
     /// <summary>A fixed time step in seconds; frames then run without a frame rate limit.</summary>
     public double? FixedStep { get; init; }
@@ -81,8 +81,8 @@ public sealed class Window : IDisposable
     /// </summary>
     void Wait()
     {
-        if (TargetRate <= 0 || FixedStep is not null) return;
-        due_ = Math.Max(due_ + 1.0 / TargetRate, Elapsed);
+        if (TargetFrameRate <= 0 || FixedStep is not null) return;
+        due_ = Math.Max(due_ + 1.0 / TargetFrameRate, Elapsed);
         for (double left = due_ - Elapsed; left > 0; left = due_ - Elapsed)
         {
             Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left, 0.004)));
@@ -97,7 +97,7 @@ public sealed class Window : IDisposable
     }
 
     /// <summary>Shuts down cleanly after the current frame.</summary>
-    void Leave(PosixSignalContext signal)
+    void RequestClose(PosixSignalContext signal)
     {
         signal.Cancel = true;
         world_.Desktop.Quit();

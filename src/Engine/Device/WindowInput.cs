@@ -6,7 +6,7 @@ namespace Banners.Engine;
 /// <summary>Polls the window's mouse and keyboard and feeds the world's input.</summary>
 sealed class WindowInput(Input input) : IDisposable
 {
-    static readonly Dictionary<KeyboardKey, Key> keys_ = Pairs().ToDictionary();
+    static readonly Dictionary<KeyboardKey, Key> keys_ = KeyMap().ToDictionary();
     static readonly (MouseButton From, PointerButton To)[] buttons_ =
         [(MouseButton.Left, PointerButton.Left), (MouseButton.Right, PointerButton.Right), (MouseButton.Middle, PointerButton.Middle)];
 
@@ -86,7 +86,7 @@ sealed class WindowInput(Input input) : IDisposable
         if (typed is { }) input.Type(typed.ToString());
     }
 
-    static IEnumerable<(KeyboardKey, Key)> Pairs()
+    static IEnumerable<(KeyboardKey, Key)> KeyMap()
     {
         yield return (KeyboardKey.KpEnter, Key.Enter);
         foreach (var from in Enum.GetValues<KeyboardKey>().Distinct())

@@ -31,20 +31,20 @@ public sealed class Backdrop
         vertices_.Clear();
         triangles_.Clear();
         Ring(_ => -1, Ground, _ => 0, Ground);
-        Ring(_ => 0, Horizon, _ => 0.2f, Color.Mix(Horizon, Zenith, 0.45f));
-        Ring(_ => 0.2f, Color.Mix(Horizon, Zenith, 0.45f), _ => 0.7f, Zenith);
+        Ring(_ => 0, Horizon, _ => 0.2f, Color.Lerp(Horizon, Zenith, 0.45f));
+        Ring(_ => 0.2f, Color.Lerp(Horizon, Zenith, 0.45f), _ => 0.7f, Zenith);
         Ring(_ => 0.7f, Zenith, _ => 8, Zenith);
         if (SunAt is { } sun) AddSun(Vector3.Normalize(sun) * 10);
         for (int range = 0; range < Ranges; range++)
         {
             float near = (range + 1f) / Ranges, high = Height * (1 - near * 0.45f);
             var crest = Crest(new Random(seed * 31 + range), high);
-            var tone = Color.Mix(Horizon, Hills, 0.25f + near * 0.55f);
-            Ring(side => crest[side] * 0.15f, Color.Mix(Horizon, tone, 0.2f), side => crest[side], tone);
-            Ring(_ => -0.01f, Color.Mix(Horizon, Ground, near), side => crest[side] * 0.15f, Color.Mix(Horizon, tone, 0.2f));
+            var tone = Color.Lerp(Horizon, Hills, 0.25f + near * 0.55f);
+            Ring(side => crest[side] * 0.15f, Color.Lerp(Horizon, tone, 0.2f), side => crest[side], tone);
+            Ring(_ => -0.01f, Color.Lerp(Horizon, Ground, near), side => crest[side] * 0.15f, Color.Lerp(Horizon, tone, 0.2f));
         }
         var mesh = new Mesh("sky") { Vertices = [.. vertices_], Triangles = [.. triangles_] };
-        mesh.SetEndless();
+        mesh.DisableCulling();
         return mesh;
     }
 

@@ -19,17 +19,17 @@ public sealed class Bloom : Component
         camera_ = Object.Get<Camera>();
         if (camera_ == null) return;
         camera_.Effects.Add(effect_);
-        camera_.Finished += Gather;
+        camera_.Finished += ExtractAndBlur;
     }
 
     protected internal override void Disabled()
     {
         if (camera_ == null) return;
         camera_.Effects.Remove(effect_);
-        camera_.Finished -= Gather;
+        camera_.Finished -= ExtractAndBlur;
     }
 
-    void Gather(RenderTexture picture)
+    void ExtractAndBlur(RenderTexture picture)
     {
         var device = World.Device;
         int width = Math.Max(1, picture.Width * LightHeight / picture.Height), height = LightHeight;

@@ -2,7 +2,7 @@ namespace Banners.Engine;
 
 public sealed partial class Camera
 {
-    const int MostSupersampledPixels = 1920 * 1200;
+    const int MaxSupersampledPixels = 1920 * 1200;
 
     RenderTexture? drawn_, changed_;
 
@@ -17,7 +17,7 @@ public sealed partial class Camera
         var device = World.Device;
         var (width, height) = Target is { } t ? (t.Width, t.Height) : (device.Width, device.Height);
         // A texture lacks the window's multisampling, so edges are smoothed by drawing twice as large.
-        if (width * height <= MostSupersampledPixels) (width, height) = (width * 2, height * 2);
+        if (width * height <= MaxSupersampledPixels) (width, height) = (width * 2, height * 2);
         if (drawn_ is null || drawn_.Width != width || drawn_.Height != height)
         {
             Destroyed();

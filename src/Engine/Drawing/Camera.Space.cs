@@ -25,20 +25,20 @@ public sealed partial class Camera
     }
 
     /// <summary>The view matrix, looking along -z (row vectors). Follows the object until it is set.</summary>
-    public Matrix4x4 ToEye
+    public Matrix4x4 ViewMatrix
     {
-        get => toEye_ ?? FromPlace();
-        set => toEye_ = value;
+        get => viewMatrix_ ?? DefaultViewMatrix();
+        set => viewMatrix_ = value;
     }
 
     /// <summary>From the camera to clip space, depth -1 to 1 (row vectors). Follows the settings until it is set.</summary>
     public Matrix4x4 Projection
     {
-        get => projection_ ?? FromSettings();
+        get => projection_ ?? DefaultProjection();
         set => projection_ = value;
     }
 
-    Matrix4x4? toEye_, projection_;
+    Matrix4x4? viewMatrix_, projection_;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Object.Rotation);
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Object.Rotation);
@@ -55,13 +55,13 @@ public sealed partial class Camera
         static int Round(float f) => (int)MathF.Round(f);
     }
 
-    Matrix4x4 FromPlace()
+    Matrix4x4 DefaultViewMatrix()
     {
         var turnedBack = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
         return Matrix4x4.CreateTranslation(-Object.Position) * turnedBack * Matrix4x4.CreateScale(1, 1, -1);
     }
 
-    Matrix4x4 FromSettings()
+    Matrix4x4 DefaultProjection()
     {
         float depth = Far - Near;
         if (IsOrthographic)
@@ -72,7 +72,7 @@ public sealed partial class Camera
 
     public Vector3 WorldToScreen(Vector3 world)
     {
-        var eye = Vector4.Transform(world, ToEye);
+        var eye = Vector4.Transform(world, ViewMatrix);
         var clip = Vector4.Transform(eye, Projection);
         var (x, y, width, height) = Area;
         float w = clip.W == 0 ? float.Epsilon : clip.W;
@@ -91,7 +91,7 @@ public sealed partial class Camera
     {
         var ray = ScreenRay(new(screen.X, screen.Y));
         if (IsOrthographic) return ray.At(screen.Z - Near);
-        var eyeDirection = Vector3.TransformNormal(ray.Direction, ToEye);
+        var eyeDirection = Vector3.TransformNormal(ray.Direction, ViewMatrix);
         return ray.Origin + ray.Direction * (screen.Z - Near) / -eyeDirection.Z;
     }
 
@@ -100,7 +100,7 @@ public sealed partial class Camera
     {
         var (x, y, width, height) = Area;
         var at = new Vector2((screen.X - x) / Math.Max(width, 1), (screen.Y - y) / Math.Max(height, 1)) * 2 - Vector2.One;
-        if (!Matrix4x4.Invert(ToEye * Projection, out var back)) return new(Object.Position, Forward);
+        if (!Matrix4x4.Invert(ViewMatrix * Projection, out var back)) return new(Object.Position, Forward);
         Vector3 near = Back(-1), far = Back(1);
         return new(near, Vector3.Normalize(far - near));
 
@@ -111,15 +111,15 @@ public sealed partial class Camera
         }
     }
 
-    internal void Describe(View view, RenderTexture? target)
+    internal void FillView(View view, RenderTexture? target)
     {
         view.Target = target;
         view.Area = AreaOf(target);
         (view.Clear, view.Background) = (Clear, Background);
-        view.ToClip = ToEye * Projection * (target is null ? Matrix4x4.Identity : Matrix4x4.CreateScale(1, -1, 1));
-        view.Eye = Matrix4x4.Invert(ToEye, out var back) ? back.Translation : Object.Position;
-        view.ShowsClockwise = IsMirrored == target is not null;
-        view.HasFog = !SeesThroughFog;
+        view.ViewProjection = ViewMatrix * Projection * (target is null ? Matrix4x4.Identity : Matrix4x4.CreateScale(1, -1, 1));
+        view.Eye = Matrix4x4.Invert(ViewMatrix, out var back) ? back.Translation : Object.Position;
+        view.IsFrontClockwise = IsMirrored == target is not null;
+        view.HasFog = !IgnoresFog;
         view.HasShadows = Target is null && World.Stage.Light.Shadow > 0;
         view.Light = Light ?? World.Stage.Light;
     }

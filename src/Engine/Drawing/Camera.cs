@@ -24,7 +24,7 @@ public sealed partial class Camera : Component
     public Color Background { get; set; } = Color.Black;
 
     /// <summary>Culling mask: one bit for each visible layer.</summary>
-    public int Mask { get; set; } = -1;
+    public int CullingMask { get; set; } = -1;
 
     /// <summary>The render target; null for the screen.</summary>
     public RenderTexture? Target { get; set; }
@@ -36,12 +36,12 @@ public sealed partial class Camera : Component
     public Light? Light { get; set; }
 
     /// <summary>Disables fog.</summary>
-    public bool SeesThroughFog { get; set; }
+    public bool IgnoresFog { get; set; }
 
     public event Action? BeforeDraw;
     public event Action? AfterDraw;
 
-    public bool Sees(int layer) => (Mask >> layer & 1) != 0;
+    public bool Sees(int layer) => (CullingMask >> layer & 1) != 0;
 
     protected internal override void Enabled() => World.Stage.Add(this);
 
@@ -51,7 +51,7 @@ public sealed partial class Camera : Component
     public void Draw()
     {
         BeforeDraw?.Invoke();
-        if (Effects.Count == 0 || Mask == 0) World.Stage.Draw(this, Target);
+        if (Effects.Count == 0 || CullingMask == 0) World.Stage.Draw(this, Target);
         else DrawWithEffects();
         AfterDraw?.Invoke();
     }

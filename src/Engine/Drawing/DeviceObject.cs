@@ -8,7 +8,7 @@ public abstract class DeviceObject
     /// <summary>Counts the changes; the device compares it with what it holds.</summary>
     public int Version { get; protected internal set; } = 1;
 
-    internal object? DeviceCopy { get; set; }
+    internal object? GpuResource { get; set; }
 
     public virtual void Changed() => Version++;
 }

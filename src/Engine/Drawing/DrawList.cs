@@ -24,7 +24,7 @@ public sealed class DrawList
 
     internal void Begin(View view)
     {
-        frustum_.Set(view.ToClip);
+        frustum_.Set(view.ViewProjection);
         Eye = view.Eye;
         itemCount_ = runCount_ = count_ = materials_ = meshes_ = 0;
         pass_++;
@@ -41,7 +41,7 @@ public sealed class DrawList
         foreach (ref readonly var instance in instances)
         {
             var at = instance.Apply(center);
-            if (!float.IsPositiveInfinity(radius) && !frustum_.Touches(at, radius * instance.Scale)) continue;
+            if (!float.IsPositiveInfinity(radius) && !frustum_.Intersects(at, radius * instance.Scale)) continue;
             if (count_ == first) distance = Vector3.Distance(at, Eye);
             added_[count_++] = instance;
         }
@@ -58,7 +58,7 @@ public sealed class DrawList
     ulong Key(Mesh mesh, Material material, float distance)
     {
         ulong key = (ulong)(material.Order + 128 & 255) << 55 | (uint)itemCount_ & 0xFFFFF;
-        if (material.Blend is not BlendMode.None && !material.HidesOthers)
+        if (material.Blend is not BlendMode.None && !material.WritesDepth)
             return key | 1UL << 63 | (ulong)(0x7FFFFFFF - BitConverter.SingleToInt32Bits(distance)) << 20;
         if (material.Pass != pass_) (material.Pass, material.Number) = (pass_, materials_++);
         if (mesh.Pass != pass_) (mesh.Pass, mesh.Number) = (pass_, meshes_++);

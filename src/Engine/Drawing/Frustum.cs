@@ -17,7 +17,7 @@ sealed class Frustum
         static Plane Plane(Vector4 p) => System.Numerics.Plane.Normalize(new(p));
     }
 
-    public bool Touches(Vector3 center, float radius)
+    public bool Intersects(Vector3 center, float radius)
     {
         foreach (ref readonly var plane in planes_.AsSpan())
             if (Vector3.Dot(plane.Normal, center) + plane.D < -radius) return false;

@@ -31,7 +31,7 @@ public sealed class Material(string shader) : IAsset
     public bool IsTwoSided { get; init; }
 
     /// <summary>Depth write; off by default for blended materials.</summary>
-    public bool HidesOthers { get => field || Blend is BlendMode.None; init; }
+    public bool WritesDepth { get => field || Blend is BlendMode.None; init; }
 
     /// <summary>Throws a shadow on the ground where the light has shadows.</summary>
     public bool CastsShadow { get; init; }
@@ -50,7 +50,7 @@ public sealed class Material(string shader) : IAsset
     public Material Copy() => new(shader)
     {
         Vectors = new(Vectors), Matrices = new(Matrices), Textures = new(Textures),
-        Texture = Texture, Blend = Blend, IsTwoSided = IsTwoSided, HidesOthers = HidesOthers,
+        Texture = Texture, Blend = Blend, IsTwoSided = IsTwoSided, WritesDepth = WritesDepth,
         CastsShadow = CastsShadow, Order = Order,
     };
 }

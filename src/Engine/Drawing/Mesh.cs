@@ -40,7 +40,7 @@ public sealed class Mesh(string name) : DeviceObject, IAsset
 
     /// <summary>The number of vertices and indices in use; -1 for all.</summary>
     public int VertexCount { get => field < 0 ? Vertices.Length : field; set; } = -1;
-    public int TriangleCorners { get => field < 0 ? Triangles.Length : field; set; } = -1;
+    public int IndexCount { get => field < 0 ? Triangles.Length : field; set; } = -1;
 
     /// <summary>Flat shading: each triangle takes colour and normal from its last vertex, so that vertices can be shared.</summary>
     public bool IsFlat { get; init; }
@@ -56,7 +56,7 @@ public sealed class Mesh(string name) : DeviceObject, IAsset
     internal int Pass, Number;
 
     /// <summary>Disables frustum culling.</summary>
-    public void SetEndless() => Bounds = (default, float.PositiveInfinity);
+    public void DisableCulling() => Bounds = (default, float.PositiveInfinity);
 
     (Vector3, float) FindBounds()
     {

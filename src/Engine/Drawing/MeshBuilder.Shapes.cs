@@ -16,12 +16,12 @@ public sealed partial class MeshBuilder
     MeshBuilder Prism(Vector2 bottom, Vector2 top, float height, Vector2 push, bool isClosed)
     {
         const float tooSmall = 0.05f;
-        if (Bevel == 0 || SeenFrom is not Sight.Always || Math.Min(bottom.X, bottom.Y) < tooSmall) return Prism(bottom, top, height, push, isClosed, 0);
-        SeenFrom = Sight.Near;
+        if (Bevel == 0 || LevelOfDetail is not Lod.Always || Math.Min(bottom.X, bottom.Y) < tooSmall) return Prism(bottom, top, height, push, isClosed, 0);
+        LevelOfDetail = Lod.Near;
         Prism(bottom, top, height, push, isClosed, Bevel);
-        SeenFrom = Sight.Far;
+        LevelOfDetail = Lod.Far;
         Prism(bottom, top, height, push, isClosed, 0);
-        SeenFrom = Sight.Always;
+        LevelOfDetail = Lod.Always;
         return this;
     }
 
@@ -55,7 +55,7 @@ public sealed partial class MeshBuilder
 
     public MeshBuilder Cylinder(int sides, float radius, float height, float? topRadius = null) => Lathe(sides, (radius, 0), (topRadius ?? radius, height));
 
-    public MeshBuilder Ball(int sides, float radius, int rings = 4)
+    public MeshBuilder Sphere(int sides, float radius, int rings = 4)
     {
         Span<(float, float)> profile = stackalloc (float, float)[rings + 1];
         for (int i = 0; i <= rings; i++)

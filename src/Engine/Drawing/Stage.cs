@@ -79,7 +79,7 @@ public sealed class Stage(World world)
 
     internal void Draw(Camera camera, RenderTexture? target)
     {
-        camera.Describe(view_, target);
+        camera.FillView(view_, target);
         list_.Begin(view_);
         if (view_.Clear is ClearMode.Sky && Sky is { } sky) list_.Add(sky, skyLook_, new Instance(Matrix4x4.CreateTranslation(view_.Eye), Vector4.One));
         foreach (ref readonly var s in submissions_.AsSpan(0, submissionCount_))

@@ -25,11 +25,11 @@ public sealed class View
     /// From the world to clip space, depth -1 to 1, for row vectors. Textures begin with their top row, so a view into one
     /// is upside down.
     /// </summary>
-    public Matrix4x4 ToClip { get; internal set; }
+    public Matrix4x4 ViewProjection { get; internal set; }
     public Vector3 Eye { get; internal set; }
 
     /// <summary>Whether fronts run clockwise on the target; they do not in views that are mirrored or upside down.</summary>
-    public bool ShowsClockwise { get; internal set; }
+    public bool IsFrontClockwise { get; internal set; }
 
     public bool HasFog { get; internal set; }
     public bool HasShadows { get; internal set; }

@@ -8,8 +8,8 @@ public sealed class Input
 {
     const int Buttons = 3;
 
-    List<InputEvent> coming_ = [], events_ = [];
-    readonly Switches buttons_ = new(Buttons), keys_ = new((int)Key.F12 + 1);
+    List<InputEvent> queued_ = [], events_ = [];
+    readonly ButtonStates buttons_ = new(Buttons), keys_ = new((int)Key.F12 + 1);
 
     /// <summary>This frame's events in their order.</summary>
     public IReadOnlyList<InputEvent> Events => events_;
@@ -28,7 +28,7 @@ public sealed class Input
     /// <summary>
     /// The caret's bottom in pixels, set by the focused field. While it is set, the window enables the IME and shows its candidate list there.
     /// </summary>
-    public Vector2? TypingAt { get; set; }
+    public Vector2? ImePosition { get; set; }
 
     public void Move(Vector2 position) => Feed(new(InputKind.Move, position));
     public void Down(Vector2 position, PointerButton button = PointerButton.Left) => Feed(new(InputKind.Down, position, button));
@@ -49,13 +49,13 @@ public sealed class Input
 
     public void GainFocus() => Feed(new(InputKind.FocusGained));
 
-    void Feed(InputEvent e) => coming_.Add(e);
+    void Feed(InputEvent e) => queued_.Add(e);
 
     /// <summary>Turns the queued events into this frame's input.</summary>
     internal void BeginFrame()
     {
-        (events_, coming_) = (coming_, events_);
-        coming_.Clear();
+        (events_, queued_) = (queued_, events_);
+        queued_.Clear();
         buttons_.BeginFrame();
         keys_.BeginFrame();
         for (int i = 0; i < events_.Count; i++)
@@ -84,7 +84,7 @@ public sealed class Input
         keys_.ReleaseAll();
     }
 
-    sealed class Switches(int count)
+    sealed class ButtonStates(int count)
     {
         readonly bool[] held_ = new bool[count], pressed_ = new bool[count], released_ = new bool[count];
 

@@ -29,7 +29,7 @@ public sealed partial class ClipPlayer
     void Bind()
     {
         if (Model is null || joints_.Length == Model.Joints.Count) return;
-        joints_ = [.. Model.Joints.Select(j => Object.FindBelow(j.Name))];
+        joints_ = [.. Model.Joints.Select(j => Object.FindDescendant(j.Name))];
         fadingFrom_ = new Pose[joints_.Length];
         moves_ = new (Vector3, Vector3)[joints_.Length];
     }

@@ -13,7 +13,7 @@ public sealed partial class ClipPlayer : Component
     public Model? Model { get; set; }
 
     /// <summary>Played whenever the figure is switched on.</summary>
-    public string? First { get; set; }
+    public string? InitialClip { get; set; }
 
     /// <summary>The clip that is playing, or was last.</summary>
     public string Playing => clip_?.Name ?? "";
@@ -77,7 +77,7 @@ public sealed partial class ClipPlayer : Component
     protected internal override void Enabled()
     {
         World.Stage.Add(this);
-        if (First is { } first) Play(first);
+        if (InitialClip is { } first) Play(first);
     }
 
     protected internal override void Disabled()

@@ -28,7 +28,7 @@ public sealed class Skin : Renderer
     {
         if (limbs_.Length > 0 || Model is null || !Model.Sections.TryGetValue(Section, out var limbs)) return;
         var figure = Object.Parent != null ? Object.Parent : Object;
-        joints_ = [.. limbs.Select(l => figure.FindBelow(l.Joint))];
+        joints_ = [.. limbs.Select(l => figure.FindDescendant(l.Joint))];
         limbs_ = limbs;
     }
 

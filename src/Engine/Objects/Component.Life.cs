@@ -2,35 +2,35 @@ namespace Banners.Engine;
 
 public abstract partial class Component
 {
-    enum Stage { New, Idle, Running, Ended }
+    enum Lifecycle { New, Idle, Running, Ended }
 
-    Stage stage_;
+    Lifecycle lifecycle_;
 
     /// <summary>The number of components that were created before: the order of updates.</summary>
     internal int CreationNumber { get; private set; }
 
     internal bool IsStarted { get; private set; }
 
-    internal bool IsRunning => stage_ is Stage.Running && !IsDestroyed;
+    internal bool IsRunning => lifecycle_ is Lifecycle.Running && !IsDestroyed;
 
     /// <summary>Which lists of <see cref="Updates"/> hold the component already.</summary>
-    internal Updates.Lists Listed { get; set; }
+    internal Updates.Lists UpdateLists { get; set; }
 
     /// <summary>Brings the component in line with the active flags; nothing happens where it is so already.</summary>
-    internal void RefreshLife()
+    internal void RefreshLifecycle()
     {
         if (IsDestroyed) return;
         bool isActive = Object.IsActiveInHierarchy;
-        if (!isActive) StopAllRoutines();
-        else if (stage_ is Stage.New)
+        if (!isActive) StopAllCoroutines();
+        else if (lifecycle_ is Lifecycle.New)
         {
-            stage_ = Stage.Idle;
+            lifecycle_ = Lifecycle.Idle;
             CreationNumber = World.Updates.NextNumber();
             Guard(static c => c.Created());
         }
         bool shallRun = IsActiveAndEnabled;
-        if (stage_ is Stage.New || shallRun == (stage_ is Stage.Running)) return;
-        stage_ = shallRun ? Stage.Running : Stage.Idle;
+        if (lifecycle_ is Lifecycle.New || shallRun == (lifecycle_ is Lifecycle.Running)) return;
+        lifecycle_ = shallRun ? Lifecycle.Running : Lifecycle.Idle;
         if (shallRun) World.Updates.Add(this);
         else EndSubscriptions(static s => s.EndsWhenDisabled);
         Guard(shallRun ? static c => c.Enabled() : static c => c.Disabled());
@@ -43,21 +43,21 @@ public abstract partial class Component
         Guard(static c => c.Started());
     }
 
-    /// <summary>The component counts as null from here on; its last callbacks follow in <see cref="Finish"/>.</summary>
-    internal void Leave()
+    /// <summary>The component counts as null from here on; its last callbacks follow in <see cref="FinishDestroy"/>.</summary>
+    internal void MarkDestroyed()
     {
         if (IsDestroyed) return;
-        StopAllRoutines();
+        StopAllCoroutines();
         UnfollowAll();
         IsDestroyed = true;
-        if (stage_ is not Stage.New) World.Leaving.Add(this);
+        if (lifecycle_ is not Lifecycle.New) World.DestroyQueue.Add(this);
     }
 
-    internal void Finish()
+    internal void FinishDestroy()
     {
-        if (stage_ is Stage.Ended) return;
-        bool wasRunning = stage_ is Stage.Running;
-        stage_ = Stage.Ended;
+        if (lifecycle_ is Lifecycle.Ended) return;
+        bool wasRunning = lifecycle_ is Lifecycle.Running;
+        lifecycle_ = Lifecycle.Ended;
         if (wasRunning) Guard(static c => c.Disabled());
         Guard(static c => c.Destroyed());
     }

@@ -4,9 +4,9 @@ namespace Banners.Engine;
 /// A behaviour on a scene object. Lifecycle: Created (inside the call that first activates the object), Enabled, Started (before its first update), Update and
 /// LateUpdate every frame, Disabled, Destroyed.
 /// </summary>
-public abstract partial class Component : EngineObject, IRoutineOwner
+public abstract partial class Component : EngineObject, ICoroutineOwner
 {
-    bool hasRoutines_;
+    bool hasCoroutines_;
 
     /// <summary>The scene object that carries this component; set before anything of the component runs.</summary>
     public SceneObject Object { get; internal set; } = null!;
@@ -23,7 +23,7 @@ public abstract partial class Component : EngineObject, IRoutineOwner
         {
             if (field == value) return;
             field = value;
-            if (!IsDestroyed && Object is not null) RefreshLife();
+            if (!IsDestroyed && Object is not null) RefreshLifecycle();
         }
     } = true;
 
@@ -38,25 +38,25 @@ public abstract partial class Component : EngineObject, IRoutineOwner
     protected internal virtual void Destroyed() { }
 
     /// <summary>Starts a coroutine that ends when this component is destroyed or its object is deactivated; on an inactive object it does not start.</summary>
-    public Routine Run(IEnumerator<Wait> steps)
+    public Coroutine Run(IEnumerator<Wait> steps)
     {
         if (Object.IsActiveInHierarchy)
         {
-            hasRoutines_ = true;
-            return World.Client.Routines.Start(steps, this);
+            hasCoroutines_ = true;
+            return World.Client.Coroutines.Start(steps, this);
         }
         Log.Warning($"{Object}: {GetType().Name} is switched off and runs no routine.");
-        return Routine.Ended;
+        return Coroutine.Ended;
     }
 
-    bool IRoutineOwner.RunsRoutines => !IsDestroyed && Object.IsActiveInHierarchy;
+    bool ICoroutineOwner.RunsCoroutines => !IsDestroyed && Object.IsActiveInHierarchy;
 
-    public void Stop(Routine? routine) => World.Client.Routines.Stop(routine);
+    public void Stop(Coroutine? routine) => World.Client.Coroutines.Stop(routine);
 
-    public void StopAllRoutines()
+    public void StopAllCoroutines()
     {
-        if (hasRoutines_) World.Client.Routines.StopAll(this);
-        hasRoutines_ = false;
+        if (hasCoroutines_) World.Client.Coroutines.StopAll(this);
+        hasCoroutines_ = false;
     }
 
     /// <summary>Takes the component off its object, as <see cref="SceneObject.Destroy"/> takes objects away.</summary>
@@ -78,7 +78,7 @@ public abstract partial class Component : EngineObject, IRoutineOwner
     }
 }
 
-public static class ComponentCopies
+public static class ComponentExtensions
 {
     /// <summary>Copies the whole object and returns this component's counterpart in the copy.</summary>
     public static T Copy<T>(this T component, SceneObject? parent = null, bool? isActive = null) where T : Component =>

@@ -10,8 +10,8 @@ public abstract class EngineObject
 {
     public bool IsDestroyed { get; private protected set; }
 
-    /// <summary>Its copy, for as long as <see cref="Copying"/> works on it.</summary>
-    internal EngineObject? Twin { get; set; }
+    /// <summary>Its copy, for as long as <see cref="Cloner"/> works on it.</summary>
+    internal EngineObject? Clone { get; set; }
 
     internal World WorldOf => this is Component c ? c.World : ((SceneObject)this).World;
 

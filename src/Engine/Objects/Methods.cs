@@ -6,7 +6,7 @@ namespace Banners.Engine;
 /// <summary>Reflection lookup of methods by name, for templates, messages, animation events and the game's own calls by name.</summary>
 public static class Methods
 {
-    const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags InstanceMembers = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     static readonly ConcurrentDictionary<(Type, string), MethodInfo[]> named_ = new();
     static readonly ConcurrentDictionary<(Type, Type), string[]> marked_ = new();
@@ -16,11 +16,12 @@ public static class Methods
     /// inherit unless it is private to a base class.
     /// </summary>
     public static MethodInfo[] Named(Type type, string name) =>
-        named_.GetOrAdd((type, name), static key => [.. key.Item1.GetMethods(Any).Where(m => m.Name == key.Item2 && !m.ContainsGenericParameters)]);
+        named_.GetOrAdd((type, name), static key => [.. key.Item1.GetMethods(InstanceMembers).Where(m => m.Name == key.Item2 && !m.ContainsGenericParameters)]);
 
     /// <summary>The names of the methods that carry an attribute.</summary>
-    internal static string[] Marked(Type type, Type attribute) =>
-        marked_.GetOrAdd((type, attribute), static key => [.. key.Item1.GetMethods(Any).Where(m => m.IsDefined(key.Item2, true)).Select(m => m.Name)]);
+    internal static string[] WithAttribute(Type type, Type attribute) =>
+        marked_.GetOrAdd((type, attribute),
+            static key => [.. key.Item1.GetMethods(InstanceMembers).Where(m => m.IsDefined(key.Item2, true)).Select(m => m.Name)]);
 
     /// <summary>
     /// Calls the first method of the name that takes the arguments; one without parameters takes any. Failures go to the
@@ -31,7 +32,7 @@ public static class Methods
     {
         foreach (var method in Named(target.GetType(), name))
         {
-            if (Fit(method.GetParameters(), arguments) is not { } fitted) continue;
+            if (MatchArguments(method.GetParameters(), arguments) is not { } fitted) continue;
             Run(method, target, fitted);
             return true;
         }
@@ -42,7 +43,7 @@ public static class Methods
     public static object? Run(MethodInfo method, object? target, object?[] arguments) =>
         method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
 
-    static object?[]? Fit(ParameterInfo[] parameters, ReadOnlySpan<object?> given)
+    static object?[]? MatchArguments(ParameterInfo[] parameters, ReadOnlySpan<object?> given)
     {
         if (parameters.Length == 0) return [];
         if (given.Length > parameters.Length) return null;

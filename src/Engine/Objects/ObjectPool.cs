@@ -5,10 +5,10 @@ public sealed class ObjectPool<T>(T template, SceneObject parked) where T : Comp
 {
     readonly Queue<T> free_ = new();
 
-    public int Free => free_.Count;
+    public int FreeCount => free_.Count;
 
     /// <summary>An active object under the parent, placed as the template is.</summary>
-    public T Take(SceneObject parent)
+    public T Rent(SceneObject parent)
     {
         while (free_.TryDequeue(out var one))
         {
@@ -21,7 +21,7 @@ public sealed class ObjectPool<T>(T template, SceneObject parked) where T : Comp
     }
 
     /// <summary>Returns the object to the pool and hides it.</summary>
-    public void Give(T one)
+    public void Return(T one)
     {
         if (one == null || free_.Contains(one)) return;
         one.Object.IsActive = false;

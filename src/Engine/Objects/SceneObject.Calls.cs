@@ -10,10 +10,10 @@ public sealed partial class SceneObject
     }
 
     /// <summary>A <see cref="Send"/> to all active objects below as well.</summary>
-    public void SendBelow(string message, params ReadOnlySpan<object?> arguments)
+    public void Broadcast(string message, params ReadOnlySpan<object?> arguments)
     {
         Send(message, arguments);
         foreach (var child in children_.ToArray())
-            if (child.IsActive) child.SendBelow(message, arguments);
+            if (child.IsActive) child.Broadcast(message, arguments);
     }
 }

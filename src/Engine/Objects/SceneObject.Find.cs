@@ -25,7 +25,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first component of the kind on this object or nearest above it.</summary>
-    public T? GetAbove<T>() where T : class
+    public T? GetInParents<T>() where T : class
     {
         for (var o = this; o is { }; o = o.Parent)
             if (o.Get<T>() is { } found) return found;
@@ -33,17 +33,17 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first component of the kind on this object or below it.</summary>
-    public T? GetBelow<T>(bool hidden = false) where T : class
+    public T? GetInChildren<T>(bool hidden = false) where T : class
     {
         if (!hidden && !IsActiveInHierarchy) return null;
         if (Get<T>() is { } found) return found;
         foreach (var child in children_)
-            if ((hidden || child.isActive_) && child.GetBelow<T>(hidden) is { } below) return below;
+            if ((hidden || child.isActive_) && child.GetInChildren<T>(hidden) is { } below) return below;
         return null;
     }
 
     /// <summary>All components of the kind on this object and below it.</summary>
-    public List<T> GetAllBelow<T>(bool hidden = false) where T : class
+    public List<T> GetAllInChildren<T>(bool hidden = false) where T : class
     {
         var found = new List<T>();
         if (hidden || IsActiveInHierarchy) Collect(found, hidden);
@@ -69,12 +69,12 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first object with the name at any depth, itself included.</summary>
-    public SceneObject? FindBelow(string name, bool hidden = true)
+    public SceneObject? FindDescendant(string name, bool hidden = true)
     {
         if (!hidden && !isActive_) return null;
         if (Name == name) return this;
         foreach (var child in children_)
-            if (child.FindBelow(name, hidden) is { } found) return found;
+            if (child.FindDescendant(name, hidden) is { } found) return found;
         return null;
     }
 }

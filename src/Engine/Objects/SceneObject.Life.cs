@@ -10,15 +10,15 @@ public sealed partial class SceneObject
     {
         if (IsDestroyed) return;
         Detach();
-        Leave();
+        MarkDestroyed();
     }
 
     /// <summary>Destroys the object with all that this entails inside this call.</summary>
     public void DestroyNow()
     {
-        int from = World.Leaving.Count;
+        int from = World.DestroyQueue.Count;
         Destroy();
-        World.Leaving.Finish(from);
+        World.DestroyQueue.Finish(from);
     }
 
     public void DestroyChildren()
@@ -26,17 +26,17 @@ public sealed partial class SceneObject
         for (int i = children_.Count - 1; i >= 0; i--) children_[i].Destroy();
     }
 
-    void Leave()
+    void MarkDestroyed()
     {
-        foreach (var c in components_) c.Leave();
-        foreach (var child in children_) child.Leave();
+        foreach (var c in components_) c.MarkDestroyed();
+        foreach (var child in children_) child.MarkDestroyed();
         IsActiveInHierarchy = false;
         IsDestroyed = true;
     }
 
     internal void Remove(Component component)
     {
-        if (components_.Remove(component)) component.Leave();
+        if (components_.Remove(component)) component.MarkDestroyed();
     }
 
     /// <summary>
@@ -45,11 +45,11 @@ public sealed partial class SceneObject
     /// </summary>
     void RefreshActive()
     {
-        bool isActive = isActive_ && (Parent is { } parent ? parent.IsActiveInHierarchy : !isLoose_);
+        bool isActive = isActive_ && (Parent is { } parent ? parent.IsActiveInHierarchy : !isDetached_);
         if (isActive == IsActiveInHierarchy) return;
         var changed = new List<Component>();
         SetActiveInHierarchy(isActive, changed);
-        foreach (var c in changed) c.RefreshLife();
+        foreach (var c in changed) c.RefreshLifecycle();
     }
 
     void SetActiveInHierarchy(bool isActive, List<Component> changed)

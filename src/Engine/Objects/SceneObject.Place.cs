@@ -7,8 +7,8 @@ public sealed partial class SceneObject
     Quaternion localRotation_ = Quaternion.Identity;
     Vector3 localScale_ = Vector3.One;
     Matrix4x4 toWorld_;
-    bool isMoved_ = true;
-    int placeVersion_;
+    bool isTransformDirty_ = true;
+    int transformVersion_;
 
     /// <summary>From the parent's origin; that of an interface object follows from its <see cref="Rect"/>.</summary>
     public Vector3 LocalPosition
@@ -19,20 +19,20 @@ public sealed partial class SceneObject
             if (LocalPosition == value) return;
             localPosition_ = value;
             Rect?.LocalPosition = new(value.X, value.Y);
-            Touch();
+            MarkTransformDirty();
         }
     }
 
     public Quaternion LocalRotation
     {
         get => localRotation_;
-        set { if (localRotation_ != value) { localRotation_ = value; Touch(); } }
+        set { if (localRotation_ != value) { localRotation_ = value; MarkTransformDirty(); } }
     }
 
     public Vector3 LocalScale
     {
         get => localScale_;
-        set { if (localScale_ != value) { localScale_ = value; Touch(); } }
+        set { if (localScale_ != value) { localScale_ = value; MarkTransformDirty(); } }
     }
 
     /// <summary>From local to world space, for row vectors.</summary>
@@ -40,10 +40,10 @@ public sealed partial class SceneObject
     {
         get
         {
-            if (!isMoved_) return toWorld_;
+            if (!isTransformDirty_) return toWorld_;
             toWorld_ = Matrix4x4.CreateScale(localScale_) * Matrix4x4.CreateFromQuaternion(localRotation_) * Matrix4x4.CreateTranslation(LocalPosition);
             if (Parent is { } parent) toWorld_ *= parent.ToWorld;
-            isMoved_ = false;
+            isTransformDirty_ = false;
             return toWorld_;
         }
     }
@@ -91,30 +91,30 @@ public sealed partial class SceneObject
         Matrix4x4.Invert(ToWorld, out var back) ? Vector3.Transform(world, back) : Vector3.Zero;
 
     /// <summary>Incremented when the world transform changes, for cheap change detection.</summary>
-    public int PlaceVersion
+    public int TransformVersion
     {
         get
         {
             _ = ToWorld;
-            return placeVersion_;
+            return transformVersion_;
         }
     }
 
     /// <summary>
     /// Marks the world transform dirty, here and below; a rectangle calls it when it changes. Descendants of a dirty object are dirty already.
     /// </summary>
-    internal void Touch()
+    internal void MarkTransformDirty()
     {
-        if (isMoved_) return;
+        if (isTransformDirty_) return;
         Rect?.Redraw();
-        MarkMoved();
+        PropagateDirty();
     }
 
-    void MarkMoved()
+    void PropagateDirty()
     {
-        if (isMoved_) return;
-        isMoved_ = true;
-        placeVersion_++;
-        foreach (var child in children_) child.MarkMoved();
+        if (isTransformDirty_) return;
+        isTransformDirty_ = true;
+        transformVersion_++;
+        foreach (var child in children_) child.PropagateDirty();
     }
 }

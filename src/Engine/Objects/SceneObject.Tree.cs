@@ -13,7 +13,7 @@ public sealed partial class SceneObject
             if (from == to || from < 0) return;
             siblings.RemoveAt(from);
             siblings.Insert(to, this);
-            ChangeTree();
+            MarkTreeChanged();
         }
     }
 
@@ -26,7 +26,7 @@ public sealed partial class SceneObject
     /// </summary>
     public int TreeVersion { get; private set; }
 
-    void ChangeTree()
+    void MarkTreeChanged()
     {
         for (var o = this; o is not null; o = o.Parent) o.TreeVersion++;
     }
@@ -55,11 +55,11 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Makes the object and its descendants survive scene changes.</summary>
-    public void Keep()
+    public void Persist()
     {
-        if (IsDestroyed || Scene == World.Scenes.Kept) return;
+        if (IsDestroyed || Scene == World.Scenes.Persistent) return;
         Detach();
-        Join(null, World.Scenes.Kept);
+        Join(null, World.Scenes.Persistent);
         RefreshActive();
     }
 
@@ -72,17 +72,17 @@ public sealed partial class SceneObject
 
     void Join(SceneObject? parent, Scene scene)
     {
-        isLoose_ = false;
+        isDetached_ = false;
         Parent = parent;
         MoveTo(parent is { } p ? p.Scene : scene);
         Siblings.Add(this);
-        Touch();
-        ChangeTree();
+        MarkTransformDirty();
+        MarkTreeChanged();
     }
 
     void Detach()
     {
-        ChangeTree();
+        MarkTreeChanged();
         Siblings.Remove(this);
         Parent = null;
     }
@@ -95,9 +95,9 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Sets the layer of this object and of all below it, hidden ones included.</summary>
-    public void SetLayerBelow(int layer)
+    public void SetLayerRecursively(int layer)
     {
         Layer = layer;
-        foreach (var child in children_) child.SetLayerBelow(layer);
+        foreach (var child in children_) child.SetLayerRecursively(layer);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class SceneObject : EngineObject
     bool isActive_;
 
     /// <summary>A template, or a copy that is still being made: it belongs to no scene, and nothing on it runs.</summary>
-    bool isLoose_;
+    bool isDetached_;
 
     /// <summary>Makes an object under a parent or, without one, at the top of the current scene.</summary>
     public SceneObject(string name, SceneObject? parent = null, bool isActive = true)
@@ -21,7 +21,7 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Makes a loose object.</summary>
     internal SceneObject(World world, string name, bool isActive)
     {
-        isLoose_ = true;
+        isDetached_ = true;
         World = world;
         Name = name;
         isActive_ = isActive;
@@ -32,7 +32,7 @@ public sealed partial class SceneObject : EngineObject
 
     public string Name { get; set; }
 
-    /// <summary>The scene it goes with; <see cref="Scenes.Kept"/> for objects that stay when scenes are replaced.</summary>
+    /// <summary>The scene it goes with; <see cref="Scenes.Persistent"/> for objects that stay when scenes are replaced.</summary>
     public Scene Scene { get; private set; }
 
     /// <summary>Drawing layer, 0 to 31; cameras choose by it.</summary>
@@ -47,7 +47,7 @@ public sealed partial class SceneObject : EngineObject
             if (isActive_ == value || IsDestroyed) return;
             isActive_ = value;
             RefreshActive();
-            ChangeTree();
+            MarkTreeChanged();
         }
     }
 
@@ -68,7 +68,7 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Adds a component; where the object is active, its life begins at once, after the preparation.</summary>
     public T Add<T>(Action<T>? prepare = null) where T : Component, new()
     {
-        AddNeeds(typeof(T));
+        AddRequired(typeof(T));
         var component = Attach(new T());
         prepare?.Invoke(component);
         return Begin(component);
@@ -76,13 +76,13 @@ public sealed partial class SceneObject : EngineObject
 
     public Component Add(Type type)
     {
-        AddNeeds(type);
+        AddRequired(type);
         return Begin(Attach((Component)Activator.CreateInstance(type)!));
     }
 
-    void AddNeeds(Type type)
+    void AddRequired(Type type)
     {
-        foreach (var need in NeedsAttribute.Of(type))
+        foreach (var need in RequiresAttribute.Of(type))
             if (!components_.Exists(need.IsInstanceOfType)) Add(need);
     }
 
@@ -96,7 +96,7 @@ public sealed partial class SceneObject : EngineObject
 
     static T Begin<T>(T component) where T : Component
     {
-        component.RefreshLife();
+        component.RefreshLifecycle();
         return component;
     }
 
@@ -105,12 +105,12 @@ public sealed partial class SceneObject : EngineObject
     /// local place. What a template can set is taken over as it is now (<see cref="TemplateAttribute"/>), references
     /// inside lead into the copy, all else starts fresh. A copy of an inactive object runs nothing until it is switched on.
     /// </summary>
-    public SceneObject Copy(SceneObject? parent = null, bool? isActive = null) => Copying.Copy(this).Begin(parent, isActive);
+    public SceneObject Copy(SceneObject? parent = null, bool? isActive = null) => Cloner.Copy(this).Begin(parent, isActive);
 
     /// <summary>Copies the object and returns the twin of one of its components.</summary>
     internal Component Copy(Component component, SceneObject? parent, bool? isActive)
     {
-        var copy = Copying.Copy(this);
+        var copy = Cloner.Copy(this);
         var twin = copy.components_[components_.IndexOf(component)];
         copy.Begin(parent, isActive);
         return twin;
@@ -124,7 +124,7 @@ public sealed partial class SceneObject : EngineObject
     }
 
     /// <summary>The object without components and children, not yet alive.</summary>
-    internal SceneObject CopyAlone(SceneObject? parent)
+    internal SceneObject ShallowCopy(SceneObject? parent)
     {
         var copy = new SceneObject(World, Name, isActive_)
         {

@@ -7,7 +7,7 @@ public sealed partial class Scenes
     public T? Find<T>(bool hidden = false) where T : class
     {
         foreach (var root in Roots())
-            if (root.GetBelow<T>(hidden) is { } found) return found;
+            if (root.GetInChildren<T>(hidden) is { } found) return found;
         return null;
     }
 
@@ -23,9 +23,9 @@ public sealed partial class Scenes
     public SceneObject? Find(string name, bool hidden = false)
     {
         foreach (var root in Roots())
-            if (root.FindBelow(name, hidden) is { } found) return found;
+            if (root.FindDescendant(name, hidden) is { } found) return found;
         return null;
     }
 
-    IEnumerable<SceneObject> Roots() => loaded_.Append(Kept).SelectMany(s => s.Roots);
+    IEnumerable<SceneObject> Roots() => loaded_.Append(Persistent).SelectMany(s => s.Roots);
 }

@@ -3,11 +3,11 @@ namespace Banners.Engine;
 /// <summary>The loaded scenes. What a scene holds is made by the builder registered under its name, or stands in scenes/NAME.xml.</summary>
 public sealed partial class Scenes
 {
-    readonly record struct Plan(Action Build, Func<IEnumerable<float>>? Prepare);
+    readonly record struct Registration(Action Build, Func<IEnumerable<float>>? Prepare);
 
     readonly World world_;
     readonly List<Scene> loaded_ = [];
-    readonly Dictionary<string, Plan> plans_ = [];
+    readonly Dictionary<string, Registration> registrations_ = [];
 
     internal Scenes(World world)
     {
@@ -19,13 +19,13 @@ public sealed partial class Scenes
     public Scene Current { get; private set; } = new("");
 
     /// <summary>Holds the objects that persist across scene changes.</summary>
-    public Scene Kept { get; } = new("kept");
+    public Scene Persistent { get; } = new("kept");
 
     public IReadOnlyList<Scene> Loaded => loaded_;
 
     /// <param name="build">Makes the scene's objects.</param>
     /// <param name="prepare">Slow preparation such as loading models, in steps that yield the progress from 0 to 1; the old scene is still loaded.</param>
-    public void Register(string name, Action build, Func<IEnumerable<float>>? prepare = null) => plans_[name] = new(build, prepare);
+    public void Register(string name, Action build, Func<IEnumerable<float>>? prepare = null) => registrations_[name] = new(build, prepare);
 
     /// <summary>Replaces all loaded scenes, or adds one to them, inside this call.</summary>
     public Scene Load(string name, bool isAdded = false)
@@ -39,7 +39,7 @@ public sealed partial class Scenes
     public SceneLoad LoadAsync(string name, bool isAdded = false)
     {
         var load = new SceneLoad();
-        world_.Client.Routines.Start(Run());
+        world_.Client.Coroutines.Start(Run());
         return load;
 
         IEnumerator<Wait> Run()
@@ -59,7 +59,7 @@ public sealed partial class Scenes
 
     IEnumerator<float> Prepare(string name)
     {
-        if (!plans_.TryGetValue(name, out var plan) || plan.Prepare is not { } prepare) yield break;
+        if (!registrations_.TryGetValue(name, out var plan) || plan.Prepare is not { } prepare) yield break;
         foreach (float progress in prepare()) yield return progress;
     }
 
@@ -89,7 +89,7 @@ public sealed partial class Scenes
         Current = loading;
         try
         {
-            if (plans_.TryGetValue(name, out var plan)) plan.Build();
+            if (registrations_.TryGetValue(name, out var plan)) plan.Build();
             else if (world_.Templates.Find(name) is { } template) template.Copy();
             else Log.Error($"Scene '{name}' does not exist.");
         }

@@ -70,8 +70,8 @@ sealed class Updates
 
         public void Add(Component c)
         {
-            if (c.Listed.HasFlag(list)) return;
-            c.Listed |= list;
+            if (c.UpdateLists.HasFlag(list)) return;
+            c.UpdateLists |= list;
             new_.Add(c);
         }
 
@@ -96,7 +96,7 @@ sealed class Updates
         bool Drop(Component c)
         {
             if (c.IsRunning) return false;
-            c.Listed &= ~list;
+            c.UpdateLists &= ~list;
             return true;
         }
 

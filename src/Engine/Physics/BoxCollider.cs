@@ -8,7 +8,7 @@ public sealed class BoxCollider : Collider
 
     private protected override float Radius => 0;
 
-    private protected override void Place(in Matrix4x4 toWorld)
+    private protected override void UpdateShape(in Matrix4x4 toWorld)
     {
         middle_ = toWorld.Translation;
         right_ = new Vector3(toWorld.M11, toWorld.M12, toWorld.M13) * Size.X / 2;
@@ -23,7 +23,7 @@ public sealed class BoxCollider : Collider
         Vector3 Towards(Vector3 half) => Vector3.Dot(half, direction) < 0 ? -half : half;
     }
 
-    internal override float? Enter(in Ray ray)
+    internal override float? Intersect(in Ray ray)
     {
         Refresh();
         float enter = float.NegativeInfinity, leave = float.PositiveInfinity;

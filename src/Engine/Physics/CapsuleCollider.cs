@@ -12,7 +12,7 @@ public sealed class CapsuleCollider : Collider
 
     private protected override float Radius => radius_;
 
-    private protected override void Place(in Matrix4x4 toWorld)
+    private protected override void UpdateShape(in Matrix4x4 toWorld)
     {
         middle_ = toWorld.Translation;
         var up = new Vector3(toWorld.M21, toWorld.M22, toWorld.M23);
@@ -24,28 +24,28 @@ public sealed class CapsuleCollider : Collider
 
     internal override Vector3 Farthest(Vector3 direction) => Vector3.Dot(half_, direction) < 0 ? middle_ - half_ : middle_ + half_;
 
-    internal override float? Enter(in Ray ray)
+    internal override float? Intersect(in Ray ray)
     {
         Refresh();
-        float? nearest = Earlier(EnterBall(ray, middle_ - half_), EnterBall(ray, middle_ + half_));
+        float? nearest = Earlier(IntersectSphere(ray, middle_ - half_), IntersectSphere(ray, middle_ + half_));
         float length = half_.Length();
         if (length < 1e-6f) return nearest;
 
         var axis = half_ / length;
         Vector3 from = ray.Origin - middle_, across = ray.Direction - axis * Vector3.Dot(ray.Direction, axis), away = from - axis * Vector3.Dot(from, axis);
-        if (Solve(across.LengthSquared(), Vector3.Dot(across, away), away.LengthSquared() - radius_ * radius_) is { } t
+        if (SolveQuadratic(across.LengthSquared(), Vector3.Dot(across, away), away.LengthSquared() - radius_ * radius_) is { } t
             && MathF.Abs(Vector3.Dot(from + ray.Direction * t, axis)) <= length) nearest = Earlier(nearest, t);
         return nearest;
     }
 
-    float? EnterBall(in Ray ray, Vector3 center)
+    float? IntersectSphere(in Ray ray, Vector3 center)
     {
         var from = ray.Origin - center;
-        return Solve(1, Vector3.Dot(ray.Direction, from), from.LengthSquared() - radius_ * radius_);
+        return SolveQuadratic(1, Vector3.Dot(ray.Direction, from), from.LengthSquared() - radius_ * radius_);
     }
 
     /// <summary>The first root of a·t² + 2b·t + c, unless it is negative.</summary>
-    static float? Solve(float a, float b, float c)
+    static float? SolveQuadratic(float a, float b, float c)
     {
         float root = b * b - a * c;
         if (root < 0 || a < 1e-12f) return null;

@@ -31,17 +31,17 @@ public abstract class Collider : Component
 
     internal void Refresh()
     {
-        int version = Object.PlaceVersion;
+        int version = Object.TransformVersion;
         if (version_ == version) return;
         version_ = version;
         toWorld_ = Matrix4x4.CreateTranslation(Center) * Object.ToWorld;
-        Place(toWorld_);
+        UpdateShape(toWorld_);
         Vector3 x = Vector3.UnitX, y = Vector3.UnitY, z = Vector3.UnitZ, round = new(Radius);
         bounds_ = (new Vector3(Farthest(-x).X, Farthest(-y).Y, Farthest(-z).Z) - round, new Vector3(Farthest(x).X, Farthest(y).Y, Farthest(z).Z) + round);
     }
 
     /// <summary>Works out what the shape needs to know about its place in the world.</summary>
-    private protected abstract void Place(in Matrix4x4 toWorld);
+    private protected abstract void UpdateShape(in Matrix4x4 toWorld);
 
     /// <summary>Support function: the core's farthest point in a direction. The shape is everything within <see cref="Radius"/> of the core.</summary>
     internal abstract Vector3 Farthest(Vector3 direction);
@@ -49,13 +49,13 @@ public abstract class Collider : Component
     private protected abstract float Radius { get; }
 
     /// <summary>The distance along the ray at which it enters, or none. A ray that begins inside does not enter.</summary>
-    internal abstract float? Enter(in Ray ray);
+    internal abstract float? Intersect(in Ray ray);
 
     protected internal override void Enabled() => World.Physics.Add(this);
     protected internal override void Disabled() => World.Physics.Remove(this);
 
     /// <summary>Overlap test: looks for a separating plane between the two cores, allowing for their radii.</summary>
-    public bool Touches(Collider other)
+    public bool Overlaps(Collider other)
     {
         var (a, b) = (Bounds, other.Bounds);
         if (a.Min.X > b.Max.X || a.Min.Y > b.Max.Y || a.Min.Z > b.Max.Z || b.Min.X > a.Max.X || b.Min.Y > a.Max.Y || b.Min.Z > a.Max.Z) return false;

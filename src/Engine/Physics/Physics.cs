@@ -1,16 +1,16 @@
 namespace Banners.Engine;
 
 /// <summary>The result of a raycast.</summary>
-public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance);
+public readonly record struct RaycastHit(Collider Collider, Vector3 Point, float Distance);
 
 /// <summary>Receives trigger enter, stay and exit events. Either of the two colliders may carry the component.</summary>
-public interface ITriggered
+public interface ITriggerHandler
 {
-    void Entered(Collider other) { }
+    void OnTriggerEnter(Collider other) { }
 
     /// <summary>Every fixed step for as long as they touch.</summary>
-    void Stays(Collider other) { }
-    void Left(Collider other) { }
+    void OnTriggerStay(Collider other) { }
+    void OnTriggerExit(Collider other) { }
 }
 
 /// <summary>Marks an object moved by code; triggers detect only such objects.</summary>
@@ -23,26 +23,26 @@ public sealed class Physics(World world)
     public const double FixedStep = 0.02;
 
     readonly List<Collider> colliders_ = [];
-    List<(Collider Trigger, Collider Other)> touching_ = [], before_ = [];
+    List<(Collider Trigger, Collider Other)> touching_ = [], wasTouching_ = [];
     double left_;
 
     public IReadOnlyList<Collider> Colliders => colliders_;
 
     /// <summary>The navigation grid of the current scene; the scene's builder makes it once the colliders are placed.</summary>
-    public WalkMap? WalkMap { get; set; }
+    public NavGrid? NavGrid { get; set; }
 
     internal void Add(Collider collider) => colliders_.Add(collider);
 
     internal void Remove(Collider collider) => colliders_.Remove(collider);
 
     /// <summary>The first collider on the ray within a distance, among those on the layers of the mask.</summary>
-    public Hit? Cast(in Ray ray, int mask = -1, float distance = float.PositiveInfinity, bool hitsTriggers = true)
+    public RaycastHit? Raycast(in Ray ray, int mask = -1, float distance = float.PositiveInfinity, bool hitsTriggers = true)
     {
-        Hit? nearest = null;
+        RaycastHit? nearest = null;
         foreach (var collider in colliders_)
         {
-            if (!IsOn(collider, mask) || collider.IsTrigger && !hitsTriggers) continue;
-            if (collider.Enter(ray) is not { } at || at > distance) continue;
+            if (!IsInMask(collider, mask) || collider.IsTrigger && !hitsTriggers) continue;
+            if (collider.Intersect(ray) is not { } at || at > distance) continue;
             distance = at;
             nearest = new(collider, ray.At(at), at);
         }
@@ -50,15 +50,15 @@ public sealed class Physics(World world)
     }
 
     /// <summary>Everything on the ray, nearest first.</summary>
-    public List<Hit> CastAll(Ray ray, int mask = -1, float distance = float.PositiveInfinity)
+    public List<RaycastHit> RaycastAll(Ray ray, int mask = -1, float distance = float.PositiveInfinity)
     {
-        var hits = new List<Hit>();
+        var hits = new List<RaycastHit>();
         foreach (var collider in colliders_)
-            if (IsOn(collider, mask) && collider.Enter(ray) is { } at && at <= distance) hits.Add(new(collider, ray.At(at), at));
+            if (IsInMask(collider, mask) && collider.Intersect(ray) is { } at && at <= distance) hits.Add(new(collider, ray.At(at), at));
         return [.. hits.OrderBy(h => h.Distance)];
     }
 
-    static bool IsOn(Collider collider, int mask) => (mask >> collider.Object.Layer & 1) != 0;
+    static bool IsInMask(Collider collider, int mask) => (mask >> collider.Object.Layer & 1) != 0;
 
     internal void Step()
     {
@@ -67,7 +67,7 @@ public sealed class Physics(World world)
 
     void StepTriggers()
     {
-        (touching_, before_) = (before_, touching_);
+        (touching_, wasTouching_) = (wasTouching_, touching_);
         touching_.Clear();
         foreach (var trigger in colliders_)
         {
@@ -75,34 +75,34 @@ public sealed class Physics(World world)
             foreach (var other in colliders_)
             {
                 if (other == trigger || other.Object == trigger.Object || other.IsTrigger && touching_.Contains((other, trigger))) continue;
-                if (trigger.Touches(other) && (HasBody(trigger) || HasBody(other))) touching_.Add((trigger, other));
+                if (trigger.Overlaps(other) && (HasBody(trigger) || HasBody(other))) touching_.Add((trigger, other));
             }
         }
-        foreach (var pair in before_)
-            if (!touching_.Contains(pair)) Tell(pair, static (listener, other) => listener.Left(other));
+        foreach (var pair in wasTouching_)
+            if (!touching_.Contains(pair)) Notify(pair, static (listener, other) => listener.OnTriggerExit(other));
         for (int i = 0; i < touching_.Count; i++)
         {
-            if (before_.Contains(touching_[i])) Tell(touching_[i], static (listener, other) => listener.Stays(other));
-            else Tell(touching_[i], static (listener, other) => listener.Entered(other));
+            if (wasTouching_.Contains(touching_[i])) Notify(touching_[i], static (listener, other) => listener.OnTriggerStay(other));
+            else Notify(touching_[i], static (listener, other) => listener.OnTriggerEnter(other));
         }
     }
 
-    static bool HasBody(Collider collider) => collider.Object.GetAbove<Body>() != null;
+    static bool HasBody(Collider collider) => collider.Object.GetInParents<Body>() != null;
 
     /// <summary>Notifies both colliders; one destroyed meanwhile is skipped and counts as having left.</summary>
-    static void Tell((Collider A, Collider B) pair, Action<ITriggered, Collider> call)
+    static void Notify((Collider A, Collider B) pair, Action<ITriggerHandler, Collider> call)
     {
-        Tell(pair.A, pair.B, call);
-        Tell(pair.B, pair.A, call);
+        Notify(pair.A, pair.B, call);
+        Notify(pair.B, pair.A, call);
     }
 
-    static void Tell(Collider to, Collider other, Action<ITriggered, Collider> call)
+    static void Notify(Collider to, Collider other, Action<ITriggerHandler, Collider> call)
     {
         if (to == null || other == null) return;
         var components = to.Object.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is not ITriggered listener || components[i] == null) continue;
+            if (components[i] is not ITriggerHandler listener || components[i] == null) continue;
             try
             {
                 call(listener, other);

@@ -7,17 +7,17 @@ public sealed class RobotException(string message) : Exception(message);
 /// <param name="step">One frame of the world, with or without a window.</param>
 public sealed class Robot(World world, Action step)
 {
-    const int MostSwipes = 40;
+    const int MaxSwipes = 40;
 
     /// <summary>In pixels: less might count as a tap.</summary>
-    const float ShortestSwipe = 40;
+    const float MinSwipe = 40;
 
     const double StillTime = 0.2;
 
     public ScreenReader Screen { get; } = new(world);
 
     /// <summary>Timeout in seconds. It is counted in the game's frames, so a slow machine gets longer.</summary>
-    public double Patience { get; set; } = 20;
+    public double Timeout { get; set; } = 20;
 
     /// <summary>A robot that steps a world by itself, in frames of the same length.</summary>
     public static Robot For(World world, double frame = 1 / 30.0) => new(world, () => world.Step(frame));
@@ -44,7 +44,7 @@ public sealed class Robot(World world, Action step)
     {
         for (double waited = 0; !condition(); waited += world.Clock.RealDelta)
         {
-            if (waited >= Patience) throw new RobotException($"After {Patience:0} s there is no {what()}. On the screen:{Screen.Describe()}");
+            if (waited >= Timeout) throw new RobotException($"After {Timeout:0} s there is no {what()}. On the screen:{Screen.Describe()}");
             step();
         }
     }
@@ -167,7 +167,7 @@ public sealed class Robot(World world, Action step)
         })
         {
             var point = place.Min + place.Size * share;
-            if (world.Canvases.Hit(point) is not { } hit) continue;
+            if (world.Canvases.HitTest(point) is not { } hit) continue;
             if (hit.Object.IsWithin(target) || receiver != null && hit.Object.FindHandler<IPointerHandler>() == receiver) return point;
             over = $" (under '{ScreenReader.PathOf(hit.Object)}')";
         }
@@ -176,18 +176,18 @@ public sealed class Robot(World world, Action step)
 
     /// <summary>The mask is a list's own, or lies around the list.</summary>
     static bool IsInList(SceneObject target, Mask mask) =>
-        mask.Object.FindHandler<IDrag>() != null || target.GetAbove<ScrollView>() is { } list && list.Object.IsWithin(mask.Object);
+        mask.Object.FindHandler<IDrag>() != null || target.GetInParents<ScrollView>() is { } list && list.Object.IsWithin(mask.Object);
 
     /// <summary>Swipes the list around the object until its middle is in view.</summary>
     void ScrollTo(SceneObject target)
     {
-        for (int swipes = 0; swipes < MostSwipes && target != null && target.GetAbove<Mask>() is { } mask && IsInList(target, mask); swipes++)
+        for (int swipes = 0; swipes < MaxSwipes && target != null && target.GetInParents<Mask>() is { } mask && IsInList(target, mask); swipes++)
         {
-            Area view = Screen.Place(mask.Object), place = target.Rect!.Area.Through(target.ToWorld);
+            Area view = Screen.Place(mask.Object), place = target.Rect!.Area.Transform(target.ToWorld);
             var away = place.Center - Vector2.Clamp(place.Center, view.Min, view.Max);
             if (view.IsEmpty || away.Length() < 1) return;
             var swipe = Vector2.Clamp(-away, -view.Size * 0.4f, view.Size * 0.4f);
-            if (swipe.Length() < ShortestSwipe) swipe *= ShortestSwipe / swipe.Length();
+            if (swipe.Length() < MinSwipe) swipe *= MinSwipe / swipe.Length();
             Drag(view.Center - swipe / 2, view.Center + swipe / 2);
             Wait(0.3);
         }

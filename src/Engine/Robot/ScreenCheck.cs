@@ -52,7 +52,7 @@ public sealed partial class ScreenCheck
     bool Covers(SceneObject o, float share) =>
         o.Rect!.Graphic is (Image or TextureImage) and { TakesTouches: true, Color.A: > 0.3f } && ShareOfScreen(o) >= share;
 
-    static bool IsExempt(SceneObject o) => o.GetAbove<MayOverlap>() != null;
+    static bool IsExempt(SceneObject o) => o.GetInParents<MayOverlap>() != null;
 
     void CheckImages()
     {
@@ -66,9 +66,9 @@ public sealed partial class ScreenCheck
     {
         foreach (var o in objects_)
         {
-            if (o.Get<Control>() is not ({ IsUsable: true } and IPointerClick) || IsExempt(o) || IsLetThrough(o) || ShareOfScreen(o) >= Backdrop) continue;
-            var middle = o.Rect!.Area.Through(o.ToWorld).Center;
-            if (reader_.Place(o) is { IsEmpty: false } place && place.Contains(middle)) CheckReach(o, world_.Canvases.Hit(middle));
+            if (o.Get<Control>() is not ({ IsUsable: true } and IPointerClick) || IsExempt(o) || IsClickThrough(o) || ShareOfScreen(o) >= Backdrop) continue;
+            var middle = o.Rect!.Area.Transform(o.ToWorld).Center;
+            if (reader_.Place(o) is { IsEmpty: false } place && place.Contains(middle)) CheckReach(o, world_.Canvases.HitTest(middle));
         }
     }
 
@@ -89,7 +89,7 @@ public sealed partial class ScreenCheck
             || StandsOnBackdrop(box.Parent, button));
 
     /// <summary>A group that takes no touches does so on purpose.</summary>
-    static bool IsLetThrough(SceneObject o)
+    static bool IsClickThrough(SceneObject o)
     {
         for (var at = o; at != null; at = at.Parent)
             if (at.Rect is { Group.BlocksTouches: false }) return true;

@@ -23,7 +23,7 @@ public sealed class ScreenReader(World world)
 
     /// <summary>All visible objects of the interface, or those below one, in the order in which they are drawn.</summary>
     public IEnumerable<SceneObject> Visible(SceneObject? below = null) =>
-        (below != null ? below.Children : world.Scenes.Loaded.Append(world.Scenes.Kept).SelectMany(s => s.Roots)).SelectMany(Walk);
+        (below != null ? below.Children : world.Scenes.Loaded.Append(world.Scenes.Persistent).SelectMany(s => s.Roots)).SelectMany(Walk);
 
     IEnumerable<SceneObject> Walk(SceneObject o)
     {
@@ -48,14 +48,14 @@ public sealed class ScreenReader(World world)
         string.Join(' ', Visible(o).Prepend(o).Select(TextOn).Where(t => !string.IsNullOrEmpty(t)));
 
     /// <summary>The rectangle in pixels from the bottom left, as far as masks and the screen leave it.</summary>
-    public Area Place(SceneObject o) => (o.Rect is { } rect ? rect.Area.Through(o.ToWorld) : new(o.Position.X, o.Position.Y, 0, 0)).Cut(Clip(o));
+    public Area Place(SceneObject o) => (o.Rect is { } rect ? rect.Area.Transform(o.ToWorld) : new(o.Position.X, o.Position.Y, 0, 0)).Intersect(Clip(o));
 
     /// <summary>The part of the screen that the masks above an object leave to it.</summary>
     public Area Clip(SceneObject o)
     {
         var area = Screen;
         for (var at = o.Parent; at != null; at = at.Parent)
-            if (at.Get<Mask>() is { IsEnabled: true } mask) area = area.Cut(mask.Rect.Area.Through(at.ToWorld));
+            if (at.Get<Mask>() is { IsEnabled: true } mask) area = area.Intersect(mask.Rect.Area.Transform(at.ToWorld));
         return area;
     }
 

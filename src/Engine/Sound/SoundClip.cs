@@ -7,7 +7,7 @@ public sealed class SoundClip(string name, int channels, int rate, short[] sampl
     public int Channels => channels;
 
     /// <summary>Frames a second; a frame has one sample for each channel.</summary>
-    public int Rate => rate;
+    public int SampleRate => rate;
     public int Frames => samples.Length / channels;
     public short[] Samples => samples;
 

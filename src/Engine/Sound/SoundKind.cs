@@ -13,16 +13,16 @@ public sealed class SoundKind(AssetFiles files, Func<string> cache) : AssetKind<
     {
         if (files.Read(path + ".wav") is { } recorded) return Wave.Read(path, recorded);
         if (!Scores().TryGetValue(path, out var score)) return null;
-        string mark = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{SoundMaker.Version} {path}\n{score.Text}")))[..24];
+        string mark = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Synthesizer.Version} {path}\n{score.Text}")))[..24];
         string file = Path.Combine(cache(), $"{Path.GetFileName(path)}-{mark}.wav");
         if (File.Exists(file)) return Wave.Read(path, File.ReadAllBytes(file));
-        var clip = SoundMaker.Make(score);
+        var clip = Synthesizer.Make(score);
         CacheFile.Write(file, stream => stream.Write(Wave.Write(clip)));
         return clip;
     }
 
     /// <summary>Placeholder: a very short silence.</summary>
-    public override SoundClip Missing(string path) => new(path, 1, Mixer.Rate, []);
+    public override SoundClip Placeholder(string path) => new(path, 1, Mixer.SampleRate, []);
 
     public override IEnumerable<string> List(string folder) =>
         files.List(folder, ".wav").Select(f => f[..^4]).Concat(Scores().Keys.Where(k => k.StartsWith(folder.TrimEnd('/') + "/", StringComparison.Ordinal)))

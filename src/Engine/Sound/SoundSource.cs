@@ -6,7 +6,7 @@ namespace Banners.Engine;
 /// </summary>
 public sealed class SoundSource : Component
 {
-    readonly List<Voice> others_ = [];
+    readonly List<Voice> oneShots_ = [];
     Voice? voice_;
 
     public SoundClip? Clip { get; set; }
@@ -26,10 +26,10 @@ public sealed class SoundSource : Component
     }
 
     /// <summary>Plays its clip whenever it is switched on.</summary>
-    public bool PlaysAtOnce { get; set; }
+    public bool PlaysOnEnable { get; set; }
 
     /// <summary>Positional audio: full volume up to the near distance, fading linearly to silence at the far one.</summary>
-    public bool HasPlace { get; set; }
+    public bool IsPositional { get; set; }
     public float Near { get; set; } = 1;
     public float Far { get; set; } = 500;
 
@@ -38,10 +38,10 @@ public sealed class SoundSource : Component
     /// <summary>Seconds into the clip.</summary>
     public float Time
     {
-        get => voice_ is { } v ? (float)(v.Position / v.Clip.Rate) : 0;
+        get => voice_ is { } v ? (float)(v.Position / v.Clip.SampleRate) : 0;
         set
         {
-            if (voice_ is { } v) v.Position = Math.Clamp(value * v.Clip.Rate, 0, Math.Max(0, v.Clip.Frames - 1));
+            if (voice_ is { } v) v.Position = Math.Clamp(value * v.Clip.SampleRate, 0, Math.Max(0, v.Clip.Frames - 1));
         }
     }
 
@@ -62,15 +62,15 @@ public sealed class SoundSource : Component
     public void PlayOnce(SoundClip? clip)
     {
         if (clip is null) return;
-        others_.RemoveAll(static v => v.IsDone);
-        if (Begin(clip, false) is { } voice) others_.Add(voice);
+        oneShots_.RemoveAll(static v => v.IsDone);
+        if (Begin(clip, false) is { } voice) oneShots_.Add(voice);
     }
 
     Voice? Begin(SoundClip clip, bool isLooped)
     {
         if (!IsActiveAndEnabled || clip.Frames == 0) return null;
         var voice = new Voice(clip, isLooped);
-        Place(voice);
+        Spatialize(voice);
         World.Sounds.Mixer.Add(voice);
         return voice;
     }
@@ -88,27 +88,27 @@ public sealed class SoundSource : Component
     protected internal override void Enabled()
     {
         World.Sounds.Add(this);
-        if (PlaysAtOnce) Play();
+        if (PlaysOnEnable) Play();
     }
 
     protected internal override void Disabled()
     {
         World.Sounds.Remove(this);
         Stop();
-        foreach (var voice in others_) voice.IsDone = true;
-        others_.Clear();
+        foreach (var voice in oneShots_) voice.IsDone = true;
+        oneShots_.Clear();
     }
 
-    internal void Follow()
+    internal void UpdateVoices()
     {
-        if (voice_ is { }) Place(voice_);
-        foreach (var voice in others_) Place(voice);
+        if (voice_ is { }) Spatialize(voice_);
+        foreach (var voice in oneShots_) Spatialize(voice);
     }
 
-    void Place(Voice voice)
+    void Spatialize(Voice voice)
     {
         float volume = IsMuted ? 0 : Math.Clamp(Volume, 0, 1), side = 0;
-        if (HasPlace && volume > 0)
+        if (IsPositional && volume > 0)
         {
             if (World.Sounds.Listener is not { } listener) volume = 0;
             else

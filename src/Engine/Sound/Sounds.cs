@@ -20,9 +20,9 @@ public sealed class Sounds(World world)
     /// <summary>Follows what moves. Sound keeps to real time, however fast the game goes.</summary>
     internal void Step()
     {
-        for (int i = 0; i < sources_.Count; i++) sources_[i].Follow();
+        for (int i = 0; i < sources_.Count; i++) sources_[i].UpdateVoices();
         double passed = world.Clock.RealTime - time_;
         time_ = world.Clock.RealTime;
-        if (!Mixer.IsHeard) Mixer.Skip(passed);
+        if (!Mixer.HasOutput) Mixer.Skip(passed);
     }
 }

@@ -3,7 +3,7 @@ namespace Banners.Engine;
 /// <summary>One playing instance of a clip.</summary>
 sealed class Voice(SoundClip clip, bool isLooped)
 {
-    float heardLeft_ = -1, heardRight_;
+    float lastLeft_ = -1, lastRight_;
 
     public SoundClip Clip => clip;
     public bool IsLooped { get; set; } = isLooped;
@@ -18,7 +18,7 @@ sealed class Voice(SoundClip clip, bool isLooped)
     /// <summary>Moves on without being heard.</summary>
     public void Skip(double seconds)
     {
-        if (!IsPaused) Move(seconds * clip.Rate);
+        if (!IsPaused) Move(seconds * clip.SampleRate);
     }
 
     void Move(double frames)
@@ -33,11 +33,11 @@ sealed class Voice(SoundClip clip, bool isLooped)
     public void Mix(Span<float> mix, int rate)
     {
         if (IsPaused || IsDone) return;
-        if (heardLeft_ < 0) (heardLeft_, heardRight_) = (Left, Right);
+        if (lastLeft_ < 0) (lastLeft_, lastRight_) = (Left, Right);
         int count = mix.Length / 2;
-        float left = heardLeft_, right = heardRight_, leftStep = (Left - left) / count, rightStep = (Right - right) / count;
-        (heardLeft_, heardRight_) = (Left, Right);
-        double step = (double)clip.Rate / rate;
+        float left = lastLeft_, right = lastRight_, leftStep = (Left - left) / count, rightStep = (Right - right) / count;
+        (lastLeft_, lastRight_) = (Left, Right);
+        double step = (double)clip.SampleRate / rate;
         if (left + right + Left + Right == 0)
         {
             Move(step * count);

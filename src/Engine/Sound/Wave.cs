@@ -17,8 +17,8 @@ public static class Wave
         Int(16, 16);
         Short(20, 1);
         Short(22, clip.Channels);
-        Int(24, clip.Rate);
-        Int(28, clip.Rate * clip.Channels * 2);
+        Int(24, clip.SampleRate);
+        Int(28, clip.SampleRate * clip.Channels * 2);
         Short(32, clip.Channels * 2);
         Short(34, 16);
         Int(40, samples.Length);

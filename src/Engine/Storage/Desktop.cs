@@ -13,20 +13,20 @@ public class Desktop
     public virtual string Clipboard { get; set; } = "";
 
     /// <summary>Shows a page in the player's browser; anything but a web address is refused.</summary>
-    public bool OpenPage(string address)
+    public bool OpenUrl(string address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && OpenPage(uri!)) return true;
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && OpenUrl(uri!)) return true;
         Log.Warning($"'{address}' can't be opened as a page.");
         return false;
     }
 
-    protected virtual bool OpenPage(Uri page) => true;
+    protected virtual bool OpenUrl(Uri page) => true;
 }
 
 /// <summary>The implementation that calls the operating system.</summary>
 public class SystemDesktop : Desktop
 {
-    protected override bool OpenPage(Uri page)
+    protected override bool OpenUrl(Uri page)
     {
         try
         {

@@ -38,14 +38,14 @@ sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<o
 /// <summary>What templates can set, by name: 'font-size' finds FontSize, 'bold' IsBold and 'title' m_Title too.</summary>
 static class Members
 {
-    const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags InstanceMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> members_ = new();
 
     public static Member? Find(Type type, string name)
     {
         var members = Of(type);
-        return members.GetValueOrDefault(name) ?? members.GetValueOrDefault(Plain(name));
+        return members.GetValueOrDefault(name) ?? members.GetValueOrDefault(Normalize(name));
     }
 
     /// <summary>Each under its own name and, where it is not taken, under plainer ones.</summary>
@@ -53,13 +53,13 @@ static class Members
     {
         var members = new Dictionary<string, Member>();
         for (var at = t; at is not null && at != typeof(object); at = at.BaseType)
-            foreach (var info in at.GetMembers(Any | BindingFlags.DeclaredOnly))
+            foreach (var info in at.GetMembers(InstanceMembers | BindingFlags.DeclaredOnly))
             {
                 if (Make(info) is not { } member) continue;
                 members.TryAdd(member.Name, member);
-                members.TryAdd(Plain(member.Name), member);
+                members.TryAdd(Normalize(member.Name), member);
             }
-        foreach (var member in members.Values.ToArray()) members.TryAdd(Plain(WithoutPrefix(member.Name)), member);
+        foreach (var member in members.Values.ToArray()) members.TryAdd(Normalize(WithoutPrefix(member.Name)), member);
         return members;
     });
 
@@ -67,7 +67,7 @@ static class Members
         name.StartsWith("m_", StringComparison.Ordinal) ? name[2..]
         : name.Length > 3 && name.StartsWith("Is", StringComparison.Ordinal) && char.IsUpper(name[2]) ? name[2..] : name;
 
-    static string Plain(string name) => name.Replace("-", "").ToLowerInvariant();
+    static string Normalize(string name) => name.Replace("-", "").ToLowerInvariant();
 
     static Member? Make(MemberInfo info)
     {

@@ -3,12 +3,12 @@ namespace Banners.Engine;
 /// <summary>Binds field="m_Title" and on-click="Position(2)" to the nearest enclosing component that has such a member.</summary>
 partial class TemplateBuilder
 {
-    void Bind(SceneObject o, Setting field, TemplateUse use, Scope? scope)
+    void Bind(SceneObject o, Setting field, TemplateInstance use, Scope? scope)
     {
         foreach (string path in field.Text.Split(',', StringSplitOptions.TrimEntries))
         {
             int dot = path.IndexOf('.');
-            var (owner, member) = Around(scope)
+            var (owner, member) = EnclosingComponents(scope)
                 .Where(c => dot < 0 || c.GetType().Name == path[..dot])
                 .Select(c => (c, Members.Find(c.GetType(), path[(dot + 1)..]))).FirstOrDefault(x => x.Item2 is not null);
             if (member is null) Report(use, field.At, $"no component around has a field '{path}'.");
@@ -17,13 +17,13 @@ partial class TemplateBuilder
         }
     }
 
-    static IEnumerable<Component> Around(Scope? scope)
+    static IEnumerable<Component> EnclosingComponents(Scope? scope)
     {
         for (; scope is not null; scope = scope.Outer)
             foreach (var c in scope.Object.Components) yield return c;
     }
 
-    void BindCalls(Built built, Setting s, TemplateUse use, Scope? scope)
+    void BindCalls(BuiltObject built, Setting s, TemplateInstance use, Scope? scope)
     {
         if (FindSignal(built, s.Name[3..]) is not { } signal)
         {
@@ -43,7 +43,7 @@ partial class TemplateBuilder
     }
 
     /// <summary>Any object can be clicked or dragged: where no component reports it, one that does is added.</summary>
-    SignalBase? FindSignal(Built built, string name)
+    SignalBase? FindSignal(BuiltObject built, string name)
     {
         foreach (var c in built.Components)
             if (Signal(c) is { } signal) return signal;
@@ -53,11 +53,11 @@ partial class TemplateBuilder
         SignalBase? Signal(Component c) => Members.Find(c.GetType(), name)?.Get(c) as SignalBase;
     }
 
-    static IEnumerable<Component> Targets(Built built, string target, TemplateUse use, Scope? scope)
+    static IEnumerable<Component> Targets(BuiltObject built, string target, TemplateInstance use, Scope? scope)
     {
-        var around = built.Components.Concat(Around(scope));
+        var around = built.Components.Concat(EnclosingComponents(scope));
         if (target == "") return around;
         var named = around.Where(c => c.GetType().Name == target);
-        return use.Top != null && use.Top.FindBelow(target) is { } o ? named.Concat(o.Components) : named;
+        return use.Top != null && use.Top.FindDescendant(target) is { } o ? named.Concat(o.Components) : named;
     }
 }

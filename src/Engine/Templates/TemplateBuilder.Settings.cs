@@ -5,7 +5,7 @@ namespace Banners.Engine;
 /// <summary>Attributes, and elements such as &lt;UI_Chat.Tabs&gt; for what attributes can't hold.</summary>
 partial class TemplateBuilder
 {
-    Built Set(Built built, List<Setting> settings, TemplateUse use, Scope? scope)
+    BuiltObject Set(BuiltObject built, List<Setting> settings, TemplateInstance use, Scope? scope)
     {
         foreach (var s in settings.Where(s => s.Name == "component"))
             foreach (string name in s.Text.Split(',', StringSplitOptions.TrimEntries)) AddComponent(built.Object, name, use, s.At);
@@ -14,7 +14,7 @@ partial class TemplateBuilder
             try
             {
                 if (placement.TryRead(s.Name, s.Text, out placement) || SetObject(built.Object, s) || s.Name is "component" or "field" or "times") continue;
-                if (s.Name.StartsWith("on-", StringComparison.Ordinal)) later_.Add(() => BindCalls(built, s, use, scope));
+                if (s.Name.StartsWith("on-", StringComparison.Ordinal)) deferred_.Add(() => BindCalls(built, s, use, scope));
                 else SetMember(built, s, use);
             }
             catch (FormatException e)
@@ -42,14 +42,14 @@ partial class TemplateBuilder
 
     T Read<T>(string text) => (T)TextValues.Read(typeof(T), text, world.Assets, templates.Report)!;
 
-    Component? AddComponent(SceneObject o, string name, TemplateUse use, XObject at)
+    Component? AddComponent(SceneObject o, string name, TemplateInstance use, XObject at)
     {
         if (templates.Types.Find(name) is { } type) return o.Components.FirstOrDefault(type.IsInstanceOfType) is { } found ? found : o.Add(type);
         Report(use, at, $"there is no component '{name}'.");
         return null;
     }
 
-    void SetMember(Built built, Setting s, TemplateUse use)
+    void SetMember(BuiltObject built, Setting s, TemplateInstance use)
     {
         int dot = s.Name.IndexOf('.');
         IEnumerable<object?> owners = dot < 0 ? built.Components
@@ -64,11 +64,11 @@ partial class TemplateBuilder
             Report(use, s.At, $"{string.Join(", ", owners.Select(o => o!.GetType().Name).DefaultIfEmpty("Object"))} has no '{s.Name[(dot + 1)..]}'.");
     }
 
-    void SetValue(object owner, Member member, Setting s, SceneObject near, TemplateUse use)
+    void SetValue(object owner, Member member, Setting s, SceneObject near, TemplateInstance use)
     {
         var type = member.Element ?? member.Type;
         foreach (string text in member.Element is null ? [s.Text] : s.Text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-            if (IsReference(type)) later_.Add(() => Refer(owner, member, type, text, near, use, s.At));
+            if (IsReference(type)) deferred_.Add(() => ResolveReference(owner, member, type, text, near, use, s.At));
             else member.Put(owner, TextValues.Read(type, text, world.Assets, missing => Report(use, s.At, missing)));
     }
 
@@ -76,10 +76,10 @@ partial class TemplateBuilder
         typeof(EngineObject).IsAssignableFrom(type) || type == typeof(Rect) || type.IsInterface && !typeof(IAsset).IsAssignableFrom(type);
 
     /// <summary>Resolves an object reference: below the element, elsewhere in the same template, or another template.</summary>
-    void Refer(object owner, Member member, Type type, string name, SceneObject near, TemplateUse use, XObject at)
+    void ResolveReference(object owner, Member member, Type type, string name, SceneObject near, TemplateInstance use, XObject at)
     {
-        var target = near.FindBelow(name);
-        if (target == null && use.Top != null) target = use.Top.FindBelow(name);
+        var target = near.FindDescendant(name);
+        if (target == null && use.Top != null) target = use.Top.FindDescendant(name);
         if (target == null) target = templates.Find(name);
         if (target == null) Report(use, at, $"there is no object or template '{name}'.");
         else if (Pick(target, type) is { } value) member.Put(owner, value);
@@ -90,11 +90,11 @@ partial class TemplateBuilder
     static object? Pick(SceneObject o, Type type) =>
         type == typeof(SceneObject) ? o
         : type == typeof(Rect) ? o.Rect
-        : o.GetAllBelow<Component>(hidden: true).Find(type.IsInstanceOfType);
+        : o.GetAllInChildren<Component>(hidden: true).Find(type.IsInstanceOfType);
 
     static bool IsRecords(XElement element) => element.Name.LocalName.Contains('.');
 
-    void SetRecords(Built built, XElement element, TemplateUse use)
+    void SetRecords(BuiltObject built, XElement element, TemplateInstance use)
     {
         var (component, name) = element.Name.LocalName.Split('.', 2) is [var c, var n] ? (c, n) : ("", "");
         if (AddComponent(built.Object, component, use, element) is not { } owner) return;
@@ -103,7 +103,7 @@ partial class TemplateBuilder
     }
 
     /// <summary>Each element inside is one record; its attributes and elements are the record's members.</summary>
-    void PutRecords(object owner, Member member, XElement element, SceneObject near, TemplateUse use)
+    void PutRecords(object owner, Member member, XElement element, SceneObject near, TemplateInstance use)
     {
         var type = member.Element ?? member.Type;
         if (type.GetConstructor([]) is null || IsReference(type))

@@ -11,25 +11,25 @@ namespace Banners.Engine;
 sealed partial class TemplateBuilder(World world, Templates templates)
 {
     /// <summary>Actions deferred until all objects exist.</summary>
-    readonly List<Action> later_ = [];
+    readonly List<Action> deferred_ = [];
 
     public SceneObject Build(TemplateFile file)
     {
         var built = Build(file.Root, new(file, new Dictionary<string, string>()), null, null);
         Place(built);
-        foreach (var action in later_) action();
+        foreach (var action in deferred_) action();
         return built.Object;
     }
 
-    void Report(TemplateUse use, XObject at, string problem) =>
+    void Report(TemplateInstance use, XObject at, string problem) =>
         templates.Report($"{use.File.Path}({((IXmlLineInfo)at).LineNumber}): {problem}");
 
-    static void Place(Built built)
+    static void Place(BuiltObject built)
     {
         if (built.Object.Rect is not null || built.Placement != default) built.Placement.Apply(built.Object.MakeRect());
     }
 
-    Built Build(XElement element, TemplateUse use, SceneObject? parent, Scope? scope)
+    BuiltObject Build(XElement element, TemplateInstance use, SceneObject? parent, Scope? scope)
     {
         var attributes = Fill(element, use);
         string name = element.Name.LocalName;
@@ -39,11 +39,11 @@ sealed partial class TemplateBuilder(World world, Templates templates)
             Report(use, element, $"'{name}' contains itself.");
             part = null;
         }
-        Built built;
+        BuiltObject built;
         bool isFilled = false;
         if (part is not null)
         {
-            var inner = new TemplateUse(part, attributes.ToDictionary(a => a.Name, a => a.Text), element, use, scope);
+            var inner = new TemplateInstance(part, attributes.ToDictionary(a => a.Name, a => a.Text), element, use, scope);
             built = Build(part.Root, inner, parent, null);
             isFilled = inner.HasSlot;
             attributes.RemoveAll(a => part.Parameters.Contains(a.Name));
@@ -55,22 +55,22 @@ sealed partial class TemplateBuilder(World world, Templates templates)
         foreach (var records in element.Elements().Where(IsRecords)) SetRecords(built, records, use);
         if (!isFilled) BuildChildren(element, use, built.Object, new(built.Object, scope));
         // Later, because the user of a part adds his components only after what stands in its slot has been made.
-        foreach (var field in attributes.Where(a => a.Name == "field")) later_.Add(() => Bind(built.Object, field, use, scope));
+        foreach (var field in attributes.Where(a => a.Name == "field")) deferred_.Add(() => Bind(built.Object, field, use, scope));
         return built;
     }
 
     /// <summary>An attribute with the text that it stands for.</summary>
     readonly record struct Setting(string Name, string Text, XObject At);
 
-    List<Setting> Fill(XElement element, TemplateUse use)
+    List<Setting> Fill(XElement element, TemplateInstance use)
     {
         var settings = new List<Setting>();
         foreach (var a in element.Attributes())
-            if (templates.Text.Fill(a.Value, use.Given, problem => Report(use, a, problem)) is { } text) settings.Add(new(a.Name.LocalName, text, a));
+            if (templates.Text.Fill(a.Value, use.Arguments, problem => Report(use, a, problem)) is { } text) settings.Add(new(a.Name.LocalName, text, a));
         return settings;
     }
 
-    Built Make(XElement element, TemplateUse use, SceneObject? parent)
+    BuiltObject Make(XElement element, TemplateInstance use, SceneObject? parent)
     {
         string name = element.Name.LocalName;
         var type = templates.Types.Find(name);
@@ -89,7 +89,7 @@ sealed partial class TemplateBuilder(World world, Templates templates)
         return new(o, null, default);
     }
 
-    void BuildChildren(XElement element, TemplateUse use, SceneObject parent, Scope? scope)
+    void BuildChildren(XElement element, TemplateInstance use, SceneObject parent, Scope? scope)
     {
         foreach (var child in element.Elements())
             if (child.Name.LocalName == "Slot") FillSlot(use, parent);
@@ -98,24 +98,24 @@ sealed partial class TemplateBuilder(World world, Templates templates)
     }
 
     /// <summary>Puts in what stands inside the element that uses this template.</summary>
-    void FillSlot(TemplateUse use, SceneObject parent)
+    void FillSlot(TemplateInstance use, SceneObject parent)
     {
         use.HasSlot = true;
         if (use is { User: { } user, Outer: { } outer, Top: { } top }) BuildChildren(user, outer, parent, new(top, use.OuterScope));
     }
 
     /// <summary>Makes an element several times; {n} counts them from 1.</summary>
-    void Repeat(XElement element, XAttribute times, TemplateUse use, SceneObject parent, Scope? scope)
+    void Repeat(XElement element, XAttribute times, TemplateInstance use, SceneObject parent, Scope? scope)
     {
-        if (!int.TryParse(templates.Text.Fill(times.Value, use.Given, _ => { }), CultureInfo.InvariantCulture, out int count) || count > 1000)
+        if (!int.TryParse(templates.Text.Fill(times.Value, use.Arguments, _ => { }), CultureInfo.InvariantCulture, out int count) || count > 1000)
         {
             Report(use, times, $"'{times.Value}' is no number of times.");
             return;
         }
         for (int n = 1; n <= count; n++)
         {
-            var given = new Dictionary<string, string>(use.Given) { ["n"] = n.ToString(CultureInfo.InvariantCulture) };
-            Place(Build(element, use with { Given = given }, parent, scope));
+            var given = new Dictionary<string, string>(use.Arguments) { ["n"] = n.ToString(CultureInfo.InvariantCulture) };
+            Place(Build(element, use with { Arguments = given }, parent, scope));
         }
     }
 }

@@ -20,7 +20,7 @@ public static class TemplateCheck
     static IEnumerable<string> Unbound(SceneObject top)
     {
         var nullability = new NullabilityInfoContext();
-        foreach (var component in top.GetAllBelow<Component>(hidden: true).Where(c => c.GetType().Assembly != typeof(Component).Assembly))
+        foreach (var component in top.GetAllInChildren<Component>(hidden: true).Where(c => c.GetType().Assembly != typeof(Component).Assembly))
             foreach (var field in component.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
                 if (typeof(EngineObject).IsAssignableFrom(field.FieldType) && Members.Find(component.GetType(), field.Name) is { } member
                     && member.Get(component) is null && nullability.Create(field).ReadState is NullabilityState.NotNull)

@@ -123,8 +123,8 @@ public sealed class Templates
     /// <summary>Windows ask for templates by a longer path, of which the last name counts.</summary>
     sealed class TemplateKind(Templates templates) : AssetKind<SceneObject>
     {
-        public override bool LoadsAside => false;
+        public override bool LoadsInBackground => false;
         public override SceneObject? Load(string path) => templates.Find(path[(path.LastIndexOf('/') + 1)..]);
-        public override SceneObject Missing(string path) => templates.Placeholder(path);
+        public override SceneObject Placeholder(string path) => templates.Placeholder(path);
     }
 }

@@ -12,11 +12,11 @@ static class TextValues
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string)) return text;
-        if (type == typeof(bool)) return text is "true" or "false" ? text == "true" : throw Wrong(type, text);
-        if (type == typeof(Color)) return NamedColors.Find(text) ?? throw Wrong(type, text);
+        if (type == typeof(bool)) return text is "true" or "false" ? text == "true" : throw ParseError(type, text);
+        if (type == typeof(Color)) return NamedColors.Find(text) ?? throw ParseError(type, text);
         if (type.IsEnum) return Enum.TryParse(type, text.Replace("-", "").Replace('|', ','), ignoreCase: true, out var member)
             ? member
-            : throw Wrong(type, text);
+            : throw ParseError(type, text);
         if (type.IsPrimitive) return ReadNumber(type, text);
         if (assets.Has(type)) return text == "" ? null : assets.Get(type, text, report);
         if (type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]) is { } parse) return Methods.Run(parse, null, [text]);
@@ -32,7 +32,7 @@ static class TextValues
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
-            throw Wrong(type, text);
+            throw ParseError(type, text);
         }
     }
 
@@ -43,8 +43,8 @@ static class TextValues
         foreach (var maker in type.GetConstructors())
             if (maker.GetParameters() is var p && p.Length == parts.Length && p.All(x => x.ParameterType == typeof(float)))
                 return maker.Invoke([.. parts.Select(n => ReadNumber(typeof(float), n))]);
-        throw Wrong(type, text);
+        throw ParseError(type, text);
     }
 
-    static FormatException Wrong(Type type, string text) => new($"'{text}' is no {type.Name}.");
+    static FormatException ParseError(Type type, string text) => new($"'{text}' is no {type.Name}.");
 }

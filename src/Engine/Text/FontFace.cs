@@ -16,7 +16,7 @@ public sealed class FontFace
 
     internal FontFace(SKTypeface typeface, bool isBoldened)
     {
-        (Typeface, IsBoldened) = (typeface, isBoldened);
+        (Typeface, IsSyntheticBold) = (typeface, isBoldened);
         unit_ = 1f / typeface.UnitsPerEm;
         using var blob = typeface.OpenStream(out int index).ToHarfBuzzBlob();
         shaper_ = new Font(new Face(blob, (uint)index));
@@ -30,7 +30,7 @@ public sealed class FontFace
     internal SKTypeface Typeface { get; }
 
     /// <summary>Synthetic bold, for a font without a bold face.</summary>
-    internal bool IsBoldened { get; }
+    internal bool IsSyntheticBold { get; }
 
     public string Name => Typeface.FamilyName;
 

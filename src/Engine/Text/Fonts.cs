@@ -14,7 +14,7 @@ public sealed class Fonts(AssetFiles files)
     internal const string BrushFile = "fonts/brush.ttf";
 
     readonly Dictionary<(string Name, bool IsBold), FontFace> faces_ = [];
-    readonly Dictionary<(int Codepoint, bool IsBold), FontFace> others_ = [];
+    readonly Dictionary<(int Codepoint, bool IsBold), FontFace> fallbacks_ = [];
 
     public FontFace Get(string name = Standard, bool isBold = false)
     {
@@ -22,7 +22,7 @@ public sealed class Fonts(AssetFiles files)
         if (name == Brush) return faces_[(name, isBold)] = ReadBrush() ?? Get(Standard, true);
         if (name == Standard && files.Find(StandardFile(isBold)) is { } file && SKTypeface.FromFile(file) is { } shipped)
             return faces_[(name, isBold)] = Share(shipped, isBold);
-        var typeface = OfSystem(name, isBold);
+        var typeface = SystemTypeface(name, isBold);
         if (!typeface.FamilyName.Equals(name, StringComparison.OrdinalIgnoreCase))
         {
             Log.Warning($"Font '{name}' is missing; '{typeface.FamilyName}' stands in.");
@@ -31,7 +31,7 @@ public sealed class Fonts(AssetFiles files)
         return faces_[(name, isBold)] = Share(typeface, isBold);
     }
 
-    static SKTypeface OfSystem(string name, bool isBold) => SKTypeface.FromFamilyName(name, isBold ? SKFontStyle.Bold : SKFontStyle.Normal);
+    static SKTypeface SystemTypeface(string name, bool isBold) => SKTypeface.FromFamilyName(name, isBold ? SKFontStyle.Bold : SKFontStyle.Normal);
 
     static string StandardFile(bool isBold) => isBold ? "fonts/book-bold.ttf" : "fonts/book.ttf";
 
@@ -40,7 +40,7 @@ public sealed class Fonts(AssetFiles files)
     {
         foreach (bool isBold in (ReadOnlySpan<bool>)[false, true])
         {
-            var typeface = OfSystem(Standard, isBold);
+            var typeface = SystemTypeface(Standard, isBold);
             if (typeface.FamilyName != Standard) throw new FileNotFoundException($"The font '{Standard}' is not installed.");
             using var stream = typeface.OpenStream();
             using var data = SKData.Create(stream);
@@ -58,21 +58,21 @@ public sealed class Fonts(AssetFiles files)
     }
 
     /// <summary>The font itself if it has the character, else a fallback font.</summary>
-    public FontFace For(int codepoint, FontFace face, bool isBold)
+    public FontFace FaceFor(int codepoint, FontFace face, bool isBold)
     {
         if (face.Has(codepoint)) return face;
         var book = Get(Standard, isBold || ReferenceEquals(face, faces_.GetValueOrDefault((Brush, isBold))));
         if (book.Has(codepoint)) return book;
-        if (others_.TryGetValue((codepoint, isBold), out var other)) return other;
+        if (fallbacks_.TryGetValue((codepoint, isBold), out var other)) return other;
         var found = SKFontManager.Default.MatchCharacter(null, isBold ? SKFontStyle.Bold : SKFontStyle.Normal, ["zh-Hans"], codepoint);
-        return others_[(codepoint, isBold)] = found is null ? face : Share(found, isBold);
+        return fallbacks_[(codepoint, isBold)] = found is null ? face : Share(found, isBold);
     }
 
     FontFace Share(SKTypeface typeface, bool isBold)
     {
         bool isBoldened = isBold && !typeface.IsBold;
-        foreach (var known in faces_.Values.Concat(others_.Values))
-            if (known.Typeface.Handle == typeface.Handle && known.IsBoldened == isBoldened) return known;
+        foreach (var known in faces_.Values.Concat(fallbacks_.Values))
+            if (known.Typeface.Handle == typeface.Handle && known.IsSyntheticBold == isBoldened) return known;
         return new(typeface, isBoldened);
     }
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Banners.Engine;
 
 /// <summary>How a glyph is drawn: its size, the width of a stroke around it and a blur, all in pixels.</summary>
-readonly record struct GlyphLook(float Size, float Stroke = 0, float Blur = 0, bool IsSlanted = false);
+readonly record struct GlyphStyle(float Size, float Stroke = 0, float Blur = 0, bool IsSlanted = false);
 
 /// <summary>A drawn glyph: its part of a texture, and where that lies from the glyph's origin, in pixels with y up.</summary>
 readonly record struct GlyphImage(Texture? Texture, Area Uv, Area Box);
@@ -13,9 +13,9 @@ readonly record struct GlyphImage(Texture? Texture, Area Uv, Area Box);
 /// </summary>
 sealed class GlyphAtlas
 {
-    const int PageSize = 1024, MostPages = 16, Gap = 1;
+    const int PageSize = 1024, MaxPages = 16, Gap = 1;
 
-    readonly Dictionary<(FontFace, ushort, GlyphLook), GlyphImage> images_ = [];
+    readonly Dictionary<(FontFace, ushort, GlyphStyle), GlyphImage> images_ = [];
     readonly List<Page> pages_ = [];
 
     /// <summary>Labels built for another generation must be built anew.</summary>
@@ -24,7 +24,7 @@ sealed class GlyphAtlas
     /// <summary>True if everything was thrown away.</summary>
     public bool Trim()
     {
-        if (pages_.Count <= MostPages) return false;
+        if (pages_.Count <= MaxPages) return false;
         foreach (var page in pages_) page.Dispose();
         pages_.Clear();
         images_.Clear();
@@ -32,12 +32,15 @@ sealed class GlyphAtlas
         return true;
     }
 
-    public GlyphImage Get(FontFace face, ushort glyph, GlyphLook look) =>
+    public GlyphImage Get(FontFace face, ushort glyph, GlyphStyle look) =>
         images_.TryGetValue((face, glyph, look), out var image) ? image : images_[(face, glyph, look)] = Draw(face, glyph, look);
 
-    GlyphImage Draw(FontFace face, ushort glyph, GlyphLook look)
+    GlyphImage Draw(FontFace face, ushort glyph, GlyphStyle look)
     {
-        using var font = new SKFont(face.Typeface, look.Size) { Embolden = face.IsBoldened, SkewX = look.IsSlanted ? -0.22f : 0, Hinting = SKFontHinting.None };
+        using var font = new SKFont(face.Typeface, look.Size)
+        {
+            Embolden = face.IsSyntheticBold, SkewX = look.IsSlanted ? -0.22f : 0, Hinting = SKFontHinting.None,
+        };
         using var path = font.GetGlyphPath(glyph);
         if (path is null || path.IsEmpty) return default;
         var bounds = path.Bounds;

@@ -15,7 +15,7 @@ public sealed class RichText
     /// <summary>Stands in the plain text for an icon.</summary>
     public const char IconMark = '\uFFFC';
 
-    readonly record struct Tag(string Name, bool IsEnd, bool IsWhole, ReadOnlyMemory<char> Rest);
+    readonly record struct Tag(string Name, bool IsClosing, bool IsSelfClosing, ReadOnlyMemory<char> Rest);
 
     readonly List<TextSpan> spans_ = [];
 
@@ -68,7 +68,7 @@ public sealed class RichText
     static bool Apply(Tag tag, Stack<(string Name, TextSpan Before)> open, TextSpan now, out TextSpan next)
     {
         next = now;
-        if (tag.IsEnd)
+        if (tag.IsClosing)
         {
             if (open.Count == 0 || open.Peek().Name != tag.Name) return false;
             next = open.Pop().Before;
@@ -86,7 +86,7 @@ public sealed class RichText
                 return true;
             default: return false;
         }
-        if (!tag.IsWhole) open.Push((tag.Name, now));
+        if (!tag.IsSelfClosing) open.Push((tag.Name, now));
         else next = now;
         return true;
     }

@@ -17,22 +17,23 @@ public partial class Text
         if (quads.Count == 0 || stroke <= 0 && shadow is not { IsEnabled: true }) return;
         var front = quads.TakeAll();
         float size = ShownSize;
-        if (shadow is { IsEnabled: true }) AddGlyphs(quads, size, new(0, stroke * Sharpness, shadow.Softness * Sharpness), shadow.Distance, shadow.Color);
-        if (stroke > 0) AddGlyphs(quads, size, new(0, stroke * Sharpness), default, outline!.Color);
+        if (shadow is { IsEnabled: true })
+            AddGlyphs(quads, size, new(0, stroke * PixelsPerUnit, shadow.Softness * PixelsPerUnit), shadow.Distance, shadow.Color);
+        if (stroke > 0) AddGlyphs(quads, size, new(0, stroke * PixelsPerUnit), default, outline!.Color);
         quads.Add(front);
     }
 
     /// <summary>The left end of a line's baseline, in local space.</summary>
-    Vector2 Origin(in Typesetter.Line line, Vector2 whole, float condensation = 1)
+    Vector2 Origin(in TextLayout.Line line, Vector2 whole, float condensation = 1)
     {
-        var (area, share) = (Rect.Area, Align.Share());
+        var (area, share) = (Rect.Area, Align.Fraction());
         return new(area.X + (area.Width - line.Width * condensation) * share.X, area.Top - (area.Height - whole.Y) * (1 - share.Y) + line.Base);
     }
 
-    void AddGlyphs(Quads quads, float size, GlyphLook look, Vector2 shift, Color? color)
+    void AddGlyphs(Quads quads, float size, GlyphStyle look, Vector2 shift, Color? color)
     {
-        var (lines, atlas, plain) = (setter_!, World.Canvases.Glyphs, (color is { } given ? given with { A = given.A * Color.A } : Color).Packed);
-        float condensation = Condensation(size);
+        var (lines, atlas, plain) = (layout_!, World.Canvases.Glyphs, (color is { } given ? given with { A = given.A * Color.A } : Color).Packed);
+        float condensation = HorizontalScale(size);
         foreach (var line in lines.Lines)
         {
             var origin = Origin(line, lines.Size, condensation) + shift;
@@ -47,7 +48,7 @@ public partial class Text
                     continue;
                 }
                 // Sizes in quarters of a pixel keep the number of drawn glyphs small while something grows or shrinks.
-                float pixels = Math.Clamp(MathF.Round(own * Sharpness * 4) / 4, 1, 256), scale = own / pixels;
+                float pixels = Math.Clamp(MathF.Round(own * PixelsPerUnit * 4) / 4, 1, 256), scale = own / pixels;
                 var image = atlas.Get(glyph.Face, glyph.Id, look with { Size = pixels, IsSlanted = IsItalic || span.IsItalic });
                 if (image.Texture is null) continue;
                 uint c = color is null && span.Color is { } tagged ? (tagged with { A = tagged.A * Color.A }).Packed : plain;
@@ -69,7 +70,7 @@ public partial class Text
 
     void AddIcon(Quads quads, Sprite icon, Vector2 at, float size)
     {
-        float height = size * Typesetter.IconHeight;
+        float height = size * TextLayout.IconHeight;
         AddGlyph(quads, icon.Texture, new(at.X, at.Y - size * 0.2f, height * icon.Width / icon.Height, height), icon.Uv, new Color(1, 1, 1, Color.A).Packed);
     }
 }

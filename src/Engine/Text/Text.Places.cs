@@ -7,8 +7,8 @@ public partial class Text
     internal Area[] LineAreas()
     {
         float size = ShownSize;
-        float condensation = Condensation(size);
-        var lines = setter_!;
+        float condensation = HorizontalScale(size);
+        var lines = layout_!;
         return [.. lines.Lines.Where(line => line.Width > 0).Select(line => Cover(Origin(line, lines.Size, condensation), line.Width * condensation))];
 
         Area Cover(Vector2 origin, float width) => new(origin.X, origin.Y - size * 0.1f, width, size * 0.9f);
@@ -44,7 +44,7 @@ public partial class Text
         return line.End < lines.Glyphs.Count ? lines.Glyphs[line.End - 1].Index : lines.Plain.Length;
     }
 
-    static Typesetter.Line LineOf(Typesetter lines, int index)
+    static TextLayout.Line LineOf(TextLayout lines, int index)
     {
         foreach (var line in lines.Lines)
             if (line.End < lines.Glyphs.Count && lines.Glyphs[line.End].Index > index) return line;

@@ -14,7 +14,7 @@ public partial class Text
         }
     }
 
-    public void Apply(TextLook look)
+    public void Apply(TextAppearance look)
     {
         (Font, FontSize, Color, IsBold, IsItalic, LineSpacing) = (look.Font, look.Size, look.Color, look.IsBold, look.IsItalic, look.Spacing);
         if (look.Outline.Width > 0)

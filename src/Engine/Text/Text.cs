@@ -4,16 +4,16 @@ namespace Banners.Engine;
 /// Shows text, with mark-up for colours, sizes, icons and links. Works without any screen. Writing the same text again
 /// costs nothing.
 /// </summary>
-public partial class Text : Graphic, ILayoutPart
+public partial class Text : Graphic, ILayoutSizeSource
 {
     /// <summary>In design units.</summary>
     public const float LegibleSize = 12;
 
     /// <summary>How narrow letters may be drawn, as a share of their width.</summary>
-    const float Narrowest = 0.78f;
+    const float MinHorizontalScale = 0.78f;
 
-    Typesetter? setter_;
-    bool isReshaped_ = true;
+    TextLayout? layout_;
+    bool needsShaping_ = true;
     int generation_;
 
     public string Value
@@ -42,7 +42,7 @@ public partial class Text : Graphic, ILayoutPart
     /// <summary>Off: mark-up is shown as it is written.</summary>
     public bool IsRich { get; set => Set(ref field, value); } = true;
 
-    public Align Align { get; set { if (field != value) { field = value; Change(); } } }
+    public Align Align { get; set { if (field != value) { field = value; MarkDirty(); } } }
 
     /// <summary>
     /// The smallest size to which a text shrinks to fit its rectangle; 0 keeps the font size. Before a text that doesn't wrap
@@ -62,21 +62,21 @@ public partial class Text : Graphic, ILayoutPart
 
     void Reshape()
     {
-        isReshaped_ = true;
-        Change();
+        needsShaping_ = true;
+        MarkDirty();
         Rect.Relayout();
     }
 
     /// <summary>The text set in lines for the rectangle as it is now.</summary>
-    Typesetter Lines => Arrange(Rect.Size.X);
+    TextLayout Lines => Arrange(Rect.Size.X);
 
-    Typesetter Arrange(float width)
+    TextLayout Arrange(float width)
     {
-        setter_ ??= new(World.Canvases.Fonts);
-        if (isReshaped_) setter_.Shape(Value, new(Font, FontSize, IsBold, IsItalic, LineSpacing, Wrap, IsRich), Icons);
-        isReshaped_ = false;
-        setter_.Set(width, FontSize);
-        return setter_;
+        layout_ ??= new(World.Canvases.Fonts);
+        if (needsShaping_) layout_.Shape(Value, new(Font, FontSize, IsBold, IsItalic, LineSpacing, Wrap, IsRich), Icons);
+        needsShaping_ = false;
+        layout_.Set(width, FontSize);
+        return layout_;
     }
 
     /// <summary>The size in which the text is drawn; smaller than the font size where it had to shrink.</summary>
@@ -88,18 +88,18 @@ public partial class Text : Graphic, ILayoutPart
             if (SmallestSize <= 0 || SmallestSize >= FontSize) return FontSize;
             var room = Rect.Size;
             float size = FontSize;
-            while (size > SmallestSize && !(lines.Size.X * NarrowestAt(size) <= room.X + 0.01f && lines.Size.Y <= room.Y + 0.01f))
+            while (size > SmallestSize && !(lines.Size.X * MinHorizontalScaleAt(size) <= room.X + 0.01f && lines.Size.Y <= room.Y + 0.01f))
                 lines.Set(room.X, size = Math.Max(size - 1, SmallestSize));
             return size;
         }
     }
 
-    float NarrowestAt(float size) => SmallestSize > 0 && !Wrap && size < LegibleSize + 1 ? Narrowest : 1;
+    float MinHorizontalScaleAt(float size) => SmallestSize > 0 && !Wrap && size < LegibleSize + 1 ? MinHorizontalScale : 1;
 
     /// <summary>The horizontal scale of the letters; pass <see cref="ShownSize"/>, which lays out the lines.</summary>
-    float Condensation(float size) => setter_!.Size.X > 0 ? Math.Clamp(Rect.Size.X / setter_.Size.X, NarrowestAt(size), 1) : 1;
+    float HorizontalScale(float size) => layout_!.Size.X > 0 ? Math.Clamp(Rect.Size.X / layout_.Size.X, MinHorizontalScaleAt(size), 1) : 1;
 
-    Extent ILayoutPart.Wants(Axis axis) => axis is Axis.X ? new(0, Arrange(float.MaxValue).Size.X) : new(0, Lines.Size.Y);
+    Extent ILayoutSizeSource.DesiredSize(Axis axis) => axis is Axis.X ? new(0, Arrange(float.MaxValue).Size.X) : new(0, Lines.Size.Y);
 
     /// <summary>The size of the whole text if it is as wide as it likes.</summary>
     public Vector2 NaturalSize => Arrange(float.MaxValue).Size;
@@ -120,7 +120,7 @@ public partial class Text : Graphic, ILayoutPart
     public float AdvanceOf(char c) => World.Canvases.Fonts.Get(Font, IsBold).AdvanceOf(c) * FontSize;
 
     /// <summary>Texts let touches through unless something on them waits for one.</summary>
-    internal override bool IsTarget => TakesTouches && Object.Get<IPointerHandler>() is not null;
+    internal override bool IsHitTarget => TakesTouches && Object.Get<IPointerHandler>() is not null;
 
     internal override bool IsSnapped => true;
 

@@ -14,7 +14,7 @@ public sealed class Shadow : UiComponent, IQuadEffect
         if (Rect.Graphic is not Text) quads.AddBehind([Distance], Color);
     }
 
-    void Refresh() => Rect.ChangeGraphic();
+    void Refresh() => Rect.MarkGraphicDirty();
 
     protected internal override void Enabled() => Refresh();
 
@@ -38,7 +38,7 @@ public sealed class Outline : UiComponent, IQuadEffect
         quads.AddBehind([new(w, 0), new(d, d), new(0, w), new(-d, d), new(-w, 0), new(-d, -d), new(0, -w), new(d, -d)], Color);
     }
 
-    void Refresh() => Rect.ChangeGraphic();
+    void Refresh() => Rect.MarkGraphicDirty();
 
     protected internal override void Enabled() => Refresh();
 

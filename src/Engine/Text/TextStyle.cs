@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Banners.Engine;
 
 /// <summary>All that a style decides about a text in one language.</summary>
-public sealed record TextLook
+public sealed record TextAppearance
 {
     public string Font { get; init; } = Fonts.Standard;
     public float Size { get; init; } = 18;
@@ -20,7 +20,7 @@ public sealed record TextLook
 
     /// <summary>Words such as "font brush size 30 color #F0D9A0 bold spacing 1.2 outline 2 #00000080 shadow 0 -2 2 #000000A0".</summary>
     /// <exception cref="FormatException">A word is unknown, or what should follow it is missing.</exception>
-    public TextLook With(string text)
+    public TextAppearance With(string text)
     {
         var look = this;
         var words = new Queue<string>(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
@@ -49,15 +49,15 @@ public sealed record TextLook
 }
 
 /// <summary>A named look of texts, such as "title", which may differ between languages.</summary>
-public sealed class TextStyle(string name, TextLook look) : IAsset
+public sealed class TextStyle(string name, TextAppearance look) : IAsset
 {
-    readonly Dictionary<string, TextLook> others_ = [];
+    readonly Dictionary<string, TextAppearance> others_ = [];
 
     public string Name => name;
 
-    public TextLook For(string language) => others_.GetValueOrDefault(language, look);
+    public TextAppearance For(string language) => others_.GetValueOrDefault(language, look);
 
-    internal void Add(string language, TextLook other) => others_[language] = other;
+    internal void Add(string language, TextAppearance other) => others_[language] = other;
 }
 
 /// <summary>
@@ -67,23 +67,23 @@ public sealed class TextStyle(string name, TextLook look) : IAsset
 sealed class TextStyleKind(AssetFiles files) : AssetKind<TextStyle>
 {
     readonly Lock lock_ = new();
-    Dictionary<string, (TextLook Look, TextStyle Style)>? styles_;
+    Dictionary<string, (TextAppearance Look, TextStyle Style)>? styles_;
 
     public override TextStyle? Load(string path)
     {
         lock (lock_) return (styles_ ??= ReadAll()).TryGetValue(path, out var found) ? found.Style : null;
     }
 
-    public override TextStyle Missing(string path) => new(path, new());
+    public override TextStyle Placeholder(string path) => new(path, new());
 
     public override IEnumerable<string> List(string folder)
     {
         lock (lock_) return [.. (styles_ ??= ReadAll()).Keys.Order(StringComparer.Ordinal)];
     }
 
-    Dictionary<string, (TextLook, TextStyle)> ReadAll()
+    Dictionary<string, (TextAppearance, TextStyle)> ReadAll()
     {
-        var styles = new Dictionary<string, (TextLook Look, TextStyle Style)>();
+        var styles = new Dictionary<string, (TextAppearance Look, TextStyle Style)>();
         foreach (string file in files.List("styles", ".txt"))
             foreach (var (i, line) in File.ReadLines(files.Find(file)!).Index())
                 try
@@ -97,7 +97,7 @@ sealed class TextStyleKind(AssetFiles files) : AssetKind<TextStyle>
         return styles;
     }
 
-    static void Read(string line, Dictionary<string, (TextLook Look, TextStyle Style)> styles)
+    static void Read(string line, Dictionary<string, (TextAppearance Look, TextStyle Style)> styles)
     {
         int colon = line.IndexOf(": ", StringComparison.Ordinal);
         if (colon < 0) throw new FormatException("this should be 'name: what it looks like'.");

@@ -20,14 +20,14 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
     public bool Overlaps(Area a) => a.X < Right && a.Right > X && a.Y < Top && a.Top > Y;
 
     /// <summary>The intersection; empty if they don't overlap.</summary>
-    public Area Cut(Area a)
+    public Area Intersect(Area a)
     {
         var (min, max) = (Vector2.Max(Min, a.Min), Vector2.Min(Max, a.Max));
         return Between(min, Vector2.Max(min, max));
     }
 
     /// <summary>The axis-aligned bounding box after a transformation.</summary>
-    public Area Through(in Matrix4x4 m)
+    public Area Transform(in Matrix4x4 m)
     {
         Vector2 a = Vector2.Transform(Min, m), b = Vector2.Transform(new(X, Top), m), c = Vector2.Transform(Max, m), d = Vector2.Transform(new(Right, Y), m);
         return Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
@@ -55,5 +55,5 @@ public static class Axes
     public static Vector2 With(this Vector2 v, Axis axis, float value) => axis is Axis.X ? new(value, v.Y) : new(v.X, value);
 
     /// <summary>0 at the left or bottom, 1 at the right or top.</summary>
-    public static Vector2 Share(this Align align) => new((int)align % 3 / 2f, 1 - (int)align / 3 / 2f);
+    public static Vector2 Fraction(this Align align) => new((int)align % 3 / 2f, 1 - (int)align / 3 / 2f);
 }

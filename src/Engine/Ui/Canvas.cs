@@ -19,7 +19,7 @@ public sealed class Canvas : UiComponent
 {
     readonly UiMesh mesh_ = new();
     Painter? painter_;
-    bool isStale_ = true;
+    bool isDirty_ = true;
     int paintedTree_, paints_, outerPaints_;
 
     public CanvasKind Kind { get; set; }
@@ -33,7 +33,7 @@ public sealed class Canvas : UiComponent
     public float? Match { get; set; }
 
     /// <summary>Pixels for a unit of the canvas.</summary>
-    public float Sharpness { get; private set; } = 1;
+    public float PixelsPerUnit { get; private set; } = 1;
 
     /// <summary>The canvas that this one is a layer of.</summary>
     public Canvas? Outer => Object.Parent is { Rect: { } rect } ? rect.Canvas : null;
@@ -51,26 +51,26 @@ public sealed class Canvas : UiComponent
 
     protected internal override void Disabled() => World.Canvases.Remove(this);
 
-    internal void Redraw() => isStale_ = true;
+    internal void Redraw() => isDirty_ = true;
 
     /// <summary>Brings the root rectangle in line with the screen's size; asked every frame, it mostly finds nothing to do.</summary>
     internal void FitScreen()
     {
         if (Object.Parent is { Rect: { } })
         {
-            if (Outer is { } outer) (Kind, Sharpness) = (outer.Kind, outer.Sharpness);
+            if (Outer is { } outer) (Kind, PixelsPerUnit) = (outer.Kind, outer.PixelsPerUnit);
             return;
         }
         if (Kind is CanvasKind.World) return;
         var screen = new Vector2(World.Device.Width, World.Device.Height);
         var ratio = screen / DesignSize;
-        Sharpness = Kind is CanvasKind.Pixels ? 1
+        PixelsPerUnit = Kind is CanvasKind.Pixels ? 1
             : Match is { } match ? MathF.Pow(2, float.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), match))
             : Math.Min(ratio.X, ratio.Y);
         Rect.Pivot = Kind is CanvasKind.Pixels ? Vector2.Zero : new(0.5f, 0.5f);
         Rect.AnchoredPosition = screen * Rect.Pivot;
-        Rect.Size = screen / Sharpness;
-        Object.LocalScale = new(Sharpness, Sharpness, Sharpness);
+        Rect.Size = screen / PixelsPerUnit;
+        Object.LocalScale = new(PixelsPerUnit, PixelsPerUnit, PixelsPerUnit);
     }
 
     /// <summary>The quads as they are now. An unchanged canvas has nothing to do.</summary>
@@ -88,14 +88,14 @@ public sealed class Canvas : UiComponent
         var outer = Outer;
         if (outer != null) outer.Refresh();
         int outerPaints = outer != null ? outer.paints_ : 0;
-        if (!isStale_ && paintedTree_ == Object.TreeVersion && outerPaints_ == outerPaints) return;
-        (isStale_, paintedTree_, outerPaints_) = (false, Object.TreeVersion, outerPaints);
+        if (!isDirty_ && paintedTree_ == Object.TreeVersion && outerPaints_ == outerPaints) return;
+        (isDirty_, paintedTree_, outerPaints_) = (false, Object.TreeVersion, outerPaints);
         paints_++;
         (painter_ ??= new(this)).Paint(mesh_);
     }
 
     /// <summary>Hit test: the topmost graphic that takes touches at a world point, which is a screen pixel on overlay canvases.</summary>
-    internal Graphic? Hit(Vector3 point)
+    internal Graphic? HitTest(Vector3 point)
     {
         Refresh();
         var local = Object.ToLocal(point);

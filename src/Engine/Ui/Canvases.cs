@@ -63,15 +63,15 @@ public sealed class Canvases
     void DrawInWorld(Camera camera, View view)
     {
         foreach (var canvas in canvases_)
-            if (!canvas.IsFlat && camera.Sees(canvas.Object.Layer)) world_.Device.DrawUi(canvas.Mesh, canvas.Object.ToWorld * view.ToClip, true);
+            if (!canvas.IsFlat && camera.Sees(canvas.Object.Layer)) world_.Device.DrawUi(canvas.Mesh, canvas.Object.ToWorld * view.ViewProjection, true);
     }
 
     /// <summary>The topmost graphic that takes touches at a point of the screen.</summary>
-    public Graphic? Hit(Vector2 pixel)
+    public Graphic? HitTest(Vector2 pixel)
     {
         Sort();
         for (int i = canvases_.Count - 1; i >= 0; i--)
-            if (canvases_[i].IsFlat && canvases_[i].Hit(new(pixel, 0)) is { } hit) return hit;
+            if (canvases_[i].IsFlat && canvases_[i].HitTest(new(pixel, 0)) is { } hit) return hit;
         return null;
     }
 

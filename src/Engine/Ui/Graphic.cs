@@ -5,10 +5,10 @@ public abstract class Graphic : UiComponent
 {
     readonly Quads quads_ = new();
     Area builtArea_;
-    float builtSharpness_;
-    bool isStale_ = true;
+    float builtPixelsPerUnit_;
+    bool isDirty_ = true;
 
-    public Color Color { get; set { if (field != value) { field = value; Change(); } } } = Color.White;
+    public Color Color { get; set { if (field != value) { field = value; MarkDirty(); } } } = Color.White;
 
     /// <summary>An extra colour multiplier, by which a control shows its state.</summary>
     internal Color Tint { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = Color.White;
@@ -25,7 +25,7 @@ public abstract class Graphic : UiComponent
     public bool IsGrey { get; set { if (field != value) { field = value; Rect.Redraw(); } } }
 
     /// <summary>Whether it catches touches now, visible or not.</summary>
-    internal virtual bool IsTarget => TakesTouches;
+    internal virtual bool IsHitTarget => TakesTouches;
 
     /// <summary>Its corners are set to whole pixels, so that glyphs stay sharp.</summary>
     internal virtual bool IsSnapped => false;
@@ -48,9 +48,9 @@ public abstract class Graphic : UiComponent
     protected abstract void Build(Quads quads);
 
     /// <summary>Marks the quads dirty, to be rebuilt before the next draw.</summary>
-    public void Change()
+    public void MarkDirty()
     {
-        isStale_ = true;
+        isDirty_ = true;
         Rect.Redraw();
     }
 
@@ -58,8 +58,8 @@ public abstract class Graphic : UiComponent
     internal Quads GetQuads(float sharpness)
     {
         var area = Rect.Area;
-        if (!isStale_ && area == builtArea_ && sharpness == builtSharpness_ && !IsOutdated) return quads_;
-        (builtArea_, builtSharpness_, Sharpness, isStale_) = (area, sharpness, sharpness, false);
+        if (!isDirty_ && area == builtArea_ && sharpness == builtPixelsPerUnit_ && !IsOutdated) return quads_;
+        (builtArea_, builtPixelsPerUnit_, PixelsPerUnit, isDirty_) = (area, sharpness, sharpness, false);
         quads_.Clear();
         Build(quads_);
         ApplyEffects(quads_);
@@ -73,7 +73,7 @@ public abstract class Graphic : UiComponent
     }
 
     /// <summary>Pixels for a unit of the canvas.</summary>
-    protected float Sharpness { get; private set; } = 1;
+    protected float PixelsPerUnit { get; private set; } = 1;
 
     private protected virtual bool IsOutdated => false;
 

@@ -10,10 +10,10 @@ public enum ImageKind
     Tiled,
 }
 
-public enum FillKind { Horizontal, Vertical, Clock }
+public enum FillKind { Horizontal, Vertical, Radial }
 
 /// <summary>Shows a sprite; without one, plain colour.</summary>
-public class Image : Graphic, ILayoutPart
+public class Image : Graphic, ILayoutSizeSource
 {
     public Sprite? Sprite
     {
@@ -22,26 +22,26 @@ public class Image : Graphic, ILayoutPart
         {
             if (field == value) return;
             field = value;
-            Change();
+            MarkDirty();
             Rect.Relayout();
         }
     }
 
     /// <summary>Drawn instead, while a control is in a state that has its own picture.</summary>
-    internal Sprite? StateSprite { get; set { if (field != value) { field = value; Change(); } } }
+    internal Sprite? StateSprite { get; set { if (field != value) { field = value; MarkDirty(); } } }
 
-    public ImageKind Kind { get; set { if (field != value) { field = value; Change(); } } }
+    public ImageKind Kind { get; set { if (field != value) { field = value; MarkDirty(); } } }
 
     /// <summary>The visible fraction, clamped to 0 to 1.</summary>
-    public float Fill { get; set { if (field != value) { field = value; Change(); } } } = 1;
+    public float Fill { get; set { if (field != value) { field = value; MarkDirty(); } } } = 1;
 
-    public FillKind FillKind { get; set { if (field != value) { field = value; Change(); } } }
+    public FillKind FillKind { get; set { if (field != value) { field = value; MarkDirty(); } } }
 
     /// <summary>Fills from the right, from the top or against the clock.</summary>
-    public bool IsFillReversed { get; set { if (field != value) { field = value; Change(); } } }
+    public bool IsFillReversed { get; set { if (field != value) { field = value; MarkDirty(); } } }
 
     /// <summary>Preserves the sprite's aspect ratio.</summary>
-    public bool KeepsShape { get; set { if (field != value) { field = value; Change(); } } }
+    public bool PreservesAspect { get; set { if (field != value) { field = value; MarkDirty(); } } }
 
     /// <summary>The sprite's size in design units.</summary>
     public Vector2 NaturalSize => Sprite is { } s ? s.NaturalSize : Vector2.Zero;
@@ -50,7 +50,7 @@ public class Image : Graphic, ILayoutPart
 
     internal override bool StaysInside => Sprite is not { Overhang: > 0 };
 
-    Extent ILayoutPart.Wants(Axis axis)
+    Extent ILayoutSizeSource.DesiredSize(Axis axis)
     {
         if (Sprite is not { } s) return new(0, 0);
         if (Kind is ImageKind.Plain) return new(0, NaturalSize.Along(axis));
@@ -61,14 +61,14 @@ public class Image : Graphic, ILayoutPart
     protected override void Build(Quads quads)
     {
         var sprite = StateSprite ?? Sprite;
-        var box = KeepsShape ? Fitted(Rect.Area) : Rect.Area;
+        var box = PreservesAspect ? Fitted(Rect.Area) : Rect.Area;
         uint color = Color.Packed;
         float fill = Math.Clamp(Fill, 0, 1);
         if (box.IsEmpty || fill == 0) return;
-        if (sprite is { Overhang: > 0 }) box = Grown(box, sprite);
-        if (FillKind is FillKind.Clock && fill < 1)
+        if (sprite is { Overhang: > 0 }) box = WithOverhang(box, sprite);
+        if (FillKind is FillKind.Radial && fill < 1)
         {
-            Shapes.AddClock(quads, sprite, box, color, fill, IsFillReversed);
+            Shapes.AddRadial(quads, sprite, box, color, fill, IsFillReversed);
             return;
         }
         if (Kind is ImageKind.Sliced && sprite is { Border: var b } && b != Vector4.Zero) Shapes.AddSliced(quads, sprite, box, color);
@@ -76,11 +76,11 @@ public class Image : Graphic, ILayoutPart
         else quads.Add(sprite?.Texture, box, sprite?.Uv ?? default, color);
         if (fill == 1) return;
         var shown = FillKind is FillKind.Horizontal ? new Vector2(box.Width * fill, box.Height) : new Vector2(box.Width, box.Height * fill);
-        quads.Cut(IsFillReversed ? Area.Between(box.Max - shown, box.Max) : Area.Between(box.Min, box.Min + shown));
+        quads.Clip(IsFillReversed ? Area.Between(box.Max - shown, box.Max) : Area.Between(box.Min, box.Min + shown));
     }
 
     /// <summary>With the room for the sprite's shadows around it, which grow with a stretched picture but not with a sliced one.</summary>
-    Area Grown(Area box, Sprite s)
+    Area WithOverhang(Area box, Sprite s)
     {
         var by = new Vector2(s.Overhang * s.Scale);
         if (Kind is ImageKind.Plain && s.NaturalSize is { X: > 0, Y: > 0 } size) by *= box.Size / size;
@@ -99,13 +99,13 @@ public class Image : Graphic, ILayoutPart
 /// <summary>Shows a texture, or a part of it.</summary>
 public class TextureImage : Graphic
 {
-    public Texture? Texture { get; set { if (!ReferenceEquals(field, value)) { field = value; Change(); } } }
+    public Texture? Texture { get; set { if (!ReferenceEquals(field, value)) { field = value; MarkDirty(); } } }
 
     /// <summary>The part that is shown, as shares of the texture from its bottom left.</summary>
-    public Area Part { get; set { if (field != value) { field = value; Change(); } } } = new(0, 0, 1, 1);
+    public Area Part { get; set { if (field != value) { field = value; MarkDirty(); } } } = new(0, 0, 1, 1);
 
     /// <summary>Fills the rectangle at the texture's aspect ratio and crops the excess.</summary>
-    public bool Covers { get; set { if (field != value) { field = value; Change(); } } }
+    public bool Covers { get; set { if (field != value) { field = value; MarkDirty(); } } }
 
     public void SetNaturalSize()
     {

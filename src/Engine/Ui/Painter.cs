@@ -6,7 +6,7 @@ sealed class Painter(Canvas canvas)
     /// <summary>A graphic that catches touches, and the part of the canvas beyond which it does not.</summary>
     public readonly record struct Target(Graphic Graphic, Area Reach);
 
-    static readonly Area everywhere_ = new(-1e9f, -1e9f, 2e9f, 2e9f);
+    static readonly Area noClip_ = new(-1e9f, -1e9f, 2e9f, 2e9f);
 
     /// <summary>The state inherited from parent objects.</summary>
     record struct Scope(float Alpha, bool BlocksTouches, Area Clip, UiMask? Shape);
@@ -21,15 +21,15 @@ sealed class Painter(Canvas canvas)
         Targets.Clear();
         batcher_.Begin(canvas.Rect.Area);
         Matrix4x4.Invert(canvas.Object.ToWorld, out toCanvas_);
-        Walk(canvas.Object, Outside(canvas.Object.Parent));
+        Walk(canvas.Object, InheritedScope(canvas.Object.Parent));
         batcher_.Finish(mesh);
     }
 
     /// <summary>What the objects above a nested canvas have decided for it.</summary>
-    Scope Outside(SceneObject? o)
+    Scope InheritedScope(SceneObject? o)
     {
-        if (o == null) return new(1, true, everywhere_, null);
-        var scope = Outside(o.Parent);
+        if (o == null) return new(1, true, noClip_, null);
+        var scope = InheritedScope(o.Parent);
         if (o.Rect is not { } rect) return scope;
         Group(rect, ref scope);
         Mask(rect, ref scope);
@@ -40,7 +40,7 @@ sealed class Painter(Canvas canvas)
     {
         if (o.Rect is not { } rect || rect.OwnCanvas is { } own && !ReferenceEquals(own, canvas)) return;
         Group(rect, ref scope);
-        if (rect.Graphic is { } graphic) Draw(graphic, graphic.IsMaskable ? scope : scope with { Clip = everywhere_, Shape = null });
+        if (rect.Graphic is { } graphic) Draw(graphic, graphic.IsMaskable ? scope : scope with { Clip = noClip_, Shape = null });
         Mask(rect, ref scope);
         var children = o.Children;
         for (int i = 0; i < children.Count; i++)
@@ -58,8 +58,8 @@ sealed class Painter(Canvas canvas)
     void Mask(Rect rect, ref Scope scope)
     {
         if (rect.Mask is not { } mask) return;
-        var box = rect.Area.Through(rect.Object.ToWorld * toCanvas_);
-        scope.Clip = scope.Clip.Cut(box);
+        var box = rect.Area.Transform(rect.Object.ToWorld * toCanvas_);
+        scope.Clip = scope.Clip.Intersect(box);
         scope.Shape = mask.ToDevice(box) ?? scope.Shape;
     }
 
@@ -67,11 +67,11 @@ sealed class Painter(Canvas canvas)
     {
         if (scope.Clip.IsEmpty) return;
         var m = graphic.Object.ToWorld * toCanvas_;
-        var reach = graphic.Rect.Area.Through(m);
-        if (scope.BlocksTouches && graphic.IsTarget) Targets.Add(new(graphic, reach.Cut(scope.Clip)));
+        var reach = graphic.Rect.Area.Transform(m);
+        if (scope.BlocksTouches && graphic.IsHitTarget) Targets.Add(new(graphic, reach.Intersect(scope.Clip)));
         if (scope.Alpha <= 0 || graphic.StaysInside && !reach.Overlaps(scope.Clip)) return;
 
-        var quads = graphic.GetQuads(canvas.Sharpness);
+        var quads = graphic.GetQuads(canvas.PixelsPerUnit);
         var material = graphic.Material ?? (graphic.IsGrey ? canvas.Grey : null);
         bool isSnapped = graphic.IsSnapped && canvas.IsFlat && m is { M11: 1, M22: 1, M12: 0 };
         for (int r = 0; r < quads.Runs.Count; r++)
@@ -86,8 +86,8 @@ sealed class Painter(Canvas canvas)
             if (!scope.Clip.Overlaps(bounds)) continue;
             if (!scope.Clip.Contains(bounds))
             {
-                count = Cut(count, scope.Clip);
-                bounds = bounds.Cut(scope.Clip);
+                count = Clip(count, scope.Clip);
+                bounds = bounds.Intersect(scope.Clip);
             }
             if (count > 0) batcher_.Commit(count, bounds, texture, material, scope.Shape);
         }
@@ -112,7 +112,7 @@ sealed class Painter(Canvas canvas)
     /// <summary>Snaps each quad to the pixel grid, so that texels match screen pixels.</summary>
     void Snap(Span<UiVertex> quads)
     {
-        float scale = canvas.Sharpness;
+        float scale = canvas.PixelsPerUnit;
         var origin = canvas.Object.Position;
         for (int i = 0; i < quads.Length; i += 4)
         {
@@ -123,12 +123,12 @@ sealed class Painter(Canvas canvas)
     }
 
     /// <summary>Cuts the reserved quads off at the clip and returns how many there are now.</summary>
-    int Cut(int count, Area clip)
+    int Clip(int count, Area clip)
     {
         var whole = batcher_.Reserve(count).ToArray();
-        var to = batcher_.Reserve(count * Clipper.MostQuads);
+        var to = batcher_.Reserve(count * Clipper.MaxQuads);
         int cut = 0;
-        for (int i = 0; i < count; i++) cut += Clipper.Cut(whole.AsSpan(i * 4, 4), clip, to[(cut * 4)..]);
+        for (int i = 0; i < count; i++) cut += Clipper.Clip(whole.AsSpan(i * 4, 4), clip, to[(cut * 4)..]);
         return cut;
     }
 }

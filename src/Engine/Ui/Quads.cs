@@ -42,13 +42,13 @@ public sealed class Quads
     }
 
     /// <summary>Cuts off all that lies outside.</summary>
-    public void Cut(Area keep)
+    public void Clip(Area keep)
     {
         var old = TakeAll();
-        Span<UiVertex> cut = stackalloc UiVertex[Clipper.MostQuads * 4];
+        Span<UiVertex> cut = stackalloc UiVertex[Clipper.MaxQuads * 4];
         for (int q = 0; q < old.Count; q++)
         {
-            int n = Clipper.Cut(old.Vertices.Slice(q * 4, 4), keep, cut);
+            int n = Clipper.Clip(old.Vertices.Slice(q * 4, 4), keep, cut);
             for (int i = 0; i < n; i++) cut.Slice(i * 4, 4).CopyTo(Add(old.TextureAt(q)));
         }
     }

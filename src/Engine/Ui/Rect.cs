@@ -84,7 +84,7 @@ public sealed class Rect(SceneObject owner)
     /// <summary>Sets size and place from one point of the parent, which the own matching point keeps its distance from.</summary>
     public Rect Place(Align align, float x, float y, float width, float height)
     {
-        AnchorMin = AnchorMax = Pivot = align.Share();
+        AnchorMin = AnchorMax = Pivot = align.Fraction();
         SizeDelta = new(width, height);
         AnchoredPosition = new(x, y);
         return this;
@@ -114,7 +114,7 @@ public sealed class Rect(SceneObject owner)
 
     /// <summary>This rectangle as another one's space sees it.</summary>
     public Area AreaIn(Rect other) =>
-        Matrix4x4.Invert(other.Object.ToWorld, out var back) ? Area.Through(owner.ToWorld * back) : default;
+        Matrix4x4.Invert(other.Object.ToWorld, out var back) ? Area.Transform(owner.ToWorld * back) : default;
 
     /// <summary>Whether a point of the world (a screen pixel on overlay canvases) lies inside.</summary>
     public bool Contains(Vector2 point)
@@ -148,7 +148,7 @@ public sealed class Rect(SceneObject owner)
     {
         if (field == value) return;
         field = value;
-        owner.Touch();
+        owner.MarkTransformDirty();
         Redraw();
         if (isSize) Relayout();
     }
@@ -158,9 +158,9 @@ public sealed class Rect(SceneObject owner)
         if (Canvas is { } canvas) canvas.Redraw();
     }
 
-    internal void ChangeGraphic()
+    internal void MarkGraphicDirty()
     {
-        if (Graphic is { } graphic) graphic.Change();
+        if (Graphic is { } graphic) graphic.MarkDirty();
     }
 
     /// <summary>Marks the layout dirty: the preferred size, the size or the children have changed.</summary>

@@ -3,7 +3,7 @@ namespace Banners.Engine;
 /// <summary>The ways in which a sprite fills a rectangle.</summary>
 static class Shapes
 {
-    const int MostTiles = 2048;
+    const int MaxTiles = 2048;
 
     /// <summary>Nine quads: corners as they are, sides and middle stretched. Too small a rectangle shrinks the corners.</summary>
     public static void AddSliced(Quads quads, Sprite s, Area box, uint color)
@@ -37,7 +37,7 @@ static class Shapes
     public static void AddTiled(Quads quads, Sprite s, Area box, uint color)
     {
         var tile = new Vector2(s.Width, s.Height) * s.Scale;
-        if (tile.X <= 0 || tile.Y <= 0 || box.Width / tile.X * (box.Height / tile.Y) > MostTiles)
+        if (tile.X <= 0 || tile.Y <= 0 || box.Width / tile.X * (box.Height / tile.Y) > MaxTiles)
         {
             quads.Add(s.Texture, box, s.Uv, color);
             return;
@@ -51,7 +51,7 @@ static class Shapes
     }
 
     /// <summary>Radial fill: the sector of a stretched sprite, clockwise from the top.</summary>
-    public static void AddClock(Quads quads, Sprite? s, Area box, uint color, float share, bool isReversed)
+    public static void AddRadial(Quads quads, Sprite? s, Area box, uint color, float share, bool isReversed)
     {
         ReadOnlySpan<Vector2> corners = [new(1, 1), new(1, 0), new(0, 0), new(0, 1)];
         Span<Vector2> rim = stackalloc Vector2[7];

@@ -16,7 +16,7 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
     {
         switch (method)
         {
-            case "getDirveInfo": Answer("_driverInfo", new DeviceFacts(world.Storage.Preferences).Id); break;
+            case "getDirveInfo": Answer("_driverInfo", new SystemInfo(world.Storage.Preferences).Id); break;
             case "login": Answer("_login", $$"""{"LoinResult":1,"uid":"{{account.Id}}","token":"{{account.Secret}}","msg":""}"""); break;
             case "logout": Answer("_logout", ""); break;
             case "bindUser": GameMgr.inst.ui.messageBox(null, "ui_bind_standIn", true, account.Id); break;
@@ -58,7 +58,7 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
 
     void Later(Action answer)
     {
-        world.Client.Routines.Start(run());
+        world.Client.Coroutines.Start(run());
 
         IEnumerator<Wait> run()
         {

@@ -8,7 +8,7 @@ public sealed class GameDriver : Component
     public static GameDriver Make(GameMgr mgr)
     {
         var o = new SceneObject(nameof(GameMgr));
-        o.Keep();
+        o.Persist();
         return o.Add<GameDriver>(d => d.mgr_ = mgr);
     }
 

@@ -6,7 +6,7 @@ public sealed class KeepAlive : Component
     protected override void Created()
     {
         Log.Message($"{Object.Name} is kept.");
-        Object.Keep();
+        Object.Persist();
         GameMgr.keepAlive_add(Object);
     }
 

@@ -32,7 +32,7 @@ public sealed class UI_PicturePicker : UI_HalfScreenWindow
     IEnumerator<Wait> Load()
     {
         List<string> found = [];
-        yield return Wait.For(Client.Current.Aside(() => found = PortraitFiles.In(data_.Folder)));
+        yield return Wait.For(Client.Current.RunInBackground(() => found = PortraitFiles.In(data_.Folder)));
         files_ = found;
         NoPictures.IsActive = files_.Count == 0;
         Scroller.Reload(files_.Count);
@@ -42,8 +42,8 @@ public sealed class UI_PicturePicker : UI_HalfScreenWindow
             if (Scroller.Cells.Find(c => IsListed(c) && !cropped_.ContainsKey(files_[c.Index])) is not { } waiting) continue;
             string file = files_[waiting.Index];
             byte[]? png = null;
-            yield return Wait.For(Client.Current.Aside(() => png = PortraitFiles.Crop(file)));
-            cropped_[file] = png is not null && Pictures.Decode(file, png) is { } texture ? (png, Sprite.Of(texture)) : null;
+            yield return Wait.For(Client.Current.RunInBackground(() => png = PortraitFiles.Crop(file)));
+            cropped_[file] = png is not null && ImageDecoder.Decode(file, png) is { } texture ? (png, Sprite.Of(texture)) : null;
             foreach (var cell in Scroller.Cells.Where(IsListed)) Fill(cell.CellObject, cell.Index);
         }
     }

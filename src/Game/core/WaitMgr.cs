@@ -3,9 +3,9 @@ namespace Banners;
 /// <summary>Runs a callback once something has happened: frames, time, an object's appearance, the end of a thread.</summary>
 public sealed class WaitMgr : Component
 {
-    readonly Dictionary<Guid, Routine> _routines = [];
+    readonly Dictionary<Guid, Coroutine> _routines = [];
 
-    public static WaitMgr inst => OnDemand.Get<WaitMgr>();
+    public static WaitMgr inst => LazySingleton.Get<WaitMgr>();
 
     public static Guid WaitForTimer(Action cb, float duration, SceneObject? g = null, Action<float>? eachframe = null) =>
         inst.Begin(done => WaitTimer(done, g, duration, eachframe), cb);

@@ -29,7 +29,7 @@ public sealed class FileManager
         DebugMgr.Log($"Upload. File length is:{buffer?.Length ?? 0}", nameof(FileManager));
         var can = CanUpload(buffer);
         if (can is not E_CanUpload.OK) cb(can);
-        else Client.Current.Routines.Start(upload(buffer!, cb));
+        else Client.Current.Coroutines.Start(upload(buffer!, cb));
     }
 
     static IEnumerator<Wait> upload(byte[] buffer, Action<E_CanUpload> cb)
@@ -49,7 +49,7 @@ public sealed class FileManager
     public void Download(uint playerId, byte playerIconIndex, Action<E_CanDownload, byte[]?>? cb)
     {
         if (CanDownload(playerIconIndex) is not E_CanDownload.OK) cb?.Invoke(E_CanDownload.WasDefault, null);
-        else Client.Current.Routines.Start(download(playerId, playerIconIndex, cb));
+        else Client.Current.Coroutines.Start(download(playerId, playerIconIndex, cb));
     }
 
     static IEnumerator<Wait> download(uint playerId, byte index, Action<E_CanDownload, byte[]?>? cb)

@@ -12,7 +12,7 @@ public partial class GameMgr
     string version_ = "", userid_ = "", session_ = "", serverAddr_ = "", serverPort_ = "";
     ushort serverID_;
     FrameLink? link_;
-    Routine? pump_;
+    Coroutine? pump_;
 
     /// <summary>The last login response; null while one is pending.</summary>
     cs_login_result login_;

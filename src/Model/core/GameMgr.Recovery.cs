@@ -5,7 +5,7 @@ public partial class GameMgr
 {
     const double pingInterval = 10, waitPongMaxTime_ = 30;
 
-    Routine? heartbeat_;
+    Coroutine? heartbeat_;
     double lastpingTime_;
     bool lastPingResponsed_;
 

@@ -26,7 +26,7 @@ public partial class GameMgr : StaticTables
     /// <summary>The scripts of battles, as they came with the resources.</summary>
     public virtual FPLua.ScriptSource battleScripts => field ??= FPLua.LuaFile.InFolder(ResourceMgr.Inst.ResourceDirectory, new());
 
-    static Routines Routines => Client.Current.Routines;
+    static CoroutineScheduler Routines => Client.Current.Coroutines;
 
     public static GameMgr createInstance()
     {
@@ -134,5 +134,5 @@ public partial class GameMgr : StaticTables
         link_?.Dispose();
     }
 
-    Routine start(IEnumerator<Wait> steps) => Routines.Start(steps, this);
+    Coroutine start(IEnumerator<Wait> steps) => Routines.Start(steps, this);
 }

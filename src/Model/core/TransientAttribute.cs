@@ -12,4 +12,4 @@ public sealed class TransientAttribute(string reason) : Attribute
 
 /// <summary>Marks an operation whose callback waits for a push that may take long. The player soak leaves it out.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class AnswersLateAttribute : Attribute;
+public sealed class LateCallbackAttribute : Attribute;

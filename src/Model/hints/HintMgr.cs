@@ -51,12 +51,12 @@ public sealed class HintMgr
             {
                 Log.Exception(e);
             }
-        Client.Current.Routines.Start(mgr.PeriodCheck(), mgr);
+        Client.Current.Coroutines.Start(mgr.PeriodCheck(), mgr);
     }
 
     void Dispose()
     {
-        Client.Current.Routines.StopAll(this);
+        Client.Current.Coroutines.StopAll(this);
         foreach (var system in registeredHintSystems_) system.Dispose();
     }
 

@@ -30,7 +30,7 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
         foreach (var msg in files_.ReadWhispers()) CacheWhisperMsg(new(msg, false), false);
         foreach (var player in files_.ReadRecent())
             socialState.AddRoleToRecent(socialState.RelationRoles.GetValueOrDefault(player.player_info.id) ?? new(player), false);
-        Client.Current.Routines.Start(LocalCacher(), this);
+        Client.Current.Coroutines.Start(LocalCacher(), this);
     }
 
     IEnumerator<Wait> LocalCacher()
@@ -39,7 +39,7 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
         {
             yield return Wait.Real(CacheToLocalInterval);
             yield return Wait.For(writing_);
-            if (TakePass() is { } pass) writing_ = Client.Current.Aside(pass);
+            if (TakePass() is { } pass) writing_ = Client.Current.RunInBackground(pass);
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
     /// <summary>Flushes pending writes and stops saving.</summary>
     public void Dispose()
     {
-        Client.Current.Routines.StopAll(this);
+        Client.Current.Coroutines.StopAll(this);
         CacheToLocalImmediate();
         files_ = null;
     }

@@ -3,12 +3,12 @@ namespace Banners;
 /// <summary>Shows the change in the player's power: records it before a request and compares afterwards.</summary>
 public static class PowerCacher
 {
-    sealed class Remembered
+    sealed class Entry
     {
         public uint Power;
     }
 
-    static Remembered Cached => Client.Current.Get(() => new Remembered());
+    static Entry Cached => Client.Current.Get(() => new Entry());
 
     static uint Power => GameMgr.inst.playerState.playerInfo.power;
 

@@ -6,8 +6,8 @@ namespace Banners.Server;
 /// </summary>
 static class AllianceClock
 {
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void Tick(Player player)
     {
         if (Membership.Of(player) is { } alliance) CatchUp(player, alliance);

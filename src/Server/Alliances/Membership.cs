@@ -168,16 +168,16 @@ static class Membership
         member.is_online = player.AppearsOnline;
     }
 
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
-    [At(Moment.Logout)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
+    [On(PlayerEvent.Logout)]
     static void Refresh(Player player)
     {
         if (Of(player) is { } alliance) ShowMembers(player.Server, alliance);
     }
 
     /// <summary>The login record does not hold the alliance. The push shows it as it is saved; what changes next is pushed as usual.</summary>
-    [At(Moment.LoggedIn)]
+    [On(PlayerEvent.LoggedIn)]
     static void Tell(Player player)
     {
         if (Of(player) is not { } alliance) return;

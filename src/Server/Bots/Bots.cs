@@ -98,8 +98,8 @@ public sealed class Bots(GameServer server)
         BotGrowth.CatchUp(bot);
         bot.State.mails.mails.Clear();
         bot.Data.LastLogin = bot.Data.LastLogout = bot.Server.Now;
-        Moments.Run(Moment.Login, bot);
-        Moments.Run(Moment.Minute, bot);
+        PlayerEvents.Run(PlayerEvent.Login, bot);
+        PlayerEvents.Run(PlayerEvent.Minute, bot);
     }
 
     /// <summary>The first visit comes before all that features have bots do once.</summary>

@@ -12,8 +12,9 @@ static class Handlers
     public sealed record Handler(Type? ParamType, Run Run);
 
     static readonly FrozenDictionary<cs_request_type, Handler> requests_ =
-        Marked<AnswersAttribute>().ToFrozenDictionary(m => m.Mark.Type, m => RequireUnlocked(m.Mark.Needs, Bind(m.Method)));
-    static readonly FrozenDictionary<cs_c_push_type, Handler> pushes_ = Marked<TakesAttribute>().ToFrozenDictionary(m => m.Mark.Type, m => Bind(m.Method));
+        Marked<HandlesRequestAttribute>().ToFrozenDictionary(m => m.Mark.Type, m => RequireUnlocked(m.Mark.Needs, Bind(m.Method)));
+    static readonly FrozenDictionary<cs_c_push_type, Handler> pushes_ = Marked<HandlesPushAttribute>()
+        .ToFrozenDictionary(m => m.Mark.Type, m => Bind(m.Method));
 
     public static Handler? For(cs_request_type type) => requests_.GetValueOrDefault(type);
 

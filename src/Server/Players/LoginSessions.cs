@@ -9,9 +9,9 @@ namespace Banners.Server;
 /// </summary>
 public sealed class LoginSessions(GameServer server)
 {
-    sealed record Granted(ushort Server, string Session, string SecretHash);
+    sealed record GrantedSession(ushort Server, string Session, string SecretHash);
 
-    readonly Dictionary<string, Granted> sessions_ = [];
+    readonly Dictionary<string, GrantedSession> sessions_ = [];
     (string User, string SecretHash) owner_;
 
     /// <summary>Rejects all logins, for maintenance.</summary>

@@ -27,11 +27,11 @@ static class NewPlayer
         state.player_info.role_id = 1;
         state.player_info.level = 1;
         state.guide.current_index = new() { guide_stage = 1, index = 1 };
-        Moments.Run(Moment.Created, player);
+        PlayerEvents.Run(PlayerEvent.Created, player);
         return player;
     }
 
-    [At(Moment.Created)]
+    [On(PlayerEvent.Created)]
     static void Belongings(Player player)
     {
         player.State.city_id = (byte)player.Setting(E_g_global_var.player_init_city_id, 1);
@@ -44,7 +44,7 @@ static class NewPlayer
         player.State.bas.Add(new() { type = cs_ba_type.offensive, heros = [.. places] });
     }
 
-    [At(Moment.Created)]
+    [On(PlayerEvent.Created)]
     static void Energy(Player player)
     {
         player.State.pve_energy = full(E_g_energy_type.pve);

@@ -43,7 +43,7 @@ public sealed partial class Player
     {
         Refusal.If(price < 0 || Balance(type) < price, type is E_g_res_type.diamond ? cs_error.diamond_not_enough : cs_error.invalid_xxx);
         if (price > 0) SetBalance(State, type, (uint)(Balance(type) - price));
-        if (type is E_g_res_type.diamond or E_g_res_type.diamond_real) Did(Deed.DiamondsSpent, price);
+        if (type is E_g_res_type.diamond or E_g_res_type.diamond_real) Track(TrackedAction.DiamondsSpent, price);
     }
 
     public void Receive(E_g_res_type type, long amount)
@@ -53,7 +53,7 @@ public sealed partial class Player
     }
 
     /// <summary>Pays in this currency, or in paid diamonds where diamonds are short.</summary>
-    public void PayByStead(E_g_res_type type, long price) =>
+    public void PayWithFallback(E_g_res_type type, long price) =>
         Pay(type is E_g_res_type.diamond && Balance(type) < price ? E_g_res_type.diamond_real : type, price);
 
     public uint CountOf(ushort item) => State.items.Find(i => i.id == item)?.count ?? 0;

@@ -33,7 +33,7 @@ public sealed partial class Player
     public cs_timer Until(DateTime day) =>
         For(new DateTimeOffset(day, server.Client.Clock.Provider.LocalTimeZone.GetUtcOffset(day)).ToUnixTimeSeconds() - server.Now);
 
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void BeginDay(Player player) => _ = (player.Today, player.TakenToday);
 }

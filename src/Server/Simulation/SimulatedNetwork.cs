@@ -9,8 +9,8 @@ namespace Banners.Server;
 /// </summary>
 public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwork
 {
-    readonly Queue<End> waiting_ = [];
-    readonly List<End> ends_ = [];
+    readonly Queue<Endpoint> waiting_ = [];
+    readonly List<Endpoint> ends_ = [];
 
     /// <summary>Maximum latency in seconds.</summary>
     public double Delay { get; set; } = 0.05;
@@ -28,7 +28,7 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
     public Task<ILink> Connect(string host, int port, AddressFamily family)
     {
         if (!IsOpen) return Task.FromException<ILink>(new SocketException((int)SocketError.ConnectionRefused));
-        var (client, server) = (new End(this), new End(this));
+        var (client, server) = (new Endpoint(this), new Endpoint(this));
         (client.Other, server.Other) = (server, client);
         waiting_.Enqueue(server);
         ends_.Add(client);
@@ -54,13 +54,13 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
         waiting_.Clear();
     }
 
-    sealed class End(SimulatedNetwork net) : ILink
+    sealed class Endpoint(SimulatedNetwork net) : ILink
     {
         readonly Queue<(DateTimeOffset At, byte[] Bytes)> coming_ = [];
         int taken_;
         bool isBroken_, isClosed_;
 
-        public End Other { get; set; } = null!;
+        public Endpoint Other { get; set; } = null!;
 
         public void Break()
         {

@@ -4,12 +4,12 @@ namespace Banners.Server;
 public sealed class SimulatedPlayer : NoGameUi, IGameScenes
 {
     readonly string user_;
-    Routine? reading_;
+    Coroutine? reading_;
 
-    public SimulatedPlayer(Rehearsal rehearsal, string user, string folder, int seed)
+    public SimulatedPlayer(Simulation rehearsal, string user, string folder, int seed)
     {
         user_ = user;
-        Client = new(rehearsal.Time, seed) { Aside = Rehearsal.AtOnce };
+        Client = new(rehearsal.Time, seed) { RunInBackground = Simulation.RunSynchronously };
         Client.Set<INetwork>(rehearsal.Network);
         Client.Set<IGameUi>(this);
         Client.Set<IGameScenes>(this);
@@ -21,7 +21,7 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
     public GameMgr Game => Client.Find<GameMgr>()!;
 
     /// <summary>Maximum delay before confirming a message box, in seconds.</summary>
-    public double Patience { get; set; }
+    public double MaxConfirmDelay { get; set; }
 
     /// <summary>Where the player is: "", "first battle", "town".</summary>
     public string Place { get; private set; } = "";
@@ -42,8 +42,8 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
     public void Step(double seconds) => Do(() =>
     {
         Client.Clock.Advance(seconds);
-        Client.Routines.Step();
-        Client.Routines.EndFrame();
+        Client.Coroutines.Step();
+        Client.Coroutines.EndFrame();
     });
 
     /// <summary>Starts the game as the login window does, retrying on failure.</summary>
@@ -71,7 +71,7 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
 
     void Retry()
     {
-        Client.Routines.Start(later());
+        Client.Coroutines.Start(later());
 
         IEnumerator<Wait> later()
         {
@@ -121,14 +121,14 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
     public override void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args)
     {
         Shown.Add(content);
-        reading_ = Client.Routines.Start(read());
+        reading_ = Client.Coroutines.Start(read());
 
         IEnumerator<Wait> read()
         {
-            yield return Wait.Real(Client.Random.NextDouble() * Patience);
+            yield return Wait.Real(Client.Random.NextDouble() * MaxConfirmDelay);
             callback?.Invoke();
         }
     }
 
-    public override void reset() => Client.Routines.Stop(reading_);
+    public override void reset() => Client.Coroutines.Stop(reading_);
 }

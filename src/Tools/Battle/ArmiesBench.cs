@@ -10,7 +10,8 @@ sealed class ArmiesBench : IBenchmark
     const int Frames = 200, Turn = 10;
 
     public string Name => "armies";
-    public string About => $"15 legions against 15 on screen beside the same with solid soldiers only; goal {Goal} times as fast and {Rate} frames a second";
+    public string Description =>
+        $"15 legions against 15 on screen beside the same with solid soldiers only; goal {Goal} times as fast and {Rate} frames a second";
 
     public bool Run()
     {
@@ -21,7 +22,7 @@ sealed class ArmiesBench : IBenchmark
         var folders = new ContentFolders();
         world.Assets.Files.Add(folders.Sources);
         world.Assets.Files.Add(folders.Assets);
-        using var window = new Window(world, "Benchmark") { TargetRate = 0 };
+        using var window = new Window(world, "Benchmark") { TargetFrameRate = 0 };
         var watch = Stopwatch.StartNew();
         using var scene = new ArmyScene(world);
         Console.WriteLine($"  {scene.display.crowds.meshes.instCnt:N0} figures, made in {watch.Elapsed.TotalSeconds:F1} s");
@@ -46,7 +47,7 @@ sealed class ArmiesBench : IBenchmark
             process.Refresh();
             work += process.TotalProcessorTime - worked;
         }
-        double ours = SideBySide.Median(times[0]), bare = SideBySide.Median(times[1]), ratio = bare / ours,
+        double ours = FrameComparison.Median(times[0]), bare = FrameComparison.Median(times[1]), ratio = bare / ours,
             undisturbed = times[0].Order().ElementAt(times[0].Count / 4);
         Console
             .WriteLine(

@@ -4,14 +4,14 @@ namespace Banners.Tools;
 sealed class BattleMemoryBench : IBenchmark
 {
     const int Battles = 10, WarmUp = 3;
-    const double MostGrowth = 0.03;
+    const double MaxGrowth = 0.03;
 
     public string Name => "battle-memory";
-    public string About => $"the process after {Battles} battles beside its size after {WarmUp}; goal {MostGrowth:P0} more at most";
+    public string Description => $"the process after {Battles} battles beside its size after {WarmUp}; goal {MaxGrowth:P0} more at most";
 
     public bool Run()
     {
-        using var game = Playtest.InTown(options: new() { Mode = PlaytestMode.Window, HasBots = false, Patience = 200 });
+        using var game = Playtest.InTown(options: new() { Mode = PlaytestMode.Window, HasBots = false, Timeout = 200 });
         // The chapter's window is still there after each battle.
         game.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
         List<long> sizes = [];
@@ -23,7 +23,7 @@ sealed class BattleMemoryBench : IBenchmark
         }
         double growth = (double)sizes[^1] / sizes[WarmUp - 1] - 1;
         Console.WriteLine($"  {growth:P1}");
-        return growth <= MostGrowth;
+        return growth <= MaxGrowth;
     }
 
     static void Fight(Playtest game)

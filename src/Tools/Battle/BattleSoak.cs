@@ -10,7 +10,7 @@ sealed class BattleSoak : ISoak
     const int Battles = 1000;
 
     public string Name => "battle";
-    public string About => "1,000 battles of random line-ups, each played twice";
+    public string Description => "1,000 battles of random line-ups, each played twice";
 
     public int Runs => 1;
 

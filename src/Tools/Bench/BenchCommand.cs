@@ -6,7 +6,7 @@ public interface IBenchmark
     string Name { get; }
 
     /// <summary>What is measured, against what, and the goal for the ratio.</summary>
-    string About { get; }
+    string Description { get; }
 
     /// <summary>Prints its numbers; false where the goal is missed.</summary>
     bool Run();
@@ -19,16 +19,16 @@ sealed class BenchCommand : ICommand
 
     public int Run(string[] args)
     {
-        var all = Kinds.All<IBenchmark>().OrderBy(b => b.Name, StringComparer.Ordinal).ToList();
+        var all = Discovery.All<IBenchmark>().OrderBy(b => b.Name, StringComparer.Ordinal).ToList();
         if (args.Except(all.Select(b => b.Name)).Any())
         {
-            foreach (var b in all) Console.WriteLine($"  {b.Name,-9} {b.About}");
+            foreach (var b in all) Console.WriteLine($"  {b.Name,-9} {b.Description}");
             return 2;
         }
         bool isMet = true;
         foreach (var bench in all.Where(b => args.Length == 0 || args.Contains(b.Name)))
         {
-            Console.WriteLine($"{bench.Name}: {bench.About}");
+            Console.WriteLine($"{bench.Name}: {bench.Description}");
             isMet &= bench.Run();
         }
         return isMet ? 0 : 1;

@@ -13,12 +13,12 @@ sealed class CodecBench : IBenchmark
     const int Times = 2000, Rounds = 60;
 
     public string Name => "codec";
-    public string About => "a full hero record against the better of MemoryPack and MessagePack; goal: at least as fast";
+    public string Description => "a full hero record against the better of MemoryPack and MessagePack; goal: at least as fast";
 
     public bool Run()
     {
         var hero = Sample();
-        var twin = (FullHero)Twin(hero, typeof(FullHero));
+        var twin = (FullHero)Convert(hero, typeof(FullHero));
 
         List<byte> bytes = [];
         var buffer = new ArrayBufferWriter<byte>(4096);
@@ -84,16 +84,16 @@ sealed class CodecBench : IBenchmark
     }
 
     /// <summary>The same content in the other classes, field by field in order.</summary>
-    static object Twin(object source, Type type)
+    static object Convert(object source, Type type)
     {
         if (type.IsPrimitive) return source;
         var twin = Activator.CreateInstance(type)!;
         if (source is IList list)
         {
-            foreach (object item in list) ((IList)twin).Add(Twin(item, type.GetGenericArguments()[0]));
+            foreach (object item in list) ((IList)twin).Add(Convert(item, type.GetGenericArguments()[0]));
             return twin;
         }
-        foreach (var (from, to) in source.GetType().GetFields().Zip(type.GetFields())) to.SetValue(twin, Twin(from.GetValue(source)!, to.FieldType));
+        foreach (var (from, to) in source.GetType().GetFields().Zip(type.GetFields())) to.SetValue(twin, Convert(from.GetValue(source)!, to.FieldType));
         return twin;
     }
 }

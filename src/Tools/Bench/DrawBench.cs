@@ -16,7 +16,7 @@ sealed unsafe class DrawBench : IBenchmark
     readonly Engine.Material material_ = new("model");
 
     public string Name => "draw";
-    public string About => $"{Count:N0} instances of one mesh through our layer beside the same drawn raw, at most {Goal} times";
+    public string Description => $"{Count:N0} instances of one mesh through our layer beside the same drawn raw, at most {Goal} times";
 
     public bool Run()
     {
@@ -24,7 +24,7 @@ sealed unsafe class DrawBench : IBenchmark
         client.Log.Written += (text, _, _) => Console.WriteLine(text);
         using var _ = client.Enter();
         var world = new World(client);
-        using var window = new Window(world, "Benchmark") { TargetRate = 0 };
+        using var window = new Window(world, "Benchmark") { TargetFrameRate = 0 };
         Place();
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.Object.Position = new(0, 45, -80);
@@ -35,7 +35,7 @@ sealed unsafe class DrawBench : IBenchmark
         world.On(Phase.Update, () => { if (camera.IsEnabled) world.Stage.Draw(mesh_, material_, instances_); });
         world.On(Phase.Draw, () => { if (!camera.IsEnabled) raw.Draw(turned_); });
 
-        var frames = SideBySide.Measure(window, Rounds, isOurs => camera.IsEnabled = isOurs);
+        var frames = FrameComparison.Measure(window, Rounds, isOurs => camera.IsEnabled = isOurs);
         Console.WriteLine($"  ours {frames.Ours:F1} ms, raw {frames.Raw:F1} ms a frame: {frames.Ratio:F2} times; {frames.Garbage} bytes of garbage a frame");
         return frames.Ratio <= Goal;
     }
@@ -53,7 +53,7 @@ sealed unsafe class DrawBench : IBenchmark
     /// <summary>The baseline: minimal direct draw calls, with the same light and fog.</summary>
     sealed class RawBoxes
     {
-        const string Corner = """
+        const string VertexShader = """
             #version 330
             in vec3 vertexPosition; in vec3 vertexNormal; in vec4 vertexColor; in mat4 instanceTransform;
             uniform mat4 mvp; uniform vec3 sunDirection, sunLight, skyLight, groundLight, eye;
@@ -68,7 +68,7 @@ sealed unsafe class DrawBench : IBenchmark
                 gl_Position = mvp * world;
             }
             """;
-        const string Point = "#version 330\nflat in vec4 lit; out vec4 result; void main() { result = lit; }";
+        const string FragmentShader = "#version 330\nflat in vec4 lit; out vec4 result; void main() { result = lit; }";
 
         readonly Camera camera_;
         Raylib_cs.Mesh mesh_;
@@ -91,7 +91,7 @@ sealed unsafe class DrawBench : IBenchmark
             for (int i = 0; i < mesh.Triangles.Length; i++) mesh_.IndicesAs<ushort>()[i] = (ushort)mesh.Triangles[i];
             Raylib.UploadMesh(ref mesh_, false);
 
-            var shader = Raylib.LoadShaderFromMemory(Corner, Point);
+            var shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
             shader.Locs[(int)ShaderLocationIndex.MatrixMvp] = Raylib.GetShaderLocation(shader, "mvp");
             shader.Locs[(int)ShaderLocationIndex.MatrixModel] = Raylib.GetShaderLocationAttrib(shader, "instanceTransform");
             Set("sunDirection", light.Direction);
@@ -112,7 +112,7 @@ sealed unsafe class DrawBench : IBenchmark
             Rlgl.DisableColorBlend();
             Rlgl.EnableBackfaceCulling();
             Rlgl.SetCullFace(0);
-            Rlgl.SetMatrixModelView(Matrix4x4.Transpose(camera_.ToEye));
+            Rlgl.SetMatrixModelView(Matrix4x4.Transpose(camera_.ViewMatrix));
             Rlgl.SetMatrixProjection(Matrix4x4.Transpose(camera_.Projection));
             fixed (Matrix4x4* p = places) Raylib.DrawMeshInstanced(mesh_, material_, p, places.Length);
         }

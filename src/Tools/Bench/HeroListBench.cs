@@ -11,7 +11,7 @@ namespace Banners.Tools;
 sealed class HeroListBench : IBenchmark
 {
     const int Heroes = 300, FewHeroes = 80, Rounds = 8, ScrollFrames = 120, OpeningFrames = 2;
-    const double Frame = 1000 / 60.0, MostRatio = 1.5;
+    const double Frame = 1000 / 60.0, MaxRatio = 1.5;
 
     /// <summary>In pixels a frame: a new row of cells about every sixth frame.</summary>
     const float ScrollSpeed = 24;
@@ -20,8 +20,8 @@ sealed class HeroListBench : IBenchmark
     const int FramesBeforeTurning = 20;
 
     public string Name => "hero-list";
-    public string About =>
-        $"a list of {Heroes} heroes beside one of {FewHeroes}, at most {MostRatio} times; opens in {OpeningFrames} frames of 60 a second and drops none";
+    public string Description =>
+        $"a list of {Heroes} heroes beside one of {FewHeroes}, at most {MaxRatio} times; opens in {OpeningFrames} frames of 60 a second and drops none";
 
     public bool Run()
     {
@@ -33,7 +33,7 @@ sealed class HeroListBench : IBenchmark
         Console.WriteLine($"  slowest frame of scrolling: {many.Scrolling:F1} ms beside {few.Scrolling:F1} ms: {scrollRatio:F2} times, "
             + $"{many.Scrolling / Frame:F2} frames");
         Console.WriteLine($"  the first opening of a session, measured only once: {many.FirstOpening:F1} ms, {many.FirstOpening / Frame:F2} frames");
-        return Math.Max(openingRatio, scrollRatio) <= MostRatio && many.Opening <= OpeningFrames * Frame && many.Scrolling <= Frame;
+        return Math.Max(openingRatio, scrollRatio) <= MaxRatio && many.Opening <= OpeningFrames * Frame && many.Scrolling <= Frame;
     }
 
     static (double FirstOpening, double Opening, double Scrolling) Measure(int heroes, int framesBeforeTurning)

@@ -10,7 +10,7 @@ sealed class HintsBench : IBenchmark
     const double Goal = 1;
 
     public string Name => "hints";
-    public string About => $"all red dots with {Heroes} heroes and full bags; goal: under {Goal} % of the frames' time, and no garbage";
+    public string Description => $"all red dots with {Heroes} heroes and full bags; goal: under {Goal} % of the frames' time, and no garbage";
 
     public bool Run()
     {
@@ -42,7 +42,7 @@ sealed class HintsBench : IBenchmark
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             garbage = GC.GetAllocatedBytesForCurrentThread() - allocated;
         }
-        return (SideBySide.Median(times), garbage);
+        return (FrameComparison.Median(times), garbage);
     }
 
     static void FillBags(Player player)

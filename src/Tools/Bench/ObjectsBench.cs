@@ -11,7 +11,7 @@ sealed class ObjectsBench : IBenchmark
     const double FrameGoal = 5, CopyGoal = 3;
 
     public string Name => "objects";
-    public string About =>
+    public string Description =>
         $"a frame of {Count:N0} moving objects beside a bare loop (at most {FrameGoal} times), and a copy of {Parts:N0} interface parts beside building "
         + $"them by code ({CopyGoal} times)";
 
@@ -64,7 +64,7 @@ sealed class ObjectsBench : IBenchmark
             action();
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        return SideBySide.Median(times);
+        return FrameComparison.Median(times);
     }
 
     static bool Report(string what, double ours, double bare, double goal)

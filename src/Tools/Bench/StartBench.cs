@@ -10,7 +10,7 @@ sealed class StartBench : IBenchmark
     const int MemoryGoal = 800, FrameGoal = 2;
 
     public string Name => "start";
-    public string About =>
+    public string Description =>
         $"seconds to the title without logos ({TitleGoal}), MB in the first hour ({MemoryGoal}), frames from a click to its window ({FrameGoal}); run it alone";
 
     public bool Run() => Title() & FirstHour() & Windows();
@@ -18,7 +18,7 @@ sealed class StartBench : IBenchmark
     /// <summary>The real program on a new save, counted from the start of this process, so that the runtime's own start is included.</summary>
     static bool Title()
     {
-        using var game = Playtest.AtTitle(new() { Mode = PlaytestMode.Live, Patience = 120 });
+        using var game = Playtest.AtTitle(new() { Mode = PlaytestMode.Live, Timeout = 120 });
         game.Find<UI_Splash>();
         var logos = Stopwatch.StartNew();
         game.Robot.WaitUntil(() => game.World.Scenes.Find<UI_Splash>() == null, "end of the logos");
@@ -32,7 +32,7 @@ sealed class StartBench : IBenchmark
     /// <summary>One frame in every two seconds is drawn: enough to upload every texture and mesh.</summary>
     static bool FirstHour()
     {
-        using var game = Playtest.AtTitle(new() { Mode = PlaytestMode.Window, Patience = 400 });
+        using var game = Playtest.AtTitle(new() { Mode = PlaytestMode.Window, Timeout = 400 });
         var device = new ScreenshotDevice(game.World.Device);
         game.World.Device = device;
         long peak = 0, frames = 0;
@@ -60,7 +60,7 @@ sealed class StartBench : IBenchmark
         var device = new ScreenshotDevice(game.World.Device);
         game.World.Device = device;
         List<(int Frames, double Milliseconds, string Window)> openings = [];
-        foreach (var button in game.World.Scenes.Find<UI_TownButtons>()!.Object.GetAllBelow<UI_FuncButton>().ToList())
+        foreach (var button in game.World.Scenes.Find<UI_TownButtons>()!.Object.GetAllInChildren<UI_FuncButton>().ToList())
         {
             if (button.Func is E_g_function.worldMap || !button.Object.IsActiveInHierarchy) continue;
             var watch = Stopwatch.StartNew();
@@ -77,7 +77,7 @@ sealed class StartBench : IBenchmark
         }
         var slowest = openings.MaxBy(o => o.Milliseconds);
         Console.WriteLine($"  {openings.Count} windows after at most {openings.Max(o => o.Frames)} frames; building one took "
-            + $"{SideBySide.Median([.. openings.Select(o => o.Milliseconds)]):F0} ms (median), {slowest.Window} {slowest.Milliseconds:F0} ms");
+            + $"{FrameComparison.Median([.. openings.Select(o => o.Milliseconds)]):F0} ms (median), {slowest.Window} {slowest.Milliseconds:F0} ms");
         return openings.TrueForAll(o => o.Frames <= FrameGoal);
     }
 }

@@ -11,10 +11,10 @@ sealed class TownBench : IBenchmark
     const double Goal = 1000 / 30.0;
 
     /// <summary>An allocation budget in bytes a frame that triggers no garbage collection within a minute.</summary>
-    const long MostGarbage = 100;
+    const long MaxGarbage = 100;
 
     public string Name => "town";
-    public string About => $"the town with {People} people, a third of them walking, beside 30 frames a second; hardly any garbage when all stand";
+    public string Description => $"the town with {People} people, a third of them walking, beside 30 frames a second; hardly any garbage when all stand";
 
     /// <summary>A new save, in which the bots have a whole day's work before them, runs beside the town as in the game.</summary>
     public bool Run()
@@ -37,7 +37,7 @@ sealed class TownBench : IBenchmark
         client.Log.IsDebug = false;
         using var _ = client.Enter();
         var world = ContentWorld.Make(client);
-        using var window = new Window(world, "Benchmark") { TargetRate = 0 };
+        using var window = new Window(world, "Benchmark") { TargetFrameRate = 0 };
         var game = SampleGame.Begin(world, isEnglish: false);
         game.Answers[cs_request_type.room_players] = () => new cs_room_players { players = [.. Enumerable.Range(0, People).Select(Person)] };
         world.Scenes.Load("xinye", isAdded: true);
@@ -53,7 +53,7 @@ sealed class TownBench : IBenchmark
         var (quiet, _, garbage) = Measure(static _ => { });
         Console.WriteLine($"  {busy:F1} ms a frame with walkers, {quiet:F1} ms with all standing; {garbage} bytes of garbage a frame");
         Console.WriteLine($"  the main thread works {work:F1} ms of them; the rest is drawing on other threads, or waiting for a busy machine");
-        return busy <= Goal && garbage <= MostGarbage;
+        return busy <= Goal && garbage <= MaxGarbage;
 
         (double Milliseconds, double Work, long Garbage) Measure(Action<int> before)
         {
@@ -69,7 +69,7 @@ sealed class TownBench : IBenchmark
                 garbage += GC.GetAllocatedBytesForCurrentThread() - bytes;
                 times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
-            return (SideBySide.Median(times), (MainThread() - worked) / (Frames + WarmUp), garbage / Frames);
+            return (FrameComparison.Median(times), (MainThread() - worked) / (Frames + WarmUp), garbage / Frames);
         }
     }
 

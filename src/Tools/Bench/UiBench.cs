@@ -12,7 +12,7 @@ sealed class UiBench : IBenchmark
     const double Goal = 1.3;
 
     public string Name => "ui";
-    public string About => $"a window of {Cells * 4:N0} parts that nobody changes beside its quads drawn raw, at most {Goal} times";
+    public string Description => $"a window of {Cells * 4:N0} parts that nobody changes beside its quads drawn raw, at most {Goal} times";
 
     public bool Run()
     {
@@ -20,14 +20,14 @@ sealed class UiBench : IBenchmark
         client.Log.Written += (text, _, _) => Console.WriteLine(text);
         using var _ = client.Enter();
         var world = new World(client);
-        using var window = new Window(world, "Benchmark") { TargetRate = 0 };
+        using var window = new Window(world, "Benchmark") { TargetFrameRate = 0 };
         var canvas = new SceneObject("window").Add<Canvas>();
         for (int i = 0; i < Cells; i++) AddCell(canvas.Object, i);
         window.Step();
 
         var raw = new RawQuads(canvas.Mesh, canvas.Object.ToWorld);
         world.On(Phase.Draw, () => { if (!canvas.IsEnabled) raw.Draw(); });
-        var frames = SideBySide.Measure(window, Rounds, isOurs => canvas.IsEnabled = isOurs);
+        var frames = FrameComparison.Measure(window, Rounds, isOurs => canvas.IsEnabled = isOurs);
         Console
             .WriteLine(
                 $"  ours {frames.Ours:F2} ms, raw {frames.Raw:F2} ms a frame for {canvas.Mesh.QuadCount} quads in {canvas.Mesh.Batches.Count} batches: "
@@ -36,13 +36,13 @@ sealed class UiBench : IBenchmark
         Console
             .WriteLine(
                 $"  with one text changing each frame the whole window is gathered anew in "
-                + $"{SideBySide.Median([.. Enumerable.Range(0, 600).Select(i => Change(canvas, i))]):F2} ms");
+                + $"{FrameComparison.Median([.. Enumerable.Range(0, 600).Select(i => Change(canvas, i))]):F2} ms");
         return frames.Ratio <= Goal;
     }
 
     static double Change(Canvas canvas, int i)
     {
-        canvas.Object.Children[0].GetBelow<Text>()!.Value = i.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        canvas.Object.Children[0].GetInChildren<Text>()!.Value = i.ToString(System.Globalization.CultureInfo.InvariantCulture);
         long start = Stopwatch.GetTimestamp();
         _ = canvas.Mesh;
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -24,19 +24,19 @@ sealed class ArtRule : IContentRule
     {
         var files = new AssetFiles();
         files.Add(content.Folders.Sources);
-        var art = new ArtBook(files);
-        foreach (string problem in art.Problems) content.Complain(problem);
+        var art = new ArtCatalog(files);
+        foreach (string problem in art.Problems) content.ReportError(problem);
         foreach (var entry in art.Sets.SelectMany(s => art.Find(s)!))
-            if (!entry.CanBeDrawn) content.Complain($"{entry.At}: there is no recipe '{entry.Recipe}'");
+            if (!entry.CanBeDrawn) content.ReportError($"{entry.Location}: there is no recipe '{entry.Recipe}'");
         foreach (var (table, column, set) in pictures_)
         {
             var field = content.Sources.Format(table).Columns.First(c => c.Name == column);
             foreach (var row in content.Sources.Rows(table))
                 if (field.GetValue(row.Row) is string { Length: > 0 } name && !Has(art, set, name) && !(set == "items" && Has(art, "heroes", name)))
-                    content.Complain(row.Place, $"{table}.{column}: there is no picture '{set}/{name}'");
+                    content.ReportError(row.Location, $"{table}.{column}: there is no picture '{set}/{name}'");
         }
     }
 
-    static bool Has(ArtBook art, string set, string name) =>
+    static bool Has(ArtCatalog art, string set, string name) =>
         art.Find($"{set}/{name}") is not null || art.Find(set) is { } entries && entries.Any(e => e.Name == name);
 }

@@ -18,11 +18,11 @@ sealed class ArtStep : IContentStep
         files.Add(folders.Assets);
         string kept = Directory.CreateDirectory(Path.Combine(folders.Assets, "art")).FullName;
         var store = new ArtStore(files, () => kept);
-        if (store.Book.Problems.Count > 0) throw new InvalidDataException(string.Join('\n', store.Book.Problems));
-        var wanted = store.Book.Sets.ToDictionary(store.FileOf);
+        if (store.Catalog.Problems.Count > 0) throw new InvalidDataException(string.Join('\n', store.Catalog.Problems));
+        var wanted = store.Catalog.Sets.ToDictionary(store.FileOf);
         var there = Directory.EnumerateFiles(kept, "*.art").Select(f => Path.GetFileName(f)).ToHashSet();
         Parallel.ForEach(wanted.Where(w => !there.Contains(w.Key)), w => store.Find(w.Value));
         foreach (string old in there.Where(f => !wanted.ContainsKey(f))) File.Delete(Path.Combine(kept, old));
-        return $"{store.Book.Sets.Count} sets with {store.Book.Sets.Sum(s => store.Book.Find(s)!.Count)} sprites";
+        return $"{store.Catalog.Sets.Count} sets with {store.Catalog.Sets.Sum(s => store.Catalog.Find(s)!.Count)} sprites";
     }
 }

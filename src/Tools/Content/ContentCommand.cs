@@ -10,7 +10,7 @@ sealed class ContentCommand : ICommand
     public int Run(string[] args)
     {
         var folders = new ContentFolders();
-        var steps = Kinds.All<IContentStep>().OrderBy(s => s.Order).ThenBy(s => s.Name, StringComparer.Ordinal);
+        var steps = Discovery.All<IContentStep>().OrderBy(s => s.Order).ThenBy(s => s.Name, StringComparer.Ordinal);
         foreach (var step in steps)
         {
             Console.Write($"{step.Name}: ");

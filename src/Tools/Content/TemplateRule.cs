@@ -12,7 +12,7 @@ public sealed class TemplateRule : IContentRule
         // With the art that is drawn already: drawing it anew took most of the check's time.
         world.Assets.Files.Add(content.Folders.Assets);
         Prepare(world, content.Folders);
-        foreach (string problem in TemplateCheck.Run(world)) content.Complain("content/" + problem);
+        foreach (string problem in TemplateCheck.Run(world)) content.ReportError("content/" + problem);
     }
 
     /// <summary>Lets a world use the templates and the components that they name.</summary>

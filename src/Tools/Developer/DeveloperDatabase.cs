@@ -6,13 +6,13 @@ namespace Banners.Tools;
 /// <summary>The developers' MySQL or MariaDB server, which keeps verified battles and error reports.</summary>
 sealed class DeveloperDatabase(string host, uint port, string user, string password)
 {
-    const uint UsualPort = 3306, ConnectSeconds = 5;
+    const uint DefaultPort = 3306, ConnectSeconds = 5;
     const int ChunkSize = 256;
 
     /// <summary>The one that was set on the client, or else the one that the environment names.</summary>
     public static DeveloperDatabase Current => Client.Current.Get(() => new DeveloperDatabase(
         Setting("HOST") ?? "127.0.0.1",
-        uint.TryParse(Setting("PORT"), CultureInfo.InvariantCulture, out uint port) ? port : UsualPort,
+        uint.TryParse(Setting("PORT"), CultureInfo.InvariantCulture, out uint port) ? port : DefaultPort,
         Setting("USER") ?? Environment.UserName,
         Setting("PASSWORD") ?? ""));
 

@@ -11,7 +11,7 @@ sealed class DeveloperScene
     /// <summary>Below content/.</summary>
     public const string Folder = "developer";
 
-    const int KeptLines = 200;
+    const int MaxLines = 200;
 
     readonly World world_;
     readonly string name_;
@@ -42,7 +42,7 @@ sealed class DeveloperScene
         var scene = new DeveloperScene(world, name);
         foreach (string[] setting in settings.Select(s => s.Split('=', 2))) scene.Settings[setting[0]] = setting.ElementAtOrDefault(1) ?? "true";
         world.Client.Set(scene);
-        world.Client.Log.Written += scene.Hear;
+        world.Client.Log.Written += scene.OnLog;
         world.Client.Find<GameScenes>()!.HomeWithoutPlayer = scene.LoadNextFrame;
         world.Stage.HasEffects = true;
         world.Templates.AddFolder(Sources);
@@ -60,7 +60,7 @@ sealed class DeveloperScene
         if (!Path.Exists(resources)) Directory.CreateSymbolicLink(resources, new ContentFolders().Resources);
     }
 
-    void LoadNextFrame() => world_.Client.Routines.Post(Load);
+    void LoadNextFrame() => world_.Client.Coroutines.Post(Load);
 
     void Load()
     {
@@ -86,10 +86,10 @@ sealed class DeveloperScene
         return game;
     }
 
-    void Hear(string text, string stack, LogKind kind)
+    void OnLog(string text, string stack, LogKind kind)
     {
         if (kind is LogKind.Message) return;
         Lines.Add((text, kind));
-        if (Lines.Count > KeptLines) Lines.RemoveAt(0);
+        if (Lines.Count > MaxLines) Lines.RemoveAt(0);
     }
 }

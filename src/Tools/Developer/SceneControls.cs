@@ -12,7 +12,7 @@ public sealed class SettingControl : Component
         if (SceneSetting.Find(Object.Root(), setting) is not { } target) return;
         if (Object.Get<Toggle>() is { } toggle)
         {
-            toggle.SetQuietly(bool.Parse(target.Read()));
+            toggle.SetWithoutNotify(bool.Parse(target.Read()));
             toggle.Change.Add(isOn => Write(isOn.ToString()));
         }
         else if (Object.Get<InputField>() is { } input)
@@ -47,10 +47,10 @@ public sealed class ToolStarter : Component
 }
 
 /// <summary>Shows the last warnings and errors, which is how the tools report.</summary>
-[Needs(typeof(Text))]
+[Requires(typeof(Text))]
 public sealed class LogTail : Component
 {
-    const int LongestLine = 150;
+    const int MaxLineLength = 150;
 
     public int lines = 3;
 
@@ -59,7 +59,7 @@ public sealed class LogTail : Component
     static string Line((string Text, LogKind Kind) line)
     {
         string text = line.Text.ReplaceLineEndings(" ");
-        return (line.Kind is LogKind.Warning ? "" : "Error: ") + text[..Math.Min(text.Length, LongestLine)];
+        return (line.Kind is LogKind.Warning ? "" : "Error: ") + text[..Math.Min(text.Length, MaxLineLength)];
     }
 }
 
@@ -69,7 +69,7 @@ public sealed class KeepInBattle : Component
     protected override void Started()
     {
         Object.SetParent(null);
-        Object.Keep();
+        Object.Persist();
     }
 }
 

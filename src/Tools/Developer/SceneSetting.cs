@@ -10,7 +10,7 @@ sealed record SceneSetting(Component Owner, FieldInfo Field)
     /// <summary>The first component's that has such a field; where none has, that is logged.</summary>
     public static SceneSetting? Find(SceneObject root, string name)
     {
-        foreach (var component in root.GetAllBelow<Component>(hidden: true))
+        foreach (var component in root.GetAllInChildren<Component>(hidden: true))
             if (component.GetType().GetField(name) is { } field) return new(component, field);
         Log.Error($"This scene has no setting '{name}'.");
         return null;

@@ -14,7 +14,7 @@ sealed class LiveHost : IGameHost
 
     public World World { get; private set; } = null!;
 
-    public string Account => new DeviceFacts(World.Storage.Preferences).Id;
+    public string Account => new SystemInfo(World.Storage.Preferences).Id;
 
     public void Start()
     {

@@ -9,7 +9,7 @@ namespace Banners.Tools;
 public sealed partial class Playtest
 {
     /// <summary>Longer than a window's fade, and than a request and its reply.</summary>
-    const double CalmTime = 0.35;
+    const double IdleTime = 0.35;
 
     int shots_;
 
@@ -34,7 +34,7 @@ public sealed partial class Playtest
         Robot.WaitUntil(() =>
         {
             if (IsBusy) calmSince = World.Clock.RealTime;
-            return World.Clock.RealTime - calmSince >= CalmTime;
+            return World.Clock.RealTime - calmSince >= IdleTime;
         }, "end of the loading or waiting");
     }
 
@@ -109,7 +109,7 @@ public sealed partial class Playtest
 
     /// <summary>A checkpoint of a route: a line in its output and, with --shots, a screenshot.</summary>
     /// <param name="after">Seconds to wait before the screenshot. They also pass without one, so that both runs are the same.</param>
-    public void Note(string what, double after = 0.5)
+    public void Checkpoint(string what, double after = 0.5)
     {
         options_.Trace?.Invoke($"{World.Clock.RealTime,5:0} s {what}");
         Wait(after);
@@ -123,7 +123,7 @@ public sealed partial class Playtest
     /// <summary>Steps one frame, and acts when it has been drawn.</summary>
     internal void AtEndOfFrame(Action action)
     {
-        World.Client.Routines.Start(Act());
+        World.Client.Coroutines.Start(Act());
         var sparing = World.Device as ScreenshotDevice;
         sparing?.IsDrawing = true;
         Step();

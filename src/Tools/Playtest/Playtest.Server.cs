@@ -92,7 +92,7 @@ public sealed partial class Playtest
     /// <summary>Moves the clock to the next time that it shows this hour: 0 is the coming midnight.</summary>
     public void SkipTo(double hour, DayOfWeek? day = null)
     {
-        var now = Rehearsal.Time.GetUtcNow().UtcDateTime;
+        var now = Simulation.Time.GetUtcNow().UtcDateTime;
         var then = now.Date.AddHours(hour);
         while (then <= now || day is not null && then.DayOfWeek != day) then = then.AddDays(1);
         Skip(then - now);

@@ -6,7 +6,7 @@ namespace Banners.Tools;
 /// <summary>
 /// The whole game for tests, screenshots and routes: the real client with its templates, the real tables and the real server,
 /// on simulated time and used by pointer. While it lives, its client is the current one, so <c>GameMgr.inst</c> works.
-/// An error that the client or the server logs ends the test in the same frame, unless it was announced with <see cref="Expect"/>.
+/// An error that the client or the server logs ends the test in the same frame, unless it was announced with <see cref="ExpectError"/>.
 /// </summary>
 public sealed partial class Playtest : IDisposable
 {
@@ -23,7 +23,7 @@ public sealed partial class Playtest : IDisposable
         expected_ = first?.expected_ ?? [];
         host_ = host;
         options_ = options;
-        host.Logged += Hear;
+        host.Logged += OnLog;
     }
 
     /// <summary>The sample player, standing in the town with nothing open.</summary>
@@ -70,7 +70,7 @@ public sealed partial class Playtest : IDisposable
     public bool IsEnglish => options_.IsEnglish;
 
     /// <summary>The server, the network and the clock: for cut links, slow replies and clients without a screen.</summary>
-    public Rehearsal Rehearsal => Simulated.Rehearsal;
+    public Simulation Simulation => Simulated.Simulation;
 
     /// <summary>The windows that have been on the screen.</summary>
     public HashSet<string> OpenedWindows { get; } = [];
@@ -87,7 +87,7 @@ public sealed partial class Playtest : IDisposable
     void Attach()
     {
         scope_ = World.Client.Enter();
-        Robot = new(World, Step) { Patience = options_.Patience };
+        Robot = new(World, Step) { Timeout = options_.Timeout };
     }
 
     /// <summary>Ends the program wherever it is, as closing its window does. Its files and the server stay.</summary>
@@ -108,10 +108,10 @@ public sealed partial class Playtest : IDisposable
     }
 
     /// <summary>Errors that contain this text are expected and don't fail the test.</summary>
-    public void Expect(string error, Action<string>? heard = null) => expected_[error] = heard;
+    public void ExpectError(string error, Action<string>? heard = null) => expected_[error] = heard;
 
     /// <summary>A loading overlay that times out counts as an error. A live server logs on its own thread.</summary>
-    void Hear(string who, string text, string stack, LogKind kind)
+    void OnLog(string who, string text, string stack, LogKind kind)
     {
         if (kind is not (LogKind.Error or LogKind.Exception) && !text.EndsWith(UIDlgMgr_Waiting.TimedOut, StringComparison.Ordinal)) return;
         if (expected_.Keys.FirstOrDefault(text.Contains) is { } expected) expected_[expected]?.Invoke($"{text}\n{stack}".Trim());

@@ -27,9 +27,9 @@ public sealed record PlaytestOptions
     public int Seed { get; init; } = 1;
 
     /// <summary>Seconds after which the robot gives up waiting for something.</summary>
-    public double Patience { get; init; } = 20;
+    public double Timeout { get; init; } = 20;
 
-    /// <summary>The folder for a screenshot at each <see cref="Playtest.Note"/>.</summary>
+    /// <summary>The folder for a screenshot at each <see cref="Playtest.Checkpoint"/>.</summary>
     public string? Shots { get; init; }
 
     /// <summary>Gets a line for each tap and note.</summary>

@@ -4,11 +4,11 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>A client in a <see cref="Server.Rehearsal"/>: one thread, simulated time, and the same run for the same seed.</summary>
+/// <summary>A client in a <see cref="Server.Simulation"/>: one thread, simulated time, and the same run for the same seed.</summary>
 sealed class SimulatedHost : IGameHost
 {
     /// <summary>Checked once a process, not by each of hundreds of games.</summary>
-    static readonly Lazy<ContentFolders> content_ = new(CompiledContent.UpToDate);
+    static readonly Lazy<ContentFolders> content_ = new(CompiledContent.EnsureCompiled);
 
     readonly PlaytestOptions options_;
     readonly string folder_ = Directory.CreateTempSubdirectory("playtest-").FullName;
@@ -22,27 +22,27 @@ sealed class SimulatedHost : IGameHost
     public SimulatedHost(PlaytestOptions options)
         : this(options, new(options.Seed, content_.Value.Resources, options.HasBots, options.Language), [], "tester")
     {
-        Rehearsal.Logged += (who, text, stack, kind) => Logged(who, text, stack, kind);
-        Rehearsal.Answered += (request, error) =>
+        Simulation.Logged += (who, text, stack, kind) => Logged(who, text, stack, kind);
+        Simulation.Answered += (request, error) =>
         {
             if (error is cs_error.ok) Granted.Add(request);
         };
     }
 
-    SimulatedHost(PlaytestOptions options, Rehearsal rehearsal, List<SimulatedHost> hosts, string account)
+    SimulatedHost(PlaytestOptions options, Simulation rehearsal, List<SimulatedHost> hosts, string account)
     {
         options_ = options;
         hosts_ = hosts;
-        Rehearsal = rehearsal;
+        Simulation = rehearsal;
         Account = account;
         storage_ = new(folder_, isForgetful: true) { SharedCache = ContentWorld.Cache(content_.Value) };
-        storage_.Preferences.Set(DeviceFacts.IdKey, account);
+        storage_.Preferences.Set(SystemInfo.IdKey, account);
         hosts.Add(this);
     }
 
     public event Action<string, string, string, LogKind> Logged = delegate { };
 
-    public Rehearsal Rehearsal { get; }
+    public Simulation Simulation { get; }
 
     public World World { get; private set; } = null!;
 
@@ -51,7 +51,7 @@ sealed class SimulatedHost : IGameHost
     public HashSet<cs_request_type> Granted { get; } = [];
 
     public SimulatedHost Join(string account) =>
-        new(options_ with { Mode = PlaytestMode.Headless, Seed = options_.Seed + hosts_.Count }, Rehearsal, hosts_, account);
+        new(options_ with { Mode = PlaytestMode.Headless, Seed = options_.Seed + hosts_.Count }, Simulation, hosts_, account);
 
     public void Start()
     {
@@ -77,34 +77,34 @@ sealed class SimulatedHost : IGameHost
 
     void MakeClient()
     {
-        var client = new Client(Rehearsal.Time, options_.Seed) { Aside = Rehearsal.AtOnce };
+        var client = new Client(Simulation.Time, options_.Seed) { RunInBackground = Simulation.RunSynchronously };
         // A game in a window is alone in its process, and loads and unloads as the real program does.
         if (options_.Mode is not PlaytestMode.Window) client.Set(ContentWorld.Media);
         client.Log.Written += (text, stack, kind) => Logged(this == hosts_[0] ? "client" : Account, text, stack, kind);
-        World = GameClient.Make(storage_, content_.Value, client, Rehearsal.Network,
+        World = GameClient.Make(storage_, content_.Value, client, Simulation.Network,
             settings => settings with { EntryServer = "server", EntryPort = 80, LogServer = "server", LogPort = 80, FileServer = "server", FilePort = 80 },
             options_.Language);
-        if (options_.Mode is PlaytestMode.Window) window_ = new(World, "Hundred Banners") { FixedStep = Rehearsal.Frame };
+        if (options_.Mode is PlaytestMode.Window) window_ = new(World, "Hundred Banners") { FixedStep = Simulation.Frame };
         if (window_ is not null && options_.Shots is not null) World.Device = new ScreenshotDevice(World.Device);
         isRunning_ = true;
     }
 
     public void Step()
     {
-        Rehearsal.Step();
+        Simulation.Step();
         foreach (var host in hosts_) host.StepClient();
     }
 
     void StepClient()
     {
         if (!isRunning_) return;
-        if (window_ is null) World.Step(Rehearsal.Frame);
+        if (window_ is null) World.Step(Simulation.Frame);
         else if (!window_.Step() && !World.Desktop.IsQuitting) throw new RobotException("The window was closed.");
     }
 
     public void Skip(double seconds)
     {
-        Rehearsal.Skip(seconds);
+        Simulation.Skip(seconds);
         foreach (var host in hosts_) host.World.Clock.Advance(seconds);
     }
 
@@ -122,14 +122,14 @@ sealed class SimulatedHost : IGameHost
 
     public void OnServer(Action<GameServer> work)
     {
-        var server = Rehearsal.Server;
+        var server = Simulation.Server;
         using var _ = server.Client.Enter();
         server.DoOrThrow(() => work(server));
     }
 
     public void Dispose()
     {
-        if (this == hosts_[0]) Rehearsal.Dispose();
+        if (this == hosts_[0]) Simulation.Dispose();
         Directory.Delete(folder_, recursive: true);
     }
 }

@@ -14,7 +14,7 @@ sealed partial class ActivitiesRoute
     void Routines()
     {
         Open(E_g_function.activity_routine);
-        game.Note("routines");
+        game.Checkpoint("routines");
         FollowGoButtons(() => Open(E_g_function.activity_routine));
 
         Earn(battle_story_battle_normal, "<ForceGuide>StoryStageIndex7", SweepMany);
@@ -63,7 +63,7 @@ sealed partial class ActivitiesRoute
             game.Tap(row + "/Go");
             game.Wait(1);
             if (game.TopWindow is null || game.TopWindow == list) throw new RobotException($"'{task}' leads nowhere.");
-            game.Note($"go to {game.TopWindow}", 0);
+            game.Checkpoint($"go to {game.TopWindow}", 0);
             game.Back();
             if (game.TopWindow != list) reopen();
         }
@@ -85,16 +85,16 @@ sealed partial class ActivitiesRoute
             game.Back();
         }
         game.Robot.Find("UITips_NewAchievement");
-        game.Note("achievement reached");
+        game.Checkpoint("achievement reached");
         Open(E_g_function.achievement);
-        game.Note("achievements");
+        game.Checkpoint("achievements");
         Claim("achievement", "Tier1/Claim");
     }
 
     void SevenDay(int day)
     {
         Open(E_g_function.sevenDayActivities);
-        game.Note($"day {day}");
+        game.Checkpoint($"day {day}");
         for (int label = 1; label <= 3; label++)
         {
             string tab = $"{SevenDays}/Label{label}";
@@ -109,7 +109,7 @@ sealed partial class ActivitiesRoute
         Claim($"offer of day {day}", "Label4", "Offer/Buy");
         if (day < 7) return;
         game.Tap(SevenDays + "/Final");
-        game.Note("final reward");
+        game.Checkpoint("final reward");
         Open(E_g_function.back_pack);
         Claim("hero of the seventh day", "Item805", "Actions/Open", "UI_BackBoxObtp/Confirm", "UI_ChooseReward/Get");
     }

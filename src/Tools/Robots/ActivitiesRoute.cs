@@ -65,7 +65,7 @@ sealed partial class ActivitiesRoute : IRoute
     {
         game.Tap(taps);
         game.Robot.Find("UI_Loot");
-        game.Note(what, 1);
+        game.Checkpoint(what, 1);
         game.DismissPopups();
     }
 
@@ -106,7 +106,7 @@ sealed partial class ActivitiesRoute : IRoute
         Tab(login_bonus);
         Claim("sign-in", "SignIn");
         game.Tap(Centre + "/Day5");
-        game.Note("a later day's reward");
+        game.Checkpoint("a later day's reward");
         game.Back();
         Tab(fund);
         game.Tap(Centre + "/Buy", "Yes");
@@ -119,7 +119,7 @@ sealed partial class ActivitiesRoute : IRoute
         {
             game.Tap(button);
             if (game.Sees("Yes")) game.Tap("Yes");
-            game.Note("salary", 3);
+            game.Checkpoint("salary", 3);
         }
         Claim("salary box", "Chest5", OpenBox);
         Tab(lucky_round);
@@ -136,7 +136,7 @@ sealed partial class ActivitiesRoute : IRoute
         foreach (var type in (E_g_activity_type[])[exchange, levelUp_rank, anlliance_rank])
         {
             Tab(type);
-            game.Note($"{type}");
+            game.Checkpoint($"{type}");
         }
     }
 
@@ -148,7 +148,7 @@ sealed partial class ActivitiesRoute : IRoute
         if (day == 3)
         {
             Tab(power_rank);
-            game.Note("power ranking");
+            game.Checkpoint("power ranking");
             game.Tap("Rank1/Look");
             game.Robot.Find("UI_PlayerRole");
             return;
@@ -167,7 +167,7 @@ sealed partial class ActivitiesRoute : IRoute
         GoHome();
         game.Tap("OpenChat");
         string postedCode = Regex.Match(game.Read("Chat"), @"HB\d+").Value;
-        game.Note("a code in the chat");
+        game.Checkpoint("a code in the chat");
         game.Tap("HideChat");
         Open(E_g_function.friendinvite);
         game.Robot.Type("UI_FriendInvite/Code", postedCode);

@@ -7,7 +7,7 @@ namespace Banners.Tools;
 sealed class AllianceRoute : IRoute
 {
     const string AllianceButton = "<ForceGuide>alliance";
-    const double BotPatience = 240;
+    const double BotTimeout = 240;
 
     Playtest game_ = null!;
 
@@ -18,7 +18,7 @@ sealed class AllianceRoute : IRoute
     public void Play(Playtest game)
     {
         game_ = game;
-        game.Robot.Patience = BotPatience;
+        game.Robot.Timeout = BotTimeout;
         game.OnServer(AllianceSample.Leave);
         Join();
         SignInAndDonate();
@@ -39,7 +39,7 @@ sealed class AllianceRoute : IRoute
     void Expect(Func<bool> condition, string what)
     {
         game_.Robot.WaitUntil(condition, what);
-        game_.Note(what);
+        game_.Checkpoint(what);
     }
 
     void CloseWindows()
@@ -66,14 +66,14 @@ sealed class AllianceRoute : IRoute
     void Join()
     {
         game_.Tap(AllianceButton);
-        game_.Note("list");
+        game_.Checkpoint("list");
         game_.Robot.Type("SearchText", game_.Text("bot_alliance_name_5"));
         game_.Tap("UI_AllianceList/Search");
         Expect(() => !game_.Sees("Alliances/" + game_.Text("bot_alliance_name_1")), "searched");
         game_.Tap("Alliances/" + game_.Text("bot_alliance_name_5"), "UI_AllianceList/Join");
         Expect(() => game_.TopWindow == "UI_Alliance", "joined");
         game_.Tap("UI_Alliance/Log");
-        game_.Note("log");
+        game_.Checkpoint("log");
         OpenMembers();
         game_.Tap("Rows/" + Alliance.chief!.playerId.name, "UI_AllianceMemberMenu/Whisper");
         Expect(() => game_.TopWindow == "UI_Social", "whispering to the president");
@@ -121,7 +121,7 @@ sealed class AllianceRoute : IRoute
         foreach (string type in (string[])["equipment", "item"])
         {
             game_.Tap($"Task_{type}/Take");
-            game_.Note(type + " task");
+            game_.Checkpoint(type + " task");
             game_.Tap("HandIn");
             game_.DismissPopups();
         }
@@ -129,7 +129,7 @@ sealed class AllianceRoute : IRoute
         ushort npc = Alliance.mine.taskTalkNPCID;
         Expect(() => game_.TopWindow == "UI_AllianceTask_QA", "found the person");
         Answer(isRight: false);
-        game_.Note("wrong answer", 0);
+        game_.Checkpoint("wrong answer", 0);
         game_.Wait(2);
         Answer(isRight: true);
         game_.DismissPopups();
@@ -159,7 +159,7 @@ sealed class AllianceRoute : IRoute
         game_.Tap("Salary_task/Get");
         Expect(() => game_.Model.allianceMemberData.salaries[(byte)E_g_alliance_salary_type.task].isGet, "salary drawn");
         Open("Weal", E_g_function.store_alliance);
-        game_.Note("store");
+        game_.Checkpoint("store");
         game_.Tap("UI_Store/BtnBuy");
         if (game_.Sees("<ForceGuide>ShopItemSale_Buy")) game_.Tap("<ForceGuide>ShopItemSale_Buy");
         Expect(() => game_.Model.allianceMemberData.shops.Values.Any(good => good.is_buy), "bought");
@@ -175,7 +175,7 @@ sealed class AllianceRoute : IRoute
         game_.Tap("Prepare/Kick");
         Expect(() => game_.Model.allianceBossState is { isAllReady: true, team.members.Count: AllianceBossTeam.MaxMembers }, "a full team");
         game_.Tap("Prepare/Start");
-        game_.Note("countdown");
+        game_.Checkpoint("countdown");
         FightBoss();
     }
 
@@ -185,7 +185,7 @@ sealed class AllianceRoute : IRoute
         game_.Robot.WaitUntil(() => WaitingFor() != 0, "a team of a member");
         Open("Activity", E_g_function.alliance_boss);
         game_.Tap($"Boss{WaitingFor()}/Card", "UI_AllianceBossTeamList/Join", "Prepare/Start");
-        game_.Note("ready in a member's team");
+        game_.Checkpoint("ready in a member's team");
         FightBoss();
     }
 
@@ -193,7 +193,7 @@ sealed class AllianceRoute : IRoute
     {
         Expect(() => game_.Sees("<ForceGuide>UI_Battle_Start"), "formation");
         game_.Tap("<ForceGuide>UI_Battle_Start");
-        game_.Note("battle", 8);
+        game_.Checkpoint("battle", 8);
         Expect(() => game_.Sees("Continue"), "his own result");
         game_.Robot.WaitUntil(() => game_.Robot.TryTap("Continue"), "'Continue' to touch");
         Expect(() => game_.Sees("Progress/Won"), "the team has won");

@@ -42,16 +42,16 @@ sealed class CampaignsRoute : IRoute
     void Fight(string name)
     {
         RivalBattles.Start(game_);
-        game_.Note(name + " battle", 12);
+        game_.Checkpoint(name + " battle", 12);
         RivalBattles.WaitForResult(game_);
-        game_.Note(name + " result");
+        game_.Checkpoint(name + " result");
         RivalBattles.LeaveResult(game_);
     }
 
     void PlayTrials()
     {
         Enter(E_g_function.trial);
-        game_.Note("trials");
+        game_.Checkpoint("trials");
         Visit("UI_Trial/Help", "UI_Tralrule");
         foreach (var type in Enum.GetValues<E_g_trial_type>())
         {
@@ -75,15 +75,15 @@ sealed class CampaignsRoute : IRoute
         }
 
         game_.Robot.Find("UI_ClimbPush");
-        game_.Note("war supplies");
+        game_.Checkpoint("war supplies");
         TakeReward("UI_ClimbPush/Buy");
         game_.Tap("UI_Climb/Surprise");
-        game_.Note("encounter");
+        game_.Checkpoint("encounter");
         TakeReward("Answer2");
 
         game_.Tap("UI_Climb/Sweep", "Yes");
         game_.Robot.Find("UI_Sweep");
-        game_.Note("tower swept", 12);
+        game_.Checkpoint("tower swept", 12);
         game_.Back();
         game_.DismissPopups();
         game_.Tap("UI_Climb/Sweep");
@@ -95,7 +95,7 @@ sealed class CampaignsRoute : IRoute
         Require(game_.Model.getResourceValue(E_g_res_type.climb_coin) < tokens, "a purchase in the tower's store");
         game_.Back();
         game_.Tap("UI_Climb/Ranks");
-        game_.Note("tower ranks");
+        game_.Checkpoint("tower ranks");
     }
 
     void TakeReward(string button)
@@ -116,18 +116,18 @@ sealed class CampaignsRoute : IRoute
             RivalBattles.Start(game_);
             var legions = game_.World.Client.Find<BattleField>()!.info.off_player.legions;
             Require(level == 1 || legions.Exists(l => l.fp_currentHeroHP < l.fp_hp_max && wounds.Contains(l.fp_currentHeroHP)), "a hero starts wounded");
-            game_.Note($"expedition {level} battle");
+            game_.Checkpoint($"expedition {level} battle");
             RivalBattles.WaitLong(game_, () => game_.Sees("UI_Expedition_BattleResult"), "the expedition's result");
-            game_.Note($"expedition {level} result", 1.5);
+            game_.Checkpoint($"expedition {level} result", 1.5);
             game_.Tap("UI_Expedition_BattleResult/Leave");
-            game_.Note($"expedition {level} box");
+            game_.Checkpoint($"expedition {level} box");
             TakeReward($"Level{level}/Plate");
         }
 
         Visit("FinalBox/Chest", "UI_Expedition_FinalBox");
         game_.Tap("UI_Expedition/Reset");
         Require(expedition is { index: 1, heros: [] }, "the reset heals everybody");
-        game_.Note("expedition reset");
+        game_.Checkpoint("expedition reset");
     }
 
     void FightWorldBoss()
@@ -137,7 +137,7 @@ sealed class CampaignsRoute : IRoute
         game_.Tap("Boss1/Body");
         Fight("world boss");
         game_.Robot.Find("Boss1/Resting");
-        game_.Note("cool-down");
+        game_.Checkpoint("cool-down");
 
         // The bots pause, or chance would decide who strikes the final blow.
         const uint BotPause = 300;
@@ -150,17 +150,17 @@ sealed class CampaignsRoute : IRoute
         }
 
         Require(model.bosses[0].playerId.id == game_.Model.playerId, "the final blow");
-        game_.Note("boss killed");
+        game_.Checkpoint("boss killed");
         Visit("Boss1/KillBox/Chest", "UI_WorldBoss_KillBossBox");
         Visit("UI_WorldBoss/LuckyBox", "UI_WorldBoss_LuckyBox");
         Visit("UI_WorldBoss/Reports", "UI_WorldBoss_Report");
         game_.Tap("UI_WorldBoss/Ranks");
-        game_.Note("boss ranks");
+        game_.Checkpoint("boss ranks");
         game_.Back();
 
         game_.SkipTo(hour: 12.9);
         Visit("UI_WorldBoss/Lucky", "UI_WorldBoss_LuckyPlayer");
         game_.Tap("UI_WorldBoss/Kills");
-        game_.Note("kills of the round");
+        game_.Checkpoint("kills of the round");
     }
 }

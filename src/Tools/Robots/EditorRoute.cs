@@ -18,22 +18,22 @@ sealed class EditorRoute : IRoute
         SetAll(game, "Enemy", "SetCount", "4");
         Enter(game, "Enemy/Slot2/Id", "14010");
         game.Tap("random", "BFInfo_dump");
-        game.Note("form");
+        game.Checkpoint("form");
         string first = Fight(game, "fought");
 
         // With these attackers only the dump can bring the same result.
         SetAll(game, "Mine", "SetCount", "1");
         game.Tap("BFInfo_loadFromFile");
-        game.Note("load the dump");
+        game.Checkpoint("load the dump");
         string second = Fight(game, "loaded");
         if (first != second) throw new RobotException($"The dump ends differently:\n{first}\n{second}");
-        game.Note("same result");
+        game.Checkpoint("same result");
 
         game.Tap("BFInfo_loadFromFile");
         Start(game);
         game.World.Input.Press(Key.M);
         game.World.Input.Press(Key.S);
-        game.Note("kill shortcut", 0.4);
+        game.Checkpoint("kill shortcut", 0.4);
         if (!Finish(game).Contains("off_win", StringComparison.Ordinal)) throw new RobotException("The defenders have survived the shortcut.");
     }
 
@@ -57,9 +57,9 @@ sealed class EditorRoute : IRoute
     static string Fight(Playtest game, string note)
     {
         Start(game);
-        game.Note($"{note} battle", 12);
+        game.Checkpoint($"{note} battle", 12);
         game.Robot.Find("Continue");
-        game.Note($"{note} result");
+        game.Checkpoint($"{note} result");
         return Finish(game);
     }
 

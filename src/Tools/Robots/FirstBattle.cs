@@ -12,6 +12,6 @@ sealed class FirstBattle : IRoute
         var bot = new JourneyBot(game) { NotesEveryStep = true };
         bot.FollowStory(() => bot.Battles >= 2);
         bot.Finish("ClickMainGuide", "FirstBattleGuide", "Battle_Guide_1_1", "Battle_Guide_1", "Battle_Guide_2", "Battle_Guide_3");
-        game.Note("home", 3);
+        game.Checkpoint("home", 3);
     }
 }

@@ -40,7 +40,7 @@ sealed partial class HeroesRoute
     void RecyclePage<T>(string tab, Func<T> stock, string pick)
     {
         game_.Tap($"UI_GeneralRecycle/{tab}Tab", pick, "UI_GeneralRecycle/Recycle");
-        game_.Note("returns");
+        game_.Checkpoint("returns");
         Change("recycled " + tab, stock, "UI_GeneralRecycleRewardsPreviewer/OK");
         game_.DismissPopups();
     }
@@ -48,7 +48,7 @@ sealed partial class HeroesRoute
     void FollowAdvice()
     {
         game_.Tap(TownButton(E_g_function.stronger), "UI_Strong/HeroTab");
-        game_.Note("advice");
+        game_.Checkpoint("advice");
         Change("advice followed", () => game_.TopWindow, "Ways/Go");
         Leave();
     }
@@ -73,7 +73,7 @@ sealed partial class HeroesRoute
         var joining = model.heroStates.Values.Where(h => h is { isNormal: true, IsSpare: true }
             && model.OnLegionHeros.All(placed => placed.unique_id != h.unique_id)).MinBy(h => h.cost)!;
         game_.Tap(button, UIForceGuide.getName_LineupReplace(leaving.hero_id));
-        game_.Note("bench");
+        game_.Checkpoint("bench");
         game_.Robot.Tap(game_.Robot.Screen.Place(game_.Robot.Find("UI_HeroSelect/Leave")).Center);
         game_.Robot.WaitUntil(() => !leaving.InBattleArray, "free place");
         Leave();
@@ -87,7 +87,7 @@ sealed partial class HeroesRoute
     void ReadAboutLegions()
     {
         game_.Tap("<ForceGuide>worldMap", "<ForceGuide>StoryStageName1", "<ForceGuide>StoryStageIndex3", "<ForceGuide>StoryBattleStart");
-        RivalBattles.PassIntro(game_);
+        RivalBattles.SkipIntro(game_);
         Visit("UI_LegionDescription", "Legions");
     }
 }

@@ -51,7 +51,7 @@ sealed partial class HeroesRoute
         foreach (var gem in HeroEquipState.InlayItems) SetStock(gem.ItemId, gem == small || gem == large ? 1u : 0);
         game_.Tap(Tab(E_g_function.hero_equip_inlay));
         WhileLit(smallCell + "/Dot", () => Change("gem set", () => WornWeapon.inlayValue, smallCell));
-        WhileLit(TabDot(E_g_function.hero_equip_inlay), () => Celebrate("inlay", () => WornWeapon.inlayLevel, button));
+        WhileLit(TabDot(E_g_function.hero_equip_inlay), () => DismissFeedback("inlay", () => WornWeapon.inlayLevel, button));
         ExpectImpossible("inlaying", () => (WornWeapon.inlayLevel, WornWeapon.inlayValue), button);
     }
 
@@ -76,14 +76,14 @@ sealed partial class HeroesRoute
         ExpectDot(TreasureSlot + "/CanTrain", true);
         game_.Tap(TreasureSlot);
         WhileLit(TabDot(E_g_function.hero_treasure_promote),
-            () => Celebrate("treasure level", () => (WornTreasure.level, WornTreasure.exp), "AutoPick", "Promote"));
+            () => DismissFeedback("treasure level", () => (WornTreasure.level, WornTreasure.exp), "AutoPick", "Promote"));
         ExpectImpossible("promoting", () => (WornTreasure.level, WornTreasure.exp), "AutoPick", "Promote");
 
         var need = WornTreasure.upgradeStat!;
         game_.Tap(Tab(E_g_function.hero_treasure_break));
         SetStock(need.need_item_id, need.need_item_cnt);
         for (int i = 0; i < need.need_same_cnt; i++) game_.OnServer(player => player.ReceiveTreasure(need.weapon_id));
-        WhileLit(TabDot(E_g_function.hero_treasure_break), () => Celebrate("treasure stage", () => WornTreasure.stage, "BreakTab/Break"));
+        WhileLit(TabDot(E_g_function.hero_treasure_break), () => DismissFeedback("treasure stage", () => WornTreasure.stage, "BreakTab/Break"));
         ExpectImpossible("breaking", () => WornTreasure.stage, "BreakTab/Break");
         game_.Back();
         ExpectDot(TreasureSlot + "/CanTrain", false);

@@ -22,8 +22,8 @@ sealed partial class HeroesRoute
         WhileLit(TabDot(E_g_function.hero_promote), () =>
         {
             game_.Tap(AutoPick);
-            game_.Note("food picked");
-            Celebrate("level", () => hero_.level, Train);
+            game_.Checkpoint("food picked");
+            DismissFeedback("level", () => hero_.level, Train);
         });
         ExpectImpossible("a level", () => hero_.level, AutoPick, Train);
     }
@@ -39,7 +39,7 @@ sealed partial class HeroesRoute
         ExpectDot(dot, false);
         ExpectImpossible("a breakthrough", () => hero_.stage, button);
         SetStock(need.need_item0, ItemsNeeded());
-        WhileLit(dot, () => Celebrate("first stage", () => hero_.stage, button));
+        WhileLit(dot, () => DismissFeedback("first stage", () => hero_.stage, button));
 
         game_.OnServer(player =>
         {
@@ -51,7 +51,7 @@ sealed partial class HeroesRoute
         ExpectDot(dot, false);
         var card = game_.Model.heroStates.Values.First(h => h.type is E_g_hero_type.upgrade);
         game_.Tap("BreakTab/Pick", UIForceGuide.getName_HeroSelect_Hero(card.hero_id), "UI_HeroSelect/OK");
-        Celebrate("later stage", () => hero_.stage, button);
+        DismissFeedback("later stage", () => hero_.stage, button);
 
         uint ItemsNeeded() => hero_.stageItemNeeds.deps[0].needCount;
     }
@@ -85,11 +85,11 @@ sealed partial class HeroesRoute
         {
             game_.OnServer(player => player.ReceiveHero(teacher));
             game_.Tap(AddTeacher, Teacher, UIForceGuide.getName_InheritDesc());
-            Agree();
-            game_.Note("attempt", 1.5);
+            Confirm();
+            game_.Checkpoint("attempt", 1.5);
             game_.Wait(4);
         }
-        game_.Note(what);
+        game_.Checkpoint(what);
         game_.Tap(Continue);
     }
 }

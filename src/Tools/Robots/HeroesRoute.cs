@@ -11,7 +11,7 @@ namespace Banners.Tools;
 sealed partial class HeroesRoute : IRoute
 {
     const ushort Recruit = 14010;
-    const int MostRepeats = 12;
+    const int MaxRepeats = 12;
 
     /// <summary>Red dots are checked about once a second.</summary>
     const double DotDelay = 1.5;
@@ -28,7 +28,7 @@ sealed partial class HeroesRoute : IRoute
         game.Tap(TownButton(E_g_function.battle_array));
         string card = UIForceGuide.getName_Lineup_Hero(hero_.hero_id);
         ExpectDot(card + "/Dot", true);
-        game.Note("line-up", 1);
+        game.Checkpoint("line-up", 1);
         game.Tap(card + "/Portrait");
         LookAtDetails();
         TrainHero();
@@ -48,7 +48,7 @@ sealed partial class HeroesRoute : IRoute
         foreach (string tab in (string[])["Skill", "Troops", "Relation", "Story", "Stat"])
         {
             game_.Tap(UIForceGuide.getName_HeroSkill_Tab(tab));
-            game_.Note("tab " + tab);
+            game_.Checkpoint("tab " + tab);
         }
         Visit("UI_HeroAllStat", "AllStats");
         Visit("UI_GeniusDetails", "Talents");
@@ -72,19 +72,19 @@ sealed partial class HeroesRoute : IRoute
     {
         var before = value();
         game_.Tap(taps);
-        Agree();
+        Confirm();
         game_.Robot.WaitUntil(() => !Equals(value(), before), what);
-        game_.Note(what, DotDelay);
+        game_.Checkpoint(what, DotDelay);
     }
 
     /// <summary>A change that ends in the feedback window.</summary>
-    void Celebrate<T>(string what, Func<T> value, params ReadOnlySpan<string> taps)
+    void DismissFeedback<T>(string what, Func<T> value, params ReadOnlySpan<string> taps)
     {
         Change(what, value, taps);
         game_.Tap(Continue);
     }
 
-    void Agree()
+    void Confirm()
     {
         while (game_.Sees("Yes")) game_.Tap("Yes");
     }
@@ -99,7 +99,7 @@ sealed partial class HeroesRoute : IRoute
     void WhileLit(string dot, Action step)
     {
         ExpectDot(dot, true);
-        for (int i = 0; i < MostRepeats && game_.Sees(dot); i++)
+        for (int i = 0; i < MaxRepeats && game_.Sees(dot); i++)
         {
             step();
             game_.Wait(DotDelay);

@@ -25,7 +25,7 @@ sealed class Newcomer : IRoute
         LogIn(game);
         if (game.Robot.Read(Title) != Name || GameMgr.inst.playerState.cityId != city)
             throw new Engine.RobotException("This is another town, or another player.");
-        game.Note("back in town", 3);
+        game.Checkpoint("back in town", 3);
     }
 
     /// <summary>Makes an account and a role; ends in the town.</summary>
@@ -42,19 +42,19 @@ sealed class Newcomer : IRoute
         robot.WaitUntil(() => robot.Sees("OK") || robot.Sees("TouchStartDesc"), "the title");
         if (robot.Sees("OK")) game.Tap("OK");
         robot.Find("TouchStartDesc");
-        game.Note("title");
+        game.Checkpoint("title");
         game.Tap("TouchStart");
         robot.Find("Enter");
         robot.Wait(0.5);
         if (robot.Sees("CloseNotices"))
         {
-            game.Note("notices");
+            game.Checkpoint("notices");
             game.Tap("CloseNotices");
         }
         game.Tap("ChangeServer");
-        game.Note("server list");
+        game.Checkpoint("server list");
         game.Tap("Servers/Server");
-        game.Note("server");
+        game.Checkpoint("server");
         game.Tap("Enter");
     }
 
@@ -62,17 +62,17 @@ sealed class Newcomer : IRoute
     {
         var robot = game.Robot;
         robot.Find("Skip");
-        foreach (string scene in (ReadOnlySpan<string>)["palace", "march", "fire", "lords"]) game.Note("story " + scene, 5);
+        foreach (string scene in (ReadOnlySpan<string>)["palace", "march", "fire", "lords"]) game.Checkpoint("story " + scene, 5);
         SkipUntil(game, "Menu/Exit");
-        game.Note("first battle", 14);
+        game.Checkpoint("first battle", 14);
         // The panel may still be sliding in, when a tap misses; or the battle ends by itself meanwhile.
         for (; !robot.Sees("Yes") && !robot.Sees("Skip"); robot.Wait(1)) robot.TryTap("Menu/Exit");
         if (robot.Sees("Yes")) game.Tap("Yes");
         robot.WaitUntil(() => robot.Sees("Skip"), "the end of the first battle");
-        game.Note("after the battle", 4);
-        game.Note("morning", 6);
+        game.Checkpoint("after the battle", 4);
+        game.Checkpoint("morning", 6);
         SkipUntil(game, "Go");
-        game.Note("curtain");
+        game.Checkpoint("curtain");
         game.Tap("Go");
         Talk(game);
     }
@@ -89,7 +89,7 @@ sealed class Newcomer : IRoute
     public static void Talk(Playtest game)
     {
         game.Robot.Find("UI_Talk");
-        game.Note("talk");
+        game.Checkpoint("talk");
         game.Robot.WaitUntil(() => !game.Robot.TryTap("UI_Talk") && !game.Robot.Sees("UI_Talk"), "end of the talk");
     }
 
@@ -97,20 +97,20 @@ sealed class Newcomer : IRoute
     {
         var robot = game.Robot;
         robot.Find("ChooseRole1");
-        game.Note("roles");
+        game.Checkpoint("roles");
         game.Tap("ChooseRole1");
-        game.Note("first role", 2);
+        game.Checkpoint("first role", 2);
         game.Tap("Other");
         game.Tap("ChooseRole4");
         game.Tap("Create");
-        game.Note("refusal");
+        game.Checkpoint("refusal");
         game.Tap("OK");
         game.Tap("Agree");
         game.OnServer(player => player.Server.Accounts.ByName.TryAdd(Taken, 1));
         robot.Type("Name", Taken);
         game.Tap("Create");
         robot.Find("OK");
-        game.Note("taken name");
+        game.Checkpoint("taken name");
         game.Tap("OK");
         game.Tap("Name");
         foreach (char _ in Taken) robot.Press(Engine.Key.Backspace);
@@ -118,6 +118,6 @@ sealed class Newcomer : IRoute
         game.Tap("Create");
         Talk(game);
         robot.Find("UIS_Town(Copy)");
-        game.Note("town", 3);
+        game.Checkpoint("town", 3);
     }
 }

@@ -9,7 +9,7 @@ static class RivalBattles
     public const string StartButton = "<ForceGuide>UI_Battle_Start";
 
     /// <summary>Longer than any battle with all its skill shows.</summary>
-    const double LongestBattle = 600;
+    const double BattleTimeout = 600;
 
     public static void Require(bool condition, string what)
     {
@@ -25,7 +25,7 @@ static class RivalBattles
         game.Tap(UIForceGuide.getName_MainButton_Button(feature));
     }
 
-    public static void PassIntro(Playtest game)
+    public static void SkipIntro(Playtest game)
     {
         game.Robot.WaitUntil(() => !game.Robot.TryTap("Intro/Skip") && game.Sees(StartButton), "the formation screen");
         game.Wait(1.5);
@@ -34,7 +34,7 @@ static class RivalBattles
     /// <summary>From the formation screen to the running battle, with skills cast automatically.</summary>
     public static void Start(Playtest game)
     {
-        PassIntro(game);
+        SkipIntro(game);
         game.Tap(StartButton);
         if (game.Sees("Yes")) game.Tap("Yes");
         CastAutomatically(game);
@@ -50,10 +50,10 @@ static class RivalBattles
 
     public static void WaitLong(Playtest game, Func<bool> condition, string what)
     {
-        double patience = game.Robot.Patience;
-        game.Robot.Patience = LongestBattle;
+        double patience = game.Robot.Timeout;
+        game.Robot.Timeout = BattleTimeout;
         game.Robot.WaitUntil(condition, what);
-        game.Robot.Patience = patience;
+        game.Robot.Timeout = patience;
     }
 
     public static void LeaveResult(Playtest game)
@@ -64,7 +64,7 @@ static class RivalBattles
 
     public static void TapBox(Playtest game, Battle_Embattle_BoxInfo box)
     {
-        game.Robot.WaitUntil(() => game.World.Canvases.Hit(PointOn(box)) is { Object.Name: "Field" }, $"a free view of box {box.id}");
+        game.Robot.WaitUntil(() => game.World.Canvases.HitTest(PointOn(box)) is { Object.Name: "Field" }, $"a free view of box {box.id}");
         game.Robot.Tap(game.Robot.WaitUntilStill(() => PointOn(box), $"box {box.id}"));
         game.Settle();
     }
@@ -99,7 +99,7 @@ static class RivalBattles
             WaitLong(game, () => HasTurn(game) || IsFighting(game), "the next turn");
             if (IsFighting(game)) break;
             PlayTurn(game);
-            game.Note("duel turn " + turn, 0);
+            game.Checkpoint("duel turn " + turn, 0);
         }
     }
 

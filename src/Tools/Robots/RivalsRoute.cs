@@ -7,7 +7,7 @@ namespace Banners.Tools;
 /// <summary>Every mode against other players once: arena, rank lists, raids, the contest, the camp war and a duel.</summary>
 sealed class RivalsRoute : IRoute
 {
-    const int MostDays = 6;
+    const int MaxDays = 6;
 
     public string Name => "rivals";
 
@@ -25,9 +25,9 @@ sealed class RivalsRoute : IRoute
     static void Arena(Playtest game)
     {
         GoTo(game, E_g_function.arena);
-        game.Note("arena");
+        game.Checkpoint("arena");
         game.Tap("UI_Arena/Defence");
-        PassIntro(game);
+        SkipIntro(game);
         // A lone defender, so that there will be a defeat to avenge.
         foreach (var box in Battle_Embattle.inst!.local_BoxsInfo.FindAll(box => box.hero is not null).Skip(1))
         {
@@ -35,7 +35,7 @@ sealed class RivalsRoute : IRoute
             game.Robot.Tap(game.Robot.Screen.Place(game.Robot.Find("UI_HeroSelect/Heroes/Leave")).Center);
             game.Settle();
         }
-        game.Note("defence");
+        game.Checkpoint("defence");
         game.Tap(StartButton);
         if (game.Sees("Yes")) game.Tap("Yes");
 
@@ -51,13 +51,13 @@ sealed class RivalsRoute : IRoute
 
         for (int day = 0; !game.Model.arenaState.dfnReports.Exists(report => !report.win); day++)
         {
-            Require(day < MostDays, "Nobody beats the lone defender.");
+            Require(day < MaxDays, "Nobody beats the lone defender.");
             game.SkipTo(hour: 9);
             game.Wait(20);
         }
         GoTo(game, E_g_function.arena);
         game.Tap("UI_Arena/Records");
-        game.Note("reports");
+        game.Checkpoint("reports");
         game.Tap("UI_ArenaRecord/Revenge");
         Fight(game, "revenge");
     }
@@ -65,15 +65,15 @@ sealed class RivalsRoute : IRoute
     static void Fight(Playtest game, string what)
     {
         Start(game);
-        game.Note(what + " battle", 6);
+        game.Checkpoint(what + " battle", 6);
         WaitForResult(game);
-        game.Note(what + " result");
+        game.Checkpoint(what + " result");
         LeaveResult(game);
     }
 
     static void WatchReplay(Playtest game)
     {
-        game.Note("replay", 8);
+        game.Checkpoint("replay", 8);
         WaitLong(game, () => game.Robot.TryTap("Anywhere"), "the end of the replay");
         game.Settle();
     }
@@ -83,13 +83,13 @@ sealed class RivalsRoute : IRoute
         GoTo(game, E_g_function.arena);
         game.Tap("UI_Arena/Ranks", "UI_Rank/power");
         var middle = game.Robot.Screen.Place(game.Robot.Find("UI_Rank/List")).Center;
-        for (int pulls = 0; game.Find<UI_Rank>().Object.FindBelow("Rank21", hidden: false) == null; pulls++)
+        for (int pulls = 0; game.Find<UI_Rank>().Object.FindDescendant("Rank21", hidden: false) == null; pulls++)
         {
             Require(pulls < 20, "Pulling the list loads no further pages.");
             game.Robot.Drag(middle - new Vector2(0, 150), middle + new Vector2(0, 170));
             game.Settle();
         }
-        game.Note("third page of ranks");
+        game.Checkpoint("third page of ranks");
         game.Tap("UI_Rank/Worship");
         Require(game.Model.rankWorshipTimes == 1, "The salute has not counted.");
     }
@@ -97,18 +97,18 @@ sealed class RivalsRoute : IRoute
     static void Rob(Playtest game)
     {
         GoTo(game, E_g_function.rob);
-        game.Note("a piece is missing");
+        game.Checkpoint("a piece is missing");
         game.Tap(UIForceGuide.getName_RobList(), UIForceGuide.getName_RobPiece());
-        game.Note("its holders");
+        game.Checkpoint("its holders");
         game.Tap(UIForceGuide.getName_RobChallenger());
-        game.Note("raid", 2.5);
+        game.Checkpoint("raid", 2.5);
         game.Tap("UI_Sweep/OK");
         game.DismissPopups();
 
         int treasures = game.FromServer(player => player.State.hero_magic_weapon_l.Count);
         game.Tap("UI_Rob_Treasure/Compound");
         game.Robot.Find("UI_Loot");
-        game.Note("compounded", 1.5);
+        game.Checkpoint("compounded", 1.5);
         Require(game.FromServer(player => player.State.hero_magic_weapon_l.Count) == treasures + 1, "No treasure was made.");
     }
 
@@ -120,11 +120,11 @@ sealed class RivalsRoute : IRoute
         game.Robot.WaitUntil(() => game.Sees("Quarter1/First/Name"), "the quarter-finals");
         game.Tap("Quarter1/First/Contestant", "Menu/Act", "Yes");
         game.Robot.Find("Quarter1/First/Vote");
-        game.Note("bet");
+        game.Checkpoint("bet");
 
         game.SkipTo(hour: 0);
         game.Robot.WaitUntil(() => game.Sees("Semi1/First/Name"), "the semi-finals");
-        game.Note("round fought");
+        game.Checkpoint("round fought");
         Require(game.FromServer(player => player.State.mails.mails.Exists(mail => mail.type == (byte)E_g_mail_type.rich)), "The bet was not answered.");
         game.Tap("Quarter1/First/Contestant", "Menu/Act");
         WatchReplay(game);
@@ -134,15 +134,15 @@ sealed class RivalsRoute : IRoute
     {
         GoTo(game, E_g_function.jueZhan);
         game.Tap("UI_JueZhan/ChooseCamp", "Join2", "Yes", "Battlefield2/Tile");
-        game.Note("battlefield", 1.5);
+        game.Checkpoint("battlefield", 1.5);
         game.Tap("UI_JueZhan_BattleFieldInfo/FullForce");
         Fight(game, "camp war");
 
         GoTo(game, E_g_function.jueZhan);
-        game.Note("the army fights on", 10);
+        game.Checkpoint("the army fights on", 10);
         WaitLong(game, () => game.Model.jueZhanPlayer.isRwds, "the end of the series");
         game.Tap("Battlefield2/Tile");
-        game.Note("score sheet", 2);
+        game.Checkpoint("score sheet", 2);
         uint coins = game.Model.getResourceValue(E_g_res_type.jueZhan_coin), shown = uint.Parse(game.Find<UI_JueZhan_BattleReport>().scoreSum.Value);
         game.Tap("UI_JueZhan_BattleReport/Collect");
         game.DismissPopups();
@@ -153,7 +153,7 @@ sealed class RivalsRoute : IRoute
 
         GoTo(game, E_g_function.jueZhan);
         game.Tap("UI_JueZhan/Shop");
-        game.Note("war store");
+        game.Checkpoint("war store");
         game.Tap("UI_Store/BtnBuy", UIForceGuide.getName_UI_ShopItemSale_Buy());
         Require(game.Model.jueZhanShopState.shopItems.Exists(good => good.is_buy), "Nothing was bought.");
     }
@@ -165,9 +165,9 @@ sealed class RivalsRoute : IRoute
         game.Tap("UI_RealTimeFight/Match");
         PlayTurns(game);
         CastAutomatically(game);
-        game.Note("duel", 12);
+        game.Checkpoint("duel", 12);
         WaitForResult(game);
-        game.Note("duel result");
+        game.Checkpoint("duel result");
         var battle = BattleField.inst!;
         Require(battle.offensive.inputLogs.logs.Count > 0 && battle.defensive.inputLogs.logs.Count > 0, "One side has cast nothing.");
         LeaveResult(game);

@@ -7,7 +7,7 @@ namespace Banners.Tools;
 /// <summary>Secondary flows of the PvP modes: giving up, protection, the smaller windows, and duels in town.</summary>
 sealed class RivalsSideRoute : IRoute
 {
-    const int MostAttempts = 8;
+    const int MaxAttempts = 8;
 
     public string Name => "rivals-side";
 
@@ -27,7 +27,7 @@ sealed class RivalsSideRoute : IRoute
     {
         for (int attempt = 0; Battle_Embattle.inst == null; attempt++)
         {
-            Require(attempt < MostAttempts, "Nobody accepts the challenge.");
+            Require(attempt < MaxAttempts, "Nobody accepts the challenge.");
             while (game.TopWindow is not null) game.Back();
             game.Open(E_g_function.ranks);
             game.Tap("Rank5/Player", "UI_PlayerInteractive/Spar");
@@ -38,7 +38,7 @@ sealed class RivalsSideRoute : IRoute
         game.Tap(StartButton, "Yes");
         PlayTurns(game);
         WaitForResult(game);
-        game.Note("town duel result");
+        game.Checkpoint("town duel result");
         LeaveResult(game);
         Require(game.GrantedRequests.Contains(cs_request_type.challenge_battle_result), "The end of the town duel was not reported.");
     }
@@ -64,7 +64,7 @@ sealed class RivalsSideRoute : IRoute
         game.Robot.Find("UI_Rob_Treasure/ProtectTime");
         game.Tap(UIForceGuide.getName_RobPiece(), "UI_Rob_Rivals/Refresh", "UI_Rob_Rivals/Rob", "Yes");
         if (game.Sees("UI_RobResult/Box")) game.Tap("UI_RobResult/Box");
-        game.Note("raid on a player");
+        game.Checkpoint("raid on a player");
         game.Tap("UI_RobResult/Continue");
         Require(!game.Model.robState.isProtected, "The raid has not ended the protection.");
         game.Back();
@@ -89,7 +89,7 @@ sealed class RivalsSideRoute : IRoute
     {
         GoTo(game, E_g_function.jueZhan);
         game.Tap("UI_JueZhan/ChooseCamp", "Join1", "Yes", "UI_JueZhan/Wars", "War1/Enter", "UI_JueZhan/Provoke", "Yes");
-        game.Note("taunting", 12);
+        game.Checkpoint("taunting", 12);
         game.Tap("UI_JueZhan/Provoke", "Yes", "UI_JueZhan/Ranks");
         game.Back();
         game.Tap("UI_JueZhan/Shop", "UI_Store/Refresh");
@@ -99,7 +99,7 @@ sealed class RivalsSideRoute : IRoute
         game.Tap("Battlefield3/Tile", "UI_JueZhan_BattleFieldInfo/Ranks");
         game.Back();
         game.Tap("UI_JueZhan_BattleFieldInfo/Fight");
-        PassIntro(game);
+        SkipIntro(game);
         game.Tap("Close", "Yes");
         Require(!game.Model.jueZhanPlayer.isJoinedBattleField, "The retreat has left him on the battlefield.");
     }
@@ -119,11 +119,11 @@ sealed class RivalsSideRoute : IRoute
         game.DismissPopups();
         for (int attempt = 0; !game.Sees("No"); attempt++)
         {
-            Require(attempt < MostAttempts, "Nobody challenges the player.");
+            Require(attempt < MaxAttempts, "Nobody challenges the player.");
             game.Skip(TimeSpan.FromHours(3));
             game.Wait(20);
         }
-        game.Note("challenged");
+        game.Checkpoint("challenged");
         game.Tap("No");
     }
 }

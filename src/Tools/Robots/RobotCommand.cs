@@ -8,12 +8,12 @@ sealed class RobotCommand : ICommand
     public string Name => "robot";
     public string Help => "ROUTE|all [--headless|--live] [--shots OUT] [--english] [--seed N]  plays routes by pointer, against a server of their own";
 
-    sealed record Outcome(string Summary, bool HasArrived, IEnumerable<string> Windows, IEnumerable<cs_request_type> Requests);
+    sealed record Outcome(string Summary, bool HasPassed, IEnumerable<string> Windows, IEnumerable<cs_request_type> Requests);
 
     public int Run(string[] args)
     {
-        var routes = Kinds.All<IRoute>().OrderBy(r => r.Name, StringComparer.Ordinal).ToList();
-        var options = new PlaytestOptions { IsEnglish = args.Contains("--english"), Seed = args.Number("--seed") ?? 1, Patience = 120 };
+        var routes = Discovery.All<IRoute>().OrderBy(r => r.Name, StringComparer.Ordinal).ToList();
+        var options = new PlaytestOptions { IsEnglish = args.Contains("--english"), Seed = args.Number("--seed") ?? 1, Timeout = 120 };
         if (args is ["all", ..]) return PlayAll(routes.FindAll(r => !r.IsLong), options);
         if (routes.Find(r => r.Name == args.FirstOrDefault()) is not { } route)
         {
@@ -24,13 +24,13 @@ sealed class RobotCommand : ICommand
         var mode = args.Contains("--live") ? PlaytestMode.Live : args.Contains("--headless") && shots is null ? PlaytestMode.Headless : PlaytestMode.Window;
         var outcome = Play(route, options with { Mode = mode, Shots = shots, Trace = Console.WriteLine });
         Console.WriteLine(outcome.Summary);
-        return outcome.HasArrived ? 0 : 1;
+        return outcome.HasPassed ? 0 : 1;
     }
 
     /// <summary>Plays them headless and in parallel; then lists what no route has reached.</summary>
     static int PlayAll(List<IRoute> routes, PlaytestOptions options)
     {
-        var outcomes = routes.SideBySide(route =>
+        var outcomes = routes.InParallel(route =>
         {
             var outcome = Play(route, options);
             Console.WriteLine(outcome.Summary);
@@ -40,8 +40,8 @@ sealed class RobotCommand : ICommand
         List("windows never opened", WindowTemplates.Names().Except(outcomes.SelectMany(o => o.Windows)));
         List("requests never granted", requests[true]);
         List("requests without a handler", requests[false]);
-        Console.WriteLine($"{routes.Count} routes, {outcomes.Count(o => !o.HasArrived)} failed");
-        return outcomes.TrueForAll(o => o.HasArrived) ? 0 : 1;
+        Console.WriteLine($"{routes.Count} routes, {outcomes.Count(o => !o.HasPassed)} failed");
+        return outcomes.TrueForAll(o => o.HasPassed) ? 0 : 1;
 
         static void List<T>(string what, IEnumerable<T> names) => Console.WriteLine($"\n{names.Count()} {what}: {string.Join(' ', names)}");
     }

@@ -21,7 +21,7 @@ sealed class SocialRoute : IRoute
         game.Relogin();
         game.Tap("<ForceGuide>social", "<ForceGuide>friend", $"UI_Social/Contact{friend}");
         game.Robot.Find("Whisper/" + Greeting(game));
-        game.Note("the talk after a restart");
+        game.Checkpoint("the talk after a restart");
         Block(game, friend);
         CheckSettings(game);
     }
@@ -42,7 +42,7 @@ sealed class SocialRoute : IRoute
     public static void Share(Playtest game, ChatShareType kind)
     {
         game.Tap("Chat/Share", $"Kinds/{kind}");
-        var cells = game.Robot.Find("Things").GetBelow<RecycleScroller>()!.Cells.OrderBy(cell => cell.Index).Select(cell => cell.CellObject);
+        var cells = game.Robot.Find("Things").GetInChildren<RecycleScroller>()!.Cells.OrderBy(cell => cell.Index).Select(cell => cell.CellObject);
         var best = cells.First(cell => cell.Get<UI_ItemCell>()!.Data!.State
             is not (HeroState { isNormal: false } or HeroMagicWeaponState { stat.type: (byte)E_g_hero_magic_weapon_type.exp }));
         game.Robot.Tap(game.Robot.PointOn(best)!.Value);
@@ -71,15 +71,15 @@ sealed class SocialRoute : IRoute
         game.Robot.Find("UnionMessages/" + Greeting(game));
         game.Tap("Channels/world", "Chat/Share", "UI_SocialShare/Emoji2");
         Share(game, ChatShareType.hero);
-        game.Note("a hero to share");
+        game.Checkpoint("a hero to share");
         game.Tap("Chat/Send");
         TapLink(game, "WorldMessages");
         game.Robot.Find("UI_HeroDetails");
-        game.Note("the shared hero");
+        game.Checkpoint("the shared hero");
         game.Back();
         game.Tap("HideChat", "ChatStrip/Extend");
         game.Robot.WaitUntil(() => !game.Sees("OpenChat"), "extended strip");
-        game.Note("the extended strip");
+        game.Checkpoint("the extended strip");
         game.Tap("ChatStrip/Extend");
     }
 
@@ -89,7 +89,7 @@ sealed class SocialRoute : IRoute
         Say(game, game.IsEnglish ? "To arms!" : "诸位，出征！");
         game.Back();
         game.Robot.Find("Barrages/Flying");
-        game.Note("a barrage", 3);
+        game.Checkpoint("a barrage", 3);
     }
 
     /// <summary>Waits for a bot to post in the world channel, follows him and whispers.</summary>
@@ -104,7 +104,7 @@ sealed class SocialRoute : IRoute
         Say(game, Greeting(game));
         game.Robot.Find("Whisper/OtherMessage");
         game.Robot.WaitUntil(() => social.RelationTo(friend) is cs_relation.friend, "friendship");
-        game.Note("a friend answers");
+        game.Checkpoint("a friend answers");
         CloseAll(game);
         return friend;
     }
@@ -113,7 +113,7 @@ sealed class SocialRoute : IRoute
     {
         game.Tap($"Contact{friend}/Details", "UI_PlayerInteractive/Block", "UI_Social/Shields");
         game.Robot.Find($"ShieldsList/Contact{friend}");
-        game.Note("blocked");
+        game.Checkpoint("blocked");
         game.Tap($"ShieldsList/Contact{friend}/Details", "UI_PlayerInteractive/Block");
         game.Robot.WaitUntil(() => !game.Sees($"ShieldsList/Contact{friend}"), "unblocked contact");
         game.Tap("UI_Social/Recent", $"Contact{friend}/Details", "UI_PlayerInteractive/RemoveRecent");
@@ -131,7 +131,7 @@ sealed class SocialRoute : IRoute
         var title = game.Model.titleState.titles[0];
         game.Tap("<ForceGuide>player_info", "<ForceGuide>title", $"UI_Hat/Title{title.id}");
         game.Robot.WaitUntil(() => title.onPlayer, "worn title");
-        game.Note("a title");
+        game.Checkpoint("a title");
         CloseAll(game);
     }
 
@@ -142,10 +142,10 @@ sealed class SocialRoute : IRoute
         game.DismissPopups();
         game.Tap("UI_mount/Ride", "UI_mount/TrainMoney", "Yes", "UI_mount/TrainDiamond", "Yes", "UI_mount/Feed", "Yes");
         game.Robot.WaitUntil(() => game.Model.ridingState.level > level && game.Model.curMount is not null, "ridden mount and a higher riding level");
-        game.Note("fed", 0.2);
+        game.Checkpoint("fed", 0.2);
         game.Tap("UI_mount/HideMount", "UI_mount/HideMount");
         CloseAll(game);
-        game.Note("mounted in the town", 3);
+        game.Checkpoint("mounted in the town", 3);
     }
 
     static void ChangeSettings(Playtest game)
@@ -154,7 +154,7 @@ sealed class SocialRoute : IRoute
         game.Back();
         game.Tap("<ForceGuide>player_info", "<ForceGuide>system_set", "MusicOff", "SoundOff", "BindAccount");
         game.Back();
-        game.Note("settings");
+        game.Checkpoint("settings");
         CloseAll(game);
     }
 
@@ -166,7 +166,7 @@ sealed class SocialRoute : IRoute
         game.Tap("<ForceGuide>player_info", "<ForceGuide>system_set");
         game.Robot.Find("MusicOff/Chosen");
         game.Robot.Find("SoundOff/Chosen");
-        game.Note("settings kept");
+        game.Checkpoint("settings kept");
         game.Tap("ReturnLogin");
         game.Robot.WaitUntil(() => !game.Sees("ChatStrip"), "return to the login");
     }
@@ -180,7 +180,7 @@ sealed class SocialRoute : IRoute
         game.Tap("photo3.png");
         game.Robot.Find(game.Text("TakePhoto_CustomSuccess"));
         game.Back();
-        game.Note("a portrait");
+        game.Checkpoint("a portrait");
         CloseAll(game);
     }
 }

@@ -17,7 +17,7 @@ sealed class SweepRoute : IRoute
     {
         game.Tap("UI_Story_Battle_Info/SweepMore");
         game.Robot.Find("UI_Sweep");
-        game.Note("swept " + when, 2);
+        game.Checkpoint("swept " + when, 2);
         game.Back();
         game.DismissPopups();
     }

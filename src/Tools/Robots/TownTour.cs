@@ -11,17 +11,17 @@ static class TownTour
     /// <summary>Taps an NPC in the street and walks to him.</summary>
     public static void MeetSomebody(Playtest game)
     {
-        Rest(game);
+        CloseAllWindows(game);
         // The tap may miss while the camera is moving, or hit somebody who walks in front of the NPC.
         for (; !game.Robot.Sees("UI_Talk"); game.Robot.Wait(5))
         {
             game.Robot.WaitUntil(() => Find(Neighbour) is not null, "neighbour in view");
             game.Robot.Tap(Find(Neighbour)!.Value);
-            game.Note("on the way", 1);
+            game.Checkpoint("on the way", 1);
             if (game.Robot.Sees("UI_PlayerList")) game.Tap("UI_PlayerList/" + Localization.findLocText(GameMgr.inst.g_npc_k[Neighbour].name));
         }
         Newcomer.Talk(game);
-        Rest(game);
+        CloseAllWindows(game);
     }
 
     /// <summary>An NPC's screen position, unless it is covered.</summary>
@@ -29,7 +29,7 @@ static class TownTour
     {
         if (Room.inst is not { } room || room.getNpc(npc) is not { } person) return null;
         var at = World.Current.Stage.MainCamera!.WorldToScreen(person.Object.Position + System.Numerics.Vector3.UnitY);
-        return World.Current.Canvases.Hit(new(at.X, at.Y)) is { } hit && hit.Object.Name == "Ground" ? new(at.X, at.Y) : null;
+        return World.Current.Canvases.HitTest(new(at.X, at.Y)) is { } hit && hit.Object.Name == "Ground" ? new(at.X, at.Y) : null;
     }
 
     /// <summary>Touches each button of the town, and closes what it opens.</summary>
@@ -44,12 +44,12 @@ static class TownTour
             string? window = UIWindowMgr.inst!.getTopWindow()?.Name;
             if (window is not null || !robot.Sees(Town))
             {
-                game.Note("opened " + (window ?? button.Replace("<ForceGuide>", "")));
+                game.Checkpoint("opened " + (window ?? button.Replace("<ForceGuide>", "")));
                 opened++;
             }
-            Rest(game);
+            CloseAllWindows(game);
         }
-        game.Note($"{opened} windows of the town opened and closed", 0);
+        game.Checkpoint($"{opened} windows of the town opened and closed", 0);
     }
 
     static List<string> Buttons(Robot robot) =>
@@ -59,7 +59,7 @@ static class TownTour
     ];
 
     /// <summary>Closes whatever covers the town, until it stays uncovered.</summary>
-    static void Rest(Playtest game)
+    static void CloseAllWindows(Playtest game)
     {
         var robot = game.Robot;
         for (int calm = 0; calm < 3; calm++)

@@ -43,7 +43,7 @@ sealed class TradeRoute : IRoute
     {
         long before = amount(game.Model);
         game.Tap(taps);
-        game.Note(what, 2.2);
+        game.Checkpoint(what, 2.2);
         game.DismissPopups();
         if (Math.Sign(amount(game.Model) - before) != sign) throw new Engine.RobotException($"{what}: from {before} to {amount(game.Model)}.");
     }
@@ -74,14 +74,14 @@ sealed class TradeRoute : IRoute
     void UseBackpack()
     {
         Open(E_g_function.back_pack);
-        game.Note("backpack");
+        game.Checkpoint("backpack");
         Expect("rations used", p => p.energyMgrState.pveEnergy.energy, +1, $"Item{Rations}", "Actions/Use", "UI_EnergyBuy/Use");
         Expect("chest opened", Count(SupplyChest), -1, $"Item{SupplyChest}", "Actions/Open", "UI_BackBoxObtp/Confirm");
         Expect("jade sold", p => p.playerMoney, +1, $"Item{Jade}", "Actions/Sell", "UI_ItemSale/Sell");
         Expect("VIP card used", p => p.vip_exp, +1, $"Item{VipCard}", "Actions/Use", "UI_BackBoxObtp/Confirm");
         Expect("equipment compounded", p => p.heroEquipStates.Count, +1, "Pages/piece", $"Item{OrangeShard}", "Actions/Compound");
         game.Tap("Actions/Source");
-        game.Note("where to get it");
+        game.Checkpoint("where to get it");
         GoHome();
     }
 
@@ -95,7 +95,7 @@ sealed class TradeRoute : IRoute
         Expect("ten draws", Heroes, +1, "Sets/diamond_real/DrawTen");
         Expect("draw box", p => p.recruitCoin, +1, "Sets/diamond_real/DrawBox", UIForceGuide.getName_GuideBoxBtnBtn());
         game.Tap("Sets/diamond_real/ShowCards", "Hero15001");
-        game.Note("a hero of the set");
+        game.Checkpoint("a hero of the set");
         game.Tap("UI_DrawCardHeroInfo/" + Close, "UI_DrawCardShow/" + Close, "UI_DrawCard/" + Close);
     }
 
@@ -136,7 +136,7 @@ sealed class TradeRoute : IRoute
             game.Back();
             game.DismissPopups();
         }
-        game.Note("the merchant has come");
+        game.Checkpoint("the merchant has come");
         game.Tap("UI_NPCNotice/Go");
         game.Tap(UIForceGuide.getName_NpcStore_Btn());
         Expect("mystic good bought", Sold, +1, "UI_Store/BtnBuy", Confirm);
@@ -153,7 +153,7 @@ sealed class TradeRoute : IRoute
         game.Tap(Town + "/diamond_real/Add");
         Expect("payment cancelled", p => p.diamondReal, 0, "gold.300/Pay", "No");
         game.Tap("gold.300/Pay");
-        game.Note("payment asked");
+        game.Checkpoint("payment asked");
         Expect("paid", p => p.diamondReal, +1, "Yes");
         Expect("month card bought", p => p.payCardState.CurrentDays, +1, "card.month/Pay", "Yes");
         GoHome();
@@ -189,7 +189,7 @@ sealed class TradeRoute : IRoute
     {
         Open(E_g_function.all_store, E_g_function.auction);
         game.Tap("NextPage", "NextPage");
-        game.Note("third page");
+        game.Checkpoint("third page");
         string wanted = game.Text(game.Model.AuctionState.CurPageSells.GetAt(0).Value.SellHero.heroStat.name1);
         game.Tap("UI_Auction/Search");
         game.Robot.Type("UI_VagueSearch/Name", wanted);
@@ -204,7 +204,7 @@ sealed class TradeRoute : IRoute
         Expect("expired listing taken back", Heroes, +1, "Slots/Price", "Yes");
         Expect("fair listing", Heroes, -1, "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "PutUp");
         game.Skip(TimeSpan.FromMinutes(5));
-        game.Note("sold");
+        game.Checkpoint("sold");
         Expect("proceeds collected", p => p.diamondReal, +1, "Slots/Price", "Yes");
         GoHome();
     }
@@ -225,7 +225,7 @@ sealed class TradeRoute : IRoute
         for (int i = 0; i < 2; i++) game.Tap("Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "PutUp");
         GoHome();
         Open(E_g_function.open_temp_backpack);
-        game.Note("temporary backpack");
+        game.Checkpoint("temporary backpack");
         Expect("taken out", p => p.tempState.temps.Count, -1, "Entries/Take");
         Expect("all that fits taken out", p => p.tempState.temps.Count, -1, "UI_Backpack_Temporary/TakeAll");
 
@@ -233,7 +233,7 @@ sealed class TradeRoute : IRoute
         game.Tap("OK");
         Open(E_g_function.back_pack);
         game.Tap("Pages/piece", "CompoundAll");
-        game.Note("all shards compounded", 2.2);
+        game.Checkpoint("all shards compounded", 2.2);
         game.DismissPopups();
         if (game.Sees("OK")) game.Tap("OK");
         GoHome();

@@ -9,7 +9,7 @@ static class AllianceSample
     const int Joined = 5;
 
     /// <summary>A plain member among bots. On a server without bots he has no alliance.</summary>
-    [SampleShare]
+    [SampleSetup]
     static void Join(Player player)
     {
         if (Membership.PeekAll(player.Server).FirstOrDefault(a => a.BotNumber == Joined) is { } alliance)
@@ -18,7 +18,7 @@ static class AllianceSample
 
     public static void Leave(Player player) => player.Request(cs_request_type.alliance_leave);
 
-    public static List<Player> Fellows(Player player) => Membership.Own(player).BotMembers(player.Server);
+    public static List<Player> BotMembers(Player player) => Membership.Own(player).BotMembers(player.Server);
 
     /// <summary>The president hands the alliance over to him.</summary>
     public static void MakePresident(Player player) => President(player).Request(cs_request_type.alliance_transfer, new cs_uint32 { value = player.Id });

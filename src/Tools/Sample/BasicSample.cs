@@ -10,7 +10,7 @@ static class BasicSample
     /// <summary>The formation's places in the order in which they are filled.</summary>
     static readonly int[] places_ = [2, 1, 3, 7, 6, 8, 0, 4, 12, 5, 9, 11, 13, 10, 14];
 
-    [SampleShare(First)]
+    [SampleSetup(First)]
     static void Progress(Player player)
     {
         var (state, tables) = (player.State, player.Server.Tables);
@@ -22,7 +22,7 @@ static class BasicSample
     }
 
     /// <summary>Every ordinary battle is won, a few with two stars; the elite battles of the last chapter are still to be fought.</summary>
-    [SampleShare(First)]
+    [SampleSetup(First)]
     static void Story(Player player)
     {
         var battles = player.Server.Tables.g_story_battle_k.Values;
@@ -35,8 +35,8 @@ static class BasicSample
             });
     }
 
-    [SampleShare(First)]
-    static void Belongings(Player player)
+    [SampleSetup(First)]
+    static void Inventory(Player player)
     {
         var tables = player.Server.Tables;
         foreach (var type in Enum.GetValues<E_g_res_type>().Where(type => Player.Balance(player.State, type) is not null))
@@ -47,7 +47,7 @@ static class BasicSample
     }
 
     /// <summary>Heroes of all rarities. The best that the cost limit allows stand in a full line-up at level 30; the others are untrained.</summary>
-    [SampleShare(First + 1)]
+    [SampleSetup(First + 1)]
     static void Heroes(Player player)
     {
         var tables = player.Server.Tables;

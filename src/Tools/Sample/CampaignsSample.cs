@@ -5,7 +5,7 @@ namespace Banners.Tools;
 /// <summary>The sample player has passed the first trials, and stands two floors below a chest of the tower.</summary>
 static class CampaignsSample
 {
-    [SampleShare]
+    [SampleSetup]
     static void Campaigns(Player player)
     {
         player.State.climb_num = 8;

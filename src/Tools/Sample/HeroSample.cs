@@ -5,7 +5,7 @@ namespace Banners.Tools;
 /// <summary>One well-trained hero who wears a full set, and spare cards and treasures to train with.</summary>
 static class HeroSample
 {
-    [SampleShare]
+    [SampleSetup]
     static void Champion(Player player)
     {
         ulong guid = player.State.bas.Find(b => b.type is cs_ba_type.offensive)!.heros[2];
@@ -17,7 +17,7 @@ static class HeroSample
             piece.level = (byte)(16 - 2 * i);
     }
 
-    [SampleShare]
+    [SampleSetup]
     static void Material(Player player)
     {
         var tables = player.Server.Tables;

@@ -24,7 +24,7 @@ sealed class SampleCommand : ICommand
         // The sample player joins one of the bots' alliances.
         server.Bots.Start();
         server.Bots.CatchUp();
-        server.DoOrThrow(() => SamplePlayer.Make(server, new DeviceFacts(storage.Preferences).Id, name));
+        server.DoOrThrow(() => SamplePlayer.Make(server, new SystemInfo(storage.Preferences).Id, name));
         Console.WriteLine($"./play --data {Path.GetFullPath(folder)}");
         return 0;
     }

@@ -7,7 +7,7 @@ namespace Banners.Tools;
 /// level, money, heroes and the story come before all others.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
-sealed class SampleShareAttribute(int order = 0) : Attribute
+sealed class SampleSetupAttribute(int order = 0) : Attribute
 {
     public int Order => order;
 }
@@ -17,8 +17,8 @@ public static class SamplePlayer
 {
     public const byte Level = 35;
 
-    static readonly Action<Player>[] shares_ =
-        [.. Kinds.Marked<SampleShareAttribute>().OrderBy(m => m.Mark.Order).Select(m => m.Method.CreateDelegate<Action<Player>>())];
+    static readonly Action<Player>[] setups_ =
+        [.. Discovery.MethodsWith<SampleSetupAttribute>().OrderBy(m => m.Mark.Order).Select(m => m.Method.CreateDelegate<Action<Player>>())];
 
     public static string Name(bool isEnglish) => isEnglish ? "PlumWine" : "青梅煮酒";
 
@@ -28,7 +28,7 @@ public static class SamplePlayer
         var player = NewPlayer.Make(server, new() { userid = account, server_id = 1 });
         player.State.player_info.name = name;
         server.Accounts.ByName[name] = player.Id;
-        foreach (var share in shares_) share(player);
+        foreach (var share in setups_) share(player);
         return player;
     }
 }

@@ -7,7 +7,7 @@ namespace Banners.Tools;
 static class SocialSample
 {
     /// <summary>He owns the first mount, is on foot, and has the pieces for the second.</summary>
-    [SampleShare]
+    [SampleSetup]
     static void Mounts(Player player)
     {
         var mounts = player.Server.Tables.g_mount_k.Values.OrderBy(m => m.sort).ToList();
@@ -16,7 +16,7 @@ static class SocialSample
         player.ReceiveItem(mounts[1].piece_item_id, mounts[1].piece_item_cnt);
     }
 
-    [SampleShare]
+    [SampleSetup]
     static void Titles(Player player)
     {
         foreach (var title in player.Server.Tables.g_title_k.Values.DistinctBy(t => t.id).Take(3))

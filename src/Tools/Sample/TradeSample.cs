@@ -5,7 +5,7 @@ namespace Banners.Tools;
 static class TradeSample
 {
     /// <summary>Beside the welcome mail, one whose attachment is taken.</summary>
-    [SampleShare]
+    [SampleSetup]
     static void Mail(Player player)
     {
         Mailbox.Send(player, E_g_mail_type.init, "mail_contest_lost_title", "mail_contest_lost_content", null, new cs_mail_value { value = "Zilong" });

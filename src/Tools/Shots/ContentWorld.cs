@@ -6,7 +6,7 @@ namespace Banners.Tools;
 /// <summary>A world with all the content, which caches its rendered art between runs.</summary>
 static class ContentWorld
 {
-    static readonly Lazy<SharedMedia> media_ = new(() =>
+    static readonly Lazy<MediaCache> media_ = new(() =>
     {
         var folders = new ContentFolders();
         var files = new AssetFiles();
@@ -16,7 +16,7 @@ static class ContentWorld
     });
 
     /// <summary>Set it on a client before its world is made.</summary>
-    public static SharedMedia Media => media_.Value;
+    public static MediaCache Media => media_.Value;
 
     public static string Cache(ContentFolders folders) => Path.Combine(folders.Compiled, "storage", "cache");
 

@@ -61,7 +61,7 @@ sealed class LoadingShot : GameShot
 {
     public override string Name => "loading";
 
-    public override void Open() => World.Current.Client.Routines.Start(UIDlgMgr.showLoading());
+    public override void Open() => World.Current.Client.Coroutines.Start(UIDlgMgr.showLoading());
 
     public override bool Step(World world, int frame)
     {

@@ -23,7 +23,7 @@ sealed class InspectCommand : ICommand
 
     public static IEnumerable<string> Faults(List<Shot> shots) =>
         shots.SelectMany(shot => new[] { (Shot: shot, IsEnglish: false), (Shot: shot, IsEnglish: true) }).ToList()
-            .SideBySide(take => Faults(take.Shot, take.IsEnglish)).SelectMany(faults => faults);
+            .InParallel(take => Faults(take.Shot, take.IsEnglish)).SelectMany(faults => faults);
 
     static List<string> Faults(Shot shot, bool isEnglish)
     {

@@ -31,8 +31,8 @@ abstract record Shot(string Name)
     /// <summary>The shots with these names, which may hold a *; all of them for no names.</summary>
     public static List<Shot> Named(params string[] names) =>
     [
-        .. Kinds.Marked<ShotAttribute>().Select(Shot (m) => new PlayedShot(m.Mark, m.Method.CreateDelegate<Action<Playtest>>()))
-            .Concat(Kinds.All<IShot>().Select(shot => new BuiltShot(shot.Name, () => (IShot)Activator.CreateInstance(shot.GetType())!)))
+        .. Discovery.MethodsWith<ShotAttribute>().Select(Shot (m) => new PlayedShot(m.Mark, m.Method.CreateDelegate<Action<Playtest>>()))
+            .Concat(Discovery.All<IShot>().Select(shot => new BuiltShot(shot.Name, () => (IShot)Activator.CreateInstance(shot.GetType())!)))
             .Concat(names.Where(name => SkillShot.Of(name) is not null).Select(name => new BuiltShot(name, () => SkillShot.Of(name)!)))
             .DistinctBy(shot => shot.Name)
             .Where(shot => Matches(names, shot.Name))

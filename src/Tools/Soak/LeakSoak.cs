@@ -10,7 +10,7 @@ sealed class LeakSoak : ISoak
     string[] names_ = [];
 
     public string Name => "leaks";
-    public string About => "opens and closes the window of each played screenshot; no objects stay behind; --shots NAME picks some";
+    public string Description => "opens and closes the window of each played screenshot; no objects stay behind; --shots NAME picks some";
     public int Runs => 1;
 
     public void Configure(string[] args) => names_ = args.Option("--shots") is { } name ? [name] : [];
@@ -18,7 +18,7 @@ sealed class LeakSoak : ISoak
     public string? Run(int seed)
     {
         var shots = Shot.Named(names_).OfType<PlayedShot>().Where(shot => shot.Scene is null).ToList();
-        var counts = shots.SideBySide(shot => ObjectsAfterEachPlay(shot, seed));
+        var counts = shots.InParallel(shot => ObjectsAfterEachPlay(shot, seed));
         if (shots.Count == 0) return "No screenshot has that name.";
         Console.WriteLine($"{counts.Count(c => c.Count == Repeats)} of {shots.Count} screenshots could be played {Repeats} times in one game");
         var leaks = shots.Zip(counts).Where(s => s.Second.Count == Repeats && s.Second.Zip(s.Second.Skip(1)).All(c => c.Second > c.First))
@@ -29,7 +29,7 @@ sealed class LeakSoak : ISoak
     /// <summary>Ends early for a screenshot that can't be repeated, such as one that takes a reward or leaves the town.</summary>
     static List<int> ObjectsAfterEachPlay(PlayedShot shot, int seed)
     {
-        using var game = Playtest.InTown(options: new() { Seed = seed, Patience = 5 });
+        using var game = Playtest.InTown(options: new() { Seed = seed, Timeout = 5 });
         List<int> counts = [];
         while (counts.Count < Repeats && Failures.Of(Play) is null) counts.Add(game.World.Scenes.FindAll<Component>(hidden: true).Count(IsInterface));
         return counts;
@@ -45,5 +45,5 @@ sealed class LeakSoak : ISoak
     }
 
     /// <summary>People come and go in the town by themselves.</summary>
-    static bool IsInterface(Component component) => component is UiComponent && component.Object.GetAbove<Room>() == null;
+    static bool IsInterface(Component component) => component is UiComponent && component.Object.GetInParents<Room>() == null;
 }

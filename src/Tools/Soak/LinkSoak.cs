@@ -9,19 +9,19 @@ namespace Banners.Tools;
 sealed class LinkSoak : ISoak
 {
     const int Players = 4;
-    const double Trouble = 600, Calm = 300;
+    const double FaultSeconds = 600, RecoverySeconds = 300;
 
     public string Name => "link";
-    public string About => "players while links are cut and the server is killed";
+    public string Description => "players while links are cut and the server is killed";
 
     public string? Run(int seed)
     {
-        using var rehearsal = new Rehearsal(seed, CompiledContent.Resources());
+        using var rehearsal = new Simulation(seed, CompiledContent.Resources());
         var random = rehearsal.Random;
-        var visitors = Enumerable.Range(1, Players).Select(i => new Visitor(rehearsal.Join($"player{i}"))).ToList();
+        var visitors = Enumerable.Range(1, Players).Select(i => new CheckedPlayer(rehearsal.Join($"player{i}"))).ToList();
         foreach (var visitor in visitors) visitor.Player.LogIn();
         double restart = 0;
-        for (double now = 0; now < Trouble; now += 1 / 30.0)
+        for (double now = 0; now < FaultSeconds; now += 1 / 30.0)
         {
             rehearsal.Step();
             foreach (var visitor in visitors)
@@ -37,15 +37,15 @@ sealed class LinkSoak : ISoak
         }
         rehearsal.Disk.FailsAfter = -1;
         if (!rehearsal.IsServerUp) rehearsal.StartServer();
-        if (!rehearsal.Run(() => visitors.TrueForAll(v => v.IsInTown), Calm))
+        if (!rehearsal.Run(() => visitors.TrueForAll(v => v.IsInTown), RecoverySeconds))
             return "Not everybody came back: " + string.Join(", ", visitors.Select(v => $"{v.Player.Place} {v.Player.Game.playerState?.playerInfo.name}"));
-        if (visitors.Find(v => v.Complaint is { }) is { } unhappy) return unhappy.Complaint;
+        if (visitors.Find(v => v.Failure is { }) is { } unhappy) return unhappy.Failure;
         if (rehearsal.Exceptions.FirstOrDefault() is { } exception) return exception;
         return visitors.Exists(v => v.Player.Restarts > 0) ? null : "Nobody ever lost his connection.";
     }
 
     /// <summary>Notes what the server has confirmed, and compares it with what it says after each login.</summary>
-    sealed class Visitor(SimulatedPlayer player)
+    sealed class CheckedPlayer(SimulatedPlayer player)
     {
         string name_ = "";
 
@@ -54,7 +54,7 @@ sealed class LinkSoak : ISoak
         PlayerState? known_;
 
         public SimulatedPlayer Player => player;
-        public string? Complaint { get; private set; }
+        public string? Failure { get; private set; }
         public bool IsInTown => player.Place == "town";
 
         public void Act(Random random) => player.Do(() =>
@@ -83,16 +83,16 @@ sealed class LinkSoak : ISoak
             player.Game.netRequest(cs_request_type.change_battleArray, new cs_ba { heros = [.. lineUp] }, (cs_error error) =>
             {
                 if (error is cs_error.ok) lineUps_.RemoveRange(0, lineUps_.IndexOf(lineUp));
-                else Complaint ??= $"The line-up was refused: {error}";
+                else Failure ??= $"The line-up was refused: {error}";
             });
         }
 
         /// <summary>A request whose answer was lost may have been done or not; all that was answered must hold.</summary>
         void Compare(PlayerState state)
         {
-            if (name_ != "" && state.playerInfo.name != name_) Complaint ??= $"{name_} has lost his name.";
+            if (name_ != "" && state.playerInfo.name != name_) Failure ??= $"{name_} has lost his name.";
             var now = state.BAS[cs_ba_type.offensive]!.heros.ToArray();
-            if (lineUps_.Count > 0 && !lineUps_.Exists(l => l.SequenceEqual(now))) Complaint ??= $"{name_} has lost his line-up.";
+            if (lineUps_.Count > 0 && !lineUps_.Exists(l => l.SequenceEqual(now))) Failure ??= $"{name_} has lost his line-up.";
             lineUps_.Clear();
             lineUps_.Add(now);
         }

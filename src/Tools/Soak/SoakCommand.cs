@@ -7,7 +7,7 @@ public interface ISoak
 {
     string Name { get; }
 
-    string About { get; }
+    string Description { get; }
 
     /// <summary>How many runs make a soak.</summary>
     int Runs => 20;
@@ -26,10 +26,10 @@ sealed class SoakCommand : ICommand
 
     public int Run(string[] args)
     {
-        var all = Kinds.All<ISoak>().OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
+        var all = Discovery.All<ISoak>().OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
         if (all.Find(s => s.Name == args.FirstOrDefault()) is not { } soak)
         {
-            foreach (var s in all) Console.WriteLine($"  {s.Name,-9} {s.About}");
+            foreach (var s in all) Console.WriteLine($"  {s.Name,-9} {s.Description}");
             return 2;
         }
         soak.Configure(args);

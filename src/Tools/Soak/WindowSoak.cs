@@ -13,7 +13,7 @@ sealed class WindowSoak : ISoak
     const long Slack = 6 << 20;
 
     public string Name => "windows";
-    public string About => $"opens and closes windows {Openings} times; objects and memory return to where they were";
+    public string Description => $"opens and closes windows {Openings} times; objects and memory return to where they were";
     public int Runs => 1;
 
     public string? Run(int seed)
@@ -24,7 +24,7 @@ sealed class WindowSoak : ISoak
         client.Log.Written += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) errors.Add($"{text}\n{stack}".Trim()); };
         using var _ = client.Enter();
         var world = ContentWorld.Make(client);
-        var shots = Kinds.All<GameShot>().Where(s => s.IsWindow).OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
+        var shots = Discovery.All<GameShot>().Where(s => s.IsWindow).OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
         SampleGame.Begin(world, isEnglish: false, player => shots.ForEach(s => s.Edit(player)));
 
         for (int i = 0; i < Openings / 4; i++) Play(shots[i % shots.Count]);

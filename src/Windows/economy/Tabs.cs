@@ -8,7 +8,7 @@ static class Tabs
         var tab = template.Copy(row.Object, isActive: false);
         tab.Object.Name = name;
         tab.Group = row;
-        foreach (var caption in tab.Object.GetAllBelow<UIText>(hidden: true)) caption.TranslateText = captionKey;
+        foreach (var caption in tab.Object.GetAllInChildren<UIText>(hidden: true)) caption.TranslateText = captionKey;
         tab.Change.Add(isOn =>
         {
             if (isOn) chosen();

@@ -64,7 +64,7 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
         Caption(btn_Ignore).text = IsShielded ? "ui_social_cell_btnRemoveBlacklist" : "ui_chat_shield";
         Caption(btn_Ignore).style = IsShielded ? havefriend : friend;
 
-        static UIText Caption(SceneObject button) => button.GetBelow<UIText>(true)!;
+        static UIText Caption(SceneObject button) => button.GetInChildren<UIText>(true)!;
     }
 
     static SocialState Social => GameMgr.inst.playerState.SocialState;

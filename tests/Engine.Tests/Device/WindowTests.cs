@@ -21,7 +21,7 @@ public class WindowTests : TestWorld
     /// <summary>Renders frames in a 200 × 100 window whose camera sees (-2, -1) to (2, 1), and reads back the last.</summary>
     Picture Show(Action drawing, int frames = 2)
     {
-        using var window = new Window(World, "Test", Width, Height) { TargetRate = 0 };
+        using var window = new Window(World, "Test", Width, Height) { TargetFrameRate = 0 };
         Picture? picture = null;
         World.On(Phase.Update, drawing);
         World.On(Phase.EndOfFrame, () => picture = new(World.Device.ReadScreen(), Width));
@@ -46,7 +46,7 @@ public class WindowTests : TestWorld
     public void Clicks_that_begin_and_end_between_two_polls_all_count()
     {
         string title = $"Clicks {Environment.ProcessId}";
-        using var window = new Window(World, title, Width, Height) { TargetRate = 0 };
+        using var window = new Window(World, title, Width, Height) { TargetFrameRate = 0 };
         List<InputKind> heard = [];
         World.On(Phase.Update, () => heard.AddRange(World.Input.Events.Select(e => e.Kind).Where(kind => kind is InputKind.Down or InputKind.Up)));
         window.Step();
@@ -92,7 +92,7 @@ public class WindowTests : TestWorld
         (cells.IsOrthographic, cells.HalfHeight, cells.Clear, cells.Target) = (true, 1, ClearMode.Color, sheet);
         cells.Background = Color.Clear;
         cells.Object.Position = new(0, 0, -5);
-        cells.Mask = 1 << Layers.Baking;
+        cells.CullingMask = 1 << Layers.Baking;
         Texture? read = null;
         var quad = new Mesh("quad")
         {
@@ -127,7 +127,7 @@ public class WindowTests : TestWorld
     {
         const int Squares = 20_000;
         var mesh = new Mesh("many") { Vertices = new Vertex[Squares * 4], Triangles = new int[Squares * 6] };
-        mesh.SetEndless();
+        mesh.DisableCulling();
         for (int q = 0; q < Squares; q++)
             for (int i = 0; i < 6; i++) mesh.Triangles[q * 6 + i] = q * 4 + (i < 3 ? i : i - 2 + (i == 3 ? -1 : 0));
         int frame = 0;
@@ -199,7 +199,7 @@ public class WindowTests : TestWorld
     [ScreenFact]
     public void A_window_reports_its_graphics_card_and_screen_resolution()
     {
-        using var window = new Window(World, "Test", Width, Height) { TargetRate = 0 };
+        using var window = new Window(World, "Test", Width, Height) { TargetFrameRate = 0 };
         Assert.NotEqual("", window.Card.Name);
         Assert.NotEqual("", window.Card.Vendor);
         Assert.True(window.Card.MaxTextureSize >= 1024);

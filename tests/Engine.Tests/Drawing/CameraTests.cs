@@ -58,8 +58,8 @@ public class CameraTests : TestWorld
         World.Device = device;
         var second = Make(default, default);
         var first = Make(default, default);
-        (second.DrawOrder, second.Mask, second.Background) = (2, World.Layers.Mask("Highlight"), Color.White);
-        first.Mask = ~second.Mask;
+        (second.DrawOrder, second.CullingMask, second.Background) = (2, World.Layers.Mask("Highlight"), Color.White);
+        first.CullingMask = ~second.CullingMask;
         var box = new MeshBuilder().Box(1, 1, 1).Build("box");
         World.Stage.Draw(box, new("model"), Matrix4x4.CreateTranslation(0, 0, 5), World.Layers["Highlight"]);
         Step();

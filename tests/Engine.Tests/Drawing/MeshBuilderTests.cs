@@ -6,7 +6,7 @@ public class MeshBuilderTests
     {
         { "box", new MeshBuilder().Box(1, 2, 3), 8 },
         { "pyramid", new MeshBuilder().Frustum(1, 1, 0, 0, 1), 5 },
-        { "ball", new MeshBuilder().Ball(8, 1, 6), 48 },
+        { "ball", new MeshBuilder().Sphere(8, 1, 6), 48 },
         { "roof", new MeshBuilder().Roof(4, 2, 1, 0.5f, 0), 40 },
         { "mirrored box", Mirrored(), 8 },
     };
@@ -39,7 +39,7 @@ public class MeshBuilderTests
     [Fact]
     public void A_tint_reaches_only_the_faces_painted_for_it()
     {
-        var mesh = new MeshBuilder().Paint("#102030").Box(1, 1, 1).Paint("#FFFFFF", takesTint: true).Ball(4, 1).Build("both");
+        var mesh = new MeshBuilder().Paint("#102030").Box(1, 1, 1).Paint("#FFFFFF", takesTint: true).Sphere(4, 1).Build("both");
         Assert.Equal([0x00302010u, 0xFFFFFFFFu], mesh.Triangles.Chunk(3).Select(t => mesh.Vertices[t[2]].Color).Distinct().Order());
     }
 }

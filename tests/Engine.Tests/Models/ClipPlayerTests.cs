@@ -23,7 +23,7 @@ public class ClipPlayerTests : TestWorld
         player_ = doll_.Get<ClipPlayer>()!;
     }
 
-    float Bend(string joint) => Angles.Between(0, Angles.FromRotation(doll_.FindBelow(joint)!.LocalRotation) is var a && joint == "arm" ? a.Z : a.X);
+    float Bend(string joint) => Angles.Between(0, Angles.FromRotation(doll_.FindDescendant(joint)!.LocalRotation) is var a && joint == "arm" ? a.Z : a.X);
 
     [Fact]
     public void A_looped_clip_repeats_a_finished_one_holds_its_last_pose_and_a_queued_one_follows()
@@ -108,7 +108,7 @@ public class ClipPlayerTests : TestWorld
     {
         World.Assets.Register(new ModelKind(new Dictionary<string, Func<Model>> { ["Model/doll"] = MakeModel }));
         Assert.Same(World.Assets.Get<Model>("Model/doll"), World.Assets.Get<Model>("Model/doll"));
-        for (int i = 0; i < 2; i++) Assert.NotNull(World.Assets.Get<Model>("Model/nobody").Create().GetBelow<Skin>());
+        for (int i = 0; i < 2; i++) Assert.NotNull(World.Assets.Get<Model>("Model/nobody").Create().GetInChildren<Skin>());
         Assert.Single(Logged);
     }
 

@@ -25,7 +25,7 @@ public class PhysicsTests : TestWorld
         Assert.Null(Cast(new(5, 3.1f, 0)));
         Assert.Null(Cast(new(0, 0, 20)));
 
-        Hit? Cast(Vector3 from) => World.Physics.Cast(new(from, Vector3.UnitZ));
+        RaycastHit? Cast(Vector3 from) => World.Physics.Raycast(new(from, Vector3.UnitZ));
     }
 
     [Fact]
@@ -35,20 +35,20 @@ public class PhysicsTests : TestWorld
         ground.Size = new(100, 100, 0);
         var person = Make<BoxCollider>(new(0, 0, 8), "RoomPlayer");
         var ray = new Ray(default, Vector3.UnitZ);
-        Assert.Equal(ground, World.Physics.Cast(ray)!.Value.Collider);
-        Assert.Equal(person, World.Physics.Cast(ray, World.Layers.Mask("RoomPlayer"))!.Value.Collider);
-        Assert.Null(World.Physics.Cast(ray, World.Layers.Mask("RoomPlayer"), distance: 7));
-        Assert.Equal([ground, person], World.Physics.CastAll(ray).Select(h => h.Collider));
+        Assert.Equal(ground, World.Physics.Raycast(ray)!.Value.Collider);
+        Assert.Equal(person, World.Physics.Raycast(ray, World.Layers.Mask("RoomPlayer"))!.Value.Collider);
+        Assert.Null(World.Physics.Raycast(ray, World.Layers.Mask("RoomPlayer"), distance: 7));
+        Assert.Equal([ground, person], World.Physics.RaycastAll(ray).Select(h => h.Collider));
         ground.Object.IsActive = false;
-        Assert.Equal([person], World.Physics.CastAll(ray).Select(h => h.Collider));
+        Assert.Equal([person], World.Physics.RaycastAll(ray).Select(h => h.Collider));
     }
 
-    sealed class Listener : Component, ITriggered
+    sealed class Listener : Component, ITriggerHandler
     {
         public List<string> Heard { get; } = [];
-        public void Entered(Collider other) => Heard.Add($"in {other.Name}");
-        public void Stays(Collider other) => Heard.Add("stay");
-        public void Left(Collider other) => Heard.Add($"out {other.Name}");
+        public void OnTriggerEnter(Collider other) => Heard.Add($"in {other.Name}");
+        public void OnTriggerStay(Collider other) => Heard.Add("stay");
+        public void OnTriggerExit(Collider other) => Heard.Add($"out {other.Name}");
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public class WalkTests : TestWorld
         Make("Building", new(-3, 1, 0), new(34, 2, 0.2f));
         Make("Building", new(0, 4, -10), new(40, 1, 5));
         Make("Road", new(15, 0.3f, -15), new(6, 0.2f, 6));
-        World.Physics.WalkMap = WalkMap.Build(World.Physics, World.Layers.Mask("Road"), World.Layers.Mask("Building"));
+        World.Physics.NavGrid = NavGrid.Build(World.Physics, World.Layers.Mask("Road"), World.Layers.Mask("Building"));
     }
 
     void Make(string layer, Vector3 position, Vector3 size)
@@ -18,12 +18,12 @@ public class WalkTests : TestWorld
         o.Add<BoxCollider>().Size = size;
     }
 
-    WalkMap Map => World.Physics.WalkMap!;
+    NavGrid Map => World.Physics.NavGrid!;
 
     [Fact]
     public void The_path_goes_round_the_wall_in_few_segments()
     {
-        var way = Map.FindWay(new(0, 0, -15), new(0, 0, 15))!;
+        var way = Map.FindPath(new(0, 0, -15), new(0, 0, 15))!;
         Assert.InRange(way.Count, 3, 5);
         Assert.All(way[1..^1], p => Assert.InRange(p.X, 14, 18));
         Assert.Equal(new Vector3(0, 0, 15), way[^1]);
@@ -44,12 +44,12 @@ public class WalkTests : TestWorld
     [InlineData(80)]
     public void A_walker_arrives_exactly_and_has_no_distance_left(float acceleration)
     {
-        var agent = new SceneObject("walker") { Position = new(0, 0, -15) }.Add<WalkAgent>();
+        var agent = new SceneObject("walker") { Position = new(0, 0, -15) }.Add<NavAgent>();
         (agent.Speed, agent.Acceleration) = (5, acceleration);
         agent.Destination = new(3.3f, 0, 15.7f);
-        Assert.True(agent.IsComputing && agent.RemainingDistance > 0);
+        Assert.True(agent.IsPathPending && agent.RemainingDistance > 0);
         Step();
-        Assert.False(agent.IsComputing);
+        Assert.False(agent.IsPathPending);
         var before = agent.Object.Position;
         for (int i = 0; i < 2000 && agent.RemainingDistance > 0; i++)
         {
@@ -65,7 +65,7 @@ public class WalkTests : TestWorld
     public void An_unreachable_target_is_approached_as_far_as_possible()
     {
         Make("Road", new(60, -0.5f, 0), new(10, 1, 10));
-        World.Physics.WalkMap = WalkMap.Build(World.Physics, World.Layers.Mask("Road"), World.Layers.Mask("Building"));
-        Assert.InRange(Map.FindWay(new(15, 0, 5), new(60, 0, 5))![^1].X, 19, 20);
+        World.Physics.NavGrid = NavGrid.Build(World.Physics, World.Layers.Mask("Road"), World.Layers.Mask("Building"));
+        Assert.InRange(Map.FindPath(new(15, 0, 5), new(60, 0, 5))![^1].X, 19, 20);
     }
 }

@@ -19,7 +19,7 @@ public class ScoreTests : TestWorld
         var parts = Read(Song).Parts.ToList();
         Assert.Equal([0, 1, 2, 2, 2.5f, 3, 4, 5, 5, 5.5f], parts[0].Notes.Select(n => n.Start));
         Assert.Equal([440, 554, 880, 330, 740], parts[0].Notes.Take(5).Select(n => MathF.Round(n.Tone.Frequency)));
-        Assert.Equal((1, 0.5f, true), (parts[0].Notes[0].Tone.Seconds, parts[0].Notes[1].Tone.Seconds, parts[0].Notes[4].Tone.IsTrembling));
+        Assert.Equal((1, 0.5f, true), (parts[0].Notes[0].Tone.Seconds, parts[0].Notes[1].Tone.Seconds, parts[0].Notes[4].Tone.HasTremolo));
         Assert.Equal(6, parts[2].Notes[0].Start);
         Assert.Equal(7, Read(Song).Length);
     }
@@ -48,7 +48,7 @@ public class ScoreTests : TestWorld
         World.Assets.Unload<SoundClip>("Sound/song");
         var again = World.Assets.Get<SoundClip>("Sound/song");
         Assert.Equal(clip.Samples, again.Samples);
-        Assert.Equal(clip.Samples, SoundMaker.Make(Read(Song)).Samples);
+        Assert.Equal(clip.Samples, Synthesizer.Make(Read(Song)).Samples);
         Assert.Equal(["Sound/song"], World.Assets.All<SoundClip>("Sound").Select(c => c.Name));
         Assert.Single(Directory.GetFiles(World.Storage.Cache));
         Directory.Delete(folder, true);

@@ -64,7 +64,7 @@ public sealed class FormationExtrasTests
         Assert.Equal((false, "", 0), Shown());
         world.AssertClean();
 
-        (bool IsLit, string Bonus, int Names) Shown() => (card.m_Effect1.IsActive, card.m_Relation.Value, card.m_FateParent.GetAllBelow<UIText>().Count);
+        (bool IsLit, string Bonus, int Names) Shown() => (card.m_Effect1.IsActive, card.m_Relation.Value, card.m_FateParent.GetAllInChildren<UIText>().Count);
     }
 
     [Fact]

@@ -52,12 +52,12 @@ public sealed class ResultTests
 
         screen.OnButtonState();
         world.Run(0.3);
-        var rows = screen.m_State.m_Off.grid.GetAllBelow<BattleStopping_State_Cell>();
+        var rows = screen.m_State.m_Off.grid.GetAllInChildren<BattleStopping_State_Cell>();
         Assert.Equal(4, rows.Count);
         Assert.Equal(rows.OrderByDescending(r => r.current), rows);
         Assert.Equal(1, rows.Sum(r => r.m_BarImage.Fill), 3);
-        world.Click(screen.m_State.Object.FindBelow("Taken")!.Get<Toggle>()!);
-        var fallen = screen.m_State.m_Off.grid.GetAllBelow<BattleStopping_State_Cell>().Where(r => r.m_DieDescText.IsActive);
+        world.Click(screen.m_State.Object.FindDescendant("Taken")!.Get<Toggle>()!);
+        var fallen = screen.m_State.m_Off.grid.GetAllInChildren<BattleStopping_State_Cell>().Where(r => r.m_DieDescText.IsActive);
         Assert.Equal(StringUtil.GetHeroFullName((ushort)weak.template_id), Assert.Single(fallen).m_HeroNameText.Value);
         world.AssertClean();
     }

@@ -15,7 +15,7 @@ public sealed class AssetLoadersTests
             return path == "missing" ? null : new(path);
         }
 
-        public override Picture Missing(string path) => new("?");
+        public override Picture Placeholder(string path) => new("?");
     }
 
     sealed class Loader(List<string> done) : IResourceLoader

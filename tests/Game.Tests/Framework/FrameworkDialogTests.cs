@@ -5,7 +5,7 @@ public sealed class FrameworkDialogTests
     readonly List<string> answers_ = [];
 
     static Button Find(string box, string button) =>
-        World.Current.Scenes.Find("MessageBox_" + box)!.FindBelow(button)!.Get<Button>()!;
+        World.Current.Scenes.Find("MessageBox_" + box)!.FindDescendant(button)!.Get<Button>()!;
 
     [Fact]
     public void AMessageBoxHoldsOneQuestionAndMayBeReopenedFromItsCallback()
@@ -26,7 +26,7 @@ public sealed class FrameworkDialogTests
         Assert.Equal(["OK", "True"], answers_);
         Assert.False(UIDlgMgr.isOpenMessageBox);
 
-        string Text() => World.Current.Scenes.Find("MessageBox_Normal")!.FindBelow("Content")!.Get<UIText>()!.Value;
+        string Text() => World.Current.Scenes.Find("MessageBox_Normal")!.FindDescendant("Content")!.Get<UIText>()!.Value;
     }
 
     /// <summary>Also works in a paused battle. Important message boxes need an explicit answer.</summary>
@@ -69,7 +69,7 @@ public sealed class FrameworkDialogTests
         game.Run();
         var view = Assert.Single(game.World.Scenes.FindAll<LogView>());
         Assert.Contains("Error: It <b>broke</b>.", view.m_Lines.Value);
-        view.Object.GetBelow<Button>()!.Click.Raise();
+        view.Object.GetInChildren<Button>()!.Click.Raise();
         game.Run();
         Assert.Empty(game.World.Scenes.FindAll<LogView>());
         Log.Error("And again.");
@@ -82,7 +82,7 @@ public sealed class FrameworkDialogTests
     {
         using var game = new FrameworkWorld(hasWindows: false);
         ask();
-        World.Current.Scenes.Find("MessageBox_NormalWithIgnore")!.GetBelow<Toggle>()!.IsOn = true;
+        World.Current.Scenes.Find("MessageBox_NormalWithIgnore")!.GetInChildren<Toggle>()!.IsOn = true;
         Find("NormalWithIgnore", "No").Click.Raise();
         game.Run();
         Assert.Empty(answers_);
@@ -100,11 +100,11 @@ public sealed class FrameworkDialogTests
         UIDlgMgr.showWaiting(true, 1);
         game.Run(0.8);
         Assert.False(UIDlgMgr.isWaiting);
-        Assert.NotNull(game.World.Canvases.Hit(new(300, 300)));
+        Assert.NotNull(game.World.Canvases.HitTest(new(300, 300)));
         UIDlgMgr.hideWaiting();
         game.Run(1);
         Assert.False(UIDlgMgr.isWaiting);
-        Assert.Null(game.World.Canvases.Hit(new(300, 300)));
+        Assert.Null(game.World.Canvases.HitTest(new(300, 300)));
 
         UIDlgMgr.showWaiting();
         game.Run(1);
@@ -120,7 +120,7 @@ public sealed class FrameworkDialogTests
     public void TheLoadingScreenIsReadyWithOrWithoutItsPicture(string picture, int errors)
     {
         using var game = new FrameworkWorld(hasWindows: false);
-        var routine = game.World.Client.Routines.Start(UIDlgMgr.showLoading(picture));
+        var routine = game.World.Client.Coroutines.Start(UIDlgMgr.showLoading(picture));
         game.Run();
         Assert.True(routine.IsDone);
         Assert.True(UIDlgMgr.isLoading);

@@ -64,7 +64,7 @@ public sealed class FrameworkWindowTests
         using var game = new FrameworkWorld();
         var camera = new SceneObject("Camera").Add<Camera>(c => c.IsMain = true);
         Open(game, 3);
-        Assert.Equal(-1, camera.Mask);
+        Assert.Equal(-1, camera.CullingMask);
         Open(game, 2);
         Check();
 
@@ -79,14 +79,14 @@ public sealed class FrameworkWindowTests
         Check();
         UIWindowMgr.closeAll();
         Assert.Equal("", game.Open);
-        Assert.Equal(-1, camera.Mask);
+        Assert.Equal(-1, camera.CullingMask);
         Assert.False(game.Windows.BlockPanel.IsActive);
 
         void Check()
         {
             Assert.Equal([12, 13, 14, 15, 16], Canvases(game).Select(c => c.Order));
             Assert.Equal([false, false, true, true, true], Canvases(game).Select(c => c.IsActiveAndEnabled));
-            Assert.Equal(0, camera.Mask);
+            Assert.Equal(0, camera.CullingMask);
             Assert.True(game.Windows.BlockPanel.IsActive);
         }
     }
@@ -95,7 +95,7 @@ public sealed class FrameworkWindowTests
     public void ACutsceneHidesAllCanvasesAndCamerasAndRestoresThem()
     {
         using var game = new FrameworkWorld();
-        var main = new SceneObject("Camera").Add<Camera>(c => (c.IsMain, c.Mask) = (true, 5));
+        var main = new SceneObject("Camera").Add<Camera>(c => (c.IsMain, c.CullingMask) = (true, 5));
         var other = new SceneObject("Other").Add<Camera>();
         Open(game, 4);
         UIWindowMgr.close();
@@ -104,16 +104,16 @@ public sealed class FrameworkWindowTests
         var group = Canvases(game)[^1].Object.Get<OpacityGroup>()!;
         var shown = game.Windows.SceneEventWindowContainer.Get<Canvas>()!;
         UIWindowMgr.hideCanvasAndCamera(shown, other);
-        Assert.Equal((0, 0, -1), (group.Alpha, main.Mask, other.Mask));
+        Assert.Equal((0, 0, -1), (group.Alpha, main.CullingMask, other.CullingMask));
         Assert.True(shown.Object.Get<OpacityGroup>() is { Alpha: 1, IgnoresOuterGroups: true });
         game.Run(0.3);
         Assert.Equal(0, group.Alpha);
         UIWindowMgr.showCanvasAndCamera();
-        Assert.Equal((1, 0), (group.Alpha, main.Mask));
+        Assert.Equal((1, 0), (group.Alpha, main.CullingMask));
         UIWindowMgr.hideCanvasAndCamera();
         UIWindowMgr.closeAll();
         UIWindowMgr.showCanvasAndCamera();
-        Assert.Equal(5, main.Mask);
+        Assert.Equal(5, main.CullingMask);
         Assert.Null(game.Windows.Rect.Canvas!.Object.Get<OpacityGroup>());
         Assert.Null(shown.Object.Get<OpacityGroup>());
     }

@@ -12,7 +12,7 @@ sealed class FrameworkWorld : IDisposable
         World = new(new Client(seed: 1));
         scope_ = World.Client.Enter();
         World.Client.Log.Written += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) Errors.Add($"{text}\n{stack}".Trim()); };
-        var folders = CompiledContent.UpToDate();
+        var folders = CompiledContent.EnsureCompiled();
         World.Assets.Files.Add(folders.Sources);
         World.Assets.Files.Add(folders.Assets);
         World.Storage = new(Path.Combine(folders.Compiled, "storage"), isForgetful: true);

@@ -169,7 +169,7 @@ public sealed class ScenesTests
             world.Run();
             world.Game.initBattle(new Battle(E_g_battle_type.trial_hero));
             world.Run();
-            int now = world.World.Scenes.FindAll<Component>(true).Count + world.World.Client.Routines.Count + world.World.Scenes.Kept.Roots.Count;
+            int now = world.World.Scenes.FindAll<Component>(true).Count + world.World.Client.Coroutines.Count + world.World.Scenes.Persistent.Roots.Count;
             if (round == 0) first = now;
             Assert.Equal(first, now);
         }
@@ -191,6 +191,6 @@ public sealed class ScenesTests
         world.Run(3);
         Assert.True(cover == null);
         Assert.Equal("login", world.Loaded);
-        Assert.DoesNotContain(world.World.Scenes.Kept.Roots, o => o.Name == nameof(GameMgr));
+        Assert.DoesNotContain(world.World.Scenes.Persistent.Roots, o => o.Name == nameof(GameMgr));
     }
 }

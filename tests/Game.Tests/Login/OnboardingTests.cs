@@ -120,7 +120,7 @@ public class OnboardingTests
         }
 
         var figure = panel.modelGrid.Children[1];
-        panel.Object.GetBelow<UI_ShowCreatePlayer>()!.Btn_LeftDragDown();
+        panel.Object.GetInChildren<UI_ShowCreatePlayer>()!.Btn_LeftDragDown();
         game.Run(1.2);
         Assert.Equal(40, figure.LocalAngles.Y, 0.1f);
     }
@@ -168,7 +168,7 @@ public class OnboardingTests
         else game.World.Storage.Preferences.Delete("LastServer");
         game.World.Scenes.Load("login", isAdded: true);
         var login = game.World.Scenes.Find<UI_Login>()!;
-        login.StopAllRoutines();
+        login.StopAllCoroutines();
         login.screen.IsActive = login.loginUI.IsActive = true;
         login.targetServer.Show(Servers(5, i => i is 3 ? 0 : 1, 3, 2));
         Assert.Equal(expected, login.targetServer.LoginServerInfo!.Order.ToString());

@@ -25,7 +25,7 @@ public class StoryWindowTests
         using var game = new WidgetGame(Record(1, 4, (1, 1, 3), (1, 2, 2)));
         var window = Open<UI_Story_Stage>(game, "UI_Story_Battle", new UI_Story_Stage_OpenParam(1, true, 0));
 
-        var row = window.m_Row.Object.GetAllBelow<UI_Story_Battle_Cell>();
+        var row = window.m_Row.Object.GetAllInChildren<UI_Story_Battle_Cell>();
         Assert.Equal([new(80, 130), new(263, 250), new(446, 130), new(629, 250), new(812, 130), new Vector2(995, 250)],
             row.Select(c => c.Rect.AnchoredPosition));
         Assert.Equal([false, false, false, false, false, true], row.Select(c => c.isRewardBox));
@@ -41,7 +41,8 @@ public class StoryWindowTests
     public void A_locked_battle_shows_its_unlock_condition()
     {
         using var game = new WidgetGame(Record(1, 4, (1, 1, 3), (1, 2, 2), (1, 3, 1)));
-        var cells = Open<UI_Story_Stage>(game, "UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0)).m_Row.Object.GetAllBelow<UI_Story_Battle_Cell>();
+        var cells = Open<UI_Story_Stage>(game, "UI_Story_Battle",
+            new UI_Story_Stage_OpenParam(1, false, 0)).m_Row.Object.GetAllInChildren<UI_Story_Battle_Cell>();
 
         cells[3].OnClick();
         Assert.Contains("时机未到，请先随指引前行", Messages(game));
@@ -74,7 +75,7 @@ public class StoryWindowTests
     {
         using var game = new WidgetGame(Record(2, 2, firstChapter_));
         var window = Open<UI_Story_Stage>(game, "UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
-        var boxes = window.m_BoxParent.GetAllBelow<UI_Story_Battle_Box>();
+        var boxes = window.m_BoxParent.GetAllInChildren<UI_Story_Battle_Box>();
         Assert.All(boxes, b => Assert.Equal(b.BoxClose, b.Box.Sprite));
 
         game.Player.storyBonusUpdate(new() { stage_id = 1, slot = 2 });

@@ -5,7 +5,7 @@ public sealed class ShareTests : NoGameUi, IPlatform
     sealed class Sprites : AssetKind<Sprite>
     {
         public override Sprite? Load(string path) => null;
-        public override Sprite Missing(string path) => new(path, new Texture(path, 1, 1), 0, 0, 1, 1);
+        public override Sprite Placeholder(string path) => new(path, new Texture(path, 1, 1), 0, 0, 1, 1);
     }
 
     readonly List<string> seen_ = [];
@@ -79,9 +79,9 @@ public sealed class ShareTests : NoGameUi, IPlatform
         share.ShowHeroPreview(game.Player.heroStates.Values.First(h => h.isNormal));
         game.Run();
         Assert.Contains(Localization.findLocText("Share_Button"), WidgetGame.Shown(share));
-        Assert.Single(share.m_ShareHero.m_Bg.Object.GetAllBelow<UI_HeroCard>());
+        Assert.Single(share.m_ShareHero.m_Bg.Object.GetAllInChildren<UI_HeroCard>());
         GameMgr.inst.ui.reset();
-        Assert.Equal((false, "", 0), (share.isProgress, WidgetGame.Shown(share), share.m_ShareHero.m_Bg.Object.GetAllBelow<UI_HeroCard>().Count()));
+        Assert.Equal((false, "", 0), (share.isProgress, WidgetGame.Shown(share), share.m_ShareHero.m_Bg.Object.GetAllInChildren<UI_HeroCard>().Count()));
         Assert.Empty(game.Errors);
     }
 }

@@ -77,7 +77,7 @@ public sealed class PlateTests : IDisposable
         strip.addIcon("xy");
         Assert.Equal([true, true, false, false, false], strip.m_BuffImages.Select(i => i.Object.IsActive));
         Assert.Equal("xy", Assert.Single(strip.new_buffs, b => b.Object.IsActive).Name);
-        int Lines() => strip.Object.GetAllBelow<BattleHUDLegion_Buff_Effect>().Count();
+        int Lines() => strip.Object.GetAllInChildren<BattleHUDLegion_Buff_Effect>().Count();
         stage_.Run(0.4);
         Assert.Equal(1, Lines());
         stage_.Run(0.5);

@@ -23,12 +23,12 @@ public sealed class TownFigureTests
         Assert.Equal("Man_Equip_3", now.Single(n => n.Contains("Equip")));
         Assert.Equal("Seat", figure.transform_role!.Parent!.Name);
         Assert.Equal(("mt_move", true), (Run(), figure.isWithWeapon));
-        Assert.NotNull(figure.transform_role.FindBelow("Weapon_Sword"));
-        var mount = figure.Object.FindBelow("Mount_Black");
+        Assert.NotNull(figure.transform_role.FindDescendant("Weapon_Sword"));
+        var mount = figure.Object.FindDescendant("Mount_Black");
 
         dressed.attachments = [];
         figure.syncInfo(dressed);
-        Assert.Same(mount, figure.Object.FindBelow("Mount_Black"));
+        Assert.Same(mount, figure.Object.FindDescendant("Mount_Black"));
         Assert.Equal("mt_unmove", Run());
         Assert.Empty(town.Errors);
 
@@ -46,7 +46,7 @@ public sealed class TownFigureTests
         var info = TownWorld.Person(TownWorld.Me, 0, 0, mount: 6);
         var stage = PlayerShowRenderTexture.inst;
         var figure = stage.show(info);
-        Assert.Equal("MountHolder_Big", stage.Object.FindBelow("Mount_Elephant")!.Parent!.Name);
+        Assert.Equal("MountHolder_Big", stage.Object.FindDescendant("Mount_Elephant")!.Parent!.Name);
         Assert.Equal(("show", 1485), (figure.transform_role!.Get<ClipPlayer>()!.Playing, stage.rt!.Width));
         Assert.Null(figure.transform_role.Get<Collider>());
         PlayerShowRenderTexture.destroy();

@@ -39,11 +39,11 @@ public class TownTests
 
         Assert.InRange(onFoot, -5, -3);
         Assert.InRange(Other(9).Object.Position.Z - onFoot, 6, 7);
-        Assert.NotNull(Other(9).Object.FindBelow("Mount_Dilu"));
+        Assert.NotNull(Other(9).Object.FindDescendant("Mount_Dilu"));
 
         room.syncInfo(TownWorld.Person(9, 0, 0));
         town.Run(0.1);
-        Assert.Null(Other(9).Object.FindBelow("Mount_Dilu"));
+        Assert.Null(Other(9).Object.FindDescendant("Mount_Dilu"));
         room.logout(9);
         room.logout(77);
         Assert.False(town.Room.isInRoom(9));

@@ -36,7 +36,7 @@ sealed class TownWorld : IDisposable
         World = new(new Client(seed: 1));
         scope_ = World.Client.Enter();
         World.Client.Log.Written += (text, _, kind) => { if (kind is LogKind.Error or LogKind.Exception) Errors.Add(text); };
-        var folders = Tools.CompiledContent.UpToDate();
+        var folders = Tools.CompiledContent.EnsureCompiled();
         World.Assets.Files.Add(folders.Sources);
         World.Assets.Files.Add(folders.Assets);
         World.Storage = new(Path.Combine(folders.Compiled, "storage"), isForgetful: true);

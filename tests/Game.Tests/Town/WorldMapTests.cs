@@ -83,7 +83,7 @@ public class WorldMapTests
 
         Assert.Equal(GameMgr.inst.g_world_map_k[2].spawn_pos_z, WorldMap.inst!.worldCamera.Object.Position.Z, 0.01f);
         var window = UIWindowMgr.inst!.getTopWindow()!;
-        Assert.Equal(2, window.FindBelow(UIForceGuide.getName_Story_Battle())!.Get<UI_Story_Battle_Cell>()!.state.index);
+        Assert.Equal(2, window.FindDescendant(UIForceGuide.getName_Story_Battle())!.Get<UI_Story_Battle_Cell>()!.state.index);
         Assert.Empty(game.Errors);
     }
 }

@@ -34,13 +34,13 @@ sealed class WidgetGame : IDisposable
     public List<string> Errors => world_.Errors;
     public PlayerState Player => GameMgr.inst.playerState;
 
-    public T New<T>(string template) where T : class => World.Templates.New(template, Root).GetBelow<T>()!;
+    public T New<T>(string template) where T : class => World.Templates.New(template, Root).GetInChildren<T>()!;
 
     public void Run(double seconds = 0.5) => world_.Run(seconds);
 
     /// <summary>The visible texts below an object, in tree order.</summary>
     public static string Shown(Component c) =>
-        string.Join(' ', c.Object.GetAllBelow<Text>().Where(t => t.IsEnabled && t.Value != "").Select(t => string.Concat(t.ShownLines)));
+        string.Join(' ', c.Object.GetAllInChildren<Text>().Where(t => t.IsEnabled && t.Value != "").Select(t => string.Concat(t.ShownLines)));
 
     public void Dispose() => world_.Dispose();
 }

@@ -99,8 +99,8 @@ public class WidgetSmallTests
         number.InitSettings(2, [10, 10], false, true, false, 0);
         number.SetNum(62, isTween: true);
         string Shown() => string.Concat(number.numbers.Reverse().Where(d => d.Object.IsActive)
-            .Select(d => d.strip.Object.GetAllBelow<Text>()[(int)MathF.Round(d.strip.AnchoredPosition.Y / d.Rect.Height)].Value));
-        Color Ink() => number.numbers[0].strip.Object.GetAllBelow<Text>()[0].Color;
+            .Select(d => d.strip.Object.GetAllInChildren<Text>()[(int)MathF.Round(d.strip.AnchoredPosition.Y / d.Rect.Height)].Value));
+        Color Ink() => number.numbers[0].strip.Object.GetAllInChildren<Text>()[0].Color;
         Assert.Equal("62", Shown());
         number.SetNum(58, isTween: true);
         game.Run(0.16);

@@ -116,7 +116,7 @@ public sealed class HttpTests : HttpMessageHandler, INetwork, IDisposable
         game_.Login();
         var answers = new List<FileManager.E_CanUpload>();
         FileManager.Inst.Upload(new byte[length], answers.Add);
-        Client.Current.Routines.Step();
+        Client.Current.Coroutines.Step();
         Assert.Equal([result], answers);
         Assert.Equal(result is FileManager.E_CanUpload.OK ? 1 : 0, sent_.Count);
     }

@@ -63,7 +63,7 @@ public sealed class HintTests
             for (double t = 0; t < seconds; t += 0.05)
             {
                 game.Pass(0.05);
-                Client.Current.Routines.Step();
+                Client.Current.Coroutines.Step();
             }
         }
     }
@@ -84,7 +84,7 @@ public sealed class HintTests
         for (int frame = 0; frame < 3; frame++)
         {
             game.Pass(0.03);
-            Client.Current.Routines.Step();
+            Client.Current.Coroutines.Step();
             looked.Add(dots.Sum(d => d.Looks));
         }
         Assert.Equal([3, 5, 7, 7], looked);

@@ -8,7 +8,7 @@ public sealed class SocialTests : IDisposable
     public SocialTests()
     {
         Client.Current.Set(new ClientSettings { DataFolder = folder_ });
-        Client.Current.Aside = work =>
+        Client.Current.RunInBackground = work =>
         {
             work();
             return Task.CompletedTask;

@@ -9,12 +9,12 @@ public sealed class CalendarTests
     /// <summary>Advances past that many midnights, with the game running or closed.</summary>
     static void PassMidnights(Playtest game, int count, bool isClosed)
     {
-        var now = game.Rehearsal.Time.GetUtcNow().UtcDateTime;
+        var now = game.Simulation.Time.GetUtcNow().UtcDateTime;
         var time = now.Date.AddDays(count).AddSeconds(5) - now;
         if (isClosed)
         {
             game.Stop();
-            game.Rehearsal.Skip(time.TotalSeconds);
+            game.Simulation.Skip(time.TotalSeconds);
             game.Relogin();
         }
         else game.Skip(time);
@@ -39,7 +39,7 @@ public sealed class CalendarTests
     public void A_daily_task_is_paid_once_a_day_and_resets_at_midnight(bool isClosed)
     {
         using var game = Playtest.InTown();
-        game.OnServer(player => player.Did(Deed.StoryWin, 5));
+        game.OnServer(player => player.Track(TrackedAction.StoryWin, 5));
         game.Open(E_g_function.activity_routine);
         Claim(game, "Tier1/Claim");
         cs_uint8 routine = new() { value = (byte)E_g_routine_type.battle_story_battle_normal };
@@ -51,7 +51,7 @@ public sealed class CalendarTests
         Assert.Equal(0u, game.Model.routineListState.curIntegral);
         Assert.True(game.Sees("Tier1/Go"));
         AssertRefused(game, cs_request_type.get_routine_rwd, routine);
-        game.OnServer(player => player.Did(Deed.StoryWin, 5));
+        game.OnServer(player => player.Track(TrackedAction.StoryWin, 5));
         Claim(game, "Tier1/Claim");
     }
 

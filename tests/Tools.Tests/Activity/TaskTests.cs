@@ -30,6 +30,6 @@ public sealed class TaskTests
         game.Wait(1);
 
         Assert.Equal(before + next.score, achievements.allScore);
-        Assert.Single(game.Find<UITips_NewAchievement>().Object.Parent!.GetAllBelow<UITips_NewAchievement>());
+        Assert.Single(game.Find<UITips_NewAchievement>().Object.Parent!.GetAllInChildren<UITips_NewAchievement>());
     }
 }

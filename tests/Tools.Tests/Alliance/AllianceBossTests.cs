@@ -33,7 +33,7 @@ public sealed class AllianceBossTests
     [InlineData(true)]
     public void A_member_who_is_expelled_after_setting_out_gets_back_to_the_town(bool hasBegun)
     {
-        using var game = Playtest.InTown(options: new() { Patience = 200 });
+        using var game = Playtest.InTown(options: new() { Timeout = 200 });
         game.Open(E_g_function.alliance_boss);
         game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create", "Prepare/Start");
         game.Robot.Find("<ForceGuide>UI_Battle_Start");

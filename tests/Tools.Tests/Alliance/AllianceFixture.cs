@@ -18,7 +18,7 @@ sealed class AllianceFixture : IDisposable
         }
     }
 
-    public Rehearsal Rehearsal { get; } = new(1, CompiledContent.Resources());
+    public Simulation Rehearsal { get; } = new(1, CompiledContent.Resources());
 
     /// <summary>For reading only.</summary>
     public AllianceData Alliance => Membership.PeekAll(Rehearsal.Server).Single();
@@ -49,7 +49,7 @@ sealed class AllianceFixture : IDisposable
     public void Pass(TimeSpan time)
     {
         Rehearsal.Time.Advance(time.TotalSeconds);
-        Do("lead", player => Moments.Run(Moment.Minute, player));
+        Do("lead", player => PlayerEvents.Run(PlayerEvent.Minute, player));
     }
 
     public void Dispose()

@@ -13,7 +13,7 @@ public sealed class AllianceWindowTests
         Assert.All(GameMgr.inst.g_alliance_task_talk_k.Values.Select(row => GameMgr.inst.g_npc_k[row.npc_id]), npc =>
         {
             var place = room.calcPos(npc.pos_x, npc.pos_z);
-            Assert.InRange((game.World.Physics.WalkMap!.FindWay(room.DUSpawnPos, place)![^1] - place).Length(), 0, 0.5f);
+            Assert.InRange((game.World.Physics.NavGrid!.FindPath(room.DUSpawnPos, place)![^1] - place).Length(), 0, 0.5f);
         });
     }
 
@@ -60,7 +60,7 @@ public sealed class AllianceWindowTests
         });
         game.Open(E_g_function.alliance);
         game.Tap("<ForceGuide>JoinAllBtn");
-        game.Robot.Patience = 60;
+        game.Robot.Timeout = 60;
         game.Robot.WaitUntil(() => game.TopWindow == "UI_Alliance" && !game.Sees("UI_AllianceList"), "the alliance in place of the list");
         Assert.Empty(game.FromServer(player => Membership.PeekAll(player.Server).SelectMany(a => a.State.requests).ToList()));
     }
@@ -69,7 +69,7 @@ public sealed class AllianceWindowTests
     [Fact]
     public void A_bot_captain_waits_for_the_person_and_the_team_finishes_without_him()
     {
-        using var game = Playtest.InTown(options: new() { Patience = 90 });
+        using var game = Playtest.InTown(options: new() { Timeout = 90 });
         var boss = game.Model.allianceBossState;
         game.Robot.WaitUntil(() => game.FromServer(player => Membership.Own(player).Teams.Count > 0), "a team of bots");
         game.Open(E_g_function.alliance_boss);
@@ -96,7 +96,7 @@ public sealed class AllianceWindowTests
         game.Tap("OpenChat", "Channels/union");
         game.OnServer(player =>
         {
-            var captain = AllianceSample.Fellows(player).First(bot => bot.State.alliance_boss_team.team_id == 0);
+            var captain = AllianceSample.BotMembers(player).First(bot => bot.State.alliance_boss_team.team_id == 0);
             captain.Request(alliance_boss_team_create, new cs_uint8 { value = 1 });
             captain.Request(alliance_boss_team_convene);
         });
@@ -104,7 +104,7 @@ public sealed class AllianceWindowTests
         Assert.Equal("UI_AllianceBossTeam", game.TopWindow);
 
         game.Tap("Prepare/Chat");
-        game.OnServer(player => AllianceSample.Fellows(player)[0].Request(alliance_red_packet_send, new cs_uint8 { value = 1 }));
+        game.OnServer(player => AllianceSample.BotMembers(player)[0].Request(alliance_red_packet_send, new cs_uint8 { value = 1 }));
         SocialRoute.TapLink(game, "UnionMessages");
         Assert.Equal("UI_AllianceRedPacket", game.TopWindow);
     }
@@ -124,7 +124,7 @@ public sealed class AllianceWindowTests
             Membership.Own(player).AddFunds(1_000_000);
             player.Request(alliance_red_packet_send, new cs_uint8 { value = 1 });
             var sent = new cs_uint32 { value = Membership.Own(player).State.packets[^1].guid };
-            foreach (var taker in AllianceSample.Fellows(player).Take(4).Append(player)) taker.Request(alliance_red_packet_get, sent);
+            foreach (var taker in AllianceSample.BotMembers(player).Take(4).Append(player)) taker.Request(alliance_red_packet_get, sent);
             return sent.value;
         });
         game.Wait(0.2);

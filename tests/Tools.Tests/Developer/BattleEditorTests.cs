@@ -4,7 +4,7 @@ public sealed class BattleEditorTests
 {
     const int GuanYu = 15001;
 
-    static readonly PlaytestOptions patient_ = new() { Patience = 400 };
+    static readonly PlaytestOptions patient_ = new() { Timeout = 400 };
 
     [Fact]
     public void A_dumped_battle_ends_the_same_way_again()
@@ -41,7 +41,7 @@ public sealed class BattleEditorTests
     public void An_invalid_setup_starts_nothing_and_returns_to_the_form()
     {
         using var game = Playtest.InScene("editor");
-        game.Expect("");
+        game.ExpectError("");
         Fails("Mine/Slot1/Level", "300", "'300' is no number");
         EditorRoute.Enter(game, "Mine/Slot1/Level", "30");
         Fails("Mine/Slot1/Id", "11001", "g_hero has no row 11001");

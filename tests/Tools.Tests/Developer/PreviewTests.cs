@@ -29,7 +29,7 @@ public sealed class PreviewTests
         Assert.Null(WaterReflection.m_ReflectionTexture);
 
         static Vector3 Clip(Camera camera, Vector3 point) =>
-            Vector4.Transform(point, camera.ToEye * camera.Projection) is var p ? p.AsVector3() / p.W : default;
+            Vector4.Transform(point, camera.ViewMatrix * camera.Projection) is var p ? p.AsVector3() / p.W : default;
     }
 
     [Theory]
@@ -51,7 +51,7 @@ public sealed class PreviewTests
     [Fact]
     public void The_flying_camera_comes_round_to_its_first_waypoint_again()
     {
-        using var game = Playtest.InScene("fly-cam", new() { Patience = 120 });
+        using var game = Playtest.InScene("fly-cam", new() { Timeout = 120 });
         var camera = game.Find<FlyCam>();
         game.Robot.WaitUntil(() => camera.currentWaypoint == 4, "last waypoint");
         game.Robot.WaitUntil(() => camera.currentWaypoint == 0, "first waypoint");

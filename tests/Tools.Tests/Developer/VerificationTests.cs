@@ -4,7 +4,7 @@ namespace Banners.Tools.Tests;
 
 public sealed class VerificationTests
 {
-    static readonly PlaytestOptions patient_ = new() { Patience = 400 };
+    static readonly PlaytestOptions patient_ = new() { Timeout = 400 };
 
     static List<string> Lines => DeveloperScene.Current.Lines.ConvertAll(line => line.Text);
 
@@ -79,10 +79,10 @@ public sealed class VerificationTests
     {
         using var game = Playtest.InScene("verify", patient_, "cycle=4");
         Client.Current.Set(new DeveloperDatabase("127.0.0.1", TemporaryDatabase.FreePort(), "nobody", ""));
-        game.Expect("");
-        var server = game.Rehearsal.Network.Web!;
+        game.ExpectError("");
+        var server = game.Simulation.Network.Web!;
         int checks = 0;
-        game.Rehearsal.Network.Web = request => !request.RequestUri!.AbsolutePath.EndsWith("battle_check") ? server(request) : ++checks switch
+        game.Simulation.Network.Web = request => !request.RequestUri!.AbsolutePath.EndsWith("battle_check") ? server(request) : ++checks switch
         {
             2 => OneFrameLonger(server(request)),
             5 => new(HttpStatusCode.InternalServerError),

@@ -65,7 +65,7 @@ public sealed class SourceTests
         {
             if (window is not null) game.Open(window, new UI_DrawCard_OpenParam(false));
             var screen = window is null ? game.Robot.Find("UIS_Town(Copy)") : game.Find<UI_DrawCard>().Object;
-            var pluses = screen.GetAllBelow<UI_PlayerState_One>().Where(c => c.m_Btn_AddIcon.Object.IsActive).Select(c => c.Object.Name).ToList();
+            var pluses = screen.GetAllInChildren<UI_PlayerState_One>().Where(c => c.m_Btn_AddIcon.Object.IsActive).Select(c => c.Object.Name).ToList();
             Assert.NotEmpty(pluses);
             foreach (string counter in pluses)
             {

@@ -80,7 +80,7 @@ public class WindowFrameworkTests
     {
         using var game = Playtest.InTown();
         string head = UIForceGuide.getName_MainButton_Button(E_g_function.player_info);
-        Assert.True(UIWindowMgr.inst!.UIMainButtonRoot!.FindBelow(head) != null && UIWindowMgr.inst.UIPlayerInfo != null);
+        Assert.True(UIWindowMgr.inst!.UIMainButtonRoot!.FindDescendant(head) != null && UIWindowMgr.inst.UIPlayerInfo != null);
         game.Tap(head);
         var lower = game.Find<UI_PlayerRole>();
         game.Open("UI_PlayerRole", new UI_PlayerRole_player());

@@ -106,7 +106,7 @@ public sealed class ForcedGuideTests
     {
         using var game = Playtest.InTown();
         int errors = 0;
-        game.Expect("gives up", _ => errors++);
+        game.ExpectError("gives up", _ => errors++);
         game.Do(() => UIWindowMgr.UISceneEvent_add(UISceneEventType.guide_force, "Guide_3_8_ok"));
         game.Do(() => UIWindowMgr.UISceneEvent_add(UISceneEventType.mount_first, "Guide_3_8_error"));
         game.Wait(0.5);

@@ -69,7 +69,7 @@ public sealed class TutorialTests
         Assert.Equal(0, game.FollowGuide());
 
         var (screen, tutorial) = (Battle_Embattle.inst!, BattleMgr.inst!.battleGuideMgr);
-        new BattleChoice("~Battle10014Guide").set(1);
+        new BattlePreference("~Battle10014Guide").set(1);
         tutorial.startGuideBattle("Battle_Guide_3_4");
         game.FollowGuide();
         var leader = screen.remote_BoxsInfo.Single(b => b.hero?.hero_id == 54073);
@@ -84,7 +84,7 @@ public sealed class TutorialTests
     [InlineData(12499, "Guide_3_8_error", 1, null)]
     public void A_poor_result_in_the_spear_battle_leads_a_strong_player_back_into_its_tutorial(uint power, string advice, int steps, string? tutorial)
     {
-        using var game = Playtest.InTown(player => Place(player, "10:12055"), new() { HasBots = false, Patience = 300 });
+        using var game = Playtest.InTown(player => Place(player, "10:12055"), new() { HasBots = false, Timeout = 300 });
         game.Tap("<ForceGuide>worldMap");
         game.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(3, false, 0));
         game.Tap("<ForceGuide>StoryStageIndex4", "<ForceGuide>StoryBattleStart");
@@ -123,7 +123,7 @@ public sealed class TutorialTests
     [InlineData(5, 1)]
     public void A_lesson_can_be_followed_and_is_then_won(ushort lesson, int steps)
     {
-        using var game = Playtest.InTown(options: new() { HasBots = false, Patience = 300 });
+        using var game = Playtest.InTown(options: new() { HasBots = false, Timeout = 300 });
         GuideShots.EnterLesson(game, lesson);
         Assert.Equal(steps, game.FollowGuide());
         if (lesson == 5) game.Tap("<ForceGuide>UI_Battle_Start");
@@ -139,7 +139,7 @@ public sealed class TutorialTests
     static Playtest InBattle(int guide)
     {
         var game = AtFormation(Plain, "2:13052 12:14001");
-        game.Robot.Patience = 300;
+        game.Robot.Timeout = 300;
         game.Tap("<ForceGuide>UI_Battle_Start");
         if (game.Sees("Yes")) game.Tap("Yes");
         game.Robot.WaitUntil(() => BattleMgr.inst!.bf.frameId > 0, "battle");

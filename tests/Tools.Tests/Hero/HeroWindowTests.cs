@@ -57,7 +57,7 @@ public sealed class HeroWindowTests
         var stock = game.Model.itemStates[gem.ItemId];
         uint had = stock.count;
         List<cs_error> answers = [];
-        game.Rehearsal.Answered += (type, error) =>
+        game.Simulation.Answered += (type, error) =>
         {
             if (type is cs_request_type.hero_equip_inlay) answers.Add(error);
         };

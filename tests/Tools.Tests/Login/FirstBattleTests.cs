@@ -8,7 +8,7 @@ public sealed class FirstBattleTests
     [Fact]
     public void The_first_battle_is_won_in_good_time_and_always_the_same()
     {
-        using var rehearsal = new Rehearsal(1, CompiledContent.Resources());
+        using var rehearsal = new Simulation(1, CompiledContent.Resources());
         var player = rehearsal.Join("lin");
         player.LogIn();
         Assert.True(rehearsal.Run(() => player.Place == "first battle"));

@@ -12,7 +12,7 @@ public sealed class LoginTests : IDisposable
     const string Disconnected = "网络连接已断开，请检查网络后重试。";
 
     readonly string folder_ = Directory.CreateTempSubdirectory("login").FullName;
-    readonly Rehearsal rehearsal_ = new(1, CompiledContent.Resources());
+    readonly Simulation rehearsal_ = new(1, CompiledContent.Resources());
     readonly Client.Scope scope_;
     readonly World world_;
     readonly Robot robot_;
@@ -22,9 +22,9 @@ public sealed class LoginTests : IDisposable
 
     public LoginTests()
     {
-        var client = new Client(rehearsal_.Time, seed: 1) { Aside = work => { work(); return Task.CompletedTask; } };
+        var client = new Client(rehearsal_.Time, seed: 1) { RunInBackground = work => { work(); return Task.CompletedTask; } };
         client.Log.Written += (text, _, _) => log_.Add(text);
-        world_ = GameClient.Make(new Storage(folder_), CompiledContent.UpToDate(), client, rehearsal_.Network,
+        world_ = GameClient.Make(new Storage(folder_), CompiledContent.EnsureCompiled(), client, rehearsal_.Network,
             settings => settings with { EntryServer = "server", EntryPort = 80, LogServer = "server", LogPort = 80 });
         scope_ = client.Enter();
         UILanguage.Use(world_, Localization.Lang.Chinese);
@@ -113,7 +113,7 @@ public sealed class LoginTests : IDisposable
         Confirm(Disconnected);
         broken_ = null;
         rehearsal_.Network.IsOpen = false;
-        robot_.Patience = 60;
+        robot_.Timeout = 60;
         Enter();
         Confirm(Disconnected);
         rehearsal_.Network.IsOpen = true;

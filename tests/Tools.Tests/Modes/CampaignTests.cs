@@ -247,7 +247,7 @@ public sealed class CampaignTests : IDisposable
         game_.Tap(UIForceGuide.getName_Trial_BattleStartBtn(1));
         RivalBattles.Start(game_);
 
-        game_.Rehearsal.Network.CutAll();
+        game_.Simulation.Network.CutAll();
         game_.Tap("MessageBox_Important/OK");
 
         game_.Robot.Find("<ForceGuide>worldMap");

@@ -39,7 +39,7 @@ public sealed class DuelTests
         Playtest[] both = [game, guest];
         uint before = Score(game);
         PlayUntil(Phase.Battle, game, guest);
-        game.Rehearsal.Network.Delay = 0.3;
+        game.Simulation.Network.Delay = 0.3;
 
         foreach (var client in both) client.Do(() => CastAutomatically(client));
         foreach (var client in both) WaitForResult(client);
@@ -66,7 +66,7 @@ public sealed class DuelTests
         var guest = Match(game);
         PlayUntil(Phase.Pick, game, guest);
         var (picker, watcher) = HasTurn(game) ? (game, guest) : (guest, game);
-        game.Rehearsal.Network.Delay = 0.3;
+        game.Simulation.Network.Delay = 0.3;
         int pickedBox = 0;
         picker.Do(() =>
         {

@@ -135,9 +135,9 @@ public sealed class RivalsTests
         // By hit test, so that a row that is clipped or drawn behind the map doesn't count.
         List<string> InView() =>
         [
-            .. from row in feed.Object.GetAllBelow<UI_JueZhan_MessageObj>(hidden: false)
-               let hit = game.World.Canvases.Hit(game.Robot.Screen.Place(row.m_player.Object).Center)
-               where hit?.Object.GetAbove<UI_JueZhan_MessageObj>() == row
+            .. from row in feed.Object.GetAllInChildren<UI_JueZhan_MessageObj>(hidden: false)
+               let hit = game.World.Canvases.HitTest(game.Robot.Screen.Place(row.m_player.Object).Center)
+               where hit?.Object.GetInParents<UI_JueZhan_MessageObj>() == row
                select row.m_name.Value,
         ];
     }

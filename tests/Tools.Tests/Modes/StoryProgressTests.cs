@@ -15,7 +15,7 @@ public sealed class StoryProgressTests
     [Fact]
     public void Victories_unlock_the_next_battle_and_chests_and_only_verified_ones_count()
     {
-        using var rehearsal = new Rehearsal(1, CompiledContent.Resources());
+        using var rehearsal = new Simulation(1, CompiledContent.Resources());
         var player = rehearsal.Join("lin");
         player.LogIn();
         Assert.True(rehearsal.Run(() => player.Place != ""));

@@ -11,7 +11,7 @@ public sealed class StoryRoadTests
     [Fact]
     public void First_victories_alone_lead_through_four_chapters_and_leave_room_for_the_tutorials()
     {
-        using var rehearsal = new Rehearsal(1, CompiledContent.Resources());
+        using var rehearsal = new Simulation(1, CompiledContent.Resources());
         var server = rehearsal.Server;
         using var _ = server.Client.Enter();
         StoryPlayer player = null!;

@@ -16,7 +16,7 @@ public sealed class StoryStartTests
     [Fact]
     public void A_battle_costs_energy_and_is_fought_by_the_line_up_that_was_sent()
     {
-        using var rehearsal = new Rehearsal(1, CompiledContent.Resources());
+        using var rehearsal = new Simulation(1, CompiledContent.Resources());
         var player = rehearsal.Join("lin");
         player.LogIn();
         Assert.True(rehearsal.Run(() => player.Place != ""));

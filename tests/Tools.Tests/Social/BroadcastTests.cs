@@ -43,7 +43,7 @@ public sealed class BroadcastTests
         game.Tap("UI_mount/Compound");
         Assert.Contains(game.Text(mount.name), game.Read("Marquee/Running"));
         game.Robot.WaitUntil(() => !game.Sees("Marquee/Bar"), "end of the marquee");
-        game.Robot.Patience = 30;
+        game.Robot.Timeout = 30;
         Assert.Contains("drawn hero", game.Read("Marquee/Running"));
     }
 
@@ -52,7 +52,7 @@ public sealed class BroadcastTests
     [InlineData(24, "ui_worldMsg_duelsOpen")]
     public void A_scheduled_notice_runs_once(double hour, string key)
     {
-        using var game = Playtest.InTown(options: new() { HasBots = false, Patience = 90 });
+        using var game = Playtest.InTown(options: new() { HasBots = false, Timeout = 90 });
         game.SkipTo(hour - 1 / 60.0, DayOfWeek.Saturday);
         Assert.False(game.Sees("Marquee/Bar"));
         Assert.Equal(game.Text(key), game.Read("Marquee/Running"));

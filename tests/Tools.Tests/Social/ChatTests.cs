@@ -18,7 +18,7 @@ public sealed class ChatTests : IDisposable
     /// <summary>Bypasses the server's checks, as another server might.</summary>
     void Receive(cs_chat_cast_msg message) => game_.Model.SocialState.ReceiveGroupMsg(message);
 
-    List<UI_Chat_Msg> Cells(string list) => [.. game_.Robot.Find(list).GetAllBelow<UI_Chat_Msg>().OrderBy(cell => cell.index)];
+    List<UI_Chat_Msg> Cells(string list) => [.. game_.Robot.Find(list).GetAllInChildren<UI_Chat_Msg>().OrderBy(cell => cell.index)];
 
     static string Shown(UI_Chat_Msg cell) => new RichText(cell.Content.Value, true).Plain;
 
@@ -180,7 +180,7 @@ public sealed class ChatTests : IDisposable
         Assert.Equal(("UI_mount", false), (game_.TopWindow, Client.Current.Find<IGroupChat>()!.isShowing));
 
         var before = game_.Model;
-        game_.Rehearsal.Network.CutAll();
+        game_.Simulation.Network.CutAll();
         game_.Robot.WaitUntil(() => UIDlgMgr.isOpenMessageBox, "message about the link");
         game_.Robot.Tap("OK");
         game_.Robot.WaitUntil(() => game_.Model is { } now && now != before, "new login");

@@ -7,7 +7,7 @@ public sealed class CompanyTests : IDisposable
 {
     const int Hour = 3600, Day = 24 * Hour;
 
-    readonly Rehearsal rehearsal_ = new(1, CompiledContent.Resources());
+    readonly Simulation rehearsal_ = new(1, CompiledContent.Resources());
 
     public void Dispose() => rehearsal_.Dispose();
 

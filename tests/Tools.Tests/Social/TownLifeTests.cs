@@ -11,7 +11,7 @@ public sealed class TownLifeTests : IDisposable
     const double Frame = 1 / 30.0;
 
     readonly string folder_ = Directory.CreateTempSubdirectory("town").FullName;
-    readonly Rehearsal rehearsal_ = new(1, CompiledContent.Resources());
+    readonly Simulation rehearsal_ = new(1, CompiledContent.Resources());
     readonly List<Guest> guests_ = [];
     readonly List<string> errors_ = [];
 
@@ -53,9 +53,9 @@ public sealed class TownLifeTests : IDisposable
     /// <summary>Makes an account with a role and waits until it stands in the town.</summary>
     Guest Enter(string name)
     {
-        var client = new Client(rehearsal_.Time, seed: guests_.Count + 1) { Aside = work => { work(); return Task.CompletedTask; } };
+        var client = new Client(rehearsal_.Time, seed: guests_.Count + 1) { RunInBackground = work => { work(); return Task.CompletedTask; } };
         client.Log.Written += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) errors_.Add($"{name}: {text}\n{stack}".Trim()); };
-        var world = GameClient.Make(new Storage(Path.Combine(folder_, name)), CompiledContent.UpToDate(), client, rehearsal_.Network,
+        var world = GameClient.Make(new Storage(Path.Combine(folder_, name)), CompiledContent.EnsureCompiled(), client, rehearsal_.Network,
             settings => settings with { EntryServer = "server", EntryPort = 80, LogServer = "server", LogPort = 80 });
         var guest = new Guest(world, new(world, Step));
         guests_.Add(guest);

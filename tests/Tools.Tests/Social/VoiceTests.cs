@@ -55,7 +55,7 @@ public sealed class VoiceTests : IDisposable
 
         // The cells ask for the texts: a's failed download is tried again, c's running one is shared and outlives the tap on b.
         game_.Tap("OpenChat", "Channels/union");
-        game_.Robot.Find("words of b.amr").GetAbove<UI_Chat_Msg>()!.OnClickVoice();
+        game_.Robot.Find("words of b.amr").GetInParents<UI_Chat_Msg>()!.OnClickVoice();
         service_.Downloads[2].End(true);
         game_.Robot.Find("words of c.amr");
         Assert.Equal(["a.amr", "b.amr", "c.amr", "a.amr"], service_.Downloads.Select(d => d.File));
@@ -73,7 +73,7 @@ public sealed class VoiceTests : IDisposable
     {
         Client.Current.Set<IVoiceService>(service_);
         game_.Tap("OpenChat");
-        var button = game_.Robot.Find("Chat").GetBelow<UI_TalkController>(true)!.Object;
+        var button = game_.Robot.Find("Chat").GetInChildren<UI_TalkController>(true)!.Object;
         button.IsActive = true;
         game_.Step();
         var point = game_.Robot.PointOn(button)!.Value;

@@ -22,7 +22,7 @@ sealed partial class FunctionBuilder
     }
 
     /// <summary>A label, or a pending goto.</summary>
-    record struct Mark(string Name, int At, int Line, int Locals);
+    record struct LabelInfo(string Name, int At, int Line, int Locals);
 
     readonly List<LocalInfo> locals_ = [];
     readonly List<UpvalueInfo> upvalues_ = [];
@@ -33,8 +33,8 @@ sealed partial class FunctionBuilder
     /// <summary>Declared variables that only become visible after their values were read.</summary>
     int declared_;
 
-    readonly List<Mark> labels_ = [];
-    readonly List<Mark> gotos_ = [];
+    readonly List<LabelInfo> labels_ = [];
+    readonly List<LabelInfo> gotos_ = [];
     Block? block_;
 
     public int ActiveLocals => active_.Count - declared_;
@@ -136,7 +136,7 @@ sealed partial class FunctionBuilder
     {
         int known = labels_.FindIndex(block_!.Labels, l => l.Name == name);
         if (known >= 0) throw lexer.Error($"label '{name}' already defined on line {labels_[known].Line}");
-        labels_.Add(new Mark(name, Label(), line, ActiveLocals));
+        labels_.Add(new LabelInfo(name, Label(), line, ActiveLocals));
         return labels_.Count - 1;
     }
 
@@ -151,7 +151,7 @@ sealed partial class FunctionBuilder
 
     public void Goto(string name, int line, int jump)
     {
-        gotos_.Add(new Mark(name, jump, line, ActiveLocals));
+        gotos_.Add(new LabelInfo(name, jump, line, ActiveLocals));
         TryClose(gotos_.Count - 1);
     }
 
@@ -166,7 +166,7 @@ sealed partial class FunctionBuilder
         return true;
     }
 
-    void Close(int index, Mark label)
+    void Close(int index, LabelInfo label)
     {
         var jump = gotos_[index];
         if (jump.Locals < label.Locals)
@@ -191,7 +191,7 @@ sealed partial class FunctionBuilder
         }
     }
 
-    Exception Undefined(Mark jump) => lexer.Error(jump.Name == "break"
+    Exception Undefined(LabelInfo jump) => lexer.Error(jump.Name == "break"
         ? $"<break> at line {jump.Line} not inside a loop"
         : $"no visible label '{jump.Name}' for <goto> at line {jump.Line}");
 }

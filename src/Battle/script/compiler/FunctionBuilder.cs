@@ -33,7 +33,7 @@ sealed partial class FunctionBuilder(FunctionBuilder? parent, Lexer lexer, strin
     {
         Return(0, 0);
         LeaveBlock();
-        return FastForms.AddTo(new Proto
+        return InstructionSpecializer.AddTo(new Proto
         {
             Code = [.. code_], Lines = [.. lines_], Constants = [.. constants_], Functions = [.. functions_], Upvalues = [.. upvalues_], Locals = [.. locals_],
             Source = source, FirstLine = firstLine, LastLine = lastLine, NumParams = NumParams, IsVararg = IsVararg, MaxStack = maxStack_,

@@ -73,7 +73,7 @@ static class BinaryChunk
         try
         {
             var p = new Reader(text, name, strings).ReadFunction(0);
-            return ChunkCheck.IsSound(p, null) ? p : throw broken;
+            return BytecodeVerifier.IsSound(p, null) ? p : throw broken;
         }
         catch (ArgumentOutOfRangeException)
         {
@@ -88,7 +88,7 @@ static class BinaryChunk
         public Proto ReadFunction(int depth)
         {
             ArgumentOutOfRangeException.ThrowIfGreaterThan(depth, LuaDef.LUAI_MAXCCALLS);
-            return FastForms.AddTo(new Proto
+            return InstructionSpecializer.AddTo(new Proto
             {
                 Source = name, FirstLine = Int(), LastLine = Int(), NumParams = Int(), IsVararg = Int() != 0, MaxStack = Int(),
                 Code = Items(() => (uint)Int()),

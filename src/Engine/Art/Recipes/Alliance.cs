@@ -7,26 +7,26 @@ sealed class Medallion : Recipe
 {
     const float Size = 112;
 
-    public override Picture Make(Words words) => new(Size, Size, ink =>
+    public override Picture Make(RecipeArguments words) => new(Size, Size, ink =>
     {
         var color = words.Color(1, Palette.Seal);
-        using var field = Ink.Round(ink.Inset(4), Size / 2);
-        using var inner = Ink.Round(ink.Inset(11), Size / 2);
+        using var field = Ink.RoundedRect(ink.Inset(4), Size / 2);
+        using var inner = Ink.RoundedRect(ink.Inset(11), Size / 2);
         ink.Shadow(field, 2.5f);
         ink.Fill(field, color.Lighter(0.12f), color.Darker(0.45f));
         ink.Glow(field, new(Size / 2, Size * 0.36f), Size / 2, SKColors.White.Faded(0.2f));
         ink.Metal(field, 4);
         ink.Line(inner, Palette.GoldLight.Faded(0.35f), 1);
-        ink.Sign(words[0], Size / 2, Size / 2, Size * 0.56f, Palette.GoldLight.Lighter(0.4f), Palette.Gold);
+        ink.Icon(words[0], Size / 2, Size / 2, Size * 0.56f, Palette.GoldLight.Lighter(0.4f), Palette.Gold);
     });
 }
 
 /// <summary>framed colour line: a rounded field with a thin line around it, which stretches.</summary>
 sealed class Framed : Recipe
 {
-    public override Picture Make(Words words) => new(24, 24, ink =>
+    public override Picture Make(RecipeArguments words) => new(24, 24, ink =>
     {
-        using var field = Ink.Round(ink.Inset(1), 7);
+        using var field = Ink.RoundedRect(ink.Inset(1), 7);
         ink.Fill(field, words.Color(0, Palette.Seal));
         ink.Line(field, words.Color(1, Palette.Gold), 1.5f);
     }) { Border = new(10) };
@@ -37,21 +37,21 @@ sealed class Packet : Recipe
 {
     const float Width = 146, Height = 182, Flap = 70, Coin = 27;
 
-    public override Picture Make(Words words) => new(Width, Height, ink =>
+    public override Picture Make(RecipeArguments words) => new(Width, Height, ink =>
     {
         var color = words.Color(1, Palette.Seal);
-        using var body = Ink.Round(ink.Inset(1), 8);
+        using var body = Ink.RoundedRect(ink.Inset(1), 8);
         ink.Fill(body, color, color.Darker(0.3f));
         ink.Canvas.Save();
         ink.Canvas.ClipPath(body, antialias: true);
-        using var flap = Ink.Round(new(-40, Flap - Width - 80, Width + 40, Flap), Width / 2 + 40);
+        using var flap = Ink.RoundedRect(new(-40, Flap - Width - 80, Width + 40, Flap), Width / 2 + 40);
         ink.Shadow(flap, 3, 0.5f, 2);
         ink.Fill(flap, color.Lighter(0.3f), color.Lighter(0.1f));
         ink.Line(flap, Palette.Gold, 1.5f);
         ink.Canvas.Restore();
-        using var seam = Ink.Round(ink.Inset(6), 5);
+        using var seam = Ink.RoundedRect(ink.Inset(6), 5);
         ink.Line(seam, Palette.Gold.Faded(0.5f), 1);
-        using var coin = Ink.Round(SKRect.Create(Width / 2 - Coin, Flap - Coin, 2 * Coin, 2 * Coin), Coin);
+        using var coin = Ink.RoundedRect(SKRect.Create(Width / 2 - Coin, Flap - Coin, 2 * Coin, 2 * Coin), Coin);
         ink.Shadow(coin, 2);
         ink.Fill(coin, Palette.GoldLight, Palette.Gold);
         ink.Metal(coin, 2);
@@ -64,7 +64,7 @@ sealed class Hall : Recipe
 {
     const float Width = 150, Height = 121, Middle = Width / 2 + 6, Ground = 108;
 
-    public override Picture Make(Words words) => new(Width, Height, ink =>
+    public override Picture Make(RecipeArguments words) => new(Width, Height, ink =>
     {
         int floors = (int)words.Number(3, 1);
         float wide = words.Number(4, 80), storey = Math.Min(94f / floors, 50), foot = Ground;
@@ -83,7 +83,7 @@ sealed class Hall : Recipe
 
     static void Block(Ink ink, float wide, float top, float bottom, SKColor color, float x = Middle)
     {
-        using var block = Ink.Round(new(x - wide / 2, top, x + wide / 2, bottom), 0);
+        using var block = Ink.RoundedRect(new(x - wide / 2, top, x + wide / 2, bottom), 0);
         ink.Fill(block, color.Darker(0.25f), color);
     }
 

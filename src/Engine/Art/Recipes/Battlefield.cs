@@ -10,7 +10,7 @@ sealed class Battlefield : Recipe
 
     static SKColor Dark => Camp.Silhouette;
 
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         float width = words.Number(2, 744), height = words.Number(3, Height);
         int seed = (int)words.Number(1, 1);
@@ -39,7 +39,7 @@ sealed class Battlefield : Recipe
 
     static void Box(Ink ink, SKRect box, float radius, params SKColor[] colors)
     {
-        using var shape = Ink.Round(box, radius);
+        using var shape = Ink.RoundedRect(box, radius);
         ink.Fill(shape, colors);
     }
 
@@ -47,8 +47,8 @@ sealed class Battlefield : Recipe
     {
         var (stone, shade) = (SKColor.Parse("8A7660"), SKColor.Parse("4A3E33"));
         const float Top = Ground - 46;
-        Palace.Raise(ink, random, 0, Top, 78, 2, Dark.Lighter(0.14f), Palette.GoldLight);
-        foreach (float x in (float[])[-118, 118]) Palace.Raise(ink, random, x, Top, 34, 1, Dark.Lighter(0.14f), Palette.GoldLight);
+        Palace.DrawBuilding(ink, random, 0, Top, 78, 2, Dark.Lighter(0.14f), Palette.GoldLight);
+        foreach (float x in (float[])[-118, 118]) Palace.DrawBuilding(ink, random, x, Top, 34, 1, Dark.Lighter(0.14f), Palette.GoldLight);
         for (float x = -150; x < 150; x += 16) Box(ink, SKRect.Create(x, Top - 7, 11, 8), 0, stone, stone);
         Box(ink, new(-150, Top, 150, Ground), 0, stone, shade);
         Box(ink, new(-16, Top + 12, 16, Ground + 16), 16, Dark, Dark);
@@ -65,17 +65,17 @@ sealed class Battlefield : Recipe
             Box(ink, SKRect.Create(random.Next(-380, 380), random.Next((int)Bank + 4, (int)Height), random.Next(14, 44), 1.2f), 1, foam, foam);
         }
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-78, Bank - 8, 52), (86, Bank - 6, 60), (0, Bank + 2, 104)])
-            ink.Sign("sailboat", x, y, size, Dark.Lighter(0.3f), Dark);
+            ink.Icon("sailboat", x, y, size, Dark.Lighter(0.3f), Dark);
     }
 
     static void BurningGranaries(Ink ink, Random random)
     {
-        using var sky = Ink.Round(new(-400, 0, 400, Height), 0);
+        using var sky = Ink.RoundedRect(new(-400, 0, 400, Height), 0);
         ink.Glow(sky, new(0, Ground - 30), 230, SKColor.Parse("F0742A").Faded(0.8f));
         foreach (var (x, size) in (ReadOnlySpan<(float, float)>)[(-92, 78), (88, 88), (-24, 130), (34, 104)])
-            ink.Sign("flame", x, Ground - 28 - size * 0.42f, size, SKColor.Parse("E8542A"), SKColor.Parse("FFD866"));
+            ink.Icon("flame", x, Ground - 28 - size * 0.42f, size, SKColor.Parse("E8542A"), SKColor.Parse("FFD866"));
         foreach (var (x, wide) in (ReadOnlySpan<(float, float)>)[(-98, 48), (94, 54), (0, 84)])
-            Palace.Raise(ink, random, x, Ground, wide, 1, Dark, SKColor.Parse("FFB040"));
+            Palace.DrawBuilding(ink, random, x, Ground, wide, 1, Dark, SKColor.Parse("FFB040"));
         Box(ink, new(-2000, Ground, 2000, Height), 0, SKColor.Parse("4A2416"), Dark);
     }
 
@@ -86,7 +86,7 @@ sealed class Battlefield : Recipe
         {
             ink.Canvas.Save();
             ink.Canvas.Scale(side, 1);
-            ink.Sign("cavalry", -52, Ground - 58, 100, color, color.Darker(0.6f));
+            ink.Icon("cavalry", -52, Ground - 58, 100, color, color.Darker(0.6f));
             ink.Canvas.Restore();
         }
     }

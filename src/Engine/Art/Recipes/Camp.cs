@@ -7,7 +7,7 @@ sealed class Camp : Recipe
 {
     internal static SKColor Silhouette => SKColor.Parse("1E1712");
 
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         float width = words.Number(2, 330), height = words.Number(3, 190);
         int seed = (int)words.Number(1, 1);
@@ -26,8 +26,8 @@ sealed class Camp : Recipe
         for (float x = left - random.Next(9); x < right + 9; x += tall * (0.34f + random.NextSingle() * 0.16f))
         {
             float h = tall * (0.9f + random.NextSingle() * 0.2f), lean = (random.NextSingle() - 0.5f) * h * 0.3f;
-            using var body = Ink.Round(SKRect.Create(x - h * 0.16f, foot - h * 0.72f, h * 0.32f, h * 2), h * 0.12f);
-            using var head = Ink.Round(SKRect.Create(x - h * 0.11f, foot - h, h * 0.22f, h * 0.26f), h * 0.1f);
+            using var body = Ink.RoundedRect(SKRect.Create(x - h * 0.16f, foot - h * 0.72f, h * 0.32f, h * 2), h * 0.12f);
+            using var head = Ink.RoundedRect(SKRect.Create(x - h * 0.11f, foot - h, h * 0.22f, h * 0.26f), h * 0.1f);
             ink.Fill(body, color);
             ink.Fill(head, color);
             if (random.Next(3) == 0) continue;

@@ -5,12 +5,12 @@ namespace Banners.Engine.Art;
 /// <summary>clouds [size] [seed]: a sea of clouds that can be laid side by side without a seam.</summary>
 sealed class Clouds : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         float size = words.Number(0, 768);
         return new(size, size, ink =>
         {
-            using var all = Ink.Round(ink.Box, 0);
+            using var all = Ink.RoundedRect(ink.Box, 0);
             ink.Fill(all, SKColor.Parse("DFE3DA"));
             var random = new Random((int)words.Number(1, 7));
             var clouds = Enumerable.Range(0, 60)
@@ -31,7 +31,7 @@ sealed class Clouds : Recipe
         {
             float at = (i - (curls - 1) / 2f) / curls * 2, radius = width * (0.46f - MathF.Abs(at) * 0.26f) * (0.9f + random.NextSingle() * 0.25f);
             var middle = new SKPoint(x + at * width, y - radius * 0.55f + random.NextSingle() * 5);
-            using var curl = Ink.Round(SKRect.Create(middle.X - radius, middle.Y - radius, radius * 2, radius * 2), radius);
+            using var curl = Ink.RoundedRect(SKRect.Create(middle.X - radius, middle.Y - radius, radius * 2, radius * 2), radius);
             ink.Fill(curl, SKColor.Parse("FFFDF4"), SKColor.Parse("F0EEE2"), SKColor.Parse("BFCBC8"));
             ink.Line(curl, SKColor.Parse("9DB0AE").Faded(0.85f), 1.5f);
             using var line = new SKPaint
@@ -44,14 +44,14 @@ sealed class Clouds : Recipe
     }
 }
 
-/// <summary>clearing x y radius …: white, but for soft black rounds; all numbers are percent from the top left.</summary>
-sealed class Clearing : Recipe
+/// <summary>cloud-mask x y radius …: white, but for soft black rounds; all numbers are percent from the top left.</summary>
+sealed class CloudMask : Recipe
 {
     const int Size = 256;
 
-    public override Picture Make(Words words) => new(Size, Size, ink =>
+    public override Picture Make(RecipeArguments words) => new(Size, Size, ink =>
     {
-        using var all = Ink.Round(ink.Box, 0);
+        using var all = Ink.RoundedRect(ink.Box, 0);
         ink.Fill(all, SKColors.White);
         for (int i = 0; i + 2 < words.Count; i += 3)
         {

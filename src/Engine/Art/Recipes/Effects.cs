@@ -9,7 +9,7 @@ abstract class FlipBook : Recipe
     protected virtual int Rows => 2;
     protected virtual float Side => 64;
 
-    public override Picture Make(Words words) => new(Columns * Side, Rows * Side, ink =>
+    public override Picture Make(RecipeArguments words) => new(Columns * Side, Rows * Side, ink =>
     {
         int count = Columns * Rows;
         for (int i = 0; i < count; i++)
@@ -24,7 +24,7 @@ abstract class FlipBook : Recipe
     }) { Scale = 1 };
 
     /// <summary>Paints the frame at a time from 0 to 1, centred in its cell.</summary>
-    protected abstract void Paint(Ink ink, Words words, float time);
+    protected abstract void Paint(Ink ink, RecipeArguments words, float time);
 
     protected static void Spot(Ink ink, float x, float y, float radius, SKColor color)
     {
@@ -48,7 +48,7 @@ abstract class FlipBook : Recipe
 /// <summary>dust: a cloud that rises, spreads and thins out.</summary>
 sealed class Dust : FlipBook
 {
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         var random = new Random(5);
         for (int i = 0; i < 11; i++)
@@ -65,7 +65,7 @@ sealed class Dust : FlipBook
 /// <summary>slash: a blade's flash that runs along an arc.</summary>
 sealed class Slash : FlipBook
 {
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         for (int i = 0; i < 26; i++)
         {
@@ -80,7 +80,7 @@ sealed class Slash : FlipBook
 /// <summary>burst: rays that fly apart from a bright middle.</summary>
 sealed class Burst : FlipBook
 {
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         Spot(ink, 0, 0, 18 * (1 - time) + 2, SKColors.White.Faded(1 - time));
         for (int i = 0; i < 9; i++)
@@ -96,7 +96,7 @@ sealed class Burst : FlipBook
 /// <summary>flame: fire that flickers upwards.</summary>
 sealed class Flame : FlipBook
 {
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         for (int i = 0; i < 14; i++)
         {
@@ -111,7 +111,7 @@ sealed class Flame : FlipBook
 /// <summary>ring: a wave that runs outwards on the ground.</summary>
 sealed class Ring : FlipBook
 {
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 6 * (1 - time) + 1,
             Color = SKColors.White.Faded(1 - time), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.4f) };
@@ -122,7 +122,7 @@ sealed class Ring : FlipBook
 /// <summary>motes: small lights that float up.</summary>
 sealed class Motes : FlipBook
 {
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         var random = new Random(8);
         for (int i = 0; i < 12; i++)
@@ -139,7 +139,7 @@ sealed class Missile : FlipBook
     protected override int Columns => 1;
     protected override int Rows => 1;
 
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         var color = words[0] switch
         {
@@ -170,7 +170,7 @@ sealed class Missile : FlipBook
 /// <summary>emblem text: a character for a flag, on white.</summary>
 sealed class Emblem : Recipe
 {
-    public override Picture Make(Words words) => new(64, 96, ink =>
+    public override Picture Make(RecipeArguments words) => new(64, 96, ink =>
     {
         ink.Canvas.Clear(SKColors.White);
         ink.Write(words[0], 32, 48, 54, new SKColor(38, 28, 24));

@@ -12,10 +12,10 @@ sealed class Emoji : Recipe
 
     static readonly SKColor Features = SKColor.Parse("4A2A12"), Red = SKColor.Parse("E0503C"), Water = SKColor.Parse("5AB4F0");
 
-    public override Picture Make(Words words) => new(Size, Size, ink =>
+    public override Picture Make(RecipeArguments words) => new(Size, Size, ink =>
     {
         var skin = words.Color(2, SKColor.Parse("F6C445"));
-        using var face = Ink.Round(ink.Inset(2), Size);
+        using var face = Ink.RoundedRect(ink.Inset(2), Size);
         ink.Fill(face, skin.Lighter(0.35f), skin, skin.Darker(0.15f));
         ink.Line(face, skin.Darker(0.5f), 1.4f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -35,7 +35,7 @@ sealed class Emoji : Recipe
         {
             case "happy": Stroke(ink, new(x - 4, y + 1), new(x, y - 6), new(x + 4, y + 1)); break;
             case "shut": Stroke(ink, new(x - 4, y), new(x, y + 4), new(x + 4, y)); break;
-            case "hearts": ink.Sign("hearts", x, y - 1, 14, Red); break;
+            case "hearts": ink.Icon("hearts", x, y - 1, 14, Red); break;
             case "shades":
                 Oval(ink, x + side, y, 7.5f, 5.5f, SKColors.Black);
                 Stroke(ink, new(24, y - 3), new(x, y - 5), new(x + side * 11, y - 3));

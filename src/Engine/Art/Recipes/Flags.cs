@@ -2,17 +2,17 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>standard character [colour] [width height]: a war banner on its pole, with a swallow's tail and a character.</summary>
-sealed class Standard : Recipe
+/// <summary>war-banner character [colour] [width height]: a war banner on its pole, with a swallow's tail and a character.</summary>
+sealed class WarBanner : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         var color = words.Color(1, Palette.Seal);
         float width = words.Number(2, 110), height = words.Number(3, 380);
         return new(width, height, ink =>
         {
             float pole = width * 0.1f, top = height * 0.06f, bottom = height * 0.74f, arm = height * 0.018f;
-            using var wood = Ink.Round(new(pole - width * 0.026f, top * 0.5f, pole + width * 0.026f, height), width * 0.02f);
+            using var wood = Ink.RoundedRect(new(pole - width * 0.026f, top * 0.5f, pole + width * 0.026f, height), width * 0.02f);
             ink.Fill(wood, Palette.Lacquer.Lighter(0.2f), Palette.LacquerDark);
             using var cloth = Cloth(pole, top, width * 0.97f, bottom, height * 0.09f);
             ink.Shadow(cloth, 5, 0.4f, 3);
@@ -25,9 +25,9 @@ sealed class Standard : Recipe
             using var seam = Cloth(pole + width * 0.07f, top + width * 0.07f, width * 0.9f, bottom - width * 0.05f, height * 0.085f);
             ink.Line(seam, Palette.Gold.Faded(0.85f), width * 0.018f);
             ink.Write(words[0], (pole + width * 0.97f) / 2, (top + bottom) * 0.46f, width * 0.66f, Palette.GoldLight);
-            using var bar = Ink.Round(new(pole - width * 0.08f, top - arm, width, top + arm), arm);
+            using var bar = Ink.RoundedRect(new(pole - width * 0.08f, top - arm, width, top + arm), arm);
             ink.Fill(bar, Palette.GoldLight, Palette.Gold, Palette.Lacquer);
-            using var tip = Ink.Round(SKRect.Create(pole - width * 0.055f, top * 0.5f - width * 0.055f, width * 0.11f, width * 0.11f), width * 0.055f);
+            using var tip = Ink.RoundedRect(SKRect.Create(pole - width * 0.055f, top * 0.5f - width * 0.055f, width * 0.11f, width * 0.11f), width * 0.055f);
             ink.Fill(tip, Palette.GoldLight, Palette.Gold);
         }) { Overhang = 8 };
     }

@@ -7,7 +7,7 @@ abstract class GroundTile : Recipe
 {
     protected const float Side = 256;
 
-    public override Picture Make(Words words) => new(Side, Side, ink =>
+    public override Picture Make(RecipeArguments words) => new(Side, Side, ink =>
     {
         ink.Canvas.Save();
         ink.Canvas.ClipRect(SKRect.Create(Side, Side));
@@ -18,7 +18,7 @@ abstract class GroundTile : Recipe
     protected abstract void Paint(Ink ink, Random random);
 
     /// <summary>Draws a shape wherever it reaches over the edge and comes in again on the other side.</summary>
-    protected static void Everywhere(Ink ink, SKPath path, Action<SKPath> draw)
+    protected static void DrawWrapped(Ink ink, SKPath path, Action<SKPath> draw)
     {
         var b = path.Bounds;
         for (int x = b.Right > Side ? -1 : 0; x <= (b.Left < 0 ? 1 : 0); x++)
@@ -53,11 +53,11 @@ sealed class Flagstones : GroundTile
 
     protected override void Paint(Ink ink, Random random)
     {
-        using (var all = Ink.Round(SKRect.Create(-8, -8, Side + 16, Side + 16), 0)) ink.Fill(all, SKColor.Parse("8E7F5E"));
+        using (var all = Ink.RoundedRect(SKRect.Create(-8, -8, Side + 16, Side + 16), 0)) ink.Fill(all, SKColor.Parse("8E7F5E"));
         for (int i = 0; i < 90; i++)
         {
             using var moss = Blot(random, random.NextSingle() * Side, random.Next(Rows) * Side / Rows, 7, 3, 7);
-            Everywhere(ink, moss, p => ink.Fill(p, SKColor.Parse("7E8A4E").Faded(0.6f)));
+            DrawWrapped(ink, moss, p => ink.Fill(p, SKColor.Parse("7E8A4E").Faded(0.6f)));
         }
         float high = Side / Rows;
         for (int row = 0; row < Rows; row++)
@@ -74,23 +74,23 @@ sealed class Flagstones : GroundTile
         var tone = SKColor.Parse("E2D5B8").Mix(SKColor.Parse(random.Next(3) switch { 0 => "C3B393", 1 => "D0C2AE", _ => "EADDC0" }), random.NextSingle());
         var r = SKRect.Inflate(place, -1.1f - random.NextSingle() * 0.8f, -1.1f - random.NextSingle() * 0.8f);
         using var slab = Cut(random, r);
-        Everywhere(ink, slab, p =>
+        DrawWrapped(ink, slab, p =>
         {
             ink.Fill(p, tone.Lighter(0.05f), tone.Darker(0.04f));
-            ink.Rim(p, SKColors.Black.Faded(0.12f), 5);
+            ink.InnerEdge(p, SKColors.Black.Faded(0.12f), 5);
         });
         using var light = Cut(random, SKRect.Inflate(r, -1, -1));
-        Everywhere(ink, light, p => ink.Line(p, SKColors.White.Faded(0.18f), 0.8f));
+        DrawWrapped(ink, light, p => ink.Line(p, SKColors.White.Faded(0.18f), 0.8f));
         for (int i = 0; i < 5; i++)
         {
             using var stain = Blot(random, r.Left + r.Width * random.NextSingle(), r.Top + r.Height * random.NextSingle(),
                 2 + random.NextSingle() * 7, 1 + random.NextSingle() * 3, 8);
             var color = (random.Next(2) == 0 ? SKColors.White : SKColor.Parse("6E5C40")).Faded(0.09f);
-            Everywhere(ink, stain, p => ink.Fill(p, color));
+            DrawWrapped(ink, stain, p => ink.Fill(p, color));
         }
         if (random.Next(3) > 0) return;
         using var crack = Crack(random, r);
-        Everywhere(ink, crack, p => ink.Line(p, SKColor.Parse("6E5C40").Faded(0.5f), 0.7f));
+        DrawWrapped(ink, crack, p => ink.Line(p, SKColor.Parse("6E5C40").Faded(0.5f), 0.7f));
     }
 
     /// <summary>Four corners that are nearly square.</summary>
@@ -127,12 +127,12 @@ sealed class Turf : GroundTile
 {
     protected override void Paint(Ink ink, Random random)
     {
-        using (var all = Ink.Round(SKRect.Create(-8, -8, Side + 16, Side + 16), 0)) ink.Fill(all, SKColor.Parse("EFEFEA"));
+        using (var all = Ink.RoundedRect(SKRect.Create(-8, -8, Side + 16, Side + 16), 0)) ink.Fill(all, SKColor.Parse("EFEFEA"));
         for (int i = 0; i < 260; i++)
         {
             using var patch = Blot(random, random.NextSingle() * Side, random.NextSingle() * Side,
                 6 + random.NextSingle() * 22, 3 + random.NextSingle() * 9, 9);
-            Everywhere(ink, patch, p => ink.Fill(p, (i % 2 == 0 ? SKColors.White : SKColor.Parse("8A8468")).Faded(0.1f)));
+            DrawWrapped(ink, patch, p => ink.Fill(p, (i % 2 == 0 ? SKColors.White : SKColor.Parse("8A8468")).Faded(0.1f)));
         }
         for (int i = 0; i < 900; i++)
         {
@@ -140,13 +140,13 @@ sealed class Turf : GroundTile
             var blade = new SKPathBuilder();
             blade.AddPoly([new(x, y), new(x + 0.7f + random.NextSingle() * 2, y - high), new(x + 1.5f, y)], true);
             using var path = blade.Detach();
-            Everywhere(ink, path, p => ink.Fill(p, (i % 5 < 2 ? SKColors.White : SKColor.Parse("6C7448")).Faded(0.28f)));
+            DrawWrapped(ink, path, p => ink.Fill(p, (i % 5 < 2 ? SKColors.White : SKColor.Parse("6C7448")).Faded(0.28f)));
         }
         for (int i = 0; i < 40; i++)
         {
             using var pebble = Blot(random, random.NextSingle() * Side, random.NextSingle() * Side,
                 1 + random.NextSingle() * 1.8f, 0.7f + random.NextSingle(), 6);
-            Everywhere(ink, pebble, p => ink.Fill(p, SKColors.White.Faded(0.7f), SKColor.Parse("8B8270").Faded(0.7f)));
+            DrawWrapped(ink, pebble, p => ink.Fill(p, SKColors.White.Faded(0.7f), SKColor.Parse("8B8270").Faded(0.7f)));
         }
     }
 }
@@ -156,9 +156,9 @@ sealed class Carving : Recipe
 {
     const float Half = 128;
 
-    public override Picture Make(Words words) => new(Half * 2, Half * 2, ink =>
+    public override Picture Make(RecipeArguments words) => new(Half * 2, Half * 2, ink =>
     {
-        using (var all = Ink.Round(ink.Box, 0)) ink.Fill(all, SKColor.Parse("BFA97C"));
+        using (var all = Ink.RoundedRect(ink.Box, 0)) ink.Fill(all, SKColor.Parse("BFA97C"));
         SKColor cut = SKColor.Parse("7C6238"), light = SKColor.Parse("EBDDB8");
         foreach (var (radius, width) in (ReadOnlySpan<(float, float)>)[(124, 2.5f), (117, 1.2f), (92, 2.2f), (86, 1)])
         {
@@ -184,8 +184,8 @@ sealed class Carving : Recipe
             }
             ink.Canvas.Restore();
         }
-        ink.Sign(words[0], Half, Half + 1.3f, 148, light);
-        ink.Sign(words[0], Half, Half, 148, cut);
+        ink.Icon(words[0], Half, Half + 1.3f, 148, light);
+        ink.Icon(words[0], Half, Half, 148, cut);
     }) { Scale = 2 };
 
     static void Circle(Ink ink, float radius, float width, SKColor color, float down)

@@ -8,13 +8,13 @@ namespace Banners.Engine.Art;
 /// </summary>
 sealed class Heading : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         float width = words.Number(4, 780), height = words.Number(5, 112);
         return new(width, height, ink =>
         {
             var (canvas, color) = (ink.Canvas, words.Color(1, Palette.Seal).Darker(0.45f));
-            using var outline = Ink.Round(ink.Inset(1), 7);
+            using var outline = Ink.RoundedRect(ink.Inset(1), 7);
             canvas.Save();
             canvas.ClipPath(outline, antialias: true);
             Landscape.Paint(ink, width, height * 1.5f, Landscape.Of(words[2]), (int)words.Number(3, 1));
@@ -29,7 +29,7 @@ sealed class Heading : Recipe
             ink.Glow(outline, center, height * 0.8f, color.Faded(0.85f));
             using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2, 3, 3, SKColors.Black.Faded(0.7f)) };
             canvas.SaveLayer(shadow);
-            ink.Sign(words[0], center.X, center.Y, height * 0.8f, Palette.GoldLight.Lighter(0.4f), Palette.Gold);
+            ink.Icon(words[0], center.X, center.Y, height * 0.8f, Palette.GoldLight.Lighter(0.4f), Palette.Gold);
             canvas.Restore();
             canvas.Restore();
             ink.Metal(outline, 1.5f);

@@ -20,7 +20,7 @@ sealed class Landscape : Recipe
         _ => new("E3B98A", "EBC9A0", "C08E74", "3B3F3C", "E2BD92", "C9493A"),
     };
 
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         float width = words.Number(2, 1136), height = words.Number(3, 640);
         return new(width, height, ink =>
@@ -47,7 +47,7 @@ sealed class Landscape : Recipe
                 IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, foot - height * 0.14f), new(0, foot + height * 0.2f),
                     [color, color.Mix(SKColor.Parse(light.Middle), 0.5f * (1 - near * 0.7f))], SKShaderTileMode.Clamp),
             };
-            if (hasHost && range == Ranges - 2) Host.Draw(ink, crest, color.Darker(0.5f));
+            if (hasHost && range == Ranges - 2) DistantArmy.Draw(ink, crest, color.Darker(0.5f));
             canvas.DrawPath(hills, paint);
             if (range < Ranges - 1) Mist(canvas, random, width, foot + height * 0.07f, height * 0.05f, SKColor.Parse(light.Middle).Faded(0.34f));
         }

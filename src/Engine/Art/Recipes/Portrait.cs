@@ -9,20 +9,20 @@ namespace Banners.Engine.Art;
 sealed class Portrait : Recipe
 {
     /// <summary>The width of the whole picture in the units of the shapes, and how far below its top the face lies.</summary>
-    const float Width = 200, FaceDown = 116;
+    const float Width = 200, FaceOffsetY = 116;
 
     static readonly Dictionary<string, string> seals_ = new() { ["wei"] = "魏", ["shu"] = "蜀", ["wu"] = "吴", ["qun"] = "群" };
 
-    public override Picture Make(Words words) =>
+    public override Picture Make(RecipeArguments words) =>
         words.Has("square") ? new(76, 76, ink => Face(ink, words, reach: 60))
         : words.Has("tile") ? new(96, 112, ink => Face(ink, words, reach: 62))
         : words.Has("circle") ? new(64, 64, ink => Circle(ink, words))
-        : words.Has("card") ? new(360, 506, ink => Whole(ink, words)) { Scale = 1.5f }
-        : new(168.5f, 212, ink => Whole(ink, words));
+        : words.Has("card") ? new(360, 506, ink => FullCard(ink, words)) { Scale = 1.5f }
+        : new(168.5f, 212, ink => FullCard(ink, words));
 
-    static void Circle(Ink ink, Words words)
+    static void Circle(Ink ink, RecipeArguments words)
     {
-        using var circle = Ink.Round(ink.Inset(1), ink.Box.Width / 2);
+        using var circle = Ink.RoundedRect(ink.Inset(1), ink.Box.Width / 2);
         ink.Canvas.Save();
         ink.Canvas.ClipPath(circle, antialias: true);
         Face(ink, words, reach: 56);
@@ -30,10 +30,10 @@ sealed class Portrait : Recipe
         ink.Metal(circle, 2.4f);
     }
 
-    static void Face(Ink ink, Words words, float reach)
+    static void Face(Ink ink, RecipeArguments words, float reach)
     {
         var faction = words.Color(1, Palette.Plum);
-        using var all = Ink.Round(ink.Box, 0);
+        using var all = Ink.RoundedRect(ink.Box, 0);
         ink.Fill(all, Palette.Paper.Mix(faction, 0.25f), Palette.Paper.Mix(faction, 0.65f));
         ink.Canvas.Save();
         ink.Canvas.ClipRect(ink.Box);
@@ -43,27 +43,27 @@ sealed class Portrait : Recipe
         ink.Canvas.Restore();
     }
 
-    static void Whole(Ink ink, Words words)
+    static void FullCard(Ink ink, RecipeArguments words)
     {
-        using var all = Ink.Round(ink.Box, 0);
+        using var all = Ink.RoundedRect(ink.Box, 0);
         ink.Fill(all, Palette.Paper, Palette.Paper.Mix(Palette.PaperDark, 0.7f));
         ink.Fibres(all, 0.2f, default);
         ink.Canvas.ClipRect(ink.Box);
         ink.Canvas.Scale(ink.Box.Width / Width);
-        ink.Canvas.Translate(Width / 2, FaceDown);
+        ink.Canvas.Translate(Width / 2, FaceOffsetY);
         Backdrop(ink, words.Color(1, Palette.Plum), new(words[0].Sum(c => c)));
         ink.Canvas.Save();
         ink.Canvas.Translate(6, 0);
         ink.Canvas.Scale(1.04f);
         new PortraitPainter(ink, words).Draw();
         ink.Canvas.Restore();
-        Sign(ink, words[0], words[1]);
+        DrawNameSeal(ink, words[0], words[1]);
     }
 
     /// <summary>A sun and ranges of hills in the faction's colour, other hills for every name.</summary>
     static void Backdrop(Ink ink, SKColor faction, Random random)
     {
-        using var sun = Ink.Round(new(-72, -94, 88, 66), 80);
+        using var sun = Ink.RoundedRect(new(-72, -94, 88, 66), 80);
         ink.Fill(sun, faction.Faded(0.36f), faction.Faded(0.08f));
         ink.Line(sun, Palette.Gold.Faded(0.6f), 1);
         for (int range = 0; range < 3; range++)
@@ -84,7 +84,7 @@ sealed class Portrait : Recipe
         }
     }
 
-    static void Sign(Ink ink, string name, string faction)
+    static void DrawNameSeal(Ink ink, string name, string faction)
     {
         const float Left = -79, Top = -92, Size = 26;
         foreach (var (i, rune) in name.EnumerateRunes().Index())

@@ -16,7 +16,7 @@ sealed class PortraitPainter
     readonly List<string[]> strokes_ = [];
     readonly float width_ = 1;
 
-    public PortraitPainter(Ink ink, Words words)
+    public PortraitPainter(Ink ink, RecipeArguments words)
     {
         ink_ = ink;
         var parts = ReadParts(ink.Lines(File));
@@ -140,7 +140,7 @@ sealed class PortraitPainter
 
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 
-    static SKPath Disc(float x, float y, float radius) => Ink.Round(new(x - radius, y - radius, x + radius, y + radius), radius);
+    static SKPath Disc(float x, float y, float radius) => Ink.RoundedRect(new(x - radius, y - radius, x + radius, y + radius), radius);
 
     static SKPath Parse(string[] words) => SKPath.ParseSvgPathData(string.Join(' ', words));
 

@@ -5,7 +5,7 @@ namespace Banners.Engine.Art;
 /// <summary>sky dawn|day|dusk|night [seed] [width height]: the sky of a landscape alone, for hills that move before it.</summary>
 sealed class Sky : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         float width = words.Number(2, 1136), height = words.Number(3, 640);
         return new(width, height, ink => Landscape.PaintSky(ink.Canvas, new((int)words.Number(1, 5)), width, height, Landscape.Of(words[0]))) { Scale = 1 };
@@ -13,12 +13,12 @@ sealed class Sky : Recipe
 }
 
 /// <summary>
-/// range time near seed [width height]: one range of hills in ink, dark along its ridge and lost in the mist below. near
+/// hill-range time near seed [width height]: one range of hills in ink, dark along its ridge and lost in the mist below. near
 /// goes from 0, the farthest, to 1, where pines grow.
 /// </summary>
-sealed class Range : Recipe
+sealed class HillRange : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         var light = Landscape.Of(words[0]);
         float near = words.Number(1, 0.5f), width = words.Number(3, 1320), height = words.Number(4, 260);
@@ -34,7 +34,7 @@ sealed class Range : Recipe
             canvas.ClipPath(hills, antialias: true);
             for (int fold = 1; fold <= 5; fold++) Fold(canvas, hills, fold * height * 0.05f, color, fold);
             canvas.Restore();
-            if (near > 0.75f) Grow(canvas, random, hills, width, height, color.Darker(0.35f));
+            if (near > 0.75f) DrawPines(canvas, random, hills, width, height, color.Darker(0.35f));
             using var mist = new SKPaint
             {
                 BlendMode = SKBlendMode.DstIn, Shader = SKShader.CreateLinearGradient(new(0, height * 0.3f), new(0, height),
@@ -62,7 +62,7 @@ sealed class Range : Recipe
     }
 
     /// <summary>Pines in small groups, each a trunk with flat clouds of needles.</summary>
-    static void Grow(SKCanvas canvas, Random random, SKPath hills, float width, float height, SKColor color)
+    static void DrawPines(SKCanvas canvas, Random random, SKPath hills, float width, float height, SKColor color)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = color };
         for (float x = 20 + random.NextSingle() * 80; x < width; x += random.NextSingle() < 0.6f
@@ -87,7 +87,7 @@ sealed class Range : Recipe
 /// <summary>march [colour] [cloth] [seed] [width height]: an army on the march, its spears and banners black against the sky.</summary>
 sealed class March : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         var (color, cloth) = (words.Color(0, Palette.Ink), words.Color(1, Palette.Seal));
         float width = words.Number(3, 1420), height = words.Number(4, 190);
@@ -97,7 +97,7 @@ sealed class March : Recipe
             for (int row = 0; row < 3; row++)
                 for (float x = row * 9 - 10; x < width + 10; x += 24 + random.NextSingle() * 9)
                     Draw(ink, random, x, height * (0.66f + row * 0.12f), height * (0.2f + row * 0.03f), color.Lighter(0.16f - row * 0.08f), cloth);
-            using var ground = Ink.Round(new(0, height * 0.97f, width, height), 0);
+            using var ground = Ink.RoundedRect(new(0, height * 0.97f, width, height), 0);
             ink.Fill(ground, color);
         });
     }
@@ -109,7 +109,7 @@ sealed class March : Recipe
         float lean = 0.08f + random.NextSingle() * 0.05f, tall = size * (1.9f + random.NextSingle() * 0.3f), hand = x + size * 0.2f;
         var tip = new SKPoint(hand + tall * lean, y - tall);
         canvas.DrawLine(hand - tall * lean * 0.3f, y + size * 0.3f, tip.X, tip.Y, paint);
-        if (random.Next(9) == 0) Fly(ink, tip, size, cloth, random);
+        if (random.Next(9) == 0) DrawBanner(ink, tip, size, cloth, random);
         else
         {
             using var point = Shape([(tip.X - size * 0.05f, tip.Y), (tip.X + size * 0.03f, tip.Y - size * 0.24f), (tip.X + size * 0.06f, tip.Y)]);
@@ -125,7 +125,7 @@ sealed class March : Recipe
     }
 
     /// <summary>A banner that the wind takes backwards.</summary>
-    static void Fly(Ink ink, SKPoint tip, float size, SKColor cloth, Random random)
+    static void DrawBanner(Ink ink, SKPoint tip, float size, SKColor cloth, Random random)
     {
         float wide = size * (1.1f + random.NextSingle() * 0.3f), high = size * 0.78f, wave = size * 0.14f;
         var path = new SKPathBuilder();
@@ -152,7 +152,7 @@ sealed class March : Recipe
 /// <summary>crane [colour] [width]: a bird in flight, three strokes of the brush.</summary>
 sealed class Crane : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         float width = words.Number(1, 70), height = width * 0.5f;
         return new(width, height, ink =>
@@ -178,7 +178,7 @@ sealed class Crane : Recipe
 /// <summary>palace [colour] [light] [seed] [width height]: the roofs of a city at night, a few windows still lit.</summary>
 sealed class Palace : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         var (color, light) = (words.Color(0, Palette.Ink), words.Color(1, Palette.GoldLight));
         float width = words.Number(3, 1420), height = words.Number(4, 250);
@@ -186,26 +186,26 @@ sealed class Palace : Recipe
         {
             var random = new Random((int)words.Number(2, 1));
             for (float x = -40; x < width; x += 70 + random.NextSingle() * 60)
-                Raise(ink, random, x, height, 60 + random.NextSingle() * 50, 1, color.Lighter(0.1f), light);
+                DrawBuilding(ink, random, x, height, 60 + random.NextSingle() * 50, 1, color.Lighter(0.1f), light);
             foreach (var (share, wide, floors) in (ReadOnlySpan<(float, float, int)>)[(0.2f, 80, 4), (0.5f, 190, 2), (0.79f, 92, 3)])
-                Raise(ink, random, width * share, height, wide, floors, color, light);
-            using var ground = Ink.Round(new(0, height * 0.94f, width, height), 0);
+                DrawBuilding(ink, random, width * share, height, wide, floors, color, light);
+            using var ground = Ink.RoundedRect(new(0, height * 0.94f, width, height), 0);
             ink.Fill(ground, color);
         });
     }
 
     /// <summary>Floors that grow narrower, each below a roof with turned-up eaves.</summary>
-    internal static void Raise(Ink ink, Random random, float x, float foot, float wide, int floors, SKColor color, SKColor light)
+    internal static void DrawBuilding(Ink ink, Random random, float x, float foot, float wide, int floors, SKColor color, SKColor light)
     {
         for (int floor = 0; floor < floors; floor++, wide *= 0.78f)
         {
             float wall = 26 + wide * 0.1f, roof = 13 + wide * 0.09f, eave = wide * 0.68f, top = foot - wall;
-            using var walls = Ink.Round(new(x - wide / 2, top, x + wide / 2, foot + 1), 0);
+            using var walls = Ink.RoundedRect(new(x - wide / 2, top, x + wide / 2, foot + 1), 0);
             ink.Fill(walls, color);
             for (float at = x - wide * 0.36f; at < x + wide * 0.4f; at += 15)
                 if (random.Next(3) == 0)
                 {
-                    using var window = Ink.Round(SKRect.Create(at, top + wall * 0.36f, 7, wall * 0.4f), 1);
+                    using var window = Ink.RoundedRect(SKRect.Create(at, top + wall * 0.36f, 7, wall * 0.4f), 1);
                     ink.Fill(window, light.Faded(0.9f));
                 }
             var path = new SKPathBuilder();
@@ -226,7 +226,7 @@ sealed class Palace : Recipe
 /// <summary>petal [colour] [size]: one of a plum blossom, broad at its end and notched.</summary>
 sealed class Petal : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         var (color, size) = (words.Color(0, Palette.Paper), words.Number(1, 14));
         return new(size, size, ink =>

@@ -7,7 +7,7 @@ sealed class Bolt : FlipBook
 {
     protected override float Side => 96;
 
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         var random = new Random((int)(time * 7) / 2 + 3);
         float strength = time < 0.6f ? 1 : 1 - (time - 0.6f) / 0.4f;
@@ -41,7 +41,7 @@ sealed class Bolt : FlipBook
 /// <summary>whirl: a wind that turns and climbs.</summary>
 sealed class Whirl : FlipBook
 {
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         for (int ring = 0; ring < 9; ring++)
         {
@@ -59,7 +59,7 @@ sealed class Whirl : FlipBook
 /// <summary>petals: blossoms that drift past.</summary>
 sealed class Petals : FlipBook
 {
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         var random = new Random(12);
         for (int i = 0; i < 15; i++)
@@ -80,7 +80,7 @@ sealed class Petals : FlipBook
 }
 
 /// <summary>A single-frame effect, animated only by scaling and fading.</summary>
-abstract class Still : FlipBook
+abstract class StillEffect : FlipBook
 {
     protected override int Columns => 1;
     protected override int Rows => 1;
@@ -88,9 +88,9 @@ abstract class Still : FlipBook
 }
 
 /// <summary>crescent: the wave that leaves a great blade, flying upwards in its picture.</summary>
-sealed class Crescent : Still
+sealed class Crescent : StillEffect
 {
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         for (int trail = 9; trail >= 0; trail--)
             for (int i = 1; i < 60; i++)
@@ -103,9 +103,9 @@ sealed class Crescent : Still
 }
 
 /// <summary>beam: light that stands on the ground.</summary>
-sealed class Beam : Still
+sealed class Beam : StillEffect
 {
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         for (int width = 60; width >= 8; width -= 4)
         {
@@ -120,9 +120,9 @@ sealed class Beam : Still
 }
 
 /// <summary>trigrams: the eight signs of the sages around light and dark.</summary>
-sealed class Trigrams : Still
+sealed class Trigrams : StillEffect
 {
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         ReadOnlySpan<byte> signs = [7, 3, 5, 1, 0, 4, 2, 6];
         using var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7,
@@ -159,9 +159,9 @@ sealed class Trigrams : Still
 }
 
 /// <summary>glyph text: one great character in gold, struck onto a splash of red ink.</summary>
-sealed class Glyph : Still
+sealed class Glyph : StillEffect
 {
-    protected override void Paint(Ink ink, Words words, float time)
+    protected override void Paint(Ink ink, RecipeArguments words, float time)
     {
         var random = new Random(words[0][0]);
         for (int i = 0; i < 46; i++)

@@ -5,7 +5,7 @@ namespace Banners.Engine.Art;
 /// <summary>stroke [colour] [width height]: one sweep of a broad brush, wet at its beginning and dry at its end.</summary>
 sealed class Stroke : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         var (color, width, height) = (words.Color(0, Palette.Ink), words.Number(1, 560), words.Number(2, 120));
         return new(width, height, ink =>
@@ -35,7 +35,8 @@ sealed class Stroke : Recipe
             for (int i = 0; i < 26; i++)
             {
                 float size = random.NextSingle() * random.NextSingle() * height * 0.035f + 0.6f;
-                using var drop = Ink.Round(SKRect.Create(width * (0.7f + random.NextSingle() * 0.29f), height * random.NextSingle(), size * 2, size * 1.6f),
+                using var drop = Ink.RoundedRect(SKRect.Create(width * (0.7f + random.NextSingle() * 0.29f),
+                    height * random.NextSingle(), size * 2, size * 1.6f),
                     size);
                 ink.Fill(drop, color.Faded(0.7f));
             }

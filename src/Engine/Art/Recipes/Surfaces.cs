@@ -5,16 +5,16 @@ namespace Banners.Engine.Art;
 /// <summary>frame [bare]: the lacquer around a window, with gold lines; its title stands in the upper 52 units unless it is bare.</summary>
 sealed class Frame : Recipe
 {
-    public override Picture Make(Words words) => new(160, 160, ink =>
+    public override Picture Make(RecipeArguments words) => new(160, 160, ink =>
     {
-        using var body = Ink.Tablet(ink.Box, 10);
+        using var body = Ink.NotchedRect(ink.Box, 10);
         ink.Shadow(body, 9, 0.6f, 5);
         ink.Fill(body, Palette.Lacquer.Lighter(0.07f), Palette.Lacquer, Palette.LacquerDark);
-        ink.Rim(body, Palette.Gold.Faded(0.22f), 10);
+        ink.InnerEdge(body, Palette.Gold.Faded(0.22f), 10);
         ink.Line(body, Palette.LacquerDark.Darker(0.5f), 1.2f);
-        using var line = Ink.Tablet(ink.Inset(4), 9);
+        using var line = Ink.NotchedRect(ink.Inset(4), 9);
         ink.Metal(line, 1.6f);
-        using var thin = Ink.Tablet(ink.Inset(7.2f), 8);
+        using var thin = Ink.NotchedRect(ink.Inset(7.2f), 8);
         ink.Line(thin, Palette.Gold.Faded(0.35f), 0.6f);
     }) { Border = new(24, 24, 24, words.Has("bare") ? 24 : 60), Overhang = 20 };
 }
@@ -24,17 +24,17 @@ sealed class Paper : Recipe
 {
     const int Edge = 40, Middle = 320;
 
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         bool isPlain = words.Has("plain");
         int edge = isPlain ? 14 : Edge;
         return new(edge * 2 + Middle, edge * 2 + Middle, ink =>
         {
-            using var sheet = Ink.Tablet(ink.Box, isPlain ? 4 : 7);
+            using var sheet = Ink.NotchedRect(ink.Box, isPlain ? 4 : 7);
             ink.Shadow(sheet, 3, isPlain ? 0.25f : 0.4f);
             ink.Fill(sheet, Palette.Paper.Mix(Palette.PaperDark, 0.25f));
             ink.Fibres(sheet, 0.13f, new(Middle, Middle));
-            ink.Rim(sheet, new SKColor(110, 76, 38, (byte)(isPlain ? 40 : 95)), isPlain ? 6 : 12);
+            ink.InnerEdge(sheet, new SKColor(110, 76, 38, (byte)(isPlain ? 40 : 95)), isPlain ? 6 : 12);
             ink.Line(sheet, new SKColor(96, 66, 34, (byte)(isPlain ? 90 : 190)), 1);
             if (isPlain) return;
             foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(1, 1), (-1, 1), (1, -1), (-1, -1)]) Fret(ink, x, y);
@@ -64,16 +64,16 @@ sealed class Paper : Recipe
 /// <summary>plate [colour] [opacity] [corner]: a dark background for HUD elements.</summary>
 sealed class Plate : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         var (color, opacity, corner) = (words.Color(0, Palette.LacquerDark), words.Number(1, 0.8f), words.Number(2, 12));
         float size = corner * 2 + 8;
         return new(size, size, ink =>
         {
-            using var body = Ink.Round(ink.Box, corner);
+            using var body = Ink.RoundedRect(ink.Box, corner);
             ink.Fill(body, color.Lighter(0.06f).Faded(opacity), color.Faded(opacity));
             if (words.Has("bare")) return;
-            using var line = Ink.Round(ink.Inset(1), corner - 1);
+            using var line = Ink.RoundedRect(ink.Inset(1), corner - 1);
             ink.Metal(line, 1.1f);
         }) { Border = new(corner + 2, corner + 2, corner + 2, corner + 2) };
     }
@@ -82,10 +82,10 @@ sealed class Plate : Recipe
 /// <summary>shade [colour] [from] [to] [band]: a wash from one opacity at the top to another at the bottom, or in the middle and back.</summary>
 sealed class Shade : Recipe
 {
-    public override Picture Make(Words words) => new(4, 64, ink =>
+    public override Picture Make(RecipeArguments words) => new(4, 64, ink =>
     {
         var color = words.Color(0, SKColors.Black);
-        using var all = Ink.Round(ink.Box, 0);
+        using var all = Ink.RoundedRect(ink.Box, 0);
         var (from, to) = (color.Faded(words.Number(1, 0)), color.Faded(words.Number(2, 0.8f)));
         if (words.Has("band")) ink.Fill(all, from, to, to, from);
         else ink.Fill(all, from, to);
@@ -95,20 +95,20 @@ sealed class Shade : Recipe
 /// <summary>glow [colour]: soft light around a point.</summary>
 sealed class Glow : Recipe
 {
-    public override Picture Make(Words words) => new(64, 64, ink =>
+    public override Picture Make(RecipeArguments words) => new(64, 64, ink =>
     {
-        using var all = Ink.Round(ink.Box, 32);
+        using var all = Ink.RoundedRect(ink.Box, 32);
         ink.Glow(all, new(ink.Box.MidX, ink.Box.MidY), 32, words.Color(0, SKColors.White));
     });
 }
 
-/// <summary>rule: a thin line that fades at both ends, with a knot in its middle.</summary>
-sealed class Rule : Recipe
+/// <summary>divider: a thin line that fades at both ends, with a knot in its middle.</summary>
+sealed class Divider : Recipe
 {
-    public override Picture Make(Words words) => new(240, 12, ink =>
+    public override Picture Make(RecipeArguments words) => new(240, 12, ink =>
     {
         var (b, color) = (ink.Box, words.Color(0, Palette.GoldDark));
-        using var line = Ink.Round(new(b.Left, b.MidY - 0.6f, b.Right, b.MidY + 0.6f), 0);
+        using var line = Ink.RoundedRect(new(b.Left, b.MidY - 0.6f, b.Right, b.MidY + 0.6f), 0);
         ink.Draw(line, new SKPaint
         {
             Shader = SKShader.CreateLinearGradient(new(b.Left, 0), new(b.Right, 0),
@@ -116,7 +116,7 @@ sealed class Rule : Recipe
         });
         ink.Canvas.Save();
         ink.Canvas.RotateDegrees(45, b.MidX, b.MidY);
-        using var knot = Ink.Round(SKRect.Create(b.MidX - 3, b.MidY - 3, 6, 6), 0.5f);
+        using var knot = Ink.RoundedRect(SKRect.Create(b.MidX - 3, b.MidY - 3, 6, 6), 0.5f);
         ink.Fill(knot, color);
         ink.Canvas.Restore();
     });
@@ -125,7 +125,7 @@ sealed class Rule : Recipe
 /// <summary>ribbon [colour] [opacity]: dark ground across the whole screen that fades at both ends, between two gold lines.</summary>
 sealed class Ribbon : Recipe
 {
-    public override Picture Make(Words words) => new(400, 120, ink =>
+    public override Picture Make(RecipeArguments words) => new(400, 120, ink =>
     {
         var (b, color) = (ink.Box, words.Color(0, Palette.LacquerDark).Faded(words.Number(1, 0.88f)));
         Across(ink, b, color);
@@ -134,7 +134,7 @@ sealed class Ribbon : Recipe
 
     static void Across(Ink ink, SKRect box, SKColor color)
     {
-        using var strip = Ink.Round(box, 0);
+        using var strip = Ink.RoundedRect(box, 0);
         ink.Draw(strip, new SKPaint
         {
             Shader = SKShader.CreateLinearGradient(new(box.Left, 0), new(box.Right, 0),
@@ -148,7 +148,7 @@ sealed class Rays : Recipe
 {
     const int Beams = 14;
 
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         float size = words.Number(1, 420);
         return new(size, size, ink =>
@@ -165,7 +165,7 @@ sealed class Rays : Recipe
             }
             using var beams = path.Detach();
             ink.Glow(beams, middle, size * 0.48f, color.Faded(0.62f));
-            using var all = Ink.Round(ink.Box, size / 2);
+            using var all = Ink.RoundedRect(ink.Box, size / 2);
             ink.Glow(all, middle, size * 0.3f, color.Faded(0.5f));
         }) { Scale = 1 };
     }

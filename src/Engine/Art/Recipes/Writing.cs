@@ -7,14 +7,14 @@ class Digit : Recipe
 {
     protected virtual float Size => 30;
 
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         var (text, color, size) = (words[0], words.Color(1, Palette.Find("gold")!.Value), words.Number(2, Size));
         float width = text.Length == 1 && text[0] < '\u2000' ? size * 0.62f : size * 1.06f * text.Length;
         return new(width, size * 1.16f, ink =>
         {
             ink.Canvas.SaveLayer(new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 1.4f, 1.2f, 1.2f, SKColors.Black.Faded(0.7f)) });
-            using var letters = ink.Letters(text, size);
+            using var letters = ink.TextPath(text, size);
             var b = letters.Bounds;
             ink.Canvas.Translate(ink.Box.MidX - b.MidX, ink.Box.MidY + size * 0.36f);
             ink.Line(letters, color.Darker(0.72f), size * 0.13f);
@@ -32,34 +32,34 @@ sealed class Word : Digit
 /// <summary>badge text [colour]: a few letters on a small plate with a golden rim.</summary>
 sealed class Badge : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         var color = words.Color(1, Palette.Seal);
         return new(52, 22, ink =>
         {
-            using var plate = Ink.Round(ink.Inset(1), 10);
+            using var plate = Ink.RoundedRect(ink.Inset(1), 10);
             ink.Fill(plate, color.Lighter(0.12f), color.Darker(0.35f));
             ink.Metal(plate, 1.4f);
-            using var letters = ink.Letters(words[0], 14);
+            using var letters = ink.TextPath(words[0], 14);
             ink.Canvas.Translate(ink.Box.MidX - letters.Bounds.MidX, ink.Box.MidY - letters.Bounds.MidY);
             ink.Fill(letters, Palette.Paper);
         });
     }
 }
 
-/// <summary>honour sign [colour] [size]: a small round seal with a golden rim.</summary>
-sealed class Honour : Recipe
+/// <summary>round-badge sign [colour] [size]: a small round seal with a golden rim.</summary>
+sealed class RoundBadge : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         var color = words.Color(1, Palette.Seal);
         float size = words.Number(2, 26);
         return new(size, size, ink =>
         {
-            using var face = Ink.Round(ink.Inset(1), size);
+            using var face = Ink.RoundedRect(ink.Inset(1), size);
             ink.Fill(face, color.Lighter(0.15f), color.Darker(0.3f));
             ink.Metal(face, 1.8f);
-            ink.Sign(words[0], ink.Box.MidX, ink.Box.MidY, size * 0.66f, Palette.Paper);
+            ink.Icon(words[0], ink.Box.MidX, ink.Box.MidY, size * 0.66f, Palette.Paper);
         });
     }
 }
@@ -67,12 +67,12 @@ sealed class Honour : Recipe
 /// <summary>letter text [colour] [size]: one sign of brush writing that fills its picture.</summary>
 sealed class Letter : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         float size = words.Number(2, 24);
         return new(size, size, ink =>
         {
-            using var letter = ink.Letters(words[0], size);
+            using var letter = ink.TextPath(words[0], size);
             float fit = size * 0.78f / Math.Max(letter.Bounds.Width, letter.Bounds.Height);
             ink.Write(words[0], ink.Box.MidX, ink.Box.MidY, size * fit, words.Color(1, Palette.GoldLight));
         });
@@ -82,7 +82,7 @@ sealed class Letter : Recipe
 /// <summary>seal text [colour] [size]: a character in a seal.</summary>
 sealed class Seal : Recipe
 {
-    public override Picture Make(Words words)
+    public override Picture Make(RecipeArguments words)
     {
         float size = words.Number(2, 26);
         return new(size, size, ink => ink.Seal(words[0], ink.Box.MidX, ink.Box.MidY, size, words.Color(1, Palette.Seal)));
@@ -92,7 +92,7 @@ sealed class Seal : Recipe
 /// <summary>medal text colour: a coin on a red ribbon.</summary>
 sealed class Medal : Recipe
 {
-    public override Picture Make(Words words) => new(50, 50, ink =>
+    public override Picture Make(RecipeArguments words) => new(50, 50, ink =>
     {
         var color = words.Color(1, Palette.Gold);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -106,11 +106,11 @@ sealed class Medal : Recipe
             ink.Shadow(ribbon, 1.2f);
             ink.Fill(ribbon, Palette.SealDark, Palette.SealLight);
         }
-        using var coin = Ink.Round(new(6, 1, 44, 39), 19);
+        using var coin = Ink.RoundedRect(new(6, 1, 44, 39), 19);
         ink.Shadow(coin, 1.6f);
         ink.Fill(coin, color.Lighter(0.4f), color, color.Darker(0.25f));
         ink.Metal(coin, 2, color.Lighter(0.2f));
-        using var inner = Ink.Round(new(10, 5, 40, 35), 15);
+        using var inner = Ink.RoundedRect(new(10, 5, 40, 35), 15);
         ink.Line(inner, color.Darker(0.45f).Faded(0.7f), 0.8f);
         ink.Write(words[0], 25, 20, 22, color.Darker(0.72f));
     }) { Overhang = 4 };

@@ -4,7 +4,7 @@ namespace Banners.Engine;
 public sealed record ScorePart(Instrument Instrument, List<(float Start, Tone Tone)> Notes)
 {
     /// <summary>From -1 on the left to 1 on the right.</summary>
-    public float Side { get; set; }
+    public float Pan { get; set; }
 }
 
 /// <summary>
@@ -24,7 +24,7 @@ public sealed record ScorePart(Instrument Instrument, List<(float Start, Tone To
 /// </summary>
 public sealed class Score
 {
-    static readonly int[] steps_ = [0, 2, 4, 5, 7, 9, 11], five_ = [0, 2, 4, 7, 9];
+    static readonly int[] steps_ = [0, 2, 4, 5, 7, 9, 11], pentatonic_ = [0, 2, 4, 7, 9];
 
     readonly Dictionary<string, (ScorePart Part, float Beat)> players_ = [];
     float tempo_ = 90, key_ = 146.83f, section_;
@@ -38,7 +38,7 @@ public sealed class Score
 
     public IEnumerable<ScorePart> Parts => players_.Values.Select(p => p.Part);
     public bool IsLooped { get; private set; }
-    public float Room { get; private set; } = 0.15f;
+    public float Reverb { get; private set; } = 0.15f;
     public float Level { get; private set; } = 1;
 
     /// <summary>Seconds until the last note's end.</summary>
@@ -85,7 +85,7 @@ public sealed class Score
         switch (name)
         {
             case "tempo": tempo_ = Number(value); break;
-            case "room": Room = Number(value); break;
+            case "room": Reverb = Number(value); break;
             case "level": Level = Number(value); break;
             case "loop": IsLooped = true; break;
             case "key":
@@ -104,8 +104,8 @@ public sealed class Score
     {
         var instrument = Instrument.Named(head[0].Split('.')[0]) ?? throw new FormatException($"there is no instrument '{head[0]}'");
         var (part, beat) = players_.TryGetValue(head[0], out var known) ? known : (new ScorePart(instrument, []), section_);
-        if (head.Contains("left")) part.Side = -0.5f;
-        if (head.Contains("right")) part.Side = 0.5f;
+        if (head.Contains("left")) part.Pan = -0.5f;
+        if (head.Contains("right")) part.Pan = 0.5f;
         string[] numbers = [.. head[1..].Where(w => w is not ("left" or "right"))];
         float volume = numbers.Length > 0 ? Number(numbers[0]) : 0.7f, unit = numbers.Length > 1 ? Fraction(numbers[1]) : 1;
         int times = notes.Length > 0 && notes[^1][0] == 'x' ? (int)Number(notes[^1][1..]) : 1;
@@ -141,7 +141,7 @@ public sealed class Score
     /// <summary>A glissando over the pentatonic scale, speeding up.</summary>
     void Run(ScorePart part, int from, int to, float start, float seconds, float volume)
     {
-        var steps = Enumerable.Range(Math.Min(from, to), Math.Abs(to - from) + 1).Where(s => five_.Contains((s % 12 + 12) % 12)).ToList();
+        var steps = Enumerable.Range(Math.Min(from, to), Math.Abs(to - from) + 1).Where(s => pentatonic_.Contains((s % 12 + 12) % 12)).ToList();
         if (to < from) steps.Reverse();
         for (int i = 0; i < steps.Count; i++)
         {

@@ -3,7 +3,7 @@ namespace Banners.Engine;
 /// <summary>A control with a handle that is dragged along a track, which is the handle's parent.</summary>
 public abstract class HandleControl : Control, IDragInit, IDrag
 {
-    float grip_;
+    float dragOffset_;
 
     public Rect? Handle { get; set; }
 
@@ -13,7 +13,7 @@ public abstract class HandleControl : Control, IDragInit, IDrag
     protected abstract (float Start, float Size) HandleAt { get; }
 
     /// <summary>Receives the handle's dragged position, from 0 to 1.</summary>
-    protected abstract void Take(float share);
+    protected abstract void OnHandleMoved(float share);
 
     protected void PlaceHandle()
     {
@@ -36,7 +36,7 @@ public abstract class HandleControl : Control, IDragInit, IDrag
         if (!IsUsable || Handle is not { Parent: { } track } handle) return;
         var (start, size) = HandleAt;
         float at = PointerOn(track, e);
-        grip_ = handle.Contains(e.Position) ? at - start : size / 2;
+        dragOffset_ = handle.Contains(e.Position) ? at - start : size / 2;
         Move(at);
     }
 
@@ -48,7 +48,7 @@ public abstract class HandleControl : Control, IDragInit, IDrag
     void Move(float at)
     {
         float way = 1 - HandleAt.Size;
-        if (way > 0) Take(Math.Clamp((at - grip_) / way, 0, 1));
+        if (way > 0) OnHandleMoved(Math.Clamp((at - dragOffset_) / way, 0, 1));
     }
 
     protected internal override void Enabled()

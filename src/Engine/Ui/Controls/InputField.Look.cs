@@ -8,7 +8,7 @@ public partial class InputField
     float shift_;
 
     /// <summary>Draws the caret and the selection; made beside the label when it is first needed.</summary>
-    public CaretMarks? Caret { get; private set; }
+    public CaretGraphic? Caret { get; private set; }
 
     /// <summary>Brings label, hint and caret in line with the text.</summary>
     void Show()
@@ -26,19 +26,19 @@ public partial class InputField
         shownAt_ = World.Clock.RealTime;
         if (Caret == null)
         {
-            Caret = new SceneObject("Caret", label.Object.Parent).Add<CaretMarks>();
+            Caret = new SceneObject("Caret", label.Object.Parent).Add<CaretGraphic>();
             Caret.Rect.Stretch();
         }
         Caret.Object.IsActive = true;
         int end = caret_ + composition_.Length;
         Caret.Set(label, end, composition_ == "" ? Selection : (caret_, end), composition_ != "");
-        KeepInSight(label, label.PointBefore(end));
+        ScrollToCaret(label, label.PointBefore(end));
     }
 
     /// <summary>Scrolls a line longer than the field to keep the caret visible.</summary>
-    void KeepInSight(Text label, Vector2 caret)
+    void ScrollToCaret(Text label, Vector2 caret)
     {
-        if (!HasLines && label.Rect.Parent is { } window)
+        if (!IsMultiline && label.Rect.Parent is { } window)
         {
             const float edge = 4;
             float x = window.Object.ToLocal(Vector3.Transform(new Vector3(caret, 0), label.Object.ToWorld)).X;
@@ -46,7 +46,7 @@ public partial class InputField
             Shift(label, Math.Clamp(shift_ + shift, Math.Min(0, -over), 0));
         }
         var foot = Vector3.Transform(new Vector3(caret, 0), label.Object.ToWorld);
-        World.Input.TypingAt = new(foot.X, foot.Y);
+        World.Input.ImePosition = new(foot.X, foot.Y);
     }
 
     void Shift(Text label, float to)
@@ -57,7 +57,7 @@ public partial class InputField
 
     protected internal override void Update()
     {
-        if (HasFocus && Caret is { } caret) caret.IsLit = (World.Clock.RealTime - shownAt_) % (BlinkTime * 2) < BlinkTime;
+        if (HasFocus && Caret is { } caret) caret.IsCaretVisible = (World.Clock.RealTime - shownAt_) % (BlinkTime * 2) < BlinkTime;
     }
 
     protected internal override void Enabled()
@@ -74,24 +74,24 @@ public partial class InputField
 }
 
 /// <summary>The caret of a field, what is selected, or the line under what is being composed.</summary>
-public sealed class CaretMarks : Graphic
+public sealed class CaretGraphic : Graphic
 {
     Text? label_;
     int caret_;
-    (int From, int To) marked_;
+    (int From, int To) selection_;
     bool isComposing_;
 
-    public Color Marked { get; set; } = new(0.78f, 0.63f, 0.32f, 0.45f);
+    public Color SelectionColor { get; set; } = new(0.78f, 0.63f, 0.32f, 0.45f);
 
-    internal bool IsLit { get; set { if (field != value) { field = value; Change(); } } }
+    internal bool IsCaretVisible { get; set { if (field != value) { field = value; MarkDirty(); } } }
 
-    internal override bool IsTarget => false;
+    internal override bool IsHitTarget => false;
 
     internal void Set(Text label, int caret, (int From, int To) marked, bool isComposing)
     {
-        (label_, caret_, marked_, isComposing_) = (label, caret, marked, isComposing);
-        (Color, IsLit) = (label.Color, true);
-        Change();
+        (label_, caret_, selection_, isComposing_) = (label, caret, marked, isComposing);
+        (Color, IsCaretVisible) = (label.Color, true);
+        MarkDirty();
     }
 
     protected override void Build(Quads quads)
@@ -99,21 +99,21 @@ public sealed class CaretMarks : Graphic
         if (label_ is not { } label) return;
         float size = label.FontSize;
         var toHere = label.Object.ToWorld * (Matrix4x4.Invert(Object.ToWorld, out var back) ? back : Matrix4x4.Identity);
-        for (int from = marked_.From; from < marked_.To;)
+        for (int from = selection_.From; from < selection_.To;)
         {
             var start = label.PointBefore(from);
             int to = from + 1;
-            while (to < marked_.To && label.PointBefore(to).Y == start.Y) to++;
+            while (to < selection_.To && label.PointBefore(to).Y == start.Y) to++;
             var end = label.PointBefore(to);
             float width = (end.Y == start.Y ? end.X : label.Rect.Area.Right) - start.X;
             if (isComposing_) Add(start.X, start.Y - size * 0.16f, width, 1, Color);
-            else Add(start.X, start.Y - size * 0.2f, width, size * 1.15f, Marked);
+            else Add(start.X, start.Y - size * 0.2f, width, size * 1.15f, SelectionColor);
             from = to;
         }
         var at = label.PointBefore(caret_);
-        if (IsLit) Add(at.X - 0.5f, at.Y - size * 0.18f, 1.5f, size * 1.1f, Color);
+        if (IsCaretVisible) Add(at.X - 0.5f, at.Y - size * 0.18f, 1.5f, size * 1.1f, Color);
 
         void Add(float x, float y, float width, float height, Color color) =>
-            quads.Add(null, new Area(x, y, width, height).Through(toHere), default, color.Packed);
+            quads.Add(null, new Area(x, y, width, height).Transform(toHere), default, color.Packed);
     }
 }

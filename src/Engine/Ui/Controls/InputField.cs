@@ -28,10 +28,10 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
     /// <summary>The most characters; 0 for any number.</summary>
     public int MaxLength { get; set; }
 
-    public bool TakesOnlyDigits { get; set; }
+    public bool IsNumeric { get; set; }
 
     /// <summary>Multiline: Enter inserts a line break instead of submitting.</summary>
-    public bool HasLines { get; set; }
+    public bool IsMultiline { get; set; }
 
     /// <summary>The text; a different one than before is reported.</summary>
     public string Value
@@ -61,7 +61,7 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
 
     void IKeyboardFocus.LoseFocus()
     {
-        World.Input.TypingAt = null;
+        World.Input.ImePosition = null;
         composition_ = "";
         anchor_ = caret_;
         Show();
@@ -71,8 +71,8 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
     /// <summary>What of a text may be added when so many characters stay.</summary>
     string Fit(string text, int staying)
     {
-        if (!HasLines) text = text.ReplaceLineEndings(" ");
-        if (TakesOnlyDigits) text = string.Concat(text.Where(char.IsAsciiDigit));
+        if (!IsMultiline) text = text.ReplaceLineEndings(" ");
+        if (IsNumeric) text = string.Concat(text.Where(char.IsAsciiDigit));
         if (MaxLength <= 0 || staying + text.Length <= MaxLength) return text;
         int room = Math.Max(0, MaxLength - staying);
         return text[..(room > 0 && char.IsHighSurrogate(text[room - 1]) ? room - 1 : room)];
@@ -119,13 +119,13 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
         bool isCommand = IsDown(Key.Control) || IsDown(Key.Command);
         switch (key)
         {
-            case Key.Backspace: Replace(from == to ? Before(from) : from, to, ""); break;
-            case Key.Delete: Replace(from, from == to ? After(to) : to, ""); break;
-            case Key.Left: MoveCaret(from == to || IsSelecting ? Before(caret_) : from); break;
-            case Key.Right: MoveCaret(from == to || IsSelecting ? After(caret_) : to); break;
+            case Key.Backspace: Replace(from == to ? PreviousIndex(from) : from, to, ""); break;
+            case Key.Delete: Replace(from, from == to ? NextIndex(to) : to, ""); break;
+            case Key.Left: MoveCaret(from == to || IsSelecting ? PreviousIndex(caret_) : from); break;
+            case Key.Right: MoveCaret(from == to || IsSelecting ? NextIndex(caret_) : to); break;
             case Key.Home: MoveCaret(0); break;
             case Key.End: MoveCaret(value_.Length); break;
-            case Key.Enter when HasLines: Insert("\n"); break;
+            case Key.Enter when IsMultiline: Insert("\n"); break;
             case Key.Enter:
                 if (!KeepsFocus) World.Pointers.Focus = null;
                 Submit.Raise(value_);
@@ -146,9 +146,9 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
     /// <summary>A key may have been released again within this frame.</summary>
     bool IsDown(Key key) => World.Input.IsHeld(key) || World.Input.IsPressed(key);
 
-    int Before(int at) => at <= 1 ? 0 : at - (char.IsLowSurrogate(value_[at - 1]) ? 2 : 1);
+    int PreviousIndex(int at) => at <= 1 ? 0 : at - (char.IsLowSurrogate(value_[at - 1]) ? 2 : 1);
 
-    int After(int at) => at >= value_.Length ? value_.Length : at + (char.IsHighSurrogate(value_[at]) && at + 1 < value_.Length ? 2 : 1);
+    int NextIndex(int at) => at >= value_.Length ? value_.Length : at + (char.IsHighSurrogate(value_[at]) && at + 1 < value_.Length ? 2 : 1);
 
     void MoveCaret(int to)
     {

@@ -3,7 +3,7 @@ namespace Banners.Engine;
 /// <summary>A scroll bar. Vertical ones are 1 at the top.</summary>
 public sealed class ScrollBar : HandleControl
 {
-    const float SmallestHandle = 0.08f;
+    const float MinHandleSize = 0.08f;
 
     public Signal<float> Change { get; } = new();
 
@@ -26,16 +26,16 @@ public sealed class ScrollBar : HandleControl
         get;
         set
         {
-            value = Math.Clamp(value, SmallestHandle, 1);
+            value = Math.Clamp(value, MinHandleSize, 1);
             if (field == value) return;
             field = value;
             PlaceHandle();
-            if (HidesWhole) Show(value < 1);
+            if (AutoHides) Show(value < 1);
         }
     } = 0.2f;
 
     /// <summary>Shows nothing while all is in view.</summary>
-    public bool HidesWhole { get; set; }
+    public bool AutoHides { get; set; }
 
     void Show(bool isNeeded)
     {
@@ -45,5 +45,5 @@ public sealed class ScrollBar : HandleControl
 
     protected override (float Start, float Size) HandleAt => (Value * (1 - Size), Size);
 
-    protected override void Take(float share) => Value = share;
+    protected override void OnHandleMoved(float share) => Value = share;
 }

@@ -5,10 +5,10 @@ namespace Banners.Engine;
 /// </summary>
 public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, IWheel
 {
-    const float WheelStep = 60, Reluctance = 0.55f, ReturnTime = 0.1f, SlowestRun = 1;
+    const float WheelStep = 60, OverscrollResistance = 0.55f, ReturnTime = 0.1f, MinSpeed = 1;
 
-    Vector2 velocity_, grip_, start_, last_;
-    Vector2? told_;
+    Vector2 velocity_, dragStart_, start_, last_;
+    Vector2? reported_;
     (int Place, Vector2 Content, Vector2 Window) rested_;
     bool isDragged_;
 
@@ -29,8 +29,8 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     /// <summary>The fraction of the inertia speed that remains after a second.</summary>
     public float Deceleration { get; set; } = 0.135f;
 
-    public ScrollBar? BarX { get; set { Listen(field, TakeX, false); Listen(field = value, TakeX, IsActiveAndEnabled); } }
-    public ScrollBar? BarY { get; set { Listen(field, TakeY, false); Listen(field = value, TakeY, IsActiveAndEnabled); } }
+    public ScrollBar? BarX { get; set { Listen(field, OnBarX, false); Listen(field = value, OnBarX, IsActiveAndEnabled); } }
+    public ScrollBar? BarY { get; set { Listen(field, OnBarY, false); Listen(field = value, OnBarY, IsActiveAndEnabled); } }
 
     void Listen(ScrollBar? bar, Action<float> take, bool isListening)
     {
@@ -40,9 +40,9 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
         if (isListening) bar.Change.Add(take);
     }
 
-    Rect Window => Viewport ?? Rect;
+    Rect ViewRect => Viewport ?? Rect;
 
-    Area ContentArea => Content!.AreaIn(Window);
+    Area ContentArea => Content!.AreaIn(ViewRect);
 
     public Vector2 Position
     {
@@ -56,7 +56,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     public void StopMotion() => velocity_ = default;
 
     /// <summary>Scrolls just far enough to bring a part of the content into view.</summary>
-    public void Reveal(Rect part)
+    public void ScrollIntoView(Rect part)
     {
         if (Content is not { } content) return;
         var view = Viewport ?? Rect;
@@ -71,7 +71,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     float Get(Axis axis)
     {
         if (Content is null) return axis is Axis.Y ? 1 : 0;
-        var (view, content) = (Window.Area, ContentArea);
+        var (view, content) = (ViewRect.Area, ContentArea);
         float hidden = (content.Size - view.Size).Along(axis);
         return hidden > 0.01f ? (view.Min - content.Min).Along(axis) / hidden : axis is Axis.Y ? 1 : 0;
     }
@@ -81,31 +81,31 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     {
         if (Content is null) return;
         Content.LayoutNow();
-        var (view, content) = (Window.Area, ContentArea);
+        var (view, content) = (ViewRect.Area, ContentArea);
         float hidden = Math.Max(0, (content.Size - view.Size).Along(axis));
-        float shift = hidden > 0 ? (view.Min - content.Min).Along(axis) - hidden * position : Overhang(axis, view, content);
+        float shift = hidden > 0 ? (view.Min - content.Min).Along(axis) - hidden * position : Overscroll(axis, view, content);
         Move(Vector2.Zero.With(axis, shift));
     }
 
     void Move(Vector2 by) => Content!.AnchoredPosition += by;
 
     /// <summary>How far the content must move to leave no gap. What is smaller than the window sits at its top left.</summary>
-    static float Overhang(Axis axis, Area view, Area content)
+    static float Overscroll(Axis axis, Area view, Area content)
     {
         float low = (view.Min - content.Min).Along(axis), high = (view.Max - content.Max).Along(axis);
         if (high - low >= 0) return (axis is Axis.X ? low : high) is var gap && Math.Abs(gap) > 0.01f ? gap : 0;
         return low < -0.01f ? low : high > 0.01f ? high : 0;
     }
 
-    Vector2 Overhang()
+    Vector2 Overscroll()
     {
-        var (view, content) = (Window.Area, ContentArea);
-        return new(ScrollsX ? Overhang(Axis.X, view, content) : 0, ScrollsY ? Overhang(Axis.Y, view, content) : 0);
+        var (view, content) = (ViewRect.Area, ContentArea);
+        return new(ScrollsX ? Overscroll(Axis.X, view, content) : 0, ScrollsY ? Overscroll(Axis.Y, view, content) : 0);
     }
 
     Vector2 Local(PointerEvent e)
     {
-        var local = Window.Object.ToLocal(new(e.Position, 0));
+        var local = ViewRect.Object.ToLocal(new(e.Position, 0));
         return new(local.X, local.Y);
     }
 
@@ -114,25 +114,25 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     public virtual void OnDragBegin(PointerEvent e)
     {
         if (Content is null || !IsActiveAndEnabled || e.Button is not PointerButton.Left) return;
-        (isDragged_, grip_, start_) = (true, Local(e), ContentArea.Min);
+        (isDragged_, dragStart_, start_) = (true, Local(e), ContentArea.Min);
     }
 
     public virtual void OnDrag(PointerEvent e)
     {
         if (!isDragged_ || Content is null) return;
-        var way = Local(e) - grip_;
+        var way = Local(e) - dragStart_;
         var by = start_ + new Vector2(ScrollsX ? way.X : 0, ScrollsY ? way.Y : 0) - ContentArea.Min;
-        var (view, content) = (Window.Area, ContentArea);
+        var (view, content) = (ViewRect.Area, ContentArea);
         var moved = new Area(content.X + by.X, content.Y + by.Y, content.Width, content.Height);
-        Move(by + new Vector2(HoldBack(Axis.X, view, moved), HoldBack(Axis.Y, view, moved)));
+        Move(by + new Vector2(DampOverscroll(Axis.X, view, moved), DampOverscroll(Axis.Y, view, moved)));
     }
 
-    float HoldBack(Axis axis, Area view, Area content)
+    float DampOverscroll(Axis axis, Area view, Area content)
     {
-        float gap = axis is Axis.X ? ScrollsX ? Overhang(axis, view, content) : 0 : ScrollsY ? Overhang(axis, view, content) : 0;
+        float gap = axis is Axis.X ? ScrollsX ? Overscroll(axis, view, content) : 0 : ScrollsY ? Overscroll(axis, view, content) : 0;
         if (!IsElastic || gap == 0) return gap;
         float size = view.Size.Along(axis), wide = Math.Abs(gap);
-        return gap - MathF.Sign(gap) * (1 - 1 / (wide * Reluctance / size + 1)) * size;
+        return gap - MathF.Sign(gap) * (1 - 1 / (wide * OverscrollResistance / size + 1)) * size;
     }
 
     public virtual void OnDragEnd(PointerEvent e) => isDragged_ = false;
@@ -142,40 +142,40 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
         if (Content is null) return;
         StopMotion();
         Move(ScrollsY ? new(ScrollsX ? -e.Wheel.X * WheelStep : 0, -e.Wheel.Y * WheelStep) : new(e.Wheel.Y * WheelStep, 0));
-        Move(Overhang());
+        Move(Overscroll());
     }
 
     /// <summary>Applies one frame of inertia and reports any movement since the last frame.</summary>
     internal void Step(float seconds)
     {
         if (Content is not { } content || content.Object == null) return;
-        var state = (content.Object.PlaceVersion, content.Size, Window.Size);
+        var state = (content.Object.TransformVersion, content.Size, ViewRect.Size);
         if (!isDragged_ && velocity_ == default && state == rested_) return;
         rested_ = state;
-        if (isDragged_) Measure(seconds);
-        else Run(seconds);
+        if (isDragged_) MeasureVelocity(seconds);
+        else ApplyInertia(seconds);
         Report();
     }
 
-    void Measure(float seconds)
+    void MeasureVelocity(float seconds)
     {
         var now = ContentArea.Min;
         if (HasInertia && seconds > 0) velocity_ = Vector2.Lerp(velocity_, (now - last_) / seconds, Math.Min(1, seconds * 10));
         last_ = now;
     }
 
-    void Run(float seconds)
+    void ApplyInertia(float seconds)
     {
-        var gap = Overhang();
+        var gap = Overscroll();
         if (gap != default || velocity_ != default)
         {
-            Move(new(Run(gap.X, ref velocity_.X, seconds), Run(gap.Y, ref velocity_.Y, seconds)));
-            if (!IsElastic) Move(Overhang());
+            Move(new(ApplyInertia(gap.X, ref velocity_.X, seconds), ApplyInertia(gap.Y, ref velocity_.Y, seconds)));
+            if (!IsElastic) Move(Overscroll());
         }
         last_ = ContentArea.Min;
     }
 
-    float Run(float gap, ref float velocity, float seconds)
+    float ApplyInertia(float gap, ref float velocity, float seconds)
     {
         if (gap != 0)
         {
@@ -184,25 +184,25 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
             return gap;
         }
         velocity *= MathF.Pow(Deceleration, seconds);
-        if (Math.Abs(velocity) < SlowestRun) velocity = 0;
+        if (Math.Abs(velocity) < MinSpeed) velocity = 0;
         return velocity * seconds;
     }
 
     void Report()
     {
-        var (position, view, content) = (Position, Window.Area.Size, ContentArea.Size);
+        var (position, view, content) = (Position, ViewRect.Area.Size, ContentArea.Size);
         if (BarX is { } x) (x.Size, x.Value) = (view.X / Math.Max(view.X, content.X), position.X);
         if (BarY is { } y) (y.Size, y.Value) = (view.Y / Math.Max(view.Y, content.Y), position.Y);
-        bool isFirst = told_ is null;
-        if (told_ == position) return;
-        told_ = position;
+        bool isFirst = reported_ is null;
+        if (reported_ == position) return;
+        reported_ = position;
         if (!isFirst) Scroll.Raise(position);
     }
 
-    void TakeX(float value) => TakeFromBar(Axis.X, value);
-    void TakeY(float value) => TakeFromBar(Axis.Y, value);
+    void OnBarX(float value) => OnBarMoved(Axis.X, value);
+    void OnBarY(float value) => OnBarMoved(Axis.Y, value);
 
-    void TakeFromBar(Axis axis, float value)
+    void OnBarMoved(Axis axis, float value)
     {
         if (Math.Abs(Math.Clamp(Get(axis), 0, 1) - value) > 0.0001f) Set(axis, value);
     }
@@ -210,8 +210,8 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     protected internal override void Enabled()
     {
         World.Canvases.Scrolls.Add(this);
-        Listen(BarX, TakeX, true);
-        Listen(BarY, TakeY, true);
+        Listen(BarX, OnBarX, true);
+        Listen(BarY, OnBarY, true);
     }
 
     protected internal override void Disabled()
@@ -219,7 +219,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
         World.Canvases.Scrolls.Remove(this);
         isDragged_ = false;
         StopMotion();
-        Listen(BarX, TakeX, false);
-        Listen(BarY, TakeY, false);
+        Listen(BarX, OnBarX, false);
+        Listen(BarY, OnBarY, false);
     }
 }

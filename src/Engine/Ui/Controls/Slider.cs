@@ -10,7 +10,7 @@ public sealed class Slider : HandleControl
     public float Min { get; set { field = value; Value = value_; } }
     public float Max { get; set { field = value; Value = value_; } } = 1;
 
-    public bool IsWhole { get; set { field = value; Value = value_; } }
+    public bool IsInteger { get; set { field = value; Value = value_; } }
 
     /// <summary>Grows with the value.</summary>
     public Rect? Fill { get; set; }
@@ -20,7 +20,7 @@ public sealed class Slider : HandleControl
         get => value_;
         set
         {
-            value = Math.Clamp(IsWhole ? MathF.Round(value) : value, Min, Math.Max(Min, Max));
+            value = Math.Clamp(IsInteger ? MathF.Round(value) : value, Min, Math.Max(Min, Max));
             if (value_ == value) return;
             value_ = value;
             Show();
@@ -28,16 +28,16 @@ public sealed class Slider : HandleControl
         }
     }
 
-    float Share => Max > Min ? (Value - Min) / (Max - Min) : 0;
+    float Fraction => Max > Min ? (Value - Min) / (Max - Min) : 0;
 
-    protected override (float Start, float Size) HandleAt => (Share, 0);
+    protected override (float Start, float Size) HandleAt => (Fraction, 0);
 
-    protected override void Take(float share) => Value = Min + (Max - Min) * share;
+    protected override void OnHandleMoved(float share) => Value = Min + (Max - Min) * share;
 
     void Show()
     {
         PlaceHandle();
-        if (Fill is { } fill) fill.AnchorMax = fill.AnchorMax.With(Axis, Share);
+        if (Fill is { } fill) fill.AnchorMax = fill.AnchorMax.With(Axis, Fraction);
     }
 
     protected internal override void Enabled()

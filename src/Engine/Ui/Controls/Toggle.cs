@@ -25,7 +25,7 @@ public class Toggle : Control, IPointerClick
     public bool IsOn { get => isOn_; set => Set(value, true); }
 
     /// <summary>Sets the state without reporting it.</summary>
-    public void SetQuietly(bool isOn) => Set(isOn, false);
+    public void SetWithoutNotify(bool isOn) => Set(isOn, false);
 
     internal void Set(bool isOn, bool isReported)
     {

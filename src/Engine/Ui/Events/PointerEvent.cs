@@ -16,7 +16,7 @@ public sealed class PointerEvent
     public Vector2 Wheel { get; set; }
 
     /// <summary>The object of the topmost graphic under the pointer.</summary>
-    public SceneObject? Under { get; set; }
+    public SceneObject? Hovered { get; set; }
 
     /// <summary>The object whose handler took the press, and the one that is being dragged.</summary>
     public SceneObject? Pressed { get; set; }

@@ -17,7 +17,7 @@ public sealed class Pointers
     }
 
     /// <summary>The object under the pointer that takes touches, as of this frame.</summary>
-    public SceneObject? Under { get; private set; }
+    public SceneObject? Hovered { get; private set; }
 
     /// <summary>The control with the keyboard focus.</summary>
     public IKeyboardFocus? Focus
@@ -45,7 +45,7 @@ public sealed class Pointers
                 case InputKind.Move: Move(e.Position); break;
                 case InputKind.Down: Press(buttons_[(int)e.Button], e.Position); break;
                 case InputKind.Up: Release(buttons_[(int)e.Button], e.Position, !isLost); break;
-                case InputKind.Wheel: Turn(e); break;
+                case InputKind.Wheel: Wheel(e); break;
                 case InputKind.KeyDown or InputKind.Text or InputKind.Composition: Focus?.OnKeyboard(e); break;
             }
         }
@@ -54,11 +54,11 @@ public sealed class Pointers
 
     void Hover(Vector2 position)
     {
-        Under = world_.Canvases.Hit(position) is { } hit ? hit.Object : null;
-        foreach (var b in buttons_) b.Under = Under;
+        Hovered = world_.Canvases.HitTest(position) is { } hit ? hit.Object : null;
+        foreach (var b in buttons_) b.Hovered = Hovered;
 
         chain_.Clear();
-        for (var o = Under; o != null; o = o.Parent) chain_.Add(o);
+        for (var o = Hovered; o != null; o = o.Parent) chain_.Add(o);
         for (int i = 0; i < entered_.Count; i++)
         {
             if (chain_.Contains(entered_[i])) continue;
@@ -101,11 +101,11 @@ public sealed class Pointers
     {
         Move(position);
         (e.PressPosition, e.Delta, e.IsDragging) = (position, default, false);
-        if (Focus is Component focus && (Under == null || !Under.IsWithin(focus.Object))) Focus = null;
-        e.ClickTarget = Under.FindHandler<IPointerClick>();
-        var pressed = Under.Bubble<IPointerDown>(e, static (h, e) => h.OnPointerDown(e));
+        if (Focus is Component focus && (Hovered == null || !Hovered.IsWithin(focus.Object))) Focus = null;
+        e.ClickTarget = Hovered.FindHandler<IPointerClick>();
+        var pressed = Hovered.Bubble<IPointerDown>(e, static (h, e) => h.OnPointerDown(e));
         e.Pressed = pressed != null ? pressed : e.ClickTarget;
-        e.Dragged = Under.FindHandler<IDrag>();
+        e.Dragged = Hovered.FindHandler<IDrag>();
         e.Dragged.Send<IDragInit>(e, static (h, e) => h.OnDragInit(e));
     }
 
@@ -113,18 +113,18 @@ public sealed class Pointers
     {
         Move(position);
         e.Pressed.Send<IPointerUp>(e, static (h, e) => h.OnPointerUp(e));
-        if (mayClick && e.ClickTarget != null && Under.FindHandler<IPointerClick>() == e.ClickTarget)
+        if (mayClick && e.ClickTarget != null && Hovered.FindHandler<IPointerClick>() == e.ClickTarget)
             e.ClickTarget.Send<IPointerClick>(e, static (h, e) => h.OnPointerClick(e));
         if (e.IsDragging) e.Dragged.Send<IDragEnd>(e, static (h, e) => h.OnDragEnd(e));
         (e.Pressed, e.ClickTarget, e.Dragged, e.IsDragging) = (null, null, null, false);
     }
 
-    void Turn(in InputEvent input)
+    void Wheel(in InputEvent input)
     {
         var e = buttons_[0];
         Move(input.Position);
         e.Wheel = input.Delta;
-        Under.Bubble<IWheel>(e, static (h, e) => h.OnWheel(e));
+        Hovered.Bubble<IWheel>(e, static (h, e) => h.OnWheel(e));
         e.Wheel = default;
     }
 }

@@ -35,7 +35,7 @@ public sealed class GridLayout : LayoutGroup
         int cells = axis == Along ? Constraint > 0 ? Math.Min(perLine, Items.Count) : 1 : lines;
         float length = Length(axis, cells) + Padding.Along(axis);
         float preferred = axis == Along && Constraint == 0 ? Length(axis, (int)Math.Ceiling(Math.Sqrt(Items.Count))) + Padding.Along(axis) : length;
-        SetWants(axis, new(length, preferred));
+        SetDesiredSize(axis, new(length, preferred));
     }
 
     protected override void Place(Axis axis)

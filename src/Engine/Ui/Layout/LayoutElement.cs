@@ -1,7 +1,7 @@
 namespace Banners.Engine;
 
 /// <summary>Overrides the layout sizes of its object's other components; negative values leave them as they are.</summary>
-public class LayoutElement : UiComponent, ILayoutPart
+public class LayoutElement : UiComponent, ILayoutSizeSource
 {
     public float MinWidth { get; set { if (field != value) { field = value; Rect.Relayout(); } } } = -1;
     public float MinHeight { get; set { if (field != value) { field = value; Rect.Relayout(); } } } = -1;
@@ -15,7 +15,7 @@ public class LayoutElement : UiComponent, ILayoutPart
 
     public int Priority => 1;
 
-    public Extent Wants(Axis axis) =>
+    public Extent DesiredSize(Axis axis) =>
         axis is Axis.X ? new(MinWidth, PreferredWidth, FlexibleWidth) : new(MinHeight, PreferredHeight, FlexibleHeight);
 
     protected internal override void Enabled() => Rect.Relayout();

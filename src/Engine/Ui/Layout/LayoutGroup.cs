@@ -4,9 +4,9 @@ namespace Banners.Engine;
 /// Places the children of its object. A layout of one's own overrides <see cref="Measure"/>, which says how much room the
 /// group asks for, and <see cref="Place(Axis)"/>.
 /// </summary>
-public abstract class LayoutGroup : UiComponent, ILayoutPart, ILayouter
+public abstract class LayoutGroup : UiComponent, ILayoutSizeSource, ILayoutController
 {
-    readonly Extent[] wants_ = new Extent[2];
+    readonly Extent[] desiredSizes_ = new Extent[2];
     readonly List<Rect> items_ = [];
 
     public Margins Padding { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
@@ -17,17 +17,17 @@ public abstract class LayoutGroup : UiComponent, ILayoutPart, ILayouter
     /// <summary>The children that take part: switched on, and not told to stay out of it.</summary>
     protected IReadOnlyList<Rect> Items => items_;
 
-    public Extent Wants(Axis axis) => wants_[(int)axis];
+    public Extent DesiredSize(Axis axis) => desiredSizes_[(int)axis];
 
-    protected void SetWants(Axis axis, Extent wants) => wants_[(int)axis] = wants;
+    protected void SetDesiredSize(Axis axis, Extent wants) => desiredSizes_[(int)axis] = wants;
 
-    void ILayoutPart.Measure(Axis axis)
+    void ILayoutSizeSource.Measure(Axis axis)
     {
         if (axis is Axis.X) FindItems();
         Measure(axis);
     }
 
-    void ILayouter.Place(Axis axis) => Place(axis);
+    void ILayoutController.Place(Axis axis) => Place(axis);
 
     protected abstract void Measure(Axis axis);
 
@@ -50,7 +50,7 @@ public abstract class LayoutGroup : UiComponent, ILayoutPart, ILayouter
     protected float Start(Axis axis, float length)
     {
         float free = Rect.Size.Along(axis) - length - Padding.Along(axis);
-        var share = ChildAlign.Share();
+        var share = ChildAlign.Fraction();
         return axis is Axis.X ? Padding.Left + free * share.X : Padding.Top + free * (1 - share.Y);
     }
 

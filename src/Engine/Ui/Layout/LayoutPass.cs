@@ -7,21 +7,21 @@ public readonly record struct Extent(float Min, float Preferred, float Flexible 
 }
 
 /// <summary>A component that knows how much room its object needs: texts, images, layouts, and whoever overrules them.</summary>
-public interface ILayoutPart
+public interface ILayoutSizeSource
 {
-    /// <summary>Called before <see cref="Wants"/>: widths are asked for first, and are settled when heights are.</summary>
+    /// <summary>Called before <see cref="DesiredSize"/>: widths are asked for first, and are settled when heights are.</summary>
     void Measure(Axis axis) { }
 
-    Extent Wants(Axis axis);
+    Extent DesiredSize(Axis axis);
 
     /// <summary>Parts of a higher priority overrule the others on the same object.</summary>
     int Priority => 0;
 }
 
 /// <summary>A component that sets sizes and places: its own (which comes first) or those of its children.</summary>
-public interface ILayouter
+public interface ILayoutController
 {
-    bool IsForItself => false;
+    bool ControlsSelf => false;
     void Place(Axis axis);
 }
 
@@ -30,68 +30,68 @@ static class LayoutPass
 {
     public static void Run(Rect root)
     {
-        if (!IsDue(root)) return;
+        if (!IsDirty(root)) return;
         foreach (var axis in (ReadOnlySpan<Axis>)[Axis.X, Axis.Y])
         {
             Measure(root, axis);
             Place(root, axis);
         }
-        Settle(root);
+        MarkClean(root);
     }
 
     /// <summary>A stretched rectangle changes with its parent, without anybody having set anything on it.</summary>
-    static bool IsDue(Rect rect) => rect.NeedsLayout || rect.LaidOutTree != rect.Object.TreeVersion || rect.LaidOutSize != rect.Size;
+    static bool IsDirty(Rect rect) => rect.NeedsLayout || rect.LaidOutTree != rect.Object.TreeVersion || rect.LaidOutSize != rect.Size;
 
     static void Measure(Rect rect, Axis axis)
     {
-        if (!IsDue(rect)) return;
+        if (!IsDirty(rect)) return;
         foreach (var child in rect.Object.Children)
             if (child is { IsActive: true, Rect: { } inner }) Measure(inner, axis);
         foreach (var c in rect.Object.Components)
-            if (c is ILayoutPart part && c.IsEnabled) part.Measure(axis);
+            if (c is ILayoutSizeSource part && c.IsEnabled) part.Measure(axis);
     }
 
     static void Place(Rect rect, Axis axis)
     {
-        if (!IsDue(rect)) return;
+        if (!IsDirty(rect)) return;
         var components = rect.Object.Components;
         for (int own = 1; own >= 0; own--)
             for (int i = 0; i < components.Count; i++)
-                if (components[i] is ILayouter layouter && components[i].IsEnabled && layouter.IsForItself == (own == 1)) layouter.Place(axis);
+                if (components[i] is ILayoutController layouter && components[i].IsEnabled && layouter.ControlsSelf == (own == 1)) layouter.Place(axis);
         foreach (var child in rect.Object.Children)
             if (child is { IsActive: true, Rect: { } inner }) Place(inner, axis);
     }
 
-    static void Settle(Rect rect)
+    static void MarkClean(Rect rect)
     {
-        if (!IsDue(rect)) return;
+        if (!IsDirty(rect)) return;
         (rect.NeedsLayout, rect.LaidOutTree, rect.LaidOutSize) = (false, rect.Object.TreeVersion, rect.Size);
         foreach (var child in rect.Object.Children)
-            if (child is { IsActive: true, Rect: { } inner }) Settle(inner);
+            if (child is { IsActive: true, Rect: { } inner }) MarkClean(inner);
     }
 
     /// <summary>What the object asks for, all its parts taken together.</summary>
-    public static Extent Wants(this Rect rect, Axis axis)
+    public static Extent DesiredSize(this Rect rect, Axis axis)
     {
-        var (min, preferred, flexible) = (new Wish(), new Wish(), new Wish());
+        var (min, preferred, flexible) = (new SizeRequest(), new SizeRequest(), new SizeRequest());
         foreach (var c in rect.Object.Components)
         {
-            if (c is not ILayoutPart part || !c.IsEnabled) continue;
-            var wants = part.Wants(axis);
-            min.Hear(wants.Min, part.Priority);
-            preferred.Hear(wants.Preferred, part.Priority);
-            flexible.Hear(wants.Flexible, part.Priority);
+            if (c is not ILayoutSizeSource part || !c.IsEnabled) continue;
+            var wants = part.DesiredSize(axis);
+            min.Add(wants.Min, part.Priority);
+            preferred.Add(wants.Preferred, part.Priority);
+            flexible.Add(wants.Flexible, part.Priority);
         }
         return new(min.Value, Math.Max(min.Value, preferred.Value), flexible.Value);
     }
 
-    struct Wish()
+    struct SizeRequest()
     {
         int priority_ = int.MinValue;
 
         public float Value { get; private set; }
 
-        public void Hear(float value, int priority)
+        public void Add(float value, int priority)
         {
             if (value < 0 || priority < priority_) return;
             Value = priority > priority_ ? value : Math.Max(Value, value);

@@ -14,9 +14,9 @@ public abstract class LineLayout(Axis along) : LayoutGroup
 
     bool Sets(Axis axis) => axis is Axis.X ? SetsWidth : SetsHeight;
 
-    Extent WantsOf(Rect item, Axis axis)
+    Extent DesiredSizeOf(Rect item, Axis axis)
     {
-        if (Sets(axis)) return item.Wants(axis);
+        if (Sets(axis)) return item.DesiredSize(axis);
         float size = item.Size.Along(axis);
         return new(size, size);
     }
@@ -26,12 +26,12 @@ public abstract class LineLayout(Axis along) : LayoutGroup
         var (min, preferred, flexible) = (0f, 0f, 0f);
         foreach (var item in Items)
         {
-            var wants = WantsOf(item, axis);
+            var wants = DesiredSizeOf(item, axis);
             if (axis == along) (min, preferred, flexible) = (min + wants.Min + Spacing, preferred + wants.Preferred + Spacing, flexible + wants.Flexible);
             else (min, preferred, flexible) = (Math.Max(min, wants.Min), Math.Max(preferred, wants.Preferred), Math.Max(flexible, wants.Flexible));
         }
         float ends = Padding.Along(axis) - (axis == along && Items.Count > 0 ? Spacing : 0);
-        SetWants(axis, new(min + ends, preferred + ends, flexible));
+        SetDesiredSize(axis, new(min + ends, preferred + ends, flexible));
     }
 
     protected override void Place(Axis axis)
@@ -45,7 +45,7 @@ public abstract class LineLayout(Axis along) : LayoutGroup
         float room = Rect.Size.Along(axis) - Padding.Along(axis);
         foreach (var item in Items)
         {
-            var wants = WantsOf(item, axis);
+            var wants = DesiredSizeOf(item, axis);
             float size = !Sets(axis) ? item.Size.Along(axis) : Fills || wants.Flexible > 0 ? room : Math.Clamp(room, wants.Min, wants.Preferred);
             PlaceItem(item, axis, Start(axis, size), size);
         }
@@ -54,17 +54,17 @@ public abstract class LineLayout(Axis along) : LayoutGroup
     /// <summary>Too little room shrinks items from preferred towards minimum size; spare room goes to the flexible ones.</summary>
     void PlaceAlong()
     {
-        var all = Wants(along);
+        var all = DesiredSize(along);
         float room = Rect.Size.Along(along), flexible = Fills ? Math.Max(all.Flexible, Items.Count) : all.Flexible;
         float share = all.Preferred > all.Min ? Math.Clamp((room - all.Min) / (all.Preferred - all.Min), 0, 1) : 1;
         float extra = room > all.Preferred && flexible > 0 ? (room - all.Preferred) / flexible : 0;
         float at = extra > 0 ? (along is Axis.X ? Padding.Left : Padding.Top) : Start(along, Math.Min(room, all.Preferred) - Padding.Along(along));
         foreach (var item in Items)
         {
-            var wants = WantsOf(item, along);
+            var wants = DesiredSizeOf(item, along);
             float slot = float.Lerp(wants.Min, wants.Preferred, share) + extra * (Fills ? Math.Max(wants.Flexible, 1) : wants.Flexible);
             if (Sets(along)) PlaceItem(item, along, at, slot);
-            else PlaceItem(item, along, at + (slot - wants.Preferred) * (along is Axis.X ? ChildAlign.Share().X : 1 - ChildAlign.Share().Y));
+            else PlaceItem(item, along, at + (slot - wants.Preferred) * (along is Axis.X ? ChildAlign.Fraction().X : 1 - ChildAlign.Fraction().Y));
             at += slot + Spacing;
         }
     }

@@ -1,17 +1,17 @@
 namespace Banners.Engine;
 
 /// <summary>Resizes its object to the preferred size of its content: a text, or a layout's children.</summary>
-public sealed class SizeFitter : UiComponent, ILayouter
+public sealed class SizeFitter : UiComponent, ILayoutController
 {
     public bool FitsWidth { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
     public bool FitsHeight { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
 
-    bool ILayouter.IsForItself => true;
+    bool ILayoutController.ControlsSelf => true;
 
-    void ILayouter.Place(Axis axis)
+    void ILayoutController.Place(Axis axis)
     {
-        if (axis is Axis.X && FitsWidth) Rect.Width = Rect.Wants(axis).Preferred;
-        if (axis is Axis.Y && FitsHeight) Rect.Height = Rect.Wants(axis).Preferred;
+        if (axis is Axis.X && FitsWidth) Rect.Width = Rect.DesiredSize(axis).Preferred;
+        if (axis is Axis.Y && FitsHeight) Rect.Height = Rect.DesiredSize(axis).Preferred;
     }
 
     protected internal override void Enabled() => Rect.Relayout();

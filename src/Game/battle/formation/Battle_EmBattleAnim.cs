@@ -59,7 +59,7 @@ public sealed class Battle_EmBattleAnim : UiComponent
         anim_ = World.Templates.New(stage).Get<Animator>()!;
         string[] clips = [.. anim_.States!.Names];
         anim_.Play(clips[Client.Current.Random.Next(clips.Length)]);
-        Crowds.meshes.camera = anim_.Object.GetBelow<Camera>();
+        Crowds.meshes.camera = anim_.Object.GetInChildren<Camera>();
         AssignSlots(screen.off_BoxsInfo, anim_.Object.Children[0], blue_);
         AssignSlots(screen.def_BoxsInfo, anim_.Object.Children[1], red_);
         Run(Play(storyID, screen, end));

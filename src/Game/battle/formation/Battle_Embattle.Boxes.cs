@@ -78,7 +78,9 @@ public sealed partial class Battle_Embattle
 
     /// <summary>The formation slot under a screen position.</summary>
     public Battle_Embattle_BoxInfo? getBattleBoxInfo(Vector2 screenPos) =>
-        World.Physics.Cast(camera_.ScreenRay(screenPos), World.Layers.Mask(PickLayer)) is { } hit ? hit.Collider.Object.Get<Battle_Embattle_BoxInfo>() : null;
+        World.Physics.Raycast(camera_.ScreenRay(screenPos), World.Layers.Mask(PickLayer)) is { } hit
+            ? hit.Collider.Object.Get<Battle_Embattle_BoxInfo>()
+            : null;
 
     public SceneObject? getEmbattleHeroIcon(bool isOffensive, int index) => getBoxInfo(isOffensive, index).Live()?.m_EmbattleHero.Object;
     public SceneObject? getEmbattleHeroBox(bool isOffensive, int index) => getBoxInfo(isOffensive, index).Live()?.Object;

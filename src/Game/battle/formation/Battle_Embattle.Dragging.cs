@@ -36,7 +36,7 @@ public sealed partial class Battle_Embattle
     protected override void Update()
     {
         if (startDragBox_ == null) return;
-        if (World.Physics.Cast(camera_.ScreenRay(World.Input.Position), 1 << Layers.Default) is { } hit) startDragBox_.changeLegionPostion(hit.Point);
+        if (World.Physics.Raycast(camera_.ScreenRay(World.Input.Position), 1 << Layers.Default) is { } hit) startDragBox_.changeLegionPostion(hit.Point);
     }
 
     /// <summary>Drops the dragged hero at once, so that a tutorial step is still current when it is asked about the drop.</summary>

@@ -48,7 +48,7 @@ public sealed partial class Battle_Embattle
     public void DestoryObjects()
     {
         if (info.isStart) return;
-        StopAllRoutines();
+        StopAllCoroutines();
         startDragBox_ = null;
         m_Tips.Hide();
         foreach (var box in AllBoxes)

@@ -48,7 +48,7 @@ public sealed partial class Battle_Embattle : UiComponent, IBattleSounds
     public EmbattleInfo info => BattleMgr.inst!.info;
     BattleMode Mode => info.mode;
     static BattleGuideMgr Guide => BattleMgr.inst!.battleGuideMgr;
-    public UIText m_Btn_Start_Desc => m_Btn_Start.Object.GetBelow<UIText>(hidden: true)!;
+    public UIText m_Btn_Start_Desc => m_Btn_Start.Object.GetInChildren<UIText>(hidden: true)!;
     public Camera camera_ => BattleMgr.inst!.battleCamera.cam;
 
     /// <summary>The steps of each lead-in skill, in table order.</summary>

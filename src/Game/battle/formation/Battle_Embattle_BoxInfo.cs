@@ -111,7 +111,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
     {
         m_CircleIcon.StopTweens();
         m_CircleIcon.Color = effectColor;
-        m_CircleIcon.FadeTo(0.5f, 0.5).Loop(Loop.BackAndForth);
+        m_CircleIcon.FadeTo(0.5f, 0.5).Loop(Loop.PingPong);
     }
 
     public void TweenCircle()

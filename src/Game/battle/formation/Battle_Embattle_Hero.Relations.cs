@@ -47,5 +47,5 @@ public sealed partial class Battle_Embattle_Hero
 /// <summary>Passes the end of a card's animation on to the card.</summary>
 public sealed class Battle_Embattle_AnimatorEvent : Component
 {
-    public void hideFate() => Object.GetAbove<Battle_Embattle_Hero>()!.hideFate();
+    public void hideFate() => Object.GetInParents<Battle_Embattle_Hero>()!.hideFate();
 }

@@ -20,7 +20,7 @@ public sealed partial class Battle_Embattle_Hero : UiComponent
     /// <summary>The plate grows with long names.</summary>
     public float shortWidth = 100, longWidth = 124;
 
-    Routine? talk_;
+    Coroutine? talk_;
 
     /// <param name="isNpc">The hero is on the opposing side.</param>
     /// <param name="hp">From 0 to 1, like fury.</param>

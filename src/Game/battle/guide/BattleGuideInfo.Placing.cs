@@ -80,7 +80,7 @@ public sealed partial class BattleGuideInfo
         yield return Wait.Frame;
         yield return Wait.Frame;
         var marker = UITools.FindChild(UIWindowMgr.inst!.getTopWindow(), UIForceGuide.getName_HeroSelect_Hero(heroId));
-        if (marker is not { IsActiveInHierarchy: true } || marker.GetAbove<UI_HerolistCellCard>() is not { } card)
+        if (marker is not { IsActiveInHierarchy: true } || marker.GetInParents<UI_HerolistCellCard>() is not { } card)
         {
             Runner.startGuideBattle(Skip($"没找到 {heroId} ...."));
             yield break;

@@ -4,7 +4,7 @@ namespace Banners;
 sealed class StoryMode : BattleMode
 {
     /// <summary>The highest battle id whose formation screen the player has seen.</summary>
-    static readonly BattleChoice seenUpTo_ = new("~StartAnimKey");
+    static readonly BattlePreference seenUpTo_ = new("~StartAnimKey");
 
     public override g_battle? Row => Info.sbs?.battleInfo ?? base.Row;
     public override bool ShowsWinCondition => true;

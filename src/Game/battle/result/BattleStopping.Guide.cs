@@ -7,7 +7,7 @@ public sealed partial class BattleStopping
     const uint EnoughPower = 12500;
 
     /// <summary>0 until the advice was given; then 1 if the player was ready for the battle, 2 if he was too weak.</summary>
-    internal static readonly BattleChoice guided_ = new("~Battle10014Guide");
+    internal static readonly BattlePreference guided_ = new("~Battle10014Guide");
 
     bool CheckBattle10014Guide => Launch?.sbs is { battle_id: SpearBattle } && result_.star < StarNum && guided_.get(0) == 0;
 

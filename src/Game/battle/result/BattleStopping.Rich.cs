@@ -19,7 +19,7 @@ public sealed class BattleStopping_Rich : UiComponent
 {
     const double CountTime = 1;
 
-    public BattleSideFace icon = null!;
+    public BattleSideAvatar icon = null!;
     public UIText playerName = null!, hp = null!;
     public SceneObject winObj = null!;
     public UITextStyle winStyle = null!, loseStyle = null!;

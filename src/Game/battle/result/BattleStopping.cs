@@ -147,7 +147,7 @@ public sealed partial class BattleStopping : UiComponent
 public sealed class BattleStopping_AnimatorEvent : Component
 {
     [AtAnimationEnd]
-    public void End() => Object.GetAbove<BattleStopping>()!.isAnimatorEnd = true;
+    public void End() => Object.GetInParents<BattleStopping>()!.isAnimatorEnd = true;
 }
 
 public sealed class UI_Expedition_Result_Data(string expendTimer, cs_battle_result result, Action event_CloseCb) : OpenData

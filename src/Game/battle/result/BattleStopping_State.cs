@@ -29,7 +29,7 @@ public sealed class BattleStopping_State : UiComponent
 /// <summary>One side, those with the largest numbers first.</summary>
 public sealed class BattleStopping_State_Army : UiComponent
 {
-    public BattleSideFace icon = null!;
+    public BattleSideAvatar icon = null!;
     public UIText playerName = null!;
     public UI_PowerShow power = null!;
     public SceneObject win = null!, grid = null!;

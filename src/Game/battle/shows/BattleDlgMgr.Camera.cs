@@ -6,7 +6,7 @@ public sealed partial class BattleDlgMgr
     /// <summary>Moves the camera rig along with a projectile.</summary>
     SceneObject? CamerLable_;
 
-    Routine? routineCamFollowLable;
+    Coroutine? routineCamFollowLable;
     bool isFadeIn_;
 
     [ShowAction(needsStage = true)]
@@ -62,7 +62,8 @@ public sealed partial class BattleDlgMgr
     {
         tryStopCamLable(dur);
         camera_.rotationTo(new(x, y, z), dur,
-            type switch { "FullAngle" => Spin.Full, "AddWorld" => Spin.AddWorld, "AddLocal" => Spin.AddLocal, _ => Spin.Shortest }, false);
+            type switch { "FullAngle" => RotateMode.Full, "AddWorld" => RotateMode.AddWorld, "AddLocal" => RotateMode.AddLocal, _ => RotateMode.Shortest },
+            false);
     }
 
     [ShowAction]

@@ -45,7 +45,7 @@ public sealed partial class BattleDlgMgr
             }
             float half = duration / 2, fromTop = elapse - half;
             var to = Vector3.Lerp(startPos, endPos, elapse / duration) + new Vector3(0, gravity / 2 * (half * half - fromTop * fromTop), 0);
-            if (isUpdateDir && !Planes.isSame(to, vfx!.pos)) vfx.dir = (to - vfx.pos).normalized();
+            if (isUpdateDir && !PlaneMath.isSame(to, vfx!.pos)) vfx.dir = (to - vfx.pos).normalized();
             vfx!.pos = to;
         }
     }

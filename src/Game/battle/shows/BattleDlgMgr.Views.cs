@@ -19,7 +19,7 @@ public sealed partial class BattleDlgMgr
     const float WideTime = 0.25f;
 
     (Place focus, Place axis, Place offset)? saveInfo_;
-    Routine? waitExecAction_, recoverCam_;
+    Coroutine? waitExecAction_, recoverCam_;
 
     bool isPlayerLed { set => camera_.canDoubleClickOrder = camera_.playerCtrl = value; }
 
@@ -59,7 +59,7 @@ public sealed partial class BattleDlgMgr
         Stop(recoverCam_);
         camera_.moveTo(default, WideTime, false, true);
         camera_.zoomTo(1.5f * camera_.DistMax, WideTime, false, true);
-        camera_.rotationTo(new(45, 0, 0), WideTime, Spin.Shortest, true);
+        camera_.rotationTo(new(45, 0, 0), WideTime, RotateMode.Shortest, true);
         default(Place).bring(camera_.cam.Object, WideTime);
     }
 

@@ -14,7 +14,7 @@ public sealed class BattleDlgMgr_Talk : UiComponent
 
     protected override void Created()
     {
-        if (arrow != null) arrow.MoveLocalTo(Only.Y(arrow.LocalPosition.Y - 4), 1).Whole().Ease(curve).RealTime().Loop(Loop.Restart);
+        if (arrow != null) arrow.MoveLocalTo(Only.Y(arrow.LocalPosition.Y - 4), 1).Snap().Ease(curve).RealTime().Loop(Loop.Restart);
         if (uiGuideAnim != null) uiGuideAnim.IsActive = false;
         dialogBackground.IsActive = eventPanel.IsActive = clickPanel.Object.IsActive = false;
         setNormal();

@@ -19,7 +19,7 @@ public sealed class UI_BattleDlgCardActionMgr : UiComponent
 
     public void OnOpen(D d)
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         var part = d.type switch { "zhansha" => ZhanSha, "zhongshang" => ZhongShang, "chetui" => CheTui, _ => null };
         if (part == null) d.action?.Invoke();
         else Run(doPlayAction(part, d));

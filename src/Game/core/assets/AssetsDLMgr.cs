@@ -16,7 +16,7 @@ public sealed class AssetsDLMgr : Component
     float checkgap = 5;
     int timeout = 120, minimalCleanup = 3;
 
-    public static AssetsDLMgr Inst => OnDemand.Get<AssetsDLMgr>(endsWithLogin: true);
+    public static AssetsDLMgr Inst => LazySingleton.Get<AssetsDLMgr>(endsWithLogin: true);
 
     protected override void Created()
     {

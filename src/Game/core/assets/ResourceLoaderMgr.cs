@@ -10,7 +10,7 @@ public sealed class ResourceLoaderMgr : Component
 
     public static bool HasInstance => Client.Current.Find<ResourceLoaderMgr>() is { IsDestroyed: false };
 
-    public static ResourceLoaderMgr Instance => OnDemand.Get<ResourceLoaderMgr>();
+    public static ResourceLoaderMgr Instance => LazySingleton.Get<ResourceLoaderMgr>();
 
     public IReadOnlyDictionary<Type, Dictionary<string, ResourceCache>> GetCaches() => caches;
 

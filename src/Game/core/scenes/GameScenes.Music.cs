@@ -4,7 +4,7 @@ public sealed partial class GameScenes
 {
     const string PATH_BGM = "Music/TownBGM";
 
-    Routine? _bgmloop;
+    Coroutine? _bgmloop;
 
     /// <summary>Plays random tracks one after another.</summary>
     public void PlayBGMLoop()
@@ -29,5 +29,5 @@ public sealed partial class GameScenes
     }
 
     /// <summary>The current track plays to its end.</summary>
-    public void StopBGMLoop() => world.Client.Routines.Stop(_bgmloop);
+    public void StopBGMLoop() => world.Client.Coroutines.Stop(_bgmloop);
 }

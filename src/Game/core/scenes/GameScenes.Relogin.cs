@@ -9,7 +9,7 @@ public sealed partial class GameScenes
     {
         abandon();
         StopBGMLoop();
-        world.Client.Routines.Start(Run(), this);
+        world.Client.Coroutines.Start(Run(), this);
 
         IEnumerator<Wait> Run()
         {

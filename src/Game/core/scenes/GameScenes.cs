@@ -5,7 +5,7 @@ public sealed partial class GameScenes : IGameScenes
 {
     readonly World world;
     GameDriver? driver_;
-    Routine? change_;
+    Coroutine? change_;
 
     public GameScenes(World world)
     {
@@ -102,6 +102,6 @@ public sealed partial class GameScenes : IGameScenes
     public void abandon()
     {
         if (task is not EnterSceneTask.none) Log.Error($"Reconnect ok, but current task is {task}");
-        world.Client.Routines.Stop(change_);
+        world.Client.Coroutines.Stop(change_);
     }
 }

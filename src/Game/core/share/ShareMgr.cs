@@ -15,7 +15,7 @@ public sealed class ShareMgr : Component
     Type topType_;
     float timeScale_ = 1;
     Action<bool>? isInstallPakCB_;
-    Routine? waiting_;
+    Coroutine? waiting_;
 
     public static ShareMgr? inst => Client.Current.Find<ShareMgr>().Live();
 

@@ -63,7 +63,7 @@ public sealed class ShareHero : SharePanel
         heroCard_.LocalPosition = new(-381, -47, 0);
         heroCard_.LocalRotation = Angles.ToRotation(new(0, 0, 22));
         heroCard_.LocalScale = new(0.475f);
-        heroCard_.GetBelow<UI_HeroCard>(true)!.Initialize(heroState, false, false);
+        heroCard_.GetInChildren<UI_HeroCard>(true)!.Initialize(heroState, false, false);
     }
 
     public override void Reset()

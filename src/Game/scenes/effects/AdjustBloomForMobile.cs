@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>Gives the bloom on its camera the scene's values, and switches it off where the stage has no effects.</summary>
-[Needs(typeof(Bloom))]
+[Requires(typeof(Bloom))]
 public sealed class AdjustBloomForMobile : Component
 {
     public float threshholdMobile, intensityMobile;

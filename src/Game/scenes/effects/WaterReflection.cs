@@ -53,7 +53,7 @@ public sealed class WaterReflection : Component, IWaterReflection
         }
         m_ReflectionCamera.Target = m_ReflectionTexture;
         m_ReflectionCamera.DrawOrder = source.DrawOrder - 1;
-        m_ReflectionCamera.Mask = m_ReflectLayers & ~World.Layers.Mask(Water.Layer);
+        m_ReflectionCamera.CullingMask = m_ReflectLayers & ~World.Layers.Mask(Water.Layer);
         return m_ReflectionCamera;
     }
 
@@ -75,14 +75,14 @@ public sealed class WaterReflection : Component, IWaterReflection
         if (m_ReflectionCamera == null || cam == null || oceanMaterial is null || m_ReflectionTexture is not { } texture) return;
         var (mirror, normal) = (m_ReflectionCamera, Object.Up);
         var surface = Object.Position + normal * m_ClipPlaneOffset;
-        mirror.ToEye = CalculateReflectionMatrix(new(normal, -Vector3.Dot(normal, surface))) * cam.ToEye;
+        mirror.ViewMatrix = CalculateReflectionMatrix(new(normal, -Vector3.Dot(normal, surface))) * cam.ViewMatrix;
         mirror.Projection = CalculateObliqueMatrix(cam.Projection, CameraSpacePlane(mirror, surface, normal));
         mirror.Object.Position = cam.Object.Position;
         mirror.Object.Angles = cam.Object.Angles with { X = 0 };
 
         var toTexture = Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(new(0.5f));
         oceanMaterial.Textures["_ReflectionTex"] = texture;
-        oceanMaterial.Matrices["_ProjMatrix"] = Matrix4x4.CreateScale(Vector3.One / Object.WorldScale) * cam.ToEye * cam.Projection * toTexture;
+        oceanMaterial.Matrices["_ProjMatrix"] = Matrix4x4.CreateScale(Vector3.One / Object.WorldScale) * cam.ViewMatrix * cam.Projection * toTexture;
         oceanMaterial.Vectors["_WorldScale"] = new(Object.WorldScale, 1);
     }
 
@@ -90,8 +90,8 @@ public sealed class WaterReflection : Component, IWaterReflection
 
     static Vector4 CameraSpacePlane(Camera camera, Vector3 point, Vector3 normal)
     {
-        var inEye = Vector3.Normalize(Vector3.TransformNormal(normal, camera.ToEye));
-        return new(inEye, -Vector3.Dot(Vector3.Transform(point, camera.ToEye), inEye));
+        var inEye = Vector3.Normalize(Vector3.TransformNormal(normal, camera.ViewMatrix));
+        return new(inEye, -Vector3.Dot(Vector3.Transform(point, camera.ViewMatrix), inEye));
     }
 
     /// <summary>Makes the plane the projection's near plane. Our matrices take row vectors, so it is the third column that changes.</summary>

@@ -5,7 +5,7 @@ public sealed partial class DUModel
 {
     const float Fade = 0.25f;
 
-    Routine? npcIdle_;
+    Coroutine? npcIdle_;
 
     public AnimState animState { get; private set; }
 

@@ -63,7 +63,7 @@ public sealed partial class DUModel
 
     public void attachAtt(SceneObject thing, string jointName)
     {
-        if (transform_role.Live()?.FindBelow(jointName, hidden: false) is not { } joint) return;
+        if (transform_role.Live()?.FindDescendant(jointName, hidden: false) is not { } joint) return;
         thing.SetParent(joint);
         (thing.LocalPosition, thing.LocalRotation) = (default, Quaternion.Identity);
     }

@@ -94,7 +94,7 @@ public sealed partial class DUModel : Component
         }
         Figures.AddShadow(mount, 0.55f, 1.9f);
         bool isWoman = GameMgr.inst.g_role_info_k.GetValueOrDefault(duInfo_.role_id) is { gender: not 0 };
-        if (mount.FindBelow(isWoman ? row.prefab_joint_name_female : row.prefab_joint_name, hidden: false) is { } seat) Seat(seat);
+        if (mount.FindDescendant(isWoman ? row.prefab_joint_name_female : row.prefab_joint_name, hidden: false) is { } seat) Seat(seat);
         return true;
     }
 

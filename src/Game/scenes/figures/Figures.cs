@@ -7,19 +7,20 @@ public static class Figures
 {
     static readonly FrozenDictionary<string, Func<Model>> recipes_ = new (string Name, Func<Model> Make)[]
     {
-        ("Man", People.Man), ("Woman", People.Woman),
-        ("Npc_HuangYueying", People.HuangYueying), ("Npc_XuShu", People.XuShu), ("Npc_Postmaster", People.Postmaster),
-        ("Npc_Smith", People.Smith), ("Npc_Official", People.Official), ("Npc_Farmer", People.Farmer),
-        ("Npc_Merchant", People.Merchant), ("Npc_Scholar", People.Scholar), ("Npc_Groom", People.Groom),
+        ("Man", CharacterModels.Man), ("Woman", CharacterModels.Woman),
+        ("Npc_HuangYueying", CharacterModels.HuangYueying), ("Npc_XuShu", CharacterModels.XuShu), ("Npc_Postmaster", CharacterModels.Postmaster),
+        ("Npc_Smith", CharacterModels.Smith), ("Npc_Official", CharacterModels.Official), ("Npc_Farmer", CharacterModels.Farmer),
+        ("Npc_Merchant", CharacterModels.Merchant), ("Npc_Scholar", CharacterModels.Scholar), ("Npc_Groom", CharacterModels.Groom),
         ("Mount_Yellow", () => Mounts.Horse("Mount_Yellow", "#C48A4A", "#F0D9A0", "#3E7C63", HorseTack.Packs)),
         ("Mount_Black", () => Mounts.Horse("Mount_Black", "#2E2A2C", "#171416", "#2F4B6E", HorseTack.Dapples, "#E9E4D8")),
         ("Mount_Dilu", () => Mounts.Horse("Mount_Dilu", "#EDE6D8", "#B9B0A2", "#6B3E78", HorseTack.Tassels)),
         ("Mount_Shadow", () => Mounts.Horse("Mount_Shadow", "#7E858C", "#3B4046", "#2B211A", HorseTack.Barding)),
         ("Mount_RedHare", () => Mounts.Horse("Mount_RedHare", "#B03A26", "#3A100A", "#C8A150", HorseTack.Regalia)),
         ("Mount_Elephant", Mounts.Elephant),
-        ("Weapon_Sword", () => Things.Alone("Weapon_Sword", Things.Sword)), ("Weapon_Fan", () => Things.Alone("Weapon_Fan", Things.Fan)),
-        ("Weapon_Sword_Show", () => Things.Alone("Weapon_Sword_Show", Things.Sword, 1.3f)),
-        ("Weapon_Fan_Show", () => Things.Alone("Weapon_Fan_Show", Things.Fan, 1.3f)),
+        ("Weapon_Sword", () => CarriedProps.Alone("Weapon_Sword", CarriedProps.Sword)),
+        ("Weapon_Fan", () => CarriedProps.Alone("Weapon_Fan", CarriedProps.Fan)),
+        ("Weapon_Sword_Show", () => CarriedProps.Alone("Weapon_Sword_Show", CarriedProps.Sword, 1.3f)),
+        ("Weapon_Fan_Show", () => CarriedProps.Alone("Weapon_Fan_Show", CarriedProps.Fan, 1.3f)),
     }.ToFrozenDictionary(m => "Model/" + m.Name, m => m.Make);
 
     public static void Register(World world) => world.Assets.Register(new ModelKind(recipes_));
@@ -33,7 +34,7 @@ public static class Figures
             if (DUModel.SMNPs.FirstOrDefault(p => section.Name.StartsWith(p, StringComparison.Ordinal)) is { } kind) section.IsActive = shown.Add(kind);
         AddShadow(person, 0.42f);
         var solid = person.Add<CapsuleCollider>();
-        (solid.Height, solid.Thickness, solid.Center) = (Physique.Height, 0.35f, new(0, Physique.Height / 2, 0));
+        (solid.Height, solid.Thickness, solid.Center) = (CharacterRig.Height, 0.35f, new(0, CharacterRig.Height / 2, 0));
         return person;
     }
 
@@ -41,17 +42,17 @@ public static class Figures
     {
         var shadow = new SceneObject("CharShadow", figure) { LocalPosition = new(0, 0.03f, 0),
             LocalScale = new(radius, 1, radius * length) }.Add<MeshRenderer>();
-        var look = figure.World.Client.Find<ShadowLook>() ?? Make(figure.World);
+        var look = figure.World.Client.Find<ShadowAssets>() ?? Make(figure.World);
         (shadow.Mesh, shadow.Material) = (look.Disc, look.Material);
     }
 
     /// <summary>Shared by the whole world, so that all shadows are batched.</summary>
-    static ShadowLook Make(World world)
+    static ShadowAssets Make(World world)
     {
-        var look = new ShadowLook(Disc.Make("shadow", 10, new(0.1f, 0.06f, 0.05f, 0.55f)), new("glow") { Blend = BlendMode.Alpha, Order = -10 });
+        var look = new ShadowAssets(DiscMesh.Make("shadow", 10, new(0.1f, 0.06f, 0.05f, 0.55f)), new("glow") { Blend = BlendMode.Alpha, Order = -10 });
         world.Client.Set(look);
         return look;
     }
 
-    sealed record ShadowLook(Mesh Disc, Material Material);
+    sealed record ShadowAssets(Mesh Disc, Material Material);
 }

@@ -16,7 +16,7 @@ public static class Hair
     {
         head.Cap(colour);
         using (head.At(new(0, 0.31f, -0.04f))) head.Paint(ribbon).Cylinder(6, 0.05f, 0.035f).Paint(colour);
-        using (head.At(new(0, 0.335f, -0.04f))) head.Ball(6, 0.062f, 3);
+        using (head.At(new(0, 0.335f, -0.04f))) head.Sphere(6, 0.062f, 3);
         using (head.At(new(0, 0.36f, -0.04f), new(0, 0, 90))) head.Paint("#C8A150").Box(0.012f, 0.01f, 0.012f);
     }
 
@@ -24,9 +24,9 @@ public static class Hair
     public static void Tail(MeshBuilder head, string colour, string ribbon)
     {
         head.Cap(colour);
-        using (head.At(new(0, 0.25f, -0.1f), new(-35, 0, 0))) head.Paint(ribbon).Cylinder(6, 0.05f, 0.05f).Paint(colour).Ball(6, 0.075f, 3);
+        using (head.At(new(0, 0.25f, -0.1f), new(-35, 0, 0))) head.Paint(ribbon).Cylinder(6, 0.05f, 0.05f).Paint(colour).Sphere(6, 0.075f, 3);
         using (head.At(new(0.03f, -0.24f, -0.27f), new(10, 0, 8))) head.Frustum(0.05f, 0.03f, 0.15f, 0.1f, 0.6f);
-        foreach (var (side, _) in Physique.Sides)
+        foreach (var (side, _) in CharacterRig.Sides)
         {
             using (head.At(new(side * 0.137f, -0.1f, 0.055f), new(0, 0, side * 3))) head.Paint(colour).Frustum(0.02f, 0.03f, 0.045f, 0.07f, 0.32f);
             using (head.At(new(side * 0.05f, 0.29f, -0.1f), new(0, 0, side * -62))) head.Paint(ribbon).Frustum(0.03f, 0.03f, 0.1f, 0.03f, 0.17f);
@@ -38,18 +38,18 @@ public static class Hair
     {
         head.Cap(colour);
         using (head.At(new(0, -0.28f, -0.15f), new(4, 0, 0))) head.Paint(colour).Frustum(0.1f, 0.03f, 0.24f, 0.1f, 0.5f);
-        foreach (var (side, _) in Physique.Sides)
+        foreach (var (side, _) in CharacterRig.Sides)
         {
             using (head.At(new(side * 0.07f, 0.28f, -0.05f), new(0, 0, side * -24))) head.Lathe(6, (0.03f, 0), (0.065f, 0.07f), (0.05f, 0.15f), (0, 0.18f));
             using (head.At(new(side * 0.14f, 0.16f, 0.03f))) head.Frustum(0.02f, 0.03f, 0.04f, 0.07f, 0.1f);
         }
-        using (head.At(new(0, 0.285f, 0.06f))) head.Paint(jewel).Ball(5, 0.03f, 2);
+        using (head.At(new(0, 0.285f, 0.06f))) head.Paint(jewel).Sphere(5, 0.03f, 2);
     }
 
     public static void Bun(MeshBuilder head, string colour, string jewel)
     {
         head.Cap(colour);
-        using (head.At(new(0, 0.22f, -0.14f))) head.Paint(colour).Ball(7, 0.085f, 3);
+        using (head.At(new(0, 0.22f, -0.14f))) head.Paint(colour).Sphere(7, 0.085f, 3);
         using (head.At(new(-0.16f, 0.29f, -0.13f), new(0, 0, -90))) head.Paint(jewel).Box(0.016f, 0.3f, 0.016f);
         using (head.At(new(0.15f, 0.2f, -0.13f))) head.Box(0.014f, 0.09f, 0.014f);
     }
@@ -61,7 +61,7 @@ public static class Hair
         for (int i = 0; i < colours.Length; i++)
         {
             var (sin, cos) = MathF.SinCos((i - 2) * 0.6f);
-            using (head.At(new(sin * 0.15f, 0.245f, cos * 0.14f - 0.02f))) head.Paint(colours[i]).Ball(5, 0.036f, 2);
+            using (head.At(new(sin * 0.15f, 0.245f, cos * 0.14f - 0.02f))) head.Paint(colours[i]).Sphere(5, 0.036f, 2);
         }
     }
 
@@ -80,7 +80,7 @@ public static class Hair
         head.Cap();
         using (head.At(new(0, 0.22f, 0))) head.Paint("#1E1A1C").Frustum(0.27f, 0.27f, 0.25f, 0.22f, 0.09f);
         using (head.At(new(0, 0.3f, -0.05f))) head.Frustum(0.23f, 0.13f, 0.19f, 0.1f, 0.1f);
-        foreach (var (side, _) in Physique.Sides)
+        foreach (var (side, _) in CharacterRig.Sides)
             using (head.At(new(side * 0.26f, 0.27f, -0.1f))) head.Box(0.26f, 0.045f, 0.012f);
         using (head.At(new(0, 0.25f, 0.137f))) head.Paint("#3E7C63").Box(0.04f, 0.04f, 0.01f);
     }
@@ -96,7 +96,7 @@ public static class Hair
     {
         head.Cap();
         using (head.At(new(0, 0.2f, -0.02f))) head.Paint(cloth).Lathe(7, (0.155f, 0), (0.15f, 0.08f), (0.09f, 0.15f));
-        using (head.At(new(0, 0.3f, -0.07f))) head.Ball(6, 0.05f, 3);
+        using (head.At(new(0, 0.3f, -0.07f))) head.Sphere(6, 0.05f, 3);
         using (head.At(new(0, 0.06f, -0.17f), new(10, 0, 0))) head.Box(0.07f, 0.18f, 0.012f);
     }
 
@@ -105,7 +105,7 @@ public static class Hair
     {
         head.Cap(hair);
         using (head.At(new(0, 0.23f, -0.02f))) head.Paint(cloth).Frustum(0.24f, 0.24f, 0.27f, 0.16f, 0.17f, new(0, -0.03f));
-        foreach (var (side, _) in Physique.Sides)
+        foreach (var (side, _) in CharacterRig.Sides)
             using (head.At(new(side * 0.06f, -0.06f, -0.17f), new(8, 0, 0))) head.Box(0.04f, 0.34f, 0.01f);
     }
 }

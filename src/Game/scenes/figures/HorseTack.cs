@@ -9,7 +9,7 @@ static class HorseTack
     public static void Packs(ModelBuilder horse)
     {
         var body = horse["horse", "body"];
-        foreach (var (side, _) in Physique.Sides)
+        foreach (var (side, _) in CharacterRig.Sides)
         {
             using (body.At(new(side * 0.3f, -0.1f, -0.44f))) body.Paint("#6B4429").Box(0.14f, 0.26f, 0.26f);
             using (body.At(new(side * 0.31f, 0.09f, -0.44f))) body.Paint("#8A5E38").Box(0.16f, 0.09f, 0.28f);
@@ -21,7 +21,7 @@ static class HorseTack
     public static void Dapples(ModelBuilder horse)
     {
         var body = horse["horse", "body"].Paint("#A9ABB2");
-        foreach (var (side, _) in Physique.Sides)
+        foreach (var (side, _) in CharacterRig.Sides)
             foreach (var (y, z) in (ReadOnlySpan<(float, float)>)[(0.02f, -0.52f), (-0.07f, -0.42f), (0.04f, -0.37f), (-0.05f, -0.25f), (-0.03f, 0.3f)])
                 using (body.At(new(side * 0.245f, y, z), new(45, 0, 0))) body.Box(0.05f, 0.06f, 0.06f);
         var head = horse["horse", "head"].Paint("#E9E4D8");
@@ -65,7 +65,7 @@ static class HorseTack
     static void Skirt(ModelBuilder horse, string cloth, string hem, float length)
     {
         var body = horse["horse", "body"];
-        foreach (var (side, _) in Physique.Sides)
+        foreach (var (side, _) in CharacterRig.Sides)
         {
             using (body.At(new(side * 0.29f, -0.2f, 0))) body.Paint(cloth).Box(0.03f, 0.36f, length);
             using (body.At(new(side * 0.295f, -0.24f, 0))) body.Paint(hem).Box(0.04f, 0.06f, length + 0.02f);

@@ -19,17 +19,17 @@ public abstract class ModelRenderTexture : Component
     }
 
     /// <summary>Call after adding objects to the stage, to put them on the camera's layer.</summary>
-    public void resetLayer() => Object.SetLayerBelow(World.Layers[layerName]);
+    public void resetLayer() => Object.SetLayerRecursively(World.Layers[layerName]);
 
     /// <summary>Returns the existing stage of this type, or creates one from its template.</summary>
     protected static T Get<T>() where T : ModelRenderTexture
     {
         if (Client.Current.Find<T>() is { } found && found != null) return found;
         var rig = World.Current.Templates.Get(typeof(T).Name).Copy(isActive: true);
-        rig.Keep();
+        rig.Persist();
         var stage = rig.Get<T>()!;
         stage.resetLayer();
-        stage.renderCamera.Mask = 1 << stage.World.Layers[layerName];
+        stage.renderCamera.CullingMask = 1 << stage.World.Layers[layerName];
         stage.renderCamera.Light = new() { Direction = Vector3.Normalize(new(0.5f, -0.7f, 0.7f)) };
         Client.Current.Set(stage);
         return stage;

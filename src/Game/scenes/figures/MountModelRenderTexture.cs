@@ -32,7 +32,7 @@ public sealed class MountModelRenderTexture : ModelRenderTexture
         {
             if (DUModel.Load(World, row.prefab_name) is not { } model) return;
             shown = mounts_[row.prefab_name] = model.Create(FindMountParent(Object, row.parent_name_inMountShow, mountId).Live() ?? Object);
-            shown.SetLayerBelow(World.Layers[layerName]);
+            shown.SetLayerRecursively(World.Layers[layerName]);
         }
         shown.LocalRotation = Quaternion.Identity;
         shown.Get<ClipPlayer>()!.Play("idle", isLooped: true);

@@ -34,7 +34,7 @@ public static class Mounts
         var head = horse["horse", "head"].Paint(coat);
         using (head.At(new(0, -0.1f, 0))) head.Frustum(0.18f, 0.24f, 0.12f, 0.14f, 0.5f);
         using (head.At(new(0, 0.34f, 0))) head.Paint(mark ?? "#3A2C26").Frustum(0.13f, 0.155f, 0.1f, 0.11f, 0.09f);
-        foreach (var (side, _) in Physique.Sides)
+        foreach (var (side, _) in CharacterRig.Sides)
         {
             using (head.At(new(side * 0.06f, -0.1f, -0.1f), new(-70, 0, 0))) head.Paint(coat).Frustum(0.05f, 0.04f, 0.01f, 0.01f, 0.13f);
             using (head.At(new(side * 0.086f, 0.05f, -0.05f))) head.Paint("#1E1512").Box(0.014f, 0.04f, 0.035f);
@@ -72,7 +72,7 @@ public static class Mounts
         using (b.At(new(0, 0.66f, 0.1f))) b.Paint("#8E2F26").Frustum(0.7f, 0.74f, 0.6f, 0.66f, 0.14f);
         var head = elephant["elephant", "head"].Paint(hide);
         using (head.At(new(0, -0.32f, 0.1f))) head.Lathe(8, (0.2f, 0), (0.36f, 0.2f), (0.34f, 0.5f), (0.15f, 0.72f));
-        foreach (var (side, _) in Physique.Sides)
+        foreach (var (side, _) in CharacterRig.Sides)
         {
             using (head.At(new(side * 0.52f, -0.35f, -0.05f), new(0, side * 25, side * 8))) head.Paint(pale).Frustum(0.3f, 0.03f, 0.52f, 0.05f, 0.66f);
             using (head.At(new(side * 0.3f, 0.08f, 0.3f))) head.Paint("#1E1512").Box(0.05f, 0.06f, 0.04f);

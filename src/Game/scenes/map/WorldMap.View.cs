@@ -8,7 +8,7 @@ public sealed partial class WorldMap
     /// <summary>The edge of the land in units of the world.</summary>
     const float LandSize = 24;
 
-    Routine? glide_;
+    Coroutine? glide_;
     GuideState? curGuideState_;
     string maskName_ = "";
 

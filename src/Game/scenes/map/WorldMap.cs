@@ -86,7 +86,7 @@ public sealed partial class WorldMap : Component, IWorldMap, IBackKeyWorldMap, I
 
     public void close()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         GameMgr.inst.scenes.enterHomeTown();
     }
 

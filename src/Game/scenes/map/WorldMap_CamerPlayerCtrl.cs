@@ -8,7 +8,7 @@ public sealed class WorldMap_CamerPlayerCtrl : Component, IPointerDown
     void IPointerDown.OnPointerDown(PointerEvent e)
     {
         if (!m_Rects.Exists(r => r.IsActiveInHierarchy && r.Rect!.Contains(e.Position))) return;
-        StopAllRoutines();
+        StopAllCoroutines();
         Run(WaitForRelease(WorldMap.inst!.worldCamera));
     }
 

@@ -8,7 +8,7 @@ public sealed class WorldMap_Camera : Component
     WorldMap wm_ = null!;
     Vector3 dragOrigin_, momentum_;
     bool playerCtrlMove_ = true;
-    Routine? glide_;
+    Coroutine? glide_;
     Tween? move_;
 
     public Camera cam { get; private set; } = null!;
@@ -24,7 +24,7 @@ public sealed class WorldMap_Camera : Component
         wm_ = wm;
         var axis = new SceneObject("Axis", Object) { LocalAngles = new(90, wm.m_Camera_AxisYaw, 0) };
         var offset = new SceneObject("Offset", axis) { LocalPosition = new(0, 0, -BaseDistance - wm.m_Camera_DistMax) };
-        cam = wm.Object.FindBelow("WorldMapCamera")!.Get<Camera>()!;
+        cam = wm.Object.FindDescendant("WorldMapCamera")!.Get<Camera>()!;
         cam.Object.SetParent(offset, keepWorld: false);
         (cam.Object.LocalPosition, cam.Object.LocalAngles, cam.FieldOfView) = (default, default, FieldOfView);
     }
@@ -62,7 +62,7 @@ public sealed class WorldMap_Camera : Component
     }
 
     /// <param name="restrain">Stay within the bounds of the map.</param>
-    public Routine moveTo(Vector2 pos, float dur, bool restrain)
+    public Coroutine moveTo(Vector2 pos, float dur, bool restrain)
     {
         StopGlide();
         return glide_ = Run(Glide());

@@ -11,7 +11,7 @@ public sealed class CityAmbSoundPlay : Component, ITownSounds
     protected override void Created()
     {
         Client.Current.Set(this);
-        _audioSources = Object.GetAllBelow<SoundSource>();
+        _audioSources = Object.GetAllInChildren<SoundSource>();
         if (SettingUtil.Get<bool>(SettingUtil.System_Sound)) MuteAll(true, MuteType.Application);
     }
 

@@ -76,7 +76,7 @@ public sealed partial class Room
     public void OnSceneClick(PointerEvent e)
     {
         var ray = roomCamera.ScreenRay(e.Position);
-        if (World.Physics.Cast(ray, touched_) is not { } hit || player is not { } me) return;
+        if (World.Physics.Raycast(ray, touched_) is not { } hit || player is not { } me) return;
         var person = hit.Collider.Object.Get<RoomDu>();
         if (person == null)
         {
@@ -86,7 +86,7 @@ public sealed partial class Room
         else if (person.isNpc) me.moveToNPC(person, false);
         else
         {
-            var people = World.Physics.CastAll(ray, World.Layers.Mask(LayerName_Npc, LayerName_Player)).Select(h => h.Collider.Object.Get<RoomDu>()!);
+            var people = World.Physics.RaycastAll(ray, World.Layers.Mask(LayerName_Npc, LayerName_Player)).Select(h => h.Collider.Object.Get<RoomDu>()!);
             UIWindowMgr.open("UI_PlayerList", new UI_PlayerList_playerList([.. people]));
         }
     }

@@ -132,7 +132,7 @@ public sealed partial class Room : Component, ITownRoom
 
     /// <summary>The height of the ground; 100 where there is none.</summary>
     public float calcYPos(float x, float z) =>
-        World.Physics.Cast(new(new(x, 100, z), -Vector3.UnitY), 1 << World.Layers[LayerName_Road], 200)?.Point.Y ?? 100;
+        World.Physics.Raycast(new(new(x, 100, z), -Vector3.UnitY), 1 << World.Layers[LayerName_Road], 200)?.Point.Y ?? 100;
 
     public Vector3 calcPos(float x, float z) => new(x, calcYPos(x, z), z);
 

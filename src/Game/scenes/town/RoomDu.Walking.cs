@@ -8,7 +8,7 @@ public sealed partial class RoomDu
 
     bool isMovingToNpc_, isOpenMailDirectly_;
     ushort targetNpcId_;
-    Routine? rotateC_;
+    Coroutine? rotateC_;
 
     public void moveToPoint(Vector3 position) => Go(position, null, false);
 
@@ -34,7 +34,7 @@ public sealed partial class RoomDu
 
     protected override void Update()
     {
-        if (agent_ is not { IsComputing: false } agent || duModel_.animState is not DUModel.AnimState.run) return;
+        if (agent_ is not { IsPathPending: false } agent || duModel_.animState is not DUModel.AnimState.run) return;
         if (!isMovingToNpc_)
         {
             if (agent.RemainingDistance == 0) duModel_.playAnim_idle(false, true);

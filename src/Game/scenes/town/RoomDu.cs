@@ -7,7 +7,7 @@ public sealed partial class RoomDu : Component
 
     Room room_ = null!;
     DUModel duModel_ = null!;
-    WalkAgent? agent_;
+    NavAgent? agent_;
 
     public cs_room_du_info duInfo { get; private set; } = null!;
     public bool isNpc { get; private set; }
@@ -31,7 +31,7 @@ public sealed partial class RoomDu : Component
         setPos(info.pos_x, info.pos_z);
         float yaw = isNpc ? GameMgr.inst.g_npc_k[npcId].yaw : isMe ? 180 : World.Client.Random.NextSingle() * 360;
         Object.Rotation = Angles.ToRotation(new(0, yaw, 0));
-        agent_ = Object.Add<WalkAgent>();
+        agent_ = Object.Add<NavAgent>();
         if (!isNpc)
         {
             (agent_.Acceleration, agent_.AngularSpeed) = (80, 800);
@@ -60,7 +60,7 @@ public sealed partial class RoomDu : Component
     public void setPos(float x, float z)
     {
         var wanted = room_.calcPos(x, z);
-        var stand = World.Physics.WalkMap?.Nearest(wanted);
+        var stand = World.Physics.NavGrid?.Nearest(wanted);
         if (stand is null) Log.Error($"Move to DUSpawnPos, the duId is {duId}, the wrong pos is {wanted}");
         Object.Position = stand ?? room_.DUSpawnPos;
     }

@@ -109,7 +109,7 @@ public sealed class RoomHUD_2D : UiComponent
     {
         NpcArrow.IsActive = true;
         if (tweener_ is { } bounce) bounce.Restart();
-        else tweener_ = NpcArrow.MoveLocalTo(NpcArrow.LocalPosition + ArrowMoveDis, 0.7).Loop(Loop.BackAndForth);
+        else tweener_ = NpcArrow.MoveLocalTo(NpcArrow.LocalPosition + ArrowMoveDis, 0.7).Loop(Loop.PingPong);
     }
 
     public void ArrowHide()

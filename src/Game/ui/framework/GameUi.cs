@@ -7,7 +7,7 @@ public class GameUi : NoGameUi
     public GameUi(World world)
     {
         foreach (string name in (ReadOnlySpan<string>)[nameof(UIDlgMgr), "Share"])
-            if (world.Templates.Find(name) is { } template) template.Copy(isActive: true).Keep();
+            if (world.Templates.Find(name) is { } template) template.Copy(isActive: true).Persist();
     }
 
     public override bool isReady => UIWindowMgr.inst != null;
@@ -65,7 +65,7 @@ public class GameUi : NoGameUi
 
     public override void showLog() => LogView.Show();
 
-    public override void openWebPage(Uri page) => World.Current.Desktop.OpenPage(page.AbsoluteUri);
+    public override void openWebPage(Uri page) => World.Current.Desktop.OpenUrl(page.AbsoluteUri);
 
     /// <summary>Raised when a login creates a new player model; subscribers of the old one must rebind.</summary>
     public Action? PlayerChanged;

@@ -14,7 +14,7 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
     public UIForceGuide_LockScreen lockScreen = null!;
 
     bool isCurrentFinished_;
-    Routine? currentProcess_;
+    Coroutine? currentProcess_;
 
     /// <summary>The running step; null while no guide runs.</summary>
     public StepInfo? currentStepInfo { get; private set; }
@@ -127,7 +127,7 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
     bool FollowTarget(StepInfo step)
     {
         if (targetBtn == null || !targetBtn.IsActiveInHierarchy || Root(step.GuideRoot) is not { } root || !targetBtn.IsWithin(root)) return false;
-        targetBtn.GetAbove<ScrollView>()?.Reveal(targetBtn.MakeRect());
+        targetBtn.GetInParents<ScrollView>()?.ScrollIntoView(targetBtn.MakeRect());
         lockScreen.MoveOpening(lockScreen.AreaOf(targetBtn));
         return true;
     }

@@ -13,10 +13,10 @@ public sealed class UIForceGuide_Carve : Graphic
         if (first == first_ && second == second_) return;
         first_ = first;
         second_ = second;
-        Change();
+        MarkDirty();
     }
 
-    Area AreaOf(Rect rect) => rect.Object.IsActive ? rect.AreaIn(Rect).Cut(Rect.Area) : default;
+    Area AreaOf(Rect rect) => rect.Object.IsActive ? rect.AreaIn(Rect).Intersect(Rect.Area) : default;
 
     /// <summary>The holes' edges cut the mask into a grid; every cell outside them is drawn.</summary>
     protected override void Build(Quads quads)

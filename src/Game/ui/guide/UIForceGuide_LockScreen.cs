@@ -5,7 +5,7 @@ public sealed class UIForceGuide_LockScreen : GuideOverlay
 {
     bool _shieldDownUp, _isClickAnyWhere;
 
-    UIForceGuide mgr => Object.GetAbove<UIForceGuide>()!;
+    UIForceGuide mgr => Object.GetInParents<UIForceGuide>()!;
 
     /// <param name="area">The target; null for a step that only speaks.</param>
     /// <param name="shieldDownUp">The target gets the click, but not the press and the release.</param>
@@ -51,7 +51,7 @@ public sealed class UIForceGuide_LockScreen : GuideOverlay
     {
         var blocker = Object.Get<Graphic>()!;
         blocker.TakesTouches = false;
-        var hit = World.Canvases.Hit(position);
+        var hit = World.Canvases.HitTest(position);
         blocker.TakesTouches = true;
         return hit != null ? hit.Object : null;
     }

@@ -39,8 +39,8 @@ public sealed class UIGuideAnim : UiComponent
     void TweenAnim()
     {
         if (!HightLight.Object.IsActive) return;
-        Arrow.Object.SlideTo(Arrow.AnchoredPosition + new Vector2(Pos.X, Pos.Y), Seconds).Loop(Loop.BackAndForth).RealTime();
-        HightLight.FadeTo(FaintAlpha, Seconds).Loop(Loop.BackAndForth).RealTime();
+        Arrow.Object.SlideTo(Arrow.AnchoredPosition + new Vector2(Pos.X, Pos.Y), Seconds).Loop(Loop.PingPong).RealTime();
+        HightLight.FadeTo(FaintAlpha, Seconds).Loop(Loop.PingPong).RealTime();
     }
 
     void KillAnim()

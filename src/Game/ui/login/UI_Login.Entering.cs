@@ -12,7 +12,7 @@ public sealed partial class UI_Login
     {
         checkIsShowNotice();
         touchStart.IsActive = true;
-        var hint = touchStart.FindBelow("TouchStartDesc")!.Get<UIText>()!;
+        var hint = touchStart.FindDescendant("TouchStartDesc")!.Get<UIText>()!;
         hint.StopTweens();
         hint.ColorTo(new Color(200 / 255f, 200 / 255f, 200 / 255f, 0), 3).Ease(TouchStartDescTweenCurve).Loop(Loop.Restart);
     }

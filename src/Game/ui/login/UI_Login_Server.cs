@@ -7,7 +7,7 @@ public sealed class UI_Login_Server : UiComponent
 {
     const string LastServer = "LastServer";
 
-    public ServerMark Mark = null!;
+    public ServerStatusBadge Mark = null!;
     public UIText ServerName = null!, Note = null!;
     public UI_ServerList UIServerList = null!;
 
@@ -59,7 +59,7 @@ public sealed class UI_Login_Server : UiComponent
 }
 
 /// <summary>Tells whether a server is new, busy or closed.</summary>
-public sealed class ServerMark : UiComponent
+public sealed class ServerStatusBadge : UiComponent
 {
     public Image State = null!;
     public UIText State_Txt = null!;

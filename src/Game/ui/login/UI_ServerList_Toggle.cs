@@ -40,7 +40,7 @@ public sealed class UI_ServerList_Toggle : UiComponent
 /// <summary>A server, and the role that the player has there.</summary>
 public sealed class UI_ServerList_Cell : UiComponent
 {
-    public ServerMark Mark = null!;
+    public ServerStatusBadge Mark = null!;
     public Image PlayerIcon = null!;
     public UIText ServerName = null!, PlayerInfo = null!;
     public SpriteSet PlayerIconDB = null!;

@@ -32,7 +32,7 @@ public sealed class UI_FlyRwd : UIWindow
             return;
         }
         else FuncButton.Initialize(data.FunctionId);
-        ClickScreenToNext.ColorTo(Color.Hex("#C8C8C8").WithAlpha(0), 3).Loop(Loop.BackAndForth).RealTime();
+        ClickScreenToNext.ColorTo(Color.Hex("#C8C8C8").WithAlpha(0), 3).Loop(Loop.PingPong).RealTime();
     }
 
     public void OnClickFly()

@@ -19,7 +19,7 @@ public class UI_FuncButton : UiComponent
     public bool ClickFindNpc = true;
 
     HintSystem? hintSystem_;
-    Routine? shine_;
+    Coroutine? shine_;
 
     public E_g_function Func { get; private set; }
 

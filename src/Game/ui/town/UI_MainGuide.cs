@@ -16,7 +16,7 @@ public sealed class UI_MainGuide : UiComponent
 
     PlayerState? ps;
     uint curTS;
-    Routine? announcement_;
+    Coroutine? announcement_;
 
     GuideState? Step => ps?.curGuideState;
 

@@ -67,13 +67,13 @@ public sealed partial class SevenDayActivitiesState
 
     public uint GetCurVaue(E_g_sevenDay_activity_type type, byte index) => findActivityValue(type, index)?.curValue ?? 0;
 
-    [AnswersLate]
+    [LateCallback]
     public void addGetValueListen(E_g_sevenDay_activity_type type, Action<SevenDayActivityValue> fun)
     {
         foreach (var counter in sevenDayActivityValues_.Values.Where(c => c.type == type)) counter.eventUpdate += fun;
     }
 
-    [AnswersLate]
+    [LateCallback]
     public void deleteValueListen(E_g_sevenDay_activity_type type, Action<SevenDayActivityValue> fun)
     {
         foreach (var counter in sevenDayActivityValues_.Values.Where(c => c.type == type)) counter.eventUpdate = (counter.eventUpdate - fun)!;

@@ -55,7 +55,7 @@ public sealed partial class ReportManager
     {
         if (Client.CurrentOrNull != client_) return;
         _alreadyAsk = true;
-        client_.Routines.Start(ask());
+        client_.Coroutines.Start(ask());
 
         IEnumerator<Wait> ask()
         {

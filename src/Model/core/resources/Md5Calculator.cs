@@ -17,7 +17,7 @@ public sealed class Md5Calculator(string dirPath) : IWaitable
     public void AsyncCalc()
     {
         var client = Client.Current;
-        client.Aside(() =>
+        client.RunInBackground(() =>
         {
             try
             {

@@ -47,7 +47,7 @@ public sealed class ResourceMgr
     public int ResourcesPackageSize { get; private set; }
     public long DecompressionSize => package_?.Position ?? 0;
 
-    static Routine start(IEnumerator<Wait> steps) => Client.Current.Routines.Start(steps);
+    static Coroutine start(IEnumerator<Wait> steps) => Client.Current.Coroutines.Start(steps);
 
     public void CheckUpdate(Action<ResourceCheckResult> cb) => start(check(cb));
 
@@ -153,7 +153,7 @@ public sealed class ResourceMgr
     {
         State = ResourceUpdateState.Decompression;
         var package = package_ = new(PackageFile, New);
-        var extracting = Client.Current.Aside(package.Extract);
+        var extracting = Client.Current.RunInBackground(package.Extract);
         yield return Wait.For(extracting);
         if (extracting.Exception is { } e)
         {

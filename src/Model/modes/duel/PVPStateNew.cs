@@ -61,7 +61,7 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
         Ask<cs_pvp_rank>(cs_request_type.pvp_rank, new cs_uint8 { value = page }, (_, ranks) => cb(ranks));
 
     /// <summary>The callback comes when a rival is found or the search has failed; after a successful <see cref="match_cancel"/> it gets false.</summary>
-    [AnswersLate]
+    [LateCallback]
     public void match(Action<bool> matchResultCB)
     {
         if (!ps.FuncIsOpen(E_g_function.pvp) || matchResultCB_ is not null)

@@ -5,7 +5,7 @@ static class FirstBattle
 {
     const ushort Battle = 9100, Attackers = 9101;
 
-    [Answers(cs_request_type.firstBattle_replayInfo)]
+    [HandlesRequest(cs_request_type.firstBattle_replayInfo)]
     static cs_battle_replay_info Tell(Player player)
     {
         Refusal.If(player.State.player_info.name != "");

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Progress in the main guide.</summary>
 static class Guide
 {
-    [Answers(cs_request_type.guide_talk_complete, MayRefuse = "sent whatever the current guide step is")]
+    [HandlesRequest(cs_request_type.guide_talk_complete, MayRefuse = "sent whatever the current guide step is")]
     static cs_rewards EndTalk(Player player)
     {
         Refusal.Unless(player.Model().curGuideState?.canTalkComplete is GuideState.E_CanTalkComplete.OK);
@@ -11,7 +11,7 @@ static class Guide
     }
 
     /// <summary>The client reports every lesson, also one that is taken freely and ends no step.</summary>
-    [Answers(cs_request_type.guide_study_complete)]
+    [HandlesRequest(cs_request_type.guide_study_complete)]
     static void EndLesson(Player player)
     {
         if (player.Model().curGuideState is { type: E_g_guide_type.study, isEnoughPlayerLevel: true }) Advance(player);

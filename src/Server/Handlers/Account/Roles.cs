@@ -6,7 +6,7 @@ namespace Banners.Server;
 static class Roles
 {
     /// <summary>Until this is called, the player has no name and every login starts with the intro battle.</summary>
-    [Answers(cs_request_type.create_role, MayRefuse = "the name may be taken")]
+    [HandlesRequest(cs_request_type.create_role, MayRefuse = "the name may be taken")]
     static void Create(Player player, cs_create_role role)
     {
         Refusal.If(player.State.player_info.name != "");
@@ -28,7 +28,7 @@ static class Roles
         // The Hangul fillers and the empty Braille cell are blank, yet count as letters and a symbol.
         && rune.Value is not (0x115F or 0x1160 or 0x3164 or 0xFFA0 or 0x2800 or 0xFFFC or 0xFFFD);
 
-    [Answers(cs_request_type.player_show, MayRefuse = "the player may not exist")]
+    [HandlesRequest(cs_request_type.player_show, MayRefuse = "the player may not exist")]
     static cs_player_show Show(Player player, cs_uint32 whom)
     {
         var other = player.Server.Player(whom.value);

@@ -14,7 +14,7 @@ static class Achievements
         }
     }
 
-    [Answers(cs_request_type.achievement_get_rewards, Needs = E_g_function.achievement)]
+    [HandlesRequest(cs_request_type.achievement_get_rewards, Needs = E_g_function.achievement)]
     static cs_rewards Claim(Player player, cs_achievement which)
     {
         var reached = player.State.achievements.Find(a => a.achievement.type == which.type && a.achievement.index == which.index);

@@ -5,7 +5,7 @@ static class Bonuses
 {
     const int Minute = 60;
 
-    [Answers(cs_request_type.buy_vip_box)]
+    [HandlesRequest(cs_request_type.buy_vip_box)]
     static cs_rewards BuyVipBox(Player player, cs_uint8 level)
     {
         var model = player.Model();
@@ -17,8 +17,8 @@ static class Bonuses
         return player.Grant(model.vipBoxCSRewards(level.value));
     }
 
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void BeginMonth(Player player)
     {
         if (!player.IsOver(player.State.login_bonus.month_end_timer)) return;
@@ -27,7 +27,7 @@ static class Bonuses
     }
 
     /// <summary>Some days count double from a VIP level on.</summary>
-    [Answers(cs_request_type.login_bonus_req, Needs = E_g_function.activity_bonus)]
+    [HandlesRequest(cs_request_type.login_bonus_req, Needs = E_g_function.activity_bonus)]
     static void SignIn(Player player)
     {
         BeginMonth(player);
@@ -40,10 +40,10 @@ static class Bonuses
         player.TakenToday.login_bonus_rwd = 1;
     }
 
-    [At(Moment.Created)]
+    [On(PlayerEvent.Created)]
     static void BeginRoleBonuses(Player player) => NextRoleBonus(player);
 
-    [Answers(cs_request_type.get_create_role_bonus)]
+    [HandlesRequest(cs_request_type.get_create_role_bonus)]
     static cs_rewards TakeRoleBonus(Player player)
     {
         var bonus = player.State.create_role_bonus;

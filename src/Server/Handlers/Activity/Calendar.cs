@@ -40,8 +40,8 @@ static class Calendar
     public static int DaysSince(GameServer server, uint ts) =>
         (server.Today - TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(ts), server.Client.Clock.Provider.LocalTimeZone).Date).Days;
 
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void Publish(Player player)
     {
         var server = player.Server;

@@ -5,30 +5,30 @@ namespace Banners.Server;
 /// <summary>The daily routines and their boxes. Each record holds until midnight.</summary>
 static class DailyRoutines
 {
-    static E_g_routine_type[] RoutinesOf(Deed deed) => deed switch
+    static E_g_routine_type[] RoutinesOf(TrackedAction deed) => deed switch
     {
-        Deed.EquipLevelUp => [buy_hero_equip_level_time],
-        Deed.EquipInlay => [hero_equip_inlay],
-        Deed.EquipCultivate => [hero_equip_cultivate],
-        Deed.CardDraw => [buy_card_set_time],
-        Deed.StoryWin => [battle_story_battle_normal, battle_story_battle_any],
-        Deed.EliteWin => [battle_story_battle_elite, battle_story_battle_any],
-        Deed.StaminaPurchase => [buy_energy_pve_time],
-        Deed.CoinPurchase => [buy_money_time],
-        Deed.ArenaBattle => [battle_arena_any],
-        Deed.MoneyTrial => [battle_trial_money],
-        Deed.RobBattle => [battle_rob],
-        Deed.RecruitShopPurchase => [hero_recruit],
-        Deed.AllianceDonation => [alliance_donate],
-        Deed.AllianceWish => [alliance_wishing],
-        Deed.AllianceBossWin => [alliance_battle_copy_win],
-        Deed.WorldBossBattle => [wordBoss_time],
-        Deed.Share => [fenxiang],
+        TrackedAction.EquipLevelUp => [buy_hero_equip_level_time],
+        TrackedAction.EquipInlay => [hero_equip_inlay],
+        TrackedAction.EquipCultivate => [hero_equip_cultivate],
+        TrackedAction.CardDraw => [buy_card_set_time],
+        TrackedAction.StoryWin => [battle_story_battle_normal, battle_story_battle_any],
+        TrackedAction.EliteWin => [battle_story_battle_elite, battle_story_battle_any],
+        TrackedAction.StaminaPurchase => [buy_energy_pve_time],
+        TrackedAction.CoinPurchase => [buy_money_time],
+        TrackedAction.ArenaBattle => [battle_arena_any],
+        TrackedAction.MoneyTrial => [battle_trial_money],
+        TrackedAction.RobBattle => [battle_rob],
+        TrackedAction.RecruitShopPurchase => [hero_recruit],
+        TrackedAction.AllianceDonation => [alliance_donate],
+        TrackedAction.AllianceWish => [alliance_wishing],
+        TrackedAction.AllianceBossWin => [alliance_battle_copy_win],
+        TrackedAction.WorldBossBattle => [wordBoss_time],
+        TrackedAction.Share => [fenxiang],
         _ => [],
     };
 
-    [OnDeed]
-    static void Count(Player player, Deed deed, uint amount)
+    [OnTrackedAction]
+    static void Count(Player player, TrackedAction deed, uint amount)
     {
         foreach (byte type in RoutinesOf(deed).Select(t => (byte)t))
         {
@@ -47,7 +47,7 @@ static class DailyRoutines
         return fresh;
     }
 
-    [Answers(cs_request_type.get_routine_rwd)]
+    [HandlesRequest(cs_request_type.get_routine_rwd)]
     static cs_routine_reward Claim(Player player, cs_uint8 type)
     {
         var routine = player.Model().routineListState.routines.GetValueOrDefault(type.value);
@@ -56,7 +56,7 @@ static class DailyRoutines
         return new() { routine_score = routine.gRoutine.reward_integral, rwds = player.Grant(RwdUtil.RwdId2CSRwds(routine.gRoutine.reward_id)) };
     }
 
-    [Answers(cs_request_type.get_routine_box_rwd)]
+    [HandlesRequest(cs_request_type.get_routine_box_rwd)]
     static cs_rewards OpenBox(Player player, cs_uint8 id)
     {
         var box = player.Model().routineListState.routineBoxes.GetValueOrDefault(id.value);

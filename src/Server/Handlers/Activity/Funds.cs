@@ -10,10 +10,10 @@ static class Funds
         public uint Count;
     }
 
-    [At(Moment.Login)]
+    [On(PlayerEvent.Login)]
     static void TellBuyers(Player player) => player.State.fund_player_num = player.Server.Store.Peek<FundBuyers>(Document).Count;
 
-    [Answers(cs_request_type.buy_fund, Needs = E_g_function.fund)]
+    [HandlesRequest(cs_request_type.buy_fund, Needs = E_g_function.fund)]
     static void Buy(Player player)
     {
         var model = player.Model();
@@ -24,7 +24,7 @@ static class Funds
         foreach (var person in player.Server.Online) person.State.fund_player_num = buyers;
     }
 
-    [Answers(cs_request_type.fund_reward, Needs = E_g_function.fund)]
+    [HandlesRequest(cs_request_type.fund_reward, Needs = E_g_function.fund)]
     static void ClaimLevel(Player player, cs_uint8 level)
     {
         var row = player.Server.Tables.g_player_level_k.RowOrEmpty(level.value);
@@ -33,7 +33,7 @@ static class Funds
         player.Grant(RwdUtil.RwdInfo2CSRwds(row.fund_reward_type, row.fund_reward_id, row.fund_reward_num));
     }
 
-    [Answers(cs_request_type.fund_welfare_reward, Needs = E_g_function.fund)]
+    [HandlesRequest(cs_request_type.fund_welfare_reward, Needs = E_g_function.fund)]
     static void ClaimWelfare(Player player, cs_uint8 id)
     {
         Refusal.Unless(player.Model().fundState.canGetWelfareRwd(id.value));

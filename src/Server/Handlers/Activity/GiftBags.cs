@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Small bags with fixed contents and one random extra, each sold a few times a day.</summary>
 static class GiftBags
 {
-    [Answers(cs_request_type.buy_micropayments_reward, Needs = E_g_function.activity_bonus)]
+    [HandlesRequest(cs_request_type.buy_micropayments_reward, Needs = E_g_function.activity_bonus)]
     static cs_micropayment_buy_result Buy(Player player, cs_uint8 bag)
     {
         Calendar.Period(player, E_g_activity_type.micropayments);

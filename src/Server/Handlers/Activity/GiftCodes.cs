@@ -21,7 +21,7 @@ public sealed class GiftCodes
 
     public Dictionary<string, Code> Codes = new() { [Welcome] = new() { RewardsId = WelcomeRewards } };
 
-    [Answers(cs_request_type.exchange, MayRefuse = "only the server knows the codes")]
+    [HandlesRequest(cs_request_type.exchange, MayRefuse = "only the server knows the codes")]
     static cs_exchange_resp Enter(Player player, cs_string text)
     {
         Refusal.Unless(player.Server.Store.Get<GiftCodes>("gift-codes").Codes.TryGetValue(text.s.Trim().ToUpperInvariant(), out var code),

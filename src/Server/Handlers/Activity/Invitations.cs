@@ -15,10 +15,10 @@ static class Invitations
         public Dictionary<int, byte> Taken = [];
     }
 
-    [At(Moment.Created)]
+    [On(PlayerEvent.Created)]
     static void GiveCode(Player player) => player.State.invite_code.code = Prefix + player.Id;
 
-    [Answers(cs_request_type.invite_get_info)]
+    [HandlesRequest(cs_request_type.invite_get_info)]
     static cs_invite_info Info(Player player)
     {
         var invited = player.Data.Feature<Invited>();
@@ -46,7 +46,7 @@ static class Invitations
 
     static int Key(g_invite_rewards row) => row.type << 8 | row.index;
 
-    [Answers(cs_request_type.invite_invited, Needs = E_g_function.friendinvite, MayRefuse = "only the server knows the codes")]
+    [HandlesRequest(cs_request_type.invite_invited, Needs = E_g_function.friendinvite, MayRefuse = "only the server knows the codes")]
     static cs_rewards Enter(Player player, cs_invite_code code)
     {
         var model = player.Model().inviteState;
@@ -60,7 +60,7 @@ static class Invitations
     }
 
     /// <summary>A count reward is earned once for every need_value invited players.</summary>
-    [Answers(cs_request_type.invite_get_rewards, Needs = E_g_function.friendinvite)]
+    [HandlesRequest(cs_request_type.invite_get_rewards, Needs = E_g_function.friendinvite)]
     static cs_rewards Take(Player player, cs_invite which)
     {
         Refusal.Unless(player.Server.Tables.g_invite_rewards_k.TryGetValue(GameMgr.combineIndex(which.type, which.index), out var row));

@@ -2,7 +2,7 @@ namespace Banners.Server;
 
 static class LevelupActivity
 {
-    [Answers(cs_request_type.activity_levelup_get_rewards, Needs = E_g_function.activity_bonus)]
+    [HandlesRequest(cs_request_type.activity_levelup_get_rewards, Needs = E_g_function.activity_bonus)]
     static cs_rewards Claim(Player player, cs_uint8 id)
     {
         Calendar.Period(player, E_g_activity_type.levelup);

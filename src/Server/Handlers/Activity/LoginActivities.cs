@@ -3,8 +3,8 @@ namespace Banners.Server;
 /// <summary>The rewards for logging in on days in a row, and on any days of the period.</summary>
 static class LoginActivities
 {
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void CountDays(Player player)
     {
         if (player.IsBot) return;
@@ -31,11 +31,11 @@ static class LoginActivities
     static cs_activity_login_reward Tier(g_activity_login_reward row) =>
         new() { id = row.id, type = row.type, need_times = row.need_times, reward = RwdUtil.RwdId2CSRwds(row.rewards_id) };
 
-    [Answers(cs_request_type.continuous_login_activity_get_rewards, Needs = E_g_function.activity_bonus,
+    [HandlesRequest(cs_request_type.continuous_login_activity_get_rewards, Needs = E_g_function.activity_bonus,
         MayRefuse = "outside the period the client reads one day")]
     static cs_rewards ClaimContinuous(Player player, cs_uint32 id) => Claim(player, E_g_activity_type.continuous_login, player.State.continuous_login, id);
 
-    [Answers(cs_request_type.accumulate_login_activity_get_rewards, Needs = E_g_function.activity_bonus,
+    [HandlesRequest(cs_request_type.accumulate_login_activity_get_rewards, Needs = E_g_function.activity_bonus,
         MayRefuse = "outside the period the client reads one day")]
     static cs_rewards ClaimCumulative(Player player, cs_uint32 id) => Claim(player, E_g_activity_type.cumulative_login, player.State.accumulate_login, id);
 

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>The piggy banks.</summary>
 static class LuckyDraws
 {
-    [At(Moment.Login)]
+    [On(PlayerEvent.Login)]
     static void ListPrizes(Player player)
     {
         if (!player.IsBot) player.State.activity_luckyDraw.rwds = player.Server.Tables.LuckyDrawPrizes.ConvertAll(Prize);
@@ -11,7 +11,7 @@ static class LuckyDraws
 
     static cs_activity_luckyDraw_rwd Prize(g_luckyDraw_prize row) => new() { id = row.id, icon = row.icon, res_type = row.res_type, res_cnt = row.res_cnt };
 
-    [Answers(cs_request_type.luckyDraw_rwd, Needs = E_g_function.activity_bonus)]
+    [HandlesRequest(cs_request_type.luckyDraw_rwd, Needs = E_g_function.activity_bonus)]
     static cs_activity_luckyDraw_rwd Draw(Player player)
     {
         Calendar.Period(player, E_g_activity_type.luckyDraw);

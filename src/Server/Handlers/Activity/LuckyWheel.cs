@@ -29,14 +29,14 @@ static class LuckyWheel
         public Dictionary<uint, int> Groups = [];
     }
 
-    [At(Moment.Login)]
+    [On(PlayerEvent.Login)]
     static void Prepare(Player player)
     {
         if (!player.IsBot && Calendar.Running(player.Server, E_g_activity_type.lucky_round) is not null) State(player);
     }
 
     /// <summary>No push carries the stamp or the countdown, so a list is renewed by time only here and at the login.</summary>
-    [Answers(cs_request_type.activity_lucky_round_get_state, MayRefuse = "the client asks without looking at the calendar")]
+    [HandlesRequest(cs_request_type.activity_lucky_round_get_state, MayRefuse = "the client asks without looking at the calendar")]
     static cs_activity_lucky_round State(Player player)
     {
         var period = Calendar.Period(player, E_g_activity_type.lucky_round);
@@ -78,7 +78,7 @@ static class LuckyWheel
         return wheel;
     }
 
-    [Answers(cs_request_type.activity_lucky_round_get_reward, Needs = E_g_function.activity_bonus, MayRefuse = "the list may have run out")]
+    [HandlesRequest(cs_request_type.activity_lucky_round_get_reward, Needs = E_g_function.activity_bonus, MayRefuse = "the list may have run out")]
     static cs_activity_lucky_round_result Draw(Player player)
     {
         var wheel = Current(player);
@@ -120,7 +120,7 @@ static class LuckyWheel
     }
 
     /// <summary>The price of a draw stays where it is: else paying for new lists would be cheaper than drawing on.</summary>
-    [Answers(cs_request_type.activity_lucky_round_reset_reward, Needs = E_g_function.activity_bonus, MayRefuse = "the list may have run out")]
+    [HandlesRequest(cs_request_type.activity_lucky_round_reset_reward, Needs = E_g_function.activity_bonus, MayRefuse = "the list may have run out")]
     static void Reset(Player player)
     {
         Current(player);

@@ -4,7 +4,7 @@ namespace Banners.Server;
 static class Meals
 {
     /// <summary>The timers count from midnight. No push carries them: the client repeats them daily until its next login.</summary>
-    [At(Moment.Login)]
+    [On(PlayerEvent.Login)]
     static void Schedule(Player player)
     {
         var server = player.Server;
@@ -16,7 +16,7 @@ static class Meals
     }
 
     /// <summary>A meal may also grant diamonds, by the chance in its row.</summary>
-    [Answers(cs_request_type.get_energy_activite, Needs = E_g_function.activity_bonus)]
+    [HandlesRequest(cs_request_type.get_energy_activite, Needs = E_g_function.activity_bonus)]
     static cs_rewards Eat(Player player, cs_uint8 id)
     {
         Schedule(player);

@@ -4,8 +4,8 @@ namespace Banners.Server;
 static class PaymentActivities
 {
     /// <summary>Pushes can't add awards, so the login record lists them whether or not their activity runs.</summary>
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void Renew(Player player)
     {
         var (state, server) = (player.State, player.Server);
@@ -36,10 +36,10 @@ static class PaymentActivities
             new cs_loop_accumulate_activity_reward { id = row.id })];
     }
 
-    [OnDeed]
-    static void Count(Player player, Deed deed, uint amount)
+    [OnTrackedAction]
+    static void Count(Player player, TrackedAction deed, uint amount)
     {
-        if (deed is not Deed.Payment) return;
+        if (deed is not TrackedAction.Payment) return;
         Renew(player);
         var (state, server) = (player.State, player.Server);
         if (Calendar.Running(server, E_g_activity_type.total_pay) is not null) state.activity_accumulate_pay.pay_number += amount;
@@ -73,7 +73,8 @@ static class PaymentActivities
         return player.Model();
     }
 
-    [Answers(cs_request_type.activity_accumulate_pay_get_rewards, Needs = E_g_function.activity_bonus, MayRefuse = "the client leaves the sum to the server")]
+    [HandlesRequest(cs_request_type.activity_accumulate_pay_get_rewards, Needs = E_g_function.activity_bonus,
+        MayRefuse = "the client leaves the sum to the server")]
     static cs_rewards ClaimTotal(Player player, cs_uint32_double which)
     {
         var award = ModelIn(player, E_g_activity_type.total_pay).ActivityAccumulatePay!.Rewards.GetValueOrDefault(which.value2);
@@ -85,7 +86,7 @@ static class PaymentActivities
     }
 
     /// <summary>The last claim of a round uses up what its dearest award needs; the rest counts for the next round.</summary>
-    [Answers(cs_request_type.activity_loop_accumulate_pay_get_rewards, Needs = E_g_function.activity_bonus,
+    [HandlesRequest(cs_request_type.activity_loop_accumulate_pay_get_rewards, Needs = E_g_function.activity_bonus,
         MayRefuse = "the client leaves the sum to the server")]
     static cs_rewards ClaimInRound(Player player, cs_get_loop_accumulate_activity_reward which)
     {
@@ -105,7 +106,7 @@ static class PaymentActivities
         return player.Grant(award.Reward);
     }
 
-    [Answers(cs_request_type.activity_once_pay_get_rewards, Needs = E_g_function.activity_bonus)]
+    [HandlesRequest(cs_request_type.activity_once_pay_get_rewards, Needs = E_g_function.activity_bonus)]
     static cs_rewards ClaimSingle(Player player, cs_uint8_double which)
     {
         var entry = ModelIn(player, E_g_activity_type.once_pay).OncePayActivity.Find(which.value1, which.value2);

@@ -19,8 +19,8 @@ static class RankActivities
         public Dictionary<uint, uint> Payments = [];
     }
 
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void Update(Player player)
     {
         Settle(player.Server);
@@ -83,7 +83,7 @@ static class RankActivities
     }
 
     /// <summary>The first page holds the whole ranking.</summary>
-    [Answers(cs_request_type.power_rank_activity, MayRefuse = "alliances have a request of their own")]
+    [HandlesRequest(cs_request_type.power_rank_activity, MayRefuse = "alliances have a request of their own")]
     static cs_rank_activity_info ShowRanking(Player player, cs_uint8_double wanted)
     {
         var type = (E_g_activity_type)wanted.value1;
@@ -104,10 +104,10 @@ static class RankActivities
         }
     }
 
-    [OnDeed]
-    static void CountPayment(Player player, Deed deed, uint amount)
+    [OnTrackedAction]
+    static void CountPayment(Player player, TrackedAction deed, uint amount)
     {
-        if (deed is not Deed.Payment || Calendar.Running(player.Server, exchange) is null) return;
+        if (deed is not TrackedAction.Payment || Calendar.Running(player.Server, exchange) is null) return;
         Settle(player.Server);
         var payments = player.Server.Store.Get<RankPeriods>(Document).Payments;
         payments[player.Id] = payments.GetValueOrDefault(player.Id) + amount;
@@ -119,7 +119,7 @@ static class RankActivities
     static void TellStanding(Player player) =>
         player.State.activity_exchange = new() { self_rank = (ushort)(Ranking(player.Server, exchange).IndexOf(player) + 1), self_currency = PaidBy(player) };
 
-    [Answers(cs_request_type.exchange_activity_rank)]
+    [HandlesRequest(cs_request_type.exchange_activity_rank)]
     static cs_exchange_rank_info ShowPayments(Player player, cs_uint8 page)
     {
         Calendar.Period(player, exchange);
@@ -141,6 +141,6 @@ static class RankActivities
     {
         const int CheapPacks = 3, OneIn = 3;
         var (random, packs) = (bot.Server.Random, bot.Server.Tables.g_pay_diamond_real_k);
-        if (random.Next(OneIn) == 0) CountPayment(bot, Deed.Payment, packs.GetAt(random.Next(Math.Min(CheapPacks, packs.Count))).Value.diamond_real);
+        if (random.Next(OneIn) == 0) CountPayment(bot, TrackedAction.Payment, packs.GetAt(random.Next(Math.Min(CheapPacks, packs.Count))).Value.diamond_real);
     }
 }

@@ -3,13 +3,13 @@ namespace Banners.Server;
 static class Salaries
 {
     /// <summary>Several collections at once; each may come out double.</summary>
-    [Answers(cs_request_type.get_salary_reward, Needs = E_g_function.salary)]
+    [HandlesRequest(cs_request_type.get_salary_reward, Needs = E_g_function.salary)]
     static cs_rewards Collect(Player player, cs_uint8 times)
     {
         var model = player.Model();
         Refusal.Unless(model.check_GetSalaryRwd(times.value, true) is PlayerState.salary_is_ok.ok);
-        foreach (var (type, price) in model.SalaryPrices(times.value).ToList()) player.PayByStead(type, price);
-        player.Did(Deed.CoinPurchase, times.value);
+        foreach (var (type, price) in model.SalaryPrices(times.value).ToList()) player.PayWithFallback(type, price);
+        player.Track(TrackedAction.CoinPurchase, times.value);
 
         List<cs_rewards> collected = [];
         for (int i = 0; i < times.value; i++)
@@ -24,7 +24,7 @@ static class Salaries
         return RwdUtil.CombineCSRewards([.. collected]);
     }
 
-    [Answers(cs_request_type.get_salary_box_reward, Needs = E_g_function.salary)]
+    [HandlesRequest(cs_request_type.get_salary_box_reward, Needs = E_g_function.salary)]
     static cs_rewards OpenBox(Player player, cs_uint8 id)
     {
         var box = player.Model().salaryBoxes.GetValueOrDefault(id.value);

@@ -5,8 +5,8 @@ namespace Banners.Server;
 /// <summary>The event of a player's first days. It begins with his first login and stays open for one day after its last, for late claims.</summary>
 static class SevenDays
 {
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void CountDays(Player player)
     {
         var (server, days) = (player.Server, player.State.sevenDay_activities);
@@ -22,36 +22,36 @@ static class SevenDays
     }
 
     /// <summary>0 for a deed that no task counts.</summary>
-    static E_g_sevenDay_activity_type KindOf(Deed deed) => deed switch
+    static E_g_sevenDay_activity_type KindOf(TrackedAction deed) => deed switch
     {
-        Deed.Payment => daily_pay,
-        Deed.CardDraw => card_set_num,
-        Deed.ContestBet => rich_man_pk_bet_times,
-        Deed.TreasureCompound => hero_magic_weapon_num,
-        Deed.PurpleTreasureCompound => hero_magic_weapon_purple_num,
-        Deed.GoldenTreasureCompound => hero_magic_weapon_golden_num,
-        Deed.ClimbSweep => climb_sweep_times,
-        Deed.EquipCultivate => hero_equip_cultivate_times,
-        Deed.PassiveSkillTraining => battleArray_hero_passive_skill_or_level,
-        Deed.MallDiamondsSpent => shop_diamond_cost,
-        Deed.RecruitShopPurchase => recruit_shop_buy_times,
-        Deed.RecruitShopRefresh => recruit_shop_refresh_times,
-        Deed.EquipShopPurchase => equip_shop_buy,
-        Deed.ExpeditionReset => expedition_reset_times,
-        Deed.EasyExpeditionWin => expedition_easy_battle_num,
-        Deed.HardExpeditionWin => expedition_hard_battle_num,
-        Deed.ExpTrial => trial_exp_battle_times,
-        Deed.MoneyTrial => trial_money_battle_times,
-        Deed.HeroTrial => trial_hero_battle_times,
-        Deed.DestinyRoll => hero_destiny_times,
-        Deed.ArenaBattle => arena_battle_times,
-        Deed.WorldBossDamage => worldBoss_harm_sum,
-        Deed.WorldBossRank => worldBoss_Rank,
+        TrackedAction.Payment => daily_pay,
+        TrackedAction.CardDraw => card_set_num,
+        TrackedAction.ContestBet => rich_man_pk_bet_times,
+        TrackedAction.TreasureCompound => hero_magic_weapon_num,
+        TrackedAction.PurpleTreasureCompound => hero_magic_weapon_purple_num,
+        TrackedAction.GoldenTreasureCompound => hero_magic_weapon_golden_num,
+        TrackedAction.ClimbSweep => climb_sweep_times,
+        TrackedAction.EquipCultivate => hero_equip_cultivate_times,
+        TrackedAction.PassiveSkillTraining => battleArray_hero_passive_skill_or_level,
+        TrackedAction.MallDiamondsSpent => shop_diamond_cost,
+        TrackedAction.RecruitShopPurchase => recruit_shop_buy_times,
+        TrackedAction.RecruitShopRefresh => recruit_shop_refresh_times,
+        TrackedAction.EquipShopPurchase => equip_shop_buy,
+        TrackedAction.ExpeditionReset => expedition_reset_times,
+        TrackedAction.EasyExpeditionWin => expedition_easy_battle_num,
+        TrackedAction.HardExpeditionWin => expedition_hard_battle_num,
+        TrackedAction.ExpTrial => trial_exp_battle_times,
+        TrackedAction.MoneyTrial => trial_money_battle_times,
+        TrackedAction.HeroTrial => trial_hero_battle_times,
+        TrackedAction.DestinyRoll => hero_destiny_times,
+        TrackedAction.ArenaBattle => arena_battle_times,
+        TrackedAction.WorldBossDamage => worldBoss_harm_sum,
+        TrackedAction.WorldBossRank => worldBoss_Rank,
         _ => 0,
     };
 
-    [OnDeed]
-    static void Count(Player player, Deed deed, uint amount)
+    [OnTrackedAction]
+    static void Count(Player player, TrackedAction deed, uint amount)
     {
         if (KindOf(deed) is not (not 0 and var kind) || player.IsOver(player.State.sevenDay_activities.end_timer)) return;
         var counter = Counter(player.State, kind);
@@ -86,7 +86,7 @@ static class SevenDays
         return counters.Find(c => c.type == (byte)kind)!;
     }
 
-    [Answers(cs_request_type.sevenDay_activity_reward, Needs = E_g_function.sevenDayActivities)]
+    [HandlesRequest(cs_request_type.sevenDay_activity_reward, Needs = E_g_function.sevenDayActivities)]
     static void Claim(Player player, cs_uint32_double which)
     {
         var task = player.Model().sevenDayActivitiesState.sevenDayActivityState.GetValueOrDefault(GameMgr.combineIndex(which.value1, which.value2));
@@ -95,7 +95,7 @@ static class SevenDays
         player.Grant(RwdUtil.RwdId2CSRwds(task.sta.reward_id));
     }
 
-    [Answers(cs_request_type.sevenDay_buy_discount, Needs = E_g_function.sevenDayActivities)]
+    [HandlesRequest(cs_request_type.sevenDay_buy_discount, Needs = E_g_function.sevenDayActivities)]
     static void Buy(Player player, cs_uint8 number)
     {
         var day = player.Model().sevenDayActivitiesState.sevenDayState.GetValueOrDefault(number.value);

@@ -3,10 +3,10 @@ namespace Banners.Server;
 /// <summary>The rewards for diamonds spent in the period, and in one day.</summary>
 static class SpendingActivities
 {
-    [OnDeed]
-    static void Count(Player player, Deed deed, uint amount)
+    [OnTrackedAction]
+    static void Count(Player player, TrackedAction deed, uint amount)
     {
-        if (deed is not Deed.DiamondsSpent) return;
+        if (deed is not TrackedAction.DiamondsSpent) return;
         if (Calendar.Running(player.Server, E_g_activity_type.consume) is { } period)
         {
             var total = player.State.activity_consume;
@@ -23,7 +23,7 @@ static class SpendingActivities
 
     static uint Sum(uint a, uint b) => (uint)Math.Min((ulong)a + b, uint.MaxValue);
 
-    [Answers(cs_request_type.consume_activity_get_reward, Needs = E_g_function.activity_bonus, MayRefuse = "the client leaves the sum to the server")]
+    [HandlesRequest(cs_request_type.consume_activity_get_reward, Needs = E_g_function.activity_bonus, MayRefuse = "the client leaves the sum to the server")]
     static cs_rewards Claim(Player player, cs_uint32 id)
     {
         Calendar.Period(player, E_g_activity_type.consume);
@@ -35,7 +35,7 @@ static class SpendingActivities
         return player.Grant(tier.Rewards);
     }
 
-    [Answers(cs_request_type.activity_consumeDaily_get_rewards, Needs = E_g_function.activity_bonus)]
+    [HandlesRequest(cs_request_type.activity_consumeDaily_get_rewards, Needs = E_g_function.activity_bonus)]
     static cs_rewards ClaimDaily(Player player, cs_uint16 id)
     {
         Calendar.Period(player, E_g_activity_type.consumeDaily);

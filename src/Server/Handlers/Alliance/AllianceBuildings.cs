@@ -19,7 +19,7 @@ static class AllianceBuildings
         alliance.State.info.member_max = (byte)hall.change_value0;
     }
 
-    [Answers(cs_request_type.alliance_building_upgrade)]
+    [HandlesRequest(cs_request_type.alliance_building_upgrade)]
     static void Upgrade(Player player, cs_uint8 type)
     {
         var alliance = Membership.Managed(player, rank => rank.upgrade_building);
@@ -32,7 +32,7 @@ static class AllianceBuildings
         alliance.Note(player.Server, E_g_alliance_log_type.building, $"{building.building_id}", $"{building.level}");
     }
 
-    [Answers(cs_request_type.alliance_donate, MayRefuse = "the model does not ask for an alliance")]
+    [HandlesRequest(cs_request_type.alliance_donate, MayRefuse = "the model does not ask for an alliance")]
     static void Donate(Player player, cs_uint8 id)
     {
         var alliance = Membership.Own(player);
@@ -44,6 +44,6 @@ static class AllianceBuildings
         MemberDay.Reward(player, alliance, donation.reward_coin_num);
         MemberDay.Count(player, alliance, E_g_alliance_active.donate);
         alliance.Note(player, E_g_alliance_log_type.donation, donation.id);
-        player.Did(Deed.AllianceDonation);
+        player.Track(TrackedAction.AllianceDonation);
     }
 }

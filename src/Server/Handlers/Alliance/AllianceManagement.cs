@@ -5,13 +5,13 @@ namespace Banners.Server;
 /// <summary>What officers do: answer applications, promote and expel members, change the notice and the settings.</summary>
 static class AllianceManagement
 {
-    [Answers(cs_request_type.alliance_accept, MayRefuse = "the alliance may be full, or another officer has answered")]
+    [HandlesRequest(cs_request_type.alliance_accept, MayRefuse = "the alliance may be full, or another officer has answered")]
     static void Accept(Player player, cs_uint32 request) => Answer(player, r => r.guid == request.value, true);
 
-    [Answers(cs_request_type.alliance_decline, MayRefuse = "another officer may have answered")]
+    [HandlesRequest(cs_request_type.alliance_decline, MayRefuse = "another officer may have answered")]
     static void Decline(Player player, cs_uint32 request) => Answer(player, r => r.guid == request.value, false);
 
-    [Answers(cs_request_type.alliance_request_all, MayRefuse = "there may be no request, or no room")]
+    [HandlesRequest(cs_request_type.alliance_request_all, MayRefuse = "there may be no request, or no room")]
     static void AnswerAll(Player player, cs_bool accepts) => Answer(player, _ => true, accepts.b);
 
     /// <summary>Applications for which there is no room stay in the list.</summary>
@@ -41,10 +41,10 @@ static class AllianceManagement
         return target;
     }
 
-    [Answers(cs_request_type.alliance_upgrade)]
+    [HandlesRequest(cs_request_type.alliance_upgrade)]
     static void Promote(Player player, cs_uint32 id) => SetRank(player, id, m => m.canUpgrade, vice_president, E_g_alliance_log_type.upgrade);
 
-    [Answers(cs_request_type.alliance_downgrade)]
+    [HandlesRequest(cs_request_type.alliance_downgrade)]
     static void Demote(Player player, cs_uint32 id) => SetRank(player, id, m => m.canDowngrade, member, E_g_alliance_log_type.downgrade);
 
     static void SetRank(Player player, cs_uint32 id, Func<AllianceMember, bool> isAllowed, E_g_alliance_rank rank, E_g_alliance_log_type entry)
@@ -55,7 +55,7 @@ static class AllianceManagement
         alliance.Note(player, entry, target.player_id.name);
     }
 
-    [Answers(cs_request_type.alliance_kick)]
+    [HandlesRequest(cs_request_type.alliance_kick)]
     static void Expel(Player player, cs_uint32 id)
     {
         var alliance = Membership.Managed(player, rank => rank.kick_member);
@@ -65,7 +65,7 @@ static class AllianceManagement
         AllianceMail.Send(expelled, E_g_mail_type.alliance, "alliance_kick", argument: alliance.State.info.name);
     }
 
-    [Answers(cs_request_type.alliance_transfer, MayRefuse = "the client lets the president name himself")]
+    [HandlesRequest(cs_request_type.alliance_transfer, MayRefuse = "the client lets the president name himself")]
     static void HandOver(Player player, cs_uint32 id)
     {
         var alliance = Membership.Own(player);
@@ -74,7 +74,7 @@ static class AllianceManagement
         ChangePresident(player.Server, alliance, alliance.Member(id.value));
     }
 
-    [Answers(cs_request_type.alliance_replace_leader, MayRefuse = "the window checks, not the model")]
+    [HandlesRequest(cs_request_type.alliance_replace_leader, MayRefuse = "the window checks, not the model")]
     static void TakeOver(Player player)
     {
         var alliance = Membership.Own(player);
@@ -92,7 +92,7 @@ static class AllianceManagement
         alliance.Note(server, E_g_alliance_log_type.transfer, former.player_id.name, successor.player_id.name);
     }
 
-    [Answers(cs_request_type.alliance_chg_desc)]
+    [HandlesRequest(cs_request_type.alliance_chg_desc)]
     static void SetNotice(Player player, cs_string_512 notice)
     {
         var info = Membership.Managed(player, rank => rank.set_notice).State.info;
@@ -100,7 +100,7 @@ static class AllianceManagement
         info.desc_ts = player.Server.Now;
     }
 
-    [Answers(cs_request_type.alliance_can_join, MayRefuse = "the window checks the values, not the model")]
+    [HandlesRequest(cs_request_type.alliance_can_join, MayRefuse = "the window checks the values, not the model")]
     static void SetJoinConditions(Player player, cs_alliance_join_change change)
     {
         var info = Membership.Managed(player, rank => rank.set_state).State.info;
@@ -117,7 +117,7 @@ static class AllianceManagement
         return HyperTextUtil.WithoutTags(text);
     }
 
-    [Answers(cs_request_type.alliance_chg_flag_icon)]
+    [HandlesRequest(cs_request_type.alliance_chg_flag_icon)]
     static void SetFlag(Player player, cs_uint8 id)
     {
         var alliance = Membership.Managed(player, rank => rank.set_flag);

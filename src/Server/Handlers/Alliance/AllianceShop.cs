@@ -7,7 +7,7 @@ static class AllianceShop
     const int CommonGoods = 181, RareGoods = 182;
 
     /// <summary>Not every minute: an open store asks for the new goods itself, and would pay if they were there already.</summary>
-    [At(Moment.Login)]
+    [On(PlayerEvent.Login)]
     static void RenewAtLogin(Player player)
     {
         if (Membership.Of(player) is { } alliance) RenewIfDue(player, alliance);
@@ -36,7 +36,7 @@ static class AllianceShop
         });
     }
 
-    [Answers(cs_request_type.alliance_shop_buy)]
+    [HandlesRequest(cs_request_type.alliance_shop_buy)]
     static void Buy(Player player, cs_ulong guid)
     {
         var alliance = Membership.Own(player);
@@ -48,7 +48,7 @@ static class AllianceShop
         MemberDay.Count(player, alliance, E_g_alliance_active.buy_item);
     }
 
-    [Answers(cs_request_type.alliance_shop_refresh, MayRefuse = "the model sends whenever the price can be paid")]
+    [HandlesRequest(cs_request_type.alliance_shop_refresh, MayRefuse = "the model sends whenever the price can be paid")]
     static void Refresh(Player player)
     {
         var alliance = Membership.Own(player);

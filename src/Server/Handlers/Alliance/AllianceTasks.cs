@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Alliance tasks and the boxes of their rounds. The quiz of a search task is the client's business.</summary>
 static class AllianceTasks
 {
-    [Answers(cs_request_type.alliance_task_receive, MayRefuse = "the model does not check the type")]
+    [HandlesRequest(cs_request_type.alliance_task_receive, MayRefuse = "the model does not check the type")]
     static void Take(Player player, cs_uint8 type)
     {
         var alliance = Membership.Own(player);
@@ -23,7 +23,7 @@ static class AllianceTasks
         _ => [],
     };
 
-    [Answers(cs_request_type.alliance_task_giveUp)]
+    [HandlesRequest(cs_request_type.alliance_task_giveUp)]
     static void GiveUp(Player player)
     {
         var alliance = Membership.Own(player);
@@ -38,7 +38,7 @@ static class AllianceTasks
     }
 
     /// <summary>A type that the round still needs pays its multiple. The barracks add their percentage.</summary>
-    [Answers(cs_request_type.alliance_task_finish)]
+    [HandlesRequest(cs_request_type.alliance_task_finish)]
     static cs_rewards Finish(Player player)
     {
         var alliance = Membership.Own(player);
@@ -71,7 +71,7 @@ static class AllianceTasks
         state.tasks.ForEach(t => t.times = 0);
     }
 
-    [Answers(cs_request_type.alliance_task_get_box)]
+    [HandlesRequest(cs_request_type.alliance_task_get_box)]
     static cs_rewards OpenBox(Player player, cs_uint8 round)
     {
         Refusal.Unless(player.Model(Membership.Own(player)).allianceMemberData.taskBoxes.GetValueOrDefault(round.value) is { CanReward: true });

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>The daily sign-in, the activity boxes and the salaries.</summary>
 static class AllianceWelfare
 {
-    [Answers(cs_request_type.alliance_sign)]
+    [HandlesRequest(cs_request_type.alliance_sign)]
     static void SignIn(Player player)
     {
         var alliance = Membership.Own(player);
@@ -12,7 +12,7 @@ static class AllianceWelfare
         MemberDay.Count(player, alliance, E_g_alliance_active.sign);
     }
 
-    [Answers(cs_request_type.alliance_active_box, MayRefuse = "the model sends for a box that is claimed already")]
+    [HandlesRequest(cs_request_type.alliance_active_box, MayRefuse = "the model sends for a box that is claimed already")]
     static cs_rewards OpenBox(Player player, cs_uint8 id)
     {
         var box = player.Model(Membership.Own(player)).allianceMemberData.activeBoxes.GetValueOrDefault(id.value);
@@ -21,7 +21,7 @@ static class AllianceWelfare
         return player.Grant(RwdUtil.RwdId2CSRwds(box.gBoxRwd.reward_id));
     }
 
-    [Answers(cs_request_type.alliance_get_salary_rwd)]
+    [HandlesRequest(cs_request_type.alliance_get_salary_rwd)]
     static void DrawSalary(Player player, cs_uint8 type)
     {
         var alliance = Membership.Own(player);

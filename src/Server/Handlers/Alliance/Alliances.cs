@@ -5,10 +5,10 @@ static class Alliances
 {
     const int Listed = 50, MostRequests = 50;
 
-    [Answers(cs_request_type.alliance_list)]
+    [HandlesRequest(cs_request_type.alliance_list)]
     static cs_alliance_list List(Player player) => Briefs(player.Server, _ => true);
 
-    [Answers(cs_request_type.alliance_name_search)]
+    [HandlesRequest(cs_request_type.alliance_name_search)]
     static cs_alliance_list Search(Player player, cs_string text) => Briefs(player.Server, name => name.Contains(text.s, StringComparison.OrdinalIgnoreCase));
 
     static cs_alliance_list Briefs(GameServer server, Predicate<string> isWanted) => new()
@@ -32,7 +32,7 @@ static class Alliances
 
     static uint Power(cs_alliance alliance) => (uint)Math.Min(alliance.members.Sum(m => (long)m.player_id.power), uint.MaxValue);
 
-    [Answers(cs_request_type.alliance_create, MayRefuse = "the name may be taken")]
+    [HandlesRequest(cs_request_type.alliance_create, MayRefuse = "the name may be taken")]
     static void Found(Player player, cs_alliance_create order)
     {
         Refusal.If(player.State.player_info.name == "");
@@ -41,13 +41,13 @@ static class Alliances
             || StringUtil.GetCharLength(order.name) > player.Setting(E_g_global_var.alliance_create_name_limit), cs_error.name_illegal);
         string declaration = AllianceManagement.CheckedText(player, order.declaration, E_g_global_var.alliance_set_manifesto_content_num_limit);
         Refusal.Unless(player.Model().can_create_alliance is PlayerState.CanCreateAlliance.none);
-        player.PayByStead((E_g_res_type)player.Setting(E_g_global_var.alliance_creat_need_resType),
+        player.PayWithFallback((E_g_res_type)player.Setting(E_g_global_var.alliance_creat_need_resType),
             player.Setting(E_g_global_var.alliance_creat_need_resValue));
         Membership.Found(player, order.name.Trim()).State.info.declaration = declaration;
     }
 
     /// <summary>Joins directly, or applies if the alliance requires approval.</summary>
-    [Answers(cs_request_type.alliance_join, MayRefuse = "the alliance may be full or gone")]
+    [HandlesRequest(cs_request_type.alliance_join, MayRefuse = "the alliance may be full or gone")]
     static void Join(Player player, cs_uint32 id)
     {
         Refusal.If(Membership.Of(player) is { }, cs_error.alliance_already_join);
@@ -68,7 +68,7 @@ static class Alliances
         requests.Add(new() { guid = ++alliance.LastGuid, player_id = StateChanges.Copy(player.State.player_info), ts = player.Server.Now });
     }
 
-    [Answers(cs_request_type.alliance_leave)]
+    [HandlesRequest(cs_request_type.alliance_leave)]
     static void Leave(Player player)
     {
         var alliance = Membership.Own(player);
@@ -76,10 +76,10 @@ static class Alliances
         alliance.Note(player, E_g_alliance_log_type.leave);
     }
 
-    [Answers(cs_request_type.show_alliance_rank)]
+    [HandlesRequest(cs_request_type.show_alliance_rank)]
     static cs_rank_alliance_list Ranking(Player player, cs_uint32 own) => Page(player, 1);
 
-    [Answers(cs_request_type.show_alliance_rank_pape)]
+    [HandlesRequest(cs_request_type.show_alliance_rank_pape)]
     static cs_rank_alliance_list RankingPage(Player player, cs_uint32_double page) => Page(player, page.value2);
 
     static cs_rank_alliance_list Page(Player player, uint page)

@@ -60,7 +60,7 @@ static class BossBattles
         return (team, member!);
     }
 
-    [Answers(cs_request_type.alliance_boss_battle_start)]
+    [HandlesRequest(cs_request_type.alliance_boss_battle_start)]
     static cs_battle_field_info Start(Player player, cs_ba lineUp)
     {
         var alliance = Membership.Own(player);
@@ -77,7 +77,7 @@ static class BossBattles
     }
 
     /// <summary>The result of a player who was expelled during his battle counts for nobody.</summary>
-    [Answers(cs_request_type.alliance_boss_battle_result)]
+    [HandlesRequest(cs_request_type.alliance_boss_battle_result)]
     static void Report(Player player, cs_battle_result reported)
     {
         var battle = BattleUnderWay.Verify(player, reported, E_g_battle_type.alliance_boss);
@@ -106,8 +106,8 @@ static class BossBattles
     }
 
     /// <summary>A client that logs in anew has left the battle scene, and one that is gone can't be ready.</summary>
-    [At(Moment.Login)]
-    [At(Moment.Logout)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Logout)]
     static void Disconnect(Player player)
     {
         if (player.IsBot || Membership.Of(player) is null) return;
@@ -134,7 +134,7 @@ static class BossBattles
         foreach (var member in team.members.Where(m => m.is_read != 0))
         {
             var player = server.Player(member.player_id);
-            player.Did(Deed.AllianceBossWin);
+            player.Track(TrackedAction.AllianceBossWin);
             if (member.can_reward)
                 AllianceMail.Send(player, (E_g_mail_type)boss.mail_id, "alliance_boss",
                     RwdUtil.RwdId2CSRwds(boss.mail_rewards_id), boss.boss_name, isKey: true);

@@ -30,11 +30,11 @@ static class BossTeams
             row.building == (byte)E_g_alliance_building_type.shilianta && row.change_value0 == bossType
             && row.level <= alliance.Building(server, E_g_alliance_building_type.shilianta).level);
 
-    [Answers(cs_request_type.alliance_boss_team_list)]
+    [HandlesRequest(cs_request_type.alliance_boss_team_list)]
     static cs_alliance_boss_team_list List(Player player, cs_uint8 type) =>
         new() { l = Membership.Own(player).Teams.FindAll(t => t.boss_type == type.value && t.status is wait) };
 
-    [Answers(cs_request_type.alliance_boss_team_create, MayRefuse = "the window checks the trial tower, not the model")]
+    [HandlesRequest(cs_request_type.alliance_boss_team_create, MayRefuse = "the window checks the trial tower, not the model")]
     static void Create(Player player, cs_uint8 type)
     {
         var alliance = Membership.Own(player);
@@ -49,7 +49,7 @@ static class BossTeams
         Refusal.Unless(reason is AllianceBossState.E_CanTeamCreate.OK);
     }
 
-    [Answers(cs_request_type.alliance_boss_team_join, MayRefuse = "the team may be full or gone")]
+    [HandlesRequest(cs_request_type.alliance_boss_team_join, MayRefuse = "the team may be full or gone")]
     static void Join(Player player, cs_uint32 id)
     {
         var alliance = Membership.Own(player);
@@ -85,7 +85,7 @@ static class BossTeams
         return team;
     }
 
-    [Answers(cs_request_type.alliance_boss_team_escape, MayRefuse = "the model sends it without a team too")]
+    [HandlesRequest(cs_request_type.alliance_boss_team_escape, MayRefuse = "the model sends it without a team too")]
     static void Escape(Player player)
     {
         Refusal.If(player.State.alliance_boss_team.team_id == 0, cs_error.alliance_boss_team_not_exist);
@@ -113,7 +113,7 @@ static class BossTeams
         foreach (var member in team.members) server.Player(member.player_id).State.alliance_boss_team = new();
     }
 
-    [Answers(cs_request_type.alliance_boss_team_kick, MayRefuse = "the team may have set out")]
+    [HandlesRequest(cs_request_type.alliance_boss_team_kick, MayRefuse = "the team may have set out")]
     static void Kick(Player player, cs_alliance_boss_team_kick order)
     {
         var alliance = Membership.Own(player);
@@ -121,7 +121,7 @@ static class BossTeams
         Remove(player.Server.Player(order.player_id), alliance);
     }
 
-    [Answers(cs_request_type.alliance_boss_team_convene, MayRefuse = "the team may have set out, or its captain be muted")]
+    [HandlesRequest(cs_request_type.alliance_boss_team_convene, MayRefuse = "the team may have set out, or its captain be muted")]
     static void Convene(Player player)
     {
         var team = Led(player, Membership.Own(player));
@@ -129,7 +129,7 @@ static class BossTeams
         AllianceMail.Call(player, cs_chat_link_type.union_boss, new cs_uint32_double { value1 = team.team_id, value2 = team.boss_type });
     }
 
-    [Answers(cs_request_type.alliance_boss_team_ready, MayRefuse = "the team may have set out")]
+    [HandlesRequest(cs_request_type.alliance_boss_team_ready, MayRefuse = "the team may have set out")]
     static void SetReady(Player player, cs_uint8 isReady)
     {
         var team = Waiting(Membership.Own(player).TeamOf(player));
@@ -137,7 +137,7 @@ static class BossTeams
         Publish(player.Server, team);
     }
 
-    [Answers(cs_request_type.alliance_boss_team_start, MayRefuse = "the team may have set out, or a member is no longer ready")]
+    [HandlesRequest(cs_request_type.alliance_boss_team_start, MayRefuse = "the team may have set out, or a member is no longer ready")]
     static void Start(Player player)
     {
         var (server, alliance) = (player.Server, Membership.Own(player));

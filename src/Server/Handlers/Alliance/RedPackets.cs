@@ -8,7 +8,7 @@ namespace Banners.Server;
 /// </summary>
 static class RedPackets
 {
-    [Answers(cs_request_type.alliance_red_packet_send, MayRefuse = "too many packets may be open")]
+    [HandlesRequest(cs_request_type.alliance_red_packet_send, MayRefuse = "too many packets may be open")]
     static void Send(Player player, cs_uint8 id)
     {
         var alliance = Membership.Own(player);
@@ -30,7 +30,7 @@ static class RedPackets
         if (!player.State.is_mute) AllianceMail.Call(player, cs_chat_link_type.union_redpacket);
     }
 
-    [Answers(cs_request_type.alliance_red_packet_get, MayRefuse = "the packet may have run out")]
+    [HandlesRequest(cs_request_type.alliance_red_packet_get, MayRefuse = "the packet may have run out")]
     static void Grab(Player player, cs_uint32 guid)
     {
         var alliance = Membership.Own(player);

@@ -54,8 +54,8 @@ static class SpoilsAuction
         }
     }
 
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void CloseWorldLots(Player player)
     {
         var lots = WorldLots(player.Server);
@@ -90,7 +90,7 @@ static class SpoilsAuction
         return (WorldLots(player.Server), null);
     }
 
-    [Answers(cs_request_type.alliance_boss_auction_goods)]
+    [HandlesRequest(cs_request_type.alliance_boss_auction_goods)]
     static cs_alliance_boss_auction_goods_list List(Player player, cs_alliance_boss_auction_goods_get order) => new()
     {
         list = Enter(player, order.type).Lots.ConvertAll(lot =>
@@ -101,7 +101,7 @@ static class SpoilsAuction
         }),
     };
 
-    [Answers(cs_request_type.alliance_boss_auction_buy, MayRefuse = "the lot may be sold or outbid since the list was fetched")]
+    [HandlesRequest(cs_request_type.alliance_boss_auction_buy, MayRefuse = "the lot may be sold or outbid since the list was fetched")]
     static cs_alliance_boss_auction_buy_resp Buy(Player player, cs_alliance_boss_auction_buy order)
     {
         var (lots, alliance) = Enter(player, order.type);

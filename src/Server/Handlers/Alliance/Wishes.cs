@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Wishes for hero pieces. A granted piece goes by mail at once, so cancelling the wish afterwards loses nothing.</summary>
 static class Wishes
 {
-    [Answers(cs_request_type.alliance_wishing, MayRefuse = "the window checks the cool-down, not the model")]
+    [HandlesRequest(cs_request_type.alliance_wishing, MayRefuse = "the window checks the cool-down, not the model")]
     static cs_timer Wish(Player player, cs_uint16 item)
     {
         var alliance = Membership.Own(player);
@@ -17,12 +17,12 @@ static class Wishes
         });
         player.Today.alliance_wishing_times++;
         alliance.Note(player, E_g_alliance_log_type.wishing);
-        player.Did(Deed.AllianceWish);
+        player.Track(TrackedAction.AllianceWish);
         return player.State.wishing_time = player.For(seconds);
     }
 
     /// <summary>The order names the wisher and the item.</summary>
-    [Answers(cs_request_type.alliance_wishing_donate, MayRefuse = "another member may have granted the wish")]
+    [HandlesRequest(cs_request_type.alliance_wishing_donate, MayRefuse = "another member may have granted the wish")]
     static void Grant(Player player, cs_uint32_double order)
     {
         var alliance = Membership.Own(player);
@@ -41,7 +41,7 @@ static class Wishes
     }
 
     /// <summary>The cool-down goes on.</summary>
-    [Answers(cs_request_type.alliance_wishing_cancel, MayRefuse = "the wish may have run out")]
+    [HandlesRequest(cs_request_type.alliance_wishing_cancel, MayRefuse = "the wish may have run out")]
     static cs_timer Cancel(Player player)
     {
         var alliance = Membership.Own(player);

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>The auction house: listing, searching, buying, withdrawing and collecting.</summary>
 static class Auctions
 {
-    [Answers(cs_request_type.auction_type_of_list)]
+    [HandlesRequest(cs_request_type.auction_type_of_list)]
     static cs_auction_list Search(Player player, cs_auction_search search)
     {
         var market = AuctionMarket.Of(player.Server);
@@ -14,12 +14,12 @@ static class Auctions
         return new() { auction_sells = [.. pages[page - 1]], page_num = (ushort)page, page_count = (ushort)pages.Count };
     }
 
-    [Answers(cs_request_type.auction_recommend_price, MayRefuse = "sent without a client-side check")]
+    [HandlesRequest(cs_request_type.auction_recommend_price, MayRefuse = "sent without a client-side check")]
     static cs_ulong Recommend(Player player, cs_ulong hero) => new() { ul = AuctionMarket.RecommendedPrice(player.Server, HeroRecord(player, hero.ul)) };
 
     static cs_hero HeroRecord(Player player, ulong guid) => player.State.heros.Find(h => h.guid == guid) ?? throw new Refusal(cs_error.not_have_hero);
 
-    [Answers(cs_request_type.auction_sell_submit, MayRefuse = "the client checks neither the free slots nor the range of prices")]
+    [HandlesRequest(cs_request_type.auction_sell_submit, MayRefuse = "the client checks neither the free slots nor the range of prices")]
     static void Submit(Player player, cs_auction_submit order)
     {
         var model = player.Model();
@@ -63,7 +63,7 @@ static class Auctions
         AuctionMarket.Of(player.Server).Listings.Add(StateChanges.Copy(listing));
     }
 
-    [Answers(cs_request_type.auction_sell_pay, MayRefuse = "somebody else may have bought it first")]
+    [HandlesRequest(cs_request_type.auction_sell_pay, MayRefuse = "somebody else may have bought it first")]
     static cs_rewards Buy(Player player, cs_ulong guid)
     {
         var listings = AuctionMarket.Of(player.Server).Listings;
@@ -78,16 +78,16 @@ static class Auctions
         return player.Grant(Goods(listing));
     }
 
-    [Answers(cs_request_type.auction_sell_cancel, MayRefuse = "it may have been sold meanwhile")]
+    [HandlesRequest(cs_request_type.auction_sell_cancel, MayRefuse = "it may have been sold meanwhile")]
     static cs_rewards Withdraw(Player player, cs_ulong guid) => player.Grant(Goods(Remove(player, guid.ul, cs_auction_sell_goods_status.sell)));
 
-    [Answers(cs_request_type.auction_get_time_out_goods)]
+    [HandlesRequest(cs_request_type.auction_get_time_out_goods)]
     static cs_rewards TakeBack(Player player, cs_ulong guid) => player.Grant(Goods(Remove(player, guid.ul, cs_auction_sell_goods_status.time_out)));
 
-    [Answers(cs_request_type.auction_sell_resubmit, MayRefuse = "sent without a client-side check")]
+    [HandlesRequest(cs_request_type.auction_sell_resubmit, MayRefuse = "sent without a client-side check")]
     static void Resubmit(Player player, cs_ulong guid) => PutUp(player, Remove(player, guid.ul, cs_auction_sell_goods_status.time_out));
 
-    [Answers(cs_request_type.auction_get_diamond)]
+    [HandlesRequest(cs_request_type.auction_get_diamond)]
     static cs_rewards Collect(Player player, cs_ulong guid)
     {
         var sold = new AuctionSellState(player.Model(), Remove(player, guid.ul, cs_auction_sell_goods_status.bought));
@@ -109,8 +109,8 @@ static class Auctions
         : new() { items = [new() { id = listing.sell_item_id, count = listing.sell_cnt }] };
 
     /// <summary>Computer players come first: a fair listing is sold even where the server was off for all of its time.</summary>
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void EndListings(Player player)
     {
         foreach (var listing in player.State.auction_sell_list.Where(l => l.status is cs_auction_sell_goods_status.sell))

@@ -18,8 +18,8 @@ static class CardDraws
     }
 
     /// <summary>Clients learn which series of boxes there are only from the login record.</summary>
-    [At(Moment.Created)]
-    [At(Moment.Login)]
+    [On(PlayerEvent.Created)]
+    [On(PlayerEvent.Login)]
     static void AddBoxSeries(Player player)
     {
         var all = player.State.activity_card_set_box_l;
@@ -27,7 +27,7 @@ static class CardDraws
             if (!all.Exists(b => b.type == (byte)series)) all.Add(new() { type = (byte)series });
     }
 
-    [Answers(cs_request_type.draw_card)]
+    [HandlesRequest(cs_request_type.draw_card)]
     static cs_draw_rewards Draw(Player player, cs_draw order)
     {
         var model = player.Model();
@@ -35,7 +35,7 @@ static class CardDraws
         Pay(player, set, order.is_more);
         uint count = order.is_more ? CardSet.DrawMoreCnt : 1u;
         CountForBoxes(player, model, set, count);
-        player.Did(Deed.CardDraw, count);
+        player.Track(TrackedAction.CardDraw, count);
 
         // Cards are not merged: the reward window shows each by itself.
         var cards = new cs_rewards();
@@ -92,7 +92,7 @@ static class CardDraws
     static cs_activity_card_set_box Record(Player player, E_g_card_set_rewards_type series) =>
         player.State.activity_card_set_box_l.Find(b => b.type == (byte)series)!;
 
-    [Answers(cs_request_type.get_card_set_rewards, MayRefuse = "the client only checks that the activity runs")]
+    [HandlesRequest(cs_request_type.get_card_set_rewards, MayRefuse = "the client only checks that the activity runs")]
     static cs_rewards TakeBox(Player player, cs_activity_card_set_request order)
     {
         var series = (E_g_card_set_rewards_type)order.type;
@@ -103,7 +103,7 @@ static class CardDraws
         return player.Grant(RwdUtil.RwdId2CSRwds(box.rewards_id));
     }
 
-    [Answers(cs_request_type.buy_draw_coin)]
+    [HandlesRequest(cs_request_type.buy_draw_coin)]
     static cs_rewards BuyCoins(Player player, cs_uint32 count) =>
         ShopAndMall.BuyInMall(player, (byte)player.Setting(E_g_global_var.draw_coin_mall_id), count.value);
 }

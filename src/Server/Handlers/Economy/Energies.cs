@@ -3,14 +3,14 @@ namespace Banners.Server;
 /// <summary>Raising an energy: by a few purchases a day, or by items.</summary>
 static class Energies
 {
-    [Answers(cs_request_type.buy_energy)]
+    [HandlesRequest(cs_request_type.buy_energy)]
     static cs_rewards Buy(Player player, cs_buy_energy order)
     {
         var (type, energies) = (Known(order), player.Model().energyMgrState);
         Refusal.Unless(energies.canBuyEnergy(type, order.count) is EnergyMgrState.E_CanBuyEnergy.OK or EnergyMgrState.E_CanBuyEnergy.notEnoughRes);
         var price = energies.get_current_times(type, order.count);
-        player.PayByStead((E_g_res_type)price.res_type, price.sum);
-        if (type is E_g_energy_type.pve) player.Did(Deed.StaminaPurchase, order.count);
+        player.PayWithFallback((E_g_res_type)price.res_type, price.sum);
+        if (type is E_g_energy_type.pve) player.Track(TrackedAction.StaminaPurchase, order.count);
         _ = type switch
         {
             E_g_energy_type.pve => player.Today.pve_energy_buy_times += (byte)order.count,
@@ -20,7 +20,7 @@ static class Energies
         return player.Grant(new() { energy = [new() { type = order.type, value = (uint)energies.affordEnergy(type) * order.count }] });
     }
 
-    [Answers(cs_request_type.item_use_energy)]
+    [HandlesRequest(cs_request_type.item_use_energy)]
     static void Use(Player player, cs_buy_energy order)
     {
         var (type, energies) = (Known(order), player.Model().energyMgrState);

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Selling items, opening boxes and using VIP cards.</summary>
 static class Items
 {
-    [Answers(cs_request_type.item_sell, MayRefuse = "sent without a client-side check")]
+    [HandlesRequest(cs_request_type.item_sell, MayRefuse = "sent without a client-side check")]
     static cs_rewards Sell(Player player, cs_items sold)
     {
         var model = player.Model();
@@ -14,7 +14,7 @@ static class Items
     }
 
     /// <summary>Returns each box's rewards separately, in opening order.</summary>
-    [Answers(cs_request_type.itembox_open, MayRefuse = "the contents may not fit")]
+    [HandlesRequest(cs_request_type.itembox_open, MayRefuse = "the contents may not fit")]
     static cs_rewards_sweep Open(Player player, cs_itembox boxes)
     {
         var item = player.Model().itemStates.GetValueOrDefault(boxes.itemid);
@@ -37,7 +37,7 @@ static class Items
         }
     }
 
-    [Answers(cs_request_type.item_add_vip_exp)]
+    [HandlesRequest(cs_request_type.item_add_vip_exp)]
     static void UseVipCards(Player player, cs_item cards)
     {
         Refusal.Unless(cards.count > 0 && player.Model().itemStates.GetValueOrDefault(cards.id)?.CanAddVipExp(cards.count) is ItemState.E_CanAddVipExp.OK);

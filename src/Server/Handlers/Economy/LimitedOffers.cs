@@ -11,10 +11,10 @@ static class LimitedOffers
                 player.State.limit_time_box_list.Put(new() { box_id = row.id, timer = player.For(row.continue_ts) }, b => b.box_id == row.id);
     }
 
-    [Answers(cs_request_type.get_limit_time_box_state)]
+    [HandlesRequest(cs_request_type.get_limit_time_box_state)]
     static cs_limit_time_box_list List(Player player) => new() { box_list = player.State.limit_time_box_list };
 
-    [Answers(cs_request_type.buy_limit_time_box, MayRefuse = "sent without a client-side check")]
+    [HandlesRequest(cs_request_type.buy_limit_time_box, MayRefuse = "sent without a client-side check")]
     static cs_rewards Buy(Player player, cs_uint8 id)
     {
         Refusal.Unless(player.Model().limitTimeBox.TryGetValue((E_g_limit_time_box)id.value, out var box), cs_error.limit_time_box_not_find);

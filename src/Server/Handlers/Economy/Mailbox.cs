@@ -13,19 +13,19 @@ static class Mailbox
 
     const int MonthOfSeconds = 30 * 24 * 3600;
 
-    [At(Moment.Created)]
+    [On(PlayerEvent.Created)]
     static void Welcome(Player player) =>
         Send(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content",
             RwdUtil.RwdId2CSRwds((uint)player.Setting(E_g_global_var.init_mail_rewards_id)));
 
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void DropOld(Player player) => player.State.mails.mails.RemoveAll(m => player.IsOver(m.end_timer));
 
-    [Answers(cs_request_type.read_mail)]
+    [HandlesRequest(cs_request_type.read_mail)]
     static void Read(Player player, cs_ulong id) => Read(Own(player, id));
 
-    [Answers(cs_request_type.read_global_mail)]
+    [HandlesRequest(cs_request_type.read_global_mail)]
     static void ReadGlobal(Player player, cs_ulong id) => Read(Global(player, id));
 
     static void Read(cs_mail mail)
@@ -34,10 +34,10 @@ static class Mailbox
         mail.read = true;
     }
 
-    [Answers(cs_request_type.get_all_mail_accessory)]
+    [HandlesRequest(cs_request_type.get_all_mail_accessory)]
     static cs_rewards Take(Player player, cs_ulong id) => Take(player, Own(player, id));
 
-    [Answers(cs_request_type.get_global_accessories)]
+    [HandlesRequest(cs_request_type.get_global_accessories)]
     static cs_rewards TakeGlobal(Player player, cs_ulong id) => Take(player, Global(player, id));
 
     static cs_rewards Take(Player player, cs_mail mail)
@@ -49,7 +49,7 @@ static class Mailbox
         return taken;
     }
 
-    [Answers(cs_request_type.get_all_mail)]
+    [HandlesRequest(cs_request_type.get_all_mail)]
     static cs_rewards TakeAll(Player player)
     {
         var full = player.State.mails.mails.FindAll(m => !RwdUtil.IsEmpty(m.accessory));
@@ -57,10 +57,10 @@ static class Mailbox
         return RwdUtil.CombineCSRewards([.. full.Select(m => Take(player, m))]);
     }
 
-    [Answers(cs_request_type.delete_mail)]
+    [HandlesRequest(cs_request_type.delete_mail)]
     static void Delete(Player player, cs_ulong id) => Delete(player, Own(player, id));
 
-    [Answers(cs_request_type.delete_global_mail)]
+    [HandlesRequest(cs_request_type.delete_global_mail)]
     static void DeleteGlobal(Player player, cs_ulong id) => Delete(player, Global(player, id));
 
     static void Delete(Player player, cs_mail mail)

@@ -28,7 +28,7 @@ static class MysticShop
             need_res_type = g.need_res_type, need_res_value = g.need_res_value,
         });
 
-    [Answers(cs_request_type.buy_mystic_shop_items, MayRefuse = "the shop may have closed")]
+    [HandlesRequest(cs_request_type.buy_mystic_shop_items, MayRefuse = "the shop may have closed")]
     static void Buy(Player player, cs_ulong guid)
     {
         var shop = player.Model().mysticShopState;
@@ -39,7 +39,7 @@ static class MysticShop
         player.State.mystic_shop_items.items.Find(i => i.guid == guid.ul)!.status = cs_mystic_shop_item_status.sold;
     }
 
-    [Answers(cs_request_type.refresh_mystic_shop_items, MayRefuse = "the shop may have closed")]
+    [HandlesRequest(cs_request_type.refresh_mystic_shop_items, MayRefuse = "the shop may have closed")]
     static void Refresh(Player player)
     {
         var shop = player.Model().mysticShopState;
@@ -49,8 +49,8 @@ static class MysticShop
         player.State.mystic_shop_times.value++;
     }
 
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void BeginDay(Player player)
     {
         var visits = player.Data.Feature<MysticShopVisits>();

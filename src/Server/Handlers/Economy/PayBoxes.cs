@@ -7,7 +7,7 @@ static class PayBoxes
 
     sealed class Wins : List<cs_open_pay_box_msg>;
 
-    [Answers(cs_request_type.buy_open_pay_box, Needs = E_g_function.activity_bonus)]
+    [HandlesRequest(cs_request_type.buy_open_pay_box, Needs = E_g_function.activity_bonus)]
     static cs_open_pay_box_result_value Open(Player player, cs_uint8 count)
     {
         Refusal.Unless(player.Server.Tables.g_open_pay_box_k.TryGetValue(count.value, out var order));
@@ -38,6 +38,6 @@ static class PayBoxes
         foreach (var other in player.Server.Online) other.Push(cs_s_push_type.open_pay_box_msg, win);
     }
 
-    [Answers(cs_request_type.request_open_pay_msg)]
+    [HandlesRequest(cs_request_type.request_open_pay_msg)]
     static cs_open_pay_box_msg_list Latest(Player player) => new() { msgL = player.Server.Memory<Wins>() };
 }

@@ -10,7 +10,7 @@ static class Payments
         public Dictionary<ulong, cs_pay_request> Orders = [];
     }
 
-    [Answers(cs_request_type.pay_request, MayRefuse = "the client does not check the product")]
+    [HandlesRequest(cs_request_type.pay_request, MayRefuse = "the client does not check the product")]
     static cs_ulong Open(Player player, cs_pay_request order)
     {
         var tables = player.Server.Tables;
@@ -21,7 +21,7 @@ static class Payments
         return new() { ul = number };
     }
 
-    [Answers(cs_request_type.pay_check, MayRefuse = "only the server knows the orders")]
+    [HandlesRequest(cs_request_type.pay_check, MayRefuse = "only the server knows the orders")]
     static cs_rewards Finish(Player player, cs_pay_check check)
     {
         Refusal.Unless(player.Data.Feature<OpenOrders>().Orders.Remove(check.guid, out var order), cs_error.order_invalid);
@@ -36,7 +36,7 @@ static class Payments
         Refusal.If(id == PayCardState.PerpetualCard && player.State.is_buy_perpetual_card, cs_error.order_invalid);
         var card = player.Server.Tables.g_pay_card_k[id];
         player.ReceiveVipExperience(card.vip_exp);
-        player.Did(Deed.Payment, card.rwd_diamond_real);
+        player.Track(TrackedAction.Payment, card.rwd_diamond_real);
         var month = player.State.month_timer;
         if (id == PayCardState.PerpetualCard) player.State.is_buy_perpetual_card = true;
         else player.State.month_timer = player.IsOver(month) ? player.For(card.days * Day) : new() { ts = month.ts, dur = month.dur + (uint)(card.days * Day) };
@@ -48,7 +48,7 @@ static class Payments
     {
         var pack = player.Server.Tables.g_pay_diamond_real_k[id];
         player.ReceiveVipExperience(pack.vip_exp);
-        player.Did(Deed.Payment, pack.diamond_real);
+        player.Track(TrackedAction.Payment, pack.diamond_real);
         bool isFirst = !player.State.pay_list.Exists(p => p.pay_id == id && p.is_pay);
         if (isFirst) player.State.pay_list.Add(new() { pay_id = id, is_pay = true });
         player.State.pay_diamond_real_num += pack.diamond_real;
@@ -66,7 +66,7 @@ static class Payments
         else if (state.pay_rwd_status_second is cs_pay_rwd_status.none) state.pay_rwd_status_second = cs_pay_rwd_status.can_get;
     }
 
-    [Answers(cs_request_type.pay_first_rwd)]
+    [HandlesRequest(cs_request_type.pay_first_rwd)]
     static void TakeBonus(Player player, cs_pay_rwd_request which)
     {
         Refusal.Unless(Enum.IsDefined(which.type) && player.Model().PayRwdGetCan(which.type) is PlayerState.E_PayRwdGetCan.OK);
@@ -76,7 +76,7 @@ static class Payments
         else player.State.pay_rwd_status_second = cs_pay_rwd_status.got;
     }
 
-    [Answers(cs_request_type.pay_card_daily_rwd)]
+    [HandlesRequest(cs_request_type.pay_card_daily_rwd)]
     static void TakeCardReward(Player player, cs_uint8 card)
     {
         var cards = player.Model().payCardState;

@@ -12,7 +12,7 @@ static class Recruiting
         public ulong TutorialGood;
     }
 
-    [At(Moment.Created)]
+    [On(PlayerEvent.Created)]
     static void Open(Player player)
     {
         RollHeroes(player);
@@ -53,7 +53,7 @@ static class Recruiting
         player.State.recruit_shop_goods = new() { timer = player.For(player.Setting(E_g_global_var.recruit_shop_refresh_interval)), items = goods };
     }
 
-    [Answers(cs_request_type.recruit_hero)]
+    [HandlesRequest(cs_request_type.recruit_hero)]
     static void Recruit(Player player, cs_ulong guid)
     {
         var model = player.Model();
@@ -64,21 +64,21 @@ static class Recruiting
         player.State.recruit_heros.recruit_heros.RemoveAll(h => h.guid == guid.ul);
     }
 
-    [Answers(cs_request_type.refresh_recruit_heros, MayRefuse = "the client forgets the period once the hero is hired")]
+    [HandlesRequest(cs_request_type.refresh_recruit_heros, MayRefuse = "the client forgets the period once the hero is hired")]
     static void NewHeroes(Player player)
     {
         Refusal.Unless(player.IsOver(player.Data.Feature<Recruitment>().OfferPeriod));
         RollHeroes(player);
     }
 
-    [Answers(cs_request_type.recruit_shop_goods_get)]
+    [HandlesRequest(cs_request_type.recruit_shop_goods_get)]
     static void NewGoods(Player player)
     {
         Refusal.Unless(ShopGoods.IsRestockDue(player, player.State.recruit_shop_goods.timer));
         RollGoods(player);
     }
 
-    [Answers(cs_request_type.recruit_shop_refresh)]
+    [HandlesRequest(cs_request_type.recruit_shop_refresh)]
     static void Refresh(Player player)
     {
         var shop = player.Model().recruitShopState;
@@ -86,17 +86,17 @@ static class Recruiting
         ShopGoods.PayRefresh(player, shop.needItem, shop.refreshNeedResType, shop.refreshNeedResValue);
         RollGoods(player);
         player.Today.refresh_recruit_shop_times++;
-        player.Did(Deed.RecruitShopRefresh);
+        player.Track(TrackedAction.RecruitShopRefresh);
     }
 
-    [Answers(cs_request_type.recruit_shop_goods_buy)]
+    [HandlesRequest(cs_request_type.recruit_shop_goods_buy)]
     static void Buy(Player player, cs_ulong guid)
     {
         var good = player.Model().recruitShopState.goods.Find(g => g.guid == guid.ul);
         Refusal.Unless(good?.canBuy is ShopItemCanBuy.Ok);
         player.Pay(good.needResType, good.needResValue);
         player.Grant(good.csRewards);
-        player.Did(Deed.RecruitShopPurchase);
+        player.Track(TrackedAction.RecruitShopPurchase);
         player.State.recruit_shop_goods.items.Find(g => g.guid == guid.ul)!.state = 1;
     }
 }

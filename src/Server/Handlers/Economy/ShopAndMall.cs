@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>The stores whose goods never change, and the mall.</summary>
 static class ShopAndMall
 {
-    [Answers(cs_request_type.shop_buy, MayRefuse = "sent without a client-side check")]
+    [HandlesRequest(cs_request_type.shop_buy, MayRefuse = "sent without a client-side check")]
     static void Buy(Player player, cs_shop order)
     {
         var good = player.Model().shopStates.GetValueOrDefault(order.id)?.goods.GetValueOrDefault(order.goods_id);
@@ -12,7 +12,7 @@ static class ShopAndMall
         player.Grant(RwdUtil.RwdInfo2CSRwds(good.reward_type, good.reward_id, Times(good.reward_type, good.reward_num, order.goods_count)));
     }
 
-    [Answers(cs_request_type.buy_mall_goods)]
+    [HandlesRequest(cs_request_type.buy_mall_goods)]
     static void Buy(Player player, cs_mall_buy order) => BuyInMall(player, order.id, order.num);
 
     public static cs_rewards BuyInMall(Player player, byte id, uint count)
@@ -21,8 +21,8 @@ static class ShopAndMall
         Refusal.Unless(good?.canBuyMallGoods(count) is MallItem.E_CanBuyMallGoods.OK);
         long price = (long)good.needResValue * count;
         player.Pay((E_g_res_type)good.needResType, price);
-        if ((E_g_res_type)good.needResType is E_g_res_type.diamond or E_g_res_type.diamond_real) player.Did(Deed.MallDiamondsSpent, price);
-        if (good.rewardType == (byte)E_g_reward_type.resource && good.rewardId == (uint)E_g_res_type.money) player.Did(Deed.CoinPurchase, count);
+        if ((E_g_res_type)good.needResType is E_g_res_type.diamond or E_g_res_type.diamond_real) player.Track(TrackedAction.MallDiamondsSpent, price);
+        if (good.rewardType == (byte)E_g_reward_type.resource && good.rewardId == (uint)E_g_res_type.money) player.Track(TrackedAction.CoinPurchase, count);
         if (good.isLimitTimes)
             player.State.mall_goods.Put(new() { mall_id = id, daily_times = (byte)(good.dailyTimes + count), timer = player.RestOfDay() },
                 g => g.mall_id == id);

@@ -22,6 +22,6 @@ static class ShopGoods
     public static void PayRefresh(Player player, ItemNeed item, E_g_res_type res, uint price)
     {
         if (item.meet && item.state is { } held) player.PayItem(held.id, item.needCount);
-        else if (item.state is { }) player.PayByStead(res, price);
+        else if (item.state is { }) player.PayWithFallback(res, price);
     }
 }

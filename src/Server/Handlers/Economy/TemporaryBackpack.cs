@@ -3,14 +3,14 @@ namespace Banners.Server;
 /// <summary>Claiming rewards from the temporary backpack, as far as there is room.</summary>
 static class TemporaryBackpack
 {
-    [Answers(cs_request_type.temp_get)]
+    [HandlesRequest(cs_request_type.temp_get)]
     static void Take(Player player, cs_ulong guid)
     {
         var entry = player.State.temp.items.Find(t => t.guid == guid.ul);
         Refusal.Unless(entry is { } && !player.IsOver(player.State.temp.timer) && player.TakeOut(entry));
     }
 
-    [Answers(cs_request_type.temp_get_all, MayRefuse = "nothing may fit into the backpack")]
+    [HandlesRequest(cs_request_type.temp_get_all, MayRefuse = "nothing may fit into the backpack")]
     static void TakeAll(Player player)
     {
         var temp = player.State.temp;
@@ -20,7 +20,7 @@ static class TemporaryBackpack
         Refusal.If(temp.items.Count == before);
     }
 
-    [Answers(cs_request_type.temp_clear)]
+    [HandlesRequest(cs_request_type.temp_clear)]
     static void Clear(Player player)
     {
         Refusal.Unless(player.Model().tempState.canClear is TempState.E_CanClear.OK);

@@ -2,7 +2,7 @@ namespace Banners.Server;
 
 static class BattleArrays
 {
-    [Answers(cs_request_type.change_battleArray, MayRefuse = "the server checks the cost limit")]
+    [HandlesRequest(cs_request_type.change_battleArray, MayRefuse = "the server checks the cost limit")]
     static void Change(Player player, cs_ba lineUp)
     {
         Refusal.Unless(lineUp.heros.Count == BattleSetup.Boxes && player.Model().ValidBA(lineUp));
@@ -10,7 +10,7 @@ static class BattleArrays
     }
 
     /// <summary>Another player's offensive line-up.</summary>
-    [Answers(cs_request_type.query_battleArray, MayRefuse = "the player may not exist")]
+    [HandlesRequest(cs_request_type.query_battleArray, MayRefuse = "the player may not exist")]
     static cs_hero_full_info_l Query(Player player, cs_uint32 whom)
     {
         Refusal.If(whom.value == player.Id);

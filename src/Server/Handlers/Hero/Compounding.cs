@@ -5,7 +5,7 @@ static class Compounding
 {
     const byte Purple = 4, Golden = 5;
 
-    [Answers(cs_request_type.hero_compound)]
+    [HandlesRequest(cs_request_type.hero_compound)]
     static void Hero(Player player, cs_uint16 piece)
     {
         var model = player.Model();
@@ -15,7 +15,7 @@ static class Compounding
         player.ReceiveHero(item.compoundHeroId);
     }
 
-    [Answers(cs_request_type.hero_equip_compound)]
+    [HandlesRequest(cs_request_type.hero_equip_compound)]
     static cs_rewards Equip(Player player, cs_uint16 piece)
     {
         var item = player.Model().itemStates.GetValueOrDefault(piece.value);
@@ -29,7 +29,7 @@ static class Compounding
         return player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.hero_equip, equip.id, 1));
     }
 
-    [Answers(cs_request_type.hero_magic_weapon_compound)]
+    [HandlesRequest(cs_request_type.hero_magic_weapon_compound)]
     static cs_rewards Treasure(Player player, cs_hero_magic_weapon_compound order)
     {
         Refusal.Unless(order.count > 0 && player.Model().canCompoundMagicWeapon(order.weapon_id, order.count) is PlayerState.E_CanCompoundMagicWeapon.OK);
@@ -41,13 +41,13 @@ static class Compounding
         foreach (var piece in player.Server.Tables.g_hero_magic_weapon_piece_k.Values)
             if (piece.weapon_id == treasure) player.PayItem(piece.piece_item_id, count);
         byte rarity = player.Server.Tables.g_hero_magic_weapon_k[treasure].rarity;
-        player.Did(Deed.TreasureCompound, count);
-        if (rarity == Purple) player.Did(Deed.PurpleTreasureCompound, count);
-        if (rarity == Golden) player.Did(Deed.GoldenTreasureCompound, count);
+        player.Track(TrackedAction.TreasureCompound, count);
+        if (rarity == Purple) player.Track(TrackedAction.PurpleTreasureCompound, count);
+        if (rarity == Golden) player.Track(TrackedAction.GoldenTreasureCompound, count);
         return player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.hero_magic_weapon, treasure, count));
     }
 
-    [Answers(cs_request_type.mount_compound)]
+    [HandlesRequest(cs_request_type.mount_compound)]
     static cs_rewards Mount(Player player, cs_uint16 piece)
     {
         Refusal.Unless(player.Model().itemStates.GetValueOrDefault(piece.value)?.canMountCompound is ItemState.E_CanMountCompound.OK);
@@ -64,7 +64,7 @@ static class Compounding
     }
 
     /// <summary>Combines everything that has enough fragments, as many times as possible.</summary>
-    [Answers(cs_request_type.ghost_compound, MayRefuse = "the client does not check that anything finds a place")]
+    [HandlesRequest(cs_request_type.ghost_compound, MayRefuse = "the client does not check that anything finds a place")]
     static cs_rewards All(Player player)
     {
         var (model, tables) = (player.Model(), player.Server.Tables);

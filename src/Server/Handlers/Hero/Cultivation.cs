@@ -9,7 +9,7 @@ static class Cultivation
     const int Steps = 4;
     const float Step = 0.5f;
 
-    [Answers(cs_request_type.hero_equip_cultivate, MayRefuse = "the server checks the unlock level")]
+    [HandlesRequest(cs_request_type.hero_equip_cultivate, MayRefuse = "the server checks the unlock level")]
     static cs_hero_equip_cultivate_result Cultivate(Player player, cs_hero_equip_cultivate order)
     {
         var (tables, equip) = (player.Server.Tables, player.Equip(order.guid));
@@ -18,7 +18,7 @@ static class Cultivation
         Refusal.Unless(tables.playerState.FuncIsOpen(count.unlock_function));
         Refusal.If(equip.CanCultivate(order.count, order.type) is HeroEquipState.HeroCanCultivate.AllAttrIsFull);
         player.PayItem(HeroEquipState.CultivateConsumeItemId, (long)price.need_item_cnt * count.times);
-        if (price.need_res_value > 0) player.PayByStead((E_g_res_type)price.need_res_type, (long)price.need_res_value * count.times);
+        if (price.need_res_value > 0) player.PayWithFallback((E_g_res_type)price.need_res_type, (long)price.need_res_value * count.times);
 
         var result = equip.GetRawData().cultivate;
         result.multiResults.Clear();
@@ -31,7 +31,7 @@ static class Cultivation
             if (isKept) SetPending(result, [.. Pending(equip).Zip(change, (a, b) => a + b)]);
         }
         Count((E_g_hero_equip_cultivate_consume_type)order.type, result, count.times);
-        player.Did(Deed.EquipCultivate, count.times);
+        player.Track(TrackedAction.EquipCultivate, count.times);
         return result;
     }
 
@@ -67,7 +67,7 @@ static class Cultivation
         _ => throw new Refusal(cs_error.invalid_xxx),
     };
 
-    [Answers(cs_request_type.hero_equip_cultivate_save, MayRefuse = "there may be no pending result")]
+    [HandlesRequest(cs_request_type.hero_equip_cultivate_save, MayRefuse = "there may be no pending result")]
     static cs_hero_equip_cultivate_result Save(Player player, cs_ulong guid)
     {
         var equip = player.Equip(guid.ul);
@@ -79,7 +79,7 @@ static class Cultivation
         return result;
     }
 
-    [Answers(cs_request_type.hero_equip_rebirth, MayRefuse = "the returned items may not fit")]
+    [HandlesRequest(cs_request_type.hero_equip_rebirth, MayRefuse = "the returned items may not fit")]
     static cs_rewards Undo(Player player, cs_ulong guid)
     {
         var equip = player.Equip(guid.ul);

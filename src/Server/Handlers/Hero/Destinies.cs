@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Rolls a hero's destinies: for each unlocked slot a grade, a unique property and a value.</summary>
 static class Destinies
 {
-    [Answers(cs_request_type.hero_comprehend, MayRefuse = "the server checks the places and the pools")]
+    [HandlesRequest(cs_request_type.hero_comprehend, MayRefuse = "the server checks the places and the pools")]
     static void Roll(Player player, cs_hero_comprehend order)
     {
         var (hero, named, places) = (player.Hero(order.guid), order.choose_prop_list, order.choose_prop_position);
@@ -15,8 +15,8 @@ static class Destinies
 
         uint items = Math.Min(hero.ComprehendItemCount(named.Count), player.CountOf(HeroState.DestinyItemId)), diamonds = hero.ComprehendDiamonds(named.Count);
         player.PayItem(HeroState.DestinyItemId, items);
-        player.PayByStead(E_g_res_type.diamond, diamonds);
-        player.Did(Deed.DestinyRoll);
+        player.PayWithFallback(E_g_res_type.diamond, diamonds);
+        player.Track(TrackedAction.DestinyRoll);
 
         destinies.RemoveAll(d => !d.is_lock);
         foreach (byte place in free.OrderByDescending(places.Contains).ToList())
@@ -43,7 +43,7 @@ static class Destinies
         };
     }
 
-    [Answers(cs_request_type.hero_destiny_lock, MayRefuse = "the server checks the slot")]
+    [HandlesRequest(cs_request_type.hero_destiny_lock, MayRefuse = "the server checks the slot")]
     static void Lock(Player player, cs_hero_destiny_lock order)
     {
         var destiny = player.Hero(order.hero_guid).destinyList.Find(d => d.prop == order.property);

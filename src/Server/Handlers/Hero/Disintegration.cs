@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Dismantling heroes, equipment and treasures. The refund matches the client's preview.</summary>
 static class Disintegration
 {
-    [Answers(cs_request_type.hero_disintegrate)]
+    [HandlesRequest(cs_request_type.hero_disintegrate)]
     static cs_rewards Heroes(Player player, cs_hero_disintegrate order)
     {
         var (model, guids) = (player.Model(), order.hero_guid_list);
@@ -14,7 +14,7 @@ static class Disintegration
         return player.Grant(rewards);
     }
 
-    [Answers(cs_request_type.hero_equip_disintegrate, MayRefuse = "the server checks every piece")]
+    [HandlesRequest(cs_request_type.hero_equip_disintegrate, MayRefuse = "the server checks every piece")]
     static cs_rewards Equips(Player player, cs_hero_equip_disintegrate order)
     {
         var (model, guids) = (player.Model(), order.l);
@@ -23,7 +23,7 @@ static class Disintegration
         return Grant(player, guids.Select(guid => model.heroEquipStates[guid].DisintegrateCSRewards()));
     }
 
-    [Answers(cs_request_type.hero_magic_weapon_disintegrate, MayRefuse = "the server checks every treasure")]
+    [HandlesRequest(cs_request_type.hero_magic_weapon_disintegrate, MayRefuse = "the server checks every treasure")]
     static cs_rewards Treasures(Player player, cs_hero_magic_weapon_disintegrate order)
     {
         var (model, guids) = (player.Model(), order.guid_l);

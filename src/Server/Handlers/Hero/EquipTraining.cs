@@ -6,7 +6,7 @@ static class EquipTraining
     /// <summary>The chance that a single intensify step gives a second level for free.</summary>
     const double DoubleChance = 0.1;
 
-    [Answers(cs_request_type.hero_equip_levelup)]
+    [HandlesRequest(cs_request_type.hero_equip_levelup)]
     static cs_hero_equip_levelup_resp LevelUp(Player player, cs_hero_equip_levelup order)
     {
         var equip = player.Equip(order.guid);
@@ -38,12 +38,12 @@ static class EquipTraining
             return false;
         player.Pay(E_g_res_type.money, equip.heroEquipLevelupConditionStat.need_money);
         equip.GetRawData().level++;
-        player.Did(Deed.EquipLevelUp);
+        player.Track(TrackedAction.EquipLevelUp);
         return true;
     }
 
     /// <summary>Buys as many levels as the player can afford, always for the lowest piece.</summary>
-    [Answers(cs_request_type.hero_equip_ghost_levelup)]
+    [HandlesRequest(cs_request_type.hero_equip_ghost_levelup)]
     static void LevelUpAll(Player player, cs_hero_equip_ghost_levelup order)
     {
         var hero = player.Hero(order.hero_guid);
@@ -53,7 +53,7 @@ static class EquipTraining
             if (!Raise(player, last)) pieces.Remove(last);
     }
 
-    [Answers(cs_request_type.hero_equip_inlay)]
+    [HandlesRequest(cs_request_type.hero_equip_inlay)]
     static void Inlay(Player player, cs_hero_equip_inlay order)
     {
         var equip = player.Equip(order.guid);
@@ -68,7 +68,7 @@ static class EquipTraining
         ulong value = equip.inlayValue + (ulong)gem.Value * count;
         Refusal.If(value > uint.MaxValue);
         equip.GetRawData().inlay_value = (uint)value;
-        player.Did(Deed.EquipInlay);
+        player.Track(TrackedAction.EquipInlay);
         ApplyInlayLevels(equip);
     }
 
@@ -81,7 +81,7 @@ static class EquipTraining
     }
 
     /// <summary>Picks gems for a number of inlay levels: large ones first, overshooting with a small one rather than a large one.</summary>
-    [Answers(cs_request_type.hero_equip_ghost_inlay, MayRefuse = "there may be nothing to inlay")]
+    [HandlesRequest(cs_request_type.hero_equip_ghost_inlay, MayRefuse = "there may be nothing to inlay")]
     static void InlayAll(Player player, cs_ulong_double order)
     {
         var equip = player.Equip(order.value1);

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>A hero's level, stage and protection.</summary>
 static class HeroTraining
 {
-    [Answers(cs_request_type.hero_add_exp)]
+    [HandlesRequest(cs_request_type.hero_add_exp)]
     static void Feed(Player player, cs_hero_use_herocard order)
     {
         var (model, guids) = (player.Model(), order.hero_guid_list);
@@ -17,7 +17,7 @@ static class HeroTraining
     }
 
     /// <summary>Consumed heroes add breakthrough experience. Once it is full, the items are paid and the stage rises.</summary>
-    [Answers(cs_request_type.hero_upgrade_stage, MayRefuse = "the server checks every consumed hero")]
+    [HandlesRequest(cs_request_type.hero_upgrade_stage, MayRefuse = "the server checks every consumed hero")]
     static void BreakThrough(Player player, cs_hero_upgrade_stage order)
     {
         var (hero, guids) = (player.Hero(order.guid), order.use_guid_l);
@@ -32,7 +32,7 @@ static class HeroTraining
         record.stage++;
     }
 
-    [Answers(cs_request_type.hero_protect)]
+    [HandlesRequest(cs_request_type.hero_protect)]
     static void Protect(Player player, cs_ulong guid)
     {
         var record = player.Hero(guid.ul).GetRawData();

@@ -4,7 +4,7 @@ namespace Banners.Server;
 static class MagicWeapons
 {
     /// <summary>It costs what the window shows: the experience in money, more for a rare treasure.</summary>
-    [Answers(cs_request_type.hero_magic_weapon_levelup)]
+    [HandlesRequest(cs_request_type.hero_magic_weapon_levelup)]
     static void Feed(Player player, cs_hero_magic_weapon_levelup order)
     {
         var treasure = player.Treasure(order.guid);
@@ -24,7 +24,7 @@ static class MagicWeapons
     }
 
     /// <summary>Consumes only copies of the same treasure.</summary>
-    [Answers(cs_request_type.hero_magic_weapon_upgrade)]
+    [HandlesRequest(cs_request_type.hero_magic_weapon_upgrade)]
     static void BreakThrough(Player player, cs_hero_magic_weapon_upgrade order)
     {
         var treasure = player.Treasure(order.guid);

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Passive skills taken over from other heroes or raised with their help. Enough failures guarantee a success.</summary>
 static class PassiveSkills
 {
-    [Answers(cs_request_type.hero_passively_skill_replace)]
+    [HandlesRequest(cs_request_type.hero_passively_skill_replace)]
     static cs_bool Replace(Player player, cs_hero_passively_skill_replace order)
     {
         var (model, type) = (player.Model(), (E_g_hero_skill_consume_type)order.consume_type);
@@ -15,15 +15,15 @@ static class PassiveSkills
         var skill = source.getHeroPassivelySkill((byte)order.use_hero_skill_slot)!;
         bool succeeds = player.Server.Random.NextDouble() < hero.getSkillReplaceProb(type, skill.skill_id, source);
         var (res, price) = HeroState.ReplacePrice(type, skill.skill_id);
-        player.PayByStead(res, price);
+        player.PayWithFallback(res, price);
         player.Consume(order.use_hero_guid);
-        player.Did(Deed.PassiveSkillTraining);
+        player.Track(TrackedAction.PassiveSkillTraining);
         UpdateGuarantee(hero.passivelySkillsGuaranteeReplace, skill, succeeds, HeroState.getSkillRarityStat(skill.skill_id).replace_guarantee_value_afford);
         if (succeeds) hero.PassiveSkills[order.hero_skill_slot - 1] = new() { skill_id = skill.skill_id, skill_level = skill.skill_level };
         return new() { b = succeeds };
     }
 
-    [Answers(cs_request_type.hero_passively_skill_levelup)]
+    [HandlesRequest(cs_request_type.hero_passively_skill_levelup)]
     static cs_bool Raise(Player player, cs_hero_passively_skill_levelup order)
     {
         var (model, type) = (player.Model(), (E_g_hero_skill_consume_type)order.consume_type);
@@ -33,9 +33,9 @@ static class PassiveSkills
         var skill = hero.getHeroPassivelySkill(order.hero_skill_slot)!;
         bool succeeds = player.Server.Random.NextDouble() < hero.getSkillLevelupProb(type, skill.skill_id, model.heroStates[order.use_hero_guid]!);
         var (res, price) = HeroState.LevelupPrice(type, skill.skill_id);
-        player.PayByStead(res, price);
+        player.PayWithFallback(res, price);
         player.Consume(order.use_hero_guid);
-        player.Did(Deed.PassiveSkillTraining);
+        player.Track(TrackedAction.PassiveSkillTraining);
         UpdateGuarantee(hero.passivelySkillsGuaranteeLevelup, skill, succeeds, HeroState.getSkillRarityStat(skill.skill_id).levelup_guarantee_value_afford);
         if (succeeds) skill.skill_level++;
         return new() { b = succeeds };

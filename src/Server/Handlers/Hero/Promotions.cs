@@ -5,8 +5,8 @@ static class Promotions
 {
     const int Places = 4;
 
-    [At(Moment.Created)]
-    [At(Moment.Login)]
+    [On(PlayerEvent.Created)]
+    [On(PlayerEvent.Login)]
     static void Begin(Player player)
     {
         foreach (var profession in Enum.GetValues<E_g_profession>())
@@ -17,7 +17,7 @@ static class Promotions
     static ProfessionState Of(Player player, byte profession) =>
         player.Model().professionStates.GetValueOrDefault((E_g_profession)profession) ?? throw new Refusal(cs_error.invalid_xxx);
 
-    [Answers(cs_request_type.profession_promotion_replenish)]
+    [HandlesRequest(cs_request_type.profession_promotion_replenish)]
     static void Replenish(Player player, cs_profession_promotion_replenish order)
     {
         var profession = Of(player, order.profession);
@@ -26,7 +26,7 @@ static class Promotions
         player.State.professions.Find(p => p.profession == order.profession)!.promotion_equip_l[order.slot - 1] = 1;
     }
 
-    [Answers(cs_request_type.profession_promotion)]
+    [HandlesRequest(cs_request_type.profession_promotion)]
     static void Promote(Player player, cs_uint8 which)
     {
         var profession = Of(player, which.value);

@@ -27,7 +27,7 @@ public sealed class BattleRecords
         return id;
     }
 
-    [Answers(cs_request_type.lookup_replay, MayRefuse = "the replay may be gone")]
+    [HandlesRequest(cs_request_type.lookup_replay, MayRefuse = "the replay may be gone")]
     static cs_battle_replay_info Show(Player player, cs_ulong id)
     {
         var battle = new cs_battle_replay_info();

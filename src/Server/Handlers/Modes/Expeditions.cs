@@ -8,7 +8,7 @@ static class Expeditions
     static readonly long fullFury_ = FP.Number.fromInt(100).raw;
 
     /// <summary>The first run waits before the feature opens, so that it is there in the moment of the level-up.</summary>
-    [At(Moment.Login)]
+    [On(PlayerEvent.Login)]
     static void BeginFirstRun(Player player)
     {
         if (!player.IsBot && player.State.expedition.battle_index.type == 0 && Level(player, (byte)easy, 1) is not null) Begin(player, easy, new());
@@ -29,7 +29,7 @@ static class Expeditions
         player.Server.Tables.g_expedition_battle_k.GetValueOrDefault(GameMgr.combineIndex(type, (uint)index));
 
     /// <summary>Boxes that were earned but left unopened are handed over.</summary>
-    [Answers(cs_request_type.expedition_reset)]
+    [HandlesRequest(cs_request_type.expedition_reset)]
     static void Reset(Player player, cs_uint8 difficulty)
     {
         var (type, expedition) = ((E_g_expedition_battle_type)difficulty.value, player.Model().expeditionState);
@@ -39,11 +39,11 @@ static class Expeditions
 
         var resetTime = player.Server.Today.AddHours(player.Setting(E_g_global_var.expedition_reset_time));
         Begin(player, type, player.Until(resetTime) is { dur: > 0 } today ? today : player.Until(resetTime.AddDays(1)));
-        player.Did(Deed.ExpeditionReset);
+        player.Track(TrackedAction.ExpeditionReset);
     }
 
     /// <summary>The run goes on against a weaker rival. On the first level it begins anew, as the client takes that rival's push.</summary>
-    [Answers(cs_request_type.expedition_diff_down)]
+    [HandlesRequest(cs_request_type.expedition_diff_down)]
     static void StepDown(Player player)
     {
         var run = player.State.expedition;
@@ -53,7 +53,7 @@ static class Expeditions
         else if (run.battle_index.index != 0) ExpeditionRivals.Appoint(player);
     }
 
-    [Answers(cs_request_type.expedition_battle_start)]
+    [HandlesRequest(cs_request_type.expedition_battle_start)]
     static cs_battle_field_info Start(Player player, cs_ba lineUp)
     {
         var run = player.State.expedition;
@@ -75,7 +75,7 @@ static class Expeditions
         return BattleUnderWay.Begin(player, setup, run.reset_timer.ts, run.battle_index.type);
     }
 
-    [Answers(cs_request_type.expedition_battle_result)]
+    [HandlesRequest(cs_request_type.expedition_battle_result)]
     static void Finish(Player player, cs_battle_result reported)
     {
         var (battle, run) = (BattleUnderWay.Verify(player, reported, E_g_battle_type.expediton), player.State.expedition);
@@ -109,14 +109,14 @@ static class Expeditions
     static void Advance(Player player, cs_expedition run)
     {
         var at = run.battle_index;
-        player.Did(at.type == (byte)easy ? Deed.EasyExpeditionWin : Deed.HardExpeditionWin);
+        player.Track(at.type == (byte)easy ? TrackedAction.EasyExpeditionWin : TrackedAction.HardExpeditionWin);
         if (Level(player, at.type, at.index)!.rewards_id != 0) run.get_index = at.index;
         at.index = Level(player, at.type, at.index + 1)?.index ?? 0;
         if (at.index != 0) ExpeditionRivals.Appoint(player);
         else run.is_passed_easy = 1;
     }
 
-    [Answers(cs_request_type.expedition_get_rwd)]
+    [HandlesRequest(cs_request_type.expedition_get_rwd)]
     static cs_rewards OpenBox(Player player, cs_expedition_get_info box)
     {
         var (expedition, run) = (player.Model().expeditionState, player.State.expedition);

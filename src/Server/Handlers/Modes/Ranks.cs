@@ -5,7 +5,7 @@ static class Ranks
 {
     const int Page = 10, Total = 100;
 
-    [Answers(cs_request_type.show_rank_request)]
+    [HandlesRequest(cs_request_type.show_rank_request)]
     static cs_rank_list Show(Player player, cs_rank_req wanted)
     {
         int size = player.Setting(E_g_global_var.rank_page_num, Page), first = Math.Max(wanted.page - 1, 0) * size;
@@ -36,7 +36,7 @@ static class Ranks
     static cs_rank Row(cs_player_state s, long score, int rank) =>
         new() { player_id = s.player_info, star = (ushort)Stars(s), score = (uint)Math.Min(score, uint.MaxValue), climb_num = s.climb_num, rank = (byte)rank };
 
-    [Answers(cs_request_type.rank_worship, MayRefuse = "the ranking may have changed")]
+    [HandlesRequest(cs_request_type.rank_worship, MayRefuse = "the ranking may have changed")]
     static void Worship(Player player, cs_rank_worship whom)
     {
         Refusal.If(whom.player_id == player.Id);
@@ -51,6 +51,6 @@ static class Ranks
         player.Receive((E_g_res_type)level.worship_rwd_res_type, level.worship_rwd_res_num);
     }
 
-    [Answers(cs_request_type.get_player_info, MayRefuse = "the player may not exist")]
+    [HandlesRequest(cs_request_type.get_player_info, MayRefuse = "the player may not exist")]
     static cs_player_id Info(Player player, cs_uint32 whom) => player.Server.Player(whom.value).State.player_info;
 }

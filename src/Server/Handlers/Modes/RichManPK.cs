@@ -51,8 +51,8 @@ public sealed class RichManPK
     /// <summary>When the pairings will change next.</summary>
     DateTime NextEvent(GameServer server) => NextClash is { } clash ? CloseOf(server, clash.circle) : FirstDay(server, Began.AddDays(1), 1);
 
-    [At(Moment.LoggedIn)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.LoggedIn)]
+    [On(PlayerEvent.Minute)]
     static void CatchUp(Player player)
     {
         if (!player.IsBot && player.Server.Tables.g_rich_man_pk_circle_k.Count > 0) Advance(player.Server);
@@ -165,7 +165,7 @@ public sealed class RichManPK
         }
     }
 
-    [Answers(cs_request_type.rich_man_pk_bet, MayRefuse = "the round may have closed")]
+    [HandlesRequest(cs_request_type.rich_man_pk_bet, MayRefuse = "the round may have closed")]
     static void PlaceBet(Player player, cs_rich_man_pk_bet order)
     {
         var server = player.Server;
@@ -184,10 +184,10 @@ public sealed class RichManPK
         [
             new() { circle = order.circle, bet_player_id = order.bet_player_id, timer = player.Until(contest.CloseOf(server, order.circle)) },
         ];
-        player.Did(Deed.ContestBet);
+        player.Track(TrackedAction.ContestBet);
     }
 
-    [Answers(cs_request_type.rich_man_pk_get_list)]
+    [HandlesRequest(cs_request_type.rich_man_pk_get_list)]
     static cs_rich_man_pk_bet_count_l BetCounts(Player player) => new()
     {
         l =
@@ -199,7 +199,7 @@ public sealed class RichManPK
     };
 
     /// <summary>The client keeps the pairings until the reset timer has run out: at the next change, or shortly while battles are still due.</summary>
-    [Answers(cs_request_type.rich_man_pk_get_clash_list)]
+    [HandlesRequest(cs_request_type.rich_man_pk_get_clash_list)]
     static cs_rich_man_pk_clash_l Pairings(Player player)
     {
         const int Margin = 2;
@@ -211,10 +211,10 @@ public sealed class RichManPK
     }
 
     /// <summary>The login record carries no pairings, so the window must ask for them.</summary>
-    [At(Moment.Login)]
+    [On(PlayerEvent.Login)]
     static void ExpirePairings(Player player) => player.State.rich_reset_timer = new();
 
-    [Answers(cs_request_type.rich_man_pk_get_ba, MayRefuse = "the player may not exist")]
+    [HandlesRequest(cs_request_type.rich_man_pk_get_ba, MayRefuse = "the player may not exist")]
     static cs_rich_man_pk_ba Heroes(Player player, cs_uint32 whom) => new()
     {
         player_id = whom.value,

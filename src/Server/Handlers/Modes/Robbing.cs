@@ -21,7 +21,7 @@ static class Robbing
         public bool HasRobbed;
     }
 
-    [Answers(cs_request_type.rob_requestPlayersList)]
+    [HandlesRequest(cs_request_type.rob_requestPlayersList)]
     static cs_rob_targetsList List(Player player, cs_rob_piece piece)
     {
         ushort item = Wanted(player, piece);
@@ -52,7 +52,7 @@ static class Robbing
     static bool IsProtected(Player player) => player.Peek.State.rob.ts_antiEnd > player.Server.Now;
 
     /// <summary>The client shows the first box, whichever one is tapped; only that one is granted.</summary>
-    [Answers(cs_request_type.rob_battle, MayRefuse = "the victim may have lost the piece or be protected")]
+    [HandlesRequest(cs_request_type.rob_battle, MayRefuse = "the victim may have lost the piece or be protected")]
     static cs_rob_rewards Rob(Player player, cs_rob_targetIndex target)
     {
         var (isWon, piece) = Raid(player, target, Wanted(player, target.piece));
@@ -64,7 +64,7 @@ static class Robbing
     }
 
     /// <summary>Stops early when the piece is won or the energy is spent.</summary>
-    [Answers(cs_request_type.rob_battle_sweep, MayRefuse = "the client checks nothing")]
+    [HandlesRequest(cs_request_type.rob_battle_sweep, MayRefuse = "the client checks nothing")]
     static cs_rewards_sweep Sweep(Player player, cs_rob_sweep order)
     {
         ushort item = Wanted(player, order.target.piece);
@@ -89,7 +89,7 @@ static class Robbing
         var luck = robber.Data.Feature<RobLuck>();
         robber.PayEnergy(E_g_energy_type.pvp, (uint)robber.Setting(rob_need_energy_num));
         robber.State.rob.ts_antiEnd = 0;
-        robber.Did(Deed.RobBattle);
+        robber.Track(TrackedAction.RobBattle);
         bool isLucky = !luck.HasRobbed;
         luck.HasRobbed = true;
 
@@ -130,13 +130,13 @@ static class Robbing
     }
 
     /// <summary>The item goes first; the hours are added to a protection that still runs.</summary>
-    [Answers(cs_request_type.rob_anti)]
+    [HandlesRequest(cs_request_type.rob_anti)]
     static void Protect(Player player, cs_rob_anti order)
     {
         Refusal.Unless(player.Server.Tables.g_rob_anti_k.TryGetValue(order.type, out var row));
         Refusal.If(player.Model().robState.canRobAnti(order.type) is RobState.E_CanRobAnti.AboveMaxTime);
         if (player.CountOf(row.item_id) > 0) player.PayItem(row.item_id, 1);
-        else player.PayByStead((E_g_res_type)row.price_type, row.price_value);
+        else player.PayWithFallback((E_g_res_type)row.price_type, row.price_value);
         player.State.rob.ts_antiEnd = Math.Max(player.State.rob.ts_antiEnd, player.Server.Now) + (uint)(row.time * Hour);
     }
 

@@ -5,7 +5,7 @@ namespace Banners.Server;
 /// </summary>
 static class StoryBattles
 {
-    [Answers(cs_request_type.story_battle_start)]
+    [HandlesRequest(cs_request_type.story_battle_start)]
     static cs_battle_field_info Start(Player player, cs_story_battle_start order)
     {
         var (model, lineUp) = (player.Model(), order.battleArray);
@@ -32,7 +32,7 @@ static class StoryBattles
     }
 
     /// <summary>The result counts only if the server's replay of the battle confirms it.</summary>
-    [Answers(cs_request_type.story_battle_result)]
+    [HandlesRequest(cs_request_type.story_battle_result)]
     static cs_rewards Finish(Player player, cs_battle_result told)
     {
         var (fought, _, stage, index) = BattleUnderWay.Verify(player, told, E_g_battle_type.story_battle);
@@ -43,7 +43,7 @@ static class StoryBattles
         var rewards = Spoils(battle, player.Server.Random);
         Record(player, (byte)stage, (byte)index, fought.star);
         MysticShop.MayCome(player);
-        player.Did(battle.isElite ? Deed.EliteWin : Deed.StoryWin);
+        player.Track(battle.isElite ? TrackedAction.EliteWin : TrackedAction.StoryWin);
         bool isGuided = model.curGuideState is { type: E_g_guide_type.battle } step && (step.guide.value0, step.guide.value1) == (stage, index);
         return isGuided ? RwdUtil.CombineCSRewards(player.Grant(rewards), Guide.Advance(player)) : player.Grant(rewards);
     }

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Story rewards without a fight: sweeps of battles won with all stars, and chests.</summary>
 static class StoryRewards
 {
-    [Answers(cs_request_type.story_battle_sweep)]
+    [HandlesRequest(cs_request_type.story_battle_sweep)]
     static cs_rewards_sweep Sweep(Player player, cs_story_battle_index order)
     {
         var battle = Find(player, order);
@@ -11,7 +11,7 @@ static class StoryRewards
         return Sweep(player, battle, 1);
     }
 
-    [Answers(cs_request_type.story_battle_sweepMulti)]
+    [HandlesRequest(cs_request_type.story_battle_sweepMulti)]
     static cs_rewards_sweep SweepMany(Player player, cs_story_battle_sweep order)
     {
         var battle = Find(player, order.index);
@@ -22,7 +22,7 @@ static class StoryRewards
     static cs_rewards_sweep Sweep(Player player, StoryBattleState battle, int count)
     {
         player.PayEnergy(E_g_energy_type.pve, (uint)(battle.battle.need_energy * count));
-        player.Did(battle.isElite ? Deed.EliteWin : Deed.StoryWin, count);
+        player.Track(battle.isElite ? TrackedAction.EliteWin : TrackedAction.StoryWin, count);
         var sweep = new cs_rewards_sweep();
         for (int i = 0; i < count; i++)
         {
@@ -40,7 +40,7 @@ static class StoryRewards
         return battle;
     }
 
-    [Answers(cs_request_type.story_battle_bonus_rwd)]
+    [HandlesRequest(cs_request_type.story_battle_bonus_rwd)]
     static void OpenBattleBox(Player player, cs_story_battle_index order)
     {
         var battle = Find(player, order);
@@ -49,7 +49,7 @@ static class StoryRewards
         player.Grant(RwdUtil.RwdId2CSRwds(battle.boxRewardId));
     }
 
-    [Answers(cs_request_type.story_stage_bonus_rwd)]
+    [HandlesRequest(cs_request_type.story_stage_bonus_rwd)]
     static void OpenStarBox(Player player, cs_story_stage_bonus order)
     {
         var stage = player.Model().storyStageStates.GetValueOrDefault(order.stage_id);

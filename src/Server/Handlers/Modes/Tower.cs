@@ -5,7 +5,7 @@ static class Tower
 {
     const int MostEncounters = 5;
 
-    [Answers(cs_request_type.climb_battle_start)]
+    [HandlesRequest(cs_request_type.climb_battle_start)]
     static cs_battle_field_info Start(Player player, cs_ba lineUp)
     {
         var tower = player.Model().climbState;
@@ -16,7 +16,7 @@ static class Tower
     }
 
     /// <summary>A defeat, and every floor with a chest, brings an offer of war supplies.</summary>
-    [Answers(cs_request_type.climb_battle_result)]
+    [HandlesRequest(cs_request_type.climb_battle_result)]
     static cs_rewards Finish(Player player, cs_battle_result reported)
     {
         var battle = BattleUnderWay.Verify(player, reported, E_g_battle_type.climb);
@@ -28,25 +28,25 @@ static class Tower
         return player.Grant(RwdUtil.RwdId2CSRwds(floor.rewards_id));
     }
 
-    [Answers(cs_request_type.climb_battle_sweep)]
+    [HandlesRequest(cs_request_type.climb_battle_sweep)]
     static cs_rewards_sweep Sweep(Player player)
     {
         var tower = player.Model().climbState;
         Refusal.Unless(tower.canClimbSweep() is ClimbState.E_CanClimbSweep.OK);
         var floors = player.Server.Tables.g_climb_k.Values.Where(floor => floor.id <= tower.climbId).ToList();
         player.Today.climb_sweep_times++;
-        player.Did(Deed.ClimbSweep);
+        player.Track(TrackedAction.ClimbSweep);
         TowerSupplies.Withdraw(player);
         MayMeetSomeone(player, floors[player.Server.Random.Next(floors.Count)]);
         return new() { rewards_l = floors.ConvertAll(floor => player.Grant(RwdUtil.RwdId2CSRwds(floor.rewards_id))) };
     }
 
-    [Answers(cs_request_type.climb_buy_sweep_times)]
+    [HandlesRequest(cs_request_type.climb_buy_sweep_times)]
     static void BuySweep(Player player)
     {
         var tower = player.Model().climbState;
         Refusal.Unless(tower.canPayForSweep);
-        if (!tower.hasSweepItem) player.PayByStead(tower.buySweepResType, tower.buySweepNeedValue);
+        if (!tower.hasSweepItem) player.PayWithFallback(tower.buySweepResType, tower.buySweepNeedValue);
         else if (tower.sweepItemId != 0) player.PayItem(tower.sweepItemId, 1);
         player.Today.buy_climb_sweep_times++;
     }
@@ -59,7 +59,7 @@ static class Tower
             waiting.Add(new() { guid = player.NewGuid(), event_id = encounter.id });
     }
 
-    [Answers(cs_request_type.climb_get_event_rwd)]
+    [HandlesRequest(cs_request_type.climb_get_event_rwd)]
     static cs_rewards AnswerEncounter(Player player, cs_ulong guid)
     {
         var encounter = player.State.climb_events.Find(e => e.guid == guid.ul);

@@ -59,14 +59,14 @@ static class TowerSupplies
 
     public static void Withdraw(Player player) => player.State.climb_recommend_equip = new();
 
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void Expire(Player player)
     {
         if (player.State.climb_recommend_equip is { is_valid: true } offer && player.IsOver(offer.timer)) Withdraw(player);
     }
 
-    [Answers(cs_request_type.buy_climb_recommend_equip)]
+    [HandlesRequest(cs_request_type.buy_climb_recommend_equip)]
     static cs_rewards Buy(Player player, cs_uint8 number)
     {
         var offer = player.Model().climbRecommendEquip;

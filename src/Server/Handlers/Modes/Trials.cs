@@ -6,7 +6,7 @@ static class Trials
     /// <summary>So many chests of the score bar pass a difficulty.</summary>
     const int ChestsToPass = 3;
 
-    [Answers(cs_request_type.battle_start_trial, MayRefuse = "the trial's type may still be locked")]
+    [HandlesRequest(cs_request_type.battle_start_trial, MayRefuse = "the trial's type may still be locked")]
     static cs_battle_start_re_trial Start(Player player, cs_battle_start_trial order)
     {
         var level = Find(player, order.trial.type, order.trial.index);
@@ -16,7 +16,7 @@ static class Trials
         return new() { bf_info = BattleUnderWay.Begin(player, setup, order.trial.type, order.trial.index) };
     }
 
-    [Answers(cs_request_type.battle_result_trial)]
+    [HandlesRequest(cs_request_type.battle_result_trial)]
     static cs_rewards Finish(Player player, cs_battle_result reported)
     {
         var battle = BattleUnderWay.Verify(player, reported, E_g_battle_type.trial_hero, E_g_battle_type.trial_money, E_g_battle_type.trial_exp);
@@ -53,15 +53,15 @@ static class Trials
         {
             case E_g_trial_type.hero:
                 player.Today.trial_hero_times++;
-                player.Did(Deed.HeroTrial);
+                player.Track(TrackedAction.HeroTrial);
                 break;
             case E_g_trial_type.money:
                 player.Today.trial_money_times++;
-                player.Did(Deed.MoneyTrial);
+                player.Track(TrackedAction.MoneyTrial);
                 break;
             default:
                 player.Today.trial_exp_times++;
-                player.Did(Deed.ExpTrial);
+                player.Track(TrackedAction.ExpTrial);
                 break;
         }
     }

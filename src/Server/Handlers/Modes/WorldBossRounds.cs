@@ -83,7 +83,7 @@ static class WorldBossRounds
         foreach (var (index, player) in ranking.Select(server.Player).Index().Where(ranked => !ranked.Item.IsBot))
         {
             int rank = index + 1;
-            player.Did(Deed.WorldBossRank, rank);
+            player.Track(TrackedAction.WorldBossRank, rank);
             if (server.Tables.WorldBossRankRewards.Find(band => band.min_rank <= rank && rank <= band.max_rank) is { } band)
                 Mailbox.Send(player, E_g_mail_type.worldBoss, "mail_worldBoss_rank_title", "mail_worldBoss_rank_content",
                     RwdUtil.RwdId2CSRwds(band.rwd_id), new cs_mail_value { value = $"{rank}" });

@@ -12,11 +12,11 @@ static class WorldBosses
     }
 
     /// <summary>No push removes a report, so old ones go only here.</summary>
-    [At(Moment.Login)]
+    [On(PlayerEvent.Login)]
     static void DropOldReports(Player player) => player.State.worldBoss_reports.reports.RemoveAll(report => player.IsOver(report.timer));
 
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void Update(Player player)
     {
         if (!player.IsBot && player.Server.Tables.g_world_boss_k.Count > 0) Round(player);
@@ -32,7 +32,7 @@ static class WorldBosses
         return round;
     }
 
-    [Answers(cs_request_type.worldBoss_state)]
+    [HandlesRequest(cs_request_type.worldBoss_state)]
     static cs_worldBoss_state Show(Player player)
     {
         var round = Round(player);
@@ -54,7 +54,7 @@ static class WorldBosses
         cs_worldBoss_player_score Row(uint id) => ScoreRow(player.Server, round, id, ranking.IndexOf(id));
     }
 
-    [Answers(cs_request_type.worldBoss_rank_list)]
+    [HandlesRequest(cs_request_type.worldBoss_rank_list)]
     static cs_worldBoss_rank_list ShowRanks(Player player)
     {
         var round = Round(player);
@@ -65,7 +65,7 @@ static class WorldBosses
     static cs_worldBoss_player_score ScoreRow(GameServer server, WorldBossRound round, uint id, int index) =>
         new() { player_id = server.Player(id).Peek.State.player_info, score = round.Scores.GetValueOrDefault(id), rank = (uint)(index + 1) };
 
-    [Answers(cs_request_type.worldBoss_battle_start, MayRefuse = "the boss may have fallen, or the round be over")]
+    [HandlesRequest(cs_request_type.worldBoss_battle_start, MayRefuse = "the boss may have fallen, or the round be over")]
     static cs_battle_field_info Start(Player player, cs_worldBoss_battle_start order)
     {
         var round = RoundToAttack(player, order.boss_id);
@@ -75,7 +75,7 @@ static class WorldBosses
         return BattleUnderWay.Begin(player, setup, order.boss_id, round.Start);
     }
 
-    [Answers(cs_request_type.worldBoss_battle_result)]
+    [HandlesRequest(cs_request_type.worldBoss_battle_result)]
     static cs_worldBoss_battle_result Finish(Player player, cs_battle_result reported)
     {
         var (battle, round) = (BattleUnderWay.Verify(player, reported, E_g_battle_type.worldBoss), Round(player));
@@ -86,7 +86,7 @@ static class WorldBosses
         return Attack(player, boss, score, battle.Part == round.Start && round.IsOpen(player.Server.Now) ? round : null);
     }
 
-    [Answers(cs_request_type.worldBoss_battle_sweep, MayRefuse = "the boss may have fallen, or the round be over")]
+    [HandlesRequest(cs_request_type.worldBoss_battle_sweep, MayRefuse = "the boss may have fallen, or the round be over")]
     static cs_worldBoss_battle_result Sweep(Player player, cs_uint8 bossId)
     {
         var (round, settings) = (RoundToAttack(player, bossId.value), player.Server.Tables.g_global_var_k);
@@ -112,7 +112,7 @@ static class WorldBosses
     static cs_worldBoss_battle_result Attack(Player player, g_world_boss boss, uint score, WorldBossRound? round)
     {
         var (state, server) = (player.State, player.Server);
-        player.Did(Deed.WorldBossBattle);
+        player.Track(TrackedAction.WorldBossBattle);
         if (round is not null)
         {
             byte times = (byte)Math.Min(state.worldBoss_times.times + 1, byte.MaxValue);
@@ -120,7 +120,7 @@ static class WorldBosses
         }
 
         if (score < player.Setting(E_g_global_var.world_boss_score_min)) return new();
-        player.Did(Deed.WorldBossDamage, score);
+        player.Track(TrackedAction.WorldBossDamage, score);
 
         // Pushes tell reports apart by their time.
         var reports = state.worldBoss_reports.reports;
@@ -134,13 +134,13 @@ static class WorldBosses
         return result;
     }
 
-    [Answers(cs_request_type.worldBoss_remove_times_dur)]
+    [HandlesRequest(cs_request_type.worldBoss_remove_times_dur)]
     static void EndCoolDown(Player player)
     {
         Round(player);
         var (coolDown, price) = (player.State.worldBoss_times.timer, player.Model().worldBosses.removePrice);
         Refusal.If(player.IsOver(coolDown));
-        player.PayByStead((E_g_res_type)price.need_res_type, price.need_res_num);
+        player.PayWithFallback((E_g_res_type)price.need_res_type, price.need_res_num);
         coolDown.dur = 0;
     }
 }

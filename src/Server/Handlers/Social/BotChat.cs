@@ -6,10 +6,10 @@ static class BotChat
     const int HeroLineEvery = 4;
 
     /// <summary>How many lines of each kind have been written. They go round in turn, so that none is repeated soon.</summary>
-    sealed class Written : Dictionary<string, int>;
+    sealed class LineCounts : Dictionary<string, int>;
 
     /// <summary>The pairs of bot and person that have whispered since the start.</summary>
-    sealed class Greeted : HashSet<(uint Bot, uint Person)>;
+    sealed class GreetedPairs : HashSet<(uint Bot, uint Person)>;
 
     [BotsEvery(1)]
     static void WriteToWorld(Player bot)
@@ -50,7 +50,7 @@ static class BotChat
 
     public static void Answer(Player bot, Player person, string heard) => Later(bot, () =>
     {
-        string kind = bot.Server.Memory<Greeted>().Add((bot.Id, person.Id)) ? "greeting" : heard.TrimEnd() is [.., '?' or '？'] ? "answer" : "reply";
+        string kind = bot.Server.Memory<GreetedPairs>().Add((bot.Id, person.Id)) ? "greeting" : heard.TrimEnd() is [.., '?' or '？'] ? "answer" : "reply";
         bot.Request(cs_request_type.send_whisper_msg, new cs_chat_msg { param = person.Id, content = Line(bot.Server, kind) });
     });
 
@@ -65,7 +65,7 @@ static class BotChat
 
     static string Line(GameServer server, string kind)
     {
-        var written = server.Memory<Written>();
+        var written = server.Memory<LineCounts>();
         int count = 0;
         while (Localization.containsKey($"bot_chat_{kind}_{count + 1}")) count++;
         int turn = written[kind] = written.TryGetValue(kind, out int last) ? last + 1 : server.Random.Next(count);

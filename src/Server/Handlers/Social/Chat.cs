@@ -15,9 +15,9 @@ static class Chat
     }
 
     /// <summary>Recent messages by alliance id; 0 is the world channel.</summary>
-    sealed class Groups : Dictionary<uint, List<cs_chat_cast_msg>>;
+    sealed class ChannelHistory : Dictionary<uint, List<cs_chat_cast_msg>>;
 
-    [Answers(cs_request_type.send_whisper_msg, MayRefuse = "the receiver may have blocked the sender")]
+    [HandlesRequest(cs_request_type.send_whisper_msg, MayRefuse = "the receiver may have blocked the sender")]
     static cs_chat_cast_msg Whisper(Player player, cs_chat_msg message)
     {
         Refusal.If(message.param == player.Id, cs_error.player_id_invalid);
@@ -30,7 +30,7 @@ static class Chat
         return cast;
     }
 
-    [Answers(cs_request_type.send_groupchat, MayRefuse = "the server checks the channel")]
+    [HandlesRequest(cs_request_type.send_groupchat, MayRefuse = "the server checks the channel")]
     static void Say(Player player, cs_chat_msg message)
     {
         Refusal.If(player.State.is_mute);
@@ -71,11 +71,11 @@ static class Chat
 
     static List<cs_chat_cast_msg> Said(GameServer server, uint group)
     {
-        var groups = server.Memory<Groups>();
+        var groups = server.Memory<ChannelHistory>();
         return groups.TryGetValue(group, out var said) ? said : groups[group] = [];
     }
 
-    [At(Moment.LoggedIn)]
+    [On(PlayerEvent.LoggedIn)]
     static void SendHistory(Player player)
     {
         var waiting = player.Data.Feature<WaitingWhispers>();

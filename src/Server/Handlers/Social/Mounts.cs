@@ -3,20 +3,20 @@ namespace Banners.Server;
 /// <summary>Mounts and the riding skill.</summary>
 static class Mounts
 {
-    [At(Moment.Created)]
+    [On(PlayerEvent.Created)]
     static void Begin(Player player) => player.State.riding.level = 1;
 
-    [Answers(cs_request_type.mount_ride)]
+    [HandlesRequest(cs_request_type.mount_ride)]
     static void Ride(Player player, cs_mount mount)
     {
         Refusal.Unless(player.Model().mountStates.GetValueOrDefault(mount.id)?.canRide is MountState.E_CanRide.OK);
         foreach (var owned in player.State.mounts) owned.is_ride = owned.id == mount.id ? (byte)1 : (byte)0;
     }
 
-    [Answers(cs_request_type.mount_hide)]
+    [HandlesRequest(cs_request_type.mount_hide)]
     static void Hide(Player player) => player.State.mount_hide = !player.State.mount_hide;
 
-    [Answers(cs_request_type.riding_levelup, MayRefuse = "the server checks the price again")]
+    [HandlesRequest(cs_request_type.riding_levelup, MayRefuse = "the server checks the price again")]
     static cs_riding_levelup_resp Train(Player player, cs_riding_levelup order)
     {
         var type = (E_g_riding_levelup_consume_type)order.consume_type;
@@ -46,7 +46,7 @@ static class Mounts
                 player.Pay(E_g_res_type.money, consumed.need_value);
                 player.Today.riding_levelup_times++;
                 break;
-            case E_g_riding_levelup_consume_type.diamond: player.PayByStead(E_g_res_type.diamond, consumed.need_value); break;
+            case E_g_riding_levelup_consume_type.diamond: player.PayWithFallback(E_g_res_type.diamond, consumed.need_value); break;
             case E_g_riding_levelup_consume_type.diamond_real: player.Pay(E_g_res_type.diamond_real, consumed.need_value); break;
         }
         return consumed.afford_exp;

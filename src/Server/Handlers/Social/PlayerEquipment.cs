@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>What the player himself wears in the town.</summary>
 static class PlayerEquipment
 {
-    [Answers(cs_request_type.buy_playerEquipment)]
+    [HandlesRequest(cs_request_type.buy_playerEquipment)]
     static void Buy(Player player, cs_uint16 id)
     {
         var model = player.Model();
@@ -14,7 +14,7 @@ static class PlayerEquipment
     }
 
     /// <summary>A piece that is worn already is taken off.</summary>
-    [Answers(cs_request_type.player_equip, MayRefuse = "sent without a client-side check")]
+    [HandlesRequest(cs_request_type.player_equip, MayRefuse = "sent without a client-side check")]
     static void Wear(Player player, cs_uint16 id)
     {
         var owned = player.State.equips;

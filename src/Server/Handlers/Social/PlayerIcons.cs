@@ -4,18 +4,18 @@ namespace Banners.Server;
 static class PlayerIcons
 {
     /// <summary>Those who have asked and not reported yet. An upload names its player but proves nothing, so only theirs are taken.</summary>
-    sealed class Uploading : HashSet<uint>;
+    sealed class PendingUploads : HashSet<uint>;
 
-    public static bool MayUpload(GameServer server, uint player) => server.Memory<Uploading>().Contains(player);
+    public static bool MayUpload(GameServer server, uint player) => server.Memory<PendingUploads>().Contains(player);
 
-    [Answers(cs_request_type.player_icon_request)]
-    static void Ask(Player player) => player.Server.Memory<Uploading>().Add(player.Id);
+    [HandlesRequest(cs_request_type.player_icon_request)]
+    static void Ask(Player player) => player.Server.Memory<PendingUploads>().Add(player.Id);
 
-    [At(Moment.Logout)]
-    static void EndUpload(Player player) => player.Server.Memory<Uploading>().Remove(player.Id);
+    [On(PlayerEvent.Logout)]
+    static void EndUpload(Player player) => player.Server.Memory<PendingUploads>().Remove(player.Id);
 
     /// <summary>The number alternates between 1 and 2, so that portraits on the screen notice the change; 0 means none.</summary>
-    [Answers(cs_request_type.player_icon_finished)]
+    [HandlesRequest(cs_request_type.player_icon_finished)]
     static cs_uint8 Finish(Player player)
     {
         EndUpload(player);

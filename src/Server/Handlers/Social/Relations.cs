@@ -6,7 +6,7 @@ static class Relations
     const int Most = 200;
 
     /// <summary>Answers with the relations that are new.</summary>
-    [Answers(cs_request_type.add_relation, MayRefuse = "the player may not exist")]
+    [HandlesRequest(cs_request_type.add_relation, MayRefuse = "the player may not exist")]
     static cs_related_player Add(Player player, cs_change_relation_param order)
     {
         Refusal.Unless(order.relation is cs_relation.followed or cs_relation.shielded);
@@ -30,7 +30,7 @@ static class Relations
         return new() { player_info = known.player_info, relations = added };
     }
 
-    [Answers(cs_request_type.del_relation, MayRefuse = "the player may not exist")]
+    [HandlesRequest(cs_request_type.del_relation, MayRefuse = "the player may not exist")]
     static void Delete(Player player, cs_change_relation_param order)
     {
         var other = player.Server.Player(order.playerId);
@@ -52,7 +52,7 @@ static class Relations
         player.Push(cs_s_push_type.update_relation, new cs_change_relation_param { playerId = other.Id, relation = cs_relation.friend });
 
     /// <summary>Updates the stored names and levels of his contacts, and drops deleted players.</summary>
-    [At(Moment.Login)]
+    [On(PlayerEvent.Login)]
     static void Refresh(Player player)
     {
         player.State.relations.RemoveAll(r => !player.Server.Exists(r.player_info.id));

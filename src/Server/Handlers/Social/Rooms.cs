@@ -8,7 +8,7 @@ static class Rooms
 
     static RoomList RoomsOf(Player player) => player.Server.Memory<RoomList>();
 
-    [Answers(cs_request_type.login_room)]
+    [HandlesRequest(cs_request_type.login_room)]
     static void Enter(Player player)
     {
         Refusal.Unless(player.HasName);
@@ -26,8 +26,8 @@ static class Rooms
         RoomsOf(player)[(player.State.city_id, player.Id)] = figure;
     }
 
-    [Answers(cs_request_type.logout_room)]
-    [At(Moment.Logout)]
+    [HandlesRequest(cs_request_type.logout_room)]
+    [On(PlayerEvent.Logout)]
     static void Leave(Player player)
     {
         if (RoomsOf(player).Remove((player.State.city_id, player.Id)))
@@ -35,14 +35,14 @@ static class Rooms
     }
 
     /// <summary>Includes the requesting player, whose client needs its own character to open the town.</summary>
-    [Answers(cs_request_type.room_players)]
+    [HandlesRequest(cs_request_type.room_players)]
     static cs_room_players Players(Player player)
     {
         if (!RoomsOf(player).ContainsKey((player.State.city_id, player.Id))) Enter(player);
         return new() { players = [.. RoomsOf(player).Where(f => f.Key.City == player.State.city_id).Select(f => f.Value)] };
     }
 
-    [Takes(cs_c_push_type.room_sync_pos)]
+    [HandlesPush(cs_c_push_type.room_sync_pos)]
     static void Walk(Player player, cs_room_du_pos to)
     {
         if (!RoomsOf(player).TryGetValue((player.State.city_id, player.Id), out var figure)) return;

@@ -13,7 +13,7 @@ sealed class Strollers
         if (haveEntered_ || server.Bots.All.Count == 0) return;
         haveEntered_ = true;
         foreach (var bot in server.Bots.Strollers) Rooms.Enter(bot, SomePlace(bot));
-        server.Client.Routines.Start(Stroll(server));
+        server.Client.Coroutines.Start(Stroll(server));
     }
 
     static IEnumerator<Wait> Stroll(GameServer server)

@@ -3,7 +3,7 @@ namespace Banners.Server;
 static class Titles
 {
     /// <summary>Toggles whether the title is equipped.</summary>
-    [Answers(cs_request_type.title_equip)]
+    [HandlesRequest(cs_request_type.title_equip)]
     static void Show(Player player, cs_uint16 id)
     {
         Refusal.Unless(player.Model().titleState.get(id.value)?.canEquip is Title.E_CanEquip.OK);

@@ -4,14 +4,14 @@ namespace Banners.Server;
 static class WorldMessages
 {
     /// <summary>Pays with the broadcast item if the player has one.</summary>
-    [Answers(cs_request_type.send_world_msg, MayRefuse = "the server checks the text")]
+    [HandlesRequest(cs_request_type.send_world_msg, MayRefuse = "the server checks the text")]
     static void Send(Player player, cs_send_world_msg message)
     {
         Refusal.If(string.IsNullOrWhiteSpace(message.content) || message.content.Length > player.Setting(E_g_global_var.send_barrage_char_limit, int.MaxValue));
         Refusal.Unless(player.HasName);
         var model = player.Model();
         if (player.CountOf(model.CostItemId) > 0) player.PayItem(model.CostItemId, 1);
-        else player.PayByStead(model.sendWorldMsgNeedResType, model.sendWorldMsgNeedResValue);
+        else player.PayWithFallback(model.sendWorldMsgNeedResType, model.sendWorldMsgNeedResValue);
         Tell(player.Server, new()
         {
             type = cs_worldMsg_type.player, content = $"{player.State.player_info.name}: {HyperTextUtil.Neutralize(message.content)}",

@@ -6,7 +6,7 @@ public sealed partial class BattleED
     /// <summary>The line of legions that come in later.</summary>
     const sbyte OffField = -1;
 
-    const int MostRandomHeroes = 9, LastPlayerHero = 19999;
+    const int MaxRandomHeroes = 9, LastPlayerHero = 19999;
 
     /// <summary>Fills up, shuffles or replaces the side's line-up in place, so the next build goes on from this one.</summary>
     public cs_battle_player_info getCSBattleArmyInfo(bool isOffensive)
@@ -49,7 +49,7 @@ public sealed partial class BattleED
         lineUp.Clear();
         for (int box = 0; box < BattleSetup.Boxes; box++)
         {
-            bool isTaken = IsDrawn() && lineUp.Count(h => h.id != 0) < MostRandomHeroes && pool.Count > 0;
+            bool isTaken = IsDrawn() && lineUp.Count(h => h.id != 0) < MaxRandomHeroes && pool.Count > 0;
             lineUp.Add(isTaken ? DrawHero() : new());
         }
 

@@ -15,7 +15,7 @@ public sealed class FrameCount : Component
     /// <summary>Left out without a mirror, and while it is off.</summary>
     public SceneObject m_MirrorControls = null!, m_ReflectionControls = null!;
 
-    const float MostShoreLine = 5;
+    const float MaxShoreLine = 5;
 
     WaterReflection? mirrorReflection;
     Color lightColor;
@@ -35,11 +35,11 @@ public sealed class FrameCount : Component
         Bind(m_Red, lightColor.R, value => lightColor = lightColor with { R = value });
         Bind(m_Green, lightColor.G, value => lightColor = lightColor with { G = value });
         Bind(m_Blue, lightColor.B, value => lightColor = lightColor with { B = value });
-        Bind(m_ShoreLine, shoreLineIntensity / MostShoreLine, value => shoreLineIntensity = value * MostShoreLine);
+        Bind(m_ShoreLine, shoreLineIntensity / MaxShoreLine, value => shoreLineIntensity = value * MaxShoreLine);
         Bind(m_Alpha, alpha, value => alpha = value);
         Bind(m_Reflection, reflectionIntensity, value => reflectionIntensity = value);
         m_MirrorControls.IsActive = mirrorReflection != null;
-        m_Mirror.SetQuietly(mirrorReflection != null && mirrorReflection.enableWaterReflection);
+        m_Mirror.SetWithoutNotify(mirrorReflection != null && mirrorReflection.enableWaterReflection);
         Run(CountFrames());
     }
 

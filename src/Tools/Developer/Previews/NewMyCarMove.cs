@@ -6,7 +6,7 @@ namespace Banners.Tools;
 /// <summary>Previews a skill: a click on the ground plays charge, release, flight and hit there. The keys move its object round the target.</summary>
 public sealed class NewMyCarMove : Component
 {
-    const float MoveSpeed = 30, LongestRay = 1000, FlightHeight = 2;
+    const float MoveSpeed = 30, MaxRayLength = 1000, FlightHeight = 2;
 
     public SceneObject target = null!;
 
@@ -34,7 +34,8 @@ public sealed class NewMyCarMove : Component
         Object.LookAt(target.Position);
         Object.Position += (Object.Right * sideways + Object.Forward * forwards) * MoveSpeed * seconds;
         if (fly != null) fly.Position += fly.Forward * FlySpeed * seconds;
-        if (input.IsPressed() && World.Stage.MainCamera is { } camera && World.Physics.Cast(camera.ScreenRay(input.Position), distance: LongestRay) is { } hit)
+        if (input.IsPressed() && World.Stage.MainCamera is { } camera
+            && World.Physics.Raycast(camera.ScreenRay(input.Position), distance: MaxRayLength) is { } hit)
             Cast(hit.Point);
     }
 

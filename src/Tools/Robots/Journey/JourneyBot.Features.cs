@@ -61,7 +61,7 @@ sealed partial class JourneyBot
                 FromTown(() =>
                 {
                     feature.Use();
-                    game.Note($"{feature.Function} {(game.GrantedRequests.Contains(feature.Proof) ? "used" : "not yet possible")}");
+                    game.Checkpoint($"{feature.Function} {(game.GrantedRequests.Contains(feature.Proof) ? "used" : "not yet possible")}");
                 });
     }
 

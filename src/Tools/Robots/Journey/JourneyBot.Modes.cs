@@ -18,7 +18,7 @@ sealed partial class JourneyBot
                 FromTown(() =>
                 {
                     Open(player_info, study);
-                    var cell = game.Find<UI_Battle_Study>().Object.GetAllBelow<UI_Battle_Study_Cell>()[i];
+                    var cell = game.Find<UI_Battle_Study>().Object.GetAllInChildren<UI_Battle_Study_Cell>()[i];
                     if (!cell.m_LockMaskObj.IsActive) Tap(cell.m_StartBtn);
                 });
     }

@@ -61,7 +61,7 @@ sealed partial class JourneyBot
             if (game.GuideName != guideUnderWay_) guideSteps_ = 0;
             guideUnderWay_ = game.GuideName;
             guideSteps_++;
-            if (Guides.Add(guideUnderWay_) || NotesEveryStep) game.Note($"guide {guideUnderWay_} {guideSteps_}");
+            if (Guides.Add(guideUnderWay_) || NotesEveryStep) game.Checkpoint($"guide {guideUnderWay_} {guideSteps_}");
             if (guideSteps_ == RestartStep && restarted_.Add(guideUnderWay_)) Restart();
             if (guideSteps_ > 100) throw new RobotException($"{guideUnderWay_} doesn't end.");
             if (game.Guide != null) game.DoGuideStep();

@@ -33,7 +33,7 @@ sealed partial class JourneyBot
             string step = Step;
             FromTown(() => TakeStep(step));
             lostInARow_ = Step == step ? lostInARow_ + 1 : 0;
-            game.Note($"step {step} {(lostInARow_ > 0 ? "lost" : "done")} at level {Level}", 0);
+            game.Checkpoint($"step {step} {(lostInARow_ > 0 ? "lost" : "done")} at level {Level}", 0);
         }
     }
 
@@ -79,7 +79,7 @@ sealed partial class JourneyBot
                 OpenChapter(battle.stage_id, isElite: true);
                 Tap(UIForceGuide.getName_Story_Index(battle.index), UIForceGuide.getName_story_battle_start());
             });
-            game.Note($"elite {battle.stage_id}-{battle.index} {(battle.star == 0 ? "lost" : "won")} at level {Level}", 0);
+            game.Checkpoint($"elite {battle.stage_id}-{battle.index} {(battle.star == 0 ? "lost" : "won")} at level {Level}", 0);
             if (battle.star == 0) return;
         }
     }

@@ -60,7 +60,7 @@ sealed partial class JourneyBot(Playtest game)
             catch (RobotException fault) when (Errors.Count < MaxErrors)
             {
                 Errors.Add($"At step {Step}, level {Level}: {Failures.Describe(fault)}");
-                game.Note("fault", 0);
+                game.Checkpoint("fault", 0);
                 Console.WriteLine(Errors[^1]);
                 return;
             }

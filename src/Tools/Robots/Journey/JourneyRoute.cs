@@ -34,7 +34,7 @@ sealed class JourneyRoute : IRoute
             var today = OpenFeatures(game).Where(opened.Add).Select(id => (E_g_function)id).ToList();
             Console.WriteLine($"day {day}: level {bot.Level}, power {game.Model.playerInfo.power}, step {bot.Step}, "
                 + $"{bot.Battles} battles; opened: {string.Join(' ', today)}");
-            game.Note($"evening of day {day}");
+            game.Checkpoint($"evening of day {day}");
             if (bot is { Step: "end", UnusedFeatures: [], Level: >= LastPlaceLevel }) break;
             bot.FromTown(() => game.SkipTo(hour: 0));
             game.SkipTo(hour: 12.05);

@@ -20,7 +20,7 @@ sealed class RestartsRoute : IRoute
 
     public void Play(Playtest game)
     {
-        var failures = Enumerable.Range(1, Steps).ToList().SideBySide(step => Failures.Of(() => PlayFirstHour(step))).OfType<string>().ToList();
+        var failures = Enumerable.Range(1, Steps).ToList().InParallel(step => Failures.Of(() => PlayFirstHour(step))).OfType<string>().ToList();
         if (failures.Count > 0) throw new RobotException(string.Join('\n', failures));
     }
 

@@ -12,7 +12,7 @@ static class AllianceActivityShots
     /// <summary>Packets of all kinds; the player has a share of the first, and the second is used up.</summary>
     static void SendPackets(Player player)
     {
-        var bots = AllianceSample.Fellows(player);
+        var bots = AllianceSample.BotMembers(player);
         foreach (var (index, bot) in bots.Index()) bot.Request(alliance_red_packet_send, new cs_uint8 { value = (byte)(1 + (index + 1) % 4 % 3) });
         var packets = Membership.Own(player).State.packets.TakeLast(bots.Count).ToList();
         foreach (var taker in bots.Take(4).Append(player)) taker.Request(alliance_red_packet_get, new cs_uint32 { value = packets[0].guid });
@@ -67,7 +67,7 @@ static class AllianceActivityShots
         game.OnServer(player =>
         {
             var pieces = player.Server.Tables.g_item_k.Values.Where(item => item.type == (byte)E_g_item_type.hero_piece).Reverse();
-            foreach (var (bot, piece) in AllianceSample.Fellows(player).Where(b => b.IsOver(b.State.wishing_time)).Zip(pieces).Take(3))
+            foreach (var (bot, piece) in AllianceSample.BotMembers(player).Where(b => b.IsOver(b.State.wishing_time)).Zip(pieces).Take(3))
                 bot.Request(alliance_wishing, new cs_uint16 { value = piece.id });
         });
         game.Open(E_g_function.alliance_wishing);
@@ -99,7 +99,7 @@ static class AllianceActivityShots
     {
         game.OnServer(player =>
         {
-            foreach (var bot in AllianceSample.Fellows(player)) BotMembers.DoTask(bot);
+            foreach (var bot in AllianceSample.BotMembers(player)) BotMembers.DoTask(bot);
         });
         HandIn(game);
         game.Back();

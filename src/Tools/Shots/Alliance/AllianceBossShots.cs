@@ -20,7 +20,7 @@ static class AllianceBossShots
     {
         game.OnServer(player =>
         {
-            var bots = AllianceSample.Fellows(player).FindAll(b => b.State.alliance_boss_team.team_id == 0);
+            var bots = AllianceSample.BotMembers(player).FindAll(b => b.State.alliance_boss_team.team_id == 0);
             foreach (var team in bots.Chunk(3))
             {
                 team[0].Request(alliance_boss_team_create, new cs_uint8 { value = 1 });

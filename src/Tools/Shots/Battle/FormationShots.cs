@@ -17,7 +17,7 @@ class FormationShot : IShot
         UIWindowMgr.showScene("UIS_Battle");
         world.Scenes.Load("hills", isAdded: true);
         world.Scenes.Load("battle", isAdded: true);
-        new BattleChoice("~StartAnimKey").set(ushort.MaxValue);
+        new BattlePreference("~StartAnimKey").set(ushort.MaxValue);
         var story = game.playerState.storyBattleStates[GameMgr.combineIndex(1, 5)];
         new EmbattleInfo { sbs = story, map = "hills", remoteTipsInfo = UITools.embattleTips(story.battleInfo.hero_legions_id) }.enter();
     }

@@ -38,7 +38,7 @@ sealed class DefeatAdviceShot() : ResultShot("result-advice", 5, isWon: false)
     protected override void Act(int frame)
     {
         base.Act(frame);
-        if (frame == 140) result.Object.FindBelow("Why")!.Get<Engine.Button>()!.Click.Raise();
+        if (frame == 140) result.Object.FindDescendant("Why")!.Get<Engine.Button>()!.Click.Raise();
     }
 }
 

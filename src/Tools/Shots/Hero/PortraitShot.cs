@@ -10,7 +10,7 @@ sealed class PortraitShot : IShot
     public void Build(SceneObject root, bool isEnglish)
     {
         const int Columns = 14;
-        var page = new Sheet(root, isEnglish);
+        var page = new ShotLayout(root, isEnglish);
         var people = root.World.Assets.Get<SpriteSet>("heroes").Names.Where(n => !n.StartsWith("small_card", StringComparison.Ordinal));
         foreach (var (i, name) in people.Index())
         {

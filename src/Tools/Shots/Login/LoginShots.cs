@@ -111,7 +111,7 @@ class TitleShot : IShot
     {
         if (frame != 1) return frame < 30;
         var login = world.Scenes.Find<UI_Login>()!;
-        login.StopAllRoutines();
+        login.StopAllCoroutines();
         login.screen.IsActive = true;
         Show(login);
         return true;

@@ -104,7 +104,7 @@ static class CampaignShots
         game.Robot.Find("UI_Loot");
         game.DismissPopups();
         game.Tap("Level4/Plate");
-        RivalBattles.PassIntro(game);
+        RivalBattles.SkipIntro(game);
     }
 
     [Shot("UI_Expedition-hard")]

@@ -52,19 +52,19 @@ abstract class TownShot : IShot
     public bool Step(World world, int frame) => frame < 45;
 }
 
-sealed class TownByDay : TownShot
+sealed class DayTownShot : TownShot
 {
     public override string Name => "town";
 }
 
-sealed class TownByNight : TownShot
+sealed class NightTownShot : TownShot
 {
     public override string Name => "town-night";
     protected override bool IsNight => true;
 }
 
 /// <summary>The town HUD with every feature's button unlocked.</summary>
-sealed class TownOfALord : TownShot
+sealed class FullHudShot : TownShot
 {
     public override string Name => "town-lord";
     protected override (float X, float Z) Place => (4, -6);
@@ -78,48 +78,48 @@ sealed class TownOfALord : TownShot
     }
 }
 
-sealed class TownPond : TownShot
+sealed class PondShot : TownShot
 {
     public override string Name => "town-pond";
     protected override (float X, float Z) Place => (-11, -4);
 }
 
-sealed class TownMarket : TownShot
+sealed class MarketShot : TownShot
 {
     public override string Name => "town-market";
     protected override (float X, float Z) Place => (9, -3);
     protected override ushort Mount => 3;
 }
 
-sealed class TownGate : TownShot
+sealed class GateShot : TownShot
 {
     public override string Name => "town-gate";
     protected override (float X, float Z) Place => (2, 16);
 }
 
 /// <summary>The one-time announcement of a newly unlocked feature.</summary>
-sealed class NewFeature : TownShot
+sealed class NewFeatureShot : TownShot
 {
     public override string Name => "UI_FlyRwd";
 
     protected override void Open() => UIWindowMgr.open_sceneEventWindow("UI_FlyRwd", new UI_FlyRwd_Data((byte)E_g_function.alliance));
 }
 
-sealed class NewChapter : TownShot
+sealed class NewChapterShot : TownShot
 {
     public override string Name => "UI_GuideNewStage";
 
     protected override void Open() => UIWindowMgr.ShowCustomHideTips("UI_GuideNewStage", new UI_GuideNewStage_Data(1));
 }
 
-sealed class NewPower : TownShot
+sealed class NewPowerShot : TownShot
 {
     public override string Name => "UITips_FlyPower";
 
     protected override void Open() => UIWindowMgr.ShowCustomHideTips("UITips_FlyPower", new UI_FlyPower_Data(128_640, 98_975));
 }
 
-sealed class PlayerByHimself : TownShot
+sealed class OwnProfileShot : TownShot
 {
     public override string Name => "UI_PlayerRole";
     protected override ushort Mount => 5;
@@ -134,7 +134,7 @@ sealed class PlayerByHimself : TownShot
 }
 
 /// <summary>Who is met in the town.</summary>
-sealed class Meeting : TownShot
+sealed class PlayerInteractiveShot : TownShot
 {
     public override string Name => "UI_PlayerInteractive";
 
@@ -146,7 +146,7 @@ sealed class Meeting : TownShot
     }
 }
 
-sealed class Crowd : TownShot
+sealed class PlayerListShot : TownShot
 {
     public override string Name => "UI_PlayerList";
 

@@ -7,11 +7,12 @@ sealed class SmallWidgetShot : WidgetSheet
 {
     public override string Name => "small-widgets";
 
-    protected override void Fill(Sheet s)
+    protected override void Fill(ShotLayout s)
     {
         var heading = new[]
         {
-            s.Say("选择数量", "A number"), s.Say("下拉列表", "A choice"), s.Say("头像与徽章", "Portraits and badges"), s.Say("滚动数字", "Numbers that turn"),
+            s.Localize("选择数量", "A number"), s.Localize("下拉列表", "A choice"),
+            s.Localize("头像与徽章", "Portraits and badges"), s.Localize("滚动数字", "Numbers that turn"),
         };
         for (int i = 0; i < heading.Length; i++) s.Text(heading[i], "heading", 36 + i % 2 * 520, 26 + i / 2 * 260, 400);
 
@@ -53,7 +54,7 @@ sealed class SmallWidgetShot : WidgetSheet
         late.SetNum(42);
 
         var text = new SceneObject("Gradient", s.Root).Add<ColorfulText>();
-        (text.Value, text.FontSize, text.IsBold) = (s.Say("流光溢彩", "Flowing colours"), 40, true);
+        (text.Value, text.FontSize, text.IsBold) = (s.Localize("流光溢彩", "Flowing colours"), 40, true);
         (text.StartColor, text.EndColor) = (Color.Hex("#D39A34"), Color.Hex("#A5342B"));
         text.Rect.Place(Align.TopLeft, 556, -390, 400, 60);
         var image = new SceneObject("Gradient", s.Root).Add<ColorfulImage>();
@@ -75,7 +76,7 @@ sealed class MoreWidgetsShot : WidgetSheet
         foreach (ushort id in (ushort[])[15005, 14007, 12002]) player.heros.Add(new() { guid = id, id = id, level = 42, stage = 3 });
     }
 
-    protected override void Fill(Sheet s)
+    protected override void Fill(ShotLayout s)
     {
         var heroes = Player.heroStates.Values.ToList();
         for (int i = 0; i < 3; i++)

@@ -7,7 +7,7 @@ abstract class WidgetSheet : IShot
 {
     public abstract string Name { get; }
 
-    protected abstract void Fill(Sheet s);
+    protected abstract void Fill(ShotLayout s);
 
     protected static PlayerState Player => GameMgr.inst.playerState;
 
@@ -18,7 +18,7 @@ abstract class WidgetSheet : IShot
         SampleGame.Begin(root.World, isEnglish, Edit);
         var over = new SceneObject(Name, UIWindowMgr.inst!.Scenes);
         over.MakeRect().Stretch();
-        var page = new Sheet(over, isEnglish);
+        var page = new ShotLayout(over, isEnglish);
         page.Image("hills/dusk", 0, 0, 1136, 640);
         Fill(page.On(page.Part("PaperPanel", 20, 30, 1096, 590)));
     }
@@ -39,7 +39,7 @@ sealed class ItemCellShot : WidgetSheet
         player.heros.Add(new() { guid = 3, id = 18003, level = 1 });
     }
 
-    protected override void Fill(Sheet s)
+    protected override void Fill(ShotLayout s)
     {
         int n = 0;
         UIItem Next(Action<UIItemSettings>? set = null)

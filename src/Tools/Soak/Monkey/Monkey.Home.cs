@@ -9,7 +9,7 @@ sealed partial class Monkey
     const int TriesToGetHome = 400;
 
     [GeneratedRegex("Close|Back|Exit|Quit|Leave|Continue|Skip|Yes|OK|TouchStart|Enter")]
-    private static partial Regex WayOut();
+    private static partial Regex ExitButtonPattern();
 
     static bool IsInTown => UIWindowMgr.inst?.getTopScene()?.Name is "UIS_Town(Copy)" && Room.inst != null;
 
@@ -19,30 +19,30 @@ sealed partial class Monkey
     /// <summary>Gets back to a town that can be used, by the back key and by pointer; throws when it finds no way.</summary>
     public void GoHome()
     {
-        game_.Rehearsal.Network.Delay = 0.05;
+        game_.Simulation.Network.Delay = 0.05;
         for (int tries = 0; tries < TriesToGetHome; tries++)
         {
             WaitUntilUsable();
             if (IsHome) return;
-            TryWayOut();
+            TryExit();
             game_.Wait(0.3);
         }
         throw new RobotException($"No way leads back to the town from {game_.TopWindow ?? "here"}. On the screen:{Robot.Screen.Describe()}");
     }
 
-    void TryWayOut()
+    void TryExit()
     {
         // Declines the quit dialog.
         if (game_.Sees(game_.Text("ui_tips_isQuitGame"))) Do("don't quit", () => Robot.TryTap("No"));
         else if (game_.Guide is { state: GuideOverlay.State.processing } && !UIDlgMgr.isOpenMessageBox) Do("guide step", game_.DoGuideStep);
         else if (random_.Next(5) < 2) Do("back", () => Robot.Press(Key.Escape));
-        else TapWayOut();
+        else TapExit();
     }
 
-    void TapWayOut()
+    void TapExit()
     {
         var targets = Tappable().ToList();
-        var ways = targets.FindAll(target => WayOut().IsMatch(target.Object.Name));
+        var ways = targets.FindAll(target => ExitButtonPattern().IsMatch(target.Object.Name));
         if (ways.Count > 0 && random_.Next(5) > 0) targets = ways;
         if (targets.Count == 0) Tap("anywhere", AnyPoint());
         else Use(targets[random_.Next(targets.Count)]);

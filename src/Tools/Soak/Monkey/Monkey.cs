@@ -21,15 +21,15 @@ sealed partial class Monkey
         game_ = game;
         random_ = random;
         // What the client rightly logs when the link is cut in the middle of a change of scene.
-        game.Expect("Reconnect ok, but current task is");
-        game.Expect("The player's figure never came into the town.");
-        game.Expect("", error => errors_.TryAdd(error.Split('\n')[0], $"{error}\n{LastActions(4)}"));
+        game.ExpectError("Reconnect ok, but current task is");
+        game.ExpectError("The player's figure never came into the town.");
+        game.ExpectError("", error => errors_.TryAdd(error.Split('\n')[0], $"{error}\n{LastActions(4)}"));
     }
 
     public List<string> History { get; } = [];
 
     /// <summary>Runs a part of its play and returns all that has gone wrong so far, or null.</summary>
-    public string? FaultsOf(Action play)
+    public string? CollectFaults(Action play)
     {
         List<string> faults = [];
         if (Failures.Of(play) is { } stuck) faults.Add($"{stuck}\n{LastActions(12)}");
@@ -46,7 +46,7 @@ sealed partial class Monkey
         for (int i = 0; i < actions; i++)
         {
             Act();
-            Disturb();
+            InjectFault();
             // Mostly it waits as a player does; now and then it goes on in the middle of a fade or a request.
             if (random_.Next(5) == 0) game_.Wait(random_.NextDouble() * 0.2);
             else WaitUntilUsable();
@@ -75,9 +75,9 @@ sealed partial class Monkey
                 errors_.TryAdd(text, $"{ScreenReader.PathOf(o)} shows {text}");
     }
 
-    void Disturb()
+    void InjectFault()
     {
-        var network = game_.Rehearsal.Network;
+        var network = game_.Simulation.Network;
         switch (random_.Next(300))
         {
             case 0: Do("cut the link", network.CutAll); break;
@@ -107,19 +107,19 @@ sealed partial class Monkey
         action();
     }
 
-    readonly record struct Target(SceneObject Object, Vector2 Point);
+    readonly record struct TapTarget(SceneObject Object, Vector2 Point);
 
     /// <summary>The objects with such a handler that a touch reaches now.</summary>
-    IEnumerable<Target> Reachable<T>() where T : class, IPointerHandler =>
+    IEnumerable<TapTarget> Reachable<T>() where T : class, IPointerHandler =>
         from o in Robot.Screen.Visible()
         where o.Get<T>() is Component { IsEnabled: true }
         let point = Robot.PointOn(o)
         where point is not null
-        select new Target(o, point.Value);
+        select new TapTarget(o, point.Value);
 
-    IEnumerable<Target> Tappable() => Reachable<IPointerClick>().Concat(Reachable<IPointerDown>());
+    IEnumerable<TapTarget> Tappable() => Reachable<IPointerClick>().Concat(Reachable<IPointerDown>());
 
-    Target? LeastUsed(IEnumerable<Target> targets)
+    TapTarget? LeastUsed(IEnumerable<TapTarget> targets)
     {
         if (targets.DistinctBy(t => t.Object).ToList() is not { Count: > 0 } all) return null;
         var chosen = all.MinBy(t => uses_.GetValueOrDefault(t.Object.ToString()) + random_.NextDouble() * 2);
@@ -127,7 +127,7 @@ sealed partial class Monkey
         return chosen;
     }
 
-    void Use(Target? target)
+    void Use(TapTarget? target)
     {
         if (target is not var (o, point)) return;
         bool isField = o.Get<InputField>() != null;

@@ -7,16 +7,16 @@ sealed class MonkeySoak : ISoak
     E_g_function? feature_;
 
     public string Name => "monkey";
-    public string About => "taps, drags, types and goes back at random, over a bad link; --feature NAME begins each round there";
+    public string Description => "taps, drags, types and goes back at random, over a bad link; --feature NAME begins each round there";
     public int Runs => 4;
 
     public void Configure(string[] args) => feature_ = args.Option("--feature") is { } name ? Enum.Parse<E_g_function>(name, ignoreCase: true) : null;
 
     public string? Run(int seed)
     {
-        using var game = Playtest.InTown(options: new() { Seed = seed, IsEnglish = seed % 2 == 1, Patience = 60 });
+        using var game = Playtest.InTown(options: new() { Seed = seed, IsEnglish = seed % 2 == 1, Timeout = 60 });
         var monkey = new Monkey(game, new(seed));
-        string? failure = monkey.FaultsOf(() =>
+        string? failure = monkey.CollectFaults(() =>
         {
             for (int round = 0; round < Rounds; round++)
             {

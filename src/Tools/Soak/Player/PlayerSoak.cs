@@ -10,30 +10,30 @@ public sealed class PlayerSoak : ISoak
     const int Players = 2, Steps = 600;
 
     public string Name => "player";
-    public string About => "players who buy, open, sell and ask for everything by chance";
+    public string Description => "players who buy, open, sell and ask for everything by chance";
 
     public string? Run(int seed)
     {
-        using var rehearsal = new Rehearsal(seed, CompiledContent.Resources());
+        using var rehearsal = new Simulation(seed, CompiledContent.Resources());
         List<RandomPlay> players = [];
         for (int i = 1; i <= Players; i++)
         {
             var client = rehearsal.Join($"player{i}");
-            if (!Arrive(rehearsal, client)) return $"{i} did not find into the town.";
-            Befall(rehearsal, client, Fortune.Enrich);
+            if (!LogIn(rehearsal, client)) return $"{i} did not find into the town.";
+            ApplyEvent(rehearsal, client, RandomEvents.Enrich);
             // The requests sent at login are answered by then.
             rehearsal.Run(1);
             players.Add(new(client, rehearsal.Random));
         }
         for (int step = 0; step < Steps; step++)
         {
-            if (rehearsal.Random.Next(100) == 0 && !Sleep(rehearsal)) return $"Step {step}: not everybody came back.";
+            if (rehearsal.Random.Next(100) == 0 && !LogOutAndReturn(rehearsal)) return $"Step {step}: not everybody came back.";
             if (Step(rehearsal, players[rehearsal.Random.Next(Players)]) is { } complaint) return $"Step {step}: {complaint}";
         }
         return players.SelectMany(p => p.Done).Distinct().Count() > 20 ? null : "Hardly anything was done.";
     }
 
-    static bool Arrive(Rehearsal rehearsal, SimulatedPlayer client)
+    static bool LogIn(Simulation rehearsal, SimulatedPlayer client)
     {
         client.Do(() => client.Client.Set(ClientSettings.Current with { HasHints = true }));
         client.LogIn();
@@ -42,13 +42,13 @@ public sealed class PlayerSoak : ISoak
         return rehearsal.Run(() => client.Place == "town");
     }
 
-    static string? Step(Rehearsal rehearsal, RandomPlay play)
+    static string? Step(Simulation rehearsal, RandomPlay play)
     {
-        if (rehearsal.Random.Next(10) == 0) Befall(rehearsal, play.Player, Fortune.Strike);
+        if (rehearsal.Random.Next(10) == 0) ApplyEvent(rehearsal, play.Player, RandomEvents.Trigger);
         play.Act(Record(rehearsal, play.Player));
         rehearsal.Run(() => !play.IsBusy, 10);
         play.CheckAnswers();
-        if ((rehearsal.Exceptions.FirstOrDefault() ?? play.Complaint) is { } complaint) return complaint;
+        if ((rehearsal.Exceptions.FirstOrDefault() ?? play.Failure) is { } complaint) return complaint;
         if (Compare(rehearsal, play.Player) is null) return null;
         // A push may still be on its way.
         rehearsal.Run(0.5);
@@ -56,7 +56,7 @@ public sealed class PlayerSoak : ISoak
     }
 
     /// <summary>Does something to the player on the server.</summary>
-    static void Befall(Rehearsal rehearsal, SimulatedPlayer client, Action<Player, Random> work)
+    static void ApplyEvent(Simulation rehearsal, SimulatedPlayer client, Action<Player, Random> work)
     {
         using var _ = rehearsal.Server.Client.Enter();
         rehearsal.Server.Do(() => work(PlayerOf(rehearsal, client), rehearsal.Random));
@@ -64,14 +64,14 @@ public sealed class PlayerSoak : ISoak
     }
 
     /// <summary>Everybody logs out and comes back some hours later.</summary>
-    static bool Sleep(Rehearsal rehearsal)
+    static bool LogOutAndReturn(Simulation rehearsal)
     {
         rehearsal.Time.Advance(rehearsal.Random.Next(30 * 3600));
         foreach (var player in rehearsal.Players) player.Do(player.relogin);
         return rehearsal.Run(() => rehearsal.Players.All(p => p.Place == "town"));
     }
 
-    static string? Compare(Rehearsal rehearsal, SimulatedPlayer client)
+    static string? Compare(Simulation rehearsal, SimulatedPlayer client)
     {
         var record = Record(rehearsal, client);
         var alliance = Membership.Of(PlayerOf(rehearsal, client)) is { } own ? StateChanges.Copy(own.State) : null;
@@ -80,13 +80,13 @@ public sealed class PlayerSoak : ISoak
         {
             PlayerState afresh = new(client.Game, record);
             if (alliance is { }) afresh.allianceInit(alliance);
-            difference = Differences.Between(client.Game.playerState, afresh);
+            difference = ModelDiff.Between(client.Game.playerState, afresh);
         });
         return difference;
     }
 
-    static Player PlayerOf(Rehearsal rehearsal, SimulatedPlayer client) => rehearsal.Server.Player(client.Game.playerState.playerId);
+    static Player PlayerOf(Simulation rehearsal, SimulatedPlayer client) => rehearsal.Server.Player(client.Game.playerState.playerId);
 
     /// <summary>The server's record as a client would get it now.</summary>
-    static cs_player_state Record(Rehearsal rehearsal, SimulatedPlayer client) => StateChanges.Copy(PlayerOf(rehearsal, client).State);
+    static cs_player_state Record(Simulation rehearsal, SimulatedPlayer client) => StateChanges.Copy(PlayerOf(rehearsal, client).State);
 }

@@ -12,10 +12,10 @@ namespace Banners.Tools;
 sealed class RandomPlay
 {
     static readonly HashSet<cs_request_type> mayBeRefused_ =
-        [.. Handlers.Marked<AnswersAttribute>().Where(m => m.Mark.MayRefuse is not null).Select(m => m.Mark.Type)];
+        [.. Handlers.Marked<HandlesRequestAttribute>().Where(m => m.Mark.MayRefuse is not null).Select(m => m.Mark.Type)];
 
     static readonly (cs_request_type Type, Type? Param)[] requests_ =
-        [.. Handlers.Marked<AnswersAttribute>().Select(m => (m.Mark.Type, m.Method.GetParameters() is [_, var param] ? param.ParameterType : null))];
+        [.. Handlers.Marked<HandlesRequestAttribute>().Select(m => (m.Mark.Type, m.Method.GetParameters() is [_, var param] ? param.ParameterType : null))];
 
     static readonly ConcurrentDictionary<Type, MethodInfo[]> operations_ = [];
 
@@ -23,14 +23,14 @@ sealed class RandomPlay
     readonly Random random_;
     readonly Queue<cs_request_type> sent_ = [];
     string last_ = "";
-    bool isSound_;
+    bool isValid_;
     int calls_;
-    PlayerTurn? turn_;
+    PlayerAction? action_;
 
     public RandomPlay(SimulatedPlayer player, Random random)
     {
         (player_, random_) = (player, random);
-        player.Client.Log.Written += Hear;
+        player.Client.Log.Written += OnLog;
     }
 
     public SimulatedPlayer Player => player_;
@@ -38,14 +38,14 @@ sealed class RandomPlay
     public bool IsBusy => sent_.Count > 0;
 
     /// <summary>What went wrong, with the last thing that the player did.</summary>
-    public string? Complaint { get; private set; }
+    public string? Failure { get; private set; }
 
     /// <summary>The requests that were done at least once.</summary>
     public HashSet<cs_request_type> Done { get; } = [];
 
-    void Complain(string what) => Complaint ??= $"{what} After: {last_}";
+    void Fail(string what) => Failure ??= $"{what} After: {last_}";
 
-    void Hear(string text, string stack, LogKind kind)
+    void OnLog(string text, string stack, LogKind kind)
     {
         // What went out over the old link gets no answer.
         if (text.StartsWith("connecting game server", StringComparison.Ordinal)) sent_.Clear();
@@ -53,7 +53,7 @@ sealed class RandomPlay
         if (!text.StartsWith("Server response received:", StringComparison.Ordinal) || !sent_.TryDequeue(out var type)) return;
         var error = Enum.Parse<cs_error>(text.Split(':')[1]);
         if (error is cs_error.ok) Done.Add(type);
-        else if (isSound_ && error is not cs_error.function_not_open && !mayBeRefused_.Contains(type)) Complain($"The server refused {type}: {error}.");
+        else if (isValid_ && error is not cs_error.function_not_open && !mayBeRefused_.Contains(type)) Fail($"The server refused {type}: {error}.");
     }
 
     public void Act(cs_player_state record) => player_.Do(() =>
@@ -61,10 +61,10 @@ sealed class RandomPlay
         var objects = StateGraph.Objects(player_.Game.playerState);
         RandomValues values = new(random_, record, objects);
         int kind = random_.Next(3);
-        isSound_ = kind == 1;
+        isValid_ = kind == 1;
         calls_ = 0;
-        turn_ = kind == 0 ? new(player_.Game, random_) : null;
-        if (turn_ is { }) turn_.Take();
+        action_ = kind == 0 ? new(player_.Game, random_) : null;
+        if (action_ is { }) action_.Run();
         else if (kind == 1) CallAny(objects, values);
         else SendAny(values);
     });
@@ -82,7 +82,7 @@ sealed class RandomPlay
         // Picks a class first, or the many items would get nearly all the turns.
         var target = Pick([.. Pick([.. objects.Where(o => Operations(o.GetType()).Length > 0).GroupBy(o => o.GetType())])]);
         var operation = Pick(Operations(target.GetType()));
-        object?[] arguments = [.. operation.GetParameters().Select(p => IsCallback(p) ? Counting(p.ParameterType) : values.Make(p.ParameterType))];
+        object?[] arguments = [.. operation.GetParameters().Select(p => IsCallback(p) ? CountingCallback(p.ParameterType) : values.Make(p.ParameterType))];
         last_ = $"{target.GetType().Name}.{operation.Name}({string.Join(", ", arguments.Where(a => a is not Delegate))})";
         calls_ = arguments.Contains(null) ? 1 : 0;
         if (calls_ > 0) return;
@@ -92,34 +92,34 @@ sealed class RandomPlay
         }
         catch (TargetInvocationException e)
         {
-            Complain(e.InnerException!.ToString());
+            Fail(e.InnerException!.ToString());
         }
     }
 
     /// <summary>To be asked when there was time enough for all answers.</summary>
     public void CheckAnswers()
     {
-        if (turn_ is { })
+        if (action_ is { })
         {
-            last_ = turn_.What;
-            if (!turn_.IsOver) Complain("No answer came.");
-            if (turn_.Complaint is { } complaint) Complain(complaint + ".");
+            last_ = action_.Description;
+            if (!action_.IsOver) Fail("No answer came.");
+            if (action_.Failure is { } complaint) Fail(complaint + ".");
         }
-        else if (IsBusy) Complain("No answer came.");
-        else if (calls_ != 1) Complain($"The callback was called {calls_} times.");
+        else if (IsBusy) Fail("No answer came.");
+        else if (calls_ != 1) Fail($"The callback was called {calls_} times.");
     }
 
     /// <summary>The void methods of a state object that take one callback.</summary>
     static MethodInfo[] Operations(Type type) => operations_.GetOrAdd(type, t =>
         [.. t.GetMethods().Where(m =>
-            m.ReturnType == typeof(void) && !m.IsSpecialName && !m.IsDefined(typeof(AnswersLateAttribute)) && m.GetParameters().Count(IsCallback) == 1)]);
+            m.ReturnType == typeof(void) && !m.IsSpecialName && !m.IsDefined(typeof(LateCallbackAttribute)) && m.GetParameters().Count(IsCallback) == 1)]);
 
     T Pick<T>(T[] from) => from[random_.Next(from.Length)];
 
     static bool IsCallback(ParameterInfo p) =>
         typeof(Delegate).IsAssignableFrom(p.ParameterType) && p.ParameterType.GetMethod("Invoke")?.ReturnType == typeof(void);
 
-    Delegate Counting(Type callback)
+    Delegate CountingCallback(Type callback)
     {
         var parameters = callback.GetMethod("Invoke")!.GetParameters().Select(p => Expression.Parameter(p.ParameterType)).ToArray();
         return Expression.Lambda(callback, Expression.Invoke(Expression.Constant((Action)(() => calls_++))), parameters).Compile(true);

@@ -6,9 +6,9 @@ namespace Banners.Tools;
 /// <summary>Random arguments for requests and operations, biased towards numbers in the player's record, so that many of them are valid.</summary>
 sealed class RandomValues(Random random, cs_player_state record, List<object> objects)
 {
-    readonly Dictionary<Type, List<object>> known_ = Harvest(record);
+    readonly Dictionary<Type, List<object>> known_ = CollectValues(record);
 
-    static Dictionary<Type, List<object>> Harvest(IRecord record)
+    static Dictionary<Type, List<object>> CollectValues(IRecord record)
     {
         Dictionary<Type, List<object>> found = [];
         visit(record);
@@ -74,11 +74,11 @@ sealed class RandomValues(Random random, cs_player_state record, List<object> ob
     {
         IRecord record;
         do record = Fill(Records.Create(type));
-        while (!CanTravel(record));
+        while (!RoundTrips(record));
         return record;
     }
 
-    static bool CanTravel(IRecord record)
+    static bool RoundTrips(IRecord record)
     {
         List<byte> bytes = [];
         record.serialize(new RecordWriter(bytes));

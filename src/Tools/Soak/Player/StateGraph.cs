@@ -12,23 +12,23 @@ static class StateGraph
     /// <summary>All instance fields with those of the base classes, but for what is no part of a player.</summary>
     public static FieldInfo[] Fields(Type type) => fields_.GetOrAdd(type, t =>
     [
-        .. Ancestry(t).SelectMany(c => c.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            .Where(f => !IsOutside(f.FieldType)),
+        .. BaseTypes(t).SelectMany(c => c.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .Where(f => !IsExternal(f.FieldType)),
     ]);
 
-    static IEnumerable<Type> Ancestry(Type type)
+    static IEnumerable<Type> BaseTypes(Type type)
     {
         for (var t = type; t is { } && t != typeof(object); t = t.BaseType) yield return t;
     }
 
     /// <summary>Table rows, delegates and the managers are no part of a player.</summary>
-    static bool IsOutside(Type type) =>
+    static bool IsExternal(Type type) =>
         typeof(Delegate).IsAssignableFrom(type) || typeof(StaticTables).IsAssignableFrom(type) || IsRow(type) || typeof(IGameUi).IsAssignableFrom(type);
 
     static bool IsRow(Type type) => typeof(IRecord).IsAssignableFrom(type) && type.Name.StartsWith("g_", StringComparison.Ordinal);
 
     public static bool IsState(Type type) =>
-        type is { IsClass: true, Namespace: nameof(Banners) } && !typeof(IRecord).IsAssignableFrom(type) && !IsOutside(type);
+        type is { IsClass: true, Namespace: nameof(Banners) } && !typeof(IRecord).IsAssignableFrom(type) && !IsExternal(type);
 
     /// <summary>The player and every state object that belongs to him.</summary>
     public static List<object> Objects(PlayerState player)
@@ -40,7 +40,7 @@ static class StateGraph
 
         void visit(object? o)
         {
-            if (o is null or string || o.GetType() is var type && (type.IsPrimitive || type.IsEnum || IsOutside(type))) return;
+            if (o is null or string || o.GetType() is var type && (type.IsPrimitive || type.IsEnum || IsExternal(type))) return;
             if (o is IRecord || type.IsClass && !seen.Add(o)) return;
             if (o is IDictionary map) foreach (var value in map.Values) visit(value);
             else if (o is IEnumerable list) foreach (var element in list) visit(element);

@@ -18,14 +18,14 @@ sealed class StorySoak : ISoak
     int tries_ = 20;
 
     public string Name => "story";
-    public string About => "[--tries N]  a new account through the story; each battle played carefully and carelessly";
+    public string Description => "[--tries N]  a new account through the story; each battle played carefully and carelessly";
     public int Runs => 1;
 
     public void Configure(string[] args) => tries_ = args.Number("--tries") ?? tries_;
 
     public string? Run(int seed)
     {
-        using var rehearsal = new Rehearsal(seed, CompiledContent.Resources());
+        using var rehearsal = new Simulation(seed, CompiledContent.Resources());
         var server = rehearsal.Server;
         using var _ = server.Client.Enter();
         Localization.lang = Localization.Lang.English;

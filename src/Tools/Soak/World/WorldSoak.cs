@@ -15,20 +15,20 @@ sealed class WorldSoak : ISoak
     const double Stride = 2;
 
     /// <summary>How much larger the save and the login answer may be at the end than after two thirds of the run.</summary>
-    const double MostGrowth = 1.25;
+    const double MaxGrowth = 1.25;
 
     static readonly int[] daysOff_ = [9, 17, 18, 19];
 
     public string Name => "world";
-    public string About => $"{Days} days of the computer players and one idle person, with restarts";
+    public string Description => $"{Days} days of the computer players and one idle person, with restarts";
     public int Runs => 1;
 
     public string? Run(int seed) => new Month(seed).Play();
 
     sealed class Month(int seed)
     {
-        readonly Rehearsal rehearsal_ = new(seed, CompiledContent.Resources(), hasBots: true);
-        readonly List<IWorldCheck> checks_ = [.. Kinds.All<IWorldCheck>().OrderBy(c => c.GetType().Name, StringComparer.Ordinal)];
+        readonly Simulation simulation_ = new(seed, CompiledContent.Resources(), hasBots: true);
+        readonly List<IWorldCheck> checks_ = [.. Discovery.All<IWorldCheck>().OrderBy(c => c.GetType().Name, StringComparer.Ordinal)];
         readonly SortedDictionary<string, (int Done, int Refused)> tasks_ = new(StringComparer.Ordinal);
         readonly List<(double Milliseconds, string? Task)> steps_ = [];
         readonly List<(long Save, int Login)> sizes_ = [];
@@ -37,29 +37,29 @@ sealed class WorldSoak : ISoak
         double longestStart_;
         long replayBytes_;
 
-        Player Person => rehearsal_.Server.Player(personId_);
+        Player Person => simulation_.Server.Player(personId_);
 
         public string? Play()
         {
-            using var _ = rehearsal_;
-            string? failure = Arrive() ? null : "the person did not get into the town";
-            var firstDay = rehearsal_.Time.GetUtcNow().Date;
+            using var _ = simulation_;
+            string? failure = LogIn() ? null : "the person did not get into the town";
+            var firstDay = simulation_.Time.GetUtcNow().Date;
             for (int day = 1; day <= Days && failure is null; day++)
-                if (!daysOff_.Contains(day) && (PlayDay(firstDay.AddDays(day), day) ?? rehearsal_.Errors.FirstOrDefault()) is { } wrong)
+                if (!daysOff_.Contains(day) && (PlayDay(firstDay.AddDays(day), day) ?? simulation_.Errors.FirstOrDefault()) is { } wrong)
                     failure = $"day {day}: {wrong}";
             if (failure is { }) return failure;
             Report();
             var (earlier, last) = (sizes_[sizes_.Count * 2 / 3], sizes_[^1]);
-            return last.Save > earlier.Save * MostGrowth ? $"the save keeps growing: from {earlier.Save} to {last.Save} bytes"
-                : last.Login > earlier.Login * MostGrowth + 4096 ? $"the login answer keeps growing: from {earlier.Login} to {last.Login} bytes"
+            return last.Save > earlier.Save * MaxGrowth ? $"the save keeps growing: from {earlier.Save} to {last.Save} bytes"
+                : last.Login > earlier.Login * MaxGrowth + 4096 ? $"the login answer keeps growing: from {earlier.Login} to {last.Login} bytes"
                 : null;
         }
 
-        bool Arrive()
+        bool LogIn()
         {
-            client_ = rehearsal_.Join("idler");
+            client_ = simulation_.Join("idler");
             client_.LogIn();
-            if (!rehearsal_.Run(() => client_.Place != "")) return false;
+            if (!simulation_.Run(() => client_.Place != "")) return false;
             personId_ = client_.Game.playerState.playerId;
             OnServer(() =>
             {
@@ -73,48 +73,48 @@ sealed class WorldSoak : ISoak
 
         string? PlayDay(DateTime date, int day)
         {
-            rehearsal_.KillServer();
-            var start = date.AddHours(rehearsal_.Random.Next(3, 23));
-            rehearsal_.Time.Advance(Math.Max((start - rehearsal_.Time.GetUtcNow().DateTime).TotalSeconds, 0));
+            simulation_.KillServer();
+            var start = date.AddHours(simulation_.Random.Next(3, 23));
+            simulation_.Time.Advance(Math.Max((start - simulation_.Time.GetUtcNow().DateTime).TotalSeconds, 0));
             long began = Stopwatch.GetTimestamp();
-            rehearsal_.StartServer();
+            simulation_.StartServer();
             longestStart_ = Math.Max(longestStart_, Stopwatch.GetElapsedTime(began).TotalMilliseconds);
             client_.Do(client_.relogin);
-            if (!rehearsal_.Run(() => client_.Place == "town")) return "the person could not log in";
+            if (!simulation_.Run(() => client_.Place == "town")) return "the person could not log in";
 
-            var schedule = rehearsal_.Server.Bots.Schedule;
+            var schedule = simulation_.Server.Bots.Schedule;
             for (int i = 0; i < HoursPerDay * 3600 / Stride; i++)
             {
-                rehearsal_.Time.Advance(Stride);
+                simulation_.Time.Advance(Stride);
                 schedule.LastRun = null;
                 began = Stopwatch.GetTimestamp();
-                rehearsal_.Server.Step(Stride);
+                simulation_.Server.Step(Stride);
                 steps_.Add((Stopwatch.GetElapsedTime(began).TotalMilliseconds, schedule.LastRun));
                 client_.Step(Stride);
             }
             if (!Person.IsOnline) return "the person lost his connection";
             foreach (var (name, count) in schedule.Counts)
                 tasks_[name] = (tasks_.GetValueOrDefault(name).Done + count.Done, tasks_.GetValueOrDefault(name).Refused + count.Refused);
-            rehearsal_.Disk.FlushAll();
-            var files = rehearsal_.Disk.Files.ToLookup(f => f.Key.StartsWith(BattleRecords.Folder, StringComparison.Ordinal), f => (long)f.Value.Length);
+            simulation_.Disk.FlushAll();
+            var files = simulation_.Disk.Files.ToLookup(f => f.Key.StartsWith(BattleRecords.Folder, StringComparison.Ordinal), f => (long)f.Value.Length);
             // Replays fill their slots, each a file and its backup, for weeks; they are bounded by number.
             if (files[true].Count() > 2 * BattleRecords.Kept) return "too many replays are kept";
             replayBytes_ = files[true].Sum();
             sizes_.Add((files[false].Sum(), StateChanges.Bytes(Person.Peek.State).Count));
-            return checks_.Select(check => Ask(check, day)).FirstOrDefault(wrong => wrong is { });
+            return checks_.Select(check => RunCheck(check, day)).FirstOrDefault(wrong => wrong is { });
         }
 
-        string? Ask(IWorldCheck check, int day)
+        string? RunCheck(IWorldCheck check, int day)
         {
             string? wrong = null;
             if (OnServer(() => wrong = check.Check(Person, day)) is not cs_error.ok and var error) wrong = $"refused with {error}";
-            return wrong is null ? null : $"{check.GetType().Name}: {wrong} {rehearsal_.Errors.FirstOrDefault()}";
+            return wrong is null ? null : $"{check.GetType().Name}: {wrong} {simulation_.Errors.FirstOrDefault()}";
         }
 
         cs_error OnServer(Action work)
         {
-            using var _ = rehearsal_.Server.Client.Enter();
-            return rehearsal_.Server.Do(work);
+            using var _ = simulation_.Server.Client.Enter();
+            return simulation_.Server.Do(work);
         }
 
         void Report()
@@ -122,7 +122,7 @@ sealed class WorldSoak : ISoak
             steps_.Sort((a, b) => a.Milliseconds.CompareTo(b.Milliseconds));
             var times = steps_.ToLookup(s => s.Task, s => s.Milliseconds);
             foreach (var (name, (done, refused)) in tasks_.Where(t => times.Contains(t.Key)))
-                Console.WriteLine($"  {name,-40}{done,6} done{refused,6} refused; median {SideBySide.Median([.. times[name]]),5:F1} ms");
+                Console.WriteLine($"  {name,-40}{done,6} done{refused,6} refused; median {FrameComparison.Median([.. times[name]]),5:F1} ms");
             Console.WriteLine($"  server step: longest {steps_[^1].Milliseconds:F1} ms ({steps_[^1].Task ?? "no task"}), "
                 + $"{steps_.Count(s => s.Milliseconds > 1000 / 30.0)} of {steps_.Count} longer than a frame; longest start {longestStart_:F0} ms");
             Console.WriteLine($"  save: {sizes_[0].Save / 1024} KB after the first day, {sizes_[^1].Save / 1024} KB at the end, "

@@ -28,7 +28,7 @@ public sealed class UITips_NewAchievement : UiComponent
 
     void TakeFreeRow()
     {
-        var taken = Object.Parent!.GetAllBelow<UITips_NewAchievement>().Where(tip => tip != this).Select(tip => tip.row_).ToHashSet();
+        var taken = Object.Parent!.GetAllInChildren<UITips_NewAchievement>().Where(tip => tip != this).Select(tip => tip.row_).ToHashSet();
         while (taken.Contains(row_)) row_++;
         Rect.AnchoredPosition -= new Vector2(0, row_ * (Rect.Height + Gap));
     }

@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>Writes the time left into its label. It asks for the timer each frame, because a new period brings a new one.</summary>
-[Needs(typeof(UIText))]
+[Requires(typeof(UIText))]
 public sealed class Countdown : UiComponent
 {
     /// <summary>The key of a text with a place for the time; without one the time stands alone.</summary>

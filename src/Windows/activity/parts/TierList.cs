@@ -14,7 +14,7 @@ public sealed class TierList : UiComponent
 
     public void Show<TRow, T>(IEnumerable<T> tiers, Action<TRow, T> init) where TRow : TierRow
     {
-        if (template_ == null) template_ = Object.GetAllBelow<TierRow>(hidden: true).Single();
+        if (template_ == null) template_ = Object.GetAllInChildren<TierRow>(hidden: true).Single();
         foreach (var row in rows_) row.Object.Destroy();
         rows_.Clear();
         foreach (var tier in tiers)

@@ -8,7 +8,7 @@ public sealed class UI_AllianceBoss : UI_FullScreenWindow
     public SceneObject m_BoxShow = null!, m_RewardList = null!;
     public UIItem m_ItemCell = null!;
 
-    ChangeWatch fought_;
+    ChangeDetector fought_;
 
     void OnOpen()
     {

@@ -22,7 +22,7 @@ public sealed class UI_AllianceBossTeam : BackKeyEvent
     public SceneObject m_EvenTrigger = null!;
 
     AllianceBossTeam team = null!;
-    Routine? countdown_;
+    Coroutine? countdown_;
 
     /// <summary>The player himself has asked to leave.</summary>
     public bool activeLeaveTeam { get; set; }
@@ -51,7 +51,7 @@ public sealed class UI_AllianceBossTeam : BackKeyEvent
 
     void TakeOverCloseButton()
     {
-        var click = Object.FindBelow(UIForceGuide.getName_Window_CloseBtn())!.Get<Button>()!.Click;
+        var click = Object.FindDescendant(UIForceGuide.getName_Window_CloseBtn())!.Get<Button>()!.Click;
         click.Clear();
         click.Add(OnClose);
     }

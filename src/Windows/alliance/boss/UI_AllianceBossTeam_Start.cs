@@ -10,7 +10,7 @@ public sealed class UI_AllianceBossTeam_Start : UiComponent
     public UIText m_TimerText = null!;
 
     AllianceBossTeam? team;
-    ChangeWatch secondsLeft_;
+    ChangeDetector secondsLeft_;
 
     public void Init(AllianceBossTeam fighting)
     {

@@ -9,7 +9,7 @@ public sealed class UI_AllianceRedPacket : UI_HalfScreenWindow
 
     /// <summary>Packets that came while the window was open. They stand in front, the latest first.</summary>
     readonly List<AllianceRedPacket> arrived_ = [];
-    ChangeWatch grabbed_;
+    ChangeDetector grabbed_;
 
     void OnOpen()
     {

@@ -16,7 +16,7 @@ public sealed class UI_AllianceRedPacket_Info : UI_HalfScreenWindow
     public SceneObject m_haveGotItem = null!, m_haveNotGot = null!;
 
     AllianceRedPacket? redPacket_;
-    ChangeWatch secondsLeft_;
+    ChangeDetector secondsLeft_;
 
     void OnOpen(OpenParam data)
     {

@@ -13,7 +13,7 @@ public sealed class UI_AllianceWishing : UI_HalfScreenWindow
 
     AllianceState? as_;
     CellList<UI_AllianceWishing_Cell> cells_ = null!;
-    ChangeWatch donations_, coolDown_;
+    ChangeDetector donations_, coolDown_;
 
     static PlayerState Player => AllianceWindows.Player;
 
@@ -97,7 +97,7 @@ public sealed class UI_AllianceWishing_Cell : UiComponent
 
     AllianceState alliance_ = null!;
     AllianceWishing a_ = null!;
-    ChangeWatch secondsLeft_;
+    ChangeDetector secondsLeft_;
 
     public void Show(AllianceState alliance, AllianceWishing wish)
     {

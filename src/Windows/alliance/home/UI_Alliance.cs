@@ -56,6 +56,6 @@ public sealed class UI_Alliance_BottomBtn : UiComponent
         m_OnOpenGO.Object.IsActive = isOn;
         if (!isOn) return;
         m_OnOpenGO.OnOpen();
-        Object.GetAbove<UI_FullScreenWindow>()!.SetTitle(m_function);
+        Object.GetInParents<UI_FullScreenWindow>()!.SetTitle(m_function);
     }
 }

@@ -80,7 +80,7 @@ public sealed class UI_Alliance_Destroy_Event : Component
 /// <summary>
 /// Tells an Update when a countdown or a daily counter has changed, so that its text is not formatted anew every frame.
 /// </summary>
-struct ChangeWatch
+struct ChangeDetector
 {
     long? last_;
 

@@ -46,7 +46,7 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
 
     AllianceBossAuctionGoods g = null!;
     UI_AllianceAuction list_ = null!;
-    ChangeWatch secondsLeft_;
+    ChangeDetector secondsLeft_;
 
     public void Init(AllianceBossAuctionGoods lot, UI_AllianceAuction list)
     {

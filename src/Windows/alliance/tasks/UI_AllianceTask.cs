@@ -7,7 +7,7 @@ public sealed class UI_AllianceTask : UI_FullScreenWindow
     public UI_AllianceTask_BoxItem m_BoxItem = null!;
     public UIText m_AcountDesc = null!, m_RemainDesc = null!;
 
-    ChangeWatch usedTimes_;
+    ChangeDetector usedTimes_;
 
     void OnOpen()
     {

@@ -6,7 +6,7 @@ public sealed class UI_AllianceDonate : UI_HalfScreenWindow
     public UIText m_allianceCurFunds = null!, m_DonateTimesDes = null!;
     public UI_AllianceDonate_Item m_donateItem = null!;
 
-    ChangeWatch donations_;
+    ChangeDetector donations_;
 
     void OnOpen()
     {

@@ -18,8 +18,8 @@ public sealed class UI_PlayerBuff : UiComponent
         Show(cards);
         foreach (var marker in (ReadOnlySpan<OpacityGroup>)[MonthCard_Colse, AllTimeCard_Close])
         {
-            marker.FadeTo(0.3f, PulseTime).Loop(Loop.BackAndForth);
-            marker.Object.ScaleTo(0.8f, PulseTime).Loop(Loop.BackAndForth);
+            marker.FadeTo(0.3f, PulseTime).Loop(Loop.PingPong);
+            marker.Object.ScaleTo(0.8f, PulseTime).Loop(Loop.PingPong);
         }
     }
 

@@ -6,7 +6,7 @@ public abstract class LootTypeBase : UiComponent
     public Action event_ShowNote = static () => { }, event_HideNote = static () => { };
 
     /// <summary>The window around it.</summary>
-    protected UI_Loot Loot => Object.GetAbove<UI_Loot>()!;
+    protected UI_Loot Loot => Object.GetInParents<UI_Loot>()!;
 
     /// <summary>The animation has finished; a tap continues.</summary>
     public bool isShowEnd { get; protected set; }

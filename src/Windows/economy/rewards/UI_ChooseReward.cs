@@ -28,7 +28,7 @@ public sealed class UI_ChooseReward : UI_HalfScreenWindow
 
     void Set(UI_HeroCard card, g_rewards row)
     {
-        if (choosedRwd is null) SelectBorder.GetOrAdd<OpacityGroup>().FadeTo(0.35f, 0.5).Loop(Loop.BackAndForth);
+        if (choosedRwd is null) SelectBorder.GetOrAdd<OpacityGroup>().FadeTo(0.35f, 0.5).Loop(Loop.PingPong);
         choosedRwd = row;
         SelectBorder.SetParent(card.Object, keepWorld: false);
         SelectBorder.IsActive = true;

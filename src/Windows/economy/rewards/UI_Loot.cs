@@ -48,7 +48,7 @@ public sealed partial class UI_Loot : BackKeyEvent
         loots = data;
         foreach (var type in order_)
             if (data.Find(type) is { } content) queue_.Enqueue((type, content));
-        note1.ColorTo(noteEnd_, 3).Ease(NoteTweenCurve).RealTime().Loop(Loop.BackAndForth);
+        note1.ColorTo(noteEnd_, 3).Ease(NoteTweenCurve).RealTime().Loop(Loop.PingPong);
         HideSkipHandleAndContinueTips();
         foreach (var panel in (ReadOnlySpan<LootTypeBase>)[loot_reward, loot_playerLvUp, loot_heroCard])
             (panel.event_ShowNote, panel.event_HideNote) = (showNote, hideNote);

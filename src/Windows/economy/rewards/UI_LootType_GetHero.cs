@@ -15,7 +15,7 @@ public sealed class UI_LootType_GetHero : LootTypeBase
     SceneObject? HirePurple, HireGold;
     Rewards_Loot lootData = null!;
     HeroState curHeroSta = null!;
-    Routine? card_;
+    Coroutine? card_;
     bool curCardIsShowEnd;
 
     UI_HeroCard heroCard => m_heroCard.Get<UI_HeroCard>()!;

@@ -28,8 +28,8 @@ static class HeroUi
     {
         label.style = label.World.Assets.Get<UITextStyle>(name);
         if (label is not ColorfulText gradient) return;
-        gradient.StartColor = Color.Mix(label.Color, Color.White, 0.2f);
-        gradient.EndColor = Color.Mix(label.Color, Color.Black, 0.4f);
+        gradient.StartColor = Color.Lerp(label.Color, Color.White, 0.2f);
+        gradient.EndColor = Color.Lerp(label.Color, Color.Black, 0.4f);
     }
 
     /// <summary>A name on paper, in the colour of its rarity.</summary>

@@ -50,7 +50,7 @@ public sealed class UI_HeroDetails : UI_HeroDetails_Base
         HeroUtil.HeroSound(heroState, false);
     }
 
-    protected override void OnUpdate() => ToggleLock.SetQuietly(heroState.isProtect);
+    protected override void OnUpdate() => ToggleLock.SetWithoutNotify(heroState.isProtect);
 
     void OnToggle(bool isOn, TabStat stat)
     {

@@ -18,7 +18,7 @@ public abstract class UI_EquipmentWear : UI_ItemSeRSList
     UI_EquipmentWear_BaseOptions esOptions = null!;
     bool shouldRefresh;
 
-    protected UI_EquipmentWearInfo WearInfo => Object.GetBelow<UI_EquipmentWearInfo>()!;
+    protected UI_EquipmentWearInfo WearInfo => Object.GetInChildren<UI_EquipmentWearInfo>()!;
     protected override int RowNum => 5;
     protected override int ColNum => 6;
     protected override SeMode SeMode => esOptions.Mode;

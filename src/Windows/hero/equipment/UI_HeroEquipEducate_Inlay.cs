@@ -117,7 +117,7 @@ public sealed class UI_HeroEquipEducate_InlayGam : UiComponent
     public UI_HintDot HintIcon = null!;
 
     UI_HeroEquipEducate_Inlay InlayMgr = null!;
-    Routine? hold_;
+    Coroutine? hold_;
 
     /// <summary>This press has become a hold, so the click that ends it uses no further gem.</summary>
     bool _triggerDown;

@@ -20,7 +20,7 @@ public sealed class UI_HeroEquipEducate_Intensify : UI_HeroEquipEducate_Base
     bool _upgrading;
 
     /// <summary>Routines run on the window, so that switching tabs doesn't cut them off.</summary>
-    UI_HeroEquipEducate Mgr => Object.GetAbove<UI_HeroEquipEducate>()!;
+    UI_HeroEquipEducate Mgr => Object.GetInParents<UI_HeroEquipEducate>()!;
 
     protected override void Created() => ButtonMulti.Object.Name = UIForceGuide.getName_HeroEquipmentLevelup_LevelupBtn();
 

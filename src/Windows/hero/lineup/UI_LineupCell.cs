@@ -9,7 +9,7 @@ public sealed class UI_LineupCell : UiComponent
     public SceneObject EmptyPanel = null!, LockPanel = null!, AddIcon = null!;
     public UIText LockTips = null!;
 
-    UI_Lineup Mgr => Object.GetAbove<UI_Lineup>()!;
+    UI_Lineup Mgr => Object.GetInParents<UI_Lineup>()!;
 
     public void Initialize(HeroState hero, int index, LineupType type)
     {

@@ -8,7 +8,7 @@ public abstract class UI_GeneralRecycle_ItemPage<T> : UI_ItemSeRSList, IGeneralR
 
     protected List<T> Selected => [.. (SeMode is SeMode.MultipleSelect ? selectedDatas : [currentSelectItem ?? new()]).Select(d => d.State).OfType<T>()];
 
-    UI_GeneralRecycle Window => Object.GetAbove<UI_GeneralRecycle>()!;
+    UI_GeneralRecycle Window => Object.GetInParents<UI_GeneralRecycle>()!;
 
     public void Switch()
     {
@@ -101,7 +101,7 @@ public sealed class UI_GeneralRecycle_HeroPage : UI_HeroSeRSList, IGeneralRecycl
     protected override int ColNum => 10;
     protected override SeMode SeMode => SeMode.MultipleSelect;
 
-    UI_GeneralRecycle Window => Object.GetAbove<UI_GeneralRecycle>()!;
+    UI_GeneralRecycle Window => Object.GetInParents<UI_GeneralRecycle>()!;
     List<HeroState> Selected => selectedDatas.ConvertAll(d => d.State!);
 
     protected override void Created() => Initialize();

@@ -126,7 +126,7 @@ public sealed class UI_HeroElevation : UI_HeroDetails_Base
         {
             Pick([]);
             if (heroState.stage == before.stage) return;
-            Object.GetAbove<UI_HeroEducate>()!.Shine();
+            Object.GetInParents<UI_HeroEducate>()!.Shine();
             UI_StrongFeedback.Show(new UI_StrongFeedback.HeroBreak(before, heroState.Copy()), "ui_Com_PowerUp_1stclass");
         });
     }

@@ -23,7 +23,7 @@ public sealed class UI_HeroLevelAndExp : UiComponent
 
     /// <summary>Slides to the end of the first level, races through those in between, and slides into the last.</summary>
     /// <param name="levelGained">Called once for each level, or once for several that pass in one frame.</param>
-    public Routine Animate(Progress from, Progress to, Func<byte, uint> need, Action? levelGained = null)
+    public Coroutine Animate(Progress from, Progress to, Func<byte, uint> need, Action? levelGained = null)
     {
         byte shown = from.Level;
         return Run(Steps());

@@ -124,7 +124,7 @@ public sealed class UI_HeroTrain : UI_HeroDetails_BaseWithoutEvent
         HeroUi.PlaySound("ui_Com_PowerUp_2ndclass");
         UpgradingBlock.IsActive = true;
         yield return HeroLe.Animate((before.level, before.exp), (heroState.level, heroState.exp),
-            heroState.LevelNeed, Object.GetAbove<UI_HeroEducate>()!.Shine);
+            heroState.LevelNeed, Object.GetInParents<UI_HeroEducate>()!.Shine);
         ResetInfo();
         if (heroState.level != before.level) UI_StrongFeedback.Show(new UI_StrongFeedback.HeroUpgrade(before, heroState.Copy()));
     }

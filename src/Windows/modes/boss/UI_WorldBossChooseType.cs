@@ -34,7 +34,7 @@ public sealed class UI_WorldBossChooseType : UiComponent
     }));
 
     /// <summary>Others may have killed the boss, or the round may have ended, since he was drawn.</summary>
-    static void IfStillAlive(Component asking, WorldBoss boss, Action attack) => asking.Object.GetAbove<UI_WorldBoss>()!.updateWorldBossState(() =>
+    static void IfStillAlive(Component asking, WorldBoss boss, Action attack) => asking.Object.GetInParents<UI_WorldBoss>()!.updateWorldBossState(() =>
     {
         if (!Model.state) UIDlgMgr.showMessage("ui_failTips_worldBoss_finished");
         else if (Model.curBossId != boss.id) UIDlgMgr.showMessage("ui_worldboss_boss_isKll_message");

@@ -81,7 +81,7 @@ public sealed class UI_WorldBoss_Boss : UiComponent
                 UI_WorldBossChooseType.Fight(this, sta);
                 break;
             case E_BossStat.CD:
-                Object.GetAbove<UI_WorldBoss>()!.m_ResetCD.Object.IsActive = true;
+                Object.GetInParents<UI_WorldBoss>()!.m_ResetCD.Object.IsActive = true;
                 break;
         }
     }

@@ -13,7 +13,7 @@ public sealed class UI_JueZhan_BattleField : UiComponent
 
     JueZhanBattleField JZBFSta = null!;
     JueZhanState JZSta = null!;
-    Routine? HeadAnimator;
+    Coroutine? HeadAnimator;
 
     static JuezhanPlayerState JZPlayerSta => GameMgr.inst.playerState.jueZhanPlayer;
     bool IsHere => JZPlayerSta.battlefieldId == JZBFSta.id;
@@ -59,7 +59,7 @@ public sealed class UI_JueZhan_BattleField : UiComponent
     void HandleHead(cs_juezhan_battele_result re)
     {
         if (!IsHere || !Object.IsActiveInHierarchy) return;
-        Client.Current.Routines.Stop(HeadAnimator);
+        Client.Current.Coroutines.Stop(HeadAnimator);
         HeadAnimator = Run(ShowHeadAnimator(re));
     }
 

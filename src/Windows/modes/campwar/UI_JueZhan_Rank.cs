@@ -42,7 +42,7 @@ public sealed class UI_JueZhan_Rank_Toggle : UiComponent
 
     public void Init(cs_jueZhan_daily_rank? rankSta, byte day, Action<cs_jueZhan_daily_rank> show)
     {
-        foreach (var label in m_Toggle.Object.GetAllBelow<UIText>(hidden: true)) label.PlainText = CampWarWindows.DayName(rankSta?.day ?? day);
+        foreach (var label in m_Toggle.Object.GetAllInChildren<UIText>(hidden: true)) label.PlainText = CampWarWindows.DayName(rankSta?.day ?? day);
         m_Toggle.IsInteractable = rankSta is not null;
         m_Lock.IsActive = rankSta is null;
         if (rankSta is not null) m_Toggle.Change.Add(isOn => { if (isOn) show(rankSta); });

@@ -39,7 +39,7 @@ public sealed class UI_OverEvent : UiComponent
             contestant.betNeedItemCnt, token);
     }
 
-    void ShowBets() => this.Await<bool>(GameMgr.inst.playerState.getRichPlayerL, _ => Object.GetAbove<UI_Overlord>()!.toogle());
+    void ShowBets() => this.Await<bool>(GameMgr.inst.playerState.getRichPlayerL, _ => Object.GetInParents<UI_Overlord>()!.toogle());
 
     public void OnButtonLineUp()
     {

@@ -58,7 +58,7 @@ public sealed class UI_Rank : UI_FullScreenWindow
         var tab = m_TabTemplate.Copy(m_Tabs.Object, isActive: true);
         tab.Object.Name = name;
         tab.Group = m_Tabs;
-        foreach (var label in tab.Object.GetAllBelow<UIText>(hidden: true)) label.TranslateText = caption;
+        foreach (var label in tab.Object.GetAllInChildren<UIText>(hidden: true)) label.TranslateText = caption;
 
         UI_Rank_RankArea? area = null;
         tab.Change.Add(OnToggleValueChange);

@@ -62,6 +62,6 @@ public sealed class UI_Rank_Row : UiComponent
     public void OnClickShowInfo()
     {
         if (entry_.CommonType is not null) this.ShowPlayer(entry_.Player!);
-        else if (entry_ is { HasPopup: true, IsOwn: false }) Object.GetAbove<UI_Rank>()!.m_Choose.InitForChoose(entry_.Player!.id, Object.Position);
+        else if (entry_ is { HasPopup: true, IsOwn: false }) Object.GetInParents<UI_Rank>()!.m_Choose.InitForChoose(entry_.Player!.id, Object.Position);
     }
 }

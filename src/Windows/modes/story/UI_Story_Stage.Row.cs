@@ -56,7 +56,7 @@ public sealed partial class UI_Story_Stage
     void Join(int i)
     {
         var line = m_LineTemplate.Copy(m_Row.Object, isActive: true);
-        foreach (var image in line.GetAllBelow<Image>()) image.Sprite = battleCells_[i + 1].state.isLock ? m_LineLocked : m_LineOpen;
+        foreach (var image in line.GetAllInChildren<Image>()) image.Sprite = battleCells_[i + 1].state.isLock ? m_LineLocked : m_LineOpen;
         line.Rect!.AnchoredPosition = (battleCells_[i].Rect.AnchoredPosition + battleCells_[i + 1].Rect.AnchoredPosition) / 2;
         line.LocalAngles = new(0, 0, i % 2 == 0 ? LineAngle : -LineAngle);
         line.SiblingIndex = i;

@@ -19,7 +19,7 @@ public sealed class UI_Sweep : UI_HalfScreenWindow
     void OnOpen(UI_Sweep_Sweepdata data)
     {
         sta = data.sweepData;
-        Object.GetBelow<UIClickToCloseWindow>()!.Object.Get<Button>()!.Click.Add(OnButtonShowOver);
+        Object.GetInChildren<UIClickToCloseWindow>()!.Object.Get<Button>()!.Click.Add(OnButtonShowOver);
         if (data.type is SweepType.Obtp) (m_Title.TranslateText, m_Opening.TranslateText) = ("ui_back_box_title", "itemLoot_type_onOpneing");
         Run(Present(data.type));
     }

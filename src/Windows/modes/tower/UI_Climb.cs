@@ -19,7 +19,7 @@ public sealed partial class UI_Climb : UI_FullScreenWindow
     public SceneObject m_RankRows = null!, m_Surprise = null!, m_Offer = null!, m_Fight = null!;
 
     bool isCovered_;
-    Routine? refresh_;
+    Coroutine? refresh_;
 
     static PlayerState Player => GameMgr.inst.playerState;
     static ClimbState sta => Player.climbState;

@@ -13,7 +13,7 @@ public sealed class UI_Climb_ChallengerList : UiComponent
 
     public void Init(g_climb current, List<g_climb> floors)
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         Object.DestroyChildren();
         cells_ = floors.ConvertAll(floor =>
         {

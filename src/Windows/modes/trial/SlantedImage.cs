@@ -16,7 +16,7 @@ public sealed class SlantedImage : TextureImage, IHitFilter
     {
         left_ = left;
         right_ = right;
-        Change();
+        MarkDirty();
     }
 
     public bool Accepts(Vector2 pixel)
@@ -34,7 +34,7 @@ public sealed class SlantedImage : TextureImage, IHitFilter
         corners[1] = Corner(left_, area.Top);
         corners[2] = Corner(right_, area.Top);
         corners[3] = Corner(right_, area.Y);
-        quads.Cut(area);
+        quads.Clip(area);
 
         UiVertex Corner(float edge, float y)
         {

@@ -62,7 +62,7 @@ public sealed class UI_Trial_View : UiComponent
 
     void Tint(Color color)
     {
-        if (isLock || Object.GetAbove<UI_Trial>()!.AnimatorMgr.type == type) return;
+        if (isLock || Object.GetInParents<UI_Trial>()!.AnimatorMgr.type == type) return;
         m_Bg.StopTweens();
         m_Bg.ColorTo(color, TintTime);
     }

@@ -5,7 +5,7 @@ public abstract class UI_SocialSharePage<TData, TState> : UI_SeRSList<TData, TSt
 {
     protected override SeMode SeMode => SeMode.SingleSelect;
 
-    protected UI_SocialShare ShareMgr => Object.GetAbove<UI_SocialShare>()!;
+    protected UI_SocialShare ShareMgr => Object.GetInParents<UI_SocialShare>()!;
 
     public void OnSwitch()
     {

@@ -54,7 +54,7 @@ public sealed class UI_ChatBrief : UiComponent
         btnextend.StopTweens();
         if (_extended) ShowButtons();
         Object.SizeTo(_extended ? extendSize : defaultSize, ExtendTime).Ease(_extended ? Ease.OutBack : Ease.InBack).OnDone(ShowButtons);
-        btnextend.RotateTo(new(0, 0, _extended ? 180 : 0), ExtendTime, Spin.Full);
+        btnextend.RotateTo(new(0, 0, _extended ? 180 : 0), ExtendTime, RotateMode.Full);
         grid.Rect!.AnchoredPosition = grid.Rect.AnchoredPosition with { Y = 0 };
     }
 

@@ -19,7 +19,7 @@ public sealed class UI_ChatSettings : UI_HalfScreenWindow
             AddOption(ChatBriefShowMsgChannelContainer, channel, SettingUtil.Get<bool>(setting)).Change.Add(isOn => SettingUtil.Set(setting, isOn));
             if (channel is not cs_groupchat_channel.system) AddAutoPlayOption(channel);
         }
-        ToggleAutoV2T.SetQuietly(SettingUtil.Get<bool>(SettingUtil.Chat_AutoV2T));
+        ToggleAutoV2T.SetWithoutNotify(SettingUtil.Get<bool>(SettingUtil.Chat_AutoV2T));
         VoiceOptions.IsActive = GameMgr.inst.playerState.FuncIsOpen(E_g_function.talk_controller);
         if (VoiceOptions.IsActive) Frame.Height += VoiceOptions.Rect!.Height;
     }
@@ -28,8 +28,8 @@ public sealed class UI_ChatSettings : UI_HalfScreenWindow
     {
         var option = ToggleCell.Copy(container, isActive: true);
         option.Object.Name = channel.ToString();
-        option.Object.GetBelow<UIText>(true)!.text = "ui_chatchannel_" + channel;
-        option.SetQuietly(isOn);
+        option.Object.GetInChildren<UIText>(true)!.text = "ui_chatchannel_" + channel;
+        option.SetWithoutNotify(isOn);
         return option;
     }
 

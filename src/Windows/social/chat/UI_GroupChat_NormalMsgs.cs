@@ -21,7 +21,7 @@ public sealed class UI_GroupChat_NormalMsgs : UI_PlayerMsgs
     public override void Initialize(ChatType type)
     {
         base.Initialize(type);
-        LockToggle.SetQuietly(false);
+        LockToggle.SetWithoutNotify(false);
         SetUnread(0);
     }
 
@@ -45,7 +45,7 @@ public sealed class UI_GroupChat_NormalMsgs : UI_PlayerMsgs
 
     public void GotoUnread()
     {
-        LockToggle.SetQuietly(false);
+        LockToggle.SetWithoutNotify(false);
         View.StopMotion();
         View.PositionY = 0;
         SetUnread(0);

@@ -35,7 +35,7 @@ public sealed class UI_MountAddExp : UiComponent
     public void init(bool isAnimated, byte curLevel, byte hisLevel, RidingState riding)
     {
         // The effects of the last training may still be running, on the same caption and bar.
-        StopAllRoutines();
+        StopAllCoroutines();
         this.StopTweens();
         ShowBursts(false);
         Effect.IsActive = false;

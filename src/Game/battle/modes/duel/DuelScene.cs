@@ -7,7 +7,7 @@ namespace Banners;
 public sealed partial class DuelScene : Component, IDuelScene
 {
     Battle_Embattle_PvpInfo panel_ = null!;
-    Routine? countdown_;
+    Coroutine? countdown_;
 
     /// <summary>The choices of the player's open turn; null outside it.</summary>
     cs_pvp_bp_selectedHeros? tempSelectHeros_;
@@ -85,7 +85,7 @@ public sealed partial class DuelScene : Component, IDuelScene
     /// <summary>Sends what the player has chosen so far, and ends what he was doing: a pick that is sent must stay in its box.</summary>
     void EndTurn()
     {
-        Client.Current.Routines.Stop(countdown_);
+        Client.Current.Coroutines.Stop(countdown_);
         countdown_ = null;
         UIDlgMgr.hideMessageBox();
         UIWindowMgr.closeAll();

@@ -18,7 +18,7 @@ sealed class AudioSrcPool
     public void extend()
     {
         var source = new SceneObject("AudioSource", parent_).Add<SoundSource>();
-        (source.HasPlace, source.Near, source.Far) = (hasPlace_, 50, 200);
+        (source.IsPositional, source.Near, source.Far) = (hasPlace_, 50, 200);
         stopped_.Add(source);
     }
 

@@ -12,10 +12,10 @@ public sealed partial class BattleCamera
     void InitMask()
     {
         if (fade_ != null) return;
-        cullingMask_ = camera_.Mask;
+        cullingMask_ = camera_.CullingMask;
         int layer = World.Layers[highlightLayerName];
         var eye = new SceneObject("Fade", camera_.Object, isActive: false);
-        fade_ = eye.Add<Camera>(c => (c.Clear, c.Mask, c.DrawOrder, c.FieldOfView, c.Near, c.Far) = (ClearMode.Nothing,
+        fade_ = eye.Add<Camera>(c => (c.Clear, c.CullingMask, c.DrawOrder, c.FieldOfView, c.Near, c.Far) = (ClearMode.Nothing,
             1 << layer, camera_.DrawOrder + 1, fieldOfView, camera_.Near, camera_.Far));
         mask_ = new SceneObject("BattleCameraMask", camera_.Object, isActive: false) { LocalPosition = new(0, 0, camera_.Near + 1),
             LocalScale = new(100, 100, 0.1f) }.Add<MeshRenderer>();
@@ -30,7 +30,7 @@ public sealed partial class BattleCamera
     {
         if (fade_ == null) return;
         if (!fadeIn && BattleField.inst is { } bf) bf.shown?.showOnUsualLayer();
-        camera_.Mask = fadeIn ? cullingMask_ & ~World.Layers.Mask(highlightLayerName) : cullingMask_;
+        camera_.CullingMask = fadeIn ? cullingMask_ & ~World.Layers.Mask(highlightLayerName) : cullingMask_;
         fade_.Object.IsActive = mask_.Object.IsActive = fadeIn;
     }
 

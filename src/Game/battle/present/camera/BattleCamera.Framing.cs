@@ -29,7 +29,7 @@ public sealed partial class BattleCamera
     /// <summary>Shows these boxes of the formation screen as large as its controls allow.</summary>
     public void frameBoxes(IEnumerable<Vector2> centers, Vector2 boxSize)
     {
-        var framing = new Framing(asset_.EmBattle_axis.X, asset_.EmBattle_fieldOfView, aspect, asset_.EmBattle_area, side_);
+        var framing = new CameraFraming(asset_.EmBattle_axis.X, asset_.EmBattle_fieldOfView, aspect, asset_.EmBattle_area, side_);
         foreach (var center in centers) framing.Add(center, boxSize / 2);
         var (focus, distance) = framing.Solve();
         focus_.Position = focus.onGround();
@@ -38,7 +38,7 @@ public sealed partial class BattleCamera
 
     (Vector2 Focus, float Distance) viewOfArmies(BattleField bf)
     {
-        var framing = new Framing(asset_.Follow_pitch, asset_.RunTimeBattle_fieldOfView, aspect, asset_.Follow_area, side_);
+        var framing = new CameraFraming(asset_.Follow_pitch, asset_.RunTimeBattle_fieldOfView, aspect, asset_.Follow_area, side_);
         for (int i = 0; i < bf.legions.Count; i++)
             if (bf.legions[i] is { isDead: false } legion) framing.Add(legion.lerpPos.onPlane() - (Vector2)legion.dir2D * BehindHero, armyHalfSize_);
         if (framing.IsEmpty) return (pos, dist);

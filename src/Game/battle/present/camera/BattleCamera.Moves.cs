@@ -15,7 +15,7 @@ public sealed partial class BattleCamera
 
     public void moveTo(Vector2 pos, float dur, bool restrain, bool unscaled) => Run(moveTo_(pos, dur, restrain, unscaled));
     public void zoomTo(float dist, float dur, bool restrain, bool unscaled) => Run(zoomTo_(dist, dur, restrain, unscaled));
-    public void rotationTo(Vector3 axis, float dur, Spin rm, bool unscaled) => Run(rotationTo_(axis, dur, rm, unscaled));
+    public void rotationTo(Vector3 axis, float dur, RotateMode rm, bool unscaled) => Run(rotationTo_(axis, dur, rm, unscaled));
     public void fieldOfViewTo(float fov, float dur) => Run(fieldOfViewTo_(fov, dur));
 
     public IEnumerator<Wait> moveTo_(Vector2 pos, float dur, bool restrain, bool unscaled)
@@ -31,7 +31,7 @@ public sealed partial class BattleCamera
         yield return Wait.For(zoom_ = offset_.MoveLocalTo(Only.Z(-end), dur).RealTime(unscaled));
     }
 
-    public IEnumerator<Wait> rotationTo_(Vector3 axis, float dur, Spin rm, bool unscaled)
+    public IEnumerator<Wait> rotationTo_(Vector3 axis, float dur, RotateMode rm, bool unscaled)
     {
         axis_.FinishTweens();
         yield return Wait.For(axis_.RotateTo(axis, dur, rm).RealTime(unscaled));

@@ -109,7 +109,7 @@ public sealed partial class BattleCamera
         clickNumber = clickNumber - 1 is Middle or Near ? (byte)(clickNumber - 1) : Far;
         isFollowing_ = true;
         zoomTo(getDoubleClickDist, 0.25f, true, true);
-        rotationTo(getDoubleClickRotation, 0.25f, Spin.Shortest, true);
+        rotationTo(getDoubleClickRotation, 0.25f, RotateMode.Shortest, true);
         if (!isClickBtn)
         {
             var hit = raycast(World.Input.Position).onPlane();

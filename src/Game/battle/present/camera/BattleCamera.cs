@@ -6,7 +6,7 @@ namespace Banners;
 /// </summary>
 public sealed partial class BattleCamera : Component
 {
-    static readonly BattleChoice level_ = new("~BattleCamera");
+    static readonly BattlePreference level_ = new("~BattleCamera");
 
     readonly BattleCameraAsset asset_ = new();
     SceneObject focus_ = null!, axis_ = null!, offset_ = null!;

@@ -16,7 +16,7 @@ public sealed partial class BattleHUDLegion
     Image m_Hp = null!, m_HPEffect = null!, m_Fury = null!, m_FuryBg = null!;
     float m_Fury_height = 48, m_Hp_with = 48;
     bool isFirstUpdateHP_ = true;
-    Routine? doHpEffect_;
+    Coroutine? doHpEffect_;
 
     void chooseParts(bool isLong)
     {
@@ -64,7 +64,7 @@ public sealed partial class BattleHUDLegion
     {
         if (bl.isDestroyed || bl.isDead) return;
         m_Fury.Rect.Height = m_Fury_height * percent;
-        m_Fury.Color = Color.Mix(m_Color_fury_orange, m_Color_fury_yellow, percent);
+        m_Fury.Color = Color.Lerp(m_Color_fury_orange, m_Color_fury_yellow, percent);
         legionSkillCell.Live()?.updateFury(percent);
     }
 

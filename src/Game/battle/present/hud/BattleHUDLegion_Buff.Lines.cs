@@ -49,7 +49,7 @@ public sealed partial class BattleHUDLegion_Buff
             var line = moveInfos_[i];
             if (line.timer >= maxTimer_)
             {
-                effects_.Give(line.effect);
+                effects_.Return(line.effect);
                 moveInfos_.RemoveAt(i--);
                 continue;
             }
@@ -63,7 +63,7 @@ public sealed partial class BattleHUDLegion_Buff
     void next()
     {
         if (moveInfos_.Count > 0 && moveInfos_[^1].effect.Object.LocalPosition.Y < Start + Apart || !infos_.TryDequeue(out var info)) return;
-        var line = effects_.Take(Object);
+        var line = effects_.Rent(Object);
         line.refresh(info.text, info.sprite, info.style);
         line.Object.LocalPosition = new(0, Start, 0);
         line.Object.IsActive = false;

@@ -20,14 +20,14 @@ public sealed class BattleHUDLine : UiComponent
 
     public void createLine(Vector3 start, Vector3 end, BattleLegion bl)
     {
-        var line = lin2s_.Take(Object);
+        var line = lin2s_.Rent(Object);
         line.createLine(start, end, bl.player.isLocal);
         Run(show(line, lin2s_));
     }
 
     public void createLine(Vector3 start, Vector3 cente, Vector3 end, BattleLegion bl)
     {
-        var line = lin3s_.Take(Object);
+        var line = lin3s_.Rent(Object);
         line.createLine(start, cente, end, bl.player.isLocal);
         Run(show(line, lin3s_));
     }
@@ -37,7 +37,7 @@ public sealed class BattleHUDLine : UiComponent
         live++;
         yield return line.Run(line.doAnim());
         live--;
-        pool.Give(line);
+        pool.Return(line);
     }
 }
 
@@ -68,7 +68,7 @@ public abstract class BattleGroundLine : UiComponent
 
     public virtual void stopAnim()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         Object.IsActive = false;
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     public List<BattleHUDLegion> herosHUD { get; } = [];
 
     /// <summary>Pixels per design unit.</summary>
-    public float uiScale => Rect.Canvas is { } canvas ? canvas.Sharpness : 1;
+    public float uiScale => Rect.Canvas is { } canvas ? canvas.PixelsPerUnit : 1;
 
     protected override void Created()
     {
@@ -97,19 +97,19 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
 
     public void shake() => bf_.camera.Live()?.shake(0.5f, 0.5f);
 
-    public UIText getOneText(SceneObject parent) => texts_.Take(parent);
+    public UIText getOneText(SceneObject parent) => texts_.Rent(parent);
 
     public void giveText(UIText text)
     {
         if (text == null) return;
         text.Object.StopTweens();
-        texts_.Give(text);
+        texts_.Return(text);
     }
 
     public BattleHUDLegionShowSkill getOneSkowSkillName(SceneObject parent)
     {
-        var banner = showSkillNames_.Take(parent);
-        banner.endCB = showSkillNames_.Give;
+        var banner = showSkillNames_.Rent(parent);
+        banner.endCB = showSkillNames_.Return;
         return banner;
     }
 

@@ -10,7 +10,7 @@ public sealed class BattleHUD_ImageText : UiComponent
 
     sealed class Info(BattleHUD_ImageText hud, BattleHUDLegion parent, Image img) : IBattleHUDAttachment
     {
-        public Routine? showing;
+        public Coroutine? showing;
 
         public void collocation()
         {
@@ -19,7 +19,7 @@ public sealed class BattleHUD_ImageText : UiComponent
             parent.removeInfo(this);
             if (img == null) return;
             img.Object.Get<OpacityGroup>()!.StopTweens();
-            hud.hideImgs_.Give(img);
+            hud.hideImgs_.Return(img);
         }
     }
 
@@ -42,9 +42,9 @@ public sealed class BattleHUD_ImageText : UiComponent
     void show(BattleLegion bl, Func<BattleUITools, List<Sprite>> word, string caption)
     {
         if (bl.plate is not { } plate || BattleUITools.inst is not { } tools) return;
-        var image = hideImgs_.Take(plate.m_ImageNode);
+        var image = hideImgs_.Rent(plate.m_ImageNode);
         // The pictures are Chinese calligraphy; other languages get a caption under it.
-        var label = image.Object.GetBelow<UIText>(hidden: true)!;
+        var label = image.Object.GetInChildren<UIText>(hidden: true)!;
         label.TranslateText = caption;
         label.Object.IsActive = Localization.lang is not Localization.Lang.Chinese;
         var info = new Info(this, plate, image);

@@ -44,7 +44,7 @@ public sealed class BattleHUD_Text : UiComponent
         string clip = BattleImageText_Event.amim1;
         if (isCritical && type is DamageType.Normal or DamageType.Skill or DamageType.Heal && isCritical)
             (text, clip, scale) = (crit_ + str, isLocal ? BattleImageText_Event.amim3 : BattleImageText_Event.amim2, 1.2f);
-        var item = texts_.Take(plate.m_TextNode);
+        var item = texts_.Rent(plate.m_TextNode);
         live++;
         item.Object.LocalScale = new(scale);
         item.Object.LocalPosition = new((World.Client.Random.NextSingle() * 2 - 1) * Scatter, 0, 0);
@@ -54,6 +54,6 @@ public sealed class BattleHUD_Text : UiComponent
     internal void give(BattleImageText_Event item)
     {
         live--;
-        texts_.Give(item);
+        texts_.Return(item);
     }
 }

@@ -53,7 +53,7 @@ public sealed class BattleImageText : UiComponent
     {
         foreach (char c in num)
         {
-            var image = imgs_.Take(Object);
+            var image = imgs_.Rent(Object);
             image.Show(m_TextDB, c.ToString());
             image.Object.MoveLast();
             cimg_.Add(image);
@@ -62,7 +62,7 @@ public sealed class BattleImageText : UiComponent
 
     public void destroy()
     {
-        foreach (var image in cimg_) imgs_.Give(image);
+        foreach (var image in cimg_) imgs_.Return(image);
         cimg_.Clear();
     }
 }

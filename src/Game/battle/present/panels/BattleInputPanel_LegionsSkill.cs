@@ -5,7 +5,7 @@ namespace Banners;
 /// </summary>
 public sealed class BattleInputPanel_LegionsSkill : UiComponent
 {
-    static readonly BattleChoice automation_ = new("~BattleAutomation");
+    static readonly BattlePreference automation_ = new("~BattleAutomation");
 
     public Sprite m_Sprite_AutoOn = null!, m_Sprite_AutoOff = null!;
     public Image m_Auto = null!;

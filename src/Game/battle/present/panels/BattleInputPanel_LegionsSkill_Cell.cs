@@ -20,7 +20,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
     cs_battle_skill skill_ = null!;
     Vector2 fury_;
     bool isCheckTarget_;
-    Routine? disableActiveSkill_;
+    Coroutine? disableActiveSkill_;
 
     SceneObject[] nodes => [m_NodeName, m_NodeImage, m_NodeSelect, m_NoedeOther];
 
@@ -138,7 +138,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
     public void destroyed()
     {
         if (isSelect) bip_.cancel();
-        StopAllRoutines();
+        StopAllCoroutines();
         foreach (var part in (ReadOnlySpan<SceneObject>)[m_ObjName, m_ObjImage, m_ObjSelect, m_ObjOther]) part.Destroy();
         Object.Destroy();
     }

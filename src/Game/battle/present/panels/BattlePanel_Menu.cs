@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Battle speed and exit buttons.</summary>
 public sealed class BattlePanel_Menu : UiComponent
 {
-    static readonly BattleChoice storedSpeed_ = new("~BattleSpeed");
+    static readonly BattlePreference storedSpeed_ = new("~BattleSpeed");
 
     public SceneObject speedLock = null!, SpeedBtn = null!, ExitBtn = null!, firstBattleBack = null!, otherBattleBack = null!;
     public UIText speedText = null!;

@@ -6,7 +6,7 @@ public sealed class PersonBarMgr : UiComponent
     public SceneObject Off_BG = null!, Def_BG = null!;
     public UIText OffPlayerName = null!, DefPlayerName = null!;
     public Image offBar = null!, defBar = null!, OffHPBar_Effect = null!, DefHPBar_Effect = null!;
-    public BattleSideFace m_OffPlayerIcon = null!, m_DefPlayerIcon = null!;
+    public BattleSideAvatar m_OffPlayerIcon = null!, m_DefPlayerIcon = null!;
 
     BattleField? bf_;
 

@@ -19,7 +19,7 @@ public sealed class BattleUITips : UiComponent
         if (anchor is null) return;
         var (low, _, high, _) = anchor.Corners;
         var box = obj1.Rect!.Corners;
-        float scale = Rect.Canvas is { } canvas ? canvas.Sharpness : 1;
+        float scale = Rect.Canvas is { } canvas ? canvas.PixelsPerUnit : 1;
         obj1.Position = new(anchor.Object.Position.X, (low.Y + high.Y) / 2 + 30 * scale + (box.TopLeft.Y - box.BottomLeft.Y) / 2, 0);
     }
 

@@ -18,7 +18,8 @@ sealed class FigureBuilder(string name, float size)
     public MeshBuilder on(string joint, float right = 0, float up = 0, float forward = 0, Vector3 turn = default)
     {
         var shapes = model_["body", joint];
-        shapes.Place = Matrix4x4.CreateFromQuaternion(Angles.ToRotation(turn)) * Matrix4x4.CreateTranslation(right, up, forward) * Matrix4x4.CreateScale(size);
+        shapes.Transform = Matrix4x4.CreateFromQuaternion(Angles.ToRotation(turn)) * Matrix4x4.CreateTranslation(right,
+            up, forward) * Matrix4x4.CreateScale(size);
         if (last_ is not null) shapes.Color = last_.Color;
         return last_ = shapes;
     }

@@ -10,7 +10,12 @@ public static class BattleGround
     public static SceneObject build(string map)
     {
         var root = new SceneObject("Ground");
-        var land = map switch { "camp" or "river" => Land.river, "pass" or "fortress" => Land.fortress, _ => Land.plain };
+        var land = map switch
+        {
+            "camp" or "river" => TerrainDefinition.river,
+            "pass" or "fortress" => TerrainDefinition.fortress,
+            _ => TerrainDefinition.plain,
+        };
         var stage = World.Current.Stage;
         // Reset to the default light that the soldier sprites were baked in, whatever the previous scene's time of day.
         stage.Light = new() { FogStrength = 0.8f, FogStart = 150, FogEnd = 760, Fog = land.haze, Shadow = land.shadow };

@@ -14,7 +14,7 @@ public sealed class EffectKind(Assets assets) : AssetKind<SpriteParticleAsset>
 
     Dictionary<string, List<string>>? blocks_;
 
-    public override bool LoadsAside => false;
+    public override bool LoadsInBackground => false;
 
     public override SpriteParticleAsset? Load(string path)
     {
@@ -25,7 +25,7 @@ public sealed class EffectKind(Assets assets) : AssetKind<SpriteParticleAsset>
         return kind != "" && blocks_.TryGetValue(kind + "*", out lines) ? Make(path, lines.Select(l => l.Replace("*", name[kind.Length..]))) : null;
     }
 
-    public override SpriteParticleAsset Missing(string path) => new();
+    public override SpriteParticleAsset Placeholder(string path) => new();
 
     public override IEnumerable<string> List(string folder) => (blocks_ ??= Read()).Keys.Select(k => Folder + k);
 

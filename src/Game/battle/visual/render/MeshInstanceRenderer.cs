@@ -27,11 +27,11 @@ public sealed class MeshInstanceRenderer
         animSeqInfos = [.. asset_.sequences.Select(s => new AnimSeqInfo(s.id, s.name, s.length))];
         animNames = animSeqInfos.ToDictionary(s => s.name);
         vertexRenderer_ = new(asset_, sma);
-        Sheet sheet = SpriteAnimationRenderer.sheetOf(asset_, sma), shadowSheet = ShadowAnimationRenderer.sheetOf(asset_, sma);
-        pictures ??= SheetPainter.sprites(asset, sma, sheet);
+        SpriteSheetLayout sheet = SpriteAnimationRenderer.sheetOf(asset_, sma), shadowSheet = ShadowAnimationRenderer.sheetOf(asset_, sma);
+        pictures ??= SpriteSheetBaker.sprites(asset, sma, sheet);
         sheet.trim(pictures[0]);
         spriteRenderers_ = [.. pictures.Select(p => new SpriteAnimationRenderer(asset_, sma, sheet, p))];
-        shadow ??= SheetPainter.shadows(asset_, sma, shadowSheet);
+        shadow ??= SpriteSheetBaker.shadows(asset_, sma, shadowSheet);
         shadowSheet.trim(shadow);
         shadowRenderer_ = new(asset_, sma, shadowSheet, shadow);
     }
@@ -54,7 +54,7 @@ public sealed class MeshInstanceRenderer
         shadowRenderer_.prepare(instances_.Count, size);
         float near = test_spriteDist != 0 ? test_spriteDist : sma_.spriteDistHigh;
         var reference = cam.Object.Position + cam.Forward * near;
-        var sight = new Sight(cam);
+        var sight = new ViewFrustum(cam);
         // Bounding radius of a model and its shadow.
         float reach = sma_.radius * 3;
         foreach (var inst in instances_)

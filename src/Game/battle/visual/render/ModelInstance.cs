@@ -59,7 +59,7 @@ sealed class ModelInstance : MeshInstance
         {
             field = value;
             if (object_ == null || value >= colors_.Count) return;
-            foreach (var skin in object_.GetAllBelow<Skin>()) skin.Tint = colors_[value].color;
+            foreach (var skin in object_.GetAllInChildren<Skin>()) skin.Tint = colors_[value].color;
         }
     }
 
@@ -68,7 +68,7 @@ sealed class ModelInstance : MeshInstance
         get => object_ != null ? object_.Layer : 0;
         set
         {
-            if (object_ != null) object_.SetLayerBelow(value);
+            if (object_ != null) object_.SetLayerRecursively(value);
         }
     }
 

@@ -5,7 +5,7 @@ sealed class QuadMesh
 {
     readonly Mesh mesh_ = new("quads");
 
-    public QuadMesh() => mesh_.SetEndless();
+    public QuadMesh() => mesh_.DisableCulling();
 
     public int count { get; private set; }
 
@@ -35,7 +35,7 @@ sealed class QuadMesh
     public void flush(Material material, int layer)
     {
         if (count == 0) return;
-        (mesh_.VertexCount, mesh_.TriangleCorners) = (count * 4, count * 6);
+        (mesh_.VertexCount, mesh_.IndexCount) = (count * 4, count * 6);
         mesh_.ChangedVertices();
         World.Current.Stage.Draw(mesh_, material, Matrix4x4.Identity, layer);
     }

@@ -13,10 +13,10 @@ public sealed class ShadowAnimationRenderer
     readonly Vector3 corner_, across_, along_;
     float size_ = 1;
 
-    public Sheet sheet { get; }
+    public SpriteSheetLayout sheet { get; }
     public Texture texture => shadowMaterial_.Texture!;
 
-    public ShadowAnimationRenderer(VertexAnimationAsset vaAsset, SpriteModelAsset sma, Sheet sheet, Texture shadowTexture)
+    public ShadowAnimationRenderer(VertexAnimationAsset vaAsset, SpriteModelAsset sma, SpriteSheetLayout sheet, Texture shadowTexture)
     {
         this.sheet = sheet;
         sampleFreq_ = vaAsset.sampleFreq / sma.shadowSamplePerFrame;
@@ -33,7 +33,7 @@ public sealed class ShadowAnimationRenderer
         shadowMaterial_.Set("_Intensity", sma.shadowIntensity);
     }
 
-    public static Sheet sheetOf(VertexAnimationAsset vaAsset, SpriteModelAsset sma) =>
+    public static SpriteSheetLayout sheetOf(VertexAnimationAsset vaAsset, SpriteModelAsset sma) =>
         new(vaAsset, sma.shadowSamplePerFrame, sma.shadowDirNum, sma.radius * 2, sma.shadowRes);
 
     static Vector3 toGround(Vector3 point, Vector3 light) => point - light * (point.Y / light.Y);

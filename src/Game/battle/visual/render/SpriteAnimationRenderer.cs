@@ -10,16 +10,17 @@ public sealed class SpriteAnimationRenderer
     Vector3 up_, right_, middle_;
     float spriteCamRad_;
 
-    public Sheet sheet { get; }
+    public SpriteSheetLayout sheet { get; }
     public Texture texture => spriteMaterial_.Texture!;
 
-    public SpriteAnimationRenderer(VertexAnimationAsset vaAsset, SpriteModelAsset sma, Sheet sheet, Texture spriteTexture)
+    public SpriteAnimationRenderer(VertexAnimationAsset vaAsset, SpriteModelAsset sma, SpriteSheetLayout sheet, Texture spriteTexture)
     {
         (settings_, sampleFreq_, this.sheet) = (sma, vaAsset.sampleFreq, sheet);
         spriteMaterial_ = new("cutout") { IsTwoSided = true, Texture = spriteTexture };
     }
 
-    public static Sheet sheetOf(VertexAnimationAsset vaAsset, SpriteModelAsset sma) => new(vaAsset, 1, sma.spriteDirNum, sma.radius * 2, sma.spriteRes);
+    public static SpriteSheetLayout sheetOf(VertexAnimationAsset vaAsset, SpriteModelAsset sma) =>
+        new(vaAsset, 1, sma.spriteDirNum, sma.radius * 2, sma.spriteRes);
 
     public void prepare(Camera cam, int instMax, float size)
     {

@@ -24,7 +24,7 @@ public sealed class VFX(VFXManager mgr)
         sceneObject_ = template.Copy();
         sceneObject_.IsActive = true;
         sceneObject_.Position = pos;
-        renderers_ = sceneObject_.GetAllBelow<Renderer>();
+        renderers_ = sceneObject_.GetAllInChildren<Renderer>();
     }
 
     public Vector3 pos
@@ -67,7 +67,7 @@ public sealed class VFX(VFXManager mgr)
         get => sceneObject_ != null ? sceneObject_.Layer : 0;
         set
         {
-            if (sceneObject_ != null) sceneObject_.SetLayerBelow(value);
+            if (sceneObject_ != null) sceneObject_.SetLayerRecursively(value);
         }
     }
 

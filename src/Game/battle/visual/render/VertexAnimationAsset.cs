@@ -16,7 +16,7 @@ public sealed class VertexAnimationAsset
         mat = new("pose") { Texture = template.Material.Texture };
         var figure = template.Create(isActive: false);
         var player = figure.Get<ClipPlayer>()!;
-        var skin = figure.GetAllBelow<Skin>(hidden: true)[0];
+        var skin = figure.GetAllInChildren<Skin>(hidden: true)[0];
         sequences = [.. template.Clips.Keys.Order(StringComparer.Ordinal).Select((clip, id) => bake(id, clip, player, skin))];
         figure.Destroy();
     }

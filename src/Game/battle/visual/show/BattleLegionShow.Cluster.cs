@@ -133,7 +133,7 @@ public sealed partial class BattleLegionShow
                 if (legion?.keepFormation == true) holdPlace(dt);
                 else
                 {
-                    if (!Planes.isSame(agent_.target, agent_.position)) dir_ = agent_.target - agent_.position;
+                    if (!PlaneMath.isSame(agent_.target, agent_.position)) dir_ = agent_.target - agent_.position;
                     place();
                 }
             }
@@ -155,7 +155,7 @@ public sealed partial class BattleLegionShow
             float factor = (MathF.PI - angle) / (MathF.PI / 2);
             dir_ = delta;
             agent_!.velocity = delta.normalized() * agent_.maxSpeed * factor;
-            agent_.position = Planes.towards(pos2D, to, agent_.maxSpeed * dt * factor);
+            agent_.position = PlaneMath.towards(pos2D, to, agent_.maxSpeed * dt * factor);
             this.place();
         }
 
@@ -171,7 +171,7 @@ public sealed partial class BattleLegionShow
                 playAnim("idle", true);
                 return;
             }
-            if (Planes.isSame(dancePos_, pos2D))
+            if (PlaneMath.isSame(dancePos_, pos2D))
             {
                 if (bls.heroCluster is { } hero) faceTo(hero.pos2D);
                 playAnim("idle", true);
@@ -179,7 +179,7 @@ public sealed partial class BattleLegionShow
                 return;
             }
             dir_ = dancePos_ - pos2D;
-            agent_!.position = Planes.towards(pos2D, dancePos_, agent_.maxSpeed * 5 * dt);
+            agent_!.position = PlaneMath.towards(pos2D, dancePos_, agent_.maxSpeed * 5 * dt);
             place();
         }
 

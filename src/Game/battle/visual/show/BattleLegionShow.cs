@@ -147,7 +147,7 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
 
     void turn(float most)
     {
-        if (Planes.isSame(dir2D_lerp, dir2D_to_) || dir2D_lerp.isZero() || dir2D_to_.isZero()) return;
+        if (PlaneMath.isSame(dir2D_lerp, dir2D_to_) || dir2D_lerp.isZero() || dir2D_to_.isZero()) return;
         float from = MathF.Atan2(dir2D_lerp.X, dir2D_lerp.Y), way = MathF.IEEERemainder(MathF.Atan2(dir2D_to_.X, dir2D_to_.Y) - from, MathF.Tau);
         if (Math.Abs(way) <= most)
         {

@@ -98,7 +98,7 @@ public sealed class MotionController
         var before = pos;
         float half = duration_ / 2, fromTop = elapse_ - half;
         pos = src_ + distVec_ * (elapse_ / duration_) + new Vector3(0, gravity / 2 * (half * half - fromTop * fromTop), 0);
-        if (isUpdateDir_ && !Planes.isSame(pos, before)) dir = (pos - before).normalized();
+        if (isUpdateDir_ && !PlaneMath.isSame(pos, before)) dir = (pos - before).normalized();
         elapse_ += dt;
     }
 

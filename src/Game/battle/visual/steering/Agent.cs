@@ -44,7 +44,7 @@ public sealed class Agent
         forceToApply_ = default;
         sbSeek();
         sbSeparation();
-        forceToApply_ = Planes.clamp(forceToApply_, maxForce);
+        forceToApply_ = PlaneMath.clamp(forceToApply_, maxForce);
     }
 
     void sbSeek()
@@ -79,7 +79,7 @@ public sealed class Agent
     public void update(float deltaTime)
     {
         if (isHeld) return;
-        velocity = Planes.clamp(velocity + forceToApply_ * deltaTime, maxSpeed);
+        velocity = PlaneMath.clamp(velocity + forceToApply_ * deltaTime, maxSpeed);
         position += velocity * deltaTime;
     }
 

@@ -69,6 +69,6 @@ public static class Gates
         b.Paint(Houses.Stone).Box(0, 0, 0, 1, 0.75f, 1.3f).Paint("#CFC9BC");
         using (b.At(new(0, 0.75f, 0.15f))) b.Frustum(0.7f, 0.9f, 0.5f, 0.45f, 0.85f, new(0, -0.12f));
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) b.Box(side * 0.2f, 0.75f, -0.42f, 0.2f, 0.65f, 0.22f);
-        using (b.At(new(0, 1.35f, -0.2f))) b.Ball(7, 0.42f, 3).Box(0, 0.22f, -0.42f, 0.36f, 0.3f, 0.2f);
+        using (b.At(new(0, 1.35f, -0.2f))) b.Sphere(7, 0.42f, 3).Box(0, 0.22f, -0.42f, 0.36f, 0.3f, 0.2f);
     }
 }

@@ -7,7 +7,7 @@ public static class Plants
     static void Crown(MeshBuilder b, string colour, params ReadOnlySpan<(float X, float Y, float Z, float Size)> clumps)
     {
         var tone = Color.Hex(colour);
-        Color light = Color.Mix(tone, Color.Hex("#FFF0CE"), 0.34f), dark = Color.Mix(tone, Color.Hex("#3B2F45"), 0.42f);
+        Color light = Color.Lerp(tone, Color.Hex("#FFF0CE"), 0.34f), dark = Color.Lerp(tone, Color.Hex("#3B2F45"), 0.42f);
         var random = new Random(clumps.Length * 7);
         foreach (var (x, y, z, size) in clumps)
             using (b.At(new(x, y + size, z), new(0, random.Next(360), 0), size)) Clump(b, random, dark, tone, light);
@@ -31,7 +31,7 @@ public static class Plants
                 Vector3 p = points[ring * sides + i], q = points[ring * sides + (i + 1) % sides],
                     r = points[(ring + 1) * sides + i], t = points[(ring + 1) * sides + (i + 1) % sides];
                 float up = (ring + 0.5f) / rings + (random.NextSingle() - 0.5f) * 0.24f;
-                b.Paint((up < 0.5f ? Color.Mix(dark, tone, up * 2) : Color.Mix(tone, light, up * 2 - 1)).WithAlpha(0));
+                b.Paint((up < 0.5f ? Color.Lerp(dark, tone, up * 2) : Color.Lerp(tone, light, up * 2 - 1)).WithAlpha(0));
                 if (ring > 0) b.Add(p, r, q);
                 if (ring < rings - 1) b.Add(q, r, t);
             }

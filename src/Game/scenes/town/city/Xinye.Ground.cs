@@ -5,10 +5,11 @@ public static partial class Xinye
 {
     const float Street = 3.6f, Square = 8, Carving = 2.7f, Slabs = 5;
 
-    static void Pave(Site site)
+    static void Pave(CityBuilder site)
     {
-        site.Lay("ground/turf", e => Grid(e, "turf", Earth.Steps(-21.6f, 21.6f, 0.9f, 3, 9, 24, 50), Earth.Steps(-21.6f, 27, 0.9f, 3, 9, 24, 50), 0, 6, Turf));
-        site.Lay("ground/flagstones", e => Grid(e, "street", Earth.Steps(-Street, Street, 0.9f), Earth.Steps(-23, 28, 0.9f), 0.01f, Slabs, Worn));
+        site.Lay("ground/turf",
+            e => Grid(e, "turf", CityGround.Steps(-21.6f, 21.6f, 0.9f, 3, 9, 24, 50), CityGround.Steps(-21.6f, 27, 0.9f, 3, 9, 24, 50), 0, 6, Turf));
+        site.Lay("ground/flagstones", e => Grid(e, "street", CityGround.Steps(-Street, Street, 0.9f), CityGround.Steps(-23, 28, 0.9f), 0.01f, Slabs, Worn));
         site.Lay("ground/flagstones", e => Ring(e, "inner ring", Carving, 5.2f, 5));
         site.Lay("ground/flagstones", e => Ring(e, "outer ring", 5.2f, Square, 8));
         site.Lay("ground/carving", e => e.Net("carving", 20, 1, (i, row) => On(i / 20f, Carving * row, 0.018f),
@@ -16,10 +17,10 @@ public static partial class Xinye
         site.Put("kerb", Kerb, 0, 0, castsShadow: false);
     }
 
-    static Mesh Grid(Earth earth, string name, float[] xs, float[] zs, float height, float measure, Func<Vector3, Color> paint) =>
+    static Mesh Grid(CityGround earth, string name, float[] xs, float[] zs, float height, float measure, Func<Vector3, Color> paint) =>
         earth.Net(name, xs.Length - 1, zs.Length - 1, (x, z) => new(xs[x], height, zs[z]), (x, z) => new Vector2(xs[x], zs[z]) / measure, paint);
 
-    static Mesh Ring(Earth earth, string name, float inner, float outer, int measures)
+    static Mesh Ring(CityGround earth, string name, float inner, float outer, int measures)
     {
         const int sides = 40, rows = 3;
         return earth.Net(name, sides, rows, (i, row) => On(i / (float)sides, float.Lerp(inner, outer, row / (float)rows), 0.018f),
@@ -38,11 +39,11 @@ public static partial class Xinye
         float patch = 0.5f + 0.3f * MathF.Sin(at.X * 0.7f + at.Z * 0.3f) + 0.25f * MathF.Sin(at.Z * 0.9f - at.X * 0.4f);
         float way = Math.Min(Math.Min(Math.Abs(at.X) - Street, new Vector2(at.X, at.Z).Length() - Square),
             Math.Min(Math.Abs(at.Z), Math.Abs(at.Z + 15)) - 1.6f);
-        return Color.Mix(earth, Color.Mix(grass, dry, Math.Clamp(patch, 0, 1)), Math.Clamp(way / 3 + patch * 0.35f, 0, 1));
+        return Color.Lerp(earth, Color.Lerp(grass, dry, Math.Clamp(patch, 0, 1)), Math.Clamp(way / 3 + patch * 0.35f, 0, 1));
     }
 
     /// <summary>Paler where the ground is most trodden.</summary>
-    static Color Worn(Vector3 at) => Color.Mix(Color.White, Color.Hex("#D8CCB8"), Math.Clamp(Math.Abs(at.X) / 4 + 0.2f * MathF.Sin(at.Z * 0.8f), 0, 1));
+    static Color Worn(Vector3 at) => Color.Lerp(Color.White, Color.Hex("#D8CCB8"), Math.Clamp(Math.Abs(at.X) / 4 + 0.2f * MathF.Sin(at.Z * 0.8f), 0, 1));
 
     /// <summary>Low stones along the paving.</summary>
     static void Kerb(MeshBuilder b)

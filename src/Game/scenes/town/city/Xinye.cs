@@ -10,8 +10,8 @@ public static partial class Xinye
 
     public static void Build(World world, bool isNight)
     {
-        var site = new Site(world, isNight);
-        Hours.Set(world, isNight);
+        var site = new CityBuilder(world, isNight);
+        DayNightLighting.Set(world, isNight);
         site.Ground(0, 0, 120, 100);
         Pave(site);
         Borders(site);
@@ -25,7 +25,7 @@ public static partial class Xinye
         site.Finish();
     }
 
-    static void Borders(Site site)
+    static void Borders(CityBuilder site)
     {
         site.Block(-24.5f, 0, 6, 80);
         site.Block(24.5f, 0, 6, 80);
@@ -33,7 +33,7 @@ public static partial class Xinye
         site.Block(0, 29, 60, 5);
     }
 
-    static void NorthGate(Site site)
+    static void NorthGate(CityBuilder site)
     {
         site.Put("tower", Gates.Tower, 0, 31, castsShadow: false);
         site.Write("新野", 0, 5.3f, 27.78f, 0.95f);
@@ -50,19 +50,19 @@ public static partial class Xinye
         {
             site.Put("lion", Gates.Lion, side * 4.4f, 25.4f);
             site.Block(side * 4.4f, 25.4f, 1.1f, 1.4f);
-            site.Put("banner red", b => Wares.Banner(b, "#A5342B"), side * 7.2f, 24.8f);
+            site.Put("banner red", b => StreetProps.Banner(b, "#A5342B"), side * 7.2f, 24.8f);
         }
         Tree(site, "plum", Plants.Plum, 8.6f, 18.4f, 1.1f);
         Tree(site, "plum", Plants.Plum, -8.8f, 20, 1.25f);
         Tree(site, "pine", Plants.Pine, -14, 23.5f, 1.3f);
     }
 
-    static void WestSide(Site site)
+    static void WestSide(CityBuilder site)
     {
         var (x, z, width, depth) = pond_;
         Water.Add(new SceneObject("pond") { LocalPosition = new(x, 0, z) }, width, depth, 0.04f);
         site.Put("shore", Shore, x, z);
-        site.Put("bridge", b => Wares.Bridge(b, 7.4f), x, z);
+        site.Put("bridge", b => StreetProps.Bridge(b, 7.4f), x, z);
         site.Ground(x, z, 1.9f, 7.4f, 0.33f);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
@@ -73,7 +73,7 @@ public static partial class Xinye
             site.Put("lotus", Plants.Lotus, x + lx, z + lz, turn, 1, false);
         Tree(site, "willow", Plants.Willow, -8.2f, 7.2f, 1.1f);
         Tree(site, "willow", Plants.Willow, -18.6f, 6.4f, 1.25f);
-        site.Put("pavilion", Wares.Pavilion, -11.5f, 14.5f);
+        site.Put("pavilion", StreetProps.Pavilion, -11.5f, 14.5f);
         site.Tall(-11.5f, 14.5f, 5, 4.4f);
         site.Put("inn", Houses.Inn, -24.5f, 13.5f, -90);
         site.Put("dwelling", Houses.Dwelling, -24.5f, -6, -90);
@@ -81,42 +81,42 @@ public static partial class Xinye
         site.Put("dwelling", Houses.Dwelling, -25, -14.5f, -90, 0.95f);
         site.Put("bamboo", Plants.Bamboo, -20.6f, 9.2f);
         site.Put("bamboo", Plants.Bamboo, -20.8f, -10.4f, 70);
-        Thing(site, "hay", Wares.Hay, -13.5f, -12.6f, 1.3f);
-        Thing(site, "jars", Wares.Jars, -17.6f, -3.2f, 0.8f);
+        Thing(site, "hay", StreetProps.Hay, -13.5f, -12.6f, 1.3f);
+        Thing(site, "jars", StreetProps.Jars, -17.6f, -3.2f, 0.8f);
         Tree(site, "maple", Plants.Maple, -8.8f, -7.4f, 1);
     }
 
-    static void Market(Site site)
+    static void Market(CityBuilder site)
     {
         string[] cloths = ["#A5342B", "#2F4B6E", "#3E7C63"];
         for (int i = 0; i < cloths.Length; i++)
         {
             string cloth = cloths[i];
-            site.Put("stall " + cloth, b => Wares.Stall(b, cloth), 6.6f + i * 4, 5.4f - i * 0.3f);
+            site.Put("stall " + cloth, b => StreetProps.Stall(b, cloth), 6.6f + i * 4, 5.4f - i * 0.3f);
             site.Block(6.6f + i * 4, 5.4f - i * 0.3f, 3.4f, 1.6f);
         }
-        Thing(site, "forge", Wares.Forge, 18.4f, 3.6f, 1.6f, -60);
+        Thing(site, "forge", StreetProps.Forge, 18.4f, 3.6f, 1.6f, -60);
         site.Put("inn", Houses.Inn, 24.8f, 11.5f, 90, castsShadow: false);
         site.Put("dwelling", Houses.Dwelling, 25, 1.5f, 90, 1.05f, castsShadow: false);
         site.Put("dwelling", Houses.Dwelling, 24.6f, -7, 90, castsShadow: false);
         site.Put("dwelling", Houses.Dwelling, 25, -15.5f, 90, castsShadow: false);
-        Thing(site, "cart", Wares.Cart, 18.6f, -9.6f, 1.5f, 12);
-        Thing(site, "jars", Wares.Jars, 15.4f, -9.2f, 0.8f, 90);
-        Thing(site, "well", Wares.Well, 12.6f, -7.6f, 1.1f);
-        Thing(site, "hay", Wares.Hay, 16.6f, -17.2f, 1.3f, 140);
-        site.Put("banner blue", b => Wares.Banner(b, "#2F4B6E"), 12.4f, 11.6f);
+        Thing(site, "cart", StreetProps.Cart, 18.6f, -9.6f, 1.5f, 12);
+        Thing(site, "jars", StreetProps.Jars, 15.4f, -9.2f, 0.8f, 90);
+        Thing(site, "well", StreetProps.Well, 12.6f, -7.6f, 1.1f);
+        Thing(site, "hay", StreetProps.Hay, 16.6f, -17.2f, 1.3f, 140);
+        site.Put("banner blue", b => StreetProps.Banner(b, "#2F4B6E"), 12.4f, 11.6f);
         Tree(site, "maple", Plants.Maple, 20.6f, -2.6f, 1.15f);
         Tree(site, "plum", Plants.Plum, 8.2f, -8.4f, 0.95f);
     }
 
-    static void Streets(Site site)
+    static void Streets(CityBuilder site)
     {
         for (int i = 0; i < 5; i++)
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             {
                 if (i == 2) continue; // the square
                 float x = side * 4.4f, z = -15.5f + i * 7.5f;
-                site.Put("lamp", Wares.LampPost, x, z, side > 0 ? 180 : 0);
+                site.Put("lamp", StreetProps.LampPost, x, z, side > 0 ? 180 : 0);
                 site.Block(x, z, 0.4f, 0.4f);
                 site.Lamp(x - side * 0.6f, 2.7f, z);
             }
@@ -126,9 +126,10 @@ public static partial class Xinye
         for (int i = 0; i < 6; i++) site.Put("pine", Plants.Pine, -32 + i * 13, 39 + i * 7 % 5, i * 40, 1.5f + i * 3 % 4 * 0.15f, false);
     }
 
-    static void Tree(Site site, string name, Action<MeshBuilder> shape, float x, float z, float scale) => Thing(site, name, shape, x, z, 0.5f, x * 31, scale);
+    static void Tree(CityBuilder site, string name, Action<MeshBuilder> shape, float x, float z, float scale) =>
+        Thing(site, name, shape, x, z, 0.5f, x * 31, scale);
 
-    static void Thing(Site site, string name, Action<MeshBuilder> shape, float x, float z, float radius, float turn = 0, float scale = 1)
+    static void Thing(CityBuilder site, string name, Action<MeshBuilder> shape, float x, float z, float radius, float turn = 0, float scale = 1)
     {
         site.Put(name, shape, x, z, turn, scale);
         site.Block(x, z, radius * 2, radius * 2, turn);

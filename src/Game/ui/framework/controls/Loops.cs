@@ -8,7 +8,7 @@ public sealed class UIPromptArraw : UiComponent
     Tween? _tweener;
 
     protected override void Enabled() =>
-        _tweener = _tweener?.Play() ?? Object.SlideTo(Rect.AnchoredPosition + way_, 1).Loop(Loop.BackAndForth);
+        _tweener = _tweener?.Play() ?? Object.SlideTo(Rect.AnchoredPosition + way_, 1).Loop(Loop.PingPong);
 
     protected override void Disabled() => _tweener?.Pause();
 }
@@ -57,7 +57,7 @@ public sealed class UI_Breathe : UiComponent
         Img.Color = Img.Color.WithAlpha(MinAlpha);
         _tweener = Img.FadeTo(MaxAlpha, Duration);
         if (UseCurve) _tweener.Ease(Curve).Loop(Loop.Restart);
-        else _tweener.Loop(Loop.BackAndForth);
+        else _tweener.Loop(Loop.PingPong);
     }
 
     public void PauseBreathe() => _tweener?.Pause();

@@ -11,7 +11,7 @@ public sealed class LogView : UiComponent
     {
         if (Client.Current.Find<LogFile>() is not { } log) return;
         var view = World.Current.Templates.New(nameof(LogView), isActive: true);
-        view.Keep();
+        view.Persist();
         view.Get<LogView>()!.m_Lines.PlainText = string.Join('\n', log.Last(Lines));
     }
 

@@ -10,7 +10,7 @@ public sealed partial class UIDlgMgr
     public TextureLoader LoadingImgLoader = null!;
     public Image ProgressFill = null!;
 
-    Routine? _checkProgress;
+    Coroutine? _checkProgress;
 
     public static bool isLoading => Inst is { } inst && inst.Loading.IsActive;
 

@@ -38,6 +38,6 @@ public sealed class UIDlgMgr_MessageBoxWithIgnore(UIDlgMgr_MessageBoxInfo info) 
     {
         base.RevertInfo();
         Info.IgnoreToggle.Change.Clear();
-        Info.IgnoreToggle.SetQuietly(false);
+        Info.IgnoreToggle.SetWithoutNotify(false);
     }
 }

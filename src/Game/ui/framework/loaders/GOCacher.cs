@@ -13,7 +13,7 @@ public interface IGoCacher
 }
 
 /// <summary>Holds pooled parts and returns them before its window is destroyed.</summary>
-public interface IReturnsParts
+public interface IPooledPartOwner
 {
     void ReturnParts();
 }

@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>Placeholder for a shared UI part, instantiated when the window is created or on first access.</summary>
-public sealed class UIAwakeLoad : UiComponent, IReturnsParts
+public sealed class UIAwakeLoad : UiComponent, IPooledPartOwner
 {
     public SceneObject template = null!;
 
@@ -41,7 +41,7 @@ public sealed class UIAwakeLoad : UiComponent, IReturnsParts
         return (T?)found;
     }
 
-    void IReturnsParts.ReturnParts()
+    void IPooledPartOwner.ReturnParts()
     {
         if (cacher is not { } pool || _instance is not { } part) return;
         pool.Release(part);

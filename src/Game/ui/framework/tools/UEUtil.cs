@@ -6,7 +6,7 @@ public static class UEUtil
     /// <summary>Tints all visible graphics of a tree; opacity is preserved and marked graphics are skipped.</summary>
     public static void SetAllGraphicColor(SceneObject o, Color color)
     {
-        foreach (var graphic in o.GetAllBelow<Graphic>())
+        foreach (var graphic in o.GetAllInChildren<Graphic>())
             if (graphic.Object.Get<UI_IgnoreGraphicColor>() == null) graphic.Color = color.WithAlpha(graphic.Color.A);
     }
 

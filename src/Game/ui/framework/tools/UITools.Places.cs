@@ -7,7 +7,7 @@ public static partial class UITools
     public static SceneObject? FindChild(SceneObject? start, string targetName)
     {
         if (start is not { } from) return null;
-        return from.FindBelow(targetName, hidden: false) is { } shown ? shown : from.FindBelow(targetName);
+        return from.FindDescendant(targetName, hidden: false) is { } shown ? shown : from.FindDescendant(targetName);
     }
 
     public static Vector3 GetScale(SceneObject ancestor, SceneObject child)

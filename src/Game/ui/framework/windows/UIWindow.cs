@@ -37,6 +37,6 @@ public sealed class UIClickToCloseWindow : UiComponent
     /// <summary>A click on a half-screen window's panel bubbles up to the window too; only one on the shade itself may close it.</summary>
     void Clicked(PointerEvent e)
     {
-        if (e.Under == Object || Object.Get<UI_HalfScreenWindow>() == null) this.closeWindow();
+        if (e.Hovered == Object || Object.Get<UI_HalfScreenWindow>() == null) this.closeWindow();
     }
 }

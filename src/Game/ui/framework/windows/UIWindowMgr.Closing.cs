@@ -90,7 +90,7 @@ public sealed partial class UIWindowMgr
 
     static void Discard(SceneObject wrapper)
     {
-        foreach (var holder in wrapper.GetAllBelow<IReturnsParts>(hidden: true)) holder.ReturnParts();
+        foreach (var holder in wrapper.GetAllInChildren<IPooledPartOwner>(hidden: true)) holder.ReturnParts();
         wrapper.Destroy();
     }
 

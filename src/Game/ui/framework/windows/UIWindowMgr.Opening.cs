@@ -12,12 +12,12 @@ public sealed partial class UIWindowMgr
         public OpenData? OpenData => openData;
         public bool IsWaitingDelay => isWaitingDelay;
         public float WaitingDelayTime => waitingDelayTime;
-        public Routine? Opening;
+        public Coroutine? Opening;
         public bool IsDone;
     }
 
     readonly List<OpenTask> _openQueue = [];
-    Routine? openLoop_;
+    Coroutine? openLoop_;
 
     public static void open(string name, OpenData? openData = null) => open(name, true, 0.15f, openData);
 
@@ -74,7 +74,7 @@ public sealed partial class UIWindowMgr
         if (getTopWindow() is { } below) below.Send("OnBackground");
         logicWhenSceneShowOrCovered(false);
         hideTopScene(false);
-        var found = new Found();
+        var found = new FoundWindow();
         for (var steps = FindWindow(task.WindowName, found); steps.MoveNext();) yield return steps.Current;
         End(task);
         if (found.Window is not { } template)
@@ -99,13 +99,13 @@ public sealed partial class UIWindowMgr
         task.IsDone = true;
     }
 
-    sealed class Found
+    sealed class FoundWindow
     {
         public SceneObject? Window;
     }
 
     /// <summary>Finds a cached window or loads the template; synchronous when it is already loaded.</summary>
-    IEnumerator<Wait> FindWindow(string name, Found found)
+    IEnumerator<Wait> FindWindow(string name, FoundWindow found)
     {
         found.Window = Windows.Child(name);
         if (found.Window != null) yield break;

@@ -25,7 +25,7 @@ public sealed partial class UIWindowMgr
     {
         logicWhenSceneShowOrCovered(false);
         UIDlgMgr.ShowLoadWaiting(true, 0.2f);
-        var found = new Found();
+        var found = new FoundWindow();
         for (var steps = FindWindow(name, found); steps.MoveNext();) yield return steps.Current;
         UIDlgMgr.HideLoadWaiting();
         if (found.Window is not { } template)

@@ -43,7 +43,7 @@ public sealed partial class UIWindowMgr
         foreach (var camera in World.Scenes.FindAll<Camera>())
         {
             if (camera == ignoredCamera || camera.Object.Get<UI_IgnoreHideCanvasAndCamera>() != null) continue;
-            dic_camera.Add((camera, new(camera.Clear, camera.Background, camera.Mask)));
+            dic_camera.Add((camera, new(camera.Clear, camera.Background, camera.CullingMask)));
             SetCamera(camera, cameraHideSetting);
         }
     }
@@ -78,15 +78,15 @@ public sealed partial class UIWindowMgr
     }
 
     public void SetCamera(Camera camera, cameraSettings settings) =>
-        (camera.Clear, camera.Background, camera.Mask) = (settings.clearFlags, settings.backgroundColor, settings.cullingMask);
+        (camera.Clear, camera.Background, camera.CullingMask) = (settings.clearFlags, settings.backgroundColor, settings.cullingMask);
 
     /// <summary>While cameras are hidden, the saved mask is the one that will be restored.</summary>
-    int MaskOf(Camera camera) => dic_camera.Find(c => c.Camera == camera) is { Camera: { } } hidden ? hidden.Settings.cullingMask : camera.Mask;
+    int MaskOf(Camera camera) => dic_camera.Find(c => c.Camera == camera) is { Camera: { } } hidden ? hidden.Settings.cullingMask : camera.CullingMask;
 
     void SetMask(Camera camera, int mask)
     {
         int i = dic_camera.FindIndex(c => c.Camera == camera);
         if (i >= 0) dic_camera[i] = (camera, dic_camera[i].Settings with { cullingMask = mask });
-        else camera.Mask = mask;
+        else camera.CullingMask = mask;
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class UIWindowMgr
         HideTips();
         int request = ++tipRequests_;
         UIDlgMgr.ShowLoadWaiting(true, 0.2f);
-        var found = new Found();
+        var found = new FoundWindow();
         for (var steps = Load(name, found); steps.MoveNext();) yield return steps.Current;
         UIDlgMgr.HideLoadWaiting();
         // Only the latest request is shown.
@@ -38,7 +38,7 @@ public sealed partial class UIWindowMgr
         CallOnOpen(_curTips, openData);
     }
 
-    static IEnumerator<Wait> Load(string name, Found found)
+    static IEnumerator<Wait> Load(string name, FoundWindow found)
     {
         bool isThere = false;
         AssetsDLMgr.Inst.AsyncGet("UI/Prefabs/UITips/" + name, template => (found.Window, isThere) = (template, true));
@@ -66,7 +66,7 @@ public sealed partial class UIWindowMgr
 
     IEnumerator<Wait> showCustomHideTips(string name, OpenData? openData)
     {
-        var found = new Found();
+        var found = new FoundWindow();
         for (var steps = Load(name, found); steps.MoveNext();) yield return steps.Current;
         if (found.Window is { } template) CallOnOpen(template.Copy(CustomHideTips, isActive: true), openData);
     }

@@ -74,7 +74,7 @@ public class UI_FullScreenWindow : UIWindow
         helpContent = content;
         helpContenTranslate = translate;
         helpNeedParseStr = parse;
-        if (obj_style is not { } frame || frame.FindBelow("Help") is not { } help || help.Get<Button>() is not { } button) return;
+        if (obj_style is not { } frame || frame.FindDescendant("Help") is not { } help || help.Get<Button>() is not { } button) return;
         help.IsActive = isShowHelp;
         if (!isShowHelp) return;
         button.Click.Clear();

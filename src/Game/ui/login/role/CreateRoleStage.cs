@@ -7,8 +7,8 @@ public sealed class CreateRoleStage : Component
 
     protected override void Created()
     {
-        var site = new Site(World, isNight: false);
-        Hours.Set(World, isNight: false);
+        var site = new CityBuilder(World, isNight: false);
+        DayNightLighting.Set(World, isNight: false);
         site.Put("court", Floor, 0, 0, castsShadow: false);
         site.Put("arch", Gates.Arch, -0.6f, 15.5f);
         site.Write("百旗", -0.6f, 5.48f, 15.33f, 0.6f);
@@ -22,7 +22,7 @@ public sealed class CreateRoleStage : Component
         site.Put("plum", Plants.Plum, -4.2f, 8.6f, 60, 1.2f);
         site.Put("plum", Plants.Plum, 6.8f, 12, 200, 1.3f);
         site.Put("bush", Plants.Bush, -2.9f, 5.4f);
-        site.Put("jars", Wares.Jars, 3.1f, 6.4f);
+        site.Put("jars", StreetProps.Jars, 3.1f, 6.4f);
     }
 
     /// <summary>Slabs around a round stone, on which the figure stands.</summary>

@@ -10,7 +10,7 @@ public sealed partial class UI_Createplayer
 
     static readonly Vector3 place_ = new(-0.03f, 0.18f, 0);
 
-    Routine? entrance_;
+    Coroutine? entrance_;
 
     public void OnButtonChooseRole(RoleInfo role)
     {

@@ -88,7 +88,7 @@ public sealed partial class UI_FirstGameStory
 
     void Blink(Graphic glow)
     {
-        curSequence.Append(glow.FadeTo(1, 0.4).Loop(Loop.BackAndForth, 2));
+        curSequence.Append(glow.FadeTo(1, 0.4).Loop(Loop.PingPong, 2));
         curSequence.Append(glow.FadeTo(1, 0.2));
     }
 

@@ -14,7 +14,7 @@ public sealed partial class UI_FirstGameStory : UiComponent
 
     public Action event_showEnd = static () => { };
 
-    protected override void Created() => story_arrow.MoveLocalTo(Only.Y(story_arrow.LocalPosition.Y - 5), 0.5).Ease(Ease.Linear).Loop(Loop.BackAndForth);
+    protected override void Created() => story_arrow.MoveLocalTo(Only.Y(story_arrow.LocalPosition.Y - 5), 0.5).Ease(Ease.Linear).Loop(Loop.PingPong);
 
     public void Show()
     {

@@ -13,7 +13,7 @@ public sealed class UI_GameCG : UiComponent, IGameCG
 
     bool _isCreateRole, _isSceneEvent, _isNotHide, _isAnimEnd;
     SceneObject? _showAnim;
-    Routine? play_;
+    Coroutine? play_;
 
     public static UI_GameCG? Inst => (Client.Current.Find<IGameCG>() as UI_GameCG).Live();
 
@@ -44,12 +44,12 @@ public sealed class UI_GameCG : UiComponent, IGameCG
             return;
         }
         if (SettingUtil.Get<bool>(SettingUtil.System_Sound))
-            foreach (var source in _showAnim.GetAllBelow<SoundSource>(hidden: true)) source.IsMuted = true;
+            foreach (var source in _showAnim.GetAllInChildren<SoundSource>(hidden: true)) source.IsMuted = true;
         MainContent.IsActive = _showAnim.IsActive = true;
         if (!isCreateRole)
         {
             GameMgr.inst.MuteAllGameSound(true, MuteType.GameSystem);
-            UIWindowMgr.hideCanvasAndCamera(_showAnim.GetBelow<Canvas>(), _showAnim.GetBelow<Camera>());
+            UIWindowMgr.hideCanvasAndCamera(_showAnim.GetInChildren<Canvas>(), _showAnim.GetInChildren<Camera>());
         }
         play_ = Run(Play(_showAnim));
     }
@@ -65,7 +65,7 @@ public sealed class UI_GameCG : UiComponent, IGameCG
 
     IEnumerator<Wait> Play(SceneObject scene)
     {
-        yield return Wait.Real(scene.GetBelow<Animator>() is { } animator ? animator.Length : 0);
+        yield return Wait.Real(scene.GetInChildren<Animator>() is { } animator ? animator.Length : 0);
         ClickToSkip.TranslateText = "ui_expedition_result_click_next";
         _isAnimEnd = true;
         play_ = null;

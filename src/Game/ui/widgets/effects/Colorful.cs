@@ -5,9 +5,9 @@ public sealed class ColorfulImage : Image
 {
     public enum Direction { horizontal = 0, vertical = 1 }
 
-    public Direction Dir { get; set { field = value; Change(); } }
-    public Color From { get; set { field = value; Change(); } } = Color.White;
-    public Color To { get; set { field = value; Change(); } } = Color.White;
+    public Direction Dir { get; set { field = value; MarkDirty(); } }
+    public Color From { get; set { field = value; MarkDirty(); } } = Color.White;
+    public Color To { get; set { field = value; MarkDirty(); } } = Color.White;
 
     protected override void Build(Quads quads)
     {
@@ -24,9 +24,9 @@ public sealed class ColorfulText : UIText
 {
     public enum E_Direct { single_h = 0, single_v = 1, total_h = 2, total_v = 3 }
 
-    public E_Direct Direction { get; set { field = value; Change(); } } = E_Direct.total_v;
-    public Color StartColor { get; set { field = value; Change(); } } = Color.White;
-    public Color EndColor { get; set { field = value; Change(); } } = Color.Black;
+    public E_Direct Direction { get; set { field = value; MarkDirty(); } } = E_Direct.total_v;
+    public Color StartColor { get; set { field = value; MarkDirty(); } } = Color.White;
+    public Color EndColor { get; set { field = value; MarkDirty(); } } = Color.Black;
 
     protected override void Build(Quads quads)
     {
@@ -42,7 +42,7 @@ public sealed class ColorfulText : UIText
         bool isAcross = Direction is E_Direct.total_h;
         float low = float.MaxValue, high = float.MinValue;
         foreach (ref var corner in v) (low, high) = (Math.Min(low, At(corner)), Math.Max(high, At(corner)));
-        foreach (ref var corner in v) corner.Color = Color.Mix(EndColor, StartColor, high > low ? (At(corner) - low) / (high - low) : 1).Packed;
+        foreach (ref var corner in v) corner.Color = Color.Lerp(EndColor, StartColor, high > low ? (At(corner) - low) / (high - low) : 1).Packed;
 
         float At(in UiVertex corner) => isAcross ? corner.Position.X : corner.Position.Y;
     }

@@ -35,7 +35,7 @@ public sealed class UIYoyoArrow : UiComponent
     Tween? tween_;
 
     protected override void Enabled() =>
-        tween_ = tween_?.Restart() ?? Object.SlideTo(Rect.AnchoredPosition + way_, 0.5).Ease(Ease.Linear).Whole().Loop(Loop.BackAndForth);
+        tween_ = tween_?.Restart() ?? Object.SlideTo(Rect.AnchoredPosition + way_, 0.5).Ease(Ease.Linear).Snap().Loop(Loop.PingPong);
 
     protected override void Disabled() => tween_?.Pause();
 }
@@ -44,5 +44,5 @@ public static class Bobbing
 {
     /// <summary>Endless ping-pong movement, as for pointer arrows.</summary>
     public static Tween Bob(this SceneObject o, Vector2 way) =>
-        o.SlideTo(o.MakeRect().AnchoredPosition + way, 0.8).Ease(Ease.Linear).Loop(Loop.BackAndForth);
+        o.SlideTo(o.MakeRect().AnchoredPosition + way, 0.8).Ease(Ease.Linear).Loop(Loop.PingPong);
 }

@@ -8,7 +8,7 @@ public sealed class UI_HeroCardEffect : UiComponent
 
     byte _rarity;
     bool _showing;
-    Routine? routine_;
+    Coroutine? routine_;
 
     public Animator? CurIntervalEffect => _rarity switch { 5 => IntervalEffectGold, 4 => IntervalEffectPurple, _ => null };
 

@@ -84,7 +84,7 @@ public sealed class UIItem : UIItemBase, IPointerClick, IPointerDown, IPointerUp
     void Raise(PointerKind kind)
     {
         if (currentInitliazer is { Data: { } data }) Events.Excute(kind, data.Id);
-        else if (Object.Parent is { } parent) parent.GetAbove<UIItem>()?.Raise(kind);
+        else if (Object.Parent is { } parent) parent.GetInParents<UIItem>()?.Raise(kind);
     }
 
     void IPointerClick.OnPointerClick(PointerEvent e) => Raise(PointerKind.Click);

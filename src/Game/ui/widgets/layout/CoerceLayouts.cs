@@ -38,7 +38,7 @@ public abstract class CoerceLayoutGroup(Axis along) : LayoutGroup
 
 public sealed class CoerceHorizontalLayoutGroup() : CoerceLayoutGroup(Axis.X)
 {
-    protected override void Measure(Axis axis) => SetWants(axis, default);
+    protected override void Measure(Axis axis) => SetDesiredSize(axis, default);
 
     protected override void Place(Axis axis)
     {
@@ -54,7 +54,7 @@ public sealed class CoerceVerticalLayoutGroup() : CoerceLayoutGroup(Axis.Y)
 {
     float ph;
 
-    protected override void Measure(Axis axis) => SetWants(axis, axis is Axis.Y ? new(0, ph) : default);
+    protected override void Measure(Axis axis) => SetDesiredSize(axis, axis is Axis.Y ? new(0, ph) : default);
 
     protected override void Place(Axis axis)
     {

@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>A recycled list that has as many cells in a line as fit its view.</summary>
-[Needs(typeof(RecycleScroller))]
+[Requires(typeof(RecycleScroller))]
 public sealed class MyScrollRect : UiComponent
 {
     int count_;

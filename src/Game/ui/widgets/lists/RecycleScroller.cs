@@ -13,7 +13,7 @@ public sealed class ScrollerCell(SceneObject cell)
 }
 
 /// <summary>A virtualized list that recycles just enough cells to fill the view plus one row. A callback fills a cell for an index.</summary>
-public sealed class RecycleScroller : UiComponent, IReturnsParts
+public sealed class RecycleScroller : UiComponent, IPooledPartOwner
 {
     public Margins Padding;
     public Vector2 CellSize = new(100, 100), Spacing;
@@ -151,7 +151,7 @@ public sealed class RecycleScroller : UiComponent, IReturnsParts
         }
     }
 
-    void IReturnsParts.ReturnParts()
+    void IPooledPartOwner.ReturnParts()
     {
         if (cacher is not { } pool) return;
         foreach (var cell in Cells) pool.Release(cell.CellObject);

@@ -100,7 +100,7 @@ public sealed class UI_PlayerIcon : UiComponent
         Player.PlayerIconGet(playerId, index, (_, isOk, bytes) =>
         {
             if (IsDestroyed || request != asked_) return;
-            if (isOk && bytes is { } && Pictures.Decode($"player {playerId}", bytes) is { } texture) ShowOwn(texture, index);
+            if (isOk && bytes is { } && ImageDecoder.Decode($"player {playerId}", bytes) is { } texture) ShowOwn(texture, index);
             else Log.Error($"onCustomIconDownloaded: download failed, player id is {playerId}, player name is {playerId_?.name}");
         });
     }
@@ -127,7 +127,7 @@ public sealed class UI_PlayerIcon : UiComponent
             return;
         }
         string file = Path.Combine(ClientSettings.Current.DataFolder, PhotoName_Croped);
-        if (File.Exists(file) && Pictures.Decode(PhotoName_Croped, File.ReadAllBytes(file)) is { } texture) ShowOwn(texture, index);
+        if (File.Exists(file) && ImageDecoder.Decode(PhotoName_Croped, File.ReadAllBytes(file)) is { } texture) ShowOwn(texture, index);
         else showChecking(Player.playerId, index);
     }
 }

@@ -17,7 +17,7 @@ public sealed class UIComNumChg : UiComponent
     public Action? OnNumChange;
 
     uint _curNum, _chgNum, _minNum, _maxNum;
-    Routine? repeat_;
+    Coroutine? repeat_;
 
     public UI_ComRes? ResNum => ResLoader is { } loader ? loader.Get<UI_ComRes>() : null;
 

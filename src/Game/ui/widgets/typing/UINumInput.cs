@@ -12,7 +12,7 @@ public sealed class UINumInput : UiComponent
 
     protected override void Created()
     {
-        Input.TakesOnlyDigits = true;
+        Input.IsNumeric = true;
         Input.EndEdit.Add(OnInputEndEdit);
     }
 

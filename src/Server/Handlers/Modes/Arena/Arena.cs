@@ -6,7 +6,7 @@ namespace Banners.Server;
 static class Arena
 {
     /// <summary>The top ranks, some within the player's reach, and his own row. At the very top those below him fill the list.</summary>
-    [Answers(cs_request_type.arena_rivals_refresh)]
+    [HandlesRequest(cs_request_type.arena_rivals_refresh)]
     static cs_arena_rank_list Rivals(Player player)
     {
         var server = player.Server;
@@ -34,7 +34,7 @@ static class Arena
     static List<cs_hero?> Defenders(cs_player_state state) =>
         Rivalry.LineUp(state, cs_ba_type.defensive).heros.ConvertAll(guid => state.heros.Find(h => h.guid == guid));
 
-    [Answers(cs_request_type.arena_query_rival, MayRefuse = "the rival may be busy or have moved")]
+    [HandlesRequest(cs_request_type.arena_query_rival, MayRefuse = "the rival may be busy or have moved")]
     static cs_arena_desc Query(Player player, cs_uint32_double rival) => Describe(RivalAt(player, rival.value1, rival.value2));
 
     static Player RivalAt(Player player, uint id, uint rank)
@@ -62,14 +62,14 @@ static class Arena
         };
     }
 
-    [Answers(cs_request_type.arena_battle_start, MayRefuse = "the rival may be busy or have moved")]
+    [HandlesRequest(cs_request_type.arena_battle_start, MayRefuse = "the rival may be busy or have moved")]
     static cs_battle_field_info Start(Player player, cs_arena_battle_start order) =>
         Begin(player, RivalAt(player, order.rival, order.rank), order.battleArray, E_g_battle_type.arena);
 
-    [Answers(cs_request_type.arena_query_revenge_rival)]
+    [HandlesRequest(cs_request_type.arena_query_revenge_rival)]
     static cs_arena_desc QueryRevenge(Player player, cs_ulong report) => Describe(player.Server.Player(Unrevenged(player, report.ul).rival_player_id.id));
 
-    [Answers(cs_request_type.arena_revenge, MayRefuse = "the rival may be busy, and the client checks neither energy nor line-up")]
+    [HandlesRequest(cs_request_type.arena_revenge, MayRefuse = "the rival may be busy, and the client checks neither energy nor line-up")]
     static cs_battle_field_info Revenge(Player player, cs_arena_revenge order)
     {
         var report = Unrevenged(player, order.guid);
@@ -91,11 +91,11 @@ static class Arena
         ArenaLadder.Of(player.Server).BeginAttack(player, rival);
         player.PayEnergy(E_g_energy_type.pvp, (uint)player.Setting(arena_need_energy_num));
         player.State.bas.Put(lineUp, b => b.type == lineUp.type);
-        player.Did(Deed.ArenaBattle);
+        player.Track(TrackedAction.ArenaBattle);
         return BattleUnderWay.Begin(player, setup, rival.Id);
     }
 
-    [Answers(cs_request_type.arena_battle_result, MayRefuse = "the battle may have timed out")]
+    [HandlesRequest(cs_request_type.arena_battle_result, MayRefuse = "the battle may have timed out")]
     static cs_arena_battle_result Finish(Player player, cs_battle_result reported)
     {
         var battle = BattleUnderWay.Verify(player, reported, E_g_battle_type.arena, E_g_battle_type.arena_revenge);
@@ -113,7 +113,7 @@ static class Arena
     }
 
     /// <summary>Counts as a defeat, without a replay or a reward.</summary>
-    [Answers(cs_request_type.arena_battle_quit, MayRefuse = "the battle may have timed out")]
+    [HandlesRequest(cs_request_type.arena_battle_quit, MayRefuse = "the battle may have timed out")]
     static void Quit(Player player)
     {
         var (_, rival, _) = BattleUnderWay.End(player, E_g_battle_type.arena, E_g_battle_type.arena_revenge);

@@ -8,8 +8,8 @@ sealed class ArenaDailyRewards
     /// <summary>The number of the last day whose reward hour has been dealt with.</summary>
     public int Day;
 
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void Send(Player player)
     {
         if (player.IsBot) return;

@@ -23,8 +23,8 @@ public sealed class ArenaLadder
     public uint RankOf(Player player) => (uint)(Holders.IndexOf(player.Id) + 1);
 
     /// <summary>Everybody who has a name joins at the bottom, the stronger ones first, so a rank is there when the arena opens.</summary>
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void Join(Player player)
     {
         if (!player.HasName) return;
@@ -40,8 +40,8 @@ public sealed class ArenaLadder
     }
 
     /// <summary>The battle of a player who has lost his link is void.</summary>
-    [At(Moment.Login)]
-    [At(Moment.Logout)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Logout)]
     static void Abandon(Player player) => Of(player.Server).Attacks.RemoveAll(a => a.Attacker == player.Id);
 
     void CopyRank(Player player)

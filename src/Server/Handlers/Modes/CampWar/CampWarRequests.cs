@@ -5,8 +5,8 @@ namespace Banners.Server;
 /// <summary>Looking at the camp war, joining a camp and provoking.</summary>
 static class CampWarRequests
 {
-    [At(Moment.Login)]
-    [At(Moment.Minute)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Minute)]
     static void KeepCurrent(Player player)
     {
         if (!player.IsBot && player.Server.Tables.g_jueZhan_k.ContainsKey(CampWar.Id)) Current(player);
@@ -31,7 +31,7 @@ static class CampWarRequests
     }
 
     /// <summary>Must not change the player's records: the client answers their pushes with this request.</summary>
-    [Answers(cs_request_type.jueZhan_info, MayRefuse = "the war may not exist")]
+    [HandlesRequest(cs_request_type.jueZhan_info, MayRefuse = "the war may not exist")]
     static cs_jueZhan Info(Player player, cs_uint8 id)
     {
         Refusal.Unless(id.value == CampWar.Id);
@@ -50,14 +50,14 @@ static class CampWarRequests
     }
 
     /// <summary>The client reads no reply, so the battlefield is pushed.</summary>
-    [Answers(cs_request_type.jueZhan_battlefield_info, MayRefuse = "the battlefield may not exist")]
+    [HandlesRequest(cs_request_type.jueZhan_battlefield_info, MayRefuse = "the battlefield may not exist")]
     static void Battlefield(Player player, cs_uint8 field)
     {
         Refusal.Unless(CampWar.Fields(player.Server).Contains(field.value));
         CampWarFeed.TellBattlefield(player, CampWar.Of(player.Server), field.value);
     }
 
-    [Answers(cs_request_type.jueZhan_join, MayRefuse = "the camp may not exist, or a truce may have begun")]
+    [HandlesRequest(cs_request_type.jueZhan_join, MayRefuse = "the camp may not exist, or a truce may have begun")]
     static void Join(Player player, cs_uint16_double order)
     {
         var war = Current(player);
@@ -70,10 +70,10 @@ static class CampWarRequests
         CampWarFeed.Tell(player.Server, war, war.News(E_g_jueZhan_msg.jueZhan_msg_join_camp, player));
     }
 
-    [Answers(cs_request_type.jueZhan_provoke, MayRefuse = "he may be on a battlefield")]
+    [HandlesRequest(cs_request_type.jueZhan_provoke, MayRefuse = "he may be on a battlefield")]
     static void Provoke(Player player) => SetProvoking(player, true);
 
-    [Answers(cs_request_type.jueZhan_cancel_provoke, MayRefuse = "he may be on a battlefield")]
+    [HandlesRequest(cs_request_type.jueZhan_cancel_provoke, MayRefuse = "he may be on a battlefield")]
     static void CancelProvoke(Player player) => SetProvoking(player, false);
 
     /// <summary>Not during a series: its score is multiplied by the flag as it stands when he collects.</summary>
@@ -84,7 +84,7 @@ static class CampWarRequests
         fighter.IsProvoking = player.State.jueZhan_info.is_provoked = isProvoking;
     }
 
-    [Answers(cs_request_type.jueZhan_battlefield_ranks, MayRefuse = "the battlefield may not exist")]
+    [HandlesRequest(cs_request_type.jueZhan_battlefield_ranks, MayRefuse = "the battlefield may not exist")]
     static cs_jueZhan_battlefield_rank BattlefieldRanks(Player player, cs_uint16_double wanted)
     {
         var server = player.Server;
@@ -109,7 +109,7 @@ static class CampWarRequests
         };
     }
 
-    [Answers(cs_request_type.jueZhan_ranks)]
+    [HandlesRequest(cs_request_type.jueZhan_ranks)]
     static cs_jueZhan_rank CampRanks(Player player, cs_jueZhan_rank_request wanted)
     {
         var all = CampWar.Of(player.Server).Ranking(player.Server, wanted.camp_id, player.Setting(jueZhan_total_rank_num));

@@ -23,7 +23,7 @@ sealed class CampWarSeries
 
     static CampWarSeries Of(Player player) => player.Data.Feature<CampWarSeries>();
 
-    [Answers(cs_request_type.jueZhan_participate, MayRefuse = "he may be on a battlefield already")]
+    [HandlesRequest(cs_request_type.jueZhan_participate, MayRefuse = "he may be on a battlefield already")]
     static cs_jueZhan_rival_info Participate(Player player, cs_uint8_double order)
     {
         var (war, fighter) = CampWarRequests.Fighting(player);
@@ -41,14 +41,14 @@ sealed class CampWarSeries
         return series.Rival;
     }
 
-    [Answers(cs_request_type.jueZhan_retreat, MayRefuse = "the battle may have begun")]
+    [HandlesRequest(cs_request_type.jueZhan_retreat, MayRefuse = "the battle may have begun")]
     static void Retreat(Player player)
     {
         Refusal.If(Of(player).IsCommanding || Of(player).Battles.Count > 0);
         Leave(player);
     }
 
-    [Answers(cs_request_type.jueZhan_battle_start, MayRefuse = "he may have waited too long")]
+    [HandlesRequest(cs_request_type.jueZhan_battle_start, MayRefuse = "he may have waited too long")]
     static cs_jueZhan_battle_info Start(Player player, cs_jueZhan_battle_start order)
     {
         CampWarRequests.Fighting(player);
@@ -70,7 +70,7 @@ sealed class CampWarSeries
         return new() { rival_type = series.Rival.type, info = setup };
     }
 
-    [Answers(cs_request_type.jueZhan_battle_result, MayRefuse = "the battle may have timed out")]
+    [HandlesRequest(cs_request_type.jueZhan_battle_result, MayRefuse = "the battle may have timed out")]
     static void Finish(Player player, cs_battle_result reported)
     {
         CampWarRequests.Current(player);
@@ -87,7 +87,7 @@ sealed class CampWarSeries
     }
 
     /// <summary>Whatever he was commanding when the link was lost is over.</summary>
-    [At(Moment.Login)]
+    [On(PlayerEvent.Login)]
     static void Return(Player player)
     {
         if (player.State.jueZhan_info.battlefield_id == 0) return;
@@ -196,7 +196,7 @@ sealed class CampWarSeries
     }
 
     /// <summary>Who looks at the score sheet is back on the map, so a battle that he has not reported is lost.</summary>
-    [Answers(cs_request_type.jueZhan_battle_reward_show)]
+    [HandlesRequest(cs_request_type.jueZhan_battle_reward_show)]
     static cs_jueZhan_rwds Show(Player player)
     {
         CampWarRequests.Current(player);
@@ -205,7 +205,7 @@ sealed class CampWarSeries
         return new() { rwds = series.Battles };
     }
 
-    [Answers(cs_request_type.jueZhan_battle_reward_get, MayRefuse = "the war may have ended")]
+    [HandlesRequest(cs_request_type.jueZhan_battle_reward_get, MayRefuse = "the war may have ended")]
     static void Collect(Player player)
     {
         var war = CampWarRequests.Current(player);

@@ -4,7 +4,7 @@ namespace Banners.Server;
 static class CampWarShop
 {
     /// <summary>Not every minute: an open store asks for the new goods itself, and would pay if they were there already.</summary>
-    [At(Moment.Login)]
+    [On(PlayerEvent.Login)]
     static void RestockDaily(Player player)
     {
         if (!player.IsBot && player.IsOver(player.State.jueZhan_shops.timer)) Restock(player);
@@ -20,7 +20,7 @@ static class CampWarShop
         }),
     };
 
-    [Answers(cs_request_type.jueZhan_shop_refresh)]
+    [HandlesRequest(cs_request_type.jueZhan_shop_refresh)]
     static void Refresh(Player player)
     {
         var shop = player.Model().jueZhanShopState;
@@ -33,7 +33,7 @@ static class CampWarShop
         Restock(player);
     }
 
-    [Answers(cs_request_type.jueZhan_buy_item)]
+    [HandlesRequest(cs_request_type.jueZhan_buy_item)]
     static void Buy(Player player, cs_ulong guid)
     {
         var good = player.Model().jueZhanShopState.shopItems.Find(i => i.guid == guid.ul);

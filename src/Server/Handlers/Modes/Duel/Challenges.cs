@@ -8,9 +8,9 @@ static class Challenges
     const double BotAcceptChance = 0.85, BotThinkingSeconds = 1.5;
 
     /// <summary>Pending challenges: the challenger by challenged player.</summary>
-    sealed class Asked : Dictionary<uint, uint>;
+    sealed class PendingChallenges : Dictionary<uint, uint>;
 
-    [Answers(cs_request_type.request_challenge, MayRefuse = "the other player may be busy or gone")]
+    [HandlesRequest(cs_request_type.request_challenge, MayRefuse = "the other player may be busy or gone")]
     static void Challenge(Player player, cs_uint32 whom)
     {
         var server = player.Server;
@@ -18,17 +18,17 @@ static class Challenges
         Refusal.If(other == player);
         Refusal.Unless(other.IsBot || Rooms.IsThere(player, other.Id), cs_error.not_online);
         Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(other), cs_error.pvp_isPlaying);
-        server.Memory<Asked>()[other.Id] = player.Id;
+        server.Memory<PendingChallenges>()[other.Id] = player.Id;
         other.Push(cs_s_push_type.challenge_request, player.State.player_info);
         if (other.IsBot)
             server.After(BotThinkingSeconds, () => Answer(other, new() { id = { id = player.Id }, accept = server.Random.NextDouble() < BotAcceptChance }));
     }
 
     /// <summary>The challenger must get the set-up before the answer, on which he enters the battle scene.</summary>
-    [Answers(cs_request_type.response_challenge, MayRefuse = "the challenge may have expired")]
+    [HandlesRequest(cs_request_type.response_challenge, MayRefuse = "the challenge may have expired")]
     static cs_battle_pvp_info Answer(Player player, cs_challenge_response answer)
     {
-        Refusal.Unless(player.Server.Memory<Asked>().Remove(player.Id, out uint asker) && asker == answer.id.id);
+        Refusal.Unless(player.Server.Memory<PendingChallenges>().Remove(player.Id, out uint asker) && asker == answer.id.id);
         var challenger = player.Server.Player(asker);
         Refusal.Unless(challenger.IsBot || Rooms.IsThere(challenger, asker), cs_error.not_online);
         if (answer.accept)
@@ -50,7 +50,7 @@ static class Challenges
     }
 
     /// <summary>The room has given its verdict already.</summary>
-    [Answers(cs_request_type.challenge_battle_result)]
+    [HandlesRequest(cs_request_type.challenge_battle_result)]
     static void Finish(Player player) { }
 
     /// <summary>Seldom, and only to a person in town who is far enough to know duels. A duel would cost him his boss team's battle.</summary>

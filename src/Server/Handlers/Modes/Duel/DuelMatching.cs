@@ -19,7 +19,7 @@ sealed class DuelMatching
 
     public static bool IsBusy(Player player) => Of(player).searches_.ContainsKey(player) || Of(player).Rooms.ContainsKey(player);
 
-    [Answers(cs_request_type.pvp_match, MayRefuse = "he may be in a duel already")]
+    [HandlesRequest(cs_request_type.pvp_match, MayRefuse = "he may be in a duel already")]
     static void Search(Player player)
     {
         var server = player.Server;
@@ -58,15 +58,15 @@ sealed class DuelMatching
         else DuelRoom.Open(rival, player, isRanked: true);
     }
 
-    [Answers(cs_request_type.pvp_match_cancel, MayRefuse = "a rival may have been found")]
+    [HandlesRequest(cs_request_type.pvp_match_cancel, MayRefuse = "a rival may have been found")]
     static void Cancel(Player player)
     {
         Refusal.If(Of(player).Rooms.ContainsKey(player), cs_error.pvp_matchCancelFailed);
         Of(player).searches_.Remove(player);
     }
 
-    [At(Moment.Login)]
-    [At(Moment.Logout)]
+    [On(PlayerEvent.Login)]
+    [On(PlayerEvent.Logout)]
     static void Leave(Player player)
     {
         if (player.IsBot) return;

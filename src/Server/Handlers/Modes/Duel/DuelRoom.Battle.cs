@@ -33,7 +33,7 @@ sealed partial class DuelRoom
             seat.Player.Push(cs_s_push_type.pvp_bp_finish, own);
             if (!seat.Player.IsBot) continue;
             commander_ = new(server_, own, seat.Orders, Other(seat).Orders);
-            server_.Client.Routines.Start(Command(seat, commander_));
+            server_.Client.Coroutines.Start(Command(seat, commander_));
         }
         server_.After(LongestBattleSeconds, Decide);
     }
@@ -49,7 +49,7 @@ sealed partial class DuelRoom
 
     static DuelRoom? Fighting(Player player) => Of(player) is { isOver_: false, setup_: not null } room ? room : null;
 
-    [Takes(cs_c_push_type.pvp_battle_newInput)]
+    [HandlesPush(cs_c_push_type.pvp_battle_newInput)]
     static void Propose(Player player, cs_battle_input_log order)
     {
         if (Fighting(player) is not { } room || room.SeatOf(player) is not { Proposed: null, Orders.Count: < MostOrders } seat) return;
@@ -59,10 +59,10 @@ sealed partial class DuelRoom
         else rival.Push(cs_s_push_type.pvp_battle_newInput, order);
     }
 
-    [Takes(cs_c_push_type.pvp_battle_inputAccept)]
+    [HandlesPush(cs_c_push_type.pvp_battle_inputAccept)]
     static void Accept(Player player) => Fighting(player)?.Answer(player, isAccepted: true);
 
-    [Takes(cs_c_push_type.pvp_battle_inputDecline)]
+    [HandlesPush(cs_c_push_type.pvp_battle_inputDecline)]
     static void Decline(Player player) => Fighting(player)?.Answer(player, isAccepted: false);
 
     void Answer(Player answerer, bool isAccepted)
@@ -80,7 +80,7 @@ sealed partial class DuelRoom
         commander_?.Accepted(order, isOwn: proposer.Player.IsBot);
     }
 
-    [Takes(cs_c_push_type.pvp_battle_finished)]
+    [HandlesPush(cs_c_push_type.pvp_battle_finished)]
     static void Finished(Player player) => Fighting(player)?.Decide();
 
     void Decide()

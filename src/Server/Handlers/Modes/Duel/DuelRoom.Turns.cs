@@ -91,7 +91,7 @@ sealed partial class DuelRoom
         if (!Other(seat).HasTurn) DuringTurn(0, NextTurn);
     }
 
-    [Answers(cs_request_type.pvp_bp_select, MayRefuse = "the turn may be over")]
+    [HandlesRequest(cs_request_type.pvp_bp_select, MayRefuse = "the turn may be over")]
     static void Pick(Player player, cs_pvp_bp_selectedHeros picks)
     {
         var (room, seat) = OnTurn(player);
@@ -116,7 +116,7 @@ sealed partial class DuelRoom
         room.EndTurnOf(seat);
     }
 
-    [Answers(cs_request_type.pvp_bp_ban, MayRefuse = "the turn may be over")]
+    [HandlesRequest(cs_request_type.pvp_bp_ban, MayRefuse = "the turn may be over")]
     static void Ban(Player player, cs_pvp_bp_banedHeros bans)
     {
         var (room, seat) = OnTurn(player);
@@ -133,7 +133,7 @@ sealed partial class DuelRoom
         room.EndTurnOf(seat);
     }
 
-    [Answers(cs_request_type.pvp_bp_skip, MayRefuse = "the turn may be over")]
+    [HandlesRequest(cs_request_type.pvp_bp_skip, MayRefuse = "the turn may be over")]
     static void Skip(Player player, cs_pvp_bp_skip skip)
     {
         var (room, seat) = OnTurn(player);

@@ -71,7 +71,7 @@ sealed partial class DuelRoom
         });
     }
 
-    [Takes(cs_c_push_type.pvp_bp_ready)]
+    [HandlesPush(cs_c_push_type.pvp_bp_ready)]
     static void Ready(Player player)
     {
         // His room is gone when he took too long to load. The formation screen has no way out of its own.

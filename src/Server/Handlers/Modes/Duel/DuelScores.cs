@@ -8,7 +8,7 @@ static class DuelScores
     /// <summary>Bots begin spread over the ranks by their level, as if they had played for a while.</summary>
     const int BotPointsPerLevel = 22, BotLevelAtInitialScore = 18;
 
-    [At(Moment.Login)]
+    [On(PlayerEvent.Login)]
     static void Enter(Player player)
     {
         if (player.State.pvp.level != 0) return;
@@ -43,7 +43,7 @@ static class DuelScores
         else player.Grant(new() { title = new() { id = row.reward_title_id, index = row.reward_title_index } });
     }
 
-    [Answers(cs_request_type.pvp_daily_rewards)]
+    [HandlesRequest(cs_request_type.pvp_daily_rewards)]
     static cs_rewards DailyReward(Player player)
     {
         Refusal.Unless(player.Model().FuncIsOpen(E_g_function.pvp) && player.TakenToday.pvp_reward == 0);
@@ -51,7 +51,7 @@ static class DuelScores
         return player.Grant(RwdUtil.RwdId2CSRwds(player.Server.Tables.g_pvp_level_k[player.State.pvp.level].daily_rewards_id));
     }
 
-    [Answers(cs_request_type.pvp_rank)]
+    [HandlesRequest(cs_request_type.pvp_rank)]
     static cs_pvp_rank Ranking(Player player, cs_uint8 page)
     {
         int size = player.Setting(pvp_page_num), level = player.Setting(pvp_open_level);

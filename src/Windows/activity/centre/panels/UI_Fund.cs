@@ -23,8 +23,8 @@ public sealed class UI_Fund : TierPanel
         FollowWhileEnabled(Fund, f => ref f.eventFundBuyPlayerUpdate, Redraw);
         FollowWhileEnabled(Fund, f => ref f.eventFundIdAdd, _ => Redraw());
         FollowWhileEnabled(Fund, f => ref f.eventFundWelfareIdAdd, _ => Redraw());
-        FundToggle.SetQuietly(true);
-        WelfareToggle.SetQuietly(false);
+        FundToggle.SetWithoutNotify(true);
+        WelfareToggle.SetWithoutNotify(false);
         FundOnClick(true);
         Redraw();
     }

@@ -17,7 +17,7 @@ public sealed class UI_SalaryActivity : ActivityPanel
     public SceneObject Effects = null!, baoji = null!, ParticleSystem = null!;
 
     (byte Times, byte Level, byte Vip) shown_;
-    Routine? floating_;
+    Coroutine? floating_;
 
     static uint MostForBoxes => ps.salaryBoxes.Values.Select(box => box.box.need_times).DefaultIfEmpty().Max();
 

@@ -1,0 +1,67 @@
+namespace Banners.Engine;
+
+/// <summary>Synthesizes a score into a clip: renders each instrument, then adds reverb to the mix.</summary>
+public static class Synthesizer
+{
+    const int SampleRate = Mixer.SampleRate;
+
+    /// <summary>Raise it when the instruments change, to invalidate cached clips.</summary>
+    public const int Version = 2;
+
+    public static SoundClip Make(Score score)
+    {
+        int length = Math.Max(1, (int)(score.Length * SampleRate)), whole = length + (int)((score.IsLooped ? 5 : 3.2f) * SampleRate);
+        float[] left = new float[whole], right = new float[whole], part = new float[whole];
+        var random = new Random(SeedOf(score.Name));
+        foreach (var player in score.Parts)
+        {
+            Array.Clear(part);
+            foreach (var (start, tone) in player.Notes) player.Instrument.Play(part.AsSpan(Math.Min((int)(start * SampleRate), whole)), tone, random);
+            float toLeft = MathF.Sqrt(0.5f - player.Pan / 2), toRight = MathF.Sqrt(0.5f + player.Pan / 2);
+            for (int i = 0; i < whole; i++)
+            {
+                left[i] += part[i] * toLeft;
+                right[i] += part[i] * toRight;
+            }
+        }
+        Reverb.Add(left, right, score.Reverb);
+        int end = score.IsLooped ? length : FindEnd(left, right, length);
+        if (score.IsLooped)
+            for (int i = length; i < whole; i++)
+            {
+                left[i % length] += left[i];
+                right[i % length] += right[i];
+            }
+        return new(score.Name, 2, SampleRate, Write(left, right, end, score.Level));
+    }
+
+    /// <summary>A random seed from a name, stable across machines and runs.</summary>
+    static int SeedOf(string name) => name.Aggregate(17, (seed, c) => seed * 31 + c);
+
+    /// <summary>The index after the last audible sample.</summary>
+    static int FindEnd(float[] left, float[] right, int least)
+    {
+        int end = left.Length;
+        float peak = left.Concat(right).Max(MathF.Abs);
+        while (end > least / 4 && Math.Abs(left[end - 1]) + Math.Abs(right[end - 1]) < peak * 0.004f) end--;
+        return end;
+    }
+
+    /// <summary>Normalizes loudness to the clip's level and limits the peaks.</summary>
+    static short[] Write(float[] left, float[] right, int frames, float level)
+    {
+        const float Loudness = 0.15f, MostPress = 2.2f;
+        float peak = 1e-9f;
+        double sum = 1e-9;
+        for (int i = 0; i < frames; i++)
+        {
+            peak = Math.Max(peak, Math.Max(MathF.Abs(left[i]), MathF.Abs(right[i])));
+            sum += left[i] * left[i] + right[i] * right[i];
+        }
+        float gain = Math.Min(Loudness / (float)Math.Sqrt(sum / (frames * 2)), MostPress / peak);
+        var samples = new short[frames * 2];
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] = (short)(Mixer.SoftClip((i % 2 == 0 ? left : right)[i / 2] * gain) * 0.98f * level * short.MaxValue);
+        return samples;
+    }
+}

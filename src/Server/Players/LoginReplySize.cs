@@ -1,0 +1,22 @@
+namespace Banners.Server;
+
+/// <summary>A player whose record doesn't fit into the login answer could never log in again, so no such record is saved.</summary>
+static class LoginReplySize
+{
+    /// <summary>A client's largest frame, less the byte of the result.</summary>
+    const int LargestRecord = FrameLink.RecvBufSize - FrameLink.LengthSize - 1;
+
+    /// <summary>Only a login may grow the record beyond this: it must find room for what it brings up to date.</summary>
+    const int LargestInPlay = LargestRecord - 20_000;
+
+    public static void Check(Store.Change change)
+    {
+        if (change.After is not PlayerData now || Bots.IsBot(now.State.player_id)) return;
+        byte[] record = [.. StateChanges.Bytes(now.State)];
+        bool growsInPlay = record.Length > LargestInPlay && change.Before is PlayerData before && before.LastLogin == now.LastLogin
+            && record.Length > StateChanges.Bytes(before.State).Count;
+        Refusal.If(growsInPlay || record.Length > LargestRecord);
+        if (!new cs_player_state().deserialize(new RecordReader(record, 0, record.Length)))
+            throw new InvalidOperationException($"A list or a text in the record of player {now.State.player_id} is longer than a client reads.");
+    }
+}

@@ -1,0 +1,41 @@
+using System.Reflection;
+
+namespace Banners.Server;
+
+/// <summary>Player lifecycle events that features can hook into.</summary>
+public enum PlayerEvent
+{
+    /// <summary>The account was created: set up its initial state.</summary>
+    Created,
+
+    /// <summary>Before the login reply: catch the state up to the current time.</summary>
+    Login,
+
+    /// <summary>After the answer: push what the login record does not carry.</summary>
+    LoggedIn,
+
+    /// <summary>Every minute while he is online.</summary>
+    Minute,
+
+    Logout,
+}
+
+/// <summary>Marks a static method that takes the player and runs on that lifecycle event.</summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+public sealed class OnAttribute(PlayerEvent moment) : Attribute
+{
+    public PlayerEvent Event => moment;
+}
+
+static class PlayerEvents
+{
+    static readonly ILookup<PlayerEvent, Action<Player>> steps_ = Handlers.Marked<OnAttribute>()
+        .ToLookup(m => m.Mark.Event, m => m.Method.CreateDelegate<Action<Player>>());
+
+    public static IEnumerable<Action<Player>> Steps(PlayerEvent moment) => steps_[moment];
+
+    public static void Run(PlayerEvent moment, Player player)
+    {
+        foreach (var step in steps_[moment]) step(player);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Banners.Server;
+
+/// <summary>Work that waits for its time. What a request has added is kept only when that request is committed.</summary>
+sealed class WorkQueue(Clock clock)
+{
+    readonly PriorityQueue<Action, (DateTimeOffset Time, long Order)> waiting_ = new();
+    readonly List<(Action Work, DateTimeOffset Time)> uncommitted_ = [];
+    long added_;
+
+    public void Add(double seconds, Action work) => uncommitted_.Add((work, clock.Now.AddSeconds(seconds)));
+
+    public void Commit()
+    {
+        foreach (var (work, time) in uncommitted_) waiting_.Enqueue(work, (time, added_++));
+        uncommitted_.Clear();
+    }
+
+    public void Rollback() => uncommitted_.Clear();
+
+    /// <summary>Takes out the work that has been due longest; null when nothing is due.</summary>
+    public Action? TakeDue() => waiting_.TryPeek(out _, out var first) && first.Time <= clock.Now ? waiting_.Dequeue() : null;
+}

@@ -1,0 +1,55 @@
+namespace Banners.Tools;
+
+/// <summary>One player action, done as a window does it: checked on the client first, so the server must agree and grant what was shown.</summary>
+sealed partial class PlayerAction(GameMgr game, Random random)
+{
+    int requests_, answers_;
+
+    public string Description { get; private set; } = "";
+    public string? Failure { get; private set; }
+    public bool IsOver => answers_ >= requests_;
+
+    PlayerState Player => game.playerState;
+
+    public void Run() => PickOne(PickOne<Action[]>([Training, Goods, OtherActions])!)!();
+
+    /// <summary>The server refuses what would overfill the temporary backpack, which no check of the client foresees.</summary>
+    bool IsShortOfRoom => Player.tempState.CountCurrent > Player.tempState.CountMax / 2;
+
+    /// <summary>Asks for something; where the client's check says how it must end, the server has to agree.</summary>
+    void Request(string what, bool? isAllowed, Action<Action<bool>> request)
+    {
+        Description = what;
+        requests_++;
+        request(ok =>
+        {
+            answers_++;
+            if (answers_ > requests_) Failure = "answered twice";
+            else if (isAllowed is { } expected && expected != ok && (ok || !IsShortOfRoom))
+                Failure = expected ? "the server refuses what the client allows" : "the client asks for what it forbids";
+        });
+    }
+
+    /// <summary>Asks for rewards that the client shows beforehand.</summary>
+    void RequestRewards(string what, bool isAllowed, cs_rewards preview, Action<Action<cs_rewards?>> request) =>
+        Request(what, isAllowed, cb => request(granted =>
+    {
+        if (granted is not null && List(granted) != List(preview)) Failure = $"granted {List(granted)} instead of {List(preview)}";
+        cb(granted is not null);
+    }));
+
+    static string List(cs_rewards r) => Entries(RwdUtil.CombineCSRewards(r));
+
+    static string Entries(cs_rewards r) => string.Join(", ", r.items.Where(i => i.count > 0).OrderBy(i => i.id).Select(i => $"{i.count} of item {i.id}")
+        .Concat(r.resources.Where(x => x.value > 0).OrderBy(x => x.type).Select(x => $"{x.value} of {(E_g_res_type)x.type}")));
+
+    T? PickOne<T>(IEnumerable<T> things)
+    {
+        var list = things.ToList();
+        return list.Count == 0 ? default : list[random.Next(list.Count)];
+    }
+
+    HeroState Hero => PickOne(Player.heroStates.Values.Where(h => h.isNormal))!;
+
+    List<T> PickSome<T>(IEnumerable<T> things, int most) => [.. things.OrderBy(_ => random.Next()).Take(random.Next(most + 1))];
+}
