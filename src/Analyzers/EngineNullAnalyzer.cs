@@ -14,7 +14,7 @@ namespace Banners.Analyzers;
 public sealed class EngineNullAnalyzer : DiagnosticAnalyzer
 {
     static readonly DiagnosticDescriptor rule_ = new(
-        "BN0001", "Null test that overlooks destroyed objects",
+        "BN0001", "Null check that misses destroyed objects",
         "'{0}' does not see that a {1} is destroyed: compare with == or !=", "Usage", DiagnosticSeverity.Warning, true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = ImmutableArray.Create(rule_);

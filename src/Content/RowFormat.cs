@@ -66,7 +66,7 @@ public sealed class RowFormat
             // Where it depends on the row what a column means, the name comes with its table: g_res_type.money.
             string[] parts = text.Split('.');
             var names = parts.Length == 2 ? typeof(Records).Assembly.GetType($"Banners.E_{parts[0]}") : References.Enum(this, column.Name);
-            if (names is null) return $"'{text}' is no number";
+            if (names is null) return $"'{text}' is not a number";
             if (!System.Enum.TryParse(names, parts[^1], out object? member)) return $"{names.Name} has no '{parts[^1]}'";
             text = Text(Convert.ToInt64(member, CultureInfo.InvariantCulture));
         }
@@ -77,7 +77,7 @@ public sealed class RowFormat
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
-            return $"'{text}' is no {column.FieldType.Name}";
+            return $"'{text}' is not a valid {column.FieldType.Name}";
         }
     }
 

@@ -82,7 +82,7 @@ public sealed class TableSources
         }
         catch (Exception e) when (e is KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException or ArgumentException)
         {
-            Errors.Add($"src/Content/Curves ({curve.GetType().Name}): {curve.Table} rests on rows that are missing or wrong ({e.Message})");
+            Errors.Add($"src/Content/Curves ({curve.GetType().Name}): {curve.Table} depends on rows that are missing or wrong ({e.Message})");
             return [];
         }
     }

@@ -48,7 +48,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
             : length >= RequestHeader && buffer[index] == 0 ? Answer(player_, buffer, index, length)
             : length >= PushHeader && buffer[index] == 1 && Take(player_, buffer, index, length);
         if (isSound) return;
-        Log.Warning($"A malformed frame of {length} bytes from {player_?.Id.ToString() ?? "a stranger"}.");
+        Log.Warning($"A malformed frame of {length} bytes from {player_?.Id.ToString() ?? "a client that is not logged in"}.");
         frames_.Dispose();
     }
 

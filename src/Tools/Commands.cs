@@ -19,7 +19,7 @@ static class Commands
     {
         var all = Discovery.All<ICommand>().OrderBy(c => c.Name, StringComparer.Ordinal).ToList();
         if (args.Length > 0 && all.Find(c => c.Name == args[0]) is { } command) return command.Run(args[1..]);
-        Console.WriteLine(args.Length == 0 ? "What ./dev can do:" : $"./dev has no '{args[0]}'. It can do:");
+        Console.WriteLine(args.Length == 0 ? "Commands of ./dev:" : $"./dev has no command '{args[0]}'. Commands:");
         foreach (var c in all) Console.WriteLine($"  {c.Name,-9} {c.Help}");
         return args.Length == 0 ? 0 : 2;
     }

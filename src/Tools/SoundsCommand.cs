@@ -6,7 +6,7 @@ namespace Banners.Tools;
 sealed class SoundsCommand : ICommand
 {
     public string Name => "sounds";
-    public string Help => "OUT [NAME…]  makes the sounds of content/sounds as WAV files to listen to";
+    public string Help => "OUT [NAME…]  renders the scores of content/sounds to WAV files";
 
     public int Run(string[] args)
     {

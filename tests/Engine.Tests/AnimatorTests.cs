@@ -89,7 +89,7 @@ public sealed class AnimatorTests : TestWorld
         o.Add<Animator>(a => a.States = StateSet.Parse("x",
             "<State name='a' length='1' loop='true'><Part at='No' x='0 1'/><Part fill='0 1'/><Part active='0 2'/></State>"));
         Step(70);
-        Assert.Equal(["Warning: o: 'x' moves a part 'No' that is not there.", "Warning: o: 'x' moves 'fill', which nothing there has.",
-            "Warning: o: 'x':  active: '2' is no Boolean."], Logged);
+        Assert.Equal(["Warning: o: 'x' animates a part 'No' that does not exist.", "Warning: o: 'x' animates 'fill', which none of its components has.",
+            "Warning: o: 'x':  active: '2' is not a valid Boolean."], Logged);
     }
 }

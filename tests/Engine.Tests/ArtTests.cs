@@ -49,7 +49,7 @@ public class ArtTests : UiWorld
         Assert.False(World.Assets.Get<Sprite>("set/none").NaturalSize == default);
         Assert.Equal(8, World.Assets.Get<Texture>("broken").Width);
         Assert.Equal(["Error: art/a.txt(2): there is no recipe 'no-such-recipe'.", "Error: Sprite 'set/none' is missing.",
-            "Error: Texture 'broken' can't be read: this is no picture.", "Error: Texture 'broken' is missing."], Logged);
+            "Error: Texture 'broken' can't be read: this is not an image file.", "Error: Texture 'broken' is missing."], Logged);
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public class ArtTests : UiWorld
         World.Canvases.Language = "en";
         text.Style = World.Assets.Get<TextStyle>("body");
         Assert.Equal((16, false, false), (text.FontSize, text.IsBold, text.Object.Get<Outline>()!.IsEnabled));
-        Assert.Equal(["Error: styles/a.txt(5): something is missing at the end."], Logged);
+        Assert.Equal(["Error: styles/a.txt(5): a value is missing at the end."], Logged);
     }
 
     [Fact]

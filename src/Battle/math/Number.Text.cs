@@ -10,7 +10,7 @@ public partial struct Number
     public static Number fromStr(string s)
     {
         float f = (float)double.Parse(s, NumberStyles.Float, CultureInfo.InvariantCulture);
-        if (float.IsNaN(f)) throw new FormatException($"'{s}' is no number.");
+        if (float.IsNaN(f)) throw new FormatException($"'{s}' is not a number.");
         if (float.IsInfinity(f)) throw new OverflowException($"'{s}' is too big for a number.");
         return fromFloat(f);
     }

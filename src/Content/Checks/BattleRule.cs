@@ -13,7 +13,7 @@ sealed class BattleRule : IContentRule
         {
             content.Require(BattleMaps.All.Contains(battle.map), place, $"battle {battle.id} names the map '{battle.map}', which does not exist");
             content.Require(modes(battle) || legions[battle.hero_legions_id].Any(l => l.Row.pos < 15),
-                place, $"battle {battle.id} has nobody to fight against");
+                place, $"battle {battle.id} has no enemies");
             Script(content, place, "scene", battle.script);
 
             var reserves = legions[battle.hero_legions_id].Where(l => l.Row.pos >= 15).ToList();
@@ -24,7 +24,7 @@ sealed class BattleRule : IContentRule
         }
         foreach (var group in legions)
             foreach (var box in group.GroupBy(l => l.Row.pos).Where(b => b.Count() > 1))
-                content.ReportError(box.Last().Place, $"g_battle_legions {group.Key}: two legions stand in box {box.Key}");
+                content.ReportError(box.Last().Place, $"g_battle_legions {group.Key}: two legions share slot {box.Key}");
         foreach (var (legion, place) in content.Rows<g_battle_legions>())
             content.Require(legion.quality_id != 0, place, $"g_battle_legions {legion.id}, {legion.index} has no quality");
         foreach (var (skill, place) in content.Rows<g_hero_skill>())

@@ -43,12 +43,12 @@ public sealed partial class EconomyRule : IContentRule
 
         var spendable = prices.Select(p => p.Thing).Append(new(E_g_reward_type.resource, (long)E_g_res_type.alliance_funds)).ToHashSet();
         foreach (var (thing, row) in gifts.Where(g => g.Thing.Type is E_g_reward_type.item or E_g_reward_type.resource))
-            content.Require(spendable.Contains(thing), row.Location, $"{thing} is handed out, but nothing takes it");
+            content.Require(spendable.Contains(thing), row.Location, $"{thing} is given as a reward, but nothing consumes it");
 
         var free = FreeAssets(content, gifts, references);
         var vipCards = content.Rows<g_item_vip>().Select(card => Item(card.Row.item_id));
         foreach (var (thing, place) in prices.Concat(Collections(content)).ExceptBy(vipCards, need => need.Thing))
-            content.Require(free.Contains(thing), place, $"{thing} can't be had without paying");
+            content.Require(free.Contains(thing), place, $"{thing} can't be obtained without paying");
     }
 
     static HashSet<Asset> FreeAssets(ContentCheck content, List<(Asset Thing, SourceRow Row)> gifts, List<Reference> references)

@@ -17,11 +17,11 @@ sealed class GuideRule : IContentRule
             }
             else if (step.type == (byte)E_g_guide_type.npc)
                 content.Require(people.Contains(step.value0) && talks.Contains(step.value1), place,
-                    $"there is no person {step.value0} or no talk {step.value1}");
+                    $"there is no NPC {step.value0} or no talk {step.value1}");
 
         var opened = content.Rows<g_guide>().Select(g => g.Row.rwd_story_stage_id).ToHashSet();
         foreach (var (stage, place) in content.Rows<g_story_stage>())
-            content.Require(opened.Contains(stage.id), place, $"no step of the main road opens chapter {stage.id} (rwd_story_stage_id)");
+            content.Require(opened.Contains(stage.id), place, $"no step of the main quest opens chapter {stage.id} (rwd_story_stage_id)");
     }
 }
 
@@ -40,7 +40,7 @@ sealed class FunctionRule : IContentRule
             for (int depth = 0; parents[root] != 0 && depth <= parents.Count; depth++) root = parents[root];
             if (parents[root] != 0)
             {
-                content.ReportError(place, $"the parents of {function.code_name} form a ring");
+                content.ReportError(place, $"the parents of {function.code_name} form a cycle");
                 continue;
             }
             content.Require(unlocks.ContainsKey(function.id), place, $"{function.code_name} has no g_function_unlock row, so it never opens");

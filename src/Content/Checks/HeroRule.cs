@@ -49,6 +49,6 @@ sealed class StrengthRule : IContentRule
         float skill = content.Rows<g_hero_skill_level>().Where(s => s.Row.n1 < 10).Max(s => s.Row.n1);
         foreach (var (quality, place) in content.Rows<g_npc_quality>())
             content.Require(quality.hp * hp < MaxStat && quality.atk * atk * skill < MaxStat, place,
-                $"g_npc_quality {quality.id} is stronger than the battle can reckon with");
+                $"g_npc_quality {quality.id} exceeds the battle's number range");
     }
 }

@@ -30,7 +30,7 @@ sealed class ProfitRule : IContentRule
             int start = Math.Max(0, round.FindIndex(e => e.From.Type is E_g_reward_type.resource));
             var way = round.Skip(start).Concat(round.Take(start)).Select(e => e.To).Prepend(round[start].From);
             content.ReportError(round[start].Location,
-                $"{string.Join(" > ", way)} gives back {round.Aggregate(1.0, (gain, e) => gain * e.Rate):0.##} times what it costs");
+                $"{string.Join(" > ", way)} returns {round.Aggregate(1.0, (gain, e) => gain * e.Rate):0.##} times what it costs");
             exchanges.Remove(round[start]);
         }
     }

@@ -31,7 +31,7 @@ sealed class SettingsRule : IContentRule
             if (settings[name] is var (setting, place) && setting is { val_int: 0, val_float: 0, val_string: "" })
                 content.ReportError(place, $"the setting {name} has no value");
         content.Require(settings[playername_char_limit].Row.val_int <= 10, settings[playername_char_limit].Place,
-            "a name of more than 10 Chinese characters is longer than the server takes");
+            "a name of more than 10 Chinese characters exceeds the server's limit");
 
         void exists(E_g_global_var name, IEnumerable<int> ids) =>
             content.Require(ids.Contains(settings[name].Row.val_int), settings[name].Place, $"{name}: there is no {settings[name].Row.val_int}");

@@ -11,7 +11,7 @@ sealed partial class LanguageRule : IContentRule
         {
             content.Require(text.chinese != "" && text.english != "", place, $"'{text.id}' lacks a language");
             content.Require(Placeholders(text.chinese).SetEquals(Placeholders(text.english)), place,
-                $"'{text.id}' fills in other values in English than in Chinese");
+                $"'{text.id}' has different placeholders in English and Chinese");
         }
     }
 

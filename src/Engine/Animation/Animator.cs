@@ -122,9 +122,9 @@ public sealed class Animator : Component
         try
         {
             if ((track.Part == "" ? Object : Object.Child(track.Part)) is not { } part)
-                Log.Warning($"{Object}: '{States!.Name}' moves a part '{track.Part}' that is not there.");
+                Log.Warning($"{Object}: '{States!.Name}' animates a part '{track.Part}' that does not exist.");
             else if (AnimatedProperty.Bind(part, track) is { } bound) return bound;
-            else Log.Warning($"{part}: '{States!.Name}' moves '{track.Property}', which nothing there has.");
+            else Log.Warning($"{part}: '{States!.Name}' animates '{track.Property}', which none of its components has.");
         }
         catch (FormatException e)
         {

@@ -19,7 +19,7 @@ public sealed class Gradient : IAsset
 
     static (float, Color) Stop(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var at, var color]
         ? (float.Parse(at, CultureInfo.InvariantCulture), Color.Hex(color))
-        : throw new FormatException($"'{text}' is no stop of a gradient: place #colour.");
+        : throw new FormatException($"'{text}' is not a gradient stop: position #colour.");
 
     public Color At(float x)
     {

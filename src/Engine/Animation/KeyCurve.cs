@@ -8,7 +8,7 @@ public readonly record struct CurveKey(float Time, float Value, float SlopeIn = 
     public static CurveKey Parse(string text)
     {
         var parts = text.Split(',');
-        if (parts.Length is < 2 or > 4) throw new FormatException($"'{text}' is no key of a curve: time,value[,slope[,slope after]].");
+        if (parts.Length is < 2 or > 4) throw new FormatException($"'{text}' is not a curve key: time,value[,slope[,slope after]].");
         float slope = parts.Length > 2 ? Number(2) : float.NaN;
         return new(Number(0), Number(1), slope, parts.Length > 3 ? Number(3) : slope);
 

@@ -28,7 +28,7 @@ sealed class Track
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words.Length < 2 || !float.TryParse(words[0], NumberStyles.Float, CultureInfo.InvariantCulture, out float at))
-            throw new FormatException($"{Part} {Property}: '{text.Trim()}' is no key: time value [ease].");
+            throw new FormatException($"{Part} {Property}: '{text.Trim()}' is not a key: time value [ease].");
         var ease = words.Length > 2 ? Ease.Named(words[^1]) : null;
         return (at, string.Join(' ', words[1..(ease is null ? words.Length : ^1)]), ease ?? Ease.Default);
     }

@@ -43,7 +43,7 @@ static class ImageFile
     public static Texture? Read(AssetFiles files, string path)
     {
         foreach (string ending in extensions_)
-            if (files.Read(path + ending) is { } file) return ImageDecoder.Decode(path, file) ?? throw new InvalidDataException("this is no picture.");
+            if (files.Read(path + ending) is { } file) return ImageDecoder.Decode(path, file) ?? throw new InvalidDataException("this is not an image file.");
         return null;
     }
 

@@ -80,5 +80,5 @@ public sealed class Assets
 
     AssetCache<T> Cache<T>() where T : class => kinds_.TryGetValue(typeof(T), out var cache)
         ? (AssetCache<T>)cache
-        : throw new InvalidOperationException($"Nothing here loads a {typeof(T).Name}.");
+        : throw new InvalidOperationException($"No loader is registered for {typeof(T).Name}.");
 }

@@ -77,7 +77,7 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
         if (!shaders_.TryGetValue((kind, name, options), out var shader))
             shaders_[(kind, name, options)] = shader = GlShader.Load(kind, name, options);
         if (shader is { }) return shader;
-        return name != kind ? Shader(kind, kind, options) : throw new InvalidOperationException($"The graphics driver refuses the plain shader '{kind}'.");
+        return name != kind ? Shader(kind, kind, options) : throw new InvalidOperationException($"The default shader '{kind}' does not compile.");
     }
 
     /// <summary>Sets a material's uniforms; returns the first free texture slot.</summary>

@@ -15,7 +15,7 @@ public static class Png
         {
             using var picture = new SKPixmap(info, pin.AddrOfPinnedObject());
             using var data = picture.Encode(SKEncodedImageFormat.Png, 100)
-                ?? throw new InvalidOperationException($"A picture of {width} × {height} can't be written as PNG.");
+                ?? throw new InvalidOperationException($"An image of {width} × {height} can't be written as PNG.");
             return data.ToArray();
         }
         finally

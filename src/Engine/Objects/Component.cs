@@ -45,7 +45,7 @@ public abstract partial class Component : EngineObject, ICoroutineOwner
             hasCoroutines_ = true;
             return World.Client.Coroutines.Start(steps, this);
         }
-        Log.Warning($"{Object}: {GetType().Name} is switched off and runs no routine.");
+        Log.Warning($"{Object}: {GetType().Name} is disabled and can't start a routine.");
         return Coroutine.Ended;
     }
 

@@ -38,7 +38,7 @@ public sealed partial class SceneObject
     {
         if (ReferenceEquals(parent, Parent) || IsDestroyed) return;
         for (var o = parent; o is not null; o = o.Parent)
-            if (ReferenceEquals(o, this)) throw new ArgumentException($"{this} can't hang under itself.");
+            if (ReferenceEquals(o, this)) throw new ArgumentException($"{this} can't be its own descendant.");
         var (position, rotation, scale) = (Position, Rotation, WorldScale);
         Detach();
         Join(parent, Scene);

@@ -32,7 +32,7 @@ public static class Wave
     public static SoundClip Read(string name, ReadOnlySpan<byte> file)
     {
         if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8))
-            throw new InvalidDataException("It is no WAV file.");
+            throw new InvalidDataException("It is not a WAV file.");
         int channels = 0, rate = 0;
         for (int at = 12; at + 8 <= file.Length;)
         {

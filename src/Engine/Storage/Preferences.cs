@@ -21,7 +21,7 @@ public sealed class Preferences : IPreferences
         }
         catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException)
         {
-            Log.Error($"The preferences can't be read and start afresh; the old file stays beside them: {e.Message}");
+            Log.Error($"The preferences can't be read and are reset; the old file is kept: {e.Message}");
             File.Move(file, file + ".broken", overwrite: true);
             values_.Clear();
         }

@@ -14,7 +14,7 @@ sealed partial record CallText(string Target, string Method, string? Constants)
     public static CallText Parse(string text)
     {
         var match = Pattern().Match(text.Trim());
-        if (!match.Success) throw new FormatException($"'{text}' is no call of a method.");
+        if (!match.Success) throw new FormatException($"'{text}' is not a method call.");
         return new(match.Groups["target"].Value, match.Groups["method"].Value, match.Groups["open"].Success ? match.Groups["constants"].Value : null);
     }
 

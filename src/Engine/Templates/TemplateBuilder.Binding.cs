@@ -11,7 +11,7 @@ partial class TemplateBuilder
             var (owner, member) = EnclosingComponents(scope)
                 .Where(c => dot < 0 || c.GetType().Name == path[..dot])
                 .Select(c => (c, Members.Find(c.GetType(), path[(dot + 1)..]))).FirstOrDefault(x => x.Item2 is not null);
-            if (member is null) Report(use, field.At, $"no component around has a field '{path}'.");
+            if (member is null) Report(use, field.At, $"no enclosing component has a field '{path}'.");
             else if (Pick(o, member.Element ?? member.Type) is { } value) member.Put(owner, value);
             else Report(use, field.At, $"'{o.Name}' has no {(member.Element ?? member.Type).Name} for {path}.");
         }
@@ -27,14 +27,14 @@ partial class TemplateBuilder
     {
         if (FindSignal(built, s.Name[3..]) is not { } signal)
         {
-            Report(use, s.At, $"nothing here reports '{s.Name}'.");
+            Report(use, s.At, $"no component here has the signal '{s.Name}'.");
             return;
         }
         foreach (string text in s.Text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var call = CallText.Parse(text);
             var owner = Targets(built, call.Target, use, scope).FirstOrDefault(c => Methods.Named(c.GetType(), call.Method).Length > 0);
-            if (owner == null) Report(use, s.At, $"no component around has a method for '{text}'.");
+            if (owner == null) Report(use, s.At, $"no enclosing component has a method for '{text}'.");
             else if (call.Constants is null) signal.Add(new SignalCall(owner, call.Method, null));
             else if (call.Arguments(owner.GetType(), world.Assets, missing => Report(use, s.At, missing)) is { } arguments)
                 signal.Add(new SignalCall(owner, call.Method, arguments));

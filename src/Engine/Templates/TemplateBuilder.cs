@@ -109,7 +109,7 @@ sealed partial class TemplateBuilder(World world, Templates templates)
     {
         if (!int.TryParse(templates.Text.Fill(times.Value, use.Arguments, _ => { }), CultureInfo.InvariantCulture, out int count) || count > 1000)
         {
-            Report(use, times, $"'{times.Value}' is no number of times.");
+            Report(use, times, $"'{times.Value}' is not a repeat count.");
             return;
         }
         for (int n = 1; n <= count; n++)

@@ -46,5 +46,5 @@ static class TextValues
         throw ParseError(type, text);
     }
 
-    static FormatException ParseError(Type type, string text) => new($"'{text}' is no {type.Name}.");
+    static FormatException ParseError(Type type, string text) => new($"'{text}' is not a valid {type.Name}.");
 }

@@ -25,7 +25,7 @@ public sealed class Fonts(AssetFiles files)
         var typeface = SystemTypeface(name, isBold);
         if (!typeface.FamilyName.Equals(name, StringComparison.OrdinalIgnoreCase))
         {
-            Log.Warning($"Font '{name}' is missing; '{typeface.FamilyName}' stands in.");
+            Log.Warning($"Font '{name}' is missing; using '{typeface.FamilyName}' instead.");
             if (name != Standard) return faces_[(name, isBold)] = Get(Standard, isBold);
         }
         return faces_[(name, isBold)] = Share(typeface, isBold);
@@ -53,7 +53,7 @@ public sealed class Fonts(AssetFiles files)
     FontFace? ReadBrush()
     {
         if (files.Find(BrushFile) is { } file && SKTypeface.FromFile(file) is { } typeface) return new(typeface, false);
-        Log.Warning($"'{BrushFile}' is missing or broken; '{Standard}' stands in.");
+        Log.Warning($"'{BrushFile}' is missing or broken; using '{Standard}' instead.");
         return null;
     }
 

@@ -36,15 +36,15 @@ public sealed record TextAppearance
                 "spacing" => look with { Spacing = Number() },
                 "outline" => look with { Outline = (Number(), Rgb()) },
                 "shadow" => look with { Shadow = (new(Number(), Number()), Number(), Rgb()) },
-                _ => throw new FormatException($"a text has no '{word}'."),
+                _ => throw new FormatException($"a text style has no property '{word}'."),
             };
         return look;
 
-        string Next() => words.TryDequeue(out string? next) ? next : throw new FormatException("something is missing at the end.");
+        string Next() => words.TryDequeue(out string? next) ? next : throw new FormatException("a value is missing at the end.");
         float Number() => Next() is var n && float.TryParse(n, CultureInfo.InvariantCulture, out float number)
             ? number
-            : throw new FormatException($"'{n}' is no number.");
-        Color Rgb() => Next() is var c && NamedColors.Find(c) is { } color ? color : throw new FormatException($"'{c}' is no colour.");
+            : throw new FormatException($"'{n}' is not a number.");
+        Color Rgb() => Next() is var c && NamedColors.Find(c) is { } color ? color : throw new FormatException($"'{c}' is not a colour.");
     }
 }
 
@@ -100,7 +100,7 @@ sealed class TextStyleKind(AssetFiles files) : AssetKind<TextStyle>
     static void Read(string line, Dictionary<string, (TextAppearance Look, TextStyle Style)> styles)
     {
         int colon = line.IndexOf(": ", StringComparison.Ordinal);
-        if (colon < 0) throw new FormatException("this should be 'name: what it looks like'.");
+        if (colon < 0) throw new FormatException("this should be 'name: properties'.");
         string[] name = line[..colon].Split('<', StringSplitOptions.TrimEntries);
         int at = name[0].IndexOf('@');
         string parent = at > 0 ? name[0][..at] : name.Length > 1 ? name[1] : "";

@@ -73,7 +73,7 @@ public partial class GameMgr
         yield return start(_checkIpV6(answer => isIpv6 = answer, 3));
         if (!int.TryParse(serverPort_, NumberStyles.None, CultureInfo.InvariantCulture, out int port))
         {
-            Log.Error($"'{serverPort_}' is no port.");
+            Log.Error($"'{serverPort_}' is not a port.");
             yield break;
         }
         var connecting = Network.Connect(serverAddr_, port, isIpv6 ? AddressFamily.InterNetworkV6 : AddressFamily.InterNetwork);

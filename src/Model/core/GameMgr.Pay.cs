@@ -31,7 +31,7 @@ public partial class GameMgr
         }
         catch (Exception e)
         {
-            Log.Error($"The payment's text is no JSON: {e.Message} \r\n{extInfo}");
+            Log.Error($"The payment payload is not JSON: {e.Message} \r\n{extInfo}");
             return 0;
         }
     }

@@ -67,7 +67,7 @@ public partial class GameMgr
     {
         try
         {
-            if (len == 0) Log.Error("An empty frame came.");
+            if (len == 0) Log.Error("Received an empty frame.");
             else if (isPSCorrupt_) loginAnswered(buffer, index, len);
             else if (buffer[index] == 0) replied(buffer, index, len);
             else pushed(buffer, index, len);
@@ -117,7 +117,7 @@ public partial class GameMgr
         Log.Message($"Server response received:{error}");
         if (!pendingReqs_.Remove(id, out var request))
         {
-            Log.Error($"Nobody waits for the reply {id}.");
+            Log.Error($"No pending request for reply {id}.");
             return;
         }
         var reply = error is cs_error.ok ? deserializeRecord(buffer, index + ReplyHeader, len - ReplyHeader, request.paramType) : null;

@@ -12,7 +12,7 @@ public sealed partial class ItemState
     public enum E_CanAddVipExp { NotEnoughItem, TypeError, OK }
     public enum E_CanPiecesCompound { OK, NotEnoughPiece }
 
-    PlayerState Owner => ps ?? throw new InvalidOperationException("An item that is only shown can't be used.");
+    PlayerState Owner => ps ?? throw new InvalidOperationException("A display-only item can't be used.");
 
     /// <summary>A hero fragment has the hero's id.</summary>
     public ushort compoundHeroId => type is E_g_item_type.hero_piece ? id : (ushort)0;

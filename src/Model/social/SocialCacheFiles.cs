@@ -92,7 +92,7 @@ sealed class SocialCacheFiles(string folder)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            log_.Write(LogKind.Warning, $"The chat can't be kept: {e.Message}");
+            log_.Write(LogKind.Warning, $"The chat history can't be saved: {e.Message}");
         }
     }
 
@@ -121,7 +121,7 @@ sealed class SocialCacheFiles(string folder)
             List<byte> body = [];
             GameMgr.serializeRecord(record, body);
             if (body.Count <= ushort.MaxValue) all.AddRange([(byte)body.Count, (byte)(body.Count >> 8), .. body]);
-            else Log.Warning($"A chat record of {body.Count} bytes is too long to be kept.");
+            else Log.Warning($"A chat record of {body.Count} bytes is too long to be saved.");
         }
         return [.. all];
     }

@@ -17,6 +17,6 @@ static class LoginReplySize
             && record.Length > StateChanges.Bytes(before.State).Count;
         Refusal.If(growsInPlay || record.Length > LargestRecord);
         if (!new cs_player_state().deserialize(new RecordReader(record, 0, record.Length)))
-            throw new InvalidOperationException($"A list or a text in the record of player {now.State.player_id} is longer than a client reads.");
+            throw new InvalidOperationException($"A list or a text in the record of player {now.State.player_id} exceeds the client's limit.");
     }
 }

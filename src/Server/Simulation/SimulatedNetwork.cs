@@ -111,6 +111,6 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
     sealed class Handler(SimulatedNetwork net) : HttpMessageHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken _) =>
-            net.Web is { } web ? Task.FromResult(web(request)) : Task.FromException<HttpResponseMessage>(new HttpRequestException("Nobody is there."));
+            net.Web is { } web ? Task.FromResult(web(request)) : Task.FromException<HttpResponseMessage>(new HttpRequestException("Connection refused."));
     }
 }

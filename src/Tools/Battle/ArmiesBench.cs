@@ -10,8 +10,7 @@ sealed class ArmiesBench : IBenchmark
     const int Frames = 200, Turn = 10;
 
     public string Name => "armies";
-    public string Description =>
-        $"15 legions against 15 on screen beside the same with solid soldiers only; goal {Goal} times as fast and {Rate} frames a second";
+    public string Description => $"15 legions against 15 on screen, compared with full 3D soldiers only; goal {Goal} times as fast and {Rate} frames a second";
 
     public bool Run()
     {

@@ -8,7 +8,7 @@ sealed class BattleBenchmark : IBenchmark
     const int Legions = 10, Runs = 40;
 
     public string Name => "battle";
-    public string Description => "a whole battle of ten legions against ten beside real time; goal 1,000 times as fast on one core";
+    public string Description => "a whole battle of ten legions against ten, compared with real time; goal 1,000 times as fast on one core";
 
     public bool Run()
     {

@@ -10,7 +10,7 @@ sealed class BattleCommand : ICommand
     static readonly JsonSerializerOptions json_ = new() { IncludeFields = true, WriteIndented = true, Converters = { new JsonStringEnumConverter() } };
 
     public string Name => "battle";
-    public string Help => "SETUP [--times N]  a battle without a window: result, hash, speed";
+    public string Help => "SETUP [--times N]  runs a battle headless and prints result, hash and speed";
 
     public int Run(string[] args)
     {
@@ -76,7 +76,7 @@ sealed class BattleCommand : ICommand
     int Usage()
     {
         Console.WriteLine($"./dev battle {Help}");
-        Console.WriteLine("  SETUP: a battle id (10003), attackers:defenders (10003:10005), seed:N, or a file with a set-up or a replay");
+        Console.WriteLine("  SETUP: a battle id (10003), attackers:defenders (10003:10005), seed:N, or a file with a setup or a replay");
         return 2;
     }
 }

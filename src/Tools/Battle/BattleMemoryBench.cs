@@ -7,7 +7,7 @@ sealed class BattleMemoryBench : IBenchmark
     const double MaxGrowth = 0.03;
 
     public string Name => "battle-memory";
-    public string Description => $"the process after {Battles} battles beside its size after {WarmUp}; goal {MaxGrowth:P0} more at most";
+    public string Description => $"process memory after {Battles} battles compared with that after {WarmUp}; goal at most {MaxGrowth:P0} more";
 
     public bool Run()
     {

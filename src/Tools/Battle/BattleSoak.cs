@@ -21,7 +21,7 @@ sealed class BattleSoak : ISoak
         {
             var random = new Random(seed);
             HeadlessBattle.replay(world, world.Script, world.Battle(row, world.Army(5, 10, random), random));
-            if (world.Errors.Count > 0) return $"battle {row.id} of the tables writes {world.Errors[0]}";
+            if (world.Errors.Count > 0) return $"battle {row.id} of the tables logs {world.Errors[0]}";
         }
 
         int off = 0, def = 0, fitting = 0;
@@ -41,9 +41,9 @@ sealed class BattleSoak : ISoak
         }
         seconds.Sort();
         Console.WriteLine($"{off} won by the attackers, {def} by the defenders, {Battles - off - def} by nobody");
-        Console.WriteLine($"{fitting * 100 / Battles} % last 60 to 150 s; the middle one {seconds[Battles / 2]:0} s, from {seconds[0]:0} to {seconds[^1]:0} s");
+        Console.WriteLine($"{fitting * 100 / Battles} % last 60 to 150 s; median {seconds[Battles / 2]:0} s, from {seconds[0]:0} to {seconds[^1]:0} s");
         // Three standard deviations of a fair coin.
-        if (Math.Abs(off - def) > 3 * Math.Sqrt(off + def)) return "the place decides";
+        if (Math.Abs(off - def) > 3 * Math.Sqrt(off + def)) return "one side has an unfair advantage";
         return fitting > Battles / 2 ? null : "most battles are too short or too long";
     }
 

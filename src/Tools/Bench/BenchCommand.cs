@@ -15,7 +15,7 @@ public interface IBenchmark
 sealed class BenchCommand : ICommand
 {
     public string Name => "bench";
-    public string Help => "[NAME…]  speed side by side with a yardstick; exits 1 where a goal is missed";
+    public string Help => "[NAME…]  runs benchmarks against baselines; exits with 1 if a goal is missed";
 
     public int Run(string[] args)
     {

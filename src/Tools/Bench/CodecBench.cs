@@ -13,7 +13,7 @@ sealed class CodecBench : IBenchmark
     const int Times = 2000, Rounds = 60;
 
     public string Name => "codec";
-    public string Description => "a full hero record against the better of MemoryPack and MessagePack; goal: at least as fast";
+    public string Description => "encoding a full hero record, compared with the faster of MemoryPack and MessagePack; goal: at least as fast";
 
     public bool Run()
     {

@@ -16,7 +16,7 @@ sealed unsafe class DrawBench : IBenchmark
     readonly Engine.Material material_ = new("model");
 
     public string Name => "draw";
-    public string Description => $"{Count:N0} instances of one mesh through our layer beside the same drawn raw, at most {Goal} times";
+    public string Description => $"{Count:N0} instances of one mesh through the engine, compared with raw draw calls; goal at most {Goal} times as long";
 
     public bool Run()
     {

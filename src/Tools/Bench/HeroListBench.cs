@@ -21,7 +21,7 @@ sealed class HeroListBench : IBenchmark
 
     public string Name => "hero-list";
     public string Description =>
-        $"a list of {Heroes} heroes beside one of {FewHeroes}, at most {MaxRatio} times; opens in {OpeningFrames} frames of 60 a second and drops none";
+        $"a list of {Heroes} heroes compared with one of {FewHeroes}, at most {MaxRatio} times; opens in {OpeningFrames} frames of 60 a second and drops none";
 
     public bool Run()
     {
@@ -29,8 +29,8 @@ sealed class HeroListBench : IBenchmark
         Measure(FewHeroes, FramesBeforeTurning);
         var (few, many) = (Measure(FewHeroes, FramesBeforeTurning), Measure(Heroes, ScrollFrames));
         double openingRatio = many.Opening / few.Opening, scrollRatio = many.Scrolling / few.Scrolling;
-        Console.WriteLine($"  opening: {many.Opening:F1} ms beside {few.Opening:F1} ms: {openingRatio:F2} times, {many.Opening / Frame:F2} frames");
-        Console.WriteLine($"  slowest frame of scrolling: {many.Scrolling:F1} ms beside {few.Scrolling:F1} ms: {scrollRatio:F2} times, "
+        Console.WriteLine($"  opening: {many.Opening:F1} ms against {few.Opening:F1} ms: {openingRatio:F2} times, {many.Opening / Frame:F2} frames");
+        Console.WriteLine($"  slowest frame of scrolling: {many.Scrolling:F1} ms against {few.Scrolling:F1} ms: {scrollRatio:F2} times, "
             + $"{many.Scrolling / Frame:F2} frames");
         Console.WriteLine($"  the first opening of a session, measured only once: {many.FirstOpening:F1} ms, {many.FirstOpening / Frame:F2} frames");
         return Math.Max(openingRatio, scrollRatio) <= MaxRatio && many.Opening <= OpeningFrames * Frame && many.Scrolling <= Frame;

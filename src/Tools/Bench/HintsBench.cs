@@ -26,7 +26,7 @@ sealed class HintsBench : IBenchmark
             total.Garbage += garbage;
         }
         double share = total.Milliseconds / FramesPerLook / (1000.0 / 30) * 100;
-        Console.WriteLine($"  {total.Milliseconds:F2} ms a look after news, {share:F3} % of the time; {total.Garbage} bytes a look without news");
+        Console.WriteLine($"  {total.Milliseconds:F2} ms a check after a push, {share:F3} % of the time; {total.Garbage} bytes an idle check");
         return share < Goal && total.Garbage == 0;
     }
 

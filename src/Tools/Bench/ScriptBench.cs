@@ -9,7 +9,7 @@ sealed class ScriptBench : IBenchmark
     const double Goal = 25;
 
     public string Name => "script";
-    public string Description => $"four pieces of work in a script, as a multiple of the same in C#; the mean is to stay below {Goal}";
+    public string Description => $"four script workloads, as a multiple of their time in C#; goal: a mean below {Goal}";
 
     sealed class Legion
     {

@@ -14,7 +14,7 @@ sealed class TownBench : IBenchmark
     const long MaxGarbage = 100;
 
     public string Name => "town";
-    public string Description => $"the town with {People} people, a third of them walking, beside 30 frames a second; hardly any garbage when all stand";
+    public string Description => $"the town with {People} people, a third of them walking, goal 30 frames a second and almost no garbage when all stand still";
 
     /// <summary>A new save, in which the bots have a whole day's work before them, runs beside the town as in the game.</summary>
     public bool Run()

@@ -12,7 +12,7 @@ sealed class UiBench : IBenchmark
     const double Goal = 1.3;
 
     public string Name => "ui";
-    public string Description => $"a window of {Cells * 4:N0} parts that nobody changes beside its quads drawn raw, at most {Goal} times";
+    public string Description => $"an unchanged window of {Cells * 4:N0} parts, compared with drawing its quads raw; goal at most {Goal} times as long";
 
     public bool Run()
     {
@@ -35,7 +35,7 @@ sealed class UiBench : IBenchmark
         canvas.IsEnabled = true;
         Console
             .WriteLine(
-                $"  with one text changing each frame the whole window is gathered anew in "
+                $"  with one text changing each frame the whole window is rebuilt in "
                 + $"{FrameComparison.Median([.. Enumerable.Range(0, 600).Select(i => Change(canvas, i))]):F2} ms");
         return frames.Ratio <= Goal;
     }

@@ -37,7 +37,7 @@ static class ArtPackages
         }
         catch (Exception e) when (e is IOException or InvalidDataException or InvalidOperationException or System.ComponentModel.Win32Exception)
         {
-            Console.WriteLine($"  They can't be had now ({e.Message}); others stand in.");
+            Console.WriteLine($"  The download failed ({e.Message}); using fallbacks.");
         }
     }
 

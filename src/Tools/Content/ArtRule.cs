@@ -33,7 +33,7 @@ sealed class ArtRule : IContentRule
             var field = content.Sources.Format(table).Columns.First(c => c.Name == column);
             foreach (var row in content.Sources.Rows(table))
                 if (field.GetValue(row.Row) is string { Length: > 0 } name && !Has(art, set, name) && !(set == "items" && Has(art, "heroes", name)))
-                    content.ReportError(row.Location, $"{table}.{column}: there is no picture '{set}/{name}'");
+                    content.ReportError(row.Location, $"{table}.{column}: there is no sprite '{set}/{name}'");
         }
     }
 

@@ -3,7 +3,7 @@ namespace Banners.Tools;
 sealed class CheckCommand : ICommand
 {
     public string Name => "check";
-    public string Help => "holds the content against its rules";
+    public string Help => "validates the content: tables, texts, scripts, templates and art";
 
     public int Run(string[] args)
     {

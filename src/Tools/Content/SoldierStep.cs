@@ -12,6 +12,6 @@ sealed class SoldierStep : IContentStep
         var client = new Client();
         using var scope = client.Enter();
         _ = new World(client);
-        return $"{SoldierSheets.draw(folders.Assets)} figures drawn anew";
+        return $"{SoldierSheets.draw(folders.Assets)} sprite sheets rendered";
     }
 }

@@ -10,7 +10,7 @@ static class WoffFont
 
     public static byte[] Unpack(byte[] woff)
     {
-        if (woff.Length < Header || BinaryPrimitives.ReadUInt32BigEndian(woff) != 0x774F4646) throw new InvalidDataException("This is no WOFF font.");
+        if (woff.Length < Header || BinaryPrimitives.ReadUInt32BigEndian(woff) != 0x774F4646) throw new InvalidDataException("This is not a WOFF font.");
         int count = BinaryPrimitives.ReadUInt16BigEndian(woff.AsSpan(12));
         var file = new MemoryStream();
         int at = 12 + count * 16, log = 31 - int.LeadingZeroCount(count);

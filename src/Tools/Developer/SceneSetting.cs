@@ -29,7 +29,7 @@ sealed record SceneSetting(Component Owner, FieldInfo Field)
         }
         catch (Exception e) when (e is FormatException or OverflowException or ArgumentException or InvalidCastException)
         {
-            Log.Error($"{Field.Name}: '{text}' is no {type.Name}.");
+            Log.Error($"{Field.Name}: '{text}' is not a valid {type.Name}.");
             return false;
         }
     }

@@ -6,7 +6,7 @@ namespace Banners.Tools;
 sealed class RobotCommand : ICommand
 {
     public string Name => "robot";
-    public string Help => "ROUTE|all [--headless|--live] [--shots OUT] [--english] [--seed N]  plays routes by pointer, against a server of their own";
+    public string Help => "ROUTE|all [--headless|--live] [--shots OUT] [--english] [--seed N]  plays end-to-end routes by pointer, each against its own server";
 
     sealed record Outcome(string Summary, bool HasPassed, IEnumerable<string> Windows, IEnumerable<cs_request_type> Requests);
 

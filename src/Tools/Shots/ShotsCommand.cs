@@ -5,7 +5,7 @@ namespace Banners.Tools;
 sealed class ShotsCommand : ICommand
 {
     public string Name => "shots";
-    public string Help => "OUT [NAME…]  screenshots of windows, widgets and scenes, in Chinese and English; a name may hold a *";
+    public string Help => "OUT [NAME…]  saves screenshots of windows, widgets and scenes, in Chinese and English; * in a name is a wildcard";
 
     public int Run(string[] args)
     {

@@ -10,7 +10,7 @@ sealed class LeakSoak : ISoak
     string[] names_ = [];
 
     public string Name => "leaks";
-    public string Description => "opens and closes the window of each played screenshot; no objects stay behind; --shots NAME picks some";
+    public string Description => "repeats each screenshot's steps and checks that no objects leak; --shots NAME selects screenshots";
     public int Runs => 1;
 
     public void Configure(string[] args) => names_ = args.Option("--shots") is { } name ? [name] : [];

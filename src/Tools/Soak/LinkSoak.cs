@@ -12,7 +12,7 @@ sealed class LinkSoak : ISoak
     const double FaultSeconds = 600, RecoverySeconds = 300;
 
     public string Name => "link";
-    public string Description => "players while links are cut and the server is killed";
+    public string Description => "players keep playing while links are cut and the server is killed";
 
     public string? Run(int seed)
     {
@@ -38,7 +38,7 @@ sealed class LinkSoak : ISoak
         rehearsal.Disk.FailsAfter = -1;
         if (!rehearsal.IsServerUp) rehearsal.StartServer();
         if (!rehearsal.Run(() => visitors.TrueForAll(v => v.IsInTown), RecoverySeconds))
-            return "Not everybody came back: " + string.Join(", ", visitors.Select(v => $"{v.Player.Place} {v.Player.Game.playerState?.playerInfo.name}"));
+            return "Not every player reconnected: " + string.Join(", ", visitors.Select(v => $"{v.Player.Place} {v.Player.Game.playerState?.playerInfo.name}"));
         if (visitors.Find(v => v.Failure is { }) is { } unhappy) return unhappy.Failure;
         if (rehearsal.Exceptions.FirstOrDefault() is { } exception) return exception;
         return visitors.Exists(v => v.Player.Restarts > 0) ? null : "Nobody ever lost his connection.";

@@ -22,7 +22,7 @@ public interface ISoak
 sealed class SoakCommand : ICommand
 {
     public string Name => "soak";
-    public string Help => "WHAT [--seed N] [--times M]  long random runs; a failing seed plays again";
+    public string Help => "WHAT [--seed N] [--times M]  runs long random tests; a seed reproduces its run";
 
     public int Run(string[] args)
     {
@@ -40,7 +40,7 @@ sealed class SoakCommand : ICommand
             if (soak.Run(i) is { } failure)
             {
                 failed++;
-                Console.WriteLine($"Seed {i} failed: {failure}\n  ./dev soak {soak.Name} --seed {i}  plays it again.");
+                Console.WriteLine($"Seed {i} failed: {failure}\n  ./dev soak {soak.Name} --seed {i}  reproduces it.");
             }
         Console.WriteLine($"{soak.Name}: {times} runs from seed {first}, {failed} failed, {watch.Elapsed.TotalSeconds:0} s");
         return failed == 0 ? 0 : 1;

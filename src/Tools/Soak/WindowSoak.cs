@@ -13,7 +13,7 @@ sealed class WindowSoak : ISoak
     const long Slack = 6 << 20;
 
     public string Name => "windows";
-    public string Description => $"opens and closes windows {Openings} times; objects and memory return to where they were";
+    public string Description => $"opens and closes windows {Openings} times; object count and memory must not grow";
     public int Runs => 1;
 
     public string? Run(int seed)

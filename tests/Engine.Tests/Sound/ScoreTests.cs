@@ -26,9 +26,9 @@ public class ScoreTests : TestWorld
 
     [Theory]
     [InlineData("kazoo: 1 2", "there is no instrument 'kazoo'")]
-    [InlineData("flute: 1 8", "'8' is no note")]
+    [InlineData("flute: 1 8", "'8' is not a note")]
     [InlineData("speed 3", "there is no setting 'speed'")]
-    [InlineData("flute loud: 1", "'loud' is no number")]
+    [InlineData("flute loud: 1", "'loud' is not a number")]
     public void A_bad_score_line_is_reported_and_the_rest_is_played(string line, string error)
     {
         Assert.Contains(Read($"= x\n{line}\nbell: 1").Parts, p => p.Notes.Count > 0 && p.Instrument == Instrument.Named("bell"));

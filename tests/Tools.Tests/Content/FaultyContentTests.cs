@@ -39,8 +39,8 @@ public sealed class FaultyContentTests : IDisposable
             "content/tables/g_hero/zz.tsv:1: g_hero has no column 'colour'",
             "content/tables/g_hero/zz.tsv:2: g_hero 13052 is already at content/tables/g_hero/heroes.tsv:29",
             "content/tables/g_hero/zz.tsv:3: prof: E_g_profession has no 'archerr'",
-            "content/tables/g_hero/zz.tsv:4: id: 'x' is no number",
-            "content/tables/g_hero/zz.tsv:5: id: '70000' is no UInt16",
+            "content/tables/g_hero/zz.tsv:4: id: 'x' is not a number",
+            "content/tables/g_hero/zz.tsv:5: id: '70000' is not a valid UInt16",
             "content/tables/g_hero/zz.tsv:6: 4 cells under 3 columns");
     }
 
@@ -59,16 +59,16 @@ public sealed class FaultyContentTests : IDisposable
         Write("tables/g_profession/professions.tsv", "id\tsoldier_model\tmotion\tatk_dist\tatk_speed", "archer\tArcher\t60\t75\t1");
         Expect(
             "content/texts/zz.tsv:1: 'half' lacks a language",
-            "content/texts/zz.tsv:2: 'filled' fills in other values in English than in Chinese",
+            "content/texts/zz.tsv:2: 'filled' has different placeholders in English and Chinese",
             "content/tables/g_city_npc/zz.tsv:2: g_city_npc.npc_id: there is no g_npc 999",
             "content/tables/g_mount/zz.tsv:2: g_mount.name: there is no text 'no_such_text'",
             "content/tables/g_rewards/zz.tsv:2: g_rewards: there is no g_item 9999 to give",
             "content/tables/g_rewards/zz.tsv:3: g_rewards: gives nothing",
             "content/tables/g_trial/zz.tsv:2: g_trial 2_9 comes where 6 should be",
-            "content/tables/g_story_stage/zz.tsv:2: no step of the main road opens chapter 7 (rwd_story_stage_id)",
+            "content/tables/g_story_stage/zz.tsv:2: no step of the main quest opens chapter 7 (rwd_story_stage_id)",
             "content/scripts/common/zz.lua:3: unexpected symbol near 'end'",
             "content/tables/g_battle/zz.tsv:2: battle 999 names the map 'tower', which does not exist",
-            "content/tables/g_battle/zz.tsv:2: battle 999 has nobody to fight against",
+            "content/tables/g_battle/zz.tsv:2: battle 999 has no enemies",
             "content/tables/g_profession/professions.tsv:2: soldiers who shoot need a speed and an interval",
             "content/tables/g_profession/professions.tsv:2: motion, attack distance or speed is out of the battle's range");
     }
@@ -82,8 +82,8 @@ public sealed class FaultyContentTests : IDisposable
             "3001\t8\titem\t601\t1", "3001\t9\titem\t998\t1", "201\t9\titem\t999\t1");
         Assert.Equal(
             [
-                "content/tables/g_rewards/zz.tsv:2: item 601 is handed out, but nothing takes it",
-                "content/tables/g_hero_stage_condition/zz.tsv:3: item 999 can't be had without paying",
+                "content/tables/g_rewards/zz.tsv:2: item 601 is given as a reward, but nothing consumes it",
+                "content/tables/g_hero_stage_condition/zz.tsv:3: item 999 can't be obtained without paying",
             ],
             new ContentCheck(new ContentFolders(project_)).Run(new EconomyRule()));
     }
@@ -92,7 +92,7 @@ public sealed class FaultyContentTests : IDisposable
     public void AProfitableTradeCycleIsReportedWithAllItsSteps()
     {
         Write("tables/g_shop/zz.tsv", "id\tgoods_id\treward_type\ttemplate_id\tnum\tneed_res\tres_type", "1\t99\titem\t12002\t5\t50\trecruit_coin");
-        Expect("content/tables/g_shop/zz.tsv:2: recruit_coin > item 12002 > recruit_coin gives back 2 times what it costs");
+        Expect("content/tables/g_shop/zz.tsv:2: recruit_coin > item 12002 > recruit_coin returns 2 times what it costs");
     }
 
     void Expect(params string[] expected)

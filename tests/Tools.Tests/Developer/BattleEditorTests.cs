@@ -42,7 +42,7 @@ public sealed class BattleEditorTests
     {
         using var game = Playtest.InScene("editor");
         game.ExpectError("");
-        Fails("Mine/Slot1/Level", "300", "'300' is no number");
+        Fails("Mine/Slot1/Level", "300", "'300' is not a number");
         EditorRoute.Enter(game, "Mine/Slot1/Level", "30");
         Fails("Mine/Slot1/Id", "11001", "g_hero has no row 11001");
         File.WriteAllBytes(BattleED.dumpFile, [1, 2, 3]);

@@ -132,7 +132,7 @@ sealed partial class LuaState
     void FailNesting()
     {
         // Some more levels are left for the handling of this very error.
-        if (nesting_ == LuaDef.LUAI_MAXCCALLS) throw Failure("stack overflow: too many nested calls of the program");
+        if (nesting_ == LuaDef.LUAI_MAXCCALLS) throw Failure("stack overflow: too many nested host calls");
         if (nesting_ >= LuaDef.LUAI_MAXCCALLS + LuaDef.LUAI_MAXCCALLS / 8) throw new ScriptMachineError(ThreadStatus.LUA_ERRERR);
     }
 

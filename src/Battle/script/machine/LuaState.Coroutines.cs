@@ -38,7 +38,7 @@ sealed partial class LuaState
         if (status_ is not (ThreadStatus.LUA_OK or ThreadStatus.LUA_YIELD) || status_ is ThreadStatus.LUA_OK && first < 2)
             return Refuse("cannot resume dead coroutine", first);
         if (status_ is ThreadStatus.LUA_OK && call_ != bottom_) return Refuse("cannot resume non-suspended coroutine", first);
-        if (level >= LuaDef.LUAI_MAXCCALLS) return Refuse("stack overflow: too many nested calls of the program", first);
+        if (level >= LuaDef.LUAI_MAXCCALLS) return Refuse("stack overflow: too many nested host calls", first);
         resumedAt_ = level;
         try
         {

@@ -154,13 +154,13 @@ public sealed class Score
 
     static int Semitones(string note)
     {
-        if (note.Length == 0 || note[0] is < '1' or > '7') throw new FormatException($"'{note}' is no note");
+        if (note.Length == 0 || note[0] is < '1' or > '7') throw new FormatException($"'{note}' is not a note");
         int semitones = steps_[note[0] - '1'];
         foreach (char c in note.AsSpan(1))
             semitones += c switch
             {
                 '\'' => 12, ',' => -12, '#' => 1, 'b' => -1, '!' or '?' or '~' => 0,
-                _ => throw new FormatException($"'{note}' is no note"),
+                _ => throw new FormatException($"'{note}' is not a note"),
             };
         return semitones;
     }
@@ -169,5 +169,5 @@ public sealed class Score
 
     static float Number(string text) => float.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out float number)
         ? number
-        : throw new FormatException($"'{text}' is no number");
+        : throw new FormatException($"'{text}' is not a number");
 }

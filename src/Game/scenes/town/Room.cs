@@ -58,7 +58,7 @@ public sealed partial class Room : Component, ITownRoom
         if (this == null) return;
         if (players is not null) Enter(players);
         else if (tries > 1) World.Tweens.After(1, () => AskForPlayers(tries - 1), this).RealTime();
-        else Log.Error("The server doesn't tell who is in the town.");
+        else Log.Error("The server did not send the town's player list.");
     });
 
     void Enter(cs_room_players all)

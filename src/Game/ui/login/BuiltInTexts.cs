@@ -10,7 +10,7 @@ public static class BuiltInTexts
         var table = (IRecordTable<loc_text>)Records.Create("loc_text_table");
         if (!table.deserialize(new RecordReader(bytes, 0, bytes.Length))) Log.Error("The built-in texts are damaged.");
         foreach (var row in table.Rows)
-            if (!texts.TryAdd(row.id, row)) Log.Error($"The built-in text {row.id} is there twice.");
+            if (!texts.TryAdd(row.id, row)) Log.Error($"The built-in text {row.id} is defined twice.");
         return texts;
     }
 }

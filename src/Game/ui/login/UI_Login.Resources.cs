@@ -51,7 +51,7 @@ public sealed partial class UI_Login
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps)
         {
-            Log.Error($"'{url}' is no address of a new version.");
+            Log.Error($"'{url}' is not a valid update URL.");
             Retry(checkClientVersion);
             return;
         }

@@ -33,7 +33,7 @@ public sealed partial class UI_Talk : BackKeyEvent
     {
         if (!GameMgr.inst.g_npc_k.TryGetValue(data.npcId, out var npc))
         {
-            Log.Error($"There is nobody with the number {data.npcId} to talk to.");
+            Log.Error($"There is no NPC {data.npcId} to talk to.");
             CloseTalk();
             return;
         }

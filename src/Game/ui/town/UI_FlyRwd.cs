@@ -42,7 +42,7 @@ public sealed class UI_FlyRwd : UIWindow
         byte feature = IsTitle ? (byte)E_g_function.player_info : _data.FunctionId;
         if (UI_TownButtons.Inst.Live()?.GetFuncGroup(feature) is not { } group)
         {
-            Log.Error($"{(E_g_function)feature} has no place in the town to fly to.");
+            Log.Error($"{(E_g_function)feature} has no button in the town to fly to.");
             close();
             return;
         }

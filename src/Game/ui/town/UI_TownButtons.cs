@@ -28,7 +28,7 @@ public sealed class UI_TownButtons : UiComponent
     {
         byte top = FuncUtil.GetFuncRoot(func);
         if (GameMgr.inst.g_function_display_k.GetValueOrDefault(top) is { } row) return GetGroup((E_g_function_button_group)row.group);
-        Log.Error($"{(E_g_function)top} has no place for {(E_g_function)func}.");
+        Log.Error($"{(E_g_function)top} has no slot for {(E_g_function)func}.");
         return null;
     }
 

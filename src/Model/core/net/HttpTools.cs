@@ -65,7 +65,7 @@ public sealed class HttpTools : IWaitable, IDisposable
             Interlocked.Add(ref downloadSize_, count);
         }
         if (Length is { } length && downloadSize_ != length)
-            throw new HttpIOException(HttpRequestError.ResponseEnded, $"Only {downloadSize_} of {length} bytes came.");
+            throw new HttpIOException(HttpRequestError.ResponseEnded, $"Only {downloadSize_} of {length} bytes were received.");
         if (memory is { }) ResponseBody = memory.ToArray();
     }
 

@@ -29,7 +29,7 @@ public sealed class JsonRequest : IWaitable
         {
             string text = task_.GetAwaiter().GetResult();
             Log.Message("Request session finish. Result is: " + Secrets.mask(text));
-            return JsonNode.Parse(text) as JsonObject ?? throw new FormatException("The answer is no JSON object.");
+            return JsonNode.Parse(text) as JsonObject ?? throw new FormatException("The answer is not a JSON object.");
         }
         catch (Exception e)
         {

@@ -107,7 +107,7 @@ public sealed class ResourceMgr
             if (result is "ok") return ResourceCheckResult.NoNeed;
             string url = answer["download_url"]!.GetValue<string>();
             if (!Uri.TryCreate(url, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
-                throw new FormatException($"'{url}' is no web address.");
+                throw new FormatException($"'{url}' is not an HTTP URL.");
             updateUrl_ = url;
             return ResourceCheckResult.NeedUpdate;
         }

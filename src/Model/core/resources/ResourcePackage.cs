@@ -26,7 +26,7 @@ sealed class ResourcePackage(string file, string target)
             Interlocked.Exchange(ref position_, stream.Position);
             string path = Path.GetFullPath(Path.Combine(target, entry.FullName));
             if (!path.StartsWith(root, StringComparison.Ordinal) || path.EndsWith(Path.DirectorySeparatorChar))
-                throw new InvalidDataException($"The package holds '{entry.FullName}', which is no file of the resources.");
+                throw new InvalidDataException($"The package holds '{entry.FullName}', which is not a resource file.");
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             using var output = File.Create(path);
             using var input = entry.Open();

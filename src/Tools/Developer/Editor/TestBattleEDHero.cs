@@ -44,7 +44,7 @@ static class NumberInput
     public static T Number<T>(this InputField input) where T : struct, IBinaryInteger<T>, IMinMaxValue<T> =>
         T.TryParse(input.Value, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
             ? number
-            : throw new FormatException($"{input.Name}: '{input.Value}' is no number from 0 to {T.MaxValue}.");
+            : throw new FormatException($"{input.Name}: '{input.Value}' is not a number from 0 to {T.MaxValue}.");
 
     /// <summary>An input that holds no number ends the action, with a line in the log.</summary>
     public static void Try(Action action)

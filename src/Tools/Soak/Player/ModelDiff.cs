@@ -39,16 +39,16 @@ sealed class ModelDiff
 
     string? Find(IDictionary a, IDictionary b, string path)
     {
-        if (a.Count != b.Count) return $"{path} has {a.Count} entries, afresh {b.Count}.";
+        if (a.Count != b.Count) return $"{path} has {a.Count} entries, a rebuilt model has {b.Count}.";
         foreach (object key in a.Keys)
-            if (!b.Contains(key)) return $"{path} has {key}, afresh it has not.";
+            if (!b.Contains(key)) return $"{path} has {key}, a rebuilt model does not.";
             else if (Find(a[key], b[key], $"{path}[{key}]") is { } found) return found;
         return null;
     }
 
     string? Find(List<object?> a, List<object?> b, string path)
     {
-        if (a.Count != b.Count) return $"{path} has {a.Count} entries, afresh {b.Count}.";
+        if (a.Count != b.Count) return $"{path} has {a.Count} entries, a rebuilt model has {b.Count}.";
         for (int i = 0; i < a.Count; i++)
             if (Find(a[i], b[i], $"{path}[{i}]") is { } found) return found;
         return null;

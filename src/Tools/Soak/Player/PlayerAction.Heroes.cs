@@ -136,7 +136,7 @@ sealed partial class PlayerAction
         var sum = PropertyDict.Sum(equip.propertyCultivate, equip.propertyCultivateUnsave);
         Request("keep a cultivation", true, cb => equip.SaveCultivateResult(ok =>
         {
-            if (!equip.propertyCultivate.SequenceEqual(sum)) Failure = "kept something else than was shown";
+            if (!equip.propertyCultivate.SequenceEqual(sum)) Failure = "the saved stats differ from the preview";
             cb(ok);
         }));
     }

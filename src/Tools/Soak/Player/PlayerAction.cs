@@ -26,7 +26,7 @@ sealed partial class PlayerAction(GameMgr game, Random random)
             answers_++;
             if (answers_ > requests_) Failure = "answered twice";
             else if (isAllowed is { } expected && expected != ok && (ok || !IsShortOfRoom))
-                Failure = expected ? "the server refuses what the client allows" : "the client asks for what it forbids";
+                Failure = expected ? "the server refuses what the client allows" : "the client sends a request that its own check refuses";
         });
     }
 

@@ -10,7 +10,7 @@ public sealed class PlayerSoak : ISoak
     const int Players = 2, Steps = 600;
 
     public string Name => "player";
-    public string Description => "players who buy, open, sell and ask for everything by chance";
+    public string Description => "players send every request at random; their models must match the server";
 
     public string? Run(int seed)
     {
@@ -19,7 +19,7 @@ public sealed class PlayerSoak : ISoak
         for (int i = 1; i <= Players; i++)
         {
             var client = rehearsal.Join($"player{i}");
-            if (!LogIn(rehearsal, client)) return $"{i} did not find into the town.";
+            if (!LogIn(rehearsal, client)) return $"{i} did not reach the town.";
             ApplyEvent(rehearsal, client, RandomEvents.Enrich);
             // The requests sent at login are answered by then.
             rehearsal.Run(1);
@@ -27,7 +27,7 @@ public sealed class PlayerSoak : ISoak
         }
         for (int step = 0; step < Steps; step++)
         {
-            if (rehearsal.Random.Next(100) == 0 && !LogOutAndReturn(rehearsal)) return $"Step {step}: not everybody came back.";
+            if (rehearsal.Random.Next(100) == 0 && !LogOutAndReturn(rehearsal)) return $"Step {step}: not every player reconnected.";
             if (Step(rehearsal, players[rehearsal.Random.Next(Players)]) is { } complaint) return $"Step {step}: {complaint}";
         }
         return players.SelectMany(p => p.Done).Distinct().Count() > 20 ? null : "Hardly anything was done.";

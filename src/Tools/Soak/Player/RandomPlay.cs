@@ -102,10 +102,10 @@ sealed class RandomPlay
         if (action_ is { })
         {
             last_ = action_.Description;
-            if (!action_.IsOver) Fail("No answer came.");
+            if (!action_.IsOver) Fail("No reply was received.");
             if (action_.Failure is { } complaint) Fail(complaint + ".");
         }
-        else if (IsBusy) Fail("No answer came.");
+        else if (IsBusy) Fail("No reply was received.");
         else if (calls_ != 1) Fail($"The callback was called {calls_} times.");
     }
 

@@ -18,7 +18,7 @@ sealed class StorySoak : ISoak
     int tries_ = 20;
 
     public string Name => "story";
-    public string Description => "[--tries N]  a new account through the story; each battle played carefully and carelessly";
+    public string Description => "[--tries N]  plays the story with a new account, each battle both carefully and carelessly";
     public int Runs => 1;
 
     public void Configure(string[] args) => tries_ = args.Number("--tries") ?? tries_;

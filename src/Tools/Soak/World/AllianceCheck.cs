@@ -18,7 +18,7 @@ sealed class AllianceCheck : IWorldCheck
     public string? Check(Player person, int day)
     {
         var listed = person.Request<cs_alliance_list>(cs_request_type.alliance_list).alliances;
-        if (listed.DistinctBy(a => a.join_state).Count() != Enum.GetValues<cs_to_join>().Length) return "a way of joining is missing";
+        if (listed.DistinctBy(a => a.join_state).Count() != Enum.GetValues<cs_to_join>().Length) return "no alliance offers one of the join modes";
         if (!listed.Exists(a => a is { join_state: cs_to_join.can_join, need_player_level: 0 } && a.member_num < a.member_max)) return "no alliance has room";
 
         var alliances = Membership.PeekAll(person.Server).Select(a => a.State).ToList();

@@ -12,7 +12,7 @@ sealed class RankCheck : IWorldCheck
         foreach (var type in (E_g_ranks_type[])[E_g_ranks_type.level, E_g_ranks_type.power, E_g_ranks_type.star, E_g_ranks_type.handbook])
             if (!person.Request<cs_rank_list>(cs_request_type.show_rank_request, new cs_rank_req { type = (byte)type, page = 1 }).exists_next)
                 return $"the rank '{type}' has only one page";
-        if (person.Request<cs_room_players>(cs_request_type.room_players).players.Count(p => Bots.IsBot(p.du_id)) != 6) return "the town lacks strollers";
+        if (person.Request<cs_room_players>(cs_request_type.room_players).players.Count(p => Bots.IsBot(p.du_id)) != 6) return "the town needs six bots";
 
         long power = person.Server.Bots.All.Sum(b => (long)b.Peek.State.player_info.power);
         if (day == 1) firstPower_ = power;

@@ -20,7 +20,7 @@ sealed class WorldSoak : ISoak
     static readonly int[] daysOff_ = [9, 17, 18, 19];
 
     public string Name => "world";
-    public string Description => $"{Days} days of the computer players and one idle person, with restarts";
+    public string Description => $"{Days} days of the bots and one idle player, with restarts";
     public int Runs => 1;
 
     public string? Run(int seed) => new Month(seed).Play();

@@ -65,7 +65,7 @@ public sealed class EffectKind(Assets assets) : AssetKind<SpriteParticleAsset>
         var t when t == typeof(Curve) => Curve.Parse(text),
         var t when t == typeof(Gradient) => Gradient.Parse(text),
         var t when t == typeof(Vector3) =>
-            text.Split(' ') is [var x, var y, var z] ? new Vector3(Number(x), Number(y), Number(z)) : throw new FormatException($"'{text}' is no place."),
+            text.Split(' ') is [var x, var y, var z] ? new Vector3(Number(x), Number(y), Number(z)) : throw new FormatException($"'{text}' is not a position."),
         var t when t.IsEnum => Enum.Parse(t, text, true),
         var t => Convert.ChangeType(text, t, CultureInfo.InvariantCulture),
     };

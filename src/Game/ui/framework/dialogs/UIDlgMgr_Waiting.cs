@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Waiting overlay: blocks input during an operation and becomes visible if it takes long. It times out, which counts as a failure.</summary>
 public sealed class UIDlgMgr_Waiting : UiComponent
 {
-    public const string TimedOut = "nobody has ended the wait.";
+    public const string TimedOut = "the waiting overlay timed out.";
 
     const double FadeTime = 0.1;
 

@@ -67,7 +67,7 @@ public sealed partial class UIWindowMgr
         // A window without a stack could never be closed again.
         if (string.IsNullOrEmpty(task.WindowName) || getTopWindowStack() is null)
         {
-            Log.Error(string.IsNullOrEmpty(task.WindowName) ? "windows name is null or empty" : $"{task.WindowName} has no scene to stand in.");
+            Log.Error(string.IsNullOrEmpty(task.WindowName) ? "windows name is null or empty" : $"{task.WindowName} has no scene to open in.");
             End(task);
             yield break;
         }

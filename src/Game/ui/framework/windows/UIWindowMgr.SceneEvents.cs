@@ -109,7 +109,7 @@ public sealed partial class UIWindowMgr
     public static void forceGuide(string methodName)
     {
         if (inst is { forceGuideMgr: { } guide }) guide.start(methodName);
-        else Log.Warning($"Nobody leads through {methodName}.");
+        else Log.Warning($"There is no forced guide to run {methodName}.");
     }
 
     public static void showCanvasRaycastFilter(Vector2 center, Vector2 size)

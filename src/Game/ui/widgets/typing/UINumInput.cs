@@ -19,7 +19,7 @@ public sealed class UINumInput : UiComponent
     /// <summary>If nothing is affordable, max is below min and min is the only choice.</summary>
     public void Initialize(uint defaultValue, uint min, uint max)
     {
-        if (max < min) Log.Warning($"{Name}: the most is {max}, the least {min}.");
+        if (max < min) Log.Warning($"{Name}: the maximum {max} is below the minimum {min}.");
         (_min, _max) = (min, Math.Max(min, max));
         Input.MaxLength = _max.ToString().Length + 1;
         Num = defaultValue;
