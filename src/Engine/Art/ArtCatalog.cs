@@ -1,6 +1,6 @@
 namespace Banners.Engine.Art;
 
-/// <summary>One sprite as the art files describe it: a recipe with what it is given.</summary>
+/// <summary>One sprite of an art file: a recipe and its arguments.</summary>
 public sealed record ArtEntry(string Name, string Recipe, IReadOnlyList<string> Arguments, string Location)
 {
     public bool CanBeDrawn => Recipes.Has(Recipe);
@@ -9,11 +9,11 @@ public sealed record ArtEntry(string Name, string Recipe, IReadOnlyList<string> 
 }
 
 /// <summary>
-/// What is to be drawn, from the text files below 'art': a heading [set] begins a set of sprites, then one line each, such
-/// as "wine: icon wine-bottle #E5D2A0". "0|1|2: digit {} gold" writes several lines at once. '#' and a space begin a comment.
-/// Below a heading that ends with a slash, [UI/Loading/], each picture is a set of its own: large ones, seen one at a time.
-/// A heading may name several sets, each with a word that is added to every line for it: [heroes square | faces circle].
-/// [UI/Icon/{}_big] is a folder whose pictures get longer names.
+/// The sprite definitions, read from the text files in 'art'. A heading [set] begins a sprite set, followed by one line per sprite, such as "wine: icon
+/// wine-bottle #E5D2A0". "0|1|2: digit {} gold" expands to several lines. '#' and a space begin a comment.
+/// Under a heading that ends with a slash, [UI/Loading/], each image is its own set; use that for large images shown one at a time.
+/// A heading may name several sets, each with an argument that is appended to every line: [heroes square | faces circle]. [UI/Icon/{}_big] adds a suffix to the
+/// sprite names.
 /// </summary>
 public sealed class ArtCatalog
 {
@@ -27,12 +27,12 @@ public sealed class ArtCatalog
 
     public IReadOnlyList<string> Sets => sets_.Keys;
 
-    /// <summary>Lines that could not be understood, with file and line.</summary>
+    /// <summary>Parse errors, with file and line.</summary>
     public List<string> Problems { get; } = [];
 
     public IReadOnlyList<ArtEntry>? Find(string set) => sets_.GetValueOrDefault(set);
 
-    /// <summary>A picture that is a set of its own.</summary>
+    /// <summary>Whether this is a single image that forms its own set.</summary>
     public bool IsStandalone(string set) => standalone_.Contains(set);
 
     List<ArtEntry> SetOf(string name) => sets_.TryGetValue(name, out var set) ? set : sets_[name] = [];

@@ -17,7 +17,7 @@ public sealed class ArtStore(AssetFiles files, Func<string> cache)
 
     public ArtCatalog Catalog => catalog_.Value;
 
-    /// <summary>The set, or null where there is none of that name. May be called from any thread.</summary>
+    /// <summary>The set, or null if there is none of that name. Thread-safe.</summary>
     public SpriteSet? Find(string name) => Catalog.IsStandalone(name) ? FindStandalone(name)
         : sets_.GetOrAdd(name, n => new(() => Catalog.Find(n) is { } entries ? new(n, Load(n, entries)) : null)).Value;
 
@@ -34,7 +34,7 @@ public sealed class ArtStore(AssetFiles files, Func<string> cache)
         }
     }
 
-    /// <summary>A sprite by its set and name; one that stands alone is a set of its own.</summary>
+    /// <summary>Finds a sprite by "set/name". A standalone image is its own set.</summary>
     public Sprite? FindSprite(string path)
     {
         int slash = path.LastIndexOf('/');
@@ -52,7 +52,7 @@ public sealed class ArtStore(AssetFiles files, Func<string> cache)
         return sprites;
     }
 
-    /// <summary>The name of the file that holds a set as it is now.</summary>
+    /// <summary>The cache file name for the set's current definition.</summary>
     public string FileOf(string set) => $"{set.Replace('/', '+')}-{CacheKey(Catalog.Find(set) ?? [])}.art";
 
     /// <summary>Cache key: a hash of everything that affects the set's look.</summary>

@@ -31,7 +31,7 @@ sealed class ArtIcons(AssetFiles files)
 
     readonly JsonElement? icons_ = files.Read(File) is { } json ? JsonDocument.Parse(json).RootElement.GetProperty("icons") : null;
 
-    /// <summary>Its outline in a square of 512; null where there is no such icon.</summary>
+    /// <summary>The icon's outline in a 512 × 512 square, or null if there is no such icon.</summary>
     public SKPath? Find(string name)
     {
         if (icons_ is not { } icons || !icons.TryGetProperty(name, out var icon)) return null;

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>What recipes draw with: washes, gold lines, soft shadows, signs and brush writing. All measures are design units, y down.</summary>
+/// <summary>Drawing helpers for recipes: gradients, gold lines, soft shadows, icons and calligraphy. All sizes are in design units, y down.</summary>
 sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
 {
     public SKCanvas Canvas => canvas;
 
-    /// <summary>The picture without its overhang.</summary>
+    /// <summary>The image's bounds without its overhang.</summary>
     public SKRect Box => box;
 
     /// <inheritdoc cref="ArtTools.Lines"/>
@@ -55,7 +55,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     public void Line(SKPath path, SKColor color, float width) =>
         Draw(path, new SKPaint { Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round });
 
-    /// <summary>A line of metal: bright above, dark below, bright again at the edge.</summary>
+    /// <summary>A metallic stroke: bright above, dark below, bright again at the edge.</summary>
     public void Metal(SKPath path, float width, SKColor? metal = null)
     {
         var (b, m) = (path.Bounds, metal ?? Palette.Gold);
@@ -77,7 +77,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         canvas.Restore();
     }
 
-    /// <summary>A soft edge of light or dark inside a shape.</summary>
+    /// <summary>An inner glow or inner shadow.</summary>
     public void InnerEdge(SKPath path, SKColor color, float blur)
     {
         canvas.Save();
@@ -89,7 +89,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         canvas.Restore();
     }
 
-    /// <summary>Handmade paper: stains, grain and strands. It repeats after the given size, so that a sheet can be continued.</summary>
+    /// <summary>Paper texture: stains, grain and fibres. It tiles at the given size.</summary>
     public void Fibres(SKPath path, float strength, SKSizeI repeat)
     {
         Noise(path, 0.008f, 0.011f, strength * 0.8f, repeat);
@@ -152,7 +152,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         canvas.Restore();
     }
 
-    /// <summary>A character cut out of a square of colour.</summary>
+    /// <summary>A character cut out of a coloured square.</summary>
     public void Seal(string character, float x, float y, float size, SKColor color)
     {
         var square = SKRect.Create(x - size / 2, y - size / 2, size, size);
@@ -164,7 +164,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         Write(character, x, y, size * 0.74f, isPale ? color.Darker(0.7f) : Palette.Paper);
     }
 
-    /// <summary>Brush writing around a middle; characters that the brush lacks come from the book font.</summary>
+    /// <summary>Draws centred calligraphy; characters missing from the brush font come from the book font.</summary>
     public void Write(string text, float x, float y, float size, SKColor color, SKColor? outline = null, float rim = 0)
     {
         using var path = TextPath(text, size);
@@ -177,7 +177,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         canvas.Restore();
     }
 
-    /// <summary>The outlines of a written line that begins at 0 and stands on 0.</summary>
+    /// <summary>The outlines of a line of text, starting at x = 0 with its baseline at y = 0.</summary>
     public SKPath TextPath(string text, float size)
     {
         var all = new SKPathBuilder();

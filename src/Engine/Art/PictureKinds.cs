@@ -8,7 +8,7 @@ sealed class SpriteSetKind(ArtStore store) : AssetKind<SpriteSet>
     public override IEnumerable<string> List(string folder) => store.Catalog.Sets.Where(s => s.StartsWith(folder, StringComparison.Ordinal));
 }
 
-/// <summary>Sprites by set and name ("ui/frame"), and picture files by path.</summary>
+/// <summary>Sprites by set and name ("ui/frame"), and image files by path.</summary>
 sealed class SpriteKind(ArtStore store, AssetFiles files) : AssetKind<Sprite>
 {
     public override Sprite? Load(string path) => store.FindSprite(path) ?? (ImageFile.Read(files, path) is { } texture ? Sprite.Of(texture) : null);
@@ -25,7 +25,7 @@ sealed class SpriteKind(ArtStore store, AssetFiles files) : AssetKind<Sprite>
     }
 }
 
-/// <summary>Whole textures by path: picture files, and drawn sprites taken out of their set.</summary>
+/// <summary>Whole textures by path: image files, and generated sprites extracted from their atlas.</summary>
 sealed class TextureKind(ArtStore store, AssetFiles files) : AssetKind<Texture>
 {
     public override Texture? Load(string path) =>

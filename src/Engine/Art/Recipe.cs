@@ -3,8 +3,7 @@ using SkiaSharp;
 namespace Banners.Engine.Art;
 
 /// <summary>
-/// A way to draw a kind of picture. Measures are design units; pictures are drawn at twice that size. Art files name a
-/// recipe by its class name, in any letter case.
+/// Draws one type of image. Sizes are in design units; images are rendered at twice that size. Art files name a recipe by its class name, ignoring case.
 /// </summary>
 abstract class Recipe
 {
@@ -13,13 +12,13 @@ abstract class Recipe
         /// <summary>Nine-slice border widths (left, bottom, right, top).</summary>
         public Vector4 Border { get; init; }
 
-        /// <summary>Pixels for a unit.</summary>
+        /// <summary>Pixels per design unit.</summary>
         public float Scale { get; init; } = 2;
 
-        /// <summary>How far shadows and glows reach beyond the picture.</summary>
+        /// <summary>How far shadows and glows extend beyond the image.</summary>
         public float Overhang { get; init; }
 
-        /// <summary>Stretching repeats the middle instead.</summary>
+        /// <summary>Tiles the middle instead of stretching it.</summary>
         public bool RepeatsMiddle { get; init; }
     }
 
@@ -38,6 +37,6 @@ sealed class RecipeArguments(IReadOnlyList<string> words)
     public float Number(int i, float otherwise) =>
         float.TryParse(this[i], System.Globalization.CultureInfo.InvariantCulture, out float number) ? number : otherwise;
 
-    /// <summary>A colour by its digits or by its name in <see cref="Palette"/>.</summary>
+    /// <summary>A colour given in hex or by its name in <see cref="Palette"/>.</summary>
     public SKColor Color(int i, SKColor otherwise) => Palette.Find(this[i]) ?? otherwise;
 }

@@ -9,7 +9,7 @@ static class SpritePacker
 
     public readonly record struct Position(int Page, int X, int Y);
 
-    /// <summary>The place of each picture, and the sizes of the pages.</summary>
+    /// <summary>The position of each image, and the page sizes.</summary>
     public static (Position[] Places, List<SKSizeI> Pages) Pack(IReadOnlyList<SKSizeI> pictures)
     {
         var places = new Position[pictures.Count];

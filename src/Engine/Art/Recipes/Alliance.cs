@@ -21,7 +21,7 @@ sealed class Medallion : Recipe
     });
 }
 
-/// <summary>framed colour line: a rounded field with a thin line around it, which stretches.</summary>
+/// <summary>framed colour line: a stretchable rounded panel with a thin outline.</summary>
 sealed class Framed : Recipe
 {
     public override Picture Make(RecipeArguments words) => new(24, 24, ink =>

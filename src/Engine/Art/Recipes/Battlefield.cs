@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>battlefield dawn|day|dusk|night seed width height walls|ferry|fire|riders: a blue and a red army, and between them what they fight for.</summary>
+/// <summary>battlefield dawn|day|dusk|night seed width height walls|ferry|fire|riders: a blue and a red army, and between them a landmark.</summary>
 sealed class Battlefield : Recipe
 {
     /// <summary>The landmarks are drawn for a picture of this height, around x = 0.</summary>

@@ -20,7 +20,7 @@ sealed class Camp : Recipe
         });
     }
 
-    /// <summary>A row of soldiers. Without a colour of their own, the banners are of both sides.</summary>
+    /// <summary>A row of soldiers. If no colour is given, the banners use both sides' colours.</summary>
     internal static void Rank(Ink ink, Random random, float left, float right, float foot, float tall, SKColor color, SKColor? banners = null)
     {
         for (float x = left - random.Next(9); x < right + 9; x += tall * (0.34f + random.NextSingle() * 0.16f))

@@ -89,7 +89,7 @@ sealed class Star : Recipe
     });
 }
 
-/// <summary>diamond colour [size]: a stone that stands on its corner.</summary>
+/// <summary>diamond colour [size]: a diamond-shaped gem.</summary>
 sealed class Diamond : Recipe
 {
     public override Picture Make(RecipeArguments words)

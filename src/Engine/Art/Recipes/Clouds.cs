@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>clouds [size] [seed]: a sea of clouds that can be laid side by side without a seam.</summary>
+/// <summary>clouds [size] [seed]: a seamlessly tiling cloud texture.</summary>
 sealed class Clouds : Recipe
 {
     public override Picture Make(RecipeArguments words)
@@ -22,7 +22,7 @@ sealed class Clouds : Recipe
         }) { Scale = 1 };
     }
 
-    /// <summary>Curls beside each other, the highest in the middle, each with lines that follow its round.</summary>
+    /// <summary>One cloud: a row of curls, the highest in the middle, each with contour lines.</summary>
     static void Cloud(Ink ink, float x, float y, float width, Random random)
     {
         if (ink.Canvas.QuickReject(SKRect.Create(x - width * 1.5f, y - width, width * 3, width * 2))) return;
@@ -44,7 +44,7 @@ sealed class Clouds : Recipe
     }
 }
 
-/// <summary>cloud-mask x y radius …: white, but for soft black rounds; all numbers are percent from the top left.</summary>
+/// <summary>cloud-mask x y radius …: a white mask with soft black circles; all numbers are percent, from the top left.</summary>
 sealed class CloudMask : Recipe
 {
     const int Size = 256;

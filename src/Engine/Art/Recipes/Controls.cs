@@ -67,7 +67,7 @@ sealed class BarFill : Recipe
     }) { Border = new(8, 5, 8, 5) };
 }
 
-/// <summary>disc colour [size]: a round button, knob or ground for a sign.</summary>
+/// <summary>disc colour [size]: a round button, knob or icon background.</summary>
 sealed class Disc : Recipe
 {
     public override Picture Make(RecipeArguments words)

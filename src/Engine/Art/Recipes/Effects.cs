@@ -133,7 +133,7 @@ sealed class Motes : FlipBook
     }
 }
 
-/// <summary>missile arrow|stone|fire|light: something that flies upwards in its picture, with its trail below.</summary>
+/// <summary>missile arrow|stone|fire|light: a projectile that points up, with its trail below.</summary>
 sealed class Missile : FlipBook
 {
     protected override int Columns => 1;

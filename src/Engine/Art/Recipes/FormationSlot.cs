@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>formation-slot [free]: a place for an army, marked out on the earth; of a free one only the corners. White, to be tinted.</summary>
+/// <summary>formation-slot [free]: the marker of a formation slot; a free one has only the corners. White, to be tinted.</summary>
 sealed class FormationSlot : Recipe
 {
     public override Picture Make(RecipeArguments words) => new(64, 48, ink =>

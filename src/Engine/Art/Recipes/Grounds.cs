@@ -17,7 +17,7 @@ abstract class GroundTile : Recipe
 
     protected abstract void Paint(Ink ink, Random random);
 
-    /// <summary>Draws a shape wherever it reaches over the edge and comes in again on the other side.</summary>
+    /// <summary>Draws a shape and its wrapped copies, so that the texture tiles.</summary>
     protected static void DrawWrapped(Ink ink, SKPath path, Action<SKPath> draw)
     {
         var b = path.Bounds;
@@ -93,7 +93,7 @@ sealed class Flagstones : GroundTile
         DrawWrapped(ink, crack, p => ink.Line(p, SKColor.Parse("6E5C40").Faded(0.5f), 0.7f));
     }
 
-    /// <summary>Four corners that are nearly square.</summary>
+    /// <summary>A slightly irregular rectangle.</summary>
     static SKPath Cut(Random random, SKRect r)
     {
         var path = new SKPathBuilder();
@@ -122,7 +122,7 @@ sealed class Flagstones : GroundTile
     }
 }
 
-/// <summary>turf: the grain of trodden earth and short grass, in white: its colour comes from the ground that it lies on.</summary>
+/// <summary>turf: the grain of trodden earth and short grass. White, to be tinted by the ground's colour.</summary>
 sealed class Turf : GroundTile
 {
     protected override void Paint(Ink ink, Random random)
@@ -151,7 +151,7 @@ sealed class Turf : GroundTile
     }
 }
 
-/// <summary>carving sign: a round stone with a sign cut into it, between rings of fretwork.</summary>
+/// <summary>carving sign: a round stone with an icon cut into it, between rings of fretwork.</summary>
 sealed class Carving : Recipe
 {
     const float Half = 128;

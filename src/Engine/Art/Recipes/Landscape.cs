@@ -53,7 +53,7 @@ sealed class Landscape : Recipe
         }
     }
 
-    /// <summary>The colours of the hour, with the sun or the moon somewhere in the middle.</summary>
+    /// <summary>The sky for the time of day, with the sun or the moon near the middle.</summary>
     internal static void PaintSky(SKCanvas canvas, Random random, float width, float height, Light light)
     {
         Wash(canvas, SKRect.Create(width, height), 0, height, SKColor.Parse(light.High), SKColor.Parse(light.Middle), SKColor.Parse(light.Low));
@@ -73,7 +73,7 @@ sealed class Landscape : Recipe
         canvas.DrawRect(box, paint);
     }
 
-    /// <summary>Long waves with crags on them; the far ranges are steep, the near ones round.</summary>
+    /// <summary>A ridge line: long waves plus crags. Far ranges are steep, near ones round.</summary>
     internal static List<SKPoint> Crest(Random random, float width, float foot, float rise, float near)
     {
         var crest = new List<SKPoint>();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>What stands on the land: those farther south stand before the others.</summary>
+/// <summary>Objects on the land, painted from north to south.</summary>
 sealed partial class MapPainter
 {
     readonly record struct Decoration(float Foot, SKRect Box, Action Paint);

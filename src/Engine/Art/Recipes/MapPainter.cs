@@ -72,7 +72,7 @@ sealed partial class MapPainter(Ink ink, MapFile map)
         }
     }
 
-    /// <summary>Pigment that has run over the silk in clouds of its own.</summary>
+    /// <summary>Cloudy colour variation from noise.</summary>
     void Wash(SKPath within, float frequency, int seed, SKColor color, float gain, float from)
     {
         using var noise = SKShader.CreatePerlinNoiseFractalNoise(frequency, frequency * 1.3f, 4, seed);
@@ -118,7 +118,7 @@ sealed partial class MapPainter(Ink ink, MapFile map)
         ink.Write(name, at.X, at.Y, 56, Palette.SealDark.Faded(0.8f));
     }
 
-    /// <summary>The threads of the silk and its age.</summary>
+    /// <summary>The silk's weave and ageing.</summary>
     void Weave(SKPath all)
     {
         using var thread = new SKPaint { Color = SKColor.Parse("5C4020").Faded(0.05f), StrokeWidth = 1 };
@@ -150,7 +150,7 @@ sealed partial class MapPainter(Ink ink, MapFile map)
 
     SKPath Curve(SKPoint[] points, float roughness) => Smooth(roughness > 0 ? Roughen(points, roughness, 2) : points, false);
 
-    /// <summary>Puts points between the given ones, a little aside, as no shore and no river is straight.</summary>
+    /// <summary>Inserts randomly displaced points, so that shores and rivers aren't straight.</summary>
     SKPoint[] Roughen(SKPoint[] points, float by, int times)
     {
         for (int n = 0; n < times; n++)
@@ -169,7 +169,7 @@ sealed partial class MapPainter(Ink ink, MapFile map)
         return points;
     }
 
-    /// <summary>A soft line through all points.</summary>
+    /// <summary>A smooth curve through all points.</summary>
     static SKPath Smooth(SKPoint[] points, bool isClosed)
     {
         var path = new SKPathBuilder();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>map-sheet file column row count: one of count × count sheets of a painted map; the file tells what lies where.</summary>
+/// <summary>map-sheet file column row count: one of the count × count tiles of the map that the file describes.</summary>
 sealed class MapSheet : Recipe
 {
     const int Sheet = 1024;
@@ -31,7 +31,9 @@ sealed class MapRegion : Recipe
     }) { Scale = 1 };
 }
 
-/// <summary>A map as text: a kind, a word and points in degrees on each line. The line "view" tells the south-west and north-east corners.</summary>
+/// <summary>
+/// A map source file: each line has a feature type, a word and points in degrees. The line "view" gives the south-west and north-east corners.
+/// </summary>
 sealed class MapFile
 {
     readonly List<(string Kind, string Word, SKPoint[] Points)> lines_ = [];
@@ -51,7 +53,7 @@ sealed class MapFile
 
     public float Size { get; }
 
-    /// <summary>Where a place in degrees lies on the map.</summary>
+    /// <summary>Converts degrees to map coordinates.</summary>
     public SKPoint Place(SKPoint p) => new((p.X - view_.From.X) / (view_.To.X - view_.From.X) * Size, (view_.To.Y - p.Y) / (view_.To.Y - view_.From.Y) * Size);
 
     public IEnumerable<(string Word, SKPoint[] Points)> Of(string kind) => lines_.Where(l => l.Kind == kind).Select(l => (l.Word, l.Points));

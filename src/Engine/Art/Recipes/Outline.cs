@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>outline radius size: a glowing gold line around nothing; a circle where the radius is half the size.</summary>
+/// <summary>outline radius size: a glowing gold outline; a circle if the radius is half the size.</summary>
 sealed class Outline : Recipe
 {
     public override Picture Make(RecipeArguments words)

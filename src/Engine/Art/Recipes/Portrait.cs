@@ -8,7 +8,7 @@ namespace Banners.Engine.Art;
 /// </summary>
 sealed class Portrait : Recipe
 {
-    /// <summary>The width of the whole picture in the units of the shapes, and how far below its top the face lies.</summary>
+    /// <summary>The image's width in shape units, and the distance from its top to the face.</summary>
     const float Width = 200, FaceOffsetY = 116;
 
     static readonly Dictionary<string, string> seals_ = new() { ["wei"] = "魏", ["shu"] = "蜀", ["wu"] = "吴", ["qun"] = "群" };
@@ -60,7 +60,7 @@ sealed class Portrait : Recipe
         DrawNameSeal(ink, words[0], words[1]);
     }
 
-    /// <summary>A sun and ranges of hills in the faction's colour, other hills for every name.</summary>
+    /// <summary>A sun and hills in the faction's colour; the hills vary with the name.</summary>
     static void Backdrop(Ink ink, SKColor faction, Random random)
     {
         using var sun = Ink.RoundedRect(new(-72, -94, 88, 66), 80);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>Paints one person from the parts that his line names. The head of <see cref="File"/> tells how parts are written.</summary>
+/// <summary>Paints one character from the parts that his line names. The header of <see cref="File"/> describes the format.</summary>
 sealed class PortraitPainter
 {
     public const string File = "art/portraits.shapes";
@@ -112,7 +112,7 @@ sealed class PortraitPainter
         }
     }
 
-    /// <summary>A soft shadow on what lies below, the colour, a band of shade along the lower right edge, and the ink line.</summary>
+    /// <summary>Draws a drop shadow, the fill, a shaded band along the lower right edge, and the ink outline.</summary>
     void Shade(SKPath path, SKColor color)
     {
         float size = Math.Min(path.Bounds.Width, path.Bounds.Height);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>sky dawn|day|dusk|night [seed] [width height]: the sky of a landscape alone, for hills that move before it.</summary>
+/// <summary>sky dawn|day|dusk|night [seed] [width height]: the sky of a landscape alone, as a background for moving hills.</summary>
 sealed class Sky : Recipe
 {
     public override Picture Make(RecipeArguments words)
@@ -45,7 +45,7 @@ sealed class HillRange : Recipe
         }) { Scale = 1 };
     }
 
-    /// <summary>The ridge again, further down and fainter, as a dry brush follows the rock.</summary>
+    /// <summary>Repeats the ridge lower down and fainter, like a dry brush stroke.</summary>
     static void Fold(SKCanvas canvas, SKPath hills, float down, SKColor color, int fold)
     {
         canvas.Save();
@@ -124,7 +124,7 @@ sealed class March : Recipe
         ink.Fill(helmet, color);
     }
 
-    /// <summary>A banner that the wind takes backwards.</summary>
+    /// <summary>A banner blown backwards by the wind.</summary>
     static void DrawBanner(Ink ink, SKPoint tip, float size, SKColor cloth, Random random)
     {
         float wide = size * (1.1f + random.NextSingle() * 0.3f), high = size * 0.78f, wave = size * 0.14f;
@@ -223,7 +223,7 @@ sealed class Palace : Recipe
     }
 }
 
-/// <summary>petal [colour] [size]: one of a plum blossom, broad at its end and notched.</summary>
+/// <summary>petal [colour] [size]: a plum blossom petal, broad and notched at its end.</summary>
 sealed class Petal : Recipe
 {
     public override Picture Make(RecipeArguments words)

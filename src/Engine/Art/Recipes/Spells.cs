@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>bolt: lightning from the top of its picture to the bottom.</summary>
+/// <summary>bolt: lightning from the top of the frame to the bottom.</summary>
 sealed class Bolt : FlipBook
 {
     protected override float Side => 96;
@@ -38,7 +38,7 @@ sealed class Bolt : FlipBook
     };
 }
 
-/// <summary>whirl: a wind that turns and climbs.</summary>
+/// <summary>whirl: a rising whirlwind.</summary>
 sealed class Whirl : FlipBook
 {
     protected override void Paint(Ink ink, RecipeArguments words, float time)
@@ -87,7 +87,7 @@ abstract class StillEffect : FlipBook
     protected override float Side => 192;
 }
 
-/// <summary>crescent: the wave that leaves a great blade, flying upwards in its picture.</summary>
+/// <summary>crescent: a blade wave that points up.</summary>
 sealed class Crescent : StillEffect
 {
     protected override void Paint(Ink ink, RecipeArguments words, float time)
@@ -102,7 +102,7 @@ sealed class Crescent : StillEffect
     }
 }
 
-/// <summary>beam: light that stands on the ground.</summary>
+/// <summary>beam: a pillar of light.</summary>
 sealed class Beam : StillEffect
 {
     protected override void Paint(Ink ink, RecipeArguments words, float time)
@@ -119,7 +119,7 @@ sealed class Beam : StillEffect
     }
 }
 
-/// <summary>trigrams: the eight signs of the sages around light and dark.</summary>
+/// <summary>trigrams: the eight trigrams around a yin-yang symbol.</summary>
 sealed class Trigrams : StillEffect
 {
     protected override void Paint(Ink ink, RecipeArguments words, float time)
@@ -158,7 +158,7 @@ sealed class Trigrams : StillEffect
     }
 }
 
-/// <summary>glyph text: one great character in gold, struck onto a splash of red ink.</summary>
+/// <summary>glyph text: one large gold character on a splash of red ink.</summary>
 sealed class Glyph : StillEffect
 {
     protected override void Paint(Ink ink, RecipeArguments words, float time)

@@ -41,7 +41,7 @@ sealed class Paper : Recipe
         }) { Border = new(edge, edge, edge, edge), Overhang = 6, RepeatsMiddle = true };
     }
 
-    /// <summary>A line that turns inward, as on old bronze. It keeps to the corner, for there may be writing beside it.</summary>
+    /// <summary>A fretwork ornament. It stays in the corner, because there may be text beside it.</summary>
     static void Fret(Ink ink, int toRight, int toBottom)
     {
         var b = ink.Inset(5);
@@ -79,7 +79,7 @@ sealed class Plate : Recipe
     }
 }
 
-/// <summary>shade [colour] [from] [to] [band]: a wash from one opacity at the top to another at the bottom, or in the middle and back.</summary>
+/// <summary>shade [colour] [from] [to] [band]: a vertical opacity gradient; with band, it peaks in the middle.</summary>
 sealed class Shade : Recipe
 {
     public override Picture Make(RecipeArguments words) => new(4, 64, ink =>
@@ -92,7 +92,7 @@ sealed class Shade : Recipe
     });
 }
 
-/// <summary>glow [colour]: soft light around a point.</summary>
+/// <summary>glow [colour]: a soft radial glow.</summary>
 sealed class Glow : Recipe
 {
     public override Picture Make(RecipeArguments words) => new(64, 64, ink =>
@@ -102,7 +102,7 @@ sealed class Glow : Recipe
     });
 }
 
-/// <summary>divider: a thin line that fades at both ends, with a knot in its middle.</summary>
+/// <summary>divider: a thin divider that fades at both ends, with a knot in its middle.</summary>
 sealed class Divider : Recipe
 {
     public override Picture Make(RecipeArguments words) => new(240, 12, ink =>
@@ -122,7 +122,7 @@ sealed class Divider : Recipe
     });
 }
 
-/// <summary>ribbon [colour] [opacity]: dark ground across the whole screen that fades at both ends, between two gold lines.</summary>
+/// <summary>ribbon [colour] [opacity]: a dark screen-wide band between two gold lines, fading at both ends.</summary>
 sealed class Ribbon : Recipe
 {
     public override Picture Make(RecipeArguments words) => new(400, 120, ink =>
@@ -143,7 +143,7 @@ sealed class Ribbon : Recipe
     }
 }
 
-/// <summary>rays [colour] [size]: light that goes out from a middle in beams.</summary>
+/// <summary>rays [colour] [size]: radial light rays.</summary>
 sealed class Rays : Recipe
 {
     const int Beams = 14;

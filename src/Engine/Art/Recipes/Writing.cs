@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners.Engine.Art;
 
-/// <summary>digit text [colour] [size]: a character of great numbers. word does the same for whole words.</summary>
+/// <summary>digit text [colour] [size]: one large digit. word does the same for whole words.</summary>
 class Digit : Recipe
 {
     protected virtual float Size => 30;
@@ -64,7 +64,7 @@ sealed class RoundBadge : Recipe
     }
 }
 
-/// <summary>letter text [colour] [size]: one sign of brush writing that fills its picture.</summary>
+/// <summary>letter text [colour] [size]: one calligraphy character that fills the image.</summary>
 sealed class Letter : Recipe
 {
     public override Picture Make(RecipeArguments words)
