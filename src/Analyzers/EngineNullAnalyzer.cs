@@ -6,9 +6,8 @@ using Microsoft.CodeAnalysis.Operations;
 namespace Banners.Analyzers;
 
 /// <summary>
-/// A destroyed engine object counts as null in == and !=. 'is null', '?.' and '??' look at the reference alone and would
-/// take it for a living one, so they are not allowed on engine objects. What the engine's own finders return is alive, and
-/// may be tested in any way.
+/// A destroyed engine object counts as null in == and !=. 'is null', '?.' and '??' test only the reference and would miss that, so they are not allowed on
+/// engine objects. Objects just returned by the engine's lookup methods are alive and may be tested in any way.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class EngineNullAnalyzer : DiagnosticAnalyzer

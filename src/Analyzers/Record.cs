@@ -5,13 +5,13 @@ namespace Banners.Analyzers;
 
 enum Kind { Value, Flag, Text, Bytes, Record, List }
 
-/// <summary>A field of a record. Its width is 0 where it depends on the content.</summary>
+/// <summary>A field of a record. Its width is 0 if it depends on the content.</summary>
 readonly struct Field(string name, Kind kind, string type, int width, uint? max = null, Kind element = default)
 {
     public string Name { get; } = "this.@" + name;
     public Kind Kind { get; } = kind;
 
-    /// <summary>Of a list: what it holds, and how wide that is.</summary>
+    /// <summary>For a list: its element type and that type's width.</summary>
     public string Type { get; } = type;
     public int Width { get; } = width;
     public uint? Max { get; } = max;

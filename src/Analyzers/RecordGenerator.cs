@@ -8,8 +8,8 @@ using Microsoft.CodeAnalysis.Text;
 namespace Banners.Analyzers;
 
 /// <summary>
-/// Gives every record class (cs_…, g_…, loc_text) its construction, writing and reading, makes the table record of
-/// every table row, and lists all of them by name. The classes' public fields, in their order, are the schema.
+/// Generates the constructor, writing and reading of every record class (cs_…, g_…, loc_text), a table record for every row type, and a registry by name. A
+/// class's public fields, in their order, are the schema.
 /// </summary>
 [Generator]
 public sealed class RecordGenerator : IIncrementalGenerator

@@ -7,8 +7,8 @@ namespace Banners.App;
 /// <summary>Builds the game client without a window; shared by the program, the robot and the screenshot tool.</summary>
 public static class GameClient
 {
-    /// <param name="address">Adds to the settings where the servers are.</param>
-    /// <param name="account">Simulations leave it out: the device's id is then account and secret.</param>
+    /// <param name="address">Adds the server addresses to the settings.</param>
+    /// <param name="account">Omitted in simulations, where the device id serves as account and secret.</param>
     public static World Make(Storage storage, ContentFolders content, Client client, INetwork network, Func<ClientSettings, ClientSettings> address,
         Localization.Lang? language = null, PlatformAccount? account = null)
     {

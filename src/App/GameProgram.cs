@@ -4,7 +4,7 @@ using Banners.Tools;
 
 namespace Banners.App;
 
-/// <summary>The running game: the client, its window and, unless it joins another, a server of its own. All that it keeps lies in one storage.</summary>
+/// <summary>The running game: the client, its window and, unless it joins a remote server, a local one. All its files are in one storage.</summary>
 public sealed class GameProgram : IDisposable
 {
     const string Title = "Hundred Banners";
@@ -13,7 +13,7 @@ public sealed class GameProgram : IDisposable
     readonly Stack<IDisposable> owned_ = [];
 
     /// <param name="hear">Receives client and server log entries: source, message, stack trace and severity.</param>
-    /// <exception cref="FolderInUseException">Another start of the game has this save or this account.</exception>
+    /// <exception cref="FolderInUseException">Another instance of the game is using this save or this account.</exception>
     public GameProgram(Storage storage, Action<string, string, string, LogKind> hear, ProgramOptions? options = null)
     {
         options ??= new();

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Banners.App;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The parsed command line.</summary>
 public sealed record ProgramOptions
 {
     public const string Usage = """
@@ -23,7 +23,7 @@ public sealed record ProgramOptions
     /// <summary>Null to start a server of its own.</summary>
     public Uri? Server { get; init; }
 
-    /// <summary>For developers: after an error, the game offers its log.</summary>
+    /// <summary>Developer option: offer the log after an error.</summary>
     public bool ShowsErrors { get; init; }
 
     public static bool TryParse(ReadOnlySpan<string> args, [NotNullWhen(true)] out ProgramOptions? options)
@@ -44,7 +44,7 @@ public sealed record ProgramOptions
         return options is { };
     }
 
-    /// <summary>The name becomes that of a folder.</summary>
+    /// <summary>The name is used as a folder name.</summary>
     static bool IsValidAccount(string name) => name.Length is > 0 and <= MaxAccountLength && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
 
     /// <summary>The local server answers to its address only, not to the name "localhost".</summary>

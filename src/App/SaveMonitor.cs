@@ -3,7 +3,7 @@ using Banners.Server;
 
 namespace Banners.App;
 
-/// <summary>Tells the player when his own server can't save or has found files damaged, and starts it again when he says so.</summary>
+/// <summary>Tells the player when the local server can't save or has found damaged files, and restarts it on confirmation.</summary>
 public sealed class SaveMonitor(World world, LocalServer server)
 {
     const int MaxNames = 3;

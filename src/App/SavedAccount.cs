@@ -8,7 +8,7 @@ public sealed class SavedAccount
 {
     public string Id = "", Secret = "";
 
-    /// <summary>Makes one with a new secret where there is none.</summary>
+    /// <summary>Creates an account with a new secret if there is none.</summary>
     /// <exception cref="DiskFailure">The new account can't be saved.</exception>
     public static PlatformAccount Load(string folder, string newId)
     {

@@ -25,11 +25,11 @@ public sealed class Coroutine
 
     public Exception? Failure { get; internal set; }
 
-    /// <summary>An already finished routine, for callers that must return a handle.</summary>
+    /// <summary>An already finished coroutine, for callers that must return a handle.</summary>
     public static Coroutine Ended { get; } = new(Enumerable.Empty<Wait>().GetEnumerator(), null) { IsDone = true };
 }
 
-/// <summary>An owner that may be switched off, which ends its routines.</summary>
+/// <summary>An owner that can be disabled, which stops its coroutines.</summary>
 public interface ICoroutineOwner
 {
     bool RunsCoroutines { get; }
@@ -37,7 +37,7 @@ public interface ICoroutineOwner
 
 /// <summary>
 /// The coroutine scheduler. The first step runs inside <see cref="Start"/>; later ones in <see cref="Step"/>, after the frame's updates. An exception is logged
-/// and ends that routine and those that wait for it; the frame goes on.
+/// and ends that coroutine and those that wait for it; the frame goes on.
 /// </summary>
 public sealed class CoroutineScheduler(Clock clock, Log log)
 {
@@ -54,13 +54,13 @@ public sealed class CoroutineScheduler(Clock clock, Log log)
         return routine;
     }
 
-    /// <summary>Ends a routine; the step now running finishes. Harmless when it has ended already.</summary>
+    /// <summary>Ends a coroutine; the step now running finishes. Harmless when it has ended already.</summary>
     public void Stop(Coroutine? routine)
     {
         if (routine is { IsDone: false }) End(routine, null);
     }
 
-    /// <summary>Ends all routines of an owner. None of them goes on because another one that it waits for has ended.</summary>
+    /// <summary>Stops all coroutines of an owner, without resuming those of them that wait for each other.</summary>
     public void StopAll(object owner)
     {
         int count = running_.Count;

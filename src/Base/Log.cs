@@ -8,7 +8,7 @@ public sealed class Log
     /// <summary>Messages and warnings are for developers; errors are always written.</summary>
     public bool IsDebug { get; set; } = true;
 
-    /// <summary>Text, stack (empty but for exceptions) and kind.</summary>
+    /// <summary>Message, stack trace (empty except for exceptions) and severity.</summary>
     public event Action<string, string, LogKind>? Written;
 
     public void Write(LogKind kind, string text, string stack = "")

@@ -35,11 +35,11 @@ public readonly struct Wait
     /// <summary>Until the task has completed, failed or been cancelled.</summary>
     public static Wait For(Task task) => For(() => task.IsCompleted);
 
-    /// <summary>Until the routine has ended, which resumes the waiting one in the same step.</summary>
+    /// <summary>Until the coroutine has ended, which resumes the waiting one in the same step.</summary>
     public static implicit operator Wait(Coroutine routine) => new(Until.Routine, 0, routine);
 }
 
-/// <summary>Tweens, loads and transfers: anything a routine can wait for.</summary>
+/// <summary>Tweens, loads and transfers: anything a coroutine can wait for.</summary>
 public interface IWaitable
 {
     bool IsDone { get; }

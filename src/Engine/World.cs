@@ -66,7 +66,7 @@ public sealed class World
 
     public Templates Templates { get; }
 
-    /// <summary>Where files and preferences are kept; a test's are gone with it.</summary>
+    /// <summary>Files and preferences; temporary by default, for tests.</summary>
     public Storage Storage { get => field ??= new(); set; }
 
     public Desktop Desktop { get; set; } = new();
@@ -120,8 +120,7 @@ public sealed class World
     public void On(Phase phase, Action step) => phases_[(int)phase].Add(step);
 
     /// <summary>
-    /// One frame. What is destroyed in it has its last callbacks before the layout, so that the picture shows what they
-    /// did, and once more at the end.
+    /// One frame. Objects destroyed in it get their final callbacks before the layout, so that the frame shows their effects, and again at the end.
     /// </summary>
     public void Step(double seconds)
     {

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Banners.Engine;
 
 /// <summary>
-/// Finds what a track moves. The object itself has offset (from where it was placed), position, x, y, scale, angle,
-/// angles, size, active and alpha; every other name is a property of one of its components.
+/// Resolves the property that a track animates. The object itself has offset (from its placed position), position, x, y, scale, angle, angles, size, active and
+/// alpha; any other name is a property of one of its components.
 /// </summary>
 static class AnimatedProperty
 {

@@ -1,8 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// Plays the states of a <see cref="StateSet"/> on its object and the parts below. Whenever it is switched on, it begins
-/// with the first state. What a state calls goes to all components of the object that have the method.
+/// Plays the states of a <see cref="StateSet"/> on its object and its descendants. It restarts with the first state whenever it is enabled. Animation events go
+/// to all components of the object that have the method.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -26,7 +26,7 @@ public sealed class Animator : Component
     /// <summary>The name of the state that plays or has ended last.</summary>
     public string State => state_ is null ? "" : state_.Name;
 
-    /// <summary>Seconds that the current state takes; 0 where there is none.</summary>
+    /// <summary>Seconds that the current state takes; 0 if there is none.</summary>
     public float Length => state_ is null ? 0 : state_.Length;
 
     /// <summary>True while a state plays; always true for a looping one.</summary>

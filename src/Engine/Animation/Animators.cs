@@ -9,7 +9,7 @@ sealed class Animators
 
     public void Add(Animator animator) => animators_.Add(animator);
 
-    /// <summary>One that was destroyed may be gone already.</summary>
+    /// <summary>A destroyed animator may already have been removed.</summary>
     public void Remove(Animator animator)
     {
         int i = animators_.IndexOf(animator);

@@ -3,16 +3,16 @@ namespace Banners.Engine;
 /// <summary>The rotation mode of a tween.</summary>
 public enum RotateMode
 {
-    /// <summary>To the angles, each the short way round.</summary>
+    /// <summary>To the angles, each by the shortest path.</summary>
     Shortest,
 
-    /// <summary>To the angles as they are given, also several times round.</summary>
+    /// <summary>To the angles as given, which may take several full turns.</summary>
     Full,
 
     /// <summary>By the angles, about the world's axes.</summary>
     AddWorld,
 
-    /// <summary>By the angles, about the own axes.</summary>
+    /// <summary>By the angles, about the local axes.</summary>
     AddLocal,
 }
 
@@ -24,7 +24,7 @@ public static class ObjectTweens
         public Tween MoveTo(Vector3 position, double seconds) =>
             o.World.Tweens.Make(o, static o => o.Position, static (o, v) => o.Position = Only.Over(o.Position, v), position, seconds);
 
-        /// <param name="position">Axes that shall stay free are left out: Only.Y(20).</param>
+        /// <param name="position">Omit the axes that should not be animated: Only.Y(20).</param>
         public Tween MoveLocalTo(Vector3 position, double seconds) =>
             o.World.Tweens.Make(o, static o => o.LocalPosition, static (o, v) => o.LocalPosition = Only.Over(o.LocalPosition, v), position, seconds);
 
@@ -47,7 +47,7 @@ public static class ObjectTweens
             }, angles, seconds);
         }
 
-        /// <summary>Shakes by random amounts up to the given ones, dying away.</summary>
+        /// <summary>Shakes by random offsets up to the given amounts, fading out.</summary>
         public Tween Shake(Vector3 amount, double seconds) => new ShakeTween(o, amount, seconds);
 
         /// <summary>Swings to and fro.</summary>
@@ -59,10 +59,10 @@ public static class ObjectTweens
 
     extension(EngineObject o)
     {
-        /// <summary>Stops this very object's or component's tweens where they are.</summary>
+        /// <summary>Stops this object's or component's own tweens at their current values.</summary>
         public void StopTweens() => o.WorldOf.Tweens.Stop(o);
 
-        /// <summary>Brings them to their end, callbacks included.</summary>
+        /// <summary>Completes its tweens, including their callbacks.</summary>
         public void FinishTweens() => o.WorldOf.Tweens.Finish(o);
     }
 

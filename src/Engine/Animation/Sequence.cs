@@ -1,8 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// Tweens and callbacks on one time line. Each part may be a sequence again. Parts take their start values when the
-/// sequence reaches them, so a part goes on from where an earlier one has ended.
+/// Tweens and callbacks on one timeline; sequences can be nested. Parts read their start values when the sequence reaches them, so a part continues from where
+/// an earlier one ended.
 /// </summary>
 public sealed class Sequence : Tween
 {
@@ -11,10 +11,10 @@ public sealed class Sequence : Tween
         public double End => Tween is null ? At : At + Tween.Length;
     }
 
-    /// <summary>In the order of their times; parts of one time in the order in which they were put there.</summary>
+    /// <summary>Sorted by start time, then by insertion order.</summary>
     readonly List<Part> parts_ = [];
 
-    /// <summary>How far the sequence has been played, and how many parts have had their turn.</summary>
+    /// <summary>The playback position, and the number of parts already started.</summary>
     double position_;
     int begun_;
 
@@ -25,7 +25,7 @@ public sealed class Sequence : Tween
     /// <summary>Adds a tween at the end.</summary>
     public Sequence Append(Tween tween) => Insert(Seconds, tween);
 
-    /// <summary>Lets a tween begin together with the one that was added last.</summary>
+    /// <summary>Starts a tween together with the one added last.</summary>
     public Sequence Join(Tween tween) => Insert(lastAt_, tween);
 
     public Sequence Insert(double at, Tween tween)
@@ -42,7 +42,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Puts a pause in front of all that is there.</summary>
+    /// <summary>Inserts a pause at the start.</summary>
     public Sequence PrependWait(double seconds)
     {
         for (int i = 0; i < parts_.Count; i++) parts_[i] = parts_[i] with { At = parts_[i].At + seconds };
@@ -51,7 +51,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Calls at the end of what is there so far.</summary>
+    /// <summary>Appends a callback.</summary>
     public Sequence Call(Action callback) => Call(Seconds, callback);
 
     public Sequence Call(double at, Action callback) => Add(new(at, null, callback));

@@ -9,7 +9,7 @@ sealed class ShakeTween : Tween
     readonly Vector3[] swings_;
     Vector3 offset_;
 
-    /// <param name="swings">None: another offset every time.</param>
+    /// <param name="swings">0 picks a new random offset every time.</param>
     public ShakeTween(SceneObject o, Vector3 strength, double seconds, int swings = 0, float spread = 180, bool isWhole = false, bool fadesOut = true)
         : base(o.World, o, seconds)
     {
@@ -18,7 +18,7 @@ sealed class ShakeTween : Tween
         Ease(Engine.Ease.Linear);
     }
 
-    /// <summary>The first and last are the resting place; the others point alternately to opposite sides.</summary>
+    /// <summary>The first and last are the rest position; the others point alternately to opposite sides.</summary>
     static Vector3[] Directions(Random random, int swings, float spread)
     {
         var directions = new Vector3[swings == 0 ? 0 : swings + 2];

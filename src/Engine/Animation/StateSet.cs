@@ -5,10 +5,8 @@ using System.Xml.Linq;
 namespace Banners.Engine;
 
 /// <summary>
-/// The states that an <see cref="Animator"/> plays, from animations/NAME.xml. A state moves parts by tracks, calls
-/// methods at marked times, and may lead to another one: &lt;State name="Show" length="0.8" next="Idle"&gt; with
-/// &lt;Part at="Title" offset="0 0 40; 0.4 0 0 OutBack" /&gt; and &lt;Call at="0.3" do="PlayDrum(ui_drum)" /&gt;,
-/// and &lt;Go to="Win" from="Idle" when="hasWon" /&gt; beside the states.
+/// The states that an <see cref="Animator"/> plays, from animations/NAME.xml. A state animates parts with tracks, calls methods at given times, and may
+/// transition to another state. docs/templates.md describes the format.
 /// </summary>
 public sealed class StateSet : IAsset
 {

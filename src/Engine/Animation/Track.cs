@@ -17,7 +17,7 @@ sealed class Track
         if (keys_.Length == 0) throw new FormatException($"{part} {property}: a track needs a key.");
     }
 
-    /// <summary>Where the part is below the animator; empty for its own object.</summary>
+    /// <summary>The part's path below the animator; empty for the animator's own object.</summary>
     public string Part { get; }
 
     public string Property { get; }

@@ -2,13 +2,13 @@ namespace Banners.Engine;
 
 public enum Loop
 {
-    /// <summary>Each round begins at the start again.</summary>
+    /// <summary>Each loop restarts from the beginning.</summary>
     Restart,
 
-    /// <summary>Ping-pong: every second round runs backwards.</summary>
+    /// <summary>Every second loop runs backwards.</summary>
     PingPong,
 
-    /// <summary>Each round goes on from where the last one ended; not for sequences.</summary>
+    /// <summary>Each loop continues from where the last one ended; not for sequences.</summary>
     Incremental,
 }
 
@@ -38,7 +38,7 @@ public abstract class Tween : IWaitable
 
     private protected World World { get; }
 
-    /// <summary>What the tween moves. It ends with it, without a callback.</summary>
+    /// <summary>The animated object. When it is destroyed, the tween ends without callbacks.</summary>
     internal EngineObject? Target { get; }
 
     /// <summary>The sequence that plays this tween.</summary>
@@ -46,7 +46,7 @@ public abstract class Tween : IWaitable
 
     internal bool IsListed { get; set; }
 
-    /// <summary>It shows its end, though a sequence may still turn it back.</summary>
+    /// <summary>The tween is at its end, though a sequence may still rewind it.</summary>
     internal bool IsAtEnd { get; private set; }
 
     /// <summary>The frame from which it counts.</summary>
@@ -56,10 +56,10 @@ public abstract class Tween : IWaitable
 
     private protected bool IsSnapped { get; private set; }
 
-    /// <summary>The length of one round, without the delay.</summary>
+    /// <summary>The length of one loop, without the delay.</summary>
     public double Seconds { get; private protected set; }
 
-    /// <summary>With the delay and all rounds.</summary>
+    /// <summary>The total length, including the delay and all loops.</summary>
     internal double Length => delay_ + (loopCount_ == InfiniteLoops ? double.PositiveInfinity : Seconds * loopCount_);
 
     /// <summary>It has ended, was stopped, or its target is gone.</summary>
@@ -76,7 +76,7 @@ public abstract class Tween : IWaitable
 
     public Tween Delay(double seconds) => Set(delay_ = seconds);
 
-    /// <summary>Runs again and again, or so many times.</summary>
+    /// <summary>Loops forever, or the given number of times.</summary>
     public Tween Loop(Loop loop, int times = InfiniteLoops) => Set((loop_, loopCount_) = (loop, times));
 
     /// <summary>Runs on real time, so that it goes on in a paused battle.</summary>
@@ -116,7 +116,7 @@ public abstract class Tween : IWaitable
         return this;
     }
 
-    /// <summary>Ends it where it is; nothing more is called.</summary>
+    /// <summary>Stops at the current value, without further callbacks.</summary>
     public void Stop()
     {
         CountCommand();
@@ -155,7 +155,7 @@ public abstract class Tween : IWaitable
         Seek(elapsed_, isSilent: false);
     }
 
-    /// <summary>Shows the tween as it is at a time since its start.</summary>
+    /// <summary>Applies the tween's state at a time since its start.</summary>
     internal void Seek(double time, bool isSilent)
     {
         if (Target is { IsDestroyed: true }) IsDone = true;
@@ -203,7 +203,7 @@ public abstract class Tween : IWaitable
     /// <summary>Takes the start values.</summary>
     private protected virtual void Capture() { }
 
-    /// <summary>Shows the start again, without any callback.</summary>
+    /// <summary>Applies the start values again, without callbacks.</summary>
     private protected virtual void ToStart() => Apply(ease_.At(0), isSilent: true);
 
     /// <param name="progress">Mostly from 0 to 1; eases may swing beyond.</param>

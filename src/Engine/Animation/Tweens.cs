@@ -42,13 +42,13 @@ public sealed class Tweens
     /// <param name="target">The sequence ends with it.</param>
     public Sequence Sequence(EngineObject? target = null) => new(world_, target);
 
-    /// <summary>Calls once after a time, also where the caller's object is hidden by then.</summary>
+    /// <summary>Calls back once after a delay, even if the caller's object is inactive by then.</summary>
     public Tween After(double seconds, Action callback, EngineObject? target = null) => Sequence(target).Wait(seconds).OnDone(callback);
 
     /// <summary>Stops the tweens of a target where they are.</summary>
     public void Stop(EngineObject target) => ForAll(target, static t => t.Stop());
 
-    /// <summary>Brings the tweens of a target to their end, callbacks included.</summary>
+    /// <summary>Completes a target's tweens, including their callbacks.</summary>
     public void Finish(EngineObject target) => ForAll(target, static t => t.Finish());
 
     void ForAll(EngineObject target, Action<Tween> action)

@@ -1,11 +1,11 @@
 namespace Banners.Engine;
 
-/// <summary>The tweens of interface objects.</summary>
+/// <summary>The tweens of UI objects.</summary>
 public static class UiTweens
 {
     extension(SceneObject o)
     {
-        /// <param name="position">Axes that shall stay free are left out: Only.Y(20).</param>
+        /// <param name="position">Omit the axes that should not be animated: Only.Y(20).</param>
         public Tween SlideTo(Vector2 position, double seconds) =>
             o.World.Tweens.Make(o, static o => o.MakeRect().AnchoredPosition,
                 static (o, v) => o.Rect!.AnchoredPosition = Only.Over(o.Rect.AnchoredPosition, v), position, seconds);

@@ -38,7 +38,7 @@ sealed class AssetCache<T>(AssetKind<T> kind) : IAssetCache where T : class
 
     public T? Find(string path) => TryGet(path, out var asset) ? asset : Keep(path, Load(path));
 
-    /// <summary>False where the path has not been looked for, or its asset has been let go.</summary>
+    /// <summary>False if the path has not been requested yet, or its asset has been released.</summary>
     public bool TryGet(string path, out T? asset)
     {
         asset = null;

@@ -20,7 +20,7 @@ public sealed class AssetFiles
 
     public byte[]? Read(string path) => Find(path) is { } file ? File.ReadAllBytes(file) : null;
 
-    /// <summary>The paths of all files below a folder that end so ("windows", ".xml"), in the order of their names.</summary>
+    /// <summary>The paths of all files below a folder with the given suffix ("windows", ".xml"), sorted by name.</summary>
     public IEnumerable<string> List(string folder, string ending = "") => folders_
         .Select(top => (Top: top, Folder: folder == "" ? top : SafePath.Combine(top, folder)))
         .Where(f => Directory.Exists(f.Folder))

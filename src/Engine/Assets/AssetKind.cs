@@ -6,7 +6,7 @@ public abstract class AssetKind<T> where T : class
     /// <summary>Whether loading may run on a background thread, without a client.</summary>
     public virtual bool LoadsInBackground => true;
 
-    /// <summary>The asset of that path, or null where there is none.</summary>
+    /// <summary>The asset of that path, or null if there is none.</summary>
     public abstract T? Load(string path);
 
     /// <summary>The placeholder for a missing or broken asset.</summary>
@@ -16,7 +16,7 @@ public abstract class AssetKind<T> where T : class
     public virtual IEnumerable<string> List(string folder) => [];
 }
 
-/// <summary>Files of the asset folders, as they are.</summary>
+/// <summary>Loads files from the asset folders as plain text.</summary>
 sealed class TextKind(AssetFiles files) : AssetKind<string>
 {
     public override string? Load(string path) => files.Find(path) is { } file ? File.ReadAllText(file) : null;

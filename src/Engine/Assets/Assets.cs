@@ -18,21 +18,18 @@ public sealed class Assets
 
     public AssetFiles Files { get; } = new();
 
-    /// <summary>
-    /// Loads of <see cref="LoadAsync"/> run on other threads, so that the frame does not wait. Without it they are done in
-    /// the next frame, which tests want.
-    /// </summary>
+    /// <summary>Whether <see cref="LoadAsync"/> uses background threads. If false, loads run in the next frame, which keeps tests deterministic.</summary>
     public bool LoadsInBackground { get; set; }
 
     public void Register<T>(AssetKind<T> kind) where T : class => kinds_[typeof(T)] = new AssetCache<T>(kind);
 
-    /// <summary>The asset; one that is missing or broken is reported once, and a placeholder stands in.</summary>
+    /// <summary>The asset; a missing or broken one is reported once and replaced by a placeholder.</summary>
     public T Get<T>(string path) where T : class => Cache<T>().Get(path);
 
     /// <summary>The asset, or null if it doesn't exist; misses are cached too.</summary>
     public T? Find<T>(string path) where T : class => Cache<T>().Find(path);
 
-    /// <summary>Loads without holding up the frame. What is loaded already is there at once.</summary>
+    /// <summary>Loads without blocking the frame. A cached asset is available immediately.</summary>
     public AssetLoad<T> LoadAsync<T>(string path) where T : class
     {
         var cache = Cache<T>();
@@ -64,7 +61,7 @@ public sealed class Assets
     /// <summary>The paths of all assets of a folder, without loading them.</summary>
     public List<string> List<T>(string folder) where T : class => [.. Cache<T>().Kind.List(folder)];
 
-    /// <summary>Forgets the asset; the next request loads it anew.</summary>
+    /// <summary>Forgets the asset; the next request loads it again.</summary>
     public void Unload<T>(string path) where T : class => Cache<T>().Unload(path);
 
     /// <summary>Releases all assets that nothing else references.</summary>
@@ -75,7 +72,7 @@ public sealed class Assets
 
     public bool Has(Type kind) => kinds_.ContainsKey(kind);
 
-    /// <summary>The same as <see cref="Get{T}"/> for a kind that is only known as a type. Who asks says where something is missing.</summary>
+    /// <summary>Non-generic <see cref="Get{T}"/>. The caller reports missing assets, so that it can name the source location.</summary>
     public object Get(Type kind, string path, Action<string> report) => ((IAssetCache)kinds_[kind]).Get(path, report);
 
     AssetCache<T> Cache<T>() where T : class => kinds_.TryGetValue(typeof(T), out var cache)

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>A picture, sound, style, curve…: loaded by path, never changed, and shared by all who use it.</summary>
+/// <summary>An image, sound, style, curve or the like: loaded by path, immutable and shared.</summary>
 public interface IAsset
 {
     string Name { get; }

@@ -17,7 +17,7 @@ sealed unsafe class AudioOutput : IDisposable
     {
         mixer_ = mixer;
         fill_ = (buffer, frames) => mixer.Fill(new Span<float>(buffer, (int)frames * 2));
-        // Where there is nothing to open, the sound libraries fill the console with complaints.
+        // Without a sound device, the audio libraries flood the console with errors.
         bool hasSound = !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") is { };
         if (hasSound) Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())

@@ -6,7 +6,7 @@ namespace Banners.Engine;
 /// <summary>GPU vertex buffers of the canvases; unchanged ones are not uploaded again.</summary>
 sealed unsafe class GlCanvases(ConcurrentQueue<GlResource> unused)
 {
-    /// <summary>As many quads as 16-bit indices reach.</summary>
+    /// <summary>The most quads that 16-bit indices can address.</summary>
     const int MaxQuadsPerDraw = 16384;
 
     readonly uint indexBuffer_ = LoadIndexBuffer();

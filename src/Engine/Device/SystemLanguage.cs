@@ -12,7 +12,7 @@ public static class SystemLanguage
 
     public static bool IsEnglish => isEnglish_.Value;
 
-    /// <summary>Whether the locale variables, in gettext's order, ask for English; null where they name no language.</summary>
+    /// <summary>Whether the locale variables, in gettext's order, ask for English; null if they name no language.</summary>
     public static bool? FromVariables(Func<string, string?> variable) => ((string[])["LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"])
         .Select(name => variable(name)?.Split('_', '.', ':', '-')[0])
         .FirstOrDefault(language => language is not (null or "" or "C" or "POSIX"))?.Equals("en", StringComparison.Ordinal);

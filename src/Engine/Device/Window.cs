@@ -76,8 +76,8 @@ public sealed class Window : IDisposable
     double Elapsed => Stopwatch.GetElapsedTime(start_).TotalSeconds;
 
     /// <summary>
-    /// Sleeps until the next frame is due, polling again and again: without X11, a click that begins and ends between two
-    /// polls is lost. A late frame moves the following ones; it is not made up for.
+    /// Sleeps until the next frame is due, polling input repeatedly: without X11, a click that begins and ends between two polls is lost. A late frame delays
+    /// the following ones; there is no catching up.
     /// </summary>
     void Wait()
     {

@@ -77,7 +77,7 @@ sealed class WindowInput(Input input) : IDisposable
 
     public void Dispose() => x11_?.Dispose();
 
-    /// <summary>Characters come one by one, those of an input method too.</summary>
+    /// <summary>Characters arrive one by one, including those from an IME.</summary>
     void Type()
     {
         StringBuilder? typed = null;

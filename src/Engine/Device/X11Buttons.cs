@@ -29,7 +29,7 @@ sealed class X11Buttons : IDisposable
 
     readonly nint display_, xlibPress_, xlibRelease_;
 
-    /// <summary>Kept, because Xlib holds a pointer to it.</summary>
+    /// <summary>Keeps the delegate alive, because Xlib holds a pointer to it.</summary>
     readonly WireToEvent hook_;
 
     X11Buttons(nint display)
@@ -42,7 +42,7 @@ sealed class X11Buttons : IDisposable
 
     public ConcurrentQueue<Change> Changes { get; } = [];
 
-    /// <summary>For the window whose OpenGL context is current; null where that is no X11 window.</summary>
+    /// <summary>For the window whose OpenGL context is current; null if that is no X11 window.</summary>
     public static X11Buttons? Attach() =>
         OperatingSystem.IsLinux() && Environment.Is64BitProcess && glXGetCurrentDisplay() is not 0 and var display ? new(display) : null;
 

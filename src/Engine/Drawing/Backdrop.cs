@@ -11,19 +11,19 @@ public sealed class Backdrop
     public Color Zenith { get; init; } = Color.Hex("#E9B98A");
     public Color Horizon { get; init; } = Color.Hex("#F3DDB8");
 
-    /// <summary>The nearest range; those behind are ever paler.</summary>
+    /// <summary>The colour of the nearest range; the others get paler with distance.</summary>
     public Color Hills { get; init; } = Color.Hex("#8C7A63");
 
-    /// <summary>What lies below the horizon where the ground ends.</summary>
+    /// <summary>The colour below the horizon, where the ground ends.</summary>
     public Color Ground { get; init; } = Color.Hex("#D9C094");
 
-    /// <summary>How many ranges stand behind each other, and how high the highest peak is against its distance.</summary>
+    /// <summary>The number of ranges, and the highest peak's height relative to its distance.</summary>
     public int Ranges { get; init; } = 3;
     public float Height { get; init; } = 0.16f;
 
     public Color Sun { get; init; } = Color.Hex("#FFF2D2");
 
-    /// <summary>Towards the sun or moon; none where the sky is covered.</summary>
+    /// <summary>The direction of the sun or moon; null for an overcast sky.</summary>
     public Vector3? SunAt { get; init; }
 
     public Mesh Build(int seed = 1)
@@ -61,7 +61,7 @@ public sealed class Backdrop
         return crest;
     }
 
-    /// <summary>A band around the camera between two heights, told as the rise over a distance of 1.</summary>
+    /// <summary>A band around the camera between two heights, given as slopes.</summary>
     void Ring(Func<int, float> low, Color lowColor, Func<int, float> high, Color highColor)
     {
         int first = vertices_.Count;

@@ -17,7 +17,7 @@ public sealed partial class Camera
     /// <summary>The part of the target that it draws: left, bottom, width and height, each from 0 to 1.</summary>
     public Vector4 Viewport { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Width by height; from the viewport unless it is set.</summary>
+    /// <summary>Width divided by height; taken from the viewport unless it is set.</summary>
     public float Aspect
     {
         get => field > 0 ? field : Math.Max(Area.Width, 1) / (float)Math.Max(Area.Height, 1);

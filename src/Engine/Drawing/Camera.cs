@@ -47,7 +47,7 @@ public sealed partial class Camera : Component
 
     protected internal override void Disabled() => World.Stage.Remove(this);
 
-    /// <summary>Draws at once. Cameras that run do so by themselves every frame.</summary>
+    /// <summary>Renders immediately. Enabled cameras do so automatically every frame.</summary>
     public void Draw()
     {
         BeforeDraw?.Invoke();

@@ -5,7 +5,7 @@ namespace Banners.Engine;
 /// </summary>
 public abstract class DeviceObject
 {
-    /// <summary>Counts the changes; the device compares it with what it holds.</summary>
+    /// <summary>Incremented on every change; the device compares it with the uploaded version.</summary>
     public int Version { get; protected internal set; } = 1;
 
     internal object? GpuResource { get; set; }

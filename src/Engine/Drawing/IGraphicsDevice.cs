@@ -31,8 +31,8 @@ public interface IGraphicsDevice
     void Release(Texture texture) { }
 
     /// <summary>
-    /// Draws one canvas, premultiplied over what is there. The matrix leads from canvas units to clip space (row vectors).
-    /// In the world it is hidden by what stands before it, but hides nothing itself.
+    /// Draws one canvas with premultiplied alpha. The matrix maps canvas units to clip space (row vectors). World canvases are depth-tested but don't write
+    /// depth.
     /// </summary>
     void DrawUi(UiMesh mesh, in Matrix4x4 toClip, bool isInWorld = false);
 }

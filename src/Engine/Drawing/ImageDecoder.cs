@@ -5,7 +5,7 @@ namespace Banners.Engine;
 /// <summary>Decodes image files: PNG, JPEG and other formats that players may choose for an avatar.</summary>
 public static class ImageDecoder
 {
-    /// <summary>Null where the bytes are no picture, or an unreasonably large one.</summary>
+    /// <summary>Null if the bytes are not an image, or an unreasonably large one.</summary>
     public static Texture? Decode(string name, byte[] file)
     {
         const int largest = 8192;

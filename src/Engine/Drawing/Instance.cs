@@ -18,7 +18,7 @@ public readonly struct Instance(in Matrix4x4 place, Vector4 tint, Vector4 data =
         return new(Vector4.Dot(X, q), Vector4.Dot(Y, q), Vector4.Dot(Z, q));
     }
 
-    /// <summary>The largest factor by which the place stretches anything, near enough for bounds.</summary>
+    /// <summary>The transform's largest scale factor, approximated for bounds.</summary>
     public float Scale => MathF.Sqrt(Math.Max(Length(X.X, Y.X, Z.X), Math.Max(Length(X.Y, Y.Y, Z.Y), Length(X.Z, Y.Z, Z.Z))));
 
     static float Length(float a, float b, float c) => a * a + b * b + c * c;

@@ -10,10 +10,10 @@ public enum BlendMode
     Multiply,
 }
 
-/// <summary>A shader by name with the values it is given. Drawn things that share one look share the material.</summary>
+/// <summary>A shader name and its uniform values. Objects that look alike share a material.</summary>
 public sealed class Material(string shader) : IAsset
 {
-    /// <summary>Draws in shades of grey: things that are locked or can't be afforded.</summary>
+    /// <summary>Greyscale, for locked or unaffordable items.</summary>
     public const string Grey = "ui-grey";
 
     public string Name => shader;
@@ -23,7 +23,7 @@ public sealed class Material(string shader) : IAsset
     public Dictionary<string, Matrix4x4> Matrices { get; init; } = [];
     public Dictionary<string, Texture> Textures { get; init; } = [];
 
-    // The rest serves meshes; the interface has rules of its own.
+    // The rest applies only to meshes, not to the UI.
 
     /// <summary>The main texture, 'picture' in the shader; white if null.</summary>
     public Texture? Texture { get; set; }
@@ -33,10 +33,10 @@ public sealed class Material(string shader) : IAsset
     /// <summary>Depth write; off by default for blended materials.</summary>
     public bool WritesDepth { get => field || Blend is BlendMode.None; init; }
 
-    /// <summary>Throws a shadow on the ground where the light has shadows.</summary>
+    /// <summary>Casts a ground shadow if the light has shadows.</summary>
     public bool CastsShadow { get; init; }
 
-    /// <summary>Lower ones are drawn first. Things that blend come after the others, far ones first.</summary>
+    /// <summary>Lower values are drawn first. Blended objects come after opaque ones, back to front.</summary>
     public int Order { get; init; }
 
     /// <summary>Sort key bookkeeping of the draw list.</summary>

@@ -27,7 +27,7 @@ public sealed class Mesh(string name) : DeviceObject, IAsset
     public Vertex[] Vertices { get; set; } = [];
     public int[] Triangles { get; set; } = [];
 
-    /// <summary>Only places, colours and the like have changed; the triangles are the same as before.</summary>
+    /// <summary>Only vertex data has changed, not the triangles.</summary>
     public void ChangedVertices() => base.Changed();
 
     public override void Changed()

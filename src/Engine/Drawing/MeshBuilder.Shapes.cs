@@ -9,7 +9,7 @@ public sealed partial class MeshBuilder
     public MeshBuilder Frustum(float width, float depth, float topWidth, float topDepth, float height, Vector2 push = default) =>
         Prism(new(width, depth), new(topWidth, topDepth), height, push, isClosed: true);
 
-    /// <summary>The sides of a frustum alone, for what is closed by others: sleeves, skirts, belts.</summary>
+    /// <summary>Only the sides of a frustum, without caps: sleeves, skirts, belts.</summary>
     public MeshBuilder Tube(float width, float depth, float topWidth, float topDepth, float height) =>
         Prism(new(width, depth), new(topWidth, topDepth), height, default, isClosed: false);
 
@@ -101,8 +101,7 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>
-    /// A ridged roof along x that hangs through and turns its corners up, by shares of its height. The ends lean in by the
-    /// hip, or stand upright without one.
+    /// A ridged roof along x that sags and turns its corners up, by fractions of its height. The ends slope inwards by the hip, or are vertical without one.
     /// </summary>
     public MeshBuilder Roof(float width, float depth, float height, float hip = 0, float curve = 0.25f)
     {

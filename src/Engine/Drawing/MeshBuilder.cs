@@ -33,10 +33,12 @@ public sealed partial class MeshBuilder
         return this;
     }
 
-    /// <summary>A colour as #RRGGBB, which takes the tint only if told so.</summary>
+    /// <summary>Sets the colour from #RRGGBB; the instance tint affects it only on request.</summary>
     public MeshBuilder Paint(string hex, bool takesTint = false) => Paint(Color.Hex(hex).WithAlpha(takesTint ? 1 : 0));
 
-    /// <summary>Until the result is disposed, shapes stand at a place within the present one, turned by degrees about x, y and z.</summary>
+    /// <summary>
+    /// Until the result is disposed, shapes are added at this position relative to the current transform, rotated by degrees about x, y and z.
+    /// </summary>
     public TransformScope At(Vector3 position, Vector3 turn = default, float scale = 1) =>
         Within(Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(turn)) * Matrix4x4.CreateTranslation(position));
 

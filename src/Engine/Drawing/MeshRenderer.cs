@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Shows a mesh at its object's place.</summary>
+/// <summary>Draws a mesh at its object's transform.</summary>
 public sealed class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }

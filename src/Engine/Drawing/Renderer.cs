@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Draws something at its object's place for every camera that sees the object's layer, for as long as it runs.</summary>
+/// <summary>Draws at its object's transform for every camera that sees the object's layer, while it is enabled.</summary>
 public abstract class Renderer : Component
 {
     protected internal override void Enabled() => World.Stage.Add(this);

@@ -6,10 +6,10 @@ public sealed record Sprite(string Name, Texture Texture, float X, float Y, floa
     /// <summary>Nine-slice border widths (left, bottom, right, top in pixels).</summary>
     public Vector4 Border { get; init; }
 
-    /// <summary>How many pixels at each side hold shadows or glows that reach beyond the rectangle it is shown in.</summary>
+    /// <summary>The pixels at each side that hold shadows or glows extending beyond the displayed rectangle.</summary>
     public float Overhang { get; init; }
 
-    /// <summary>When it is stretched, its middle is repeated instead.</summary>
+    /// <summary>Tiles the middle instead of stretching it.</summary>
     public bool RepeatsMiddle { get; init; }
 
     /// <summary>Its size in design units.</summary>

@@ -6,7 +6,7 @@ public interface ISpriteSource
     Sprite? Find(string name);
 }
 
-/// <summary>Sprites that belong together, such as the icons of items. Of two with one name the later counts.</summary>
+/// <summary>A named group of sprites, such as the item icons. If two share a name, the later one wins.</summary>
 public class SpriteSet(string name, IEnumerable<Sprite> sprites) : IAsset, ISpriteSource
 {
     readonly OrderedDictionary<string, Sprite> sprites_ = Index(sprites);

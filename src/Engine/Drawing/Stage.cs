@@ -25,13 +25,13 @@ public sealed class Stage(World world)
     /// <summary>The skybox mesh for cameras that clear to the sky; see <see cref="Backdrop"/>.</summary>
     public Mesh? Sky { get; set; }
 
-    /// <summary>The running cameras, first drawn first.</summary>
+    /// <summary>The enabled cameras, in draw order.</summary>
     public IReadOnlyList<Camera> Cameras => cameras_;
 
-    /// <summary>The first running camera that is marked as the main one, or null.</summary>
+    /// <summary>The first enabled camera that is marked as the main one, or null.</summary>
     public Camera? MainCamera => cameras_.Find(static c => c.IsMain);
 
-    /// <summary>Called when a camera has drawn its things, while its target still takes more.</summary>
+    /// <summary>Raised after a camera has drawn the scene, while its target is still bound.</summary>
     public event Action<Camera, View>? Drawn;
 
     internal void Add(Renderer renderer) => renderers_.Add(renderer);
@@ -55,7 +55,7 @@ public sealed class Stage(World world)
 
     internal void Remove(Camera camera) => cameras_.Remove(camera);
 
-    /// <summary>Draws a mesh in this frame: every camera that sees the layer shows it, and none in the next frame.</summary>
+    /// <summary>Submits a mesh for this frame only, to every camera that sees the layer.</summary>
     public void Draw(Mesh mesh, Material material, in Matrix4x4 place, int layer = 0) => Draw(mesh, material, new Instance(place, Vector4.One), layer);
 
     public void Draw(Mesh mesh, Material material, in Instance instance, int layer = 0) => Draw(mesh, material, new ReadOnlySpan<Instance>(in instance), layer);

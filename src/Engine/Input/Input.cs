@@ -73,7 +73,7 @@ public sealed class Input
         }
     }
 
-    /// <summary>Puts the missing releases before the loss of the focus, so that nobody has to treat it specially.</summary>
+    /// <summary>Inserts the missing releases before the focus loss, so that handlers need no special case.</summary>
     void ReleaseAll(int at)
     {
         for (int b = Buttons - 1; b >= 0; b--)

@@ -5,8 +5,8 @@ public enum PointerButton { Left, Right, Middle }
 public enum InputKind { Move, Down, Up, Wheel, KeyDown, KeyUp, Text, Composition, FocusLost, FocusGained }
 
 /// <summary>
-/// One thing that the player did. Positions are pixels from the bottom left; a wheel's <paramref name="Delta"/> is in
-/// notches, up and right positive. A composition is the text that an input method is still working on, with its caret.
+/// One input event. Positions are pixels from the bottom left; a wheel's <paramref name="Delta"/> is in notches, up and right positive. A composition is an
+/// IME's uncommitted text, with its caret.
 /// </summary>
 public readonly record struct InputEvent(
     InputKind Kind, Vector2 Position = default, PointerButton Button = default, Vector2 Delta = default,

@@ -5,7 +5,7 @@ namespace Banners.Engine;
 /// <summary>A skeletal animation clip: joint rotations and offsets from the rest pose over time.</summary>
 public sealed class Clip : IAsset
 {
-    /// <summary>One number of one joint over the clip: its values lie evenly over the time, with smooth curves between.</summary>
+    /// <summary>One channel of one joint: its values are evenly spaced over the clip and smoothly interpolated.</summary>
     public readonly record struct Track(string Joint, Channel Channel, float[] Values);
 
     public enum Channel { X, Y, Z, Right, Up, Forward }
@@ -16,8 +16,8 @@ public sealed class Clip : IAsset
     public required IReadOnlyList<Track> Tracks { get; init; }
 
     /// <summary>
-    /// Reads a movement from lines such as <c>leg.left x 30 0 -30 0</c>: a joint, what changes (x, y, z: degrees about that
-    /// axis; right, up, forward: metres) and its values, spread evenly. In a looped clip the first value follows the last.
+    /// Parses a clip from lines such as <c>leg.left x 30 0 -30 0</c>: a joint, what changes (x, y, z: degrees about that axis; right, up, forward: metres) and
+    /// its values, spread evenly. In a looped clip the first value follows the last.
     /// </summary>
     public static Clip Parse(string name, float seconds, bool isLooped, string moves)
     {

@@ -34,7 +34,7 @@ public sealed partial class ClipPlayer
         moves_ = new (Vector3, Vector3)[joints_.Length];
     }
 
-    /// <summary>Shows the pose of this very moment.</summary>
+    /// <summary>Applies the pose for the current time immediately.</summary>
     public void Sample()
     {
         if (clip_ is null || Model is null) return;

@@ -1,9 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// Moves the joints of a figure by the clips of its model, in game time. When the figure is switched off it stops, and
-/// must be told anew what to play.
-/// </summary>
+/// <summary>Animates a model instance's joints with its clips, in game time. It stops when it is disabled and does not resume by itself.</summary>
 public sealed partial class ClipPlayer : Component
 {
     readonly Queue<(string Clip, float Fade)> queue_ = [];
@@ -12,7 +9,7 @@ public sealed partial class ClipPlayer : Component
 
     public Model? Model { get; set; }
 
-    /// <summary>Played whenever the figure is switched on.</summary>
+    /// <summary>Played whenever the object is enabled.</summary>
     public string? InitialClip { get; set; }
 
     /// <summary>The clip that is playing, or was last.</summary>
@@ -28,7 +25,7 @@ public sealed partial class ClipPlayer : Component
     /// <summary>0 holds the pose.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Whether the clip begins again at its end; as the clip says until it is set.</summary>
+    /// <summary>Whether the clip loops; defaults to the clip's own setting.</summary>
     public bool IsLooped { get; set; }
 
     bool isEnded_ = true;
@@ -38,7 +35,7 @@ public sealed partial class ClipPlayer : Component
     /// <summary>Seconds; 0 for a clip that the model lacks.</summary>
     public float LengthOf(string clip) => Model?.Clips.GetValueOrDefault(clip)?.Length ?? 0;
 
-    /// <summary>Plays a clip from its start, fading over from the present pose. A clip that the model lacks is logged and changes nothing.</summary>
+    /// <summary>Plays a clip from its start, cross-fading from the current pose. An unknown clip is logged and changes nothing.</summary>
     public bool Play(string clip, float fade = 0, bool? isLooped = null)
     {
         queue_.Clear();

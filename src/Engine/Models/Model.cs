@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>A joint at rest: where it sits in its parent joint (or in the model), and how it is turned there.</summary>
+/// <summary>A joint's rest pose: its position and rotation relative to its parent joint (or the model).</summary>
 public sealed record Joint(string Name, string? Parent, Vector3 Position, Quaternion Rotation);
 
 /// <summary>A mesh attached to a joint, in the joint's space, with a simpler far LOD.</summary>
@@ -25,7 +25,7 @@ public sealed class Model(string name) : IAsset
 
     readonly Dictionary<Clip, int[]> targets_ = [];
 
-    /// <summary>Which joint each track of a clip moves; -1 where the figure has none of that name.</summary>
+    /// <summary>The joint index for each track of a clip; -1 if the model has no such joint.</summary>
     internal int[] TargetsOf(Clip clip)
     {
         if (targets_.TryGetValue(clip, out int[]? targets)) return targets;
@@ -34,8 +34,7 @@ public sealed class Model(string name) : IAsset
     }
 
     /// <summary>
-    /// Makes a figure: an object with a <see cref="ClipPlayer"/>, under it the joints by their names and, as direct
-    /// children, the sections.
+    /// Instantiates the model: an object with a <see cref="ClipPlayer"/>, with the named joints below it and the sections as direct children.
     /// </summary>
     public SceneObject Create(SceneObject? parent = null, bool isActive = true)
     {

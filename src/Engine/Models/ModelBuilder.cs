@@ -1,9 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// Puts a model together: joints first, then shapes on them, then clips. What several figures share is written once, as
-/// a method that adds to the builder it is given.
-/// </summary>
+/// <summary>Builds a model: joints first, then their shapes, then clips. Parts shared by several models are methods that add to a given builder.</summary>
 public sealed class ModelBuilder(string name)
 {
     readonly List<Joint> joints_ = [];

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Figures by path, made by the recipes that the game brings.</summary>
+/// <summary>Models by path, built by the recipes that the game registers.</summary>
 public sealed class ModelKind(IReadOnlyDictionary<string, Func<Model>> recipes) : AssetKind<Model>
 {
     public override Model? Load(string path) => recipes.GetValueOrDefault(path)?.Invoke();

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Shows a section of a <see cref="Model"/> on the joints of the figure that its object belongs to.</summary>
+/// <summary>Draws a section of a <see cref="Model"/> on the joints of its model instance.</summary>
 public sealed class Skin : Renderer
 {
     /// <summary>The distance at which the far LOD takes over.</summary>
@@ -17,7 +17,7 @@ public sealed class Skin : Renderer
     protected internal override void Draw(DrawList list)
     {
         if (Material is null) return;
-        if (limbs_.Length == 0) Bind(); // asked here, since Bind's captured variables cost memory even when it returns at once
+        if (limbs_.Length == 0) Bind(); // checked here, because Bind allocates its closure even on an early return
         var tint = new Vector4(Tint.R, Tint.G, Tint.B, Tint.A);
         bool isNear = Vector3.DistanceSquared(Object.Position, list.Eye) < Near * Near;
         for (int i = 0; i < limbs_.Length; i++)

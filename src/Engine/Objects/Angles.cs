@@ -29,7 +29,7 @@ public static class Angles
         return rest >= 360 ? 0 : rest;
     }
 
-    /// <summary>The shorter way from one angle to another, from -180 to 180.</summary>
+    /// <summary>The shortest signed difference between two angles, from -180 to 180.</summary>
     public static float Between(float from, float to)
     {
         float way = Wrap(to - from);

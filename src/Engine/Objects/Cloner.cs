@@ -60,7 +60,7 @@ static class Cloner
         foreach (var call in from.Calls) to.Add(call with { Target = (Component)CloneOf(call.Target)! });
     }
 
-    /// <summary>The value as the copy has it, or <see cref="NotCopied"/>.</summary>
+    /// <summary>The cloned value, or <see cref="NotCopied"/>.</summary>
     public static object? Value(object? value)
     {
         switch (value)

@@ -17,7 +17,7 @@ public abstract partial class Component
     public void Follow<TModel, THandler>(TModel? model, EventField<TModel, THandler> field, THandler handler)
         where TModel : class where THandler : Delegate? => Subscribe(model, field, handler, endsWhenDisabled: false);
 
-    /// <summary>Subscribes until the component is next switched off; call it in <see cref="Enabled"/>.</summary>
+    /// <summary>Subscribes until the component is next disabled; call it in <see cref="Enabled"/>.</summary>
     public void FollowWhileEnabled<TModel, THandler>(TModel? model, EventField<TModel, THandler> field, THandler handler)
         where TModel : class where THandler : Delegate? => Subscribe(model, field, handler, endsWhenDisabled: true);
 

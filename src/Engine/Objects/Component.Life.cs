@@ -16,7 +16,7 @@ public abstract partial class Component
     /// <summary>Which lists of <see cref="Updates"/> hold the component already.</summary>
     internal Updates.Lists UpdateLists { get; set; }
 
-    /// <summary>Brings the component in line with the active flags; nothing happens where it is so already.</summary>
+    /// <summary>Runs the lifecycle hooks that the active flags call for, if any.</summary>
     internal void RefreshLifecycle()
     {
         if (IsDestroyed) return;

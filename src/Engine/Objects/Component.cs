@@ -15,7 +15,7 @@ public abstract partial class Component : EngineObject, ICoroutineOwner
 
     public string Name => Object.Name;
 
-    /// <summary>Off: no updates, but routines go on. Distinct from switching the object off.</summary>
+    /// <summary>If false, updates stop but coroutines continue, unlike deactivating the object.</summary>
     public bool IsEnabled
     {
         get;
@@ -59,11 +59,11 @@ public abstract partial class Component : EngineObject, ICoroutineOwner
         hasCoroutines_ = false;
     }
 
-    /// <summary>Takes the component off its object, as <see cref="SceneObject.Destroy"/> takes objects away.</summary>
+    /// <summary>Removes the component from its object, with the same timing as <see cref="SceneObject.Destroy"/>.</summary>
     public void Destroy() => Object.Remove(this);
 
     /// <summary>Calls a method of this component by its name; a failure is logged.</summary>
-    /// <returns>False where there is none that takes the arguments.</returns>
+    /// <returns>False if there is none that takes the arguments.</returns>
     public bool Call(string method, params ReadOnlySpan<object?> arguments)
     {
         try

@@ -9,7 +9,7 @@ sealed class DestroyQueue
 
     public void Add(Component c) => components_.Add(c);
 
-    /// <summary>Runs the last callbacks from a place on; those that they destroy in turn follow at once.</summary>
+    /// <summary>Runs the final callbacks from this index on, including those of components that they destroy.</summary>
     public void Finish(int from = 0)
     {
         if (components_.Count == from) return;

@@ -23,11 +23,8 @@ public static class Methods
         marked_.GetOrAdd((type, attribute),
             static key => [.. key.Item1.GetMethods(InstanceMembers).Where(m => m.IsDefined(key.Item2, true)).Select(m => m.Name)]);
 
-    /// <summary>
-    /// Calls the first method of the name that takes the arguments; one without parameters takes any. Failures go to the
-    /// caller.
-    /// </summary>
-    /// <returns>False where no method fits.</returns>
+    /// <summary> Calls the first method of the name that takes the arguments; one without parameters takes any. Failures go to the caller. </summary>
+    /// <returns>False if no method fits.</returns>
     public static bool Call(object target, string name, params ReadOnlySpan<object?> arguments)
     {
         foreach (var method in Named(target.GetType(), name))

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>A loaded scene: the top objects that go when it goes.</summary>
+/// <summary>A loaded scene: the root objects that are destroyed with it.</summary>
 public sealed class Scene(string name)
 {
     internal List<SceneObject> RootList { get; } = [];
@@ -9,7 +9,7 @@ public sealed class Scene(string name)
 
     public IReadOnlyList<SceneObject> Roots => RootList;
 
-    /// <summary>Destroys all objects, and then those that their last callbacks have made.</summary>
+    /// <summary>Destroys all objects, then any that their final callbacks created.</summary>
     internal void Clear()
     {
         for (int pass = 0; pass < 2; pass++)

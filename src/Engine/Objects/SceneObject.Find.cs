@@ -1,8 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// Looking up objects and components. A component's base class or interface serves as its type; where several fit, the
-/// first in the order of the tree is taken. Hidden objects count only where asked for.
+/// Finding objects and components. A base class or interface works as the type; if several match, the first in tree order wins. Inactive objects are included
+/// only on request.
 /// </summary>
 public sealed partial class SceneObject
 {
@@ -16,7 +16,7 @@ public sealed partial class SceneObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() is { } found ? found : Add<T>();
 
-    /// <summary>Whether this is that object or stands below it.</summary>
+    /// <summary>Whether this is that object or one of its descendants.</summary>
     public bool IsWithin(SceneObject outer)
     {
         for (var o = this; o is { }; o = o.Parent)

@@ -3,8 +3,8 @@ namespace Banners.Engine;
 public sealed partial class SceneObject
 {
     /// <summary>
-    /// Takes the object and all below it away. It leaves the tree, counts as null and does nothing more at once; the code
-    /// now running finishes, and its components' Disabled and Destroyed follow before the frame is drawn.
+    /// Destroys the object and its descendants. It leaves the tree, counts as null and stops running immediately; the current code finishes, and its
+    /// components' Disabled and Destroyed follow before the frame is drawn.
     /// </summary>
     public void Destroy()
     {
@@ -13,7 +13,7 @@ public sealed partial class SceneObject
         MarkDestroyed();
     }
 
-    /// <summary>Destroys the object with all that this entails inside this call.</summary>
+    /// <summary>Destroys the object and runs its final callbacks inside this call.</summary>
     public void DestroyNow()
     {
         int from = World.DestroyQueue.Count;
@@ -40,8 +40,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Brings this object and all below it in line with the active flags. The flags change first, then the components
-    /// hear of it one by one; what they do meanwhile to others is taken into account.
+    /// Propagates the active flags through this subtree. The flags change first, then the components are notified one by one; changes that they make meanwhile
+    /// are taken into account.
     /// </summary>
     void RefreshActive()
     {

@@ -10,7 +10,7 @@ public sealed partial class SceneObject
     bool isTransformDirty_ = true;
     int transformVersion_;
 
-    /// <summary>From the parent's origin; that of an interface object follows from its <see cref="Rect"/>.</summary>
+    /// <summary>From the parent's origin; that of a UI object follows from its <see cref="Rect"/>.</summary>
     public Vector3 LocalPosition
     {
         get => Rect is { } rect ? new(rect.LocalPosition, localPosition_.Z) : localPosition_;

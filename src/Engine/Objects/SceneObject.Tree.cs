@@ -2,7 +2,7 @@ namespace Banners.Engine;
 
 public sealed partial class SceneObject
 {
-    /// <summary>The place among the parent's children (or the scene's top objects): the order of drawing and layout.</summary>
+    /// <summary>The index among the parent's children (or the scene's roots), which is the order of drawing and layout.</summary>
     public int SiblingIndex
     {
         get => Siblings.IndexOf(this);
@@ -63,7 +63,7 @@ public sealed partial class SceneObject
         RefreshActive();
     }
 
-    /// <summary>Puts a new object into the tree, which begins its life.</summary>
+    /// <summary>Adds a new object to the tree, which starts its lifecycle.</summary>
     void Attach(SceneObject? parent)
     {
         Join(parent, World.Scenes.Current);

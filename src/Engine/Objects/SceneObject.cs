@@ -7,7 +7,7 @@ public sealed partial class SceneObject : EngineObject
     readonly List<SceneObject> children_ = [];
     bool isActive_;
 
-    /// <summary>A template, or a copy that is still being made: it belongs to no scene, and nothing on it runs.</summary>
+    /// <summary>A template, or a copy under construction: it belongs to no scene, and nothing on it runs.</summary>
     bool isDetached_;
 
     /// <summary>Makes an object under a parent or, without one, at the top of the current scene.</summary>
@@ -18,7 +18,7 @@ public sealed partial class SceneObject : EngineObject
         Attach(parent);
     }
 
-    /// <summary>Makes a loose object.</summary>
+    /// <summary>Creates a detached object.</summary>
     internal SceneObject(World world, string name, bool isActive)
     {
         isDetached_ = true;
@@ -32,13 +32,13 @@ public sealed partial class SceneObject : EngineObject
 
     public string Name { get; set; }
 
-    /// <summary>The scene it goes with; <see cref="Scenes.Persistent"/> for objects that stay when scenes are replaced.</summary>
+    /// <summary>The owning scene; <see cref="Scenes.Persistent"/> for objects that survive scene changes.</summary>
     public Scene Scene { get; private set; }
 
     /// <summary>Drawing layer, 0 to 31; cameras choose by it.</summary>
     public int Layer { get; set; }
 
-    /// <summary>The own flag; whether it is really active depends on the parents too.</summary>
+    /// <summary>The object's own active flag; whether it is really active also depends on its parents.</summary>
     public bool IsActive
     {
         get => isActive_ && !IsDestroyed;
@@ -59,13 +59,13 @@ public sealed partial class SceneObject : EngineObject
 
     public IReadOnlyList<Component> Components => components_;
 
-    /// <summary>The layout rectangle of an interface object; none in the 3D world.</summary>
+    /// <summary>The layout rectangle of a UI object; null in the 3D world.</summary>
     public Rect? Rect { get; private set; }
 
-    /// <summary>Makes this an interface object, as all that are made below it will be.</summary>
+    /// <summary>Makes this a UI object; children created later become UI objects too.</summary>
     public Rect MakeRect() => Rect ??= new Rect(this);
 
-    /// <summary>Adds a component; where the object is active, its life begins at once, after the preparation.</summary>
+    /// <summary>Adds a component. On an active object its lifecycle starts immediately, after the prepare callback.</summary>
     public T Add<T>(Action<T>? prepare = null) where T : Component, new()
     {
         AddRequired(typeof(T));
@@ -86,7 +86,7 @@ public sealed partial class SceneObject : EngineObject
             if (!components_.Exists(need.IsInstanceOfType)) Add(need);
     }
 
-    /// <summary>Adds a component that does nothing yet, so that its fields can be set first.</summary>
+    /// <summary>Adds a component without starting its lifecycle, so that its fields can be set first.</summary>
     internal T Attach<T>(T component) where T : Component
     {
         component.Object = this;
@@ -101,13 +101,13 @@ public sealed partial class SceneObject : EngineObject
     }
 
     /// <summary>
-    /// Copies the object with all below it and puts it under a parent (or at the top of the current scene), with the same
-    /// local place. What a template can set is taken over as it is now (<see cref="TemplateAttribute"/>), references
-    /// inside lead into the copy, all else starts fresh. A copy of an inactive object runs nothing until it is switched on.
+    /// Clones the object and its descendants under a parent (or at the root of the current scene), with the same local transform. Members that a template can
+    /// set are copied (<see cref="TemplateAttribute"/>), references inside the subtree are remapped, and all other state starts fresh. A copy of an inactive
+    /// object runs nothing until it is activated.
     /// </summary>
     public SceneObject Copy(SceneObject? parent = null, bool? isActive = null) => Cloner.Copy(this).Begin(parent, isActive);
 
-    /// <summary>Copies the object and returns the twin of one of its components.</summary>
+    /// <summary>Clones the object and returns the clone of one of its components.</summary>
     internal Component Copy(Component component, SceneObject? parent, bool? isActive)
     {
         var copy = Cloner.Copy(this);
@@ -123,7 +123,7 @@ public sealed partial class SceneObject : EngineObject
         return this;
     }
 
-    /// <summary>The object without components and children, not yet alive.</summary>
+    /// <summary>A detached copy of the object, without components and children.</summary>
     internal SceneObject ShallowCopy(SceneObject? parent)
     {
         var copy = new SceneObject(World, Name, isActive_)

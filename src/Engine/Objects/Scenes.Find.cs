@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Looking up objects and components in all loaded scenes, the kept objects included.</summary>
+/// <summary>Looking up objects and components in all loaded scenes, persistent objects included.</summary>
 public sealed partial class Scenes
 {
     /// <summary>The first component of the kind, or null.</summary>

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>The loaded scenes. What a scene holds is made by the builder registered under its name, or stands in scenes/NAME.xml.</summary>
+/// <summary>The loaded scenes. A scene is built by the builder registered under its name, or from scenes/NAME.xml.</summary>
 public sealed partial class Scenes
 {
     readonly record struct Registration(Action Build, Func<IEnumerable<float>>? Prepare);
@@ -15,7 +15,7 @@ public sealed partial class Scenes
         loaded_.Add(Current);
     }
 
-    /// <summary>The scene that new top objects go to: the one that was loaded alone last.</summary>
+    /// <summary>The scene that receives new root objects: the last one loaded non-additively.</summary>
     public Scene Current { get; private set; } = new("");
 
     /// <summary>Holds the objects that persist across scene changes.</summary>
@@ -63,7 +63,7 @@ public sealed partial class Scenes
         foreach (float progress in prepare()) yield return progress;
     }
 
-    /// <summary>A preparation that fails is over; the scene is built without it, since others wait for it.</summary>
+    /// <summary>If the preparation fails, the scene is built anyway, because callers are waiting for it.</summary>
     static bool Next(IEnumerator<float> steps)
     {
         try

@@ -1,8 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// An event of a control, such as a button's click. Components keep it in a public read-only property. Besides the
-/// listeners that code adds, it has the calls that a template names (on-click="Close()"), which copies take along.
+/// A control's event, such as a button's click, exposed as a public read-only property. It holds the listeners added by code and the calls named by a template
+/// (on-click="Close()"); copies keep only the latter.
 /// </summary>
 public sealed class Signal : SignalBase
 {
@@ -14,7 +14,7 @@ public sealed class Signal : SignalBase
     /// <summary>Removes the listeners added by code; the template's calls stay.</summary>
     public void Clear() => listeners_ = null;
 
-    /// <summary>Calls all that listen now. One that fails is logged, and those whose component is gone are left out.</summary>
+    /// <summary>Calls all current listeners. Exceptions are logged, and listeners of destroyed components are skipped.</summary>
     public void Raise()
     {
         RaiseCalls(null);
@@ -33,7 +33,7 @@ public sealed class Signal : SignalBase
     }
 }
 
-/// <summary>A <see cref="Signal"/> that tells a value, such as a toggle's new state.</summary>
+/// <summary>A <see cref="Signal"/> that carries a value, such as a toggle's new state.</summary>
 public sealed class Signal<T> : SignalBase
 {
     Action<T>? listeners_;

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Banners.Engine;
 
-/// <summary>The running components that have something to do each frame, in the order in which they were created.</summary>
+/// <summary>The enabled components that have per-frame hooks, in creation order.</summary>
 sealed class Updates
 {
     [Flags]

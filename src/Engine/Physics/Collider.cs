@@ -40,7 +40,7 @@ public abstract class Collider : Component
         bounds_ = (new Vector3(Farthest(-x).X, Farthest(-y).Y, Farthest(-z).Z) - round, new Vector3(Farthest(x).X, Farthest(y).Y, Farthest(z).Z) + round);
     }
 
-    /// <summary>Works out what the shape needs to know about its place in the world.</summary>
+    /// <summary>Updates the shape's cached world-space data.</summary>
     private protected abstract void UpdateShape(in Matrix4x4 toWorld);
 
     /// <summary>Support function: the core's farthest point in a direction. The shape is everything within <see cref="Radius"/> of the core.</summary>

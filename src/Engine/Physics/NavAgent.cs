@@ -15,7 +15,7 @@ public sealed class NavAgent : Component
     /// <summary>Degrees a second.</summary>
     public float AngularSpeed { get; set; } = 120;
 
-    /// <summary>Where it goes. The way is found with its next update; <see cref="IsPathPending"/> until then.</summary>
+    /// <summary>The path is computed in the next update; <see cref="IsPathPending"/> is true until then.</summary>
     public Vector3 Destination
     {
         get => pendingDestination_ ?? (path_.Count > 0 ? path_[^1] : Object.Position);

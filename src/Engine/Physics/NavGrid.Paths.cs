@@ -60,7 +60,7 @@ public sealed partial class NavGrid
         }
     }
 
-    /// <summary>Whether one can go to the neighbour; corners are not cut.</summary>
+    /// <summary>Whether the neighbouring cell can be entered; corners are not cut.</summary>
     bool CanStep(int i, int dx, int dz, out int next)
     {
         int x = i % width_, z = i / width_;

@@ -67,7 +67,7 @@ public sealed partial class NavGrid
         return false;
     }
 
-    /// <summary>From where to where a solid reaches above a point of the map.</summary>
+    /// <summary>The vertical extent of a collider above a point of the map.</summary>
     static (float Bottom, float Top)? Column(Collider solid, Vector3 at)
     {
         var (min, max) = solid.Bounds;

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>What the robot was asked to do can't be done.</summary>
+/// <summary>The robot could not perform an action.</summary>
 public sealed class RobotException(string message) : Exception(message);
 
 /// <summary>UI automation: finds controls by name or text and operates them with pointer and keys only, waiting for each to appear.</summary>
@@ -37,7 +37,7 @@ public sealed class Robot(World world, Action step)
         for (double waited = 0; waited < seconds; waited += world.Clock.RealDelta) step();
     }
 
-    /// <param name="what">What it waits for, for the message.</param>
+    /// <param name="what">What is awaited, for the error message.</param>
     public void WaitUntil(Func<bool> condition, string what) => WaitUntil(condition, () => what);
 
     void WaitUntil(Func<bool> condition, Func<string> what)
@@ -133,8 +133,7 @@ public sealed class Robot(World world, Action step)
     }
 
     /// <summary>
-    /// Where the object can be touched, scrolled into view if need be. Others may lie over it for a while, such as a window
-    /// that is fading away.
+    /// A screen point at which the object can be tapped, scrolling it into view if needed. Waits while something covers it, such as a closing window.
     /// </summary>
     Vector2 PointOn(string what) => PointOn(() => Screen.Find(what), what);
 

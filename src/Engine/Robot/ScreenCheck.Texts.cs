@@ -51,7 +51,7 @@ public sealed partial class ScreenCheck
             Report(text.Object, $"{quoted} needs {needed.X:0} x {needed.Y:0} and leaves its box of {room.X:0} x {room.Y:0}");
     }
 
-    /// <summary>A list cuts its content in the direction in which it scrolls, and a field what is typed beyond its end.</summary>
+    /// <summary>Clipping is intended for a list in its scroll direction, and for text that overflows an input field.</summary>
     bool IsClipped(SceneObject o, Area line)
     {
         for (var at = o.Parent; at != null; at = at.Parent)
@@ -71,11 +71,11 @@ public sealed partial class ScreenCheck
         inX && (inner.X < outer.X - Tolerance || inner.Right > outer.Right + Tolerance)
         || inY && (inner.Y < outer.Y - Tolerance || inner.Top > outer.Top + Tolerance);
 
-    /// <summary>The same words twice are two looks of one label, as on a tab. A panel between two texts hides the lower one.</summary>
+    /// <summary>Identical texts are two states of one label, as on a tab. A panel between two texts hides the lower one.</summary>
     bool Overlaps(Label upper, Label lower)
     {
         if (upper.Object.Rect!.Canvas != lower.Object.Rect!.Canvas) return false;
-        // The upright rectangles around turned texts overlap where the texts don't.
+        // The axis-aligned bounds of rotated texts overlap even if the texts don't.
         if (!Matrix4x4.Invert(lower.Object.ToWorld, out var toLower)) return false;
         var inLower = upper.Own.Select(line => line.Transform(upper.Object.ToWorld * toLower));
         if (!inLower.Any(a => lower.Own.Any(b => a.Intersect(b) is { Width: > Tolerance, Height: > Tolerance }))) return false;

@@ -1,9 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// Says in a template that an overlap is meant: what stands below this object may cover texts and buttons, be covered by
-/// them, or be cut off.
-/// </summary>
+/// <summary>Marks an intended overlap in a template: this object's descendants may cover texts and buttons, be covered by them, or be clipped.</summary>
 public sealed class MayOverlap : Component;
 
 /// <summary>
@@ -48,7 +45,7 @@ public sealed partial class ScreenCheck
 
     float ShareOfScreen(SceneObject o) => reader_.Place(o) is var place ? place.Width * place.Height / (screen_.Width * screen_.Height) : 0;
 
-    /// <summary>A picture or shade of at least that share of the screen; a decoration that lets touches through is none.</summary>
+    /// <summary>An image or dimmer covering at least that fraction of the screen; click-through decorations don't count.</summary>
     bool Covers(SceneObject o, float share) =>
         o.Rect!.Graphic is (Image or TextureImage) and { TakesTouches: true, Color.A: > 0.3f } && ShareOfScreen(o) >= share;
 
@@ -88,7 +85,7 @@ public sealed partial class ScreenCheck
         && (box.Children is [{ IsActive: true, Rect.Graphic.TakesTouches: true } first, ..] && ShareOfScreen(first) >= Backdrop
             || StandsOnBackdrop(box.Parent, button));
 
-    /// <summary>A group that takes no touches does so on purpose.</summary>
+    /// <summary>A group that ignores touches does so on purpose.</summary>
     static bool IsClickThrough(SceneObject o)
     {
         for (var at = o; at != null; at = at.Parent)

@@ -21,7 +21,7 @@ public sealed class ScreenReader(World world)
         return found;
     }
 
-    /// <summary>All visible objects of the interface, or those below one, in the order in which they are drawn.</summary>
+    /// <summary>All visible objects of the UI, or those below one, in the order in which they are drawn.</summary>
     public IEnumerable<SceneObject> Visible(SceneObject? below = null) =>
         (below != null ? below.Children : world.Scenes.Loaded.Append(world.Scenes.Persistent).SelectMany(s => s.Roots)).SelectMany(Walk);
 
@@ -40,10 +40,10 @@ public sealed class ScreenReader(World world)
         return true;
     }
 
-    /// <summary>The text that this very object shows, without mark-up.</summary>
+    /// <summary>The text that this very object shows, without markup.</summary>
     public static string? TextOn(SceneObject o) => o.Get<Text>() is { IsEnabled: true } text ? string.Concat(text.ShownLines).Trim() : null;
 
-    /// <summary>All that is written on an object and below it.</summary>
+    /// <summary>All text on an object and its descendants.</summary>
     public string Read(SceneObject o) =>
         string.Join(' ', Visible(o).Prepend(o).Select(TextOn).Where(t => !string.IsNullOrEmpty(t)));
 

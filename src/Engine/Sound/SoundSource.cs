@@ -1,8 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// Plays clips: one that belongs to it and can be stopped, looped and asked for its time, and beside it any number of
-/// short ones. What it plays ends when it is switched off.
+/// An audio source. It plays one main clip, which can be stopped, looped and queried for its time, plus any number of one-shots. Everything stops when it is
+/// disabled.
 /// </summary>
 public sealed class SoundSource : Component
 {
@@ -12,7 +12,7 @@ public sealed class SoundSource : Component
     public SoundClip? Clip { get; set; }
     public float Volume { get; set; } = 1;
 
-    /// <summary>Plays on unheard.</summary>
+    /// <summary>Keeps playing, but silently.</summary>
     public bool IsMuted { get; set; }
 
     public bool IsLooped
@@ -45,7 +45,7 @@ public sealed class SoundSource : Component
         }
     }
 
-    /// <summary>Plays its clip from the start in place of what it played.</summary>
+    /// <summary>Plays its clip from the start, replacing the current playback.</summary>
     public void Play()
     {
         Stop();

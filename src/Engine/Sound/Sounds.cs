@@ -9,7 +9,7 @@ public sealed class Sounds(World world)
 
     public Mixer Mixer { get; } = new();
 
-    /// <summary>The running listener that began last, or null; only one hears at a time.</summary>
+    /// <summary>The most recently enabled listener, or null; only one is active at a time.</summary>
     public SoundListener? Listener => listeners_.Count > 0 ? listeners_[^1] : null;
 
     internal void Add(SoundSource source) => sources_.Add(source);
@@ -17,7 +17,7 @@ public sealed class Sounds(World world)
     internal void Add(SoundListener listener) => listeners_.Add(listener);
     internal void Remove(SoundListener listener) => listeners_.Remove(listener);
 
-    /// <summary>Follows what moves. Sound keeps to real time, however fast the game goes.</summary>
+    /// <summary>Updates the positional sources. Sound runs on real time, regardless of the game speed.</summary>
     internal void Step()
     {
         for (int i = 0; i < sources_.Count; i++) sources_[i].UpdateVoices();

@@ -15,7 +15,7 @@ sealed class Voice(SoundClip clip, bool isLooped)
     public float Left { get; set; }
     public float Right { get; set; }
 
-    /// <summary>Moves on without being heard.</summary>
+    /// <summary>Advances without producing output.</summary>
     public void Skip(double seconds)
     {
         if (!IsPaused) Move(seconds * clip.SampleRate);

@@ -5,7 +5,7 @@ namespace Banners.Engine;
 /// <summary>OS integration, such as opening the browser and quitting. A window installs the real one; this default has no outside effects.</summary>
 public class Desktop
 {
-    /// <summary>Set once the program shall end; whoever steps the world looks at it.</summary>
+    /// <summary>Set when the program should end; the main loop checks it.</summary>
     public bool IsQuitting { get; private set; }
 
     public void Quit() => IsQuitting = true;

@@ -8,7 +8,7 @@ public sealed class Preferences : IPreferences
     readonly string? file_;
     readonly SortedDictionary<string, object> values_ = new(StringComparer.Ordinal);
 
-    /// <param name="file">None: nothing outlives the program.</param>
+    /// <param name="file">Null keeps the values in memory only.</param>
     public Preferences(string? file = null)
     {
         file_ = file;

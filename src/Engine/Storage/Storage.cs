@@ -25,7 +25,7 @@ public sealed class Storage
     /// <summary>Files that can be made or fetched again.</summary>
     public string Cache => SharedCache is { } shared ? Directory.CreateDirectory(shared).FullName : Folder("cache");
 
-    /// <summary>A cache elsewhere, for tests and tools: what one of them has drawn or synthesized serves all.</summary>
+    /// <summary>A cache folder shared by tests and tools, so that art and sound are generated only once.</summary>
     public string? SharedCache { get; init; }
 
     string Folder(string name) => Directory.CreateDirectory(Path.Combine(folder_.Value, name)).FullName;

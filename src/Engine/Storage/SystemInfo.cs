@@ -8,7 +8,7 @@ public sealed class SystemInfo
     /// <summary>The preference that holds the id.</summary>
     public const string IdKey = "DeviceId";
 
-    /// <param name="preferences">Keep the device's id, which is random and says nothing about the machine.</param>
+    /// <param name="preferences">Stores the device id, which is random and reveals nothing about the machine.</param>
     public SystemInfo(Preferences preferences)
     {
         Id = preferences.GetText(IdKey);
@@ -34,7 +34,7 @@ public sealed class SystemInfo
 
     public int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>The first line that begins so, where there is such a file.</summary>
+    /// <summary>The file's first line with this prefix, if the file exists.</summary>
     static string? ReadLine(string file, string start = "")
     {
         try

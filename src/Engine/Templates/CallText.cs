@@ -3,8 +3,7 @@ using System.Text.RegularExpressions;
 namespace Banners.Engine;
 
 /// <summary>
-/// A call as templates and animations write it: [Object or component.]Method[(constants)]. Without brackets the method is
-/// given whatever the caller has to tell.
+/// A call as written in templates and animations: [Object or component.]Method[(constants)]. Without brackets the method receives the signal's value.
 /// </summary>
 sealed partial record CallText(string Target, string Method, string? Constants)
 {
@@ -18,7 +17,7 @@ sealed partial record CallText(string Target, string Method, string? Constants)
         return new(match.Groups["target"].Value, match.Groups["method"].Value, match.Groups["open"].Success ? match.Groups["constants"].Value : null);
     }
 
-    /// <summary>The constants as one of the type's methods of that name wants them, or null where none does.</summary>
+    /// <summary>The constants converted for a matching overload of the method, or null if none matches.</summary>
     public object?[]? Arguments(Type type, Assets assets, Action<string> report)
     {
         string[] given = string.IsNullOrWhiteSpace(Constants) ? [] : Constants.Split(',', StringSplitOptions.TrimEntries);
@@ -32,7 +31,7 @@ sealed partial record CallText(string Target, string Method, string? Constants)
             }
             catch (FormatException)
             {
-                // Another method of the name may take them.
+                // Another overload may accept them.
             }
         }
         return null;

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Banners.Engine;
 
-/// <summary>One thing that a template can set on a component or on one of its records.</summary>
+/// <summary>A member that a template can set on a component or on one of its records.</summary>
 sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set, MemberInfo Info)
 {
     /// <summary>What a list or array holds.</summary>
@@ -48,7 +48,7 @@ static class Members
         return members.GetValueOrDefault(name) ?? members.GetValueOrDefault(Normalize(name));
     }
 
-    /// <summary>Each under its own name and, where it is not taken, under plainer ones.</summary>
+    /// <summary>Each member under its own name and, if these are free, under its short aliases.</summary>
     public static Dictionary<string, Member> Of(Type type) => members_.GetOrAdd(type, static t =>
     {
         var members = new Dictionary<string, Member>();

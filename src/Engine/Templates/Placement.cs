@@ -7,7 +7,7 @@ readonly record struct AxisPlacement(float? Low, float? High, float? Size, float
 {
     bool IsPlaced => Low is not null || High is not null || Middle is not null;
 
-    /// <summary>These settings where there are any, else those of the part that is placed.</summary>
+    /// <summary>These settings if there are any, else those of the part being placed.</summary>
     public AxisPlacement Over(AxisPlacement inner) => IsPlaced
         ? this with { Size = Size ?? inner.Size }
         : new(Size is null || inner.High is null ? inner.Low : null, Size is null || inner.Low is null ? inner.High : null, Size ?? inner.Size, inner.Middle);
@@ -26,12 +26,12 @@ readonly record struct AxisPlacement(float? Low, float? High, float? Size, float
 }
 
 /// <summary>
-/// Where an element lies in its parent: left, right, top, bottom (distances from the edges), width, height, x, y (from
-/// middle to middle), or short: size="w h", at="x y", stretch="left bottom right top". Nothing at all fills the parent.
+/// An element's position in its parent: left, right, top, bottom (distances from the edges), width, height, x, y (centre to centre), or the shorthands size="w
+/// h", at="x y", stretch="left bottom right top". Without any of them it fills the parent.
 /// </summary>
 readonly record struct Placement(AxisPlacement X, AxisPlacement Y)
 {
-    /// <summary>Takes the attribute in where it is one of a placement.</summary>
+    /// <summary>Consumes the attribute if it is a placement attribute.</summary>
     public bool TryRead(string name, string text, out Placement placement)
     {
         placement = this;

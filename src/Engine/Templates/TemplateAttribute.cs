@@ -1,10 +1,10 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// A template sets public fields and properties, and those others that carry this mark; a copy of the component takes
-/// over exactly their values. Copying never runs a property's code: it takes what '{ get; set; }' and 'field' store, so
-/// a property that keeps its value in a field of its own needs the mark on that field.
-/// On a class: its objects are small records that belong to the component which holds them, so each copy gets its own.
+/// Templates set public fields and properties, and other members with this attribute; a clone copies exactly those values.
+/// Cloning never runs a property's code: it copies what '{ get; set; }' and 'field' store, so a property with an explicit backing field needs the attribute on
+/// that field.
+/// On a class: its instances are small records owned by a component, so each clone gets its own.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Class)]
 public sealed class TemplateAttribute : Attribute;

@@ -42,7 +42,7 @@ partial class TemplateBuilder
         }
     }
 
-    /// <summary>Any object can be clicked or dragged: where no component reports it, one that does is added.</summary>
+    /// <summary>Any object can be clicked or dragged: if no component has the signal, one that does is added.</summary>
     SignalBase? FindSignal(BuiltObject built, string name)
     {
         foreach (var c in built.Components)

@@ -5,8 +5,8 @@ using System.Xml.Linq;
 namespace Banners.Engine;
 
 /// <summary>
-/// Makes the objects of a template. An element is another template or a component by its name (the top one of a file of
-/// that name is the component), or a plain Object. Whatever can't be understood is reported with its line and left out.
+/// Builds a template's objects. An element names another template, a component (always so for a file's root element of the same name) or a plain Object. Errors
+/// are reported with their line, and the faulty piece is skipped.
 /// </summary>
 sealed partial class TemplateBuilder(World world, Templates templates)
 {
@@ -54,12 +54,12 @@ sealed partial class TemplateBuilder(World world, Templates templates)
         built = Set(built, attributes, use, scope);
         foreach (var records in element.Elements().Where(IsRecords)) SetRecords(built, records, use);
         if (!isFilled) BuildChildren(element, use, built.Object, new(built.Object, scope));
-        // Later, because the user of a part adds his components only after what stands in its slot has been made.
+        // Deferred, because the user of a part adds its components only after the slot content has been built.
         foreach (var field in attributes.Where(a => a.Name == "field")) deferred_.Add(() => Bind(built.Object, field, use, scope));
         return built;
     }
 
-    /// <summary>An attribute with the text that it stands for.</summary>
+    /// <summary>An attribute with its value after substitution.</summary>
     readonly record struct Setting(string Name, string Text, XObject At);
 
     List<Setting> Fill(XElement element, TemplateInstance use)
@@ -97,7 +97,7 @@ sealed partial class TemplateBuilder(World world, Templates templates)
             else if (!IsRecords(child)) Place(Build(child, use, parent, scope));
     }
 
-    /// <summary>Puts in what stands inside the element that uses this template.</summary>
+    /// <summary>Builds the children of the element that uses this template.</summary>
     void FillSlot(TemplateInstance use, SceneObject parent)
     {
         use.HasSlot = true;

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Banners.Engine;
 
-/// <summary>A template as it was written.</summary>
+/// <summary>A parsed template file.</summary>
 sealed class TemplateFile
 {
     TemplateFile(string path, XElement root)
@@ -18,7 +18,7 @@ sealed class TemplateFile
 
     public XElement Root { get; }
 
-    /// <summary>What its user may give besides the settings of its top object.</summary>
+    /// <summary>The parameters that its user may pass, besides the settings of its root object.</summary>
     public HashSet<string> Parameters { get; }
 
     /// <exception cref="XmlException">The file is not well formed.</exception>

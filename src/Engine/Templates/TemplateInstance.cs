@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Banners.Engine;
 
-/// <summary>The objects around an element that come from the same file: fields and methods are looked up on them.</summary>
+/// <summary>The enclosing objects of an element that come from the same file; fields and methods are looked up on them.</summary>
 sealed record Scope(SceneObject Object, Scope? Outer);
 
 /// <summary>One instantiation of a template: its arguments, its user and its slot content.</summary>

@@ -14,7 +14,7 @@ sealed partial class TemplateText(IReadOnlyDictionary<string, string> shared)
     /// <summary>The names of a template's parameters.</summary>
     public static IEnumerable<string> Names(string text) => Part().Matches(text).Select(m => m.Groups[1].Value).Where(n => n != "");
 
-    /// <summary>Null where the text is nothing but a value that was not given: then the attribute does not count.</summary>
+    /// <summary>Null if the text consists only of a parameter that was not given; the attribute is then ignored.</summary>
     public string? Fill(string text, IReadOnlyDictionary<string, string> given, Action<string> problem)
     {
         if (text.AsSpan().IndexOfAny('{', '$') < 0) return text;

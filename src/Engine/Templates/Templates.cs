@@ -4,8 +4,8 @@ using System.Xml;
 namespace Banners.Engine;
 
 /// <summary>
-/// The templates of windows, parts and scenes: one XML file each, known by its file name. Each is built once, as an object
-/// outside all scenes that is copied whenever one is needed. docs/templates.md tells how to write them.
+/// The templates of windows, parts and scenes: one XML file each, named by its file name. Each is built once, as a detached object that is cloned on demand.
+/// See docs/templates.md.
 /// </summary>
 public sealed class Templates
 {
@@ -47,7 +47,7 @@ public sealed class Templates
         paths_ = null;
     }
 
-    /// <summary>The template as an object to copy, or null where there is none of that name.</summary>
+    /// <summary>The template as an object to copy, or null if there is none of that name.</summary>
     public SceneObject? Find(string name)
     {
         if (built_.TryGetValue(name, out var built) && built != null) return built;
@@ -120,7 +120,7 @@ public sealed class Templates
     Dictionary<string, string> ReadShared() =>
         Read("Shared") is { } file ? file.Root.Attributes().ToDictionary(a => a.Name.LocalName, a => a.Value) : [];
 
-    /// <summary>Windows ask for templates by a longer path, of which the last name counts.</summary>
+    /// <summary>Windows request templates by a longer path; only its last segment counts.</summary>
     sealed class TemplateKind(Templates templates) : AssetKind<SceneObject>
     {
         public override bool LoadsInBackground => false;

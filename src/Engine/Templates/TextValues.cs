@@ -36,7 +36,7 @@ static class TextValues
         }
     }
 
-    /// <summary>Vectors, margins and the like: whatever is made from just so many numbers.</summary>
+    /// <summary>Vectors, margins and other types that are constructed from a fixed count of numbers.</summary>
     static object ReadNumbers(Type type, string text)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

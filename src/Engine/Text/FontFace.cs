@@ -5,7 +5,7 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Banners.Engine;
 
-/// <summary>A font file, able to turn text into glyphs. All lengths are shares of the font size.</summary>
+/// <summary>A font file, able to turn text into glyphs. All lengths are fractions of the font size.</summary>
 public sealed class FontFace
 {
     static readonly Feature[] features_ = [new(new Tag('l', 'i', 'g', 'a'), 0), new(new Tag('c', 'l', 'i', 'g'), 0)];
@@ -59,5 +59,5 @@ public sealed class FontFace
     }
 }
 
-/// <summary>A glyph for the character at an index, before it has a size and a place.</summary>
+/// <summary>The glyph for the character at an index, before layout.</summary>
 readonly record struct Glyph(FontFace Face, ushort Id, int Index, float Advance, Vector2 Offset);

@@ -8,7 +8,7 @@ public sealed class Fonts(AssetFiles files)
     /// <summary>Used where no font is named, or the named one is missing.</summary>
     public const string Standard = "LXGW WenKai";
 
-    /// <summary>Brush writing, for titles and great numbers; a file that the content build fetches.</summary>
+    /// <summary>The calligraphy font for titles and large numbers; the content build downloads it.</summary>
     public const string Brush = "brush";
 
     internal const string BrushFile = "fonts/brush.ttf";

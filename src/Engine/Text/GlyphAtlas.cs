@@ -5,7 +5,7 @@ namespace Banners.Engine;
 /// <summary>How a glyph is drawn: its size, the width of a stroke around it and a blur, all in pixels.</summary>
 readonly record struct GlyphStyle(float Size, float Stroke = 0, float Blur = 0, bool IsSlanted = false);
 
-/// <summary>A drawn glyph: its part of a texture, and where that lies from the glyph's origin, in pixels with y up.</summary>
+/// <summary>A rasterized glyph: its region of a texture, and its offset from the glyph origin, in pixels with y up.</summary>
 readonly record struct GlyphImage(Texture? Texture, Area Uv, Area Box);
 
 /// <summary>
@@ -18,10 +18,10 @@ sealed class GlyphAtlas
     readonly Dictionary<(FontFace, ushort, GlyphStyle), GlyphImage> images_ = [];
     readonly List<Page> pages_ = [];
 
-    /// <summary>Labels built for another generation must be built anew.</summary>
+    /// <summary>Labels built for another generation must be built again.</summary>
     public int Generation { get; private set; }
 
-    /// <summary>True if everything was thrown away.</summary>
+    /// <summary>True if the cache was cleared.</summary>
     public bool Trim()
     {
         if (pages_.Count <= MaxPages) return false;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners.Engine;
 
-/// <summary>The colours that mark-up may name.</summary>
+/// <summary>The colours that markup may name.</summary>
 public static class NamedColors
 {
     static readonly Dictionary<string, Color> colors_ = new(StringComparer.OrdinalIgnoreCase)

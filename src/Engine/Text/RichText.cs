@@ -7,12 +7,12 @@ public readonly record struct TextSpan(int Start, int End, Color? Color = null, 
     bool IsItalic = false, string? Link = null, string? Icon = null);
 
 /// <summary>
-/// Text with its mark-up taken out: color, size, b, i, a (a link) and quad (an icon), in any letter case, nested, values
-/// with or without quotes. What is no mark-up stays as it is.
+/// Parses rich text markup: color, size, b, i, a (a link) and quad (an icon). Tags are case-insensitive and may nest; values may be quoted. Anything else stays
+/// plain text.
 /// </summary>
 public sealed class RichText
 {
-    /// <summary>Stands in the plain text for an icon.</summary>
+    /// <summary>The placeholder character for an icon in the plain text.</summary>
     public const char IconMark = '\uFFFC';
 
     readonly record struct Tag(string Name, bool IsClosing, bool IsSelfClosing, ReadOnlyMemory<char> Rest);
@@ -57,7 +57,7 @@ public sealed class RichText
         if (Spans.Count == 0) spans_.Add(new(0, 0));
     }
 
-    /// <summary>Text from others, such as a player's name, made safe to stand within mark-up.</summary>
+    /// <summary>Escapes untrusted text, such as a player's name, for use inside markup.</summary>
     public static string Escape(string text) => text.Replace('<', '\uFF1C');
 
     void Close(TextSpan span, int end)

@@ -47,7 +47,7 @@ public partial class Text
                     if (color is null && lines.IconOf(span) is { } icon) AddIcon(quads, icon, at, own);
                     continue;
                 }
-                // Sizes in quarters of a pixel keep the number of drawn glyphs small while something grows or shrinks.
+                // Rounding sizes to quarter pixels limits the number of rasterized glyphs during a scale animation.
                 float pixels = Math.Clamp(MathF.Round(own * PixelsPerUnit * 4) / 4, 1, 256), scale = own / pixels;
                 var image = atlas.Get(glyph.Face, glyph.Id, look with { Size = pixels, IsSlanted = IsItalic || span.IsItalic });
                 if (image.Texture is null) continue;

@@ -1,9 +1,9 @@
 namespace Banners.Engine;
 
-/// <summary>Where single characters stand, for carets and links. Characters are counted in the text without its mark-up.</summary>
+/// <summary>Character positions, for carets and links. Indices refer to the text without markup.</summary>
 public partial class Text
 {
-    /// <summary>What the glyphs of each line cover in the own space, about: from a little below the base to the top of tall ones.</summary>
+    /// <summary>The approximate local area of each line's glyphs: from just below the baseline to the top of tall glyphs.</summary>
     internal Area[] LineAreas()
     {
         float size = ShownSize;
@@ -70,10 +70,10 @@ public partial class Text
     }
 }
 
-/// <summary>Reports the links of the text on its object that are tapped. Taps beside them go on to what is around.</summary>
+/// <summary>Reports taps on links in its object's text. Other taps bubble up to the parents.</summary>
 public sealed class TextLinks : UiComponent, IPointerClick
 {
-    /// <summary>Tells the name of the link.</summary>
+    /// <summary>Carries the link's name.</summary>
     public Signal<string> Tap { get; } = new();
 
     void IPointerClick.OnPointerClick(PointerEvent e)

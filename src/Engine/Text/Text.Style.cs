@@ -2,7 +2,7 @@ namespace Banners.Engine;
 
 public partial class Text
 {
-    /// <summary>The named style that was last given; what is set afterwards overrules it.</summary>
+    /// <summary>The last assigned named style; properties set afterwards override it.</summary>
     public TextStyle? Style
     {
         get;

@@ -1,15 +1,12 @@
 namespace Banners.Engine;
 
-/// <summary>
-/// Shows text, with mark-up for colours, sizes, icons and links. Works without any screen. Writing the same text again
-/// costs nothing.
-/// </summary>
+/// <summary>Shows text, with markup for colours, sizes, icons and links. Works without any screen. Writing the same text again costs nothing.</summary>
 public partial class Text : Graphic, ILayoutSizeSource
 {
     /// <summary>In design units.</summary>
     public const float LegibleSize = 12;
 
-    /// <summary>How narrow letters may be drawn, as a share of their width.</summary>
+    /// <summary>How narrow letters may be drawn, as a fraction of their width.</summary>
     const float MinHorizontalScale = 0.78f;
 
     TextLayout? layout_;
@@ -39,7 +36,7 @@ public partial class Text : Graphic, ILayoutSizeSource
     /// <summary>Word wrap.</summary>
     public bool Wrap { get; set => Set(ref field, value); }
 
-    /// <summary>Off: mark-up is shown as it is written.</summary>
+    /// <summary>If false, markup is shown as it is written.</summary>
     public bool IsRich { get; set => Set(ref field, value); } = true;
 
     public Align Align { get; set { if (field != value) { field = value; MarkDirty(); } } }
@@ -50,7 +47,7 @@ public partial class Text : Graphic, ILayoutSizeSource
     /// </summary>
     public float SmallestSize { get; set => Set(ref field, value); }
 
-    /// <summary>Where the icons of the mark-up come from.</summary>
+    /// <summary>Where the icons of the markup come from.</summary>
     public ISpriteSource? Icons { get; set { if (!ReferenceEquals(field, value)) { field = value; Reshape(); } } }
 
     void Set<T>(ref T field, T value)
@@ -67,7 +64,7 @@ public partial class Text : Graphic, ILayoutSizeSource
         Rect.Relayout();
     }
 
-    /// <summary>The text set in lines for the rectangle as it is now.</summary>
+    /// <summary>The text layout for the current rectangle.</summary>
     TextLayout Lines => Arrange(Rect.Size.X);
 
     TextLayout Arrange(float width)
@@ -101,10 +98,10 @@ public partial class Text : Graphic, ILayoutSizeSource
 
     Extent ILayoutSizeSource.DesiredSize(Axis axis) => axis is Axis.X ? new(0, Arrange(float.MaxValue).Size.X) : new(0, Lines.Size.Y);
 
-    /// <summary>The size of the whole text if it is as wide as it likes.</summary>
+    /// <summary>The text's size without wrapping.</summary>
     public Vector2 NaturalSize => Arrange(float.MaxValue).Size;
 
-    /// <summary>The text without its mark-up, as it is broken into lines.</summary>
+    /// <summary>The text without its markup, as it is broken into lines.</summary>
     public IEnumerable<string> ShownLines
     {
         get
@@ -119,7 +116,7 @@ public partial class Text : Graphic, ILayoutSizeSource
     /// <summary>A character's horizontal advance, in design units.</summary>
     public float AdvanceOf(char c) => World.Canvases.Fonts.Get(Font, IsBold).AdvanceOf(c) * FontSize;
 
-    /// <summary>Texts let touches through unless something on them waits for one.</summary>
+    /// <summary>Texts let touches through unless their object has a pointer handler.</summary>
     internal override bool IsHitTarget => TakesTouches && Object.Get<IPointerHandler>() is not null;
 
     internal override bool IsSnapped => true;

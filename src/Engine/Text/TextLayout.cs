@@ -66,7 +66,7 @@ sealed class TextLayout(Fonts fonts)
         }
     }
 
-    /// <summary>The font for the character at a place, which moves on to the next.</summary>
+    /// <summary>The font for the character at an index; advances the index.</summary>
     FontFace FaceAt(ref int at, FontFace face, bool isBold)
     {
         int codepoint = char.IsHighSurrogate(Plain[at]) && at + 1 < Plain.Length
@@ -82,7 +82,7 @@ sealed class TextLayout(Fonts fonts)
     /// <summary>Of the font size.</summary>
     public const float IconHeight = 1.15f;
 
-    /// <summary>The size in which a glyph stands when the label's own is given.</summary>
+    /// <summary>A glyph's size for the given label size.</summary>
     public float SizeOf(int glyph, float size) => Spans[spanOf_[glyph]].Size is { } own ? own * size / format_.Size : size;
 
     public TextSpan SpanOf(int glyph) => Spans[spanOf_[glyph]];
@@ -90,7 +90,7 @@ sealed class TextLayout(Fonts fonts)
     /// <summary>From the line's left edge.</summary>
     public float XOf(int glyph) => x_[glyph];
 
-    /// <summary>Breaks the lines for a width and a font size; the same again costs nothing.</summary>
+    /// <summary>Breaks the lines for a width and a font size; does nothing if both are unchanged.</summary>
     public void Set(float width, float size)
     {
         if (!format_.Wraps) width = float.MaxValue;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners.Engine;
 
-/// <summary>All that a style decides about a text in one language.</summary>
+/// <summary>The properties of a text style in one language.</summary>
 public sealed record TextAppearance
 {
     public string Font { get; init; } = Fonts.Standard;
@@ -15,7 +15,7 @@ public sealed record TextAppearance
     /// <summary>Outline width and colour; none if the width is 0.</summary>
     public (float Width, Color Color) Outline { get; init; }
 
-    /// <summary>None where the colour is transparent.</summary>
+    /// <summary>No shadow if the colour is transparent.</summary>
     public (Vector2 Distance, float Softness, Color Color) Shadow { get; init; }
 
     /// <summary>Words such as "font brush size 30 color #F0D9A0 bold spacing 1.2 outline 2 #00000080 shadow 0 -2 2 #000000A0".</summary>
@@ -48,7 +48,7 @@ public sealed record TextAppearance
     }
 }
 
-/// <summary>A named look of texts, such as "title", which may differ between languages.</summary>
+/// <summary>A named text style, such as "title", which may differ between languages.</summary>
 public sealed class TextStyle(string name, TextAppearance look) : IAsset
 {
     readonly Dictionary<string, TextAppearance> others_ = [];

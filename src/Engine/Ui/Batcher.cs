@@ -28,7 +28,7 @@ sealed class Batcher
         (space_, quads_) = (space, 0);
     }
 
-    /// <summary>Room for quads that <see cref="Commit"/> may then take.</summary>
+    /// <summary>Reserves space for quads, to be added by <see cref="Commit"/>.</summary>
     public Span<UiVertex> Reserve(int quads)
     {
         int needed = (quads_ + quads) * 4;
@@ -36,7 +36,7 @@ sealed class Batcher
         return vertices_.AsSpan(quads_ * 4, quads * 4);
     }
 
-    /// <summary>Takes the first of the reserved quads, which lie within the bounds.</summary>
+    /// <summary>Adds the first of the reserved quads; they must lie within the bounds.</summary>
     public void Commit(int quads, Area bounds, Texture? texture, Material? material, UiMask? mask)
     {
         int x0 = Cell(bounds.X - space_.X, space_.Width, Columns), x1 = Cell(bounds.Right - space_.X, space_.Width, Columns);

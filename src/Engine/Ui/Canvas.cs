@@ -6,14 +6,13 @@ public enum CanvasKind
     Overlay,
     /// <summary>Covers the screen, in pixels from the bottom left.</summary>
     Pixels,
-    /// <summary>Stands or lies in the 3D world; cameras draw it.</summary>
+    /// <summary>Placed in the 3D world and drawn by cameras.</summary>
     World,
 }
 
 /// <summary>
-/// Draws the interface objects below it. Higher orders lie on top, and so do later ones of the same order. A canvas inside
-/// another one is a layer of its own above the rest of the outer one. Switched off, it is neither drawn nor touched, but
-/// what is on it goes on running.
+/// Draws the UI objects below it. Higher orders are on top, and within one order later canvases are. A nested canvas is a separate layer above the rest of the
+/// outer one. A disabled canvas is neither drawn nor hit-tested, but its objects keep running.
 /// </summary>
 public sealed class Canvas : UiComponent
 {
@@ -35,7 +34,7 @@ public sealed class Canvas : UiComponent
     /// <summary>Pixels for a unit of the canvas.</summary>
     public float PixelsPerUnit { get; private set; } = 1;
 
-    /// <summary>The canvas that this one is a layer of.</summary>
+    /// <summary>The enclosing canvas, if this one is nested.</summary>
     public Canvas? Outer => Object.Parent is { Rect: { } rect } ? rect.Canvas : null;
 
     internal bool IsFlat => Kind is not CanvasKind.World;
@@ -53,7 +52,7 @@ public sealed class Canvas : UiComponent
 
     internal void Redraw() => isDirty_ = true;
 
-    /// <summary>Brings the root rectangle in line with the screen's size; asked every frame, it mostly finds nothing to do.</summary>
+    /// <summary>Fits the root rectangle to the screen. Called every frame, and usually has nothing to do.</summary>
     internal void FitScreen()
     {
         if (Object.Parent is { Rect: { } })
@@ -73,7 +72,7 @@ public sealed class Canvas : UiComponent
         Object.LocalScale = new(PixelsPerUnit, PixelsPerUnit, PixelsPerUnit);
     }
 
-    /// <summary>The quads as they are now. An unchanged canvas has nothing to do.</summary>
+    /// <summary>The current mesh; rebuilt only after a change.</summary>
     public UiMesh Mesh
     {
         get

@@ -30,7 +30,7 @@ public sealed class Canvases
 
     internal void Remove(Canvas canvas) => canvases_.Remove(canvas);
 
-    /// <summary>A canvas's place in the order of drawing, as of the last layout.</summary>
+    /// <summary>A canvas's index in the draw order, as of the last layout.</summary>
     internal int IndexOf(Canvas canvas) => canvases_.IndexOf(canvas);
 
     void Scroll()
@@ -51,7 +51,7 @@ public sealed class Canvases
         Sort();
     }
 
-    /// <summary>Draws what covers the screen, after the cameras.</summary>
+    /// <summary>Draws the overlay canvases, after the cameras.</summary>
     internal void Draw(IGraphicsDevice device)
     {
         var toClip = Matrix4x4.CreateScale(2f / device.Width, 2f / device.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
@@ -105,7 +105,7 @@ public sealed class Canvases
         return depth;
     }
 
-    /// <summary>Kept objects lie above those of all scenes.</summary>
+    /// <summary>Persistent objects are above those of all scenes.</summary>
     int Place(Scene scene)
     {
         var loaded = world_.Scenes.Loaded;

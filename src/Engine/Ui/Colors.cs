@@ -5,7 +5,7 @@ public static class Colors
 {
     public static uint Pack(byte r, byte g, byte b, byte a) => r | (uint)g << 8 | (uint)b << 16 | (uint)a << 24;
 
-    /// <summary>Each channel is cut to a whole number, as colour ramps are expected to.</summary>
+    /// <summary>Each channel is truncated, as colour ramps expect.</summary>
     public static uint Lerp(uint a, uint b, float t)
     {
         t = Math.Clamp(t, 0, 1);

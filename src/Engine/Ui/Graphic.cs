@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Something drawn on a canvas. Setting a property to the value that it has costs nothing.</summary>
+/// <summary>Something drawn on a canvas. Setting a property to its current value does nothing.</summary>
 public abstract class Graphic : UiComponent
 {
     readonly Quads quads_ = new();
@@ -13,10 +13,10 @@ public abstract class Graphic : UiComponent
     /// <summary>An extra colour multiplier, by which a control shows its state.</summary>
     internal Color Tint { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = Color.White;
 
-    /// <summary>Off: touches pass through to what lies below.</summary>
+    /// <summary>If false, touches pass through to what lies below.</summary>
     public bool TakesTouches { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = true;
 
-    /// <summary>Off: masks above don't cut it.</summary>
+    /// <summary>If false, masks above don't cut it.</summary>
     public bool IsMaskable { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = true;
 
     public Material? Material { get; set { if (field != value) { field = value; Rect.Redraw(); } } }
@@ -27,13 +27,13 @@ public abstract class Graphic : UiComponent
     /// <summary>Whether it catches touches now, visible or not.</summary>
     internal virtual bool IsHitTarget => TakesTouches;
 
-    /// <summary>Its corners are set to whole pixels, so that glyphs stay sharp.</summary>
+    /// <summary>Its vertices are snapped to whole pixels, so that glyphs stay sharp.</summary>
     internal virtual bool IsSnapped => false;
 
     /// <summary>Nothing is drawn outside the rectangle, so it can be culled when that is out of view.</summary>
     internal virtual bool StaysInside => false;
 
-    /// <summary>Whether a point of the world lies on it and no filter here or above lets the touch through.</summary>
+    /// <summary>Whether a world point hits it and every hit filter here and above accepts it.</summary>
     internal bool IsHit(Vector3 point)
     {
         var local = Object.ToLocal(point);
@@ -54,7 +54,7 @@ public abstract class Graphic : UiComponent
         Rect.Redraw();
     }
 
-    /// <summary>What is drawn, built anew only when something has changed.</summary>
+    /// <summary>What is drawn, built again only when something has changed.</summary>
     internal Quads GetQuads(float sharpness)
     {
         var area = Rect.Area;

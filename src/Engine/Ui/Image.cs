@@ -37,7 +37,7 @@ public class Image : Graphic, ILayoutSizeSource
 
     public FillKind FillKind { get; set { if (field != value) { field = value; MarkDirty(); } } }
 
-    /// <summary>Fills from the right, from the top or against the clock.</summary>
+    /// <summary>Fills from the right, from the top or anticlockwise.</summary>
     public bool IsFillReversed { get; set { if (field != value) { field = value; MarkDirty(); } } }
 
     /// <summary>Preserves the sprite's aspect ratio.</summary>
@@ -79,7 +79,7 @@ public class Image : Graphic, ILayoutSizeSource
         quads.Clip(IsFillReversed ? Area.Between(box.Max - shown, box.Max) : Area.Between(box.Min, box.Min + shown));
     }
 
-    /// <summary>With the room for the sprite's shadows around it, which grow with a stretched picture but not with a sliced one.</summary>
+    /// <summary>The area extended by the sprite's overhang, which scales with a stretched image but not with a sliced one.</summary>
     Area WithOverhang(Area box, Sprite s)
     {
         var by = new Vector2(s.Overhang * s.Scale);
@@ -101,7 +101,7 @@ public class TextureImage : Graphic
 {
     public Texture? Texture { get; set { if (!ReferenceEquals(field, value)) { field = value; MarkDirty(); } } }
 
-    /// <summary>The part that is shown, as shares of the texture from its bottom left.</summary>
+    /// <summary>The part that is shown, as fractions of the texture from its bottom left.</summary>
     public Area Part { get; set { if (field != value) { field = value; MarkDirty(); } } } = new(0, 0, 1, 1);
 
     /// <summary>Fills the rectangle at the texture's aspect ratio and crops the excess.</summary>

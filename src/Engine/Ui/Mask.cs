@@ -17,7 +17,7 @@ public sealed class Mask : UiComponent
         Rect.Redraw();
     }
 
-    /// <summary>The mask for the device, in canvas space; it follows moves and sizes but no turns.</summary>
+    /// <summary>The mask for the device, in canvas space; it follows position and size but not rotation.</summary>
     internal UiMask? ToDevice(Area box)
     {
         if (Shape is not { } s || box.IsEmpty) return null;

@@ -3,16 +3,16 @@ namespace Banners.Engine;
 /// <summary>Fades all descendants together, and can disable their input.</summary>
 public sealed class OpacityGroup : UiComponent
 {
-    /// <summary>0 to 1; values beyond are cut when drawing. Invisible things still catch touches.</summary>
+    /// <summary>0 to 1, clamped when drawing. Invisible objects still catch touches.</summary>
     public float Alpha { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = 1;
 
-    /// <summary>Off: touches pass through all below to what lies behind.</summary>
+    /// <summary>If false, touches pass through all below to what lies behind.</summary>
     public bool BlocksTouches { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = true;
 
-    /// <summary>Off: controls below can't be used, but still catch touches.</summary>
+    /// <summary>If false, controls below can't be used, but still catch touches.</summary>
     public bool IsInteractable { get; set { if (field != value) { field = value; Rect.Redraw(); } } } = true;
 
-    /// <summary>Groups further up don't count here.</summary>
+    /// <summary>Ignores the groups further up the tree.</summary>
     public bool IgnoresOuterGroups { get; set { if (field != value) { field = value; Rect.Redraw(); } } }
 
     protected internal override void Enabled()
@@ -27,7 +27,7 @@ public sealed class OpacityGroup : UiComponent
         Rect.Redraw();
     }
 
-    /// <summary>Whether no group keeps the object from being used.</summary>
+    /// <summary>Whether no enclosing group disables the object.</summary>
     internal static bool Allows(SceneObject o)
     {
         for (var at = o; at != null; at = at.Parent)

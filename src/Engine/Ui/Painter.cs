@@ -1,9 +1,9 @@
 namespace Banners.Engine;
 
-/// <summary>Walks a canvas in drawing order, writes its quads and remembers what can be touched.</summary>
+/// <summary>Walks a canvas in draw order, writes its quads and records the hit targets.</summary>
 sealed class Painter(Canvas canvas)
 {
-    /// <summary>A graphic that catches touches, and the part of the canvas beyond which it does not.</summary>
+    /// <summary>A hit target, and the clip area outside which it can't be hit.</summary>
     public readonly record struct Target(Graphic Graphic, Area Reach);
 
     static readonly Area noClip_ = new(-1e9f, -1e9f, 2e9f, 2e9f);
@@ -25,7 +25,7 @@ sealed class Painter(Canvas canvas)
         batcher_.Finish(mesh);
     }
 
-    /// <summary>What the objects above a nested canvas have decided for it.</summary>
+    /// <summary>The state that a nested canvas inherits from its parents.</summary>
     Scope InheritedScope(SceneObject? o)
     {
         if (o == null) return new(1, true, noClip_, null);

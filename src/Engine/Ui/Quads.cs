@@ -31,7 +31,7 @@ public sealed class Quads
         return vertices_.AsSpan(Count++ * 4, 4);
     }
 
-    /// <summary>Adds an upright quad; <paramref name="uv"/> gives the texture's part, with y down as pictures have it.</summary>
+    /// <summary>Adds an axis-aligned quad; <paramref name="uv"/> is the texture region, with y down.</summary>
     public void Add(Texture? texture, Area box, Area uv, uint color)
     {
         var v = Add(texture);

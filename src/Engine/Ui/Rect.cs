@@ -1,8 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// The rectangle of an interface object: anchored between two points of its parent's rectangle, in design units of
-/// 1136 × 640 with y up. The object's own space has its origin at the pivot.
+/// The rectangle of a UI object: anchored between two points of its parent's rectangle, in design units of 1136 × 640 with y up. The object's own space has its
+/// origin at the pivot.
 /// </summary>
 public sealed class Rect(SceneObject owner)
 {
@@ -10,14 +10,14 @@ public sealed class Rect(SceneObject owner)
 
     public Rect? Parent => owner.Parent is { } parent ? parent.Rect : null;
 
-    /// <summary>The points of the parent, as shares of its size, that the rectangle's corners keep their distance from.</summary>
+    /// <summary>The anchors: the points of the parent, as fractions of its size, that the rectangle's corners are attached to.</summary>
     public Vector2 AnchorMin { get; set => Set(ref field, value, true); } = new(0.5f, 0.5f);
     public Vector2 AnchorMax { get; set => Set(ref field, value, true); } = new(0.5f, 0.5f);
 
-    /// <summary>The point, as a share of the size, that the rectangle is placed, turned and scaled by.</summary>
+    /// <summary>The point, as a fraction of the size, around which the rectangle is positioned, rotated and scaled.</summary>
     public Vector2 Pivot { get; set => Set(ref field, value, false); } = new(0.5f, 0.5f);
 
-    /// <summary>From the anchors' pivot point to the own pivot.</summary>
+    /// <summary>The offset of the pivot from the anchors' reference point.</summary>
     public Vector2 AnchoredPosition { get; set => Set(ref field, value, false); }
 
     /// <summary>The size beyond the anchors' distance; the whole size where both anchors are one point.</summary>
@@ -56,7 +56,7 @@ public sealed class Rect(SceneObject owner)
         }
     }
 
-    /// <summary>From the parent's pivot to the own one. The scene object's local position is this, with a depth of its own.</summary>
+    /// <summary>The offset from the parent's pivot to this one's. It is the x and y of the object's local position.</summary>
     public Vector2 LocalPosition
     {
         get => AnchoredPosition + AnchorPoint;
@@ -81,7 +81,7 @@ public sealed class Rect(SceneObject owner)
         return this;
     }
 
-    /// <summary>Sets size and place from one point of the parent, which the own matching point keeps its distance from.</summary>
+    /// <summary>Anchors the rectangle to one point of the parent, with an offset and a size.</summary>
     public Rect Place(Align align, float x, float y, float width, float height)
     {
         AnchorMin = AnchorMax = Pivot = align.Fraction();
@@ -112,7 +112,7 @@ public sealed class Rect(SceneObject owner)
         }
     }
 
-    /// <summary>This rectangle as another one's space sees it.</summary>
+    /// <summary>This rectangle in another one's local space.</summary>
     public Area AreaIn(Rect other) =>
         Matrix4x4.Invert(other.Object.ToWorld, out var back) ? Area.Transform(owner.ToWorld * back) : default;
 
@@ -139,7 +139,7 @@ public sealed class Rect(SceneObject owner)
     internal OpacityGroup? Group { get; set; }
     internal Mask? Mask { get; set; }
 
-    /// <summary>Something here or below has to be laid out anew.</summary>
+    /// <summary>Something here or below has to be laid out again.</summary>
     internal bool NeedsLayout { get; set; } = true;
     internal int LaidOutTree { get; set; }
     internal Vector2 LaidOutSize { get; set; }

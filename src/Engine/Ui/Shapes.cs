@@ -72,7 +72,7 @@ static class Shapes
         }
     }
 
-    /// <summary>Where the hand meets the edge of the unit square.</summary>
+    /// <summary>Where the sector's edge meets the border of the unit square.</summary>
     static Vector2 Rim(float share)
     {
         var hand = new Vector2(MathF.Sin(share * MathF.Tau), MathF.Cos(share * MathF.Tau));

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>A component of the interface. It makes its object an interface object, with a rectangle.</summary>
+/// <summary>A UI component. It makes its object a UI object, with a rectangle.</summary>
 public abstract class UiComponent : Component
 {
     public Rect Rect => Object.MakeRect();

@@ -20,7 +20,7 @@ public sealed class UiParticles : Graphic
         var (area, time) = (Rect.Area, World.Clock.RealTime);
         for (int i = 0; i < Count; i++)
         {
-            // The golden ratio and its like spread the pictures evenly.
+            // Irrational steps such as the golden ratio spread the particles evenly.
             float a = i * 0.618034f % 1, b = i * 0.754878f % 1, c = i * 0.569840f % 1, pace = 0.6f + 0.8f * c;
             var at = new Vector2(Wrap(a + Wind.X * pace * time / area.Width), Wrap(b + Wind.Y * pace * time / area.Height));
             var middle = area.Min + at * area.Size + new Vector2(MathF.Sin((float)(time * pace % Math.Tau) + i) * Sway, 0);

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>What an instrument is asked for: a pitch in Hertz, held for some seconds, more or less loud.</summary>
+/// <summary>A note to synthesize: pitch in hertz, duration in seconds, and volume.</summary>
 public readonly record struct Tone(float Frequency, float Seconds, float Volume, bool HasTremolo);
 
 /// <summary>A synthesized instrument. Each tone is added to a sample buffer that starts at the tone and has room for its decay.</summary>

@@ -131,7 +131,7 @@ public sealed class Score
         return beat + unit;
     }
 
-    /// <summary>Lengthens what was struck last, be it one note or several together.</summary>
+    /// <summary>Extends the last note or chord.</summary>
     static void Hold(List<(float Start, Tone Tone)> notes, float until, float seconds)
     {
         for (int i = notes.Count - 1; i >= 0 && notes[i].Start == notes[^1].Start; i--)

@@ -5,10 +5,10 @@ public abstract class Control : UiComponent, IPointerEnter, IPointerExit, IPoint
 {
     bool isHovered_, isPressed_;
 
-    /// <summary>Off: it can't be used, looks it, and still catches touches. For a mere look see <see cref="LooksDisabled"/>.</summary>
+    /// <summary>If false, the control is disabled and looks so, but still blocks touches. To change only the look, see <see cref="LooksDisabled"/>.</summary>
     public bool IsInteractable { get; set { if (field != value) { field = value; ShowState(); } } } = true;
 
-    /// <summary>Looks as if it can't be used; taps still arrive, so that they can be answered with the reason.</summary>
+    /// <summary>Looks disabled but still receives taps, so that they can be answered with the reason.</summary>
     public bool LooksDisabled { get; set { if (field != value) { field = value; ShowState(); } } }
 
     /// <summary>Shows the state; the graphic on the same object unless set.</summary>
@@ -21,7 +21,7 @@ public abstract class Control : UiComponent, IPointerEnter, IPointerExit, IPoint
     public Color PressedTint { get; set; } = new(0.82f, 0.8f, 0.78f);
     public Color DisabledTint { get; set; } = new(0.75f, 0.75f, 0.75f, 0.75f);
 
-    /// <summary>Whether it reacts now: groups of controls can be switched off together.</summary>
+    /// <summary>Whether it is interactable now; an enclosing group can disable it too.</summary>
     public bool IsUsable => IsInteractable && IsActiveAndEnabled && OpacityGroup.Allows(Object);
 
     protected virtual void ShowState()

@@ -10,7 +10,7 @@ public partial class InputField
     /// <summary>Draws the caret and the selection; made beside the label when it is first needed.</summary>
     public CaretGraphic? Caret { get; private set; }
 
-    /// <summary>Brings label, hint and caret in line with the text.</summary>
+    /// <summary>Updates label, placeholder and caret from the text.</summary>
     void Show()
     {
         if (Label is not { } label) return;
@@ -73,7 +73,7 @@ public partial class InputField
     }
 }
 
-/// <summary>The caret of a field, what is selected, or the line under what is being composed.</summary>
+/// <summary>Draws a field's caret, its selection, or the underline of an IME composition.</summary>
 public sealed class CaretGraphic : Graphic
 {
     Text? label_;

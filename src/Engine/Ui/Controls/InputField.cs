@@ -25,7 +25,7 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
     /// <summary>Placeholder shown while the field is empty.</summary>
     public SceneObject? Hint { get; set; }
 
-    /// <summary>The most characters; 0 for any number.</summary>
+    /// <summary>The maximum number of characters; 0 for no limit.</summary>
     public int MaxLength { get; set; }
 
     public bool IsNumeric { get; set; }
@@ -68,7 +68,7 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
         EndEdit.Raise(value_);
     }
 
-    /// <summary>What of a text may be added when so many characters stay.</summary>
+    /// <summary>The part of a text that can be inserted when that many existing characters stay.</summary>
     string Fit(string text, int staying)
     {
         if (!IsMultiline) text = text.ReplaceLineEndings(" ");

@@ -20,7 +20,7 @@ public sealed class ScrollBar : HandleControl
         }
     }
 
-    /// <summary>The share that is in view.</summary>
+    /// <summary>The visible fraction of the content.</summary>
     public float Size
     {
         get;
@@ -34,7 +34,7 @@ public sealed class ScrollBar : HandleControl
         }
     } = 0.2f;
 
-    /// <summary>Shows nothing while all is in view.</summary>
+    /// <summary>Hides the bar while all content is visible.</summary>
     public bool AutoHides { get; set; }
 
     void Show(bool isNeeded)

@@ -12,10 +12,10 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     (int Place, Vector2 Content, Vector2 Window) rested_;
     bool isDragged_;
 
-    /// <summary>Tells the position whenever it has changed, by whom ever.</summary>
+    /// <summary>Raised with the position whenever it changes, by the player or by code.</summary>
     public Signal<Vector2> Scroll { get; } = new();
 
-    /// <summary>What is moved; may be exchanged at any time.</summary>
+    /// <summary>The scrolled content; may be replaced at any time.</summary>
     public Rect? Content { get; set; }
 
     /// <summary>The visible area; its own rectangle unless set.</summary>
@@ -76,7 +76,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
         return hidden > 0.01f ? (view.Min - content.Min).Along(axis) / hidden : axis is Axis.Y ? 1 : 0;
     }
 
-    /// <summary>Lays out first: whoever has just filled the content expects to get where he wants.</summary>
+    /// <summary>Runs the layout first, because the caller may have just filled the content.</summary>
     void Set(Axis axis, float position)
     {
         if (Content is null) return;
@@ -89,7 +89,7 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
 
     void Move(Vector2 by) => Content!.AnchoredPosition += by;
 
-    /// <summary>How far the content must move to leave no gap. What is smaller than the window sits at its top left.</summary>
+    /// <summary>How far the content must move to leave no gap. Content smaller than the viewport is aligned to its top left.</summary>
     static float Overscroll(Axis axis, Area view, Area content)
     {
         float low = (view.Min - content.Min).Along(axis), high = (view.Max - content.Max).Along(axis);

@@ -5,7 +5,7 @@ public class Toggle : Control, IPointerClick
 {
     [Template] bool isOn_;
 
-    /// <summary>Tells the new state, which can be read already.</summary>
+    /// <summary>Carries the new state, which is already set.</summary>
     public Signal<bool> Change { get; } = new();
 
     /// <summary>Of the toggles in a group at most one is on.</summary>

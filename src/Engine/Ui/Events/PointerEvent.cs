@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>What a pointer handler is told. Code may make one itself and hand it to any handler.</summary>
+/// <summary>The data of a pointer event. Code may create one and pass it to any handler.</summary>
 public sealed class PointerEvent
 {
     public PointerButton Button { get; init; }
@@ -24,7 +24,7 @@ public sealed class PointerEvent
 
     public bool IsDragging { get; set; }
 
-    /// <summary>The object that is clicked if the pointer is released on it; without one the press is no click any more.</summary>
+    /// <summary>The object that is clicked if the pointer is released on it; null cancels the click.</summary>
     public SceneObject? ClickTarget { get; set; }
 }
 
@@ -37,7 +37,7 @@ public interface IPointerUp : IPointerHandler { void OnPointerUp(PointerEvent e)
 /// <summary>Pressed and released on the same object.</summary>
 public interface IPointerClick : IPointerHandler { void OnPointerClick(PointerEvent e); }
 
-/// <summary>A press on something that can be dragged, before it is known whether it will be.</summary>
+/// <summary>A press on a draggable object, before it is known whether a drag follows.</summary>
 public interface IDragInit : IPointerHandler { void OnDragInit(PointerEvent e); }
 public interface IDragBegin : IPointerHandler { void OnDragBegin(PointerEvent e); }
 public interface IDrag : IPointerHandler { void OnDrag(PointerEvent e); }
@@ -54,7 +54,7 @@ public interface IHitFilter
 /// <summary>Sends pointer events to the components of an object.</summary>
 public static class PointerEvents
 {
-    /// <summary>Calls all switched-on handlers of the kind on this very object; false when there is none.</summary>
+    /// <summary>Calls all enabled handlers of the kind on this very object; false when there is none.</summary>
     public static bool Send<T>(this SceneObject? o, PointerEvent e, Action<T, PointerEvent> call) where T : class, IPointerHandler
     {
         bool isSent = false;
@@ -75,7 +75,7 @@ public static class PointerEvents
         return isSent;
     }
 
-    /// <summary>The object itself or the nearest one above it with a switched-on handler of the kind.</summary>
+    /// <summary>The object itself or the nearest one above it with an enabled handler of the kind.</summary>
     public static SceneObject? FindHandler<T>(this SceneObject? o) where T : class, IPointerHandler
     {
         for (; o != null; o = o.Parent)

@@ -16,7 +16,9 @@ public sealed class PointerSignals : UiComponent, IPointerEnter, IPointerExit, I
     void IPointerClick.OnPointerClick(PointerEvent e) => Click.Raise(e);
 }
 
-/// <summary>Reports drags of its object. Apart from <see cref="PointerSignals"/>, so that lists around it can still be dragged.</summary>
+/// <summary>
+/// Reports drags of its object. Separate from <see cref="PointerSignals"/>, so that objects using that don't stop an enclosing list from being dragged.
+/// </summary>
 public sealed class DragSignals : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd
 {
     public Signal<PointerEvent> Init { get; } = new();

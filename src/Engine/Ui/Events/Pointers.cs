@@ -87,7 +87,7 @@ public sealed class Pointers
         }
     }
 
-    /// <summary>When something else than the pressed object is dragged, such as the list around it, the press is over.</summary>
+    /// <summary>If an object other than the pressed one is dragged, such as the enclosing list, the press is cancelled.</summary>
     static void BeginDrag(PointerEvent e)
     {
         e.IsDragging = true;
@@ -129,7 +129,7 @@ public sealed class Pointers
     }
 }
 
-/// <summary>A control that takes what is typed while it has the focus.</summary>
+/// <summary>A control that receives keyboard input while it has the focus.</summary>
 public interface IKeyboardFocus
 {
     void OnKeyboard(in InputEvent e);

@@ -1,6 +1,6 @@
 namespace Banners.Engine;
 
-/// <summary>Lets touches count only inside a polygon, given in the object's own space. Without corners it takes none.</summary>
+/// <summary>Restricts hit testing to a polygon in local space. Without corners nothing is hit.</summary>
 public sealed class PolygonArea : UiComponent, IHitFilter
 {
     /// <summary>Replaced as a whole, never changed in place.</summary>

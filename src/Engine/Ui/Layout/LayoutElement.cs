@@ -10,7 +10,7 @@ public class LayoutElement : UiComponent, ILayoutSizeSource
     public float FlexibleWidth { get; set { if (field != value) { field = value; Rect.Relayout(); } } } = -1;
     public float FlexibleHeight { get; set { if (field != value) { field = value; Rect.Relayout(); } } } = -1;
 
-    /// <summary>The object stays where it is and takes no room.</summary>
+    /// <summary>The object keeps its position and takes no space in the layout.</summary>
     public bool IgnoresLayout { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
 
     public int Priority => 1;

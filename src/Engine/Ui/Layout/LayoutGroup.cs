@@ -1,8 +1,8 @@
 namespace Banners.Engine;
 
 /// <summary>
-/// Places the children of its object. A layout of one's own overrides <see cref="Measure"/>, which says how much room the
-/// group asks for, and <see cref="Place(Axis)"/>.
+/// Lays out the children of its object. A custom layout overrides <see cref="Measure"/>, which computes the group's desired size, and
+/// <see cref="Place(Axis)"/>.
 /// </summary>
 public abstract class LayoutGroup : UiComponent, ILayoutSizeSource, ILayoutController
 {
@@ -14,7 +14,7 @@ public abstract class LayoutGroup : UiComponent, ILayoutSizeSource, ILayoutContr
     /// <summary>Where the children sit when they don't fill the group.</summary>
     public Align ChildAlign { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
 
-    /// <summary>The children that take part: switched on, and not told to stay out of it.</summary>
+    /// <summary>The children to lay out: active ones that don't ignore the layout.</summary>
     protected IReadOnlyList<Rect> Items => items_;
 
     public Extent DesiredSize(Axis axis) => desiredSizes_[(int)axis];
@@ -46,7 +46,7 @@ public abstract class LayoutGroup : UiComponent, ILayoutSizeSource, ILayoutContr
     /// <summary>The same, keeping the item's own size.</summary>
     protected static void PlaceItem(Rect item, Axis axis, float at) => PlaceItem(item, axis, at, item.Size.Along(axis));
 
-    /// <summary>Where things of a length begin, from the group's left or top edge.</summary>
+    /// <summary>The start offset of content of this length, from the group's left or top edge.</summary>
     protected float Start(Axis axis, float length)
     {
         float free = Rect.Size.Along(axis) - length - Padding.Along(axis);

@@ -6,7 +6,7 @@ public readonly record struct Extent(float Min, float Preferred, float Flexible 
     public static Extent None => new(-1, -1, -1);
 }
 
-/// <summary>A component that knows how much room its object needs: texts, images, layouts, and whoever overrules them.</summary>
+/// <summary>A component that provides its object's desired size: texts, images, layouts and overrides.</summary>
 public interface ILayoutSizeSource
 {
     /// <summary>Called before <see cref="DesiredSize"/>: widths are asked for first, and are settled when heights are.</summary>
@@ -14,11 +14,11 @@ public interface ILayoutSizeSource
 
     Extent DesiredSize(Axis axis);
 
-    /// <summary>Parts of a higher priority overrule the others on the same object.</summary>
+    /// <summary>A higher priority overrides the other size sources on the same object.</summary>
     int Priority => 0;
 }
 
-/// <summary>A component that sets sizes and places: its own (which comes first) or those of its children.</summary>
+/// <summary>A component that sets sizes and positions: its own (these run first) or its children's.</summary>
 public interface ILayoutController
 {
     bool ControlsSelf => false;
@@ -39,7 +39,7 @@ static class LayoutPass
         MarkClean(root);
     }
 
-    /// <summary>A stretched rectangle changes with its parent, without anybody having set anything on it.</summary>
+    /// <summary>A stretched rectangle changes with its parent, without any property being set.</summary>
     static bool IsDirty(Rect rect) => rect.NeedsLayout || rect.LaidOutTree != rect.Object.TreeVersion || rect.LaidOutSize != rect.Size;
 
     static void Measure(Rect rect, Axis axis)
@@ -70,7 +70,7 @@ static class LayoutPass
             if (child is { IsActive: true, Rect: { } inner }) MarkClean(inner);
     }
 
-    /// <summary>What the object asks for, all its parts taken together.</summary>
+    /// <summary>The object's desired size, combining all its size sources.</summary>
     public static Extent DesiredSize(this Rect rect, Axis axis)
     {
         var (min, preferred, flexible) = (new SizeRequest(), new SizeRequest(), new SizeRequest());

@@ -5,11 +5,11 @@ public abstract class LineLayout(Axis along) : LayoutGroup
 {
     public float Spacing { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
 
-    /// <summary>Gives the children the size that they ask for; off, they keep their own.</summary>
+    /// <summary>Gives the children their desired size; if false, they keep their own.</summary>
     public bool SetsWidth { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
     public bool SetsHeight { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
 
-    /// <summary>Shares out what is left over among the children.</summary>
+    /// <summary>Distributes the spare space among the children.</summary>
     public bool Fills { get; set { if (field != value) { field = value; Rect.Relayout(); } } }
 
     bool Sets(Axis axis) => axis is Axis.X ? SetsWidth : SetsHeight;
