@@ -13,7 +13,7 @@ public interface IBattleDisplay
     IBattleDlgMgr dialog { get; }
     IBattleEffects effects { get; }
 
-    /// <summary>The set-up is known, but there are neither players nor legions yet.</summary>
+    /// <summary>The setup is known, but there are neither players nor legions yet.</summary>
     void init(BattleField bf);
 
     /// <summary>Players, legions and scripts exist; the opening, the HUD panels and the result screen can be prepared.</summary>
@@ -48,7 +48,7 @@ public interface IBattleDisplay
 
     void loadSpriteModel(string name);
 
-    /// <summary>A model of its own name, from a template and a texture that others may share.</summary>
+    /// <summary>Registers a named model from a template and a texture that other models may share.</summary>
     void loadSpriteModel(string name, string template, string texture);
 
     IBattleLegionShow createLegionShow(BattleLegion legion);
@@ -61,7 +61,7 @@ public interface IBattleDisplay
     void shake(float magnitude, float seconds);
     void shakeTween(float seconds, Vector3 strength, int oscillations, float spread, bool isSnapping, bool isFadingOut);
 
-    /// <summary>A script hands a step to the guide of a tutorial battle.</summary>
+    /// <summary>Called by a script to start a battle tutorial.</summary>
     void startGuide(int id);
 
     /// <summary>Draws a debug line on the ground.</summary>
@@ -209,12 +209,12 @@ public interface IRenderNode
 
     void reuse(Vector3 position, Vector3 direction, float lifeTime);
 
-    /// <summary>Time is told in logic frames.</summary>
+    /// <summary>The time is in logic frames.</summary>
     void update(float deltaScale);
 
     void moveTo(Vector3 target, float speed, float gravity, bool isTurning);
 
-    /// <summary>Attaches an effect for these seconds, or until it is removed where they are not above 0.</summary>
+    /// <summary>Attaches an effect for these seconds, or until it is removed if they are 0 or less.</summary>
     void addVFX(string name, float lifeTime, float offsetY, bool fixDir);
 
     void removeVFX(string name);

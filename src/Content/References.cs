@@ -11,7 +11,7 @@ public static partial class References
     static readonly (Regex Column, string Table)[] rules_ =
         [.. Rules().Select(r => (new Regex($@"^(?:{r.Item1})$", RegexOptions.CultureInvariant), r.Item2))];
 
-    /// <summary>The table, or null where the column is a plain value.</summary>
+    /// <summary>The table, or null if the column is a plain value.</summary>
     public static string? Table(string table, string column)
     {
         foreach (var (pattern, target) in rules_)
@@ -19,7 +19,7 @@ public static partial class References
         return null;
     }
 
-    /// <summary>The enumeration whose names may stand in the column.</summary>
+    /// <summary>The enumeration whose member names may be written in the column.</summary>
     public static Type? Enum(RowFormat format, string column) =>
         column == format.Columns[0].Name && format.Enum is { } own ? own
         : Table(format.Table, column) is { } table ? typeof(Records).Assembly.GetType($"Banners.E_{table}")
@@ -39,7 +39,7 @@ public static partial class References
         (@"g_(climb_shop|sevenDay|login_bonus|fund_welfare|frist_ten_draw_reward)\.reward_id|fund_reward_id", ""),
         (@"g_pvp_post\..*|g_pvp_upgrade_mission\..*", ""),
 
-        // Kinds.
+        // Types.
         (@"g_climb_shop\.type", "g_climb_shop_type"),
         (@"g_battle\.type|g_battle_study\.type", "g_battle_type"),
         (@"g_item\.type|g_backpack_page_types\.type", "g_item_type"),
@@ -89,7 +89,7 @@ public static partial class References
         (@"forceguide_step_.*", "g_guide_step"),
         (@"(.*_)?rarity", "g_item_rarity"),
 
-        // Things.
+        // Heroes and items.
         (@"(need_|init_)?hero\d?_id|aidhero\d_id|boss_hero_id", "g_hero"),
         (@"aptitude_id", "g_hero_aptitude"),
         (@"genius_id", "g_hero_genius_template"),

@@ -28,7 +28,7 @@ public sealed class RowFormat
 
     public int KeyCount => keys_.Length;
 
-    /// <summary>False where several rows may have the same key.</summary>
+    /// <summary>False if several rows may have the same key.</summary>
     public bool IsKeyed { get; }
 
     /// <summary>The enumeration whose members are this table's rows.</summary>
@@ -40,7 +40,7 @@ public sealed class RowFormat
 
     public string KeyText(IRecord row) => string.Join("_", keys_.Select(k => Text(k.GetValue(row)!)));
 
-    /// <summary>Rows lie in the file in the order of their keys.</summary>
+    /// <summary>Rows are written in key order.</summary>
     public int Compare(IRecord a, IRecord b)
     {
         foreach (var key in keys_)
@@ -52,7 +52,7 @@ public sealed class RowFormat
         return 0;
     }
 
-    /// <summary>Sets a column from a cell; returns what is wrong with the cell, or null.</summary>
+    /// <summary>Sets a column from a cell; returns the error, or null.</summary>
     public string? Set(IRecord row, FieldInfo column, string text)
     {
         if (column.FieldType == typeof(string))
@@ -63,7 +63,7 @@ public sealed class RowFormat
         if (text == "") return null;
         if (!char.IsAsciiDigit(text[^1]) || char.IsAsciiLetter(text[0]))
         {
-            // Where it depends on the row what a column means, the name comes with its table: g_res_type.money.
+            // If a column's target table depends on the row, the name is qualified with its table: g_res_type.money.
             string[] parts = text.Split('.');
             var names = parts.Length == 2 ? typeof(Records).Assembly.GetType($"Banners.E_{parts[0]}") : References.Enum(this, column.Name);
             if (names is null) return $"'{text}' is not a number";

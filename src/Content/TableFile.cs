@@ -4,10 +4,9 @@ using System.Text.RegularExpressions;
 namespace Banners.Tools;
 
 /// <summary>
-/// One feature's rows of a table. The first line names the columns; those not named keep their defaults, and those
-/// whose names begin with # are notes. A text can stand in the row itself, as two columns: name.zh and name.en are the
-/// column "name", whose text is given a key of its own; =guide_name_{stage}{index:00}.zh and .en are a text that the
-/// game finds by a key made of the row's columns.
+/// One feature's rows of a table. The first line names the columns; omitted ones keep their defaults, and those starting with # are notes.
+/// A text can be inline as two columns: name.zh and name.en fill the column "name" with a generated key. =guide_name_{stage}{index:00}.zh and .en define a text
+/// whose key is built from the row's columns.
 /// </summary>
 sealed partial class TableFile(RowFormat format, string path, string name, TextSources texts, List<string> errors)
 {

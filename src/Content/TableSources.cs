@@ -4,8 +4,8 @@ namespace Banners.Tools;
 public sealed record SourceRow(IRecord Row, SourceLocation Location);
 
 /// <summary>
-/// All tables as they are written in content/: rows from tables/TABLE/*.tsv, from the curves, and one for each member
-/// of the table's enumeration that has no row yet. A written row goes before a curve's with the same key.
+/// All source tables: rows from content/tables/TABLE/*.tsv, from the curves, and one for each member of the table's enumeration that has no row yet. A
+/// handwritten row overrides a generated one with the same key.
 /// </summary>
 public sealed class TableSources
 {
@@ -24,7 +24,7 @@ public sealed class TableSources
             Errors.Add($"content/tables/{folder}: there is no such table");
     }
 
-    /// <summary>What is wrong with the sources so far, each with its file and line.</summary>
+    /// <summary>The errors found so far, each with its file and line.</summary>
     public List<string> Errors { get; } = [];
 
     public IReadOnlyList<string> Tables { get; }
@@ -35,7 +35,7 @@ public sealed class TableSources
 
     public IEnumerable<TRow> Rows<TRow>() where TRow : IRecord => Rows(typeof(TRow).Name).Select(r => (TRow)r.Row);
 
-    /// <summary>In the order of their keys. Texts come last of all: the other tables' names are among them.</summary>
+    /// <summary>The rows in key order. The text table is built last, because it includes the other tables' inline texts.</summary>
     public IReadOnlyList<SourceRow> Rows(string table)
     {
         if (rows_.TryGetValue(table, out var known)) return known;

@@ -214,7 +214,7 @@ public partial class StaticTables
     public readonly OrderedDictionary<ulong, g_show_rewards> g_show_rewards_k = [];
     public readonly OrderedDictionary<ushort, g_show_rewards_type> g_show_rewards_type_k = [];
 
-    /// <summary>Reads every table, in the order in which one may need another.</summary>
+    /// <summary>Reads every table, in dependency order.</summary>
     void loadEveryTable()
     {
         loadListTable(g_loading_tips_l);

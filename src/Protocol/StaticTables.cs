@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A table file is missing, cut off or holds something else.</summary>
+/// <summary>A table file is missing, truncated or invalid.</summary>
 public sealed class TableException(string tables, Exception? cause = null) : IOException($"Table files cannot be read: {tables}", cause);
 
 /// <summary>
@@ -17,8 +17,8 @@ public partial class StaticTables
     public static ulong combineIndex(uint a, uint b) => (ulong)a << 32 | b;
 
     /// <summary>
-    /// Fills every collection, or throws a <see cref="TableException"/>: at once where a file cannot be opened, and
-    /// after the last table where one holds less than it announces, whose whole rows are there by then.
+    /// Fills every collection, or throws a <see cref="TableException"/>: immediately if a file cannot be opened, and after the last table if one is truncated.
+    /// The complete rows of a truncated table are loaded.
     /// </summary>
     public void readTables()
     {
@@ -28,7 +28,7 @@ public partial class StaticTables
         if (damaged_.Count > 0) throw new TableException(string.Join(", ", damaged_));
     }
 
-    /// <summary>Takes these texts in place of the ones so far; from now on they are looked up.</summary>
+    /// <summary>Replaces the current texts with these.</summary>
     public void loadTables_localText(OrderedDictionary<string, loc_text> texts)
     {
         loc_text_k.Clear();

@@ -98,7 +98,7 @@ public ref struct WireReader
         return true;
     }
 
-    /// <summary>Adds so many numbers to the list, as far as they are there.</summary>
+    /// <summary>Adds that many numbers to the list, or as many as there are.</summary>
     public bool Numbers<T>(List<T> list, uint count) where T : unmanaged
     {
         if (!isPerElement_ && Has((long)count * Unsafe.SizeOf<T>()))

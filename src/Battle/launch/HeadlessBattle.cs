@@ -6,7 +6,7 @@ public static class HeadlessBattle
     /// <summary>The result counts its frames in 16 bits; a battle that has not ended by then never will.</summary>
     const uint MostFrames = ushort.MaxValue;
 
-    /// <summary>Plays the battle again from its set-up and orders. None when it does not end.</summary>
+    /// <summary>Replays the battle from its setup and orders. Null if it does not end.</summary>
     public static cs_battle_result? replay(StaticTables tables, FPLua.ScriptSource scripts, cs_battle_replay_info info, BattleTrace? trace = null)
     {
         var bf = new BattleField(tables, scripts);
@@ -14,7 +14,7 @@ public static class HeadlessBattle
         return run(bf, trace);
     }
 
-    /// <summary>Steps an initialized battle until there is a result. None when it does not end.</summary>
+    /// <summary>Steps an initialized battle until there is a result. Null if it does not end.</summary>
     public static cs_battle_result? run(BattleField bf, BattleTrace? trace = null, Action? afterFrame = null)
     {
         while (bf.result is null && bf.frameId < MostFrames)
@@ -28,14 +28,14 @@ public static class HeadlessBattle
         return bf.result;
     }
 
-    /// <summary>Steps an initialized battle for so many frames at most. True when it has ended, or never will.</summary>
+    /// <summary>Steps an initialized battle for at most that many frames. True if it has ended, or never will.</summary>
     public static bool advance(BattleField bf, int frames)
     {
         for (int i = 0; i < frames && bf.result is null; i++) bf.update((float)bf.deltaTime);
         return bf.result is not null || bf.frameId >= MostFrames;
     }
 
-    /// <summary>The same set-up with the orders of that result.</summary>
+    /// <summary>The same setup with the orders of that result.</summary>
     public static cs_battle_replay_info replayOf(cs_battle_field_info setup, cs_battle_result result) =>
         new() { bf_info = setup, off_input_logs = result.off_input_logs, def_input_logs = result.def_input_logs };
 

@@ -8,7 +8,7 @@ public static class Geometry
     public static Number distanceToLine(Vector2 p, Vector2 start, Vector2 end) => Vector2.distance(p, NearestOnLine(p, start, end));
     public static Number sqrDistanceToLine(Vector2 p, Vector2 start, Vector2 end) => Vector2.sqrDistance(p, NearestOnLine(p, start, end));
 
-    // Beside or inside the box one axis alone counts, which needs no root.
+    // Beside or inside the box only one axis matters, so no square root is needed.
     public static Number distanceToAABB(Vector2 p, Vector2 min, Vector2 max) =>
         FromBox(p, min, max) is var d && d.x.raw != 0 && d.y.raw != 0 ? d.magnitude : d.x + d.y;
 

@@ -51,7 +51,7 @@ public static class Math
 
     public static Number cos(Number n) => sin(n + PI_H);
 
-    /// <summary>0 where the cosine is 0.</summary>
+    /// <summary>0 if the cosine is 0.</summary>
     public static Number tan(Number n) => sin(n) / cos(n);
 
     /// <summary>Arguments beyond 1 count as 1.</summary>

@@ -95,7 +95,7 @@ public partial struct Number : IEquatable<Number>, IComparable<Number>, IXmlSeri
     public static bool operator >(Number a, Number b) => a.value_ > b.value_;
     public static bool operator >=(Number a, Number b) => a.value_ >= b.value_;
 
-    /// <summary>The lower bound is tested first, so it wins where the two are crossed.</summary>
+    /// <summary>The lower bound is tested first, so it wins if min exceeds max.</summary>
     public static Number clamp(Number value, Number min, Number max) => value < min ? min : value > max ? max : value;
 
     /// <summary>Logs an operand whose product may have overflowed; the product is still returned.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Banners;
 
 /// <summary>
-/// A light object that scripts make: a projectile, a marker, a moving effect. It flies straight at constant speed and
-/// raises Reach when it arrives; whatever arc is seen is the render node's.
+/// A lightweight object created by scripts: a projectile, a marker, a moving effect. It flies straight at constant speed and raises Reach on arrival; any
+/// visible arc comes from the render node.
 /// </summary>
 public sealed class BattleDynObj : BattleObject
 {

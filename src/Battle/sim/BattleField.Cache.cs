@@ -85,7 +85,7 @@ public sealed partial class BattleField
 
     internal void cacheRemoveIcon(BattleLegion bl, string icon) => cache(CacheKind.removeIcon, () => bl.hudLayer?.removeIcon(icon));
 
-    /// <summary>Holds back an effect that a cluster gets ("add") or loses ("remove").</summary>
+    /// <summary>Defers adding ("add") or removing ("remove") a cluster's effect.</summary>
     public void cacheClusterVfx(string type, ICluster cluster, string name, float t, float offsetY, bool fixDir) =>
         cache(CacheKind.clusterVfxes, () =>
         {
@@ -95,7 +95,7 @@ public sealed partial class BattleField
             else BattleDebug.error("Cache_ClusterVfx.play type is invalid, type is:" + type);
         });
 
-    /// <summary>Holds back the end of an attack ("cancelAttack") or of a legion ("legionDie") in the groups of melee.</summary>
+    /// <summary>Defers the melee groups' update for the end of an attack ("cancelAttack") or a death ("legionDie").</summary>
     public void cacheHUDJoin(string type, BattleLegion legion1, BattleLegion? legion2) =>
         cache(CacheKind.hudJoins, () =>
         {
@@ -110,7 +110,7 @@ public sealed partial class BattleField
         hudEvades, hudFurys, hudBattleStates, damages, heals, clusterVfxes, hudJoins, showText, showSkillName, addIcon, removeIcon, showShieldText,
     }
 
-    /// <summary>One recorded section: kind after kind, each in the order of recording.</summary>
+    /// <summary>One recorded section, played kind by kind, each in the order of recording.</summary>
     sealed class CacheInfo
     {
         readonly List<(CacheKind kind, Action play)> calls_ = [];

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>When a battle is over, and who has won it.</summary>
+/// <summary>The end conditions and the winner.</summary>
 public sealed partial class BattleField
 {
     BattleLegion? winTargetBU_;
@@ -39,7 +39,7 @@ public sealed partial class BattleField
         return isTimeUp && over(cs_battle_result_type.draw);
     }
 
-    /// <summary>Without such a legion, only the numbers and the time decide.</summary>
+    /// <summary>Without such a legion, only the legion counts and the time decide.</summary>
     bool checkKillTargetHero(int off, int def)
     {
         winTargetBU_ ??= getLocalPlayer(false).legions.Find(l => l.info.template_id == info.win_condition.value);

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The battle's states, and the order of the work in one logic frame.</summary>
 public sealed partial class BattleField
 {
-    /// <summary>None before the start and once the battle is over.</summary>
+    /// <summary>Null before the start and once the battle is over.</summary>
     Action? stateUpdate_;
 
     /// <summary>The current frame's delta time, and the time accumulated toward the next logic frame.</summary>

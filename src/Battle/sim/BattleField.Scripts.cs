@@ -45,7 +45,7 @@ public sealed partial class BattleField
         lua_.SetGlobal(name);
     }
 
-    /// <summary>Runs a script file. Its first results come back as functions, or as none where they are something else.</summary>
+    /// <summary>Runs a script file and returns its first results as functions; a result of another type becomes null.</summary>
     internal List<ScriptFunc?>? seDoScript(string filename, int numResults)
     {
         if (lua_ is not { } L) return null;
@@ -63,7 +63,7 @@ public sealed partial class BattleField
         return results;
     }
 
-    /// <summary>The only way in which require finds modules: among the battle's own scripts.</summary>
+    /// <summary>The only searcher for require: it finds modules among the battle's own scripts.</summary>
     int seLoadModule(IScriptState L)
     {
         string name = L.L_CheckString(1), filename = name.Replace('.', '/') + ".lua";

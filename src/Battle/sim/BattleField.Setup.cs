@@ -73,7 +73,7 @@ public sealed partial class BattleField
         for (int i = 0; i < offensive.legions.Count; i++) offensive.legions[i].initScripts();
     }
 
-    /// <summary>The side that is not the player's casts by itself; in a replay of a fully automatic battle both do.</summary>
+    /// <summary>The remote side casts automatically; in a replay of a fully automatic battle both sides do.</summary>
     void init_autoCastSkill()
     {
         bool isPlayerOff = info.isPlayerOff;
@@ -85,7 +85,7 @@ public sealed partial class BattleField
         };
     }
 
-    /// <summary>The first reinforcement of that template which the set-up holds ready.</summary>
+    /// <summary>The setup's first reinforcement with that template id.</summary>
     public BattleLegionData? findScriptLegion(int templateId)
     {
         foreach (var data in scriptLegions_)

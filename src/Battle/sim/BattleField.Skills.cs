@@ -6,7 +6,7 @@ public sealed partial class BattleField
     /// <summary>True while the logic of an active skill runs.</summary>
     public bool isCastingActiveSkill { get; internal set; }
 
-    /// <summary>A skill that the simulation casts by itself leaves the players' orders for later frames.</summary>
+    /// <summary>If the simulation casts a skill itself, the players' orders wait for a later frame.</summary>
     void updateFrame_tryCastActiveSkill()
     {
         if (autoCastActiveSkill_off_ && tryCast(offensive) || autoCastActiveSkill_def_ && tryCast(defensive)) return;
@@ -29,8 +29,8 @@ public sealed partial class BattleField
     }
 
     /// <summary>
-    /// Carries out one order of the player. It is logged first, so an order that casts nothing stays in the log. A legion
-    /// obeys its own player alone: a peer's order for one of mine is dropped on both devices.
+    /// Executes one player order. It is logged first, so an order that casts nothing stays in the log. A legion obeys only its own player: a peer's order for a
+    /// local legion is dropped on both devices.
     /// </summary>
     bool performInput(cs_battle_input input, BattlePlayer from)
     {

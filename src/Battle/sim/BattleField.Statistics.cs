@@ -22,7 +22,7 @@ public sealed partial class BattleField
 
     internal void initBattleLegionDataCollectStat(BattleLegion bl) => getPlayerBS(bl.player.isOffensive).Add(bl, bl.statistics);
 
-    /// <summary>What projectiles and other objects deal counts only as taken.</summary>
+    /// <summary>Damage from projectiles and other objects counts only as damage taken.</summary>
     internal void onDamageEvent(BattleObject? off, BattleLegion def, FP.Number dmg)
     {
         if (off is BattleLegion attacker) attacker.statistics.dmg += dmg;

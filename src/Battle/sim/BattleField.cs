@@ -3,14 +3,14 @@ using Banners.FPLua;
 namespace Banners;
 
 /// <summary>
-/// One running battle: two sides on five lanes, stepped in logic frames of 0.125 s on fixed-point numbers, so that the
-/// same set-up, random bytes and inputs give the same result everywhere. What is seen and heard goes to the display.
+/// One running battle: two sides on five lanes, stepped in logic frames of 0.125 s on fixed-point numbers, so that the same setup, random bytes and inputs give
+/// the same result everywhere. What is seen and heard goes to the display.
 /// </summary>
 public sealed partial class BattleField
 {
     public enum BattleType
     {
-        /// <summary>The player's orders come from his touches.</summary>
+        /// <summary>The player's orders come from the UI.</summary>
         pve = 0,
         /// <summary>Both players' orders travel through <see cref="BattleNetwork"/>.</summary>
         pvp = 1,
@@ -97,7 +97,7 @@ public sealed partial class BattleField
     /// <summary>Set when the player leaves the first battle, which ends it.</summary>
     public bool isReplayExit { get; set; }
 
-    /// <summary>Set by the scene script of a battle that only its story ends.</summary>
+    /// <summary>Set by the scene script of a battle that only the script can end.</summary>
     public bool isUltraBattleEnd { get; set; }
 
     /// <summary>The outcome, once the battle is over and the result screen closed.</summary>
@@ -114,7 +114,7 @@ public sealed partial class BattleField
     public BattlePlayer getOffPlayer(bool isOffensive) => isOffensive ? offensive : defensive;
     public BattlePlayer getLocalPlayer(bool isLocal) => offensive.isLocal == isLocal ? offensive : defensive;
 
-    /// <summary>Where a side advances to.</summary>
+    /// <summary>The direction in which a side advances.</summary>
     public static FP.Vector2 getDir(bool isOffensive) => isOffensive ? FP.Vector2.up : -FP.Vector2.up;
 
     public static FP.Vector2 getRightDir(bool isOffensive) => isOffensive ? FP.Vector2.right : -FP.Vector2.right;

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// One of the five lanes: where each side's rows spawn, and which legions still keep to it. A legion leaves it for good
-/// when it first seeks enemies over the whole field. Without a battle it only tells its points.
+/// One of the five lanes: where each side's rows spawn, and which legions are still on it. A legion leaves it permanently when it first seeks enemies over the
+/// whole field. Without a battle it only provides its positions.
 /// </summary>
 public sealed class BattleLine
 {

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Anything that the scripts can address: a legion or a dynamic object. They know it by its handle, hang properties,
-/// listeners and timers on it, and learn of its end.
+/// Anything that scripts can address: a legion or a dynamic object. Scripts refer to it by handle, attach properties, listeners and timers to it, and are
+/// notified when it is destroyed.
 /// </summary>
 public abstract class BattleObject
 {
@@ -18,10 +18,10 @@ public abstract class BattleObject
 
     public bool isDestroyed { get; private set; }
 
-    /// <summary>The battle; none once the object is destroyed.</summary>
+    /// <summary>The battle; null once the object is destroyed.</summary>
     public BattleField? bf => isDestroyed ? null : bf_;
 
-    /// <summary>The battle in which the object lives or lived, for its own code.</summary>
+    /// <summary>The object's battle, even after it is destroyed; for internal use.</summary>
     protected BattleField battle => bf_;
 
     protected IRenderNode? renderNode { get; set; }
@@ -50,7 +50,7 @@ public abstract class BattleObject
         if (!isDestroyed) timer.exec(bf_.deltaTime, this);
     }
 
-    /// <summary>One rendered frame, told in logic frames.</summary>
+    /// <summary>One rendered frame; the time is in logic frames.</summary>
     public virtual void updateRender(float deltaScale) => renderNode?.update(deltaScale);
 
     /// <summary>A listener of the destroy event may call this again.</summary>

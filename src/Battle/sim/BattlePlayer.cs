@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>One side of a battle: its legions, and the orders that its player gives.</summary>
 public sealed class BattlePlayer
 {
-    /// <summary>No reader accepts a longer log, so further orders would cost the whole result.</summary>
+    /// <summary>Readers reject a longer log, so further orders would invalidate the whole result.</summary>
     const int MostInputs = 100;
 
     readonly List<BattleLegion> aliveLegions_ = [];
@@ -16,7 +16,7 @@ public sealed class BattlePlayer
     /// <summary>The side of this device's player.</summary>
     public bool isLocal { get; }
 
-    /// <summary>In the order of the set-up, then reinforcements. The dead leave at the start of the next logic frame.</summary>
+    /// <summary>In the order of the setup, then reinforcements. The dead leave at the start of the next logic frame.</summary>
     public List<BattleLegion> legions { get; } = [];
 
     public List<BattleLegionData> legionsData { get; } = [];
@@ -30,7 +30,7 @@ public sealed class BattlePlayer
     /// <summary>The player's orders not yet carried out.</summary>
     public List<cs_battle_input> battleInputs_byUI { get; } = [];
 
-    /// <summary>The legions not dead, in order: one list, filled anew at every read.</summary>
+    /// <summary>The living legions, in order. The same list is refilled on every read.</summary>
     public List<BattleLegion> aliveLegions
     {
         get
@@ -96,7 +96,7 @@ public sealed class BattlePlayer
         return FP.Number.fromInt(legion.guid);
     }
 
-    /// <summary>The player's order to cast a legion's active skill, from a button, the automatic option or a show.</summary>
+    /// <summary>The player's order to cast a legion's active skill, from a button, the automatic option or a cutscene.</summary>
     public void uiTryCastLegionActiveSkill(BattleLegion bl)
     {
         if (bl.isDead || bf.isReplay || bf.netWork?.pendingLocalInput is not null) return;

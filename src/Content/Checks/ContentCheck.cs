@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners.Tools;
 
-/// <summary>One thing that must hold over the whole content. The rules are found by this interface.</summary>
+/// <summary>A validation rule for the whole content. Rules are discovered through this interface.</summary>
 public interface IContentRule
 {
     void Check(ContentCheck content);
@@ -28,7 +28,7 @@ public sealed class ContentCheck
         .OrderBy(t => t.Name, StringComparer.Ordinal)
         .Select(t => (IContentRule)Activator.CreateInstance(t)!);
 
-    /// <summary>Rows that cannot be read come first: half of what follows would only come from them.</summary>
+    /// <summary>Unreadable rows are reported first, because they would cause many follow-up errors.</summary>
     public IReadOnlyList<string> Run(params IEnumerable<IContentRule> rules)
     {
         if (Sources.Errors.Count > 0) return Sources.Errors;
@@ -40,7 +40,7 @@ public sealed class ContentCheck
     public IEnumerable<(TRow Row, SourceLocation Place)> Rows<TRow>() where TRow : IRecord =>
         Sources.Rows(typeof(TRow).Name).Select(r => ((TRow)r.Row, r.Location));
 
-    /// <summary>The numbers by which other tables name this one's rows.</summary>
+    /// <summary>The ids by which other tables refer to this table's rows.</summary>
     public IEnumerable<long> Ids(string table)
     {
         var id = Sources.Format(table).Columns[0];
@@ -52,7 +52,7 @@ public sealed class ContentCheck
     /// <param name="what">The message, including its file and line.</param>
     public void ReportError(string what) => errors_.Add(what);
 
-    /// <summary>Where there is no row to point at.</summary>
+    /// <summary>For errors that belong to no particular row.</summary>
     public void ReportError(string table, string what) => errors_.Add($"content/tables/{table}: {what}");
 
     public void Require(bool holds, SourceLocation place, string what)

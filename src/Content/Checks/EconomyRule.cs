@@ -4,15 +4,15 @@ using System.Text.RegularExpressions;
 namespace Banners.Tools;
 
 /// <summary>
-/// The economy has no dead ends: every item and currency that is handed out can be spent, and everything that a price asks for or a
-/// collection lists can be had without paying.
+/// The economy has no dead ends: every item and currency given as a reward can be spent, and everything that a price requires or a collection lists can be
+/// obtained without paying.
 /// </summary>
 public sealed partial class EconomyRule : IContentRule
 {
-    /// <summary>Treasures up to this rarity can be raided for without owning a piece.</summary>
+    /// <summary>Treasures up to this rarity can be raided for without owning a fragment.</summary>
     const int CommonTreasure = 3;
 
-    /// <summary>The server's rules pay these, not a row of rewards: for selling, recycling, the camp war and the alliance.</summary>
+    /// <summary>Paid by server rules instead of a reward row: for selling, recycling, the camp war and the alliance.</summary>
     static readonly E_g_res_type[] earnedByRules_ =
         [E_g_res_type.recruit_coin, E_g_res_type.piece_coin, E_g_res_type.jueZhan_coin, E_g_res_type.alliance_coin, E_g_res_type.alliance_funds];
 
@@ -82,7 +82,7 @@ public sealed partial class EconomyRule : IContentRule
         }
     }
 
-    /// <summary>Items and currencies that something takes from the player. Using, opening and compounding count.</summary>
+    /// <summary>Items and currencies that something consumes. Using, opening and compounding count.</summary>
     static IEnumerable<(Asset Thing, SourceLocation Place)> Prices(ContentCheck content, List<Reference> references)
     {
         foreach (var price in references.Where(r => !NoPrice().IsMatch(r.Name)))
@@ -91,7 +91,7 @@ public sealed partial class EconomyRule : IContentRule
         foreach (var (soul, place) in content.Rows<g_item>().Where(i => i.Row.type == (byte)E_g_item_type.hero_piece)) yield return (Item(soul.id), place);
     }
 
-    /// <summary>What windows list as still to be won.</summary>
+    /// <summary>Collectibles that windows list as not yet obtained.</summary>
     static IEnumerable<(Asset Thing, SourceLocation Place)> Collections(ContentCheck content) =>
     [
         .. content.Rows<g_hero>().Where(h => h.Row.isNPC == 0).Select(h => (new Asset(E_g_reward_type.hero, h.Row.id), h.Place)),

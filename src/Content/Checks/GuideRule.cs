@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>The main tutorial chain can be completed, and includes every chapter.</summary>
+/// <summary>The main quest can be completed, and includes every chapter.</summary>
 sealed class GuideRule : IContentRule
 {
     public void Check(ContentCheck content)
@@ -25,7 +25,7 @@ sealed class GuideRule : IContentRule
     }
 }
 
-/// <summary>Every feature can open, and has its place on the screen.</summary>
+/// <summary>Every feature can be unlocked and has a place for its button.</summary>
 sealed class FunctionRule : IContentRule
 {
     public void Check(ContentCheck content)

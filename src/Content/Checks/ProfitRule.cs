@@ -1,8 +1,8 @@
 namespace Banners.Tools;
 
 /// <summary>
-/// No round of buying, selling, breaking down and compounding ends richer than it began. Every exchange at a fixed rate is
-/// an edge of a graph, and a profitable round is a cycle whose rates multiply to more than 1.
+/// No cycle of buying, selling, breaking down and compounding yields a profit. Every fixed-rate exchange is an edge of a graph, and a profitable cycle is one
+/// whose rates multiply to more than 1.
 /// </summary>
 sealed class ProfitRule : IContentRule
 {
@@ -54,7 +54,7 @@ sealed class ProfitRule : IContentRule
             yield return new(Currency((uint)E_g_res_type.recruit_coin), new(hero.reward_type, hero.reward_id), 1.0 / price.val_int, priceAt);
     }
 
-    /// <summary>Selling, breaking down, compounding and opening boxes whose contents are known.</summary>
+    /// <summary>Selling, breaking down, compounding and opening chests whose contents are known.</summary>
     static IEnumerable<Exchange> Conversions(ContentCheck content)
     {
         foreach (var (item, place) in content.Rows<g_item>().Where(i => i.Row.can_sell != 0 && i.Row.type != (byte)E_g_item_type.hero_equip_piece))
@@ -86,7 +86,7 @@ sealed class ProfitRule : IContentRule
                 yield return new(Item(box.item_id), new(reward.reward_type, reward.reward_id), reward.reward_num, place);
     }
 
-    /// <summary>Bellman-Ford over products: amounts that still grow after as many passes as there are things are fed by a cycle.</summary>
+    /// <summary>Bellman-Ford over products: amounts that still grow after one pass per node are fed by a cycle.</summary>
     static List<Exchange>? FindProfit(List<Exchange> exchanges)
     {
         var amounts = exchanges.SelectMany(e => (Asset[])[e.From, e.To]).Distinct().ToDictionary(thing => thing, _ => 0.0);

@@ -26,7 +26,7 @@ sealed class ReferenceRule : IContentRule
     }
 }
 
-/// <summary>Kind, thing and amount name something that can be given.</summary>
+/// <summary>Every reward's type, id and amount are valid.</summary>
 sealed class RewardRule : IContentRule
 {
     static readonly Dictionary<E_g_reward_type, string> things_ = new()

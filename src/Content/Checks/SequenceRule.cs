@@ -5,7 +5,7 @@ namespace Banners.Tools;
 /// <summary>Sequential ids have no gaps: levels, stages, steps.</summary>
 sealed class SequenceRule : IContentRule
 {
-    /// <summary>Tables by their first number. Those with two keys are counted through within each first key.</summary>
+    /// <summary>Tables and their first id. Tables with two keys are checked within each first key.</summary>
     static readonly (string Table, int First)[] sequences_ =
     [
         ("g_player_level", 1), ("g_vip", 0), ("g_role_info", 1), ("g_hero_level", 0),

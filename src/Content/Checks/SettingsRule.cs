@@ -2,7 +2,7 @@ using static Banners.E_g_global_var;
 
 namespace Banners.Tools;
 
-/// <summary>Settings that rules divide by, look up or show are there.</summary>
+/// <summary>The settings that the rules divide by, look up or show exist.</summary>
 sealed class SettingsRule : IContentRule
 {
     static readonly E_g_global_var[] needed_ =

@@ -22,8 +22,8 @@ sealed partial class LanguageRule : IContentRule
 }
 
 /// <summary>
-/// Where some row of a column holds a text's key, the others do too.
-/// Some icons are called like the texts beside them; settings mix keys with other values.
+/// If some row of a column holds a text key, all rows must. Exceptions: some icons are named like the texts beside them, and settings mix keys with other
+/// values.
 /// </summary>
 sealed class TextKeyRule : IContentRule
 {

@@ -47,7 +47,7 @@ sealed class AllianceSalaries : Curve<g_alliance_salary>
         };
 }
 
-/// <summary>Activity boxes hold alliance coins and money, the larger ones diamonds too. Salaries are paid in one currency each.</summary>
+/// <summary>Activity chests hold alliance coins and money, the larger ones diamonds too. Salaries are paid in one currency each.</summary>
 sealed class AllianceRewards : Curve<g_rewards>
 {
     protected override IEnumerable<g_rewards> Rows(TableSources sources, IReadOnlyList<g_rewards> written)

@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>What a victory in the camp war is worth, by its place in the player's list.</summary>
+/// <summary>The score of a camp war victory, by its position in the player's series.</summary>
 sealed class CampWarScores : Curve<g_jueZhan_score>
 {
     protected override IEnumerable<g_jueZhan_score> Rows(TableSources sources, IReadOnlyList<g_jueZhan_score> written) =>

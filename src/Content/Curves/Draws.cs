@@ -37,8 +37,8 @@ sealed class DrawGroups : Curve<g_rewards_groupedRandom_items>
 }
 
 /// <summary>
-/// The goods of the recruit store (521 to 523 souls by rarity, 524 whole heroes) and the mystic store's equipment shards
-/// (512). Each costs a multiple of what it sells for.
+/// The goods of the recruit store (521 to 523 souls by rarity, 524 whole heroes) and the mystic store's equipment fragments (512). Each costs a multiple of
+/// what it sells for.
 /// </summary>
 sealed class StoreGoodsGroups : Curve<g_rewards_groupedRandom_items>
 {

@@ -45,7 +45,7 @@ sealed class EquipShards : Curve<g_item>
     }
 }
 
-/// <summary>Shards: items that are compounded into something else once there are enough.</summary>
+/// <summary>Fragments: items that are compounded into something else once there are enough.</summary>
 static class Shards
 {
     public static g_item Item(TableSources sources, ushort id, E_g_item_type type, string icon, byte rarity, string zh, string en) => new()

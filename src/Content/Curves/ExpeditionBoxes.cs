@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>Each level's box holds coins, a pass or city also destiny stones; twice as much on the hard expedition.</summary>
+/// <summary>Each level's chest holds coins, a pass or city also destiny stones; twice as much on the hard expedition.</summary>
 sealed class ExpeditionBoxes : Curve<g_rewards>
 {
     const uint DestinyStone = 303;

@@ -13,7 +13,7 @@ static class GeneratedBattles
         public ushort Boxes { get; init; }
         public string Script { get; init; } = "";
 
-        /// <summary>Kinds of legions that the script brings in.</summary>
+        /// <summary>The reinforcement types that the script spawns.</summary>
         public ushort[] Reserves { get; init; } = [];
 
         /// <summary>Added to the level, these give the rows of g_npc_quality.</summary>
@@ -25,7 +25,7 @@ static class GeneratedBattles
     const ushort FirstGarrison = 27000;
     public const ushort FirstAllianceBoss = 23001;
 
-    /// <summary>Places from here on are not in the formation.</summary>
+    /// <summary>Positions from here on are reinforcements, not formation slots.</summary>
     const byte FirstReserve = 15;
 
     /// <summary>From the front lanes outwards, then the rows behind.</summary>

@@ -6,7 +6,7 @@ namespace Banners.Tools;
 /// </summary>
 sealed class HeroCompletion : Completion<g_hero>
 {
-    /// <summary>By rarity. Computer players pay these, so on average a draw must cost more than its card fetches.</summary>
+    /// <summary>By rarity. Bots pay these, so a draw must cost more than its hero sells for on average.</summary>
     static readonly uint[] auctionPrices_ = [0, 2, 6, 16, 45, 150];
 
     protected override void Complete(TableSources sources, g_hero hero)
@@ -127,7 +127,7 @@ sealed class HeroStages : Curve<g_hero_stage>
     }
 }
 
-/// <summary>Every hero has a shard item with the hero's own id.</summary>
+/// <summary>Every hero has a fragment item with the hero's own id.</summary>
 sealed class HeroPieces : Curve<g_item>
 {
     protected override IEnumerable<g_item> Rows(TableSources sources, IReadOnlyList<g_item> written)

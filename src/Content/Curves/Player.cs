@@ -72,7 +72,7 @@ sealed class VipLevels : Curve<g_vip>
     }
 }
 
-/// <summary>A box for every VIP level, richer each time.</summary>
+/// <summary>A chest for every VIP level, richer each time.</summary>
 sealed class VipBoxes : Curve<g_rewards>
 {
     protected override IEnumerable<g_rewards> Rows(TableSources sources, IReadOnlyList<g_rewards> written)
@@ -89,7 +89,7 @@ sealed class VipBoxes : Curve<g_rewards>
     }
 }
 
-/// <summary>Each purchase of the day costs more, up to the most that the best VIP may make.</summary>
+/// <summary>Each purchase of the day costs more, up to the highest VIP level's purchase limit.</summary>
 sealed class EnergyPrices : Curve<g_energy_cost_number>
 {
     protected override IEnumerable<g_energy_cost_number> Rows(TableSources sources, IReadOnlyList<g_energy_cost_number> written) =>

@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>From level 1, which is written, to 10: a skill ends up half as strong again.</summary>
+/// <summary>Levels 2 to 10, generated from the handwritten level 1: at level 10 a skill is 1.5 times as strong.</summary>
 sealed class SkillLevels : Curve<g_hero_skill_level>
 {
     public const int MaxLevel = 10;
@@ -16,7 +16,7 @@ sealed class SkillLevels : Curve<g_hero_skill_level>
             power = (uint)(first.power * (1 + (level - 1) / 3f)),
         };
 
-    /// <summary>Rounded as far as a player sees it: whole numbers, or whole hundredths.</summary>
+    /// <summary>Rounded to the precision that players see: whole numbers or hundredths.</summary>
     static float Grow(float value, float growth) => value >= 5 ? MathF.Round(value * growth) : MathF.Round(value * growth, 2);
 }
 

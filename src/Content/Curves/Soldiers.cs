@@ -58,7 +58,7 @@ sealed class Formations : Curve<g_formation>
     }
 }
 
-/// <summary>Riders ride in wedges, shooters stand in lines, the others in squares; better heroes lead more.</summary>
+/// <summary>Riders form wedges, ranged units lines, the others squares; rarer heroes lead more soldiers.</summary>
 sealed class ProfessionFormations : Curve<g_profession_formation>
 {
     protected override IEnumerable<g_profession_formation> Rows(TableSources sources, IReadOnlyList<g_profession_formation> written) =>

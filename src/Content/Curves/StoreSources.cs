@@ -27,7 +27,7 @@ sealed class StoreSources : Curve<g_trace>
         IEnumerable<(byte, uint, E_g_trace_target)> Rotating(E_g_trace_target store, Func<g_rewards_groupedRandom_items, bool> isSoldThere) =>
             sources.Rows<g_rewards_groupedRandom_items>().Where(isSoldThere).Select(g => (g.reward_type, g.reward_id, store));
 
-        // The sources of a piece of equipment include the stores that sell its shards.
+        // The sources of a piece of equipment include the stores that sell its fragments.
         IEnumerable<(E_g_trace_type Type, uint Id)> Traces(E_g_reward_type type, uint id) => type switch
         {
             E_g_reward_type.item when shards.TryGetValue(id, out ushort equip) => [(E_g_trace_type.item, id), (E_g_trace_type.hero_equip_special, equip)],

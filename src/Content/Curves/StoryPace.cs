@@ -1,8 +1,8 @@
 namespace Banners.Tools;
 
 /// <summary>
-/// The level that a player has at each battle of the story. First victories pay the experience that leads from one battle to the next,
-/// so the levels at which features open and tutorials find a free place don't depend on luck or on repeats.
+/// The player's level at each story battle. First victories pay the experience needed for the next battle, so feature unlocks and the free slots that tutorials
+/// need don't depend on luck or repeats.
 /// </summary>
 public static class StoryPace
 {

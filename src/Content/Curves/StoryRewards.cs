@@ -9,7 +9,7 @@ static class Story
     /// <summary>The experience of every victory.</summary>
     public static uint Experience(g_story_battle battle, int level) => (uint)(battle.need_energy * (2 + level / 3.0));
 
-    /// <summary>The n-th of an endless series in which most weapons are blades, as most heroes want them.</summary>
+    /// <summary>The n-th item of an endless series in which most weapons are blades, because most heroes use them.</summary>
     public static g_hero_equip Equipment(TableSources sources, int rarity, int n)
     {
         var all = sources.Rows<g_hero_equip>().Where(e => e.rarity == rarity).ToList();
@@ -19,10 +19,10 @@ static class Story
     }
 }
 
-/// <summary>A first victory pays for the way to the next battle: the player's level, the training of his line-up, and a piece of equipment.</summary>
+/// <summary>A first victory pays for reaching the next battle: player experience, training for the line-up, and a piece of equipment.</summary>
 sealed class FirstVictories : Curve<g_rewards>
 {
-    /// <summary>The part of the line-up's training that first victories pay; drops and other modes bring the rest.</summary>
+    /// <summary>The fraction of the line-up's training that first victories pay; drops and other modes provide the rest.</summary>
     const double TrainingShare = 0.85;
 
     const double CoinsPerHeroExperience = 1.8;
@@ -80,7 +80,7 @@ sealed class StoryChests : Curve<g_rewards>
     }
 }
 
-/// <summary>Ordinary battles drop what training uses up; elite battles the souls of heroes and the shards of better equipment.</summary>
+/// <summary>Normal battles drop training materials; elite battles drop hero souls and fragments of better equipment.</summary>
 sealed class StoryDrops : Curve<g_rewards_separateRandom>
 {
     const uint Veteran = 18002, Drillmaster = 18003, SmallestGem = 411;
@@ -103,7 +103,7 @@ sealed class StoryDrops : Curve<g_rewards_separateRandom>
                 reward_num = (uint)amount, reward_prob = chance, reward_hero_level = 1,
             };
 
-            // The elite battles share a list among them, so that everything on it drops somewhere.
+            // The list is split among the elite battles, so that everything on it drops somewhere.
             IEnumerable<T> ShareOf<T>(List<T> all) => all.Where((_, i) => elites[i * elites.Count / all.Count] == battle);
 
             yield return Drop(E_g_reward_type.player_exp, 0, Story.Experience(battle, level), 1);

@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>The climbing tower. Its fifteen guardians come twice; every fifth floor has a reserve and a chest.</summary>
+/// <summary>The climbing tower. Its fifteen guardians appear twice; every fifth floor has reinforcements and a chest.</summary>
 static class Tower
 {
     public const int Floors = 30;

@@ -32,7 +32,7 @@ sealed class TreasureShards : Curve<g_item>
     }
 }
 
-/// <summary>Three, four or five shards by rarity, each a separate item, since raids steal them one by one.</summary>
+/// <summary>Three, four or five fragments by rarity, each a separate item, since raids steal them one by one.</summary>
 sealed class TreasurePieces : Curve<g_hero_magic_weapon_piece>
 {
     protected override IEnumerable<g_hero_magic_weapon_piece> Rows(TableSources sources, IReadOnlyList<g_hero_magic_weapon_piece> written) =>

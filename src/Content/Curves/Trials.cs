@@ -3,8 +3,7 @@ using static Banners.E_g_battle_data_collect_type;
 namespace Banners.Tools;
 
 /// <summary>
-/// The three trials. Coins: a convoy that hardly fights back must be wrecked in time. Experience: weak recruits come without
-/// end. Heroes: one champion, whose rage grows.
+/// The three trials. Coins: destroy a nearly defenceless convoy in time. Experience: endless weak recruits. Heroes: one champion whose attack grows.
 /// </summary>
 static class Trials
 {
@@ -21,10 +20,10 @@ static class Trials
 
     public static byte PlayerLevel(int difficulty) => playerLevels_[difficulty - 1];
 
-    /// <summary>Of the battle and of its score box.</summary>
+    /// <summary>The id of the battle and of its score chest row.</summary>
     public static ushort Id(E_g_trial_type type, int difficulty) => (ushort)(21000 + 100 * (int)type + 10 * difficulty);
 
-    /// <summary>Chest 0 is what every attempt brings.</summary>
+    /// <summary>Chest 0 is the reward for every attempt.</summary>
     public static uint RewardId(E_g_trial_type type, int difficulty, int chest) => (uint)(Id(type, difficulty) + chest);
 
     public static IEnumerable<GeneratedBattles.Battle> Battles() => All().Select(trial => Battle(trial.Type, trial.Difficulty));
@@ -62,7 +61,7 @@ sealed class TrialLevels : Curve<g_trial>
         };
 }
 
-/// <summary>The chests stand at equal steps: of the enemy's health in percent, or of points for recruits.</summary>
+/// <summary>The chests are evenly spaced: by the enemy's lost health in percent, or by points for recruits.</summary>
 sealed class TrialBoxes : Curve<g_battle_score_box>
 {
     protected override IEnumerable<g_battle_score_box> Rows(TableSources sources, IReadOnlyList<g_battle_score_box> written) =>

@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>A world boss can't be beaten in one battle: his troops come without end, and each legion destroyed scores.</summary>
+/// <summary>A world boss can't be beaten in one battle: his troops respawn endlessly, and each destroyed legion scores.</summary>
 static class WorldBosses
 {
     /// <summary>As in g_world_boss.</summary>

@@ -1,8 +1,8 @@
 namespace Banners;
 
-// Tables that only the server reads. They are no part of what a client expects to find.
+// Tables that only the server reads; clients don't expect them.
 
-/// <summary>An activity runs every week for so many days, from this day on (Monday is 1).</summary>
+/// <summary>An activity runs every week for a number of days, from the given weekday (Monday is 1).</summary>
 public partial class g_activity_calendar
 {
     public byte type;

@@ -2,7 +2,7 @@ using Banners.FPLua;
 
 namespace Banners;
 
-/// <summary>A script's function that the battle keeps: an init function, a listener, a timer's callback. Whoever holds one releases it.</summary>
+/// <summary>A reference to a script function: an init function, a listener or a timer callback. Its holder must release it.</summary>
 public sealed class ScriptFunc
 {
     IScriptState? lua_;
@@ -43,7 +43,7 @@ public sealed class ScriptFunc
         call_(plist.Length);
     }
 
-    /// <summary>An error ends this callback alone: it is logged, and the caller goes on.</summary>
+    /// <summary>An error ends only this callback: it is logged, and the caller continues.</summary>
     void call_(int pnum)
     {
         var L = lua_!;

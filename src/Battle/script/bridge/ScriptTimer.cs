@@ -9,7 +9,7 @@ public sealed class ScriptTimer
         public string? name;
         public FP.Number duration, current;
 
-        /// <summary>Firings left; 0 or less for ever.</summary>
+        /// <summary>Remaining firings; 0 or less means forever.</summary>
         public int time;
 
         public ScriptFunc func;

@@ -11,7 +11,7 @@ enum ExpressionKind
     /// <summary>The constant <see cref="Expression.Info"/>.</summary>
     Constant,
 
-    /// <summary>A numeral that is no constant yet, so that it can still be folded.</summary>
+    /// <summary>A numeral that is not in the constant table yet, so that it can still be folded.</summary>
     Number,
 
     /// <summary>In register Info, which is temporary.</summary>
@@ -29,7 +29,7 @@ enum ExpressionKind
     /// <summary>A comparison whose jump is the instruction Info.</summary>
     Jump,
 
-    /// <summary>The instruction Info gives it, to a register still to be chosen.</summary>
+    /// <summary>The result of instruction Info, whose target register is still to be chosen.</summary>
     Relocatable,
 
     /// <summary>The instruction Info may give any number of values.</summary>

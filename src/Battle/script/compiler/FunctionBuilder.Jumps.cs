@@ -21,7 +21,7 @@ sealed partial class FunctionBuilder
         return Join(jump, waiting);
     }
 
-    /// <summary>Marks the place of the next instruction as a jump's target.</summary>
+    /// <summary>Marks the next instruction as a jump target.</summary>
     public int Label() => lastTarget_ = Next;
 
     int ConditionalJump(OpCode op, int a, int b, int c)
@@ -42,7 +42,7 @@ sealed partial class FunctionBuilder
         pending_ = Join(pending_, list);
     }
 
-    /// <summary>Lets the jumps close the upvalues from this local on.</summary>
+    /// <summary>Makes the jumps close the upvalues from this local on.</summary>
     public void CloseAt(int list, int level)
     {
         for (; list != NoJump; list = After(list)) code_[list] = code_[list].WithA(level + 1);
@@ -91,7 +91,7 @@ sealed partial class FunctionBuilder
         }
     }
 
-    /// <summary>The test that decides about a jump stands before it.</summary>
+    /// <summary>A conditional jump is controlled by the test instruction before it.</summary>
     int ControlOf(int jump) => jump >= 1 && code_[jump - 1].Op.IsTest() ? jump - 1 : jump;
 
     bool SetValueRegister(int jump, int register)
@@ -104,7 +104,7 @@ sealed partial class FunctionBuilder
         return true;
     }
 
-    /// <summary>Whether some jump of the list brings no value of its own.</summary>
+    /// <summary>Whether some jump of the list produces no value.</summary>
     bool NeedsValue(int list)
     {
         for (; list != NoJump; list = After(list))

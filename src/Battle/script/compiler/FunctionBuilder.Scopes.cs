@@ -59,7 +59,7 @@ sealed partial class FunctionBuilder
         else if (gotos_.Count > 0) throw Undefined(gotos_[0]);
     }
 
-    /// <summary>Lets jumps out of the current block close the variables that closures took from it.</summary>
+    /// <summary>Makes jumps out of the current block close its captured variables.</summary>
     public void CloseIfCaptured(int list)
     {
         if (block_!.IsCaptured) CloseAt(list, block_.Locals);
@@ -83,7 +83,7 @@ sealed partial class FunctionBuilder
         }
     }
 
-    /// <summary>A local function's own name is known from the moment its text begins.</summary>
+    /// <summary>A local function's name is in scope from the start of its body.</summary>
     public void SetStartToHere() => locals_[active_[^1]] = locals_[active_[^1]] with { Start = Next };
 
     void EndLocals(int remaining)
@@ -140,7 +140,7 @@ sealed partial class FunctionBuilder
         return labels_.Count - 1;
     }
 
-    /// <summary>Closes the jumps that waited for the label. At the end of a block it stands outside the scope of the block's variables.</summary>
+    /// <summary>Resolves the pending jumps to the label. A label at the end of a block is outside the scope of the block's variables.</summary>
     public void Resolve(int label, bool isLast)
     {
         if (isLast) labels_[label] = labels_[label] with { Locals = block_!.Locals };

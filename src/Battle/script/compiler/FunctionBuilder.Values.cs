@@ -28,7 +28,7 @@ sealed partial class FunctionBuilder
 
     public void MakeTailCall(Expression call) => code_[call.Info] = code_[call.Info].WithOp(OP_TAILCALL);
 
-    /// <summary>Turns a variable into its value.</summary>
+    /// <summary>Emits the code that loads a variable's value.</summary>
     public void Read(Expression e)
     {
         switch (e.Kind)
@@ -174,7 +174,7 @@ sealed partial class FunctionBuilder
         Free(value);
     }
 
-    /// <summary>Makes the table in the first expression, which is in a register or an upvalue, the field under the key.</summary>
+    /// <summary>Turns the table expression (a register or an upvalue) into the indexed expression table[key].</summary>
     public void Index(Expression table, Expression key)
     {
         table.Key = ToOperand(key);

@@ -63,7 +63,7 @@ sealed partial class FunctionBuilder(FunctionBuilder? parent, Lexer lexer, strin
         ToNextRegister(e);
     }
 
-    /// <summary>Sets registers to nil, together with the instruction before where that does the same beside them.</summary>
+    /// <summary>Sets registers to nil, merging with a preceding LOADNIL of adjacent registers.</summary>
     public void LoadNil(int from, int count)
     {
         int last = from + count - 1;
@@ -112,7 +112,7 @@ sealed partial class FunctionBuilder(FunctionBuilder? parent, Lexer lexer, strin
         FreeRegister += count;
     }
 
-    /// <summary>Makes sure that so many more registers can be used.</summary>
+    /// <summary>Reserves that many more registers.</summary>
     public void Ensure(int count)
     {
         int size = FreeRegister + count;

@@ -2,7 +2,7 @@ namespace Banners.FPLua;
 
 sealed partial class Lexer
 {
-    /// <summary>After a "[": takes the "=" signs and the second "[" and gives their number, or takes nothing and gives -1.</summary>
+    /// <summary>After a "[": consumes the "=" signs and the second "[" and returns their count, or consumes nothing and returns -1.</summary>
     int LongBracket()
     {
         int i = at_;

@@ -9,7 +9,7 @@ enum Token
     Concat, Dots, Eq, Ge, Le, Ne, DoubleColon, EndOfText, Number, Name, String,
 }
 
-/// <summary>Cuts a chunk's text into tokens, with one token of look-ahead.</summary>
+/// <summary>Splits a chunk's text into tokens, with one token of look-ahead.</summary>
 sealed partial class Lexer(string text, string chunk, StringPool strings)
 {
     static readonly string[] Words =
@@ -124,7 +124,7 @@ sealed partial class Lexer(string text, string chunk, StringPool strings)
                     if (Reserved.TryGetValue(word, out var token)) return token;
                     Text = strings.Get(word);
                     return Token.Name;
-                // From here on the character's number would be taken for a keyword's.
+                // These character codes would collide with the keyword tokens.
                 case >= (char)Token.And:
                     if (char.IsHighSurrogate(c) && char.IsLowSurrogate(Char)) at_++;
                     throw Error($"unexpected symbol near {Quote(text[start_..at_])}");

@@ -197,7 +197,7 @@ sealed partial class Parser
             function_.Store(targets[i], new Expression(ExpressionKind.Register, function_.FreeRegister - 1));
     }
 
-    /// <summary>In "t[i], i = …" the first target must use the value that i had before.</summary>
+    /// <summary>In "t[i], i = …" the first target must use the old value of i.</summary>
     void KeepFromChange(List<Expression> targets, Expression variable)
     {
         int copy = function_.FreeRegister;

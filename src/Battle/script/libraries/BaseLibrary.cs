@@ -2,7 +2,7 @@ namespace Banners.FPLua;
 
 static class BaseLibrary
 {
-    /// <summary>The machine knows these two and steps through plain tables without calling them.</summary>
+    /// <summary>The VM recognises these two and iterates plain tables without calling them.</summary>
     public static readonly HostFunctionDelegate NextFunction = Next, NextItemFunction = NextItem;
 
     public static int Open(IScriptState L)

@@ -33,7 +33,7 @@ static class CoroutineLibrary
         return L.ToThread(1)!;
     }
 
-    /// <summary>How many values came back, or -1 with an error's object on top.</summary>
+    /// <summary>The number of returned values, or -1 with the error object on top.</summary>
     static int Resume(IScriptState L, IScriptState thread, int arguments)
     {
         if (!thread.CheckStack(arguments)) return Fail(L, "too many arguments to resume");

@@ -82,7 +82,7 @@ static class PackageLibrary
         return 1;
     }
 
-    /// <summary>Leaves the module's loader and what its searcher tells about it.</summary>
+    /// <summary>Pushes the module's loader and the searcher's extra value.</summary>
     static void FindLoader(IScriptState L, string name)
     {
         string tried = "";

@@ -1,6 +1,6 @@
 namespace Banners.FPLua;
 
-/// <summary>Matches one text against one pattern, from any place of the text.</summary>
+/// <summary>Matches a pattern against a text, from any start position.</summary>
 sealed class Pattern(IScriptState L, string text, string pattern)
 {
     public const string Specials = "^$*+?.([%-";
@@ -18,7 +18,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
         return Rest(at, start);
     }
 
-    /// <summary>Pushes all captures, or the whole match where there are none.</summary>
+    /// <summary>Pushes all captures, or the whole match if there are none.</summary>
     public int PushCaptures(int start, int end)
     {
         int count = count_ == 0 && end >= 0 ? 1 : count_;
@@ -150,7 +150,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
         return -1;
     }
 
-    /// <summary>The same text as an earlier capture.</summary>
+    /// <summary>A back reference to an earlier capture.</summary>
     int Repeat(int s, char digit)
     {
         int i = digit - '1';

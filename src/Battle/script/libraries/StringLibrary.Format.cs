@@ -68,7 +68,7 @@ static partial class StringLibrary
         return n;
     }
 
-    /// <summary>As a script would write the string.</summary>
+    /// <summary>Quotes the string as a script literal.</summary>
     static void Quote(StringBuilder text, string s)
     {
         text.Append('"');

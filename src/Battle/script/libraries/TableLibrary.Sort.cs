@@ -85,7 +85,7 @@ static partial class TableLibrary
         return IsTopLess(L, pivot, -1);
     }
 
-    /// <summary>Compares two values of the stack, one of them on top, which is taken away.</summary>
+    /// <summary>Compares two stack values, one of them on top, which is popped.</summary>
     static bool IsTopLess(IScriptState L, int a, int b)
     {
         a = L.AbsIndex(a);

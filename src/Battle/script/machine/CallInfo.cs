@@ -29,7 +29,7 @@ sealed class CallInfo
 
     public bool IsTail;
 
-    /// <summary>"a &lt;= b" is being asked as "not (b &lt; a)".</summary>
+    /// <summary>"a &lt;= b" is being evaluated as "not (b &lt; a)".</summary>
     public bool IsNegated;
 
     /// <summary>The continuation of a host function after a yield inside it; only then do the fields below matter.</summary>
@@ -38,15 +38,15 @@ sealed class CallInfo
     public int Context;
     public bool HasYielded;
 
-    /// <summary>What the continuation is told, and the error it is to be told of next.</summary>
+    /// <summary>The status passed to the continuation, and the pending error to pass next.</summary>
     public ThreadStatus Status, Failure;
 
-    /// <summary>A protected call within a coroutine: where its function stands, and the message handler from before.</summary>
+    /// <summary>A protected call within a coroutine: its function's stack index and the previous message handler.</summary>
     public bool IsProtected;
 
     public int ProtectedFunction, OuterHandler;
 
-    /// <summary>The function's place before the yield moved it.</summary>
+    /// <summary>The function's stack index before the yield moved it.</summary>
     public int FunctionBeforeYield;
 
     public void ForgetContinuation()

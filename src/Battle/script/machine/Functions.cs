@@ -5,7 +5,7 @@ sealed class Proto
 {
     public uint[] Code = [];
 
-    /// <summary>The same instructions in the forms that run fastest.</summary>
+    /// <summary>The same instructions, specialized by operand kind.</summary>
     public uint[] FastCode = [];
 
     public Value[] Constants = [];
@@ -20,7 +20,7 @@ sealed class Proto
     public int FirstLine, LastLine, NumParams, MaxStack;
     public bool IsVararg;
 
-    /// <summary>With fewer, or in any case where extra ones count, a call must arrange its arguments first.</summary>
+    /// <summary>With fewer arguments, and always for vararg functions, a call must adjust its arguments first.</summary>
     public int FewestArguments;
 }
 
@@ -47,7 +47,7 @@ sealed class HostClosure(long id, HostFunctionDelegate function, Value[] upvalue
     public readonly Value[] Upvalues = upvalues;
 }
 
-/// <summary>A variable that closures share. While its function runs it stands in that function's registers.</summary>
+/// <summary>A variable shared by closures. It lives in its function's registers while that function runs.</summary>
 sealed class Upvalue
 {
     LuaState? thread_;
@@ -62,7 +62,7 @@ sealed class Upvalue
 
     public Upvalue(Value value) => value_ = value;
 
-    /// <summary>Its register's place on the stack; open upvalues are listed from the top down.</summary>
+    /// <summary>Its register's stack index; open upvalues are listed from the top down.</summary>
     public int Index { get; }
 
     public Upvalue? Next { get; set; }

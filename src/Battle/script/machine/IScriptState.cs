@@ -127,7 +127,7 @@ public interface IScriptAuxLib
 {
     void L_Where(int level);
 
-    /// <summary>Raises an error; the format has numbered places ({0}, {1} …).</summary>
+    /// <summary>Raises an error; the format has numbered placeholders ({0}, {1} …).</summary>
     int L_Error(string fmt, params ReadOnlySpan<object?> args);
 
     void L_CheckStack(int size, string? msg = null);

@@ -38,7 +38,7 @@ static class InstructionSpecializer
             _ => i.Op,
         };
 
-        // Some instructions use the bits of B and C for something else; whatever is found there is not looked at then.
+        // Some instructions use B and C for other purposes; the result is ignored for them.
         Value Constant(int rk) => rk >= Instruction.Constant && rk - Instruction.Constant < constants.Length ? constants[rk - Instruction.Constant] : default;
     }
 }

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Banners.FPLua;
 
-/// <summary>Entering and leaving calls. The function stands below its arguments; its results take its place.</summary>
+/// <summary>Entering and leaving calls. The function is below its arguments on the stack; its results replace it.</summary>
 sealed partial class LuaState
 {
     /// <summary>Makes the frame of a script function, whose arguments reach up to the top. The caller makes it the current call.</summary>
@@ -23,7 +23,7 @@ sealed partial class LuaState
         return call;
     }
 
-    /// <summary>Makes room, fills up missing arguments, and gives the first register.</summary>
+    /// <summary>Grows the stack, pads missing arguments with nil, and returns the first register.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     int Arrange(Proto proto, int function)
     {
@@ -39,7 +39,7 @@ sealed partial class LuaState
         return Top;
     }
 
-    /// <summary>A tail call: the function called takes the frame of the one that ends with it.</summary>
+    /// <summary>A tail call: the callee reuses the caller's frame.</summary>
     CallInfo Replace(LuaClosure f, int function)
     {
         var call = call_;
@@ -84,7 +84,7 @@ sealed partial class LuaState
         }
     }
 
-    /// <summary>What is called in place of the value gets it as its first argument.</summary>
+    /// <summary>The __call metamethod gets the called value as its first argument.</summary>
     void InsertCallMetamethod(int function)
     {
         var called = Stack[function];
@@ -131,7 +131,7 @@ sealed partial class LuaState
 
     void FailNesting()
     {
-        // Some more levels are left for the handling of this very error.
+        // A few more levels are reserved for handling this error.
         if (nesting_ == LuaDef.LUAI_MAXCCALLS) throw Failure("stack overflow: too many nested host calls");
         if (nesting_ >= LuaDef.LUAI_MAXCCALLS + LuaDef.LUAI_MAXCCALLS / 8) throw new ScriptMachineError(ThreadStatus.LUA_ERRERR);
     }
@@ -191,7 +191,7 @@ sealed partial class LuaState
         }
     }
 
-    /// <summary>Leaves the error's object at the given place, on top.</summary>
+    /// <summary>Stores the error object at the given stack index, which becomes the top.</summary>
     void SetError(ScriptMachineError e, int at)
     {
         Stack[at] = e.ErrCode switch

@@ -93,7 +93,7 @@ sealed partial class LuaState
         values[2] = new Value(step);
     }
 
-    /// <summary>One turn of a loop that pairs or ipairs started on a table, without a call.</summary>
+    /// <summary>One iteration of a pairs or ipairs loop over a table, without a call.</summary>
     static bool TryStep(ref Value generator)
     {
         var values = MemoryMarshal.CreateSpan(ref generator, 5);

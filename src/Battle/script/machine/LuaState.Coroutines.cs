@@ -27,7 +27,7 @@ sealed partial class LuaState
         if (noYield_ > 0) throw Failure(this == machine_.Main ? "attempt to yield from outside a coroutine" : "attempt to yield across a C-call boundary");
         status_ = ThreadStatus.LUA_YIELD;
         (call_.Continuation, call_.Context, call_.FunctionBeforeYield) = (continueFunc, ctx, call_.Function);
-        // Whoever resumed sees the yielded values alone.
+        // The resumer sees only the yielded values.
         call_.Function = Top - numResults - 1;
         return nesting_ == resumedAt_ ? numResults : throw new YieldUnwinding();
     }
@@ -45,7 +45,7 @@ sealed partial class LuaState
             var status = Guard(first);
             while (status is not (ThreadStatus.LUA_OK or ThreadStatus.LUA_YIELD) && FindProtectedCall() is { } call)
             {
-                // A yield has left the protected call's own guard behind.
+                // A yield has unwound the protected call's own try block.
                 Recover(call, status);
                 status = Guard(0);
             }

@@ -29,7 +29,7 @@ sealed partial class LuaState
         ? $"attempt to {op} a {TypeName(v.Type)} value"
         : $"attempt to {op} {variable} (a {TypeName(v.Type)} value)");
 
-    /// <summary>The value stands, or stood, at that place of the stack.</summary>
+    /// <summary>A type error about the value that is, or was, at that stack index.</summary>
     ScriptMachineError TypeFailure(int at, Value v, string op) =>
         TypeFailure(op, v, call_.Closure is { } f && at >= call_.Base ? VariableNames.OfRegister(f.Proto, call_.Pc - 1, at - call_.Base) : null);
 

@@ -50,7 +50,7 @@ sealed partial class LuaState
     public ThreadStatus L_LoadBytes(byte[] bytes, string name) => Load(LuaFile.Decode(bytes), name, "t");
     public ThreadStatus L_LoadFile(string filename) => L_LoadFileX(filename, null);
 
-    /// <summary>Whatever the mode: nobody has checked a binary chunk that came with the resources.</summary>
+    /// <summary>Always text mode: a binary chunk from the resources would be unverified.</summary>
     public ThreadStatus L_LoadFileX(string filename, string? mode)
     {
         if (machine_.Files.LoadFileToString(filename, out string text)) return Load(text, "@" + filename, "t");

@@ -134,7 +134,7 @@ sealed partial class LuaState
     {
         if (Value.RawEquals(ref a, ref b)) return true;
         if (a.O is not LuaTable t || b.O is not LuaTable u) return false;
-        // Both must agree on what makes them equal.
+        // Both operands must have the same __eq metamethod.
         Value m = t.Meta.Find(Metamethod.Eq), other = u.Meta.Find(Metamethod.Eq);
         return !m.IsNil && Value.RawEquals(ref m, ref other) && Ask(m, a, b);
     }
@@ -162,7 +162,7 @@ sealed partial class LuaState
         return !isLess;
     }
 
-    /// <summary>Joins so many values on top into one, from the right.</summary>
+    /// <summary>Concatenates that many values on top into one, from the right.</summary>
     void Concatenate(int total)
     {
         while (total > 1)

@@ -1,6 +1,6 @@
 namespace Banners.FPLua;
 
-/// <summary>The core operations on tables, calls apart.</summary>
+/// <summary>The core operations on tables.</summary>
 sealed partial class LuaState
 {
     Value Key(string name) => new(machine_.Strings.Get(name));

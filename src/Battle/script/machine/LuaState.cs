@@ -18,7 +18,7 @@ sealed partial class LuaState : LuaObject, IScriptState
     /// <summary>The nesting at which the running resume started: from there a yield just returns.</summary>
     int resumedAt_ = -1;
 
-    /// <summary>The stack place of the message handler, or 0.</summary>
+    /// <summary>The stack index of the message handler, or 0.</summary>
     int handler_;
 
     ThreadStatus status_;
@@ -34,7 +34,7 @@ sealed partial class LuaState : LuaObject, IScriptState
 
     public override LuaType Kind => LuaType.LUA_TTHREAD;
 
-    /// <summary>Makes room for so many values above the top.</summary>
+    /// <summary>Makes room for that many values above the top.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Ensure(int size)
     {
@@ -46,7 +46,7 @@ sealed partial class LuaState : LuaObject, IScriptState
     {
         const int errorRoom = 200;
         int needed = Top + size + LuaDef.EXTRA_STACK + 1;
-        // Past the limit there is some more room, for the handling of this very error.
+        // Some space beyond the limit is reserved for handling this error.
         if (Stack.Length > LuaDef.LUAI_MAXSTACK) throw new ScriptMachineError(ThreadStatus.LUA_ERRERR);
         bool isOverflow = needed > LuaDef.LUAI_MAXSTACK;
         Array.Resize(ref Stack, isOverflow ? LuaDef.LUAI_MAXSTACK + errorRoom : Math.Min(Math.Max(needed, Stack.Length * 2), LuaDef.LUAI_MAXSTACK));

@@ -42,7 +42,7 @@ sealed partial class LuaTable(long id) : LuaObject(id)
         get => array_;
     }
 
-    /// <summary>What scripts read most: an item of the array, or a field that stands first in its chain.</summary>
+    /// <summary>The fast path: an array item, or a field that is first in its hash chain.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public ref Value Read(scoped ref readonly Value key)
     {
@@ -122,11 +122,11 @@ sealed partial class LuaTable(long id) : LuaObject(id)
         NoMetamethods = 0;
     }
 
-    /// <summary>The place of a number in the array part: whole numbers from 1 up give 0 up, all others something huge.</summary>
+    /// <summary>The array index of a number: whole numbers from 1 map to 0 and up, all others to a huge value.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static ulong IndexOf(long raw) => BitOperations.RotateRight((ulong)(raw - FP.Number.FRACTION), FP.Number.FRACTIONAL_BITS);
 
-    /// <summary>Some n with a value at n and none at n + 1, looked for first where it was last time.</summary>
+    /// <summary>A border: some n with a value at n and none at n + 1. The previous result is tried first.</summary>
     public int Length
     {
         get

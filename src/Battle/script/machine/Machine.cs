@@ -22,7 +22,7 @@ sealed class Machine
     public LuaTable Globals { get; }
     public StringPool Strings { get; } = new();
 
-    /// <summary>Metatables of the kinds that have one for all their values, by type.</summary>
+    /// <summary>The shared metatables of the types that have one for all their values.</summary>
     public LuaTable?[] Metatables { get; } = new LuaTable?[(int)LuaType.LUA_TUINT64 + 1];
 
     /// <summary>Cache of compiled files, by text and name.</summary>

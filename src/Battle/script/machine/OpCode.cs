@@ -43,7 +43,7 @@ enum OpCode : byte
     OP_VARARG = 37,   // R(A) … R(A+B-2) := the extra arguments
     OP_EXTRAARG = 38, // more of the instruction before
 
-    // Forms for the commonest operands, chosen when a function is loaded. No chunk holds them.
+    // Specialized forms for the most common operands, chosen when a function is loaded. They never occur in a chunk.
     ReadGlobal,        // R(A) := U(B)[text]
     ReadField,         // R(A) := R(B)[text]
     ReadItem,          // R(A) := R(B)[R(C)]

@@ -1,6 +1,6 @@
 namespace Banners.FPLua;
 
-/// <summary>A script error on its way to the protected call that catches it. Its object lies on the stack, or is its message.</summary>
+/// <summary>A script error propagating to a protected call. The error object is on the stack, or else it is the message.</summary>
 public sealed class ScriptMachineError(ThreadStatus errCode, string? message = null) : Exception(message)
 {
     public ThreadStatus ErrCode { get; } = errCode;

@@ -3,9 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Banners.FPLua;
 
 /// <summary>
-/// A script's value in 16 bytes. <see cref="O"/> tells its kind: null is nil, a marker stands for numbers and booleans,
-/// anything else is the object itself. <see cref="N"/> is what tells equals apart first: a number's raw value, a string's
-/// hash, an object's serial number.
+/// A script value in 16 bytes. <see cref="O"/> gives its type: null is nil, a marker means number or boolean, anything else is the object itself.
+/// <see cref="N"/> is compared first for equality: a number's raw value, a string's hash, an object's serial number.
 /// </summary>
 public struct Value
 {
@@ -57,7 +56,7 @@ public struct Value
         _ => LuaType.LUA_TBOOLEAN,
     };
 
-    /// <summary>Copies, but leaves out the write barrier where the kind stays the same, as it mostly does.</summary>
+    /// <summary>Copies the value, skipping the GC write barrier if the type stays the same, as it usually does.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal void Set(ref readonly Value v)
     {

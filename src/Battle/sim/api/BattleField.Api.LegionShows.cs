@@ -112,7 +112,7 @@ public sealed partial class BattleField
     int bl_clustersForeach(IScriptState L, BattleLegion bl)
     {
         if (get_func(L, 2) is not { } func) return 0;
-        // A copy: the function may throw groups out of the army.
+        // Iterates over a copy: the function may remove clusters from the army.
         foreach (var cluster in clustersOf(bl).ToArray())
         {
             var dir = cluster.dir == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(cluster.dir);

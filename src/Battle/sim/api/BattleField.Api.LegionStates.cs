@@ -68,7 +68,7 @@ public sealed partial class BattleField
             return 0;
         });
 
-    /// <summary>The second argument, or null and the error where it is empty.</summary>
+    /// <summary>The second argument; if it is empty, logs the error and returns null.</summary>
     static string? get_name(IScriptState L, BattleLegion bl, string emptyName)
     {
         if (L.ToString(2) is { Length: > 0 } name) return name;

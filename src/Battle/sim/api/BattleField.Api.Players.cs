@@ -40,7 +40,7 @@ public sealed partial class BattleField
         });
     }
 
-    /// <summary>The handle of the new legion, or 0 where the set-up holds none of that template ready.</summary>
+    /// <summary>The handle of the new legion, or 0 if the setup has no reinforcement with that template id.</summary>
     FP.Number bp_sendReinforcement(BattlePlayer player, int templateId, IScriptState L, FP.Vector2 pos)
     {
         if (findScriptLegion(templateId) is not { } data) return FP.Number.N0;

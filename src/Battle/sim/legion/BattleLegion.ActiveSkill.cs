@@ -9,7 +9,7 @@ public sealed partial class BattleLegion
 
     ScriptFunc? activeSkillShowLayerFunc_;
 
-    /// <summary>The place of the active skill in the record's list: the first that selects targets; -1 for none.</summary>
+    /// <summary>The index of the active skill in the record's list: the first that selects targets; -1 for none.</summary>
     public int activeSkillIndex { get; }
 
     public cs_battle_skill? activeSkill => activeSkillIndex < 0 ? null : info.skills[activeSkillIndex];
@@ -18,7 +18,7 @@ public sealed partial class BattleLegion
     /// <summary>Seconds for which the skill stays disabled.</summary>
     public FP.Number activeSkillClosedTimer { get; private set; }
 
-    /// <summary>All that a cast needs but targets.</summary>
+    /// <summary>All conditions for a cast, except targets.</summary>
     internal bool isReadyToCast => !isDead && isOwnActiveSkill && furyIsMax && activeSkillClosedTimer <= FP.Number.N0;
 
     /// <summary>Appends the skill's targets. Selecting may draw random numbers, so it belongs to the logic frame.</summary>

@@ -25,7 +25,7 @@ public sealed partial class BattleLegion
         return true;
     }
 
-    /// <summary>The candidate's radius widens the squared one, not the radius.</summary>
+    /// <summary>The candidate's radius is added to the squared radius, not to the radius.</summary>
     static List<BattleLegion> inRange(List<BattleLegion> candidates, BattleLegion? center, FP.Number range) =>
         center is null ? [] : candidates.FindAll(l => center.sqrDistToLegion_posToPos(l) <= range * range + l.radius);
 
@@ -47,7 +47,7 @@ public sealed partial class BattleLegion
         }
     }
 
-    /// <summary>The same from the caster's target; a legion alone in range takes every hop, without a draw.</summary>
+    /// <summary>The same from the caster's target; a single legion in range takes every hop, without a random draw.</summary>
     void chainFromTarget(List<BattleLegion> list, FP.Number range, int hops)
     {
         var center = healTarget ?? attackTarget;

@@ -26,7 +26,7 @@ public sealed partial class BattleLegion
         return engage(ss.targetEnemyLegion);
     }
 
-    /// <summary>Turns on the enemy; false where a script that reacted to it has called the legion off.</summary>
+    /// <summary>Turns to attack the enemy; false if a script reacted by changing the legion's state.</summary>
     bool engage(BattleLegion target)
     {
         setAttackTarget(target);
@@ -85,7 +85,7 @@ public sealed partial class BattleLegion
         enterNextState();
     }
 
-    /// <summary>What is left of the time carries over to the next frame and the next target.</summary>
+    /// <summary>The leftover time carries over to the next frame and the next target.</summary>
     void updateNormalAttack(BattleLegion target)
     {
         face(target);

@@ -26,7 +26,7 @@ public sealed partial class BattleLegion
 
     const float VfxLifeTime = 6000;
 
-    /// <summary>In the order in which they came. The end of one calls a script, which may change the list.</summary>
+    /// <summary>In the order added. Ending one calls a script, which may change the list.</summary>
     readonly List<BattleState> battleStates_ = [];
 
     public bool addBattleState(BattleState bs)
@@ -60,7 +60,7 @@ public sealed partial class BattleLegion
 
     public void removeBattleStates(bool isBenefic) => removeBattleStates(s => s.isBenefic == isBenefic);
 
-    /// <summary>Also those that the end of another one adds.</summary>
+    /// <summary>Also removes those that another state's end callback adds.</summary>
     void removeBattleStates(Predicate<BattleState> isMeant)
     {
         int removed = 0;
@@ -146,7 +146,7 @@ public sealed partial class BattleLegion
         return showLayer?.clusters.Where(c => bs.vfx_target == "all" || bs.vfx_target == (c.isHero ? "hero" : "soldier")) ?? [];
     }
 
-    /// <summary>The height of an effect as a share of its carrier's: top, centre or bottom.</summary>
+    /// <summary>The height of an effect as a fraction of its carrier's: top, centre or bottom.</summary>
     internal static float vfxHeight(string? word, string error)
     {
         switch (word)

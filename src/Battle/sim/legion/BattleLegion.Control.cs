@@ -35,7 +35,7 @@ public sealed partial class BattleLegion
 
     void triggerDanceEndCB() => callOnce(ref danceEndCB_, null);
 
-    /// <summary>The field is emptied first: the function may itself change the legion's state and come back here.</summary>
+    /// <summary>The field is cleared first, because the function may change the legion's state and re-enter here.</summary>
     static void callOnce(ref ScriptFunc? field, BattleLegion? argument)
     {
         var func = field;
@@ -106,7 +106,7 @@ public sealed partial class BattleLegion
         removeIcon(ProvokedIcon);
     }
 
-    /// <summary>A shorter stun than what is left of the last one is refused.</summary>
+    /// <summary>A stun shorter than the remaining one is refused.</summary>
     bool startStun(FP.Number stunTime, bool show_ui_state_icon)
     {
         if (isDead || stunTime <= stunTimer_) return false;
@@ -176,7 +176,7 @@ public sealed partial class BattleLegion
         if (ambushTimer_ <= FP.Number.N0) ambush_end();
     }
 
-    /// <summary>An attack out of the ambush: false where it leaves nobody to attack with, or to attack.</summary>
+    /// <summary>An attack from ambush; false if the attacker or the target is gone afterwards.</summary>
     bool springAmbush(BattleLegion target)
     {
         if (!ambushing) return true;

@@ -8,7 +8,7 @@ public sealed partial class BattleLegion
     FP.Vector2 posTo_, posFrom_;
     float posScale_;
 
-    /// <summary>The army; none once the legion has died.</summary>
+    /// <summary>The army; null once the legion has died.</summary>
     public IBattleLegionShow? showLayer { get; private set; }
 
     /// <summary>The HUD; null once the legion has died.</summary>

@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>Walking: to a point, or to a free place around an enemy.</summary>
+/// <summary>Movement: to a point, or to a free slot around an enemy.</summary>
 public sealed partial class BattleLegion
 {
-    /// <summary>Places for melee attackers around a legion, counted from between +x and +y.</summary>
+    /// <summary>Slots for melee attackers around a legion, counted from between +x and +y.</summary>
     const int SlotNum = 8;
 
     static readonly int[] nearestSlots_ = [0, 1, -1, 2, -2, 3, -3, 4];
@@ -11,10 +11,10 @@ public sealed partial class BattleLegion
     FP.Vector2 targetPos_;
     FP.Number attackDist_;
 
-    /// <summary>Standing still for want of a target.</summary>
+    /// <summary>Idle because there is no target.</summary>
     bool isWaiting_;
 
-    /// <summary>The enemy that a melee legion closes in on; none when it walks to a point.</summary>
+    /// <summary>The enemy that a melee legion closes in on; null when it walks to a point.</summary>
     public BattleLegion? moveTarget { get; private set; }
 
     /// <summary>An enemy reached the legion in this movement pass, so it stands for the rest of it.</summary>

@@ -23,7 +23,7 @@ public sealed partial class BattleLegion
     /// <summary>In the initial line-up the army begins to march only when the opening has ended.</summary>
     public sealed record SwitchState_March(bool isConstructorContex) : SwitchState;
 
-    /// <summary>By interception: an enemy has engaged this legion, which did not choose him.</summary>
+    /// <summary>By interception: an enemy has engaged this legion, which did not choose it as its target.</summary>
     public sealed record SwitchState_Attack(BattleLegion targetEnemyLegion, bool attackByIntercept) : SwitchState;
 
     public sealed record SwitchState_Heal(BattleLegion target) : SwitchState;
@@ -31,15 +31,15 @@ public sealed partial class BattleLegion
     public sealed record SwitchState_Provoked(BattleLegion provoker, FP.Number time) : SwitchState;
     public sealed record SwitchState_Stun(FP.Number stunTime) : SwitchState;
 
-    /// <summary>The legion has left its lane for good.</summary>
+    /// <summary>The legion has left its lane permanently.</summary>
     bool seeked_;
 
     public State state { get; private set; }
 
-    /// <summary>Soldiers hold their places while the legion walks, and break up to fight.</summary>
+    /// <summary>Soldiers keep formation while the legion walks, and break it to fight.</summary>
     public bool keepFormation { get; private set; } = true;
 
-    /// <summary>False where the legion refuses; it then stays as it was, or takes the state that follows.</summary>
+    /// <summary>False if the transition is refused; the legion then keeps its state or enters the next one.</summary>
     public bool switchState(State targetState, SwitchState? param, bool show_ui_state_icon)
     {
         if (state is State.Dance)
@@ -63,7 +63,7 @@ public sealed partial class BattleLegion
         }
     }
 
-    /// <summary>Turns on whoever has engaged the legion, else goes back to walking.</summary>
+    /// <summary>Attacks whoever has engaged the legion, else resumes walking.</summary>
     public void enterNextState()
     {
         if (!p_isMedic && getFirstInterceptor() is { } interceptor) attack(interceptor, false);
@@ -144,7 +144,7 @@ public sealed partial class BattleLegion
         return true;
     }
 
-    /// <summary>Leaves the lane for good, whatever the state.</summary>
+    /// <summary>Leaves the lane permanently, whatever the state.</summary>
     public void enterSecondStage()
     {
         line?.leave(this);

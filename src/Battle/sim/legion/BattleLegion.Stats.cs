@@ -25,7 +25,7 @@ public sealed partial class BattleLegion
     readonly FP.Number[] statBase_ = new FP.Number[(int)StatID.Max], statMod_ = new FP.Number[(int)StatID.Max];
     readonly List<StatMod> statMods_ = [];
 
-    /// <summary>Base and modifiers together, within the stat's own range.</summary>
+    /// <summary>Base plus modifiers, clamped to the stat's range.</summary>
     public FP.Number getStat(StatID sid)
     {
         if (!isStat(sid)) return FP.Number.N0;
@@ -61,7 +61,7 @@ public sealed partial class BattleLegion
         return false;
     }
 
-    /// <summary>Adds a modifier for t seconds; those of one name add up.</summary>
+    /// <summary>Adds a modifier for t seconds; modifiers with the same name stack.</summary>
     public void setStatMod(StatID i, FP.Number m, FP.Number t, string? name)
     {
         if (!isStat(i)) return;

@@ -8,7 +8,7 @@ namespace Banners;
 /// </summary>
 public sealed partial class BattleLegion
 {
-    /// <summary>Whether the skill aims at one legion; scripts are told.</summary>
+    /// <summary>Whether the skill has a single target; passed to scripts.</summary>
     public bool isOneTargetSkill { get; private set; } = true;
 
     public List<BattleLegion> getActiveSkillTargets()
@@ -25,7 +25,7 @@ public sealed partial class BattleLegion
 
     BattlePlayer enemyPlayer => battle.getOffPlayer(!player.isOffensive);
 
-    /// <summary>Copies: a player's own list is filled anew at every read.</summary>
+    /// <summary>Copies, because a player's own list is refilled on every read.</summary>
     List<BattleLegion> friends => [.. player.aliveLegions];
     List<BattleLegion> friendsWithoutSelf => player.aliveLegions.FindAll(l => l != this);
     List<BattleLegion> enemies => [.. enemyPlayer.aliveLegions];
@@ -150,7 +150,7 @@ public sealed partial class BattleLegion
         for (int i = 0; i < n && candidates.Count > 0; i++) list.Add(candidates[drawIndex(candidates.Count)]);
     }
 
-    /// <summary>One group is used up before the other; when both are, those already picked are drawn again.</summary>
+    /// <summary>One group is used up before the other; after both, legions may be picked again.</summary>
     void pickOnceEach(List<BattleLegion> list, List<BattleLegion> candidates, int n, bool isMeleeFirst)
     {
         pickAndRemove(list, candidates.FindAll(l => l.isMelee() == isMeleeFirst), n);

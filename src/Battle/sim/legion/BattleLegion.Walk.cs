@@ -89,7 +89,7 @@ public sealed partial class BattleLegion
         lineToTarget(target);
     }
 
-    /// <summary>A rider keeps his x until he is level with a new target, then falls on its side.</summary>
+    /// <summary>A rider keeps his x until he is level with a new target, then attacks its flank.</summary>
     void flank(BattleLegion target)
     {
         if (seekTarget_ != target)
@@ -127,7 +127,7 @@ public sealed partial class BattleLegion
 
     void heal(BattleLegion target) => switchState(State.Heal, new SwitchState_Heal(target), false);
 
-    /// <summary>Medics choose a new point now and then only.</summary>
+    /// <summary>Medics pick a new destination only at intervals.</summary>
     void medicMoveTo(FP.Vector2 pos)
     {
         if (medicFollowCheckTimer_ > FP.Number.N0) return;
@@ -135,7 +135,7 @@ public sealed partial class BattleLegion
         medicFollowCheckTimer_ = medicFollowCheckInterval;
     }
 
-    /// <summary>Draws the way to the enemy, once for each change of target.</summary>
+    /// <summary>Draws a line to the enemy, once per target change.</summary>
     void lineToTarget(BattleLegion target)
     {
         if (isNewLineTarget(target)) battle.display.hud.createLine(target.pos_, this);

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// One hero with his soldiers, fighting as one unit. He keeps to his lane until nobody is left for him there, then seeks
-/// enemies over the whole battle. His scripts work out hits and skills; this class moves him and keeps his state.
+/// One hero with his soldiers, fighting as one unit. It stays on its lane until no enemy is left there, then seeks enemies over the whole field. Scripts
+/// compute hits and skills; this class handles movement and state.
 /// </summary>
 public sealed partial class BattleLegion : BattleObject
 {
@@ -16,7 +16,7 @@ public sealed partial class BattleLegion : BattleObject
     public BattleLegionData data { get; }
     public cs_battle_legion_info info { get; }
 
-    /// <summary>The lane that the legion keeps to; none once it has left it.</summary>
+    /// <summary>The lane that the legion keeps to; null once it has left it.</summary>
     public BattleLine? line { get; private set; }
 
     public FP.Vector2 spawnPos { get; }

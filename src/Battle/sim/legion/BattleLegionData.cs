@@ -10,7 +10,7 @@ public sealed class BattleLegionData
     /// <summary>Returned by the legion's script; takes the legion.</summary>
     public ScriptFunc? initFunc_legion => initFunc_legion_;
 
-    /// <summary>One for each skill of the record, in its order; none where the script gave none.</summary>
+    /// <summary>One for each skill of the record, in its order; null if the script gave none.</summary>
     public List<ScriptFunc?> skillInitFuncs { get; } = [];
 
     public BattleLegionData(BattleField bf, cs_battle_legion_info info)
