@@ -55,10 +55,10 @@ public sealed class GameServer : IDisposable
     /// <summary>Everybody who has a name, bots too. Read them through <see cref="Player.Peek"/>.</summary>
     public IEnumerable<Player> Players => Store.Peek<Accounts>("accounts").ByName.Values.Where(Exists).Select(Player);
 
-    /// <summary>Told of the outcome of each request that came over a link.</summary>
+    /// <summary>Called with the outcome of each request that came over a link.</summary>
     public Action<cs_request_type, cs_error>? Answered { get; set; }
 
-    /// <summary>The persons who are connected.</summary>
+    /// <summary>The human players who are connected.</summary>
     public IEnumerable<Player> Online => players_.Values.Where(p => p.IsOnline);
 
     /// <summary>A file that holds no player of this id counts as none.</summary>
@@ -81,14 +81,14 @@ public sealed class GameServer : IDisposable
     public T Memory<T>() where T : class, new() => Client.Get(() => new T());
 
     /// <summary>
-    /// Does the work so many seconds from now, like a request of its own: for a bot's answer to a person. It is dropped when
-    /// the work now under way is refused, and at a restart. Capture players and ids in it, never their records.
+    /// Runs the work after a delay, as its own transaction; used for a bot's answer to a player. It is dropped if the current transaction is refused, and at a
+    /// restart. Capture players and ids in it, never their records.
     /// </summary>
     public void After(double seconds, Action work) => agenda_.Add(seconds, work);
 
     /// <summary>
-    /// Fights a battle without orders a little in each step, so that no request waits for all of it, and then hands over the result
-    /// (null when it does not end) as work of its own. It is dropped like the work of <see cref="After"/>.
+    /// Simulates a battle without orders a slice per step, so that no request waits for all of it, then passes on the result (null if it does not end) in its
+    /// own transaction. It is dropped like the work of <see cref="After"/>.
     /// </summary>
     public void Fight(cs_battle_field_info setup, Action<cs_battle_result?> then)
     {
@@ -110,7 +110,7 @@ public sealed class GameServer : IDisposable
         return true;
     }
 
-    /// <summary>One pass over everybody who is connected. An idle one makes no garbage: collections would stop the game's thread too.</summary>
+    /// <summary>One pass over all connections. An idle pass allocates nothing, because garbage collections would stop the game's thread too.</summary>
     public void Step(double seconds)
     {
         using var _ = Client.Enter();
@@ -168,7 +168,7 @@ public sealed class GameServer : IDisposable
 
     internal void HasPushes(Player player) => pushedTo_.Add(player);
 
-    /// <summary>Ends all connections without another word to the disk, which has failed.</summary>
+    /// <summary>Closes all connections without writing to the disk, which has failed.</summary>
     public void CutLinks()
     {
         foreach (var session in sessions_) session.Cut();

@@ -33,7 +33,7 @@ public sealed class ServerTables : GameMgr
 
     protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
 
-    /// <summary>Replays a battle from its set-up and orders; null if it does not end.</summary>
+    /// <summary>Replays a battle from its setup and orders; null if it does not end.</summary>
     public cs_battle_result? Replay(cs_battle_replay_info battle) => HeadlessBattle.replay(this, Script, battle);
 
     /// <summary>A battle without orders, before its first frame.</summary>
@@ -44,7 +44,7 @@ public sealed class ServerTables : GameMgr
         return battle;
     }
 
-    /// <summary>A battle that shows nothing, for whoever steps it himself.</summary>
+    /// <summary>A headless battle that the caller steps itself.</summary>
     public BattleField NewBattle() => new(this, Script);
 
     byte[]? Script(string name) => scripts_.GetOrAdd(name, n => source_(n));

@@ -7,10 +7,10 @@ sealed class Session(GameServer server, ILink link) : IDisposable
 {
     const int RequestHeader = 7, PushHeader = 2;
 
-    /// <summary>The link's share of one step: a flood of requests must not hold up the others.</summary>
+    /// <summary>The link's budget per step: a flood of requests must not hold up the others.</summary>
     const int FramesPerStep = 4;
 
-    /// <summary>A client that doesn't read its replies is first no longer heard, and is cut off when pushes go on piling up.</summary>
+    /// <summary>If a client doesn't read its replies, its requests are first paused, and it is disconnected if pushes keep piling up.</summary>
     const int UnsentBytesToPause = FrameLink.RecvBufSize, UnsentBytesToCut = 8 * FrameLink.RecvBufSize;
 
     /// <summary>A little longer than a client waits for the answer.</summary>
@@ -71,7 +71,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
         bool isNew = server.PlayerOf(info.userid) is null;
         if (server.Do(() => PlayerEvents.Run(PlayerEvent.Login, Arrive(info))) is not cs_error.ok)
         {
-            // One feature that fails, say over a lost file, must not lock the player out: go through them one by one.
+            // One failing feature, for example because of a lost file, must not lock the player out: run them one by one.
             if (server.Do(() => Arrive(info)) is not cs_error.ok) return cs_login_result.session_timeout;
             foreach (var step in PlayerEvents.Steps(PlayerEvent.Login)) server.Do(() => step(server.PlayerOf(info.userid)!));
         }

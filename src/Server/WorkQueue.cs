@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Work that waits for its time. What a request has added is kept only when that request is committed.</summary>
+/// <summary>Delayed work. What a request has added is kept only if that request commits.</summary>
 sealed class WorkQueue(Clock clock)
 {
     readonly PriorityQueue<Action, (DateTimeOffset Time, long Order)> waiting_ = new();

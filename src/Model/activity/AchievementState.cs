@@ -21,7 +21,7 @@ public sealed class AchievementState
 
     public uint allScore => (uint)achievements.Values.Where(a => a.isReach).Sum(a => a.score);
 
-    /// <summary>None for one that the table lacks.</summary>
+    /// <summary>Null for an achievement that is not in the table.</summary>
     public Achievement? get(cs_achievement s) => achievements.GetValueOrDefault(GameMgr.combineIndex(s.type, s.index));
 
     public void updateGotRewards(cs_achievement s)

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The boxes that a number of card draws opens while an activity runs: first the milestones of the table, then one more
-/// after every so many draws. A box is known by the draw count at which it opens.
+/// The chests that a number of card draws opens while an activity runs: first the milestones of the table, then one more after every so many draws. A chest is
+/// known by the draw count at which it opens.
 /// </summary>
 public sealed class ActivityCardSetBoxState(cs_activity_card_set_box s, PlayerState ps)
 {
@@ -17,7 +17,7 @@ public sealed class ActivityCardSetBoxState(cs_activity_card_set_box s, PlayerSt
 
     public bool IsStart => ActivityState is { IsStart: true };
 
-    /// <summary>What was counted in an earlier run of the activity reads as nothing.</summary>
+    /// <summary>Counts from an earlier run of the activity read as zero.</summary>
     bool IsCurrent(uint ts) => ActivityState is { IsStart: true } activity && activity.InActivity(ts);
 
     public uint DrawTS => s.draw.ts;
@@ -31,7 +31,7 @@ public sealed class ActivityCardSetBoxState(cs_activity_card_set_box s, PlayerSt
     public ushort periodTimes => (ushort)TableUtil.GetGlobalVarInt(E_g_global_var.card_set_draw_period_times);
     public uint periodRewardsId => (uint)TableUtil.GetGlobalVarInt(E_g_global_var.card_set_draw_period_times_rewards);
 
-    /// <summary>All boxes in the order in which they open. Without a period there are only the milestones.</summary>
+    /// <summary>All chests in the order in which they open. Without a period there are only the milestones.</summary>
     IEnumerable<g_card_set_rewards> Boxes()
     {
         foreach (var milestone in Milestones) yield return milestone;
@@ -39,10 +39,10 @@ public sealed class ActivityCardSetBoxState(cs_activity_card_set_box s, PlayerSt
             yield return new() { type = s.type, times = (ushort)times, rewards_id = periodRewardsId };
     }
 
-    /// <summary>The first box that has opened and is not yet taken.</summary>
+    /// <summary>The first chest that has opened and is not yet taken.</summary>
     public g_card_set_rewards? OpenBox => Boxes().TakeWhile(b => b.times <= DrawTimes).FirstOrDefault(b => !GotTimes.Contains(b.times));
 
-    /// <summary>The box that opens next; none while one waits to be taken.</summary>
+    /// <summary>The chest that opens next; null while one is waiting to be claimed.</summary>
     g_card_set_rewards? NextBox => canGetCardSetRewards ? null : Boxes().FirstOrDefault(b => b.times > DrawTimes);
 
     public uint drawRewardsId => OpenBox?.rewards_id ?? 0;

@@ -37,7 +37,7 @@ public sealed class ActivityExchange(cs_activity_exchange s, PlayerState ps)
         Currency = player.exchange_number;
     }
 
-    /// <summary>Pages count from 1, and an empty one ends the list. A failure answers with none.</summary>
+    /// <summary>Pages count from 1, and an empty one ends the list. A failure answers with null.</summary>
     public void GetExchangeRanks(Action<cs_exchange_rank_list?> cb, byte page) =>
         GameMgr.inst.netRequestIf<cs_exchange_rank_info>(IsOpen, cs_request_type.exchange_activity_rank, new cs_uint8 { value = page }, info =>
         {

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Rewards for logging in on many days, either in a row or in all.</summary>
+/// <summary>Rewards for consecutive or total login days.</summary>
 public sealed class ActivityLogin
 {
     readonly PlayerState ps_;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Rewards for the amount paid, in groups: when one is claimed whole, the server sends the next.</summary>
+/// <summary>Rewards for the amount paid, in groups: when a whole group is claimed, the server sends the next.</summary>
 public sealed class ActivityLoopAccumulatePay
 {
     readonly ActivityState activityState_;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The piggy banks: a few draws in each period, each dearer than the last.</summary>
+/// <summary>The piggy banks: a few draws in each period, each more expensive than the last.</summary>
 public sealed class ActivityLuckyDrawState(PlayerState ps, cs_activity_luckyDraw_state s)
 {
     public enum LuckyDrawError { None, NotStart, IsEnd, ActivityInvalid, NotEnoughTimes, NotEnoughResource, Error }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A reward for one large enough payment on each day of the activity, and boxes for a number of such days.</summary>
+/// <summary>A reward for one large enough payment on each day of the activity, and chests for a number of such days.</summary>
 public sealed class ActivityOncePay
 {
     public const byte DayEntry = 1, BoxEntry = 2;
@@ -43,7 +43,7 @@ public sealed class ActivityOncePay
         (rewardType == DayEntry ? CommonRewardList : AccumulateRewardList).Find(r => r.Index == index);
 }
 
-/// <summary>A day or a box. The server lists only those that the player has earned.</summary>
+/// <summary>A day or a chest. The server lists only those that the player has earned.</summary>
 public sealed class ActivityOncePayReward(ActivityOncePay activity, byte rewardType, byte index, uint needNumber, uint rewardId)
 {
     bool is_buy_, is_can_buy_;

@@ -9,7 +9,7 @@ public sealed class ActivityPowerRank(PlayerState ps)
     [Transient("fetched on demand")]
     public List<cs_activity_rank> LevelList { get; private set; } = [];
 
-    /// <summary>The player's own entry; none before the first answer.</summary>
+    /// <summary>The player's own entry; null before the first answer.</summary>
     [Transient("fetched on demand")]
     public cs_activity_rank? Current_player_power_rank { get; private set; }
 

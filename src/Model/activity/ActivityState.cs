@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The slot of an activity that the server opens and closes. Progress and claims carry a time stamp and count only while
-/// it lies inside the current period, so a new period starts from nothing without any message.
+/// The state of an activity that the server opens and closes. Progress and claims carry a timestamp and count only while it is inside the current period, so a
+/// new period resets them without any message.
 /// </summary>
 public sealed class ActivityState(g_activity_type row, PlayerState ps)
 {
@@ -13,7 +13,7 @@ public sealed class ActivityState(g_activity_type row, PlayerState ps)
     public string Title => row.title;
     public string Icon => row.icon;
 
-    /// <summary>None while nothing is scheduled. Each schedule brings new objects, so don't keep them.</summary>
+    /// <summary>Null while nothing is scheduled. Each schedule creates new objects, so don't keep references.</summary>
     public ServerTimer? StartTimer { get; private set; }
     public ServerTimer? EndTimer { get; private set; }
 

@@ -62,7 +62,7 @@ public sealed class CardSet(PlayerState ps, g_card_set row)
         return isPaid ? E_CanDraw.OK : E_CanDraw.NotEnoughRes;
     }
 
-    /// <summary>Paid diamonds stand in for the missing coin of a single draw.</summary>
+    /// <summary>Paid diamonds substitute for the missing coin of a single draw.</summary>
     public bool CanPayByDiamondReal(bool isMore) =>
         Type is E_g_card_set.diamond_real && !isMore && ps.isEnoughResource(E_g_res_type.diamond_real, drawCoinOneNeedDiamondReal);
 

@@ -25,7 +25,7 @@ public sealed class EnergyActivite(cs_energy_activite s, PlayerState ps)
     public bool Started => !NotStarted && !Over;
     public bool CanGet => Started && !IsAlreadyGet;
 
-    /// <summary>The login record tells the times of its own day only; for a player who stays past midnight they repeat.</summary>
+    /// <summary>The login record has only that day's times; they repeat for a player who stays past midnight.</summary>
     ServerTimer Today(ServerTimer timer)
     {
         if (ps.DaysSince(timer.startTS) is > 0 and var days) timer.update(new() { ts = timer.startTS + (uint)days * PlayerState.dayS, dur = timer.duration });

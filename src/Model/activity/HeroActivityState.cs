@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A time in which heroes learn and raise passive skills with better odds.</summary>
+/// <summary>A period in which heroes learn and level up passive skills with better odds.</summary>
 public sealed class HeroActivityState(PlayerState ps, cs_hero_activity_multiple s)
 {
     public Action<HeroActivityState> eventUpdate = delegate { };

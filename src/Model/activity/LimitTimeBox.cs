@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A box that is on offer at a discount for a limited time. It can be bought once.</summary>
+/// <summary>A chest that is on offer at a discount for a limited time. It can be bought once.</summary>
 public sealed class LimitTimeBox(cs_limit_time_box s, PlayerState ps)
 {
     g_limit_time_box Row => GameMgr.inst.g_limit_time_box_k[s.box_id];

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The day's routines, whose claims earn points, and the boxes that these points open.</summary>
+/// <summary>The daily tasks, whose claims earn points, and the chests that these points open.</summary>
 public sealed class RoutineListState
 {
     public Action eventIntegralUpdate = delegate { };

@@ -2,7 +2,7 @@ using static Banners.E_g_routine_type;
 
 namespace Banners;
 
-/// <summary>One daily routine or one routine box. Count and claim lapse with its timer at midnight.</summary>
+/// <summary>One daily task or one task chest. Count and claim expire with its timer at midnight.</summary>
 public sealed class RoutineState(PlayerState ps, RoutineListState mgr, cs_routine s)
 {
     public Action<RoutineState> eventUpdate = delegate { };
@@ -13,10 +13,10 @@ public sealed class RoutineState(PlayerState ps, RoutineListState mgr, cs_routin
     public uint count => timer.isTimeout ? 0 : s.count;
     public bool isGet => !timer.isTimeout && s.is_get;
 
-    /// <summary>None for a box.</summary>
+    /// <summary>Null for a chest.</summary>
     public g_routine? gRoutine => GameMgr.inst.g_routine_k.GetValueOrDefault(s.routine_type);
 
-    /// <summary>None for a routine.</summary>
+    /// <summary>Null for a task.</summary>
     public g_routine_box? gRoutineBox => GameMgr.inst.g_routine_box_k.GetValueOrDefault(s.box_id);
 
     /// <summary>The feature that must be open; 0 for none.</summary>

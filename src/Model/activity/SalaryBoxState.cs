@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A box for a number of salary collections in one day.</summary>
+/// <summary>A chest for a number of salary collections in one day.</summary>
 public sealed class SalaryBoxState(PlayerState ps, g_salary_box row)
 {
     public enum E_CanGotBoxRwd { OK, Got, NotEnoughTimes, FunctionNotOpen }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One lot of the spoils auction, as it was when the list was fetched. Prices are in paid diamonds.</summary>
+/// <summary>One lot of the boss loot auction, as of when the list was fetched. Prices are in paid diamonds.</summary>
 public sealed class AllianceBossAuctionGoods(PlayerState ps, cs_alliance_boss_auction_type auction, cs_alliance_boss_auction_goods s)
 {
     public enum E_CanBuy { OK, NotEnoughRes, AlreadyTimeout, NeedMore, NotOpenWorld, NotEnoughFunds, BidMax }

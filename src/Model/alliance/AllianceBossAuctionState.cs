@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The spoils of alliance bosses on auction: in the player's alliance, or for everybody during the opening hours.</summary>
+/// <summary>Alliance boss loot on auction: in the player's alliance, or for everybody during the opening hours.</summary>
 public sealed class AllianceBossAuctionState(PlayerState ps)
 {
     public enum E_CanGet { OK, NotOpenWorld, NotEnoughFunds }

@@ -27,7 +27,7 @@ public sealed class AllianceBuilding(AllianceState mgr, cs_alliance_building s)
         return row;
     }
 
-    /// <summary>A row that names no building asks the level of every building.</summary>
+    /// <summary>A row that names no building requires the level of every building.</summary>
     public bool meetsBuildingLevel => nextLvl is { } need && (need.need_building_type == 0
         ? mgr.buildings.Values.All(b => b.level >= need.need_building_level)
         : mgr.getBuildingLevel((E_g_alliance_building_type)need.need_building_type) >= need.need_building_level);

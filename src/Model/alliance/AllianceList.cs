@@ -6,7 +6,7 @@ public sealed class AllianceList(cs_alliance_list s)
     public readonly List<AllianceBrief> briefs = s.alliances.ConvertAll(a => new AllianceBrief(a));
 }
 
-/// <summary>What outsiders see of an alliance.</summary>
+/// <summary>An alliance's public summary.</summary>
 public sealed class AllianceBrief(cs_alliance_brief b)
 {
     public uint guid => b.guid;

@@ -1,20 +1,20 @@
 namespace Banners;
 
-/// <summary>Either a kind of alliance work that earns activity points, or a box that today's points open.</summary>
+/// <summary>Either a kind of alliance work that earns activity points, or a chest that today's points open.</summary>
 public sealed class AllianceMemberActive(PlayerState ps, cs_alliance_member_active s)
 {
     public enum E_CanSign { OK, Signed, NotEnoughFunds }
 
     public Action<AllianceMemberActive> eventUpdate = delegate { };
 
-    /// <summary>0 for a box.</summary>
+    /// <summary>0 for a chest.</summary>
     public E_g_alliance_active type => (E_g_alliance_active)s.active_id;
 
     /// <summary>0 for a kind of work.</summary>
     public byte box_id => s.box_id;
     public ServerTimer timer { get; private set; } = new(ps, s.timer);
 
-    /// <summary>How often the work was done today; for a box, not 0 once it was claimed.</summary>
+    /// <summary>How often the work was done today; for a chest, not 0 once it was claimed.</summary>
     public byte times => timer.isTimeout ? (byte)0 : s.times;
 
     public g_alliance_active? gActive => GameMgr.inst.g_alliance_active_k.GetValueOrDefault(s.active_id);
@@ -27,7 +27,7 @@ public sealed class AllianceMemberActive(PlayerState ps, cs_alliance_member_acti
 
     public RewardBoxState boxState => box_id != 0 && times != 0 ? RewardBoxState.AlreadyRwd : IsReached ? RewardBoxState.Open : RewardBoxState.Close;
 
-    /// <summary>Also true for a box that was claimed already: ask <see cref="boxState"/> too.</summary>
+    /// <summary>Also true for a chest that was claimed already: ask <see cref="boxState"/> too.</summary>
     public bool CanGetBox => IsReached && ps.isAllianceSolvent;
 
     public E_CanSign canSign => ps.AllianceDailySignTimes == 1 ? E_CanSign.Signed : ps.isAllianceSolvent ? E_CanSign.OK : E_CanSign.NotEnoughFunds;

@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Banners;
 
-/// <summary>The member's own shop: each good is sold once, and all are replaced when the period ends or he pays for it.</summary>
+/// <summary>The member's own store: each good is sold once, and all are replaced when the period ends or on a paid refresh.</summary>
 public sealed partial class AllianceMemberData
 {
-    /// <summary>The goods were replaced: whoever holds one must take them again.</summary>
+    /// <summary>The goods were replaced, so references to them must be fetched again.</summary>
     public Action eventShoUpdate = delegate { };
 
     public OrderedDictionary<ulong, AllianceMemberShop> shops { get; } = [];

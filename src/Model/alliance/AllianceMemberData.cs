@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// What the alliance keeps for the player himself. It exists from login on, with or without an alliance; rows that the
-/// server has not sent get an entry that reads as nothing done.
+/// The player's own alliance data. It exists from login on, with or without an alliance; rows that the server has not sent get an empty entry.
 /// </summary>
 public sealed partial class AllianceMemberData
 {
@@ -31,7 +30,7 @@ public sealed partial class AllianceMemberData
     public OrderedDictionary<byte, AllianceMemberTaskBox> taskBoxes { get; } = [];
     public AllianceMemberDaily daily { get; }
 
-    /// <summary>A record is either an activity or a box; one that claims to be both, or neither, belongs nowhere.</summary>
+    /// <summary>A record is either an activity or a chest; one that is both or neither is ignored.</summary>
     OrderedDictionary<byte, AllianceMemberActive>? ListOf(cs_alliance_member_active s) => s switch
     {
         { active_id: not 0, box_id: 0 } => actives,
@@ -45,7 +44,7 @@ public sealed partial class AllianceMemberData
     public void SalaryUpdate(cs_alliance_member_salary s) => salaries.GetValueOrDefault(s.type)?.Update(s);
     public void TaskBoxUpdate(cs_alliance_member_task_box s) => taskBoxes.GetValueOrDefault(s.round)?.Update(s);
 
-    /// <summary>Arrears don't stop a donation: it is the way out of them.</summary>
+    /// <summary>Negative funds don't block donations, because donating is how they are restored.</summary>
     public DonateError CanDonate(byte id)
     {
         if (!GameMgr.inst.g_alliance_donate_k.TryGetValue(id, out var row) || !ps_.isEnoughResource((E_g_res_type)row.need_res_type, row.need_res_num))

@@ -17,7 +17,7 @@ public sealed class AllianceMemberSalary(PlayerState ps, cs_alliance_member_sala
     public string icon => gType.icon;
     public string desc => StringUtil.ToLocal(gType.desc, times, salary?.need_times ?? 0);
 
-    /// <summary>None without an alliance.</summary>
+    /// <summary>Null without an alliance.</summary>
     public g_alliance_salary? salary => GameMgr.inst.g_alliance_salary_k.GetValueOrDefault(
         GameMgr.combineIndex(s.type, ps.allianceState?.getBuildingLevel(E_g_alliance_building_type.jinku) ?? 0));
 

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The box that every member may claim once the alliance has completed a round of tasks.</summary>
+/// <summary>The chest that every member may claim once the alliance has completed a round of tasks.</summary>
 public sealed class AllianceMemberTaskBox(PlayerState ps, cs_alliance_member_task_box s)
 {
     public Action<AllianceMemberTaskBox> eventUpdate = delegate { };

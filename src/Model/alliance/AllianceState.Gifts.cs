@@ -6,7 +6,7 @@ public sealed partial class AllianceState
     /// <summary>The player has one wish at a time.</summary>
     public AllianceWishing? myWishing => wishingList.Find(w => w.isMine);
 
-    /// <summary>No wish of his stands and the cool-down is over.</summary>
+    /// <summary>The player has no open wish, and the cooldown is over.</summary>
     public bool isWishingReady => myWishing is null && ps_.wishingTimer.isTimeout;
 
     public client_error CanSendRedPacket(byte id)
@@ -19,7 +19,7 @@ public sealed partial class AllianceState
     public void SendRedPacket(Action<client_error> cb, byte id) =>
         CanSendRedPacket(id).Send(cs_request_type.alliance_red_packet_send, new cs_uint8 { value = id }, cb);
 
-    /// <summary>Leaves the cool-down to the caller: see <see cref="isWishingReady"/>.</summary>
+    /// <summary>Leaves the cooldown to the caller: see <see cref="isWishingReady"/>.</summary>
     public bool CanWishing(ushort itemId) =>
         myWishing is null && GameMgr.inst.g_item_k.GetValueOrDefault(itemId)?.type == (byte)E_g_item_type.hero_piece && !notEnoughFunds;
 

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The pushes that keep the alliance in step. One that names an unknown member, packet, wish or building is ignored.</summary>
+/// <summary>The pushes that keep the alliance in sync. One that names an unknown member, packet, wish or building is ignored.</summary>
 public sealed partial class AllianceState
 {
     public Action<AllianceState> eventInfoUpdate = delegate { };

@@ -1,8 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// The player's alliance: built when the server sends the whole of it, and kept in step by a push for each change.
-/// </summary>
+/// <summary>The player's alliance: built from the server's full record, and kept in sync by a push for each change.</summary>
 public sealed partial class AllianceState
 {
     readonly PlayerState ps_;
@@ -41,7 +39,7 @@ public sealed partial class AllianceState
     public cs_alliance_status status => info_.status;
     public ServerTimer refTimer { get; private set; }
 
-    /// <summary>The alliance is in arrears: whatever pays a reward is refused until donations bring the funds back to 0.</summary>
+    /// <summary>The funds are negative: whatever pays a reward is refused until donations bring them back to 0.</summary>
     public bool notEnoughFunds => funds < 0;
 
     public List<AllianceMember> members { get; }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A member's wish for a hero piece. Whoever grants it earns alliance coins.</summary>
+/// <summary>A member's wish for a hero fragment. Whoever grants it earns alliance coins.</summary>
 public sealed class AllianceWishing(PlayerState ps, cs_alliance_wishing s)
 {
     public readonly uint maxDonateTimes = 1;

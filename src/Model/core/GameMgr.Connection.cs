@@ -90,7 +90,7 @@ public partial class GameMgr
         }
     }
 
-    /// <summary>Tells whether the first address of a fixed host is an IPv6 one; no answer counts as no.</summary>
+    /// <summary>Checks whether a fixed host's first address is IPv6; no answer counts as no.</summary>
     IEnumerator<Wait> _checkIpV6(Action<bool> cb, int retry)
     {
         Log.Message("check ipv6");

@@ -39,7 +39,7 @@ public partial class GameMgr
     public void netRequestFlagIf<T>(bool isAllowed, cs_request_type type, IRecord? param, Action<bool, T?> callback) where T : class, IRecord =>
         netRequestIf<T>(isAllowed, type, param, (cs_error error, T? reply) => callback(error is cs_error.ok, reply));
 
-    /// <summary>For checks that name their reason as the server would.</summary>
+    /// <summary>For checks that return the same error code as the server would.</summary>
     public void netRequestUnless<T>(cs_error refusal, cs_request_type type, IRecord? param, Action<cs_error, T?> callback) where T : class, IRecord
     {
         if (refusal is cs_error.ok) netRequest(type, param, callback);

@@ -22,7 +22,7 @@ public partial class GameMgr
         playerState.payCheck((error, _) => { if (error is not cs_error.ok) ui.hideWaiting(); }, orderId(extInfo), resultDesc);
     }
 
-    /// <summary>The server's order number in the text that travelled with the payment; 0 where there is none.</summary>
+    /// <summary>The server's order number in the payment's payload; 0 if there is none.</summary>
     static ulong orderId(string extInfo)
     {
         try

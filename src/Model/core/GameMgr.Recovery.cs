@@ -10,8 +10,8 @@ public partial class GameMgr
     bool lastPingResponsed_;
 
     /// <summary>
-    /// One ping every ten seconds of game time, each only after the answer to the one before. The limit for the answer
-    /// runs on real time, which no change of the device's date can move.
+    /// Pings every ten seconds of game time, each only after the previous reply. The timeout runs on real time, which a change of the device's date can't
+    /// affect.
     /// </summary>
     IEnumerator<Wait> doStartPing()
     {
@@ -80,7 +80,7 @@ public partial class GameMgr
         else relogin();
     }
 
-    /// <summary>Takes the whole game down and begins again at the login scene.</summary>
+    /// <summary>Tears the whole game down and restarts at the login scene.</summary>
     public void relogin()
     {
         if (isDestroying) return;

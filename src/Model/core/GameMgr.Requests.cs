@@ -17,8 +17,8 @@ public partial class GameMgr
     public cs_error replyError { get; private set; }
 
     /// <summary>
-    /// Sends a request. The callback is called once, with the server's error and, where there is none, the reply; not
-    /// at all when the link is lost, since the restart resets every window. IRecord itself stands for no reply record.
+    /// Sends a request. The callback is called once, with the server's error code and, on success, the reply. It is not called if the link is lost, because the
+    /// restart resets every window. Use IRecord as T for a request without a reply record.
     /// </summary>
     public virtual void netRequest<T>(cs_request_type type, IRecord? param, Action<cs_error, T?>? callback) where T : class, IRecord =>
         netRequest(type, param, callback is null ? null : (error, reply) => callback(error, (T?)reply), typeof(T) == typeof(IRecord) ? null : typeof(T));
@@ -31,7 +31,7 @@ public partial class GameMgr
         msg.Add((byte)type);
         int header = msg.Count;
         serializeRecord(param, msg);
-        // The server cuts the link of a client that sends a longer list or text than the record allows.
+        // The server disconnects a client that sends a longer list or text than the record allows.
         if (param is { } && !Records.Create(param.GetType()).deserialize(new RecordReader([.. msg], header, msg.Count - header)))
         {
             Log.Warning($"request {type} is too long to be sent.");

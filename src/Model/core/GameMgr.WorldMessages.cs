@@ -28,7 +28,7 @@ public partial class GameMgr
         playerState.SocialState.ReceiveWorldMsg(msg);
     }
 
-    /// <summary>The text of a message to the whole world. One key lists any number of names.</summary>
+    /// <summary>The text of a server-wide message. One key lists any number of names.</summary>
     public static string GenerateMsgContent(cs_world_msg msg)
     {
         if (!msg.need_parse) return msg.content;

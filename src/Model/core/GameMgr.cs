@@ -17,7 +17,7 @@ public partial class GameMgr : StaticTables
     /// <summary>Everything is being torn down for a new login.</summary>
     public bool isDestroying { get; private set; }
 
-    /// <summary>For the story at the beginning, which reads and clears it.</summary>
+    /// <summary>Read and cleared by the opening story.</summary>
     public bool isSkipFirstStory;
 
     protected override byte[] readTable(string name) =>

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The battle scene, as far as the modes need it: they bring the set-up that the server has sent.</summary>
+/// <summary>The battle scene as the modes see it: they pass it the setup that the server has sent.</summary>
 public interface IBattleLauncher
 {
     void InitializeRunTimeBattle(cs_battle_field_info info, Action<cs_battle_result>? result);

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// All that the models ask of the interface. The game's windows stand behind it; tests, tools and the server use
-/// <see cref="NoGameUi"/>.
-/// </summary>
+/// <summary>Everything that the models need from the UI. The game's windows implement it; tests, tools and the server use <see cref="NoGameUi"/>.</summary>
 public interface IGameUi
 {
     /// <summary>False until windows can be shown, and always in headless clients.</summary>
@@ -34,7 +31,7 @@ public interface IGameUi
     /// <summary>A confirmation with "don't ask again"; once suppressed it is accepted automatically. No runs no callback.</summary>
     void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args);
 
-    /// <summary>A question that stands above everything else.</summary>
+    /// <summary>A confirmation above everything else.</summary>
     void messageBoxYNSystem(Action<bool> callback, string content, bool isLoc = true, params object[] args);
 
     /// <summary>Blocks all touches until <see cref="hideWaiting"/>.</summary>

@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>The people in the home town, while it is on screen.</summary>
+/// <summary>The town's characters, while it is on screen.</summary>
 public interface ITownRoom
 {
-    /// <summary>The player's own figure stands in the town.</summary>
+    /// <summary>The player's own character has spawned.</summary>
     bool hasPlayer { get; }
 
     /// <summary>Starts the town's own sounds.</summary>
@@ -17,7 +17,7 @@ public interface ITownRoom
     /// <summary>Walks the player to an NPC and opens its menu.</summary>
     void moveToNpc(ushort npcId, bool isOpenMailDirectly) { }
 
-    /// <summary>Takes a figure away, if it is there.</summary>
+    /// <summary>Removes an NPC, if it is there.</summary>
     void destroyNpc(ushort id) { }
 
     /// <summary>The mystic shop's keeper comes to town while his shop is open.</summary>

@@ -5,7 +5,7 @@ public enum MuteType
 {
     None = 0,
 
-    /// <summary>The game, for a while: a cut-scene, a voice message.</summary>
+    /// <summary>The game, temporarily: for a cutscene or a voice message.</summary>
     GameSystem = 1,
 
     /// <summary>The player's settings.</summary>

@@ -67,7 +67,7 @@ public sealed class AuctionState
         uint Share(E_g_global_var factor) => Math.Max(1, (uint)(recommended * TableUtil.GetGlobalVarFloat(factor)));
     }
 
-    /// <summary>The callback comes first, whatever the answer; the page is replaced only by a good one.</summary>
+    /// <summary>The callback runs first, whatever the answer; the page is replaced only on success.</summary>
     public void SearchPage(Action callback, cs_auction_search data) =>
         GameMgr.inst.netRequest<cs_auction_list>(cs_request_type.auction_type_of_list, data, (_, list) =>
         {

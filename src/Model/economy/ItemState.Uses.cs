@@ -42,7 +42,7 @@ public sealed partial class ItemState
         : count is 0 or > MostBoxesAtOnce || count > this.count ? E_CanOpenBox.InvalidCnt
         : E_CanOpenBox.OK;
 
-    /// <summary>The index picks the reward of a box that offers a choice.</summary>
+    /// <summary>The index picks the reward of a chest that offers a choice.</summary>
     public void openBox(Action<bool, cs_rewards_sweep?> cb, byte index, uint count) =>
         GameMgr.inst.netRequestIf<cs_rewards_sweep>(canOpenBox(index, count) is E_CanOpenBox.OK, cs_request_type.itembox_open,
             new cs_itembox { itemid = id, index = index, count = count }, (error, rewards) => cb(error is cs_error.ok, rewards));

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Builds a battle's set-up from the tables, for the server's modes, tutorial battles, tests and tools. The caller adds the player's side.</summary>
+/// <summary>Builds a battle's setup from the tables, for the server's modes, tutorial battles, tests and tools. The caller adds the player's side.</summary>
 public static class BattleSetup
 {
     /// <summary>Places in a formation: five lanes of three rows. Table rows beyond them are reinforcements.</summary>

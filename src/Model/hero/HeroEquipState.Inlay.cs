@@ -60,7 +60,7 @@ public sealed partial class HeroEquipState
         : InlayItems.Exists(g => ps_!.isEnoughItem(g.ItemId, 1)) ? E_CanInlay.OK
         : E_CanInlay.NotEnoughItem;
 
-    /// <summary>Lets the server choose the gems for so many inlay levels.</summary>
+    /// <summary>Lets the server choose the gems for that many inlay levels.</summary>
     public void ghostInlay(ulong inlayLevel, Action<bool> cb) =>
         GameMgr.inst.netRequestIf(canGhostInaly() is E_CanInlay.OK, cs_request_type.hero_equip_ghost_inlay,
             new cs_ulong_double { value1 = guid, value2 = inlayLevel }, cb);

@@ -6,7 +6,7 @@ public sealed partial class HeroMagicWeaponState
     public enum E_CanLevelup { OK, NotEquiped, NotEnoughPlayerLevel, NotHave, HaveEquiped, NotEnoughMoney, AlreadyMaxLevel, NotEnoughHero }
     public enum E_CanUpgrade { OK, NotEnoughPlayerLevel, NotEnoughItem, NotEnoughMoney, CntError, NotHave, HaveEquiped, AlreadyMaxStage }
 
-    /// <summary>The money that feeding it so much experience costs.</summary>
+    /// <summary>The money cost of adding that much experience.</summary>
     public uint LevelupPrice(uint gain) => HeroUtil.RarityConsumeValue(stat.rarity, gain);
 
     public uint LevelNeed(byte lv) => LevelupCondition(lv)?.need_exp ?? 0;
@@ -48,7 +48,7 @@ public sealed partial class HeroMagicWeaponState
         : ps_!.playerInfo.level < need.need_player_level ? E_CanUpgrade.NotEnoughPlayerLevel
         : E_CanUpgrade.OK;
 
-    /// <summary>A treasure can't be consumed for itself.</summary>
+    /// <summary>A treasure can't be its own upgrade material.</summary>
     public E_CanUpgrade canUpgrade(List<ulong> guidL)
     {
         if (CanUpgradeLimit() is not E_CanUpgrade.OK and var reason) return reason;

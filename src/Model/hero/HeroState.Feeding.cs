@@ -1,12 +1,12 @@
 namespace Banners;
 
-/// <summary>Who is fed to the hero and what comes of it. The training tab, its red dot and the server all ask here.</summary>
+/// <summary>Which heroes are consumed for experience, and the result. The training tab, its red dot and the server all use this.</summary>
 public sealed partial class HeroState
 {
     /// <summary>Ascending: training cards go first, then the least valuable heroes.</summary>
     public static CommonInfoType[] FoodOrder => [CommonInfoType.isNormal, CommonInfoType.rarity, CommonInfoType.id, CommonInfoType.guid];
 
-    /// <summary>He stands in no line-up and is not protected.</summary>
+    /// <summary>He is in no line-up and is not protected.</summary>
     public bool IsSpare => CanDelete && !InArenaBattleArray;
 
     public bool CanEat(HeroState other) => other.hero_guid != hero_guid && other.CanByTrain && other.IsSpare;

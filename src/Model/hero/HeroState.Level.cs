@@ -18,7 +18,7 @@ public sealed partial class HeroState
     /// <summary>The hero's cost toward the line-up's cost limit.</summary>
     public byte cost => isMineNpcHero ? (byte)0 : heroStat.hero_cost;
 
-    /// <summary>The heroes whose cards he stands for.</summary>
+    /// <summary>The template ids of the cards that he counts as.</summary>
     public static List<ushort> getUsedCardL(HeroState hero) => [hero.hero_id];
 
     /// <summary>The experience that he gives when he is fed to another.</summary>

@@ -47,7 +47,7 @@ public sealed partial class HeroState
             (props.prop2_type, row.prop2_value), (props.prop3_type, row.prop3_value));
     }
 
-    /// <summary>The row that the mastery window shows; an empty place counts as 0.</summary>
+    /// <summary>The row that the mastery window shows; an empty slot counts as 0.</summary>
     public g_hero_mastery? GetCurMasteryStat(E_g_hero_mastery_type t)
     {
         byte[]? lvs = t switch

@@ -11,7 +11,7 @@ public sealed partial class HeroState
     public void calcHeroProperty(Properties? heProp = null, Properties? hwProp = null) =>
         heroPropertyDict = getHeroPropertyDict(ps_?.BAHeroIds(cs_ba_type.offensive) ?? [], heProp, hwProp);
 
-    /// <summary>The sum if he fought beside these heroes.</summary>
+    /// <summary>The sum if he fought alongside these heroes.</summary>
     public Properties getHeroPropertyDict(List<ushort> heroIdL, Properties? heProp = null, Properties? hwProp = null) =>
         PropertyDict.Sum(heroPropertyBase, HeroEducatePropertyDict, heroPropertyGenius, heProp ?? heroPropertyHeroEquip,
             hwProp ?? heroPropertyHeroMagicWeapon, heroPropertyPromotion, heroPropertyGlobalBuff(), heroPropertyRelation(heroIdL),
@@ -97,7 +97,7 @@ public sealed partial class HeroState
     public Properties heroPropertyPromotion =>
         (ps_ is null ? _edProfession : ps_.professionStates.GetValueOrDefault((E_g_profession)heroStat.prof))?.propertyDict ?? [];
 
-    /// <summary>Global buffs from the main guide, hero collection and titles, for this faction and profession.</summary>
+    /// <summary>Global buffs from the main quest, hero collection and titles, for this faction and profession.</summary>
     public Properties heroPropertyGlobalBuff()
     {
         Properties sum = [];

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Single properties for the windows; 0 for a hero who is only shown.</summary>
+/// <summary>Single properties for the windows; 0 for a display-only hero.</summary>
 public sealed partial class HeroState
 {
     public float heroHPMax => Value(E_g_battle_prop.hp_max);

@@ -46,7 +46,7 @@ public sealed partial class HeroState
     public Properties getPropertyDictOfRelationType(E_g_hero_relation_type type, List<ushort> needConformL) =>
         ps_ is null ? [] : PropertyDict.Of([.. Met(type, needConformL).SelectMany(Bonuses)]);
 
-    /// <summary>All relations for the hero's page; they light up only while he stands in the offensive line-up.</summary>
+    /// <summary>All bonds for the hero's page; they are active only while he is in the offensive line-up.</summary>
     public RelationState[] GenerateRelationInfo() =>
         [.. GameMgr.inst.g_hero_relation_k.Values.Where(r => r.hero_id == hero_id).Select(Describe)];
 

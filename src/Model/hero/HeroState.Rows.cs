@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The hero's table data, and overrides from a battle's set-up.</summary>
+/// <summary>The hero's table data, and overrides from a battle's setup.</summary>
 public sealed partial class HeroState
 {
     readonly string npcHeroName_ = "", npcHeroIcon_ = "", npcSoldierModel_ = "";

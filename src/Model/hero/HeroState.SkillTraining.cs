@@ -111,7 +111,7 @@ public sealed partial class HeroState
         };
     }
 
-    /// <summary>Answers whether it succeeded, or none when it was refused.</summary>
+    /// <summary>Calls back with whether it succeeded, or with null if it was refused.</summary>
     public void passivelySkillReplace(byte slot, ulong useHeroGuid, byte useSlot, E_g_hero_skill_consume_type consumeType, Action<cs_bool?> cb) =>
         GameMgr.inst.netRequestIf(canReplacePassivelySkill(slot, useHeroGuid, useSlot, consumeType, true) is E_CanReplacePassivelySkill.OK,
             cs_request_type.hero_passively_skill_replace,
@@ -138,7 +138,7 @@ public sealed partial class HeroState
         return ps_.isEnoughResource(res, price, PassivelySkillLevelup) ? E_CanPassivelySkillLevelup.OK : E_CanPassivelySkillLevelup.NotEnoughRes;
     }
 
-    /// <summary>Answers whether it succeeded, or none when it was refused.</summary>
+    /// <summary>Calls back with whether it succeeded, or with null if it was refused.</summary>
     public void passivelySkillLevelup(byte slot, ulong useHeroGuid, E_g_hero_skill_consume_type consumeType, Action<cs_bool?> cb) =>
         GameMgr.inst.netRequestIf(canPassivelySkillLevelup(slot, useHeroGuid, consumeType, true) is E_CanPassivelySkillLevelup.OK,
             cs_request_type.hero_passively_skill_levelup,

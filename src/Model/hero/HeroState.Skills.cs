@@ -49,6 +49,6 @@ public sealed partial class HeroState
     public static bool CanBeTaught(uint skillId) =>
         GameMgr.inst.g_hero_skill_k.GetValueOrDefault(skillId)?.replace_condition_type != (byte)E_g_hero_skill_replace_condition_type.not;
 
-    /// <summary>The slot of his that opens at this stage; 0 for none.</summary>
+    /// <summary>The slot that unlocks at this stage; 0 for none.</summary>
     public byte SlotOpeningAt(byte targetStage) => PassiveSlots.FirstOrDefault(slot => GetPassivelySkillUnlockStage(slot) == targetStage);
 }

@@ -10,7 +10,7 @@ public sealed partial class HeroState
 
     public OrderedDictionary<E_g_hero_magic_weapon_slot, HeroMagicWeaponState?> weaponStates { get; } = [];
 
-    /// <summary>The suits of which he wears a piece. Heroes of other players have none.</summary>
+    /// <summary>The equipment sets of which he wears a piece. Heroes of other players have none.</summary>
     public List<ConformEquipSuits> conformSuitsL { get; } = [];
 
     public List<HeroEquipState> equipStateL => [.. equipStates.Values.OfType<HeroEquipState>()];

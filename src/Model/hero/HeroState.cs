@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// A hero: one of the player's own, whom pushes change, or one that a window, a chat link or a battle shows. Only the
-/// player's own heroes have a player model, and with it line-ups, suits and relations.
+/// A hero: one of the player's own, updated by pushes, or a display-only one for a window, a chat link or a battle. Only the player's own heroes have a player
+/// model, and with it line-ups, equipment sets and bonds.
 /// </summary>
 public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortable<HeroState>
 {
@@ -55,7 +55,7 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
         UpdateHeroPropertyPower();
     }
 
-    /// <summary>A display-only hero from a battle's set-up.</summary>
+    /// <summary>A display-only hero from a battle's setup.</summary>
     public HeroState(ushort heroId, string heroName, string heroIcon, string soldierModel, byte profession, string emBattleTalk)
     {
         cs_hero_ = new cs_hero { id = heroId };
@@ -82,7 +82,7 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
     public bool haveOwned => ps_ is not null;
     public bool isMineNpcHero { get; }
 
-    /// <summary>Power override shown in the rich-man contest.</summary>
+    /// <summary>Power override shown in the Overlord contest.</summary>
     public uint RichManPKPower { get; set; }
 
     public cs_hero GetRawData() => cs_hero_;
@@ -107,7 +107,7 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
         updateEquipSuits();
     }
 
-    /// <summary>Whether he stands in the player's offensive line-up; each change of line-ups sets it anew.</summary>
+    /// <summary>Whether he is in the player's offensive line-up; updated on every line-up change.</summary>
     public bool InBattleArray
     {
         get => inBattleArray_ ??= ps_?.BAOffensive?.heros.Contains(hero_guid) == true;

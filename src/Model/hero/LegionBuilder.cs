@@ -25,7 +25,7 @@ public static class LegionBuilder
         void Raise(E_g_battle_prop value, E_g_battle_prop percent) => props[value] = MathF.Truncate(props[value] * (1 + props[percent]));
     }
 
-    /// <summary>The legions of a player's line-up, box by box.</summary>
+    /// <summary>The legions of a player's line-up, in slot order.</summary>
     public static List<cs_battle_legion_info> Make(PlayerState ps, cs_ba ba) =>
         [.. ba.heros.Index().Where(h => ps.heroStates.GetValueOrDefault(h.Item) is not null).Select(h => Make(ps.heroStates[h.Item]!, h.Index))];
 
@@ -81,7 +81,7 @@ public static class LegionBuilder
         };
     }
 
-    /// <summary>A skill as it goes into battle; none without an id or a level.</summary>
+    /// <summary>A skill as it goes into battle; null without an id or a level.</summary>
     public static cs_battle_skill? Skill(uint skillId, byte skillLevel)
     {
         if (skillId == 0 || skillLevel == 0) return null;

@@ -23,7 +23,7 @@ public static class PropertyDict
         return sum;
     }
 
-    /// <summary>A property of type 0 is none.</summary>
+    /// <summary>Property type 0 is ignored.</summary>
     public static void AddProp(this Properties dict, byte type, float value)
     {
         if (type == 0) return;

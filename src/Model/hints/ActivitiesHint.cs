@@ -25,7 +25,7 @@ public sealed class ActivitiesHint : HintSystem, IAutoCheckHintSystem
             TotalPay, CyclePay, OncePay, LuckRound, openbox);
     }
 
-    /// <summary>None for an activity that never has a dot.</summary>
+    /// <summary>Null for an activity that never has a dot.</summary>
     public HintSystem? Of(E_g_activity_type type) => type switch
     {
         E_g_activity_type.energy => energyActivity,
@@ -46,7 +46,7 @@ public sealed class ActivitiesHint : HintSystem, IAutoCheckHintSystem
     };
 }
 
-/// <summary>A dot that is lit while a test of the player holds.</summary>
+/// <summary>A dot that is lit while a condition on the player holds.</summary>
 public class ActivityNodeHint(Func<PlayerState, bool> isLit) : HintSystem
 {
     protected override bool Check() => isLit(GameMgr.inst.playerState);

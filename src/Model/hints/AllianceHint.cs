@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The red dot of the alliance button. The nodes below report each of their results at every pass, changed or not, so
-/// that the tabs and cells of the alliance windows can show dots of their own.
+/// The red dot of the alliance button. Its child nodes report their results on every pass, changed or not, so that the tabs and cells of the alliance windows
+/// can show their own dots.
 /// </summary>
 public sealed class AllianceHint : HintSystem
 {
@@ -55,7 +55,7 @@ public sealed class AllianceHint : HintSystem
         protected override bool Check() => Player.allianceState is not null && Report(delegate_active_showTips, CheckDonate | CheckWishing | CheckTask);
     }
 
-    /// <summary>A salary, the sign-in or an activity box.</summary>
+    /// <summary>A salary, the sign-in or an activity chest.</summary>
     public sealed class WealHint : HintSystem
     {
         public Action<bool> delegate_weal_showTips = delegate { };

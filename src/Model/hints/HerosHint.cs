@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The dot of the line-up: another hero would fit in, or something can be done for one who stands in it.</summary>
+/// <summary>The dot of the line-up: there is a free slot to fill, or one of its heroes can be improved.</summary>
 public sealed class HerosHint : HintSystem, IAutoCheckHintSystem
 {
     readonly PlayerState ps_ = GameMgr.inst.playerState;
@@ -19,7 +19,7 @@ public sealed class HerosHint : HintSystem, IAutoCheckHintSystem
     public static HeroHint? Of(HeroState hero) =>
         hero.InBattleArray ? HintMgr.Instance?.GetHintSystem<HerosHint>()?.HeroHints.GetValueOrDefault(hero.hero_guid) : null;
 
-    /// <summary>Heroes who stay keep their nodes, because open windows hold on to them.</summary>
+    /// <summary>Heroes who stay keep their nodes, because open windows hold references to them.</summary>
     void OnBattleArrayUpdate(cs_ba? changed)
     {
         var heroes = ps_.OnLegionHeros;

@@ -105,7 +105,7 @@ public abstract class HintSystem
 
     public void SetDirty() => dirtyMark_ = true;
 
-    /// <summary>Off for a branch that the clock can't change: it is then looked at only after news from the server, or when dirty.</summary>
+    /// <summary>False for a branch that doesn't depend on the clock: it is then checked only after a reply or push, or when dirty.</summary>
     public void SetForceCheck(bool v) => forceCheck_ = v;
 
     public void SetCheckChildren(bool v) => checkChildren_ = v;
@@ -117,7 +117,7 @@ public abstract class HintSystem
         AddChildSystems(tabs[function] = hint);
     }
 
-    /// <summary>For a branch that is cut off the tree: the manager forgets it.</summary>
+    /// <summary>Unregisters a branch that was removed from the tree.</summary>
     public void Release()
     {
         foreach (var child in childSystems) child.Release();

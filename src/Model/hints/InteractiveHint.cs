@@ -23,7 +23,7 @@ public sealed class SocialHint : HintSystem
         AddChildSystems(MailSys, WhisperSys);
     }
 
-    /// <summary>None on a client that keeps no hints.</summary>
+    /// <summary>Null on a client that keeps no hints.</summary>
     public static SocialHint? Current => HintMgr.Instance?.GetHintSystem<InteractiveHint>()?.SocialSystem;
 
     internal static void PlayArrivalSound() => GameMgr.inst.ui.playSound(UISoundPlayType.OneShotSound, "ui_Com_msg_bird");
@@ -103,7 +103,7 @@ public sealed class WhisperHint : HintSystem
         HintNum = RoleHints.Count;
     }
 
-    /// <summary>His conversation is open: what he writes is read at once.</summary>
+    /// <summary>The sender's conversation is open, so his messages count as read immediately.</summary>
     public void SetCurChat(SocialRole role) => _curChatRole = role;
 
     public void ClearCurChat() => _curChatRole = null;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Lit while a VIP box can be bought that the player has not looked at on this device.</summary>
+/// <summary>Lit while a VIP chest can be bought that the player has not looked at on this device.</summary>
 public sealed class PayHint : HintSystem, IAutoCheckHintSystem
 {
     public Action<bool>? delegate_showTips;

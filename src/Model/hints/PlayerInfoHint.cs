@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The dot on the player's portrait. Its children are instances of their own, apart from the roots of the same classes.</summary>
+/// <summary>The dot on the player's portrait. Its children are separate instances from the roots of the same classes.</summary>
 public sealed class PlayerInfoHint : HintSystem, IAutoCheckHintSystem
 {
     public readonly AchievementHint achievementHint = new();

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Lit while the pieces of some treasure are complete.</summary>
+/// <summary>Lit while all fragments of some treasure are collected.</summary>
 public sealed class RobHint : HintSystem
 {
     public readonly OrderedDictionary<ushort, RobMagicWeaponList> RobListHints = [];
@@ -14,7 +14,7 @@ public sealed class RobHint : HintSystem
     }
 }
 
-/// <summary>The dot of one treasure in the rob window's list.</summary>
+/// <summary>The dot of one treasure in the raid window's list.</summary>
 public sealed class RobMagicWeaponList : HintSystem
 {
     public readonly RobMagicWeaponCompound robCompound;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The red dot of the recruit hub: a free draw, coins for ten, or a draw box to take.</summary>
+/// <summary>The red dot of the recruit hub: a free draw, coins for ten, or a draw chest to take.</summary>
 public sealed class TalentHint : HintSystem, IAutoCheckHintSystem
 {
     public readonly DrawCardHint drawCardHint = new();

@@ -10,7 +10,7 @@ public sealed class BattleData(ushort battleId, BattleData.BattleType type = Bat
 
     public List<g_battle_legions> battleLegionsInfoL => field ??= [.. GameMgr.inst.g_battle_legions_k.Values.Where(l => l.id == battleInfo.hero_legions_id)];
 
-    /// <summary>One for each box of the formation, as they are shown; none for an empty one.</summary>
+    /// <summary>One for each formation slot, as they are shown; null for an empty one.</summary>
     public List<HeroState?> npcHeros => field ??=
         [.. Enumerable.Range(0, BattleSetup.Boxes).Select(box => battleLegionsInfoL.Find(l => l.pos == box) is { } row ? Shown(row) : null)];
 

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>How far the player has come in the climbing tower, his sweeps, and the encounters that wait for him there.</summary>
+/// <summary>The player's progress in the tower, his sweeps, and his pending encounters.</summary>
 public sealed class ClimbState(PlayerState ps, byte climb_n, List<cs_climb_event> climbEvents)
 {
     /// <summary>The names are parts of text keys.</summary>

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The player's three energies, and what raises them: purchases, a few each day, and items.</summary>
+/// <summary>The player's three energies, and their refills: limited daily purchases, and items.</summary>
 public sealed class EnergyMgrState(PlayerState ps, cs_time_value pve, cs_time_value pvp, cs_time_value jueZhan)
 {
     /// <summary>The total cost of several purchases.</summary>
@@ -105,7 +105,7 @@ public sealed class EnergyMgrState(PlayerState ps, cs_time_value pve, cs_time_va
     public void useEnergy(Action<bool> cb, E_g_energy_type type, uint count) =>
         GameMgr.inst.netRequestIf(count > 0 && canUseEnergy(type, count) is E_CanUseEnergy.OK, cs_request_type.item_use_energy, Order(type, count), cb);
 
-    /// <summary>For a player who lacks the energy to attack another: opens its purchase, unless he can hold no more.</summary>
+    /// <summary>Opens the purchase window for a player who lacks PvP energy, unless it is at its cap.</summary>
     public void offerPvpEnergy()
     {
         int most = energyAddMax(E_g_energy_type.pvp);

@@ -16,7 +16,7 @@ public sealed partial class ExpeditionState
         Preferences.Set(LineUpKey, string.Join('|', guids));
     }
 
-    /// <summary>One hero for each place, 0 for none. It begins as the attacking line-up without those whose level is too low.</summary>
+    /// <summary>One hero for each slot, 0 for none. It starts as the attacking line-up without the heroes whose level is too low.</summary>
     public List<ulong> GetLocalLegionsGuid()
     {
         if (Preferences.Get(OwnerKey) != ps_.playerId.ToString() || string.IsNullOrEmpty(Preferences.Get(LineUpKey)))
@@ -24,11 +24,11 @@ public sealed partial class ExpeditionState
         return [.. Preferences.Get(LineUpKey)!.Split('|').Select(part => ulong.TryParse(part, out ulong guid) && ps_.heroStates.ContainsKey(guid) ? guid : 0)];
     }
 
-    /// <param name="isGetDeath">Whether the fallen keep their places.</param>
+    /// <param name="isGetDeath">Whether dead heroes keep their slots.</param>
     public List<HeroState?> GetLocalLegionsHeroSta(bool isGetDeath) =>
         GetLocalLegionsGuid().ConvertAll(guid => guid == 0 || !isGetDeath && IsDead(guid) ? null : ps_.heroStates[guid]);
 
-    /// <summary>What the run has left of the hero in each place; null for an empty place and for an unhurt hero.</summary>
+    /// <summary>The remaining state of the hero in each slot; null for an empty slot and for an unhurt hero.</summary>
     public List<cs_expedition_player_hero?> GetLocalLegions() =>
         GetLocalLegionsGuid().ConvertAll(guid => IsDead(guid) || HasNeededLevel(guid) ? GetHeroInfo(guid) : null);
 }

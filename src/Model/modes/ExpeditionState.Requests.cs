@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>Fighting a level, opening boxes, starting over.</summary>
+/// <summary>Fighting a level, opening chests, starting over.</summary>
 public sealed partial class ExpeditionState
 {
-    /// <summary>The names are parts of text keys. NotOpen: a box waits.</summary>
+    /// <summary>The names are parts of text keys. NotOpen: a chest must be claimed first.</summary>
     public enum E_CanStart { OK, NotEnoughHp, NotOpen, IsFinish, invalidBattleArray, FunctionNotOpen, NotEnoughHeroLevel }
 
     public enum E_CanGetRwd { OK, NotHaveRewards }
@@ -63,7 +63,7 @@ public sealed partial class ExpeditionState
 
     public void diffDown(Action<bool> cb) => GameMgr.inst.netRequestIf(canDiffDown is E_CanDiffDown.OK, cs_request_type.expedition_diff_down, null, cb);
 
-    /// <summary>A rival who is no player comes without a name or portrait.</summary>
+    /// <summary>An NPC rival has no name or portrait, so they are generated here.</summary>
     static cs_battle_field_info NameRival(cs_battle_field_info setup)
     {
         var rival = setup.def_player;

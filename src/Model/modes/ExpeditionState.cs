@@ -11,18 +11,18 @@ public sealed partial class ExpeditionState(PlayerState ps, cs_expedition s)
 
     public Action eventUpdateInfo = delegate { };
 
-    /// <summary>Those who have fought in this run. Without health a hero is dead; without a record he is unhurt.</summary>
+    /// <summary>The heroes who have fought in this run. A hero with no health is dead; one without a record is unhurt.</summary>
     public List<cs_expedition_player_hero> heros { get; private set; } = s.heros;
 
     /// <summary>By the combined difficulty and number of their level.</summary>
     public OrderedDictionary<ulong, cs_player_id> rivals { get; private set; } = new(s.rival_l.Select(r => KeyValuePair.Create(KeyOf(r), r.player_info)));
 
-    /// <summary>What is left of the current level's rival.</summary>
+    /// <summary>The remaining army of the current level's rival.</summary>
     public cs_battle_player_info rivalBattlePlayerInfo { get; private set; } = s.rival_battle_player_info;
 
     public ServerTimer resetTimer { get; private set; } = new(ps, s.reset_timer);
 
-    /// <summary>The level whose box waits; 0 when none does.</summary>
+    /// <summary>The level whose chest is unclaimed; 0 for none.</summary>
     public byte getIndex { get; private set; } = s.get_index;
 
     public bool isGetFinal { get; private set; } = s.is_get_final == 1;
@@ -56,7 +56,7 @@ public sealed partial class ExpeditionState(PlayerState ps, cs_expedition s)
         if (isFinish) eventUpdateInfo();
     }
 
-    /// <summary>The rival of level 1 begins a new run. No push says that its final box is unopened, so that is reset here too.</summary>
+    /// <summary>The rival of level 1 begins a new run. No push says that its final chest is unopened, so that is reset here too.</summary>
     public void updateRival(cs_expedition_rival rival)
     {
         bool isNewRun = rival.battle_index.index == 1;

@@ -1,12 +1,12 @@
 namespace Banners;
 
-/// <summary>Raids for treasure pieces, and the protection against those of other players. The server settles a raid at once.</summary>
+/// <summary>Raids for treasure fragments, and the protection against other players' raids. The server resolves a raid immediately.</summary>
 public sealed class RobState(PlayerState ps, cs_rob s)
 {
     public enum E_CanRob { ok, noPiece, alreadyHave, targetInvalid, notEnoutghEnergy, FunctionNotOpen, invalidBattle }
     public enum E_CanRobAnti { OK, NotEnoughRes, AboveMaxTime }
 
-    /// <summary>Up to this rarity a treasure is always listed, and can be begun without owning a piece.</summary>
+    /// <summary>Up to this rarity a treasure is always listed, and can be raided for without owning a fragment.</summary>
     const byte CommonRarity = 3;
     const int Hour = 3600;
 
@@ -19,7 +19,7 @@ public sealed class RobState(PlayerState ps, cs_rob s)
     public byte AntiHourMax => (byte)TableUtil.GetGlobalVarInt(E_g_global_var.rob_anti_hour_max);
     public int needEnergy => TableUtil.GetGlobalVarInt(E_g_global_var.rob_need_energy_num);
 
-    /// <summary>The piece items of each treasure, by piece index.</summary>
+    /// <summary>The fragment items of each treasure, by fragment index.</summary>
     [field: Transient("cache")]
     public OrderedDictionary<ushort, List<g_item>> g_treasurePiece => field ??= new(
         from piece in GameMgr.inst.g_hero_magic_weapon_piece_k.Values
@@ -27,7 +27,7 @@ public sealed class RobState(PlayerState ps, cs_rob s)
         group GameMgr.inst.g_item_k[piece.piece_item_id] by piece.weapon_id into treasure
         select KeyValuePair.Create(treasure.Key, treasure.ToList()));
 
-    /// <summary>The treasures that the player can work on: the common ones, and those of which he owns a piece.</summary>
+    /// <summary>The treasures that the player can collect: the common ones, and those of which he owns a fragment.</summary>
     public List<ushort> list_show =>
     [
         .. from id in g_treasurePiece.Keys
@@ -117,7 +117,7 @@ public sealed class RobState(PlayerState ps, cs_rob s)
 
     public static bool isNpc(cs_rob_target target) => target.npc_hero_num != 0 || target.npc_hero_index != 0;
 
-    /// <summary>The server names only the level of a robot; role, name and power are made up here.</summary>
+    /// <summary>The server sends only a robot's level; role, name and power are generated here.</summary>
     static cs_rob_targetsList generateNpcInfo(cs_rob_targetsList list)
     {
         var tables = GameMgr.inst;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Fighting the battle, sweeping it and taking its box. The names of both enumerations are parts of text keys.</summary>
+/// <summary>Fighting the battle, sweeping it and taking its chest. The names of both enumerations are parts of text keys.</summary>
 public sealed partial class StoryBattleState
 {
     public enum E_CanBattle { none, invalidBattleArray, notEnoughEnergy, notPassLast, notEnoughTimes, notEnoughPlayerLvel }

@@ -20,7 +20,7 @@ public sealed partial class StoryBattleState
         boxState = isTaken ? RewardBoxState.AlreadyRwd : RewardBoxState.Open;
     }
 
-    /// <summary>A battle of which the server knows nothing yet.</summary>
+    /// <summary>A battle that has no server record yet.</summary>
     public StoryBattleState(PlayerState ps, g_story_battle row)
     {
         (ps_, state_, battle) = (ps, new(), row);
@@ -42,7 +42,7 @@ public sealed partial class StoryBattleState
     public byte star => state_.star;
     public bool isPassFirst => star != 0;
 
-    /// <summary>None for a battle that was never fought.</summary>
+    /// <summary>Null for a battle that was never fought.</summary>
     public ServerTimer? timer { get; private set; }
 
     /// <summary>Valid only if the battle has a chest.</summary>
@@ -57,7 +57,7 @@ public sealed partial class StoryBattleState
     public byte dailyTimes => timer is { isTimeout: false } ? state_.daily_times : (byte)0;
     public bool isEnoughTimes => dailyTimesMax == 0 || dailyTimes < dailyTimesMax;
 
-    /// <summary>0 where the stage has no such battle.</summary>
+    /// <summary>0 if the stage has no such battle.</summary>
     public byte next_battle_id1 => Neighbour(1) is { } next ? next.index : (byte)0;
     public byte before_battle_id => Neighbour(-1) is { } before ? before.index : (byte)0;
 
@@ -65,7 +65,7 @@ public sealed partial class StoryBattleState
 
     StoryBattleState? Find(int stage, int index) => ps_.storyBattleStates.GetValueOrDefault(GameMgr.combineIndex((uint)stage, (uint)index));
 
-    /// <summary>The main guide unlocks stages and some battles; each battle unlocks the next of its kind.</summary>
+    /// <summary>The main quest unlocks stages and some battles; each battle unlocks the next of its kind.</summary>
     public bool isLock
     {
         get

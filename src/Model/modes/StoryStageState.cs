@@ -9,7 +9,7 @@ public sealed class StoryStageState
 
     public Action eventStarUpdate = delegate { };
 
-    /// <param name="bonuses">The boxes of this stage that have been claimed.</param>
+    /// <param name="bonuses">The chests of this stage that have been claimed.</param>
     public StoryStageState(PlayerState ps, g_story_stage row, List<cs_story_stage_bonus> bonuses)
     {
         (stage, bonuses_) = (row, bonuses);

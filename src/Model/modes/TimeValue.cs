@@ -14,6 +14,6 @@ public sealed class TimeValue(PlayerState ps, cs_time_value s)
 
     public int current => state.audit_val >= state.max_val ? (int)state.audit_val : Math.Max(0, (int)Math.Min(Recovered, state.max_val));
 
-    /// <summary>Seconds until it reaches the amount; 0 where it has, or never will.</summary>
+    /// <summary>Seconds until it reaches the amount; 0 if it already has, or never will.</summary>
     public int intervalS(uint next) => incSpeed > 0 ? Math.Max(0, (int)((next - Recovered) / incSpeed)) : 0;
 }

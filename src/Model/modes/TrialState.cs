@@ -37,7 +37,7 @@ public sealed class TrialState
     public byte needPlayerLevel => trials.FirstOrDefault()?.needLevel ?? 0;
     public bool isEnoughLevel => ps_.playerInfo.level >= needPlayerLevel;
 
-    /// <summary>The difficulty to show first: the next one, unless more than today's attempts stands in its way.</summary>
+    /// <summary>The difficulty to show first: the next one, unless something other than today's attempts blocks it.</summary>
     public byte showIndex => trials.Find(t => t.trialInfo.diff == recordIndex + 1)?.isLock is TrialData.E_CanStart.OK or TrialData.E_CanStart.notEnoughTimes
         ? (byte)(recordIndex + 1)
         : recordIndex;

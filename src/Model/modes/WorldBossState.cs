@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The world boss event. Its phase and the player's reports are pushed; bosses and scores are known only after
-/// <see cref="getWorldBossState"/>, and stay as that has brought them.
+/// The world boss event. Its phase and the player's reports are pushed; bosses and scores are fetched by <see cref="getWorldBossState"/> and not updated
+/// afterwards.
 /// </summary>
 public sealed class WorldBossState
 {
@@ -25,7 +25,7 @@ public sealed class WorldBossState
     /// <summary>The bosses can be fought now.</summary>
     public bool state { get; private set; }
 
-    /// <summary>How long that lasts, or until it begins.</summary>
+    /// <summary>The remaining time of the round, or the time until it begins.</summary>
     public ServerTimer timer { get; private set; }
 
     public bool ActivityIsOpen { get; private set; }
@@ -53,7 +53,7 @@ public sealed class WorldBossState
 
     public byte curBossId => bosses.FindLast(boss => !boss.isLock && boss.surplus_score != 0)?.id ?? 0;
 
-    /// <summary>What it costs to end the cool-down now.</summary>
+    /// <summary>What it costs to end the cooldown now.</summary>
     public g_world_boss_times removePrice => GameMgr.inst.g_world_boss_times_k[ps_.worldBossTimes];
 
     public void StateUpdate(cs_worldBoss_timer s)
@@ -110,7 +110,7 @@ public sealed class WorldBossState
         else BattleStart.Request(cs_request_type.worldBoss_battle_start, new cs_worldBoss_battle_start { boss_id = bossId, battleArray = ba }, cb, result);
     }
 
-    /// <param name="checkStead">Paid diamonds may stand in for diamonds.</param>
+    /// <param name="checkStead">Paid diamonds may substitute for diamonds.</param>
     public bool CanRemove(bool checkStead) => ps_.isEnoughResource((E_g_res_type)removePrice.need_res_type, removePrice.need_res_num, checkStead);
 
     public void RemoveCollDown(Action<bool> cb) => GameMgr.inst.netRequestIf(

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One stage of the main guide with its steps.</summary>
+/// <summary>One stage of the main quest with its steps.</summary>
 public sealed class GuideStageState
 {
     readonly PlayerState ps_;

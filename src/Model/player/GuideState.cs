@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One step of the main guide: a battle, a talk or a lesson.</summary>
+/// <summary>One step of the main quest: a battle, a talk or a lesson.</summary>
 public sealed partial class GuideState(PlayerState ps, GuideStageState stageState, g_guide g)
 {
     public enum E_CanTalkComplete { OK, NotHaveGuide, TypeError, NotEnoughPlayerLevel, Full }
@@ -26,7 +26,7 @@ public sealed partial class GuideState(PlayerState ps, GuideStageState stageStat
         : type is E_g_guide_type.npc ? E_CanTalkComplete.OK
         : E_CanTalkComplete.TypeError;
 
-    /// <summary>Ends a talk; answers with its rewards, or none when it is refused.</summary>
+    /// <summary>Completes a dialogue step; calls back with its rewards, or with null if it is refused.</summary>
     public void talkComplete(Action<cs_rewards?> cb) =>
         GameMgr.inst.netRequestIf(canTalkComplete is E_CanTalkComplete.OK, cs_request_type.guide_talk_complete, null, cb);
 }

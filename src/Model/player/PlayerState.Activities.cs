@@ -26,7 +26,7 @@ public sealed partial class PlayerState
     public ActivityConsumeDailyState activityConsumeDailyState { get; }
     public MicropaymentsActivityState MicropaymentsActivity { get; }
 
-    /// <summary>A type for which the table has no slot gets one that never opens.</summary>
+    /// <summary>A type that is not in the table gets a state that never opens.</summary>
     public ActivityState ActivitySlot(E_g_activity_type type) =>
         ActivityStates.GetValueOrDefault(type) ?? new(mgr_.g_activity_type_k.RowOrEmpty((byte)type), this);
 

@@ -17,7 +17,7 @@ public sealed partial class PlayerState
     [Transient("set by the client")]
     public bool isHisLeave;
 
-    /// <summary>None while the player belongs to no alliance.</summary>
+    /// <summary>Null while the player belongs to no alliance.</summary>
     public AllianceState? allianceState { get; private set; }
     public AllianceMemberData allianceMemberData { get; }
     public AllianceBossState allianceBossState { get; }
@@ -26,7 +26,7 @@ public sealed partial class PlayerState
     [Transient("comes with the reply to a wish; there is no push for it")]
     public ServerTimer wishingTimer { get; }
 
-    /// <summary>He belongs to an alliance that is not in arrears. Most of its features ask for both.</summary>
+    /// <summary>The player is in an alliance whose funds are not negative. Most alliance features require this.</summary>
     public bool isAllianceSolvent => allianceState is { notEnoughFunds: false };
 
     public void allianceInit(cs_alliance s)

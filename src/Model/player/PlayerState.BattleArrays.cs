@@ -24,7 +24,7 @@ public sealed partial class PlayerState
 
     public int GetCurrentBaCost(cs_ba_type baType) => HerosOf(BAS[baType]).Sum(h => h.heroStat.hero_cost);
 
-    /// <summary>The owned heroes of a line-up, place by place.</summary>
+    /// <summary>The owned heroes of a line-up, in slot order.</summary>
     IEnumerable<HeroState> HerosOf(cs_ba? ba) => (ba?.heros ?? []).Select(heroStates.GetValueOrDefault).OfType<HeroState>();
 
     /// <summary>Only normal heroes fight, no general twice, and no more of them than the player's level allows.</summary>

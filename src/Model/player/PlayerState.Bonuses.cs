@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Gifts: limited-time boxes, VIP boxes, the monthly sign-in, the first days' bonus and gift codes.</summary>
+/// <summary>Gifts: limited-time chests, VIP chests, the monthly sign-in, the first days' bonus and gift codes.</summary>
 public sealed partial class PlayerState
 {
     /// <summary>Maximum number of rewarded sign-ins per month.</summary>
@@ -38,7 +38,7 @@ public sealed partial class PlayerState
         eventLimitBoxUpdate(id);
     }
 
-    /// <summary>The VIP levels whose box has been bought.</summary>
+    /// <summary>The VIP levels whose chest has been bought.</summary>
     public List<byte> vip_boxes { get; }
 
     public g_vip? getVipStat(byte level) => mgr_.g_vip_k.GetValueOrDefault(level);
@@ -53,7 +53,7 @@ public sealed partial class PlayerState
         : diamondReal < vipBoxPrice(level) ? E_CanBuyVipBox.NotEnoughDiamond
         : E_CanBuyVipBox.OK;
 
-    /// <summary>Diamonds pay, or paid diamonds when those are short.</summary>
+    /// <summary>Paid with diamonds, or with paid diamonds if those are short.</summary>
     public void buyVipBox(Action<cs_error, cs_rewards?> cb, byte level)
     {
         bool isAllowed = canBuyVipBox(level) is E_CanBuyVipBox.OK

@@ -12,7 +12,7 @@ public sealed partial class PlayerState
     public enum E_CanDisintegrateWeapon { OK, NotHave, OnHero }
     public enum E_CanCompoundMagicWeapon { OK, NotEnoughItem }
 
-    /// <summary>Keeping the pieces of rare heroes costs diamonds.</summary>
+    /// <summary>Keeping the fragments of rare heroes costs diamonds.</summary>
     public E_CanDisintegrate canDisintegrate(List<ulong> heroL, bool isRetainPiece)
     {
         if (heroL.Count == 0) return E_CanDisintegrate.NotZero;
@@ -30,7 +30,7 @@ public sealed partial class PlayerState
     public uint RetainPiecePrice(List<ulong> heroL) => (uint)heroL.Count(guid => heroStates[guid]!.CanRetainPiece) * HeroUtil.GetRetainPieceNeedDiamond();
 
     /// <summary>
-    /// What breaking heroes down gives: the worth of their pieces, or the pieces themselves where they are kept, and their experience in money.
+    /// The refund for dismantling heroes: the value of their fragments, or the fragments themselves if they are kept, plus their experience in money.
     /// </summary>
     public cs_rewards DisintegrateRewards(IReadOnlyCollection<HeroState> heros, bool isRetainPiece = false)
     {
@@ -50,7 +50,7 @@ public sealed partial class PlayerState
         disintegrateInBatches(canDisintegrate(hGuidL, isRetainPiece) is E_CanDisintegrate.OK, cs_request_type.hero_disintegrate, hGuidL,
             batch => new cs_hero_disintegrate { hero_guid_list = batch, is_retain_piece = isRetainPiece && RetainPiecePrice(batch) > 0 }, cb);
 
-    /// <summary>A bag holds more than a request may name. Answers once, with all that was gained until a batch failed; null for nothing.</summary>
+    /// <summary>A bag holds more than one request may list. Calls back once, with everything gained until a batch failed; null for nothing.</summary>
     void disintegrateInBatches(bool isAllowed, cs_request_type type, List<ulong> guids, Func<List<ulong>, IRecord> order, Action<cs_rewards?> cb)
     {
         const int BatchSize = 100;
@@ -97,7 +97,7 @@ public sealed partial class PlayerState
     public List<ushort> getPieceItemIdL(ushort magicWeaponId) =>
         [.. mgr_.g_hero_magic_weapon_piece_k.Values.Where(p => p.weapon_id == magicWeaponId).Select(p => p.piece_item_id)];
 
-    /// <summary>A treasure without pieces can't be made.</summary>
+    /// <summary>A treasure that has no fragments can't be combined.</summary>
     public E_CanCompoundMagicWeapon canCompoundMagicWeapon(ushort magicWeaponId, uint times)
     {
         var pieces = getPieceItemIdL(magicWeaponId);

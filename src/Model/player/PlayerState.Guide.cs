@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Progress in the main guide, and the town events that each advance triggers.</summary>
+/// <summary>Progress in the main quest, and the town events that each advance triggers.</summary>
 public sealed partial class PlayerState
 {
     public Action<GuideState?> eventUpdateGuide = delegate { };
@@ -10,7 +10,7 @@ public sealed partial class PlayerState
 
     public OrderedDictionary<byte, GuideStageState> guideStageStates { get; } = [];
 
-    /// <summary>The current step; none once the whole guide is done.</summary>
+    /// <summary>The current step; null once the whole guide is done.</summary>
     public GuideState? curGuideState { get; private set; }
 
     public void updateGuide(cs_guide s)

@@ -40,7 +40,7 @@ public sealed partial class PlayerState
 
     public void loginRoom(Action cb) => mgr_.netRequest(cs_request_type.login_room, null, (cs_error _) => cb());
 
-    /// <summary>Answers with none when the server refuses.</summary>
+    /// <summary>Calls back with null if the server refuses.</summary>
     public void getRoomPlayers(Action<cs_room_players?> cb) =>
         mgr_.netRequest<cs_room_players>(cs_request_type.room_players, null, (_, players) =>
         {

@@ -19,7 +19,7 @@ public sealed partial class PlayerState
     public ClimbState climbState { get; }
     public ClimbShopState climbShopState { get; }
 
-    /// <summary>None while the tower offers nothing.</summary>
+    /// <summary>Null while the tower offers nothing.</summary>
     public ClimbRecommendEquip? climbRecommendEquip { get; private set; }
     public JueZhanMgrState jueZhanMgrState { get; }
     public JuezhanPlayerState jueZhanPlayer { get; }

@@ -1,13 +1,13 @@
 namespace Banners;
 
-/// <summary>An activity in which boxes are opened for a resource, the first ones of each period free of charge.</summary>
+/// <summary>An activity in which chests are opened for a resource, the first ones of each period free of charge.</summary>
 public sealed partial class PlayerState
 {
     public enum can_open_pay_box_ { NotEnoughResource, NotActivityOpen, ok }
 
     public Action<cs_open_pay_box_msg> update_open_pay_box_msg_event = delegate { };
 
-    /// <summary>The boxes opened, and the period in which that counts.</summary>
+    /// <summary>The chests opened, and the period in which that counts.</summary>
     [Transient("fetched on demand")]
     public cs_open_pay_box_times box_times { get; private set; }
 

@@ -5,7 +5,7 @@ public sealed partial class PlayerState
 {
     public Action<byte> eventPlayerIconIndexCheckUpdate = delegate { };
 
-    /// <summary>The number of the picture as the server has confirmed it; 0 for none.</summary>
+    /// <summary>The number of the image as the server has confirmed it; 0 for none.</summary>
     [Transient("an upload in progress")]
     public byte playerIconIndex_check { get; private set; }
 
@@ -33,7 +33,7 @@ public sealed partial class PlayerState
             if (index is not null) eventPlayerIconIndexCheckUpdate(playerIconIndex_check);
         });
 
-    /// <summary>Another player's picture, if he has one.</summary>
+    /// <summary>Another player's image, if he has one.</summary>
     public void PlayerIconGet(uint playerId, byte icon_index, Action<byte, bool, byte[]?> cb) =>
         FileManager.Inst.Download(playerId, icon_index, (result, bytes) => cb(icon_index, result is FileManager.E_CanDownload.OK, bytes));
 }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The weekly contest of the rich, and the player's bets on it.</summary>
+/// <summary>The Overlord contest, and the player's bets on it.</summary>
 public sealed partial class PlayerState
 {
     public const byte betTimesMaxDaily = 1;

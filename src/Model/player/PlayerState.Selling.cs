@@ -7,7 +7,7 @@ public sealed partial class PlayerState
 
     public enum E_CanSellItems { OK, NotEnoughItem, CanNotSell }
 
-    /// <summary>All hero pieces, owned or not.</summary>
+    /// <summary>All hero fragments, owned or not.</summary>
     public OrderedDictionary<ushort, ItemState> heroPiece
     {
         get

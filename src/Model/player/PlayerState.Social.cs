@@ -22,7 +22,7 @@ public sealed partial class PlayerState
     public void destroyAuctionSellState(cs_auction_sell s) => AuctionState.DelMineSell(s);
     public void updateGoods(cs_auction_sell s) => AuctionState.UpdateMineSellStatus(s);
 
-    /// <summary>A message to the whole world costs an item, or else a resource.</summary>
+    /// <summary>A server-wide message costs an item, or else a resource.</summary>
     public E_g_res_type sendWorldMsgNeedResType => (E_g_res_type)TableUtil.GetGlobalVarInt(E_g_global_var.send_world_msg_need_res_tyep);
     public uint sendWorldMsgNeedResValue => (uint)TableUtil.GetGlobalVarInt(E_g_global_var.send_world_msg_need_res_value);
     public ushort CostItemId => (ushort)TableUtil.GetGlobalVarInt(E_g_global_var.send_barrage_need_item_id);

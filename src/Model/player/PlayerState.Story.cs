@@ -8,7 +8,7 @@ public sealed partial class PlayerState
     public OrderedDictionary<ulong, StoryBattleState> storyBattleStates { get; } = [];
     public CollectionLAK<byte, StoryStageState> storyStageStates { get; } = new();
 
-    /// <summary>The battles whose box has been taken.</summary>
+    /// <summary>The battles whose chest has been taken.</summary>
     public List<cs_story_battle_index> storyBattleBonuses { get; }
     public OrderedDictionary<E_g_trial_type, TrialState> trial { get; } = [];
 

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// The client's model of the logged-in player, built anew from the server's record at each login. Pushes change it;
-/// requests never do.
-/// </summary>
+/// <summary>The client's model of the logged-in player, built again from the server's record at each login. Pushes change it; requests never do.</summary>
 public sealed partial class PlayerState
 {
     /// <summary>

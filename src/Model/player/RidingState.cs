@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The player's riding skill, which strengthens every hero.</summary>
 public sealed class RidingState(cs_riding s, PlayerState ps)
 {
-    /// <summary>A critical training counts so many times.</summary>
+    /// <summary>The experience multiplier of a critical training.</summary>
     public const uint CriticalFactor = 10;
 
     public enum E_CanLevelup { OK, NotEnoughRes, NotEnoughItem, AlreadyMax, NotEnoughPlayerLevel, NotEnoughTimes }
@@ -51,7 +51,7 @@ public sealed class RidingState(cs_riding s, PlayerState ps)
         return ps.isEnoughResource(res, price, useDiamondReal) ? E_CanLevelup.OK : E_CanLevelup.NotEnoughRes;
     }
 
-    /// <summary>Answers whether the training was critical, or none when it is refused.</summary>
+    /// <summary>Calls back with whether the training was critical, or with null if it is refused.</summary>
     public void levelup(E_g_riding_levelup_consume_type consumeType, Action<cs_riding_levelup_resp?> cb) =>
         GameMgr.inst.netRequestIf(canLevelup(consumeType, true) is E_CanLevelup.OK,
             cs_request_type.riding_levelup, new cs_riding_levelup { consume_type = (byte)consumeType }, cb);

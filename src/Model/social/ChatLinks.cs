@@ -1,11 +1,11 @@
 namespace Banners;
 
-/// <summary>Reads the thing that a chat message shares. The bytes come from another player's client, so nothing in them is trusted.</summary>
+/// <summary>Parses the link in a chat message. The bytes come from another player's client, so nothing in them is trusted.</summary>
 public static class ChatLinks
 {
     static GameMgr Tables => GameMgr.inst;
 
-    /// <summary>None where the bytes can't be read, or describe something that the tables don't allow.</summary>
+    /// <summary>Null if the bytes can't be read, or describe something that the tables don't allow.</summary>
     public static IComItemInfo? Read(byte[] bytes)
     {
         try

@@ -4,15 +4,14 @@ using System.Globalization;
 namespace Banners;
 
 /// <summary>
-/// A player's chats on his disk: one file for each partner, which only grows, and one with the last partners. Each is a row
-/// of records, each after its length in two bytes. A damaged file is written anew from what could be read of it.
-/// A pass may run on any thread, but nothing else may be called until it has ended.
+/// A player's chat files: one append-only file per contact, and one with the recent contacts. Each is a sequence of records with two-byte length prefixes. A
+/// damaged file is rewritten from its readable records. A write pass may run on any thread, but nothing else may be called until it has ended.
 /// </summary>
 sealed class SocialCacheFiles(string folder)
 {
     readonly Log log_ = Client.Current.Log;
 
-    /// <summary>What is still to be written. It stays here while the disk refuses it.</summary>
+    /// <summary>Data not yet written. It stays here while writes fail.</summary>
     readonly Dictionary<uint, byte[]> unwritten_ = [];
     byte[]? unwrittenRecent_;
 
@@ -96,7 +95,7 @@ sealed class SocialCacheFiles(string folder)
         }
     }
 
-    /// <summary>All or nothing: half an entry would hide the ones that the next pass puts behind it.</summary>
+    /// <summary>All or nothing: a partial entry would make the ones appended after it unreadable.</summary>
     static void Append(string path, byte[] bytes)
     {
         using var file = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.Write);

@@ -9,7 +9,7 @@ public class SocialMsg(cs_chat_msg msg)
     public float VoiceDuration => msg.voice_dur;
     public byte[] LinkBytes => msg.link_obj;
 
-    /// <summary>To whom a whisper goes. Group messages name their channel in its place.</summary>
+    /// <summary>A whisper's receiver. Group messages hold their channel here instead.</summary>
     public uint TargetPlayerId => msg.param;
     public cs_groupchat_channel Channel => (cs_groupchat_channel)(ushort)msg.param;
 }
@@ -21,7 +21,7 @@ public sealed class SocialCastMsg(cs_chat_cast_msg castmsg, bool isNew) : Social
     public SocialRole Sender { get; } = new(castmsg.sender);
     public uint Timestamp => castmsg.timestamp;
 
-    /// <summary>Received, and not yet played if it is a voice.</summary>
+    /// <summary>Received, and not yet played if it is a voice message.</summary>
     public bool IsNewMsg { get; set; } = isNew;
 }
 

@@ -12,7 +12,7 @@ public sealed partial class SocialState
 
     public Action<SocialCastMsg> OnWhisperReceive = delegate { }, OnGroupChatReceive = delegate { };
 
-    /// <summary>A message to the whole world, for the chat's system channel.</summary>
+    /// <summary>A server-wide message, for the chat's system channel.</summary>
     public Action<SocialSystemMsg> OnWorldMsgReceive = delegate { };
 
     public SendWhisperError CanSendWhisper(uint targetId) => ShieldRoles.ContainsKey(targetId) ? SendWhisperError.AlreadyShieldTarget : SendWhisperError.OK;
@@ -71,7 +71,7 @@ public sealed partial class SocialState
     static cs_chat_msg Spoken(VoiceData voice) =>
         new() { msg_type = cs_chat_msg_type.voice, content = voice.CloudUrl, voice_dur = voice.Duration, voice_fileName = voice.FileName };
 
-    /// <summary>Whispers name their receiver, so that the two sides of a talk can be told apart later.</summary>
+    /// <summary>Whispers carry their receiver, so that the two sides of a conversation can be told apart later.</summary>
     public void ReceiveWhisper(cs_chat_cast_msg s)
     {
         s.msg.param = _ps.playerId;

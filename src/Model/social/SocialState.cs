@@ -56,7 +56,7 @@ public sealed partial class SocialState
         }
     }
 
-    /// <summary>The record lists what is new.</summary>
+    /// <summary>The record lists only the new relations.</summary>
     SocialRole AddRoleRelation(cs_related_player player)
     {
         if (RelationRoles.TryGetValue(player.player_info.id, out var role)) role.AddRelation(player.relations);

@@ -53,7 +53,7 @@ public static partial class HeroUtil
         CollectionUtil.FindAllValues(GameMgr.inst.g_hero_relation_k, r => r.type == (byte)E_g_hero_relation_type.hero_magic_weapon
             && (r.need_value0 == treasureId || r.need_value1 == treasureId || r.need_value2 == treasureId || r.need_value3 == treasureId));
 
-    /// <summary>The experience that is missing for a level; <paramref name="need"/> tells what it takes to leave each one.</summary>
+    /// <summary>The experience missing for a level; <paramref name="need"/> gives the experience that each level requires.</summary>
     public static uint ExpToReach(byte level, uint exp, byte target, Func<byte, uint> need)
     {
         uint sum = 0;
@@ -69,7 +69,7 @@ public static partial class HeroUtil
         return (level, (uint)Math.Min(rest, need(level)));
     }
 
-    /// <summary>The first of the offered things that give the experience needed; the one that reaches it is taken too.</summary>
+    /// <summary>Takes the offered items in order until their experience reaches the needed amount, including the one that reaches it.</summary>
     public static List<T> TakeUntilFull<T>(IEnumerable<T> offered, Func<T, uint> expOf, uint need, out uint gain)
     {
         List<T> taken = [];

@@ -63,6 +63,6 @@ public static partial class HeroUtil
         return names == "" ? "" : Only(names);
     }
 
-    /// <summary>The heroes whom a player can win who have this passive skill from the start.</summary>
+    /// <summary>The obtainable heroes who have this passive skill from the start.</summary>
     public static IEnumerable<g_hero> HeroesBornWith(uint skillId) => GameMgr.inst.g_hero_k.Values.Where(h => h.passively_skill == skillId && h.isNPC == 0);
 }

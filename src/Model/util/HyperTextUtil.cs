@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Banners;
 
-/// <summary>Turns a chat message into rich text: emoji codes into pictures, names in brackets into links.</summary>
+/// <summary>Turns a chat message into rich text: emoji codes into icons, names in brackets into links.</summary>
 public static partial class HyperTextUtil
 {
     public const string RedPacketLink = "AllianceRedPacket", BossTeamLink = "AllianceBossConvene";
@@ -16,7 +16,7 @@ public static partial class HyperTextUtil
     [GeneratedRegex(@"#\[(?<emoji>\d{1,2})\]|\[(?<link>[^\[^\]]+)\]")]
     static partial Regex Marks { get; }
 
-    /// <summary>Another player's text or name, made safe to stand in a label: no mark-up, no line breaks, no endless length.</summary>
+    /// <summary>Sanitizes another player's text or name for a label: no markup, no line breaks, limited length.</summary>
     public static string Neutralize(string text)
     {
         if (text.Length > LongestText) text = text[..(char.IsHighSurrogate(text[LongestText - 1]) ? LongestText - 1 : LongestText)] + "…";

@@ -6,7 +6,7 @@ public interface IComItemInfo
     object? GetCommonInfo(CommonInfoType type);
 }
 
-/// <summary>Things that compare themselves by one key.</summary>
+/// <summary>Sortable by one key.</summary>
 public interface ISortable<T>
 {
     int Compare(T other, CommonInfoType type);

@@ -8,7 +8,7 @@ public static class ItemUtil
 
     public static bool IsItemPiece(ushort itemId) => GameMgr.inst.playerState.itemStates.GetValueOrDefault(itemId) is { } item && IsItemPiece(item.type);
 
-    /// <summary>Shows the hero, the equipment or the treasure that the piece is for.</summary>
+    /// <summary>Shows the hero, equipment or treasure that the fragment combines into.</summary>
     public static void ShowPieceDetails(ushort id)
     {
         var mgr = GameMgr.inst;

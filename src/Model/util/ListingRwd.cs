@@ -27,7 +27,7 @@ public sealed class ListingRwd : IEquatable<ListingRwd>
 
     public byte GetRarity() => RwdUtil.GetRarity((byte)RwdType, TemplateId);
 
-    /// <summary>The same kind of thing; the amount doesn't count.</summary>
+    /// <summary>Compares type and id, not the amount.</summary>
     public bool Equals(ListingRwd? other) => other is not null && other.RwdType == RwdType && other.TemplateId == TemplateId;
 
     public override bool Equals(object? obj) => Equals(obj as ListingRwd);

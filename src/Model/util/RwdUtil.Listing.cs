@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Flattens a reward set into the things to show.</summary>
+/// <summary>Flattens a reward set into a list for display.</summary>
 public static partial class RwdUtil
 {
     /// <summary>With isOverlap, identical items and experience heroes are stacked instead of listed individually.</summary>
@@ -48,7 +48,7 @@ public static partial class RwdUtil
     static bool IsExperience(cs_hero_magic_weapon weapon) =>
         CollectionUtil.GetValue(GameMgr.inst.g_hero_magic_weapon_k, weapon.id)?.type == (byte)E_g_hero_magic_weapon_type.exp;
 
-    /// <summary>Whether both sets list the same things, whatever the amounts.</summary>
+    /// <summary>Whether both sets list the same rewards, ignoring the amounts.</summary>
     public static bool IsSameOf(cs_rewards left, cs_rewards right) => Sorted(left).SequenceEqual(Sorted(right));
 
     static IEnumerable<ListingRwd> Sorted(cs_rewards rwds) =>

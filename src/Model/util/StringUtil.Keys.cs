@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The text keys and names that belong to things of the game.</summary>
+/// <summary>Text keys and display names of game objects.</summary>
 public static partial class StringUtil
 {
     public static string FuncName(E_g_function func) => "ui_functionName_" + func;

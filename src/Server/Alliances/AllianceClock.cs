@@ -1,8 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// What time does to an alliance. It is caught up whenever a member is there: at his login, each minute and before each of
-/// his requests. So nothing depends on the server having run at a certain moment.
+/// Applies the passing of time to an alliance. It catches up at each member's login, every minute while he is online, and before each of his requests, so
+/// nothing depends on the server having run at a certain moment.
 /// </summary>
 static class AllianceClock
 {

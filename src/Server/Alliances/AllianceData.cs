@@ -11,13 +11,13 @@ public sealed class AllianceData
 
     public List<SpoilsLot> Spoils = [];
 
-    /// <summary>The number in the text keys of an alliance that bots have founded; 0 for a person's.</summary>
+    /// <summary>The number in the text keys of an alliance that bots have founded; 0 for a human player's.</summary>
     public int BotNumber;
 
     public uint Id => State.info.guid;
 }
 
-/// <summary>A lot of the spoils auction. The highest bid has been paid already: the lot holds it until it is sold.</summary>
+/// <summary>A lot of the boss loot auction. The highest bid is already paid, and the lot holds it until it is sold.</summary>
 public sealed class SpoilsLot
 {
     public cs_alliance_boss_auction_goods Goods = new();

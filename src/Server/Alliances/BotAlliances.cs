@@ -2,10 +2,10 @@ using static Banners.cs_to_join;
 
 namespace Banners.Server;
 
-/// <summary>The alliances that bots found, how they run them, and how bots come to join a person's.</summary>
+/// <summary>Bots founding and running alliances, and applying to those of human players.</summary>
 static class BotAlliances
 {
-    /// <summary>Without the founder. The bots who are left over apply to the alliances of persons.</summary>
+    /// <summary>Without the founder. The bots who are left over apply to the alliances of human players.</summary>
     const int FirstMembers = 5;
 
     const int MostBotsForPerson = 7;
@@ -14,7 +14,7 @@ static class BotAlliances
     static readonly (cs_to_join Way, byte PlayerLevel, byte BuildingLevel)[] founded_ =
         [(cannot_join, 0, 7), (need_request, 25, 5), (can_join, 20, 4), (need_request, 0, 3), (can_join, 0, 3), (can_join, 0, 2)];
 
-    /// <summary>Done by the last bot for all: by then every bot has had its first visit.</summary>
+    /// <summary>The last bot does this for all, because by then every bot has had its first visit.</summary>
     [BotsOnce]
     static void Found(Player last)
     {
@@ -24,7 +24,7 @@ static class BotAlliances
         int count = Math.Min(founded_.Length, free.Count);
         for (int i = 0; i < count; i++)
         {
-            // Dealt out like cards, so that each alliance has strong and weak members.
+            // Round-robin, so that each alliance has strong and weak members.
             var bots = free.Where((_, index) => index % (count + 1) == i).Take(1 + FirstMembers).ToList();
             Found(bots, i + 1);
         }
@@ -53,7 +53,7 @@ static class BotAlliances
 
     static string Text(string what, int number) => Localization.findLocText($"bot_alliance_{what}_{number}");
 
-    /// <summary>A person in an older save may have taken the name.</summary>
+    /// <summary>A human player in an older save may have taken the name.</summary>
     static string FreeName(GameServer server, string name) => Membership.Names(server).ByName.ContainsKey(name) ? FreeName(server, name + "·") : name;
 
     static void SetTexts(AllianceData alliance)
@@ -117,7 +117,7 @@ static class BotAlliances
         bool IsWelcome(Player bot) => bot.Peek.State.player_info.level >= state.info.need_player_level;
     }
 
-    /// <summary>When no bot is free, a plain member leaves an alliance that consists of bots alone and can spare him.</summary>
+    /// <summary>If no bot is free, a plain member leaves a bot-only alliance that can spare him.</summary>
     static Player? Defector(GameServer server, Func<Player, bool> isWelcome)
     {
         var defector = Membership.PeekAll(server).Select(a => a.State.members)

@@ -5,12 +5,12 @@ namespace Banners.Server;
 /// <summary>Bots in boss teams. They look at the teams every few seconds and take the next step, so a restart loses no plan.</summary>
 static class BotBossTeams
 {
-    /// <summary>A team of bots alone waits this long for a person before it sets out without one.</summary>
+    /// <summary>A team of bots alone waits this long for a human player before it sets out without one.</summary>
     const int PatienceSeconds = BossTeams.WaitSeconds * 3 / 4;
 
     const int JoinsPerStep = 2;
 
-    /// <summary>The person finds a team against the strongest boss that he may fight.</summary>
+    /// <summary>The human player finds a team against the strongest boss that he may fight.</summary>
     [BotsEvery(0.5, Needs = E_g_function.alliance)]
     static void OpenForPerson(Player _, Player person)
     {
@@ -19,7 +19,7 @@ static class BotBossTeams
         Open(person.Server, alliance, person.State.player_info.level, person.Setting(E_g_global_var.alliance_boss_max_reward));
     }
 
-    /// <summary>Alliances without a person fight too; their unsold spoils stock the world auction.</summary>
+    /// <summary>Alliances without a human player fight too; their unsold lots stock the world auction.</summary>
     [BotsEvery(30, Needs = E_g_function.alliance)]
     static void OpenAmongBots(Player bot)
     {
@@ -48,7 +48,7 @@ static class BotBossTeams
         }
     }
 
-    /// <summary>Each step is a piece of work of its own: a refusal in one team doesn't stop the others.</summary>
+    /// <summary>Each step is its own transaction, so a refusal in one team doesn't stop the others.</summary>
     [BotsEvery(0.05)]
     static void Attend(Player bot)
     {
@@ -80,7 +80,7 @@ static class BotBossTeams
         var unready = team.members.Skip(1).Where(m => m.is_ready == 0).Select(m => server.Player(m.player_id)).ToList();
         foreach (var bot in unready.Where(p => p.IsBot)) bot.Request(cs_request_type.alliance_boss_team_ready, new cs_uint8 { value = 1 });
 
-        // Without a person, bots use one attempt only and keep the others for his teams.
+        // Without a human player, bots use one attempt only and keep the others for his teams.
         int attempts = HasPerson(team) ? captain.Setting(E_g_global_var.alliance_boss_max_challenge) : 1;
         int room = Math.Min(AllianceBossTeam.MaxMembers - team.members.Count, JoinsPerStep);
         var joiners = Available(server, alliance, team.boss_type, attempts).Take(room).ToList();

@@ -1,14 +1,14 @@
 namespace Banners.Server;
 
 /// <summary>
-/// What bots do as members. The tasks for a person look at his alliance as it is and take one step, so a restart loses no
-/// plan. Bots don't play the story, so they are given the items that they hand in or give away.
+/// What bots do as alliance members. Tasks for a human player look at his alliance's current state and take one step, so a restart loses no plan. Bots don't
+/// play the story, so they are given the items that they hand in or donate.
 /// </summary>
 static class BotMembers
 {
     const int OpenWishes = 2, PacketsPerDay = 2, SecondsPerDay = 24 * 3600;
 
-    /// <summary>Bots give up bidding at this share of the fixed price, which leaves the person a bargain.</summary>
+    /// <summary>Bots stop bidding at this fraction of the fixed price, which leaves the player a bargain.</summary>
     const float BidLimit = 0.6f;
 
     [BotsDaily(7, Needs = E_g_function.alliance)]
@@ -21,7 +21,7 @@ static class BotMembers
         {
             var affordable = ways.Where(w => bot.Balance((E_g_res_type)w.need_res_type) >= w.need_res_num).ToList();
             if (affordable.Count == 0) break;
-            // The lesser of two draws: most donations are modest.
+            // The smaller of two random numbers, so that most donations are small.
             int index = Math.Min(bot.Server.Random.Next(affordable.Count), bot.Server.Random.Next(affordable.Count));
             bot.Request(cs_request_type.alliance_donate, new cs_uint8 { value = affordable[index].id });
         }
@@ -41,7 +41,7 @@ static class BotMembers
         if (alliance.BotMembers(person.Server).Find(b => b.Today.alliance_task_times < 3) is { } bot) DoTask(bot);
     }
 
-    /// <summary>Of the type that the round needs most.</summary>
+    /// <summary>Picks the task type that the round needs most.</summary>
     public static void DoTask(Player bot)
     {
         var alliance = Membership.Own(bot);
@@ -71,7 +71,7 @@ static class BotMembers
         donor.Request(cs_request_type.alliance_wishing_donate, new cs_uint32_double { value1 = person.Id, value2 = wish.item_id });
     }
 
-    /// <summary>For a piece that the person owns, so that he can grant it. A granted wish is withdrawn, as a client does.</summary>
+    /// <summary>Wishes for a fragment that the player owns, so that he can grant it. A granted wish is withdrawn, as a client does.</summary>
     static void MakeWish(Player person, AllianceData alliance, List<Player> bots)
     {
         var wishes = alliance.State.wishing_list;
@@ -85,7 +85,7 @@ static class BotMembers
         wisher.Request(cs_request_type.alliance_wishing, new cs_uint16 { value = owned[person.Server.Random.Next(owned.Count)].id });
     }
 
-    /// <summary>The last share is left to the person.</summary>
+    /// <summary>The last share is left to the human player.</summary>
     static void GrabPackets(Player person, AllianceData alliance, List<Player> bots)
     {
         int most = person.Setting(E_g_global_var.alliance_mb_get_red_packet_daily_num);
@@ -99,7 +99,7 @@ static class BotMembers
         }
     }
 
-    /// <summary>The smallest kind, and few of them: the person's shares are free paid diamonds.</summary>
+    /// <summary>Only the smallest type, and few of them, because the player's shares are free paid diamonds.</summary>
     static void SendPacket(Player person, AllianceData alliance, Player bot)
     {
         uint last = alliance.State.packets.FindLast(p => Bots.IsBot(p.player_id.id))?.timer.ts ?? 0;
@@ -108,7 +108,7 @@ static class BotMembers
         bot.Request(cs_request_type.alliance_red_packet_send, new cs_uint8 { value = kind.id });
     }
 
-    /// <summary>Every second lot finds no bidder among the bots, and so reaches the world auction unless the person wants it.</summary>
+    /// <summary>Every second lot finds no bidder among the bots, and so reaches the world auction unless the human player wants it.</summary>
     [BotsEvery(2, Needs = E_g_function.alliance)]
     static void Bid(Player _, Player person)
     {

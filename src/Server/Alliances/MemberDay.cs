@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Counts a member's work of the day toward his activity points and his salaries.</summary>
 static class MemberDay
 {
-    /// <summary>Starts the day's records when those of the day before have run out.</summary>
+    /// <summary>Starts new daily records once the previous day's have expired.</summary>
     public static void CatchUp(Player player)
     {
         var data = player.State.alliance_data;

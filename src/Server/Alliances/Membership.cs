@@ -28,7 +28,7 @@ static class Membership
         player.Data.Feature<AllianceOfPlayer>().Id is not 0 and var id && Alliance(player.Server, id) is var alliance
             && alliance.Has(player.Id) ? alliance : null;
 
-    /// <summary>The player's own, brought up to now. Refuses the request of a player without one.</summary>
+    /// <summary>The player's alliance, caught up to the current time. Refuses the request if he has none.</summary>
     public static AllianceData Own(Player player)
     {
         var alliance = Of(player);
@@ -78,7 +78,7 @@ static class Membership
         };
         alliance.State.info.flag.id = (byte)founder.Setting(E_g_global_var.alliance_default_flag_id, 1);
         AllianceBuildings.ApplyHall(server, alliance);
-        // A start of a few days' upkeep, or the founder would wake up in arrears.
+        // Starting funds of a few days' upkeep, or the funds would be negative the next day.
         alliance.AddFunds(alliance.Upkeep(server) * founder.Setting(E_g_global_var.alliance_maintain_need_days));
         Join(founder, alliance, E_g_alliance_rank.president);
         return alliance;
@@ -98,7 +98,7 @@ static class Membership
         AllianceShop.RenewIfDue(player, alliance);
     }
 
-    /// <summary>The next in rank and time takes a president's place; the last member takes the alliance with him.</summary>
+    /// <summary>The member next in rank and seniority succeeds a president; if the last member leaves, the alliance is dissolved.</summary>
     public static void Leave(Player player, AllianceData alliance)
     {
         var members = alliance.State.members;
@@ -139,7 +139,7 @@ static class Membership
     public static void Note(this AllianceData alliance, Player actor, E_g_alliance_log_type type, object? second = null) =>
         alliance.Note(actor.Server, type, actor.State.player_info.name, second?.ToString() ?? "");
 
-    /// <summary>Brings names, levels and online marks up to date. The last come from the server, so a crash leaves none behind.</summary>
+    /// <summary>Updates names, levels and online flags. The flags come from the live sessions, so a crash leaves no stale ones.</summary>
     public static void ShowMembers(GameServer server, AllianceData alliance)
     {
         foreach (var member in alliance.State.members.Where(m => server.Exists(m.player_id.id)))
@@ -176,7 +176,7 @@ static class Membership
         if (Of(player) is { } alliance) ShowMembers(player.Server, alliance);
     }
 
-    /// <summary>The login record does not hold the alliance. The push shows it as it is saved; what changes next is pushed as usual.</summary>
+    /// <summary>The login record does not include the alliance, so its saved state is pushed; later changes are pushed as usual.</summary>
     [On(PlayerEvent.LoggedIn)]
     static void Tell(Player player)
     {

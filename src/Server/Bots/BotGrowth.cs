@@ -8,13 +8,13 @@ static class BotGrowth
 {
     const int DaysPerLevel = 3, Reserves = 3, SecondsPerDay = 24 * 3600;
 
-    /// <summary>They stop growing in time, so that a second person still finds rivals of a low level.</summary>
+    /// <summary>Growth is capped, so that a second human player still finds low-level rivals.</summary>
     const int MostLevelsGained = 12;
 
     /// <summary>The level at which the story is finished.</summary>
     const int StoryLevel = 34;
 
-    /// <summary>Professions that hit from further away than this stand in the back rows.</summary>
+    /// <summary>Professions with a longer attack range than this stand in the back rows.</summary>
     const float MeleeRange = 20;
 
     static readonly byte[] frontBoxes_ = [2, 1, 3, 0, 4, 5, 9, 10, 14], backBoxes_ = [7, 6, 8, 12, 11, 13];
@@ -23,7 +23,7 @@ static class BotGrowth
     {
         public int Level;
 
-        /// <summary>By how many levels its heroes are behind it.</summary>
+        /// <summary>How many levels its heroes lag behind its own.</summary>
         public int Lag;
     }
 
@@ -68,7 +68,7 @@ static class BotGrowth
 
     static void TopUp(Player bot, E_g_res_type type, long amount) => bot.Receive(type, Math.Max(amount - bot.Balance(type), 0));
 
-    /// <summary>Fills the places that have opened with the best heroes that the cost limit allows; every third is a ranged one.</summary>
+    /// <summary>Fills the unlocked slots with the best heroes that the cost limit allows; every third is a ranged one.</summary>
     static List<cs_hero> Recruit(Player bot, g_player_level limits)
     {
         var (state, rows) = (bot.State, bot.Server.Tables.g_hero_k);

@@ -24,10 +24,10 @@ sealed class BotSchedule(GameServer server)
     /// <summary>How often each task was done and how often refused since the server started.</summary>
     public SortedDictionary<string, (int Done, int Refused)> Counts { get; } = new(tasks_.ToDictionary(t => t.Name, _ => (0, 0)), StringComparer.Ordinal);
 
-    /// <summary>The task that ran last, for the soak to say what took long.</summary>
+    /// <summary>The task that ran last, so that the soak can name what was slow.</summary>
     public string? LastRun { get; set; }
 
-    /// <summary>Runs at most one task, so that a person's request never waits for more.</summary>
+    /// <summary>Runs at most one task, so that a human player's request never waits for more.</summary>
     public void Step()
     {
         if (due_.Count == 0 && Math.Abs((long)server.Now - lastPlan_) >= SecondsBetweenPlans) Plan(tasks_);
@@ -55,7 +55,7 @@ sealed class BotSchedule(GameServer server)
                 due_.Enqueue((task, subject));
     }
 
-    /// <summary>The bots who are to do the task now, or the persons to whom it is to be done.</summary>
+    /// <summary>The bots that should run the task now, or the human players it should be run for.</summary>
     IEnumerable<Player> DueFor(BotTask task)
     {
         var subjects = (task.IsForPerson ? server.Online.Where(p => p.HasName) : server.Bots.All).Where(p => HasUnlocked(p, task));
@@ -86,7 +86,7 @@ sealed class BotSchedule(GameServer server)
             else if (Pick(server.Bots.Near(subject).Where(b => HasUnlocked(b, task)).Take(RivalsToChooseFrom)) is { } bot)
                 task.Method.Invoke(null, bot, subject);
         });
-        // A refusal has undone the mark too, and the task would be tried again and again.
+        // A refusal has also rolled back the "done" mark, so the task would be retried forever.
         if (error is not cs_error.ok) server.Do(MarkDone);
         LastRun = task.Name;
         var (done, refused) = Counts[task.Name];

@@ -1,12 +1,12 @@
 namespace Banners.Server;
 
 /// <summary>
-/// The computer players: ordinary players without a login, one for each text "bot_name_N". Features give them work with a
-/// <see cref="BotTaskAttribute"/> or <see cref="GameServer.After"/>; see docs/server.md.
+/// The bots: ordinary players without a login, one for each text "bot_name_N". Features give them work with a <see cref="BotTaskAttribute"/> or
+/// <see cref="GameServer.After"/>; see docs/server.md.
 /// </summary>
 public sealed class Bots(GameServer server)
 {
-    /// <summary>Their ids lie below those of all persons.</summary>
+    /// <summary>Bot ids are below those of all human players.</summary>
     const uint FirstId = 1001;
 
     const int LowestLevel = 5, HighestLevel = 45, StrollerSpacing = 10, HoursOnline = 10;
@@ -29,7 +29,7 @@ public sealed class Bots(GameServer server)
     public IEnumerable<Player> Near(Player player) =>
         all_.Where(b => b != player).OrderBy(b => Math.Abs(b.Peek.State.player_info.level - player.Peek.State.player_info.level));
 
-    /// <summary>Each bot has its hours of the day; the strollers are always there.</summary>
+    /// <summary>Each bot is online at certain hours of the day; the strollers always are.</summary>
     internal bool AppearsOnline(Player bot) => IsStroller(bot) || (server.Client.Clock.Now.Hour + bot.Id * 7) % 24 < HoursOnline;
 
     /// <summary>A bot's name is taken in both languages, since it changes with the server's.</summary>
@@ -37,7 +37,7 @@ public sealed class Bots(GameServer server)
 
     loc_text? NameOf(uint id) => server.Tables.loc_text_k.GetValueOrDefault($"bot_name_{id - FirstId + 1}");
 
-    /// <summary>Makes those that the save lacks, names them in the server's language and lets them grow by the days that have passed.</summary>
+    /// <summary>Creates the bots that the save lacks, names them in the server's language and grows them by the days that have passed.</summary>
     public void Start()
     {
         using var _ = server.Client.Enter();
@@ -84,14 +84,14 @@ public sealed class Bots(GameServer server)
         string name = Localization.findLocText(NameOf(bot.Id)!.id);
         var (info, names) = (bot.State.player_info, server.Accounts.ByName);
         if (info.name == name) return;
-        // A person in a save from before this bot may have the name.
+        // A human player in a save from before this bot may have the name.
         while (names.GetValueOrDefault(name, bot.Id) != bot.Id) name += "·";
         names.Remove(info.name);
         names[name] = bot.Id;
         info.name = name;
     }
 
-    /// <summary>Once a day a bot passes through the moments of a login, so that features keep its state as current as a person's.</summary>
+    /// <summary>Once a day a bot goes through the login events, so that features keep its state as current as a human player's.</summary>
     [BotsDaily]
     static void Visit(Player bot)
     {
@@ -102,7 +102,7 @@ public sealed class Bots(GameServer server)
         PlayerEvents.Run(PlayerEvent.Minute, bot);
     }
 
-    /// <summary>The first visit comes before all that features have bots do once.</summary>
+    /// <summary>The first visit comes before all one-time bot tasks.</summary>
     [BotsOnce]
     static void FirstVisit(Player bot) => Visit(bot);
 }

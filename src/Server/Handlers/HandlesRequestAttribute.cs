@@ -15,7 +15,7 @@ public sealed class HandlesRequestAttribute(cs_request_type type) : Attribute
     /// </summary>
     public string? MayRefuse { get; init; }
 
-    /// <summary>The feature whose button leads to the request. While it is locked, a person is refused with function_not_open; bots are exempt.</summary>
+    /// <summary>The feature whose button leads to the request. While it is locked, a human player is refused with function_not_open; bots are exempt.</summary>
     public E_g_function Needs { get; init; }
 }
 

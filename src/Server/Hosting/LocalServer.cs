@@ -6,9 +6,8 @@ using System.Net.Sockets;
 namespace Banners.Server;
 
 /// <summary>
-/// The whole local server on real sockets and a thread of its own, reachable from this machine only. It takes the usual
-/// ports where they are free and others where not. When it can't save, it closes its ports and sets <see cref="Failure"/>;
-/// <see cref="Start"/> tries again on the same ports.
+/// The local server on real sockets and its own thread, reachable from this machine only. It uses the default ports if they are free, and others if not. If it
+/// can't save, it closes its ports and sets <see cref="Failure"/>; <see cref="Start"/> tries again on the same ports.
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
@@ -40,7 +39,7 @@ public sealed class LocalServer : IDisposable
 
     public IDisk Disk { get; init; }
 
-    /// <summary>That of the notices and of the bots' names.</summary>
+    /// <summary>The language of the notices and the bots' names.</summary>
     public Localization.Lang Language { get; init; }
 
     /// <summary>A new one after each start.</summary>
@@ -54,7 +53,7 @@ public sealed class LocalServer : IDisposable
     /// <summary>Why the server has stopped; null while it runs.</summary>
     public string? Failure => failure_;
 
-    /// <summary>Files of the save that were found damaged, for the owner to take out and tell the player.</summary>
+    /// <summary>Save files that were found damaged; the owner dequeues them and tells the player.</summary>
     public ConcurrentQueue<DamagedFile> Damaged { get; } = [];
 
     public event Action<string, string, LogKind>? Logged;

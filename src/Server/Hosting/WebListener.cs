@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Banners.Server;
 
-/// <summary>The HTTP port on loopback: reads requests on pool threads, within a limit, and hands them to whoever answers.</summary>
+/// <summary>The HTTP listener on loopback: reads size-limited requests on pool threads and passes them to a handler.</summary>
 sealed class WebListener : IDisposable
 {
     /// <summary>An error report with a battle in it is the largest that a client sends.</summary>
@@ -52,7 +52,7 @@ sealed class WebListener : IDisposable
         var (from, to) = (context.Request, context.Response);
         try
         {
-            // Only browsers send an origin, and no web page has any business here.
+            // Only browsers send an Origin header, and web pages must not reach this server.
             if (from.Headers["Origin"] is { }) Refuse(to, HttpStatusCode.Forbidden);
             else if (await ReadBody(from).ConfigureAwait(false) is not { } body) Refuse(to, HttpStatusCode.RequestEntityTooLarge);
             else
@@ -70,7 +70,7 @@ sealed class WebListener : IDisposable
         }
     }
 
-    /// <summary>Null as soon as it is too long.</summary>
+    /// <summary>Null as soon as the body exceeds the limit.</summary>
     static async Task<byte[]?> ReadBody(HttpListenerRequest request)
     {
         if (request.ContentLength64 > LargestBody) return null;
@@ -84,7 +84,7 @@ sealed class WebListener : IDisposable
         return body.ToArray();
     }
 
-    /// <summary>A connection that is kept alive would have the rest of the body read.</summary>
+    /// <summary>A keep-alive connection would make the listener read the rest of the body.</summary>
     static void Refuse(HttpListenerResponse to, HttpStatusCode status)
     {
         to.StatusCode = (int)status;

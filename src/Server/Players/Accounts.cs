@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Index of players by account and by name.</summary>
 public sealed class Accounts
 {
-    /// <summary>The ids of persons lie above this.</summary>
+    /// <summary>The ids of human players lie above this.</summary>
     public const uint FirstId = 10000;
 
     public uint LastId = FirstId;
@@ -11,8 +11,8 @@ public sealed class Accounts
     public Dictionary<string, uint> ByName = [];
 
     /// <summary>
-    /// Builds the lists anew from the players' own files, which is all that is left when these lists were lost. The account
-    /// and the name of a player whose file is lost are free again, but his id is never dealt a second time.
+    /// Rebuilds the indexes from the players' own files, so that losing the index file loses nothing. The account and name of a player whose file is lost
+    /// become free, but his id is never reused.
     /// </summary>
     internal static void Rebuild(GameServer server)
     {

@@ -1,7 +1,7 @@
 namespace Banners.Server;
 
 /// <summary>
-/// A battle that has been started but not reported. The server keeps its set-up, so that it can verify the reported result by replaying the reported orders.
+/// A battle that has been started but not reported. The server keeps its setup, so that it can verify the reported result by replaying the reported orders.
 /// </summary>
 sealed class BattleUnderWay
 {
@@ -12,7 +12,7 @@ sealed class BattleUnderWay
 
     public byte[] Setup = [];
 
-    /// <summary>The set-up of a table battle with the player's line-up as the attacker. An invalid line-up is refused.</summary>
+    /// <summary>The setup of a table battle with the player's line-up as the attacker. An invalid line-up is refused.</summary>
     public static cs_battle_field_info Attack(Player player, g_battle battle, E_g_battle_type type, cs_ba lineUp)
     {
         var model = player.Model();
@@ -56,7 +56,7 @@ sealed class BattleUnderWay
 }
 
 /// <param name="Result">What the server's own run gave.</param>
-/// <param name="Replay">The set-up with the orders, ready for <see cref="BattleRecords.Keep"/>.</param>
+/// <param name="Replay">The setup with the orders, ready for <see cref="BattleRecords.Keep"/>.</param>
 sealed record VerifiedBattle(cs_battle_result Result, cs_battle_replay_info Replay, uint Subject, uint Part)
 {
     public bool IsWon => Result.type is cs_battle_result_type.off_win;

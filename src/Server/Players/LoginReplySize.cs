@@ -6,7 +6,7 @@ static class LoginReplySize
     /// <summary>A client's largest frame, less the byte of the result.</summary>
     const int LargestRecord = FrameLink.RecvBufSize - FrameLink.LengthSize - 1;
 
-    /// <summary>Only a login may grow the record beyond this: it must find room for what it brings up to date.</summary>
+    /// <summary>Only a login may grow the record beyond this, because it needs room for its catch-up.</summary>
     const int LargestInPlay = LargestRecord - 20_000;
 
     public static void Check(Store.Change change)

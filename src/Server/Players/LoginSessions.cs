@@ -20,7 +20,7 @@ public sealed class LoginSessions(GameServer server)
     /// <summary>For simulated clients, which have no platform: an account without a secret takes an empty token.</summary>
     public bool AllowsEmptyToken { get; set; }
 
-    /// <summary>The program that holds the save vouches for its own player, so that a lost secret can't lock him out.</summary>
+    /// <summary>The program that owns the save trusts its own player, so that a lost secret can't lock him out.</summary>
     public void Trust(string user, string token) => owner_ = (user, Hash(token));
 
     /// <summary>A new session; null when the token is not the account's.</summary>

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>What an account begins with: some money and two heroes. The first tutorial places one; the other holds the field.</summary>
+/// <summary>A new account's starting state: some money and two heroes. The first tutorial places one; the other is already in the line-up.</summary>
 static class NewPlayer
 {
     public const ushort Vanguard = 13052, Companion = 12005;

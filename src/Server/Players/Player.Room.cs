@@ -15,7 +15,7 @@ public sealed partial class Player
 
     int TempCapacity => Setting(E_g_global_var.temp_item_cnt_max, UsualCapacity);
 
-    /// <summary>One more of the kind finds a place in its bag or in the temporary backpack.</summary>
+    /// <summary>Whether one more of this type fits into its bag or the temporary backpack.</summary>
     public bool CanKeep(E_g_reward_type type) => HasRoomFor(type) || IsOver(State.temp.timer) || State.temp.items.Count < TempCapacity;
 
     /// <summary>The whole record of each entry, by the entry's guid: the client is told only type and id.</summary>

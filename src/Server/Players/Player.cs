@@ -31,7 +31,7 @@ public sealed partial class Player(GameServer server, uint id)
     /// <summary>False until he has created his role.</summary>
     public bool HasName => Peek.State.player_info.name != "";
 
-    /// <summary>Runs the handler of a request as if his client had sent it, as a part of the work now under way.</summary>
+    /// <summary>Runs a request's handler as if his client had sent it, within the current transaction.</summary>
     public IRecord? Request(cs_request_type type, IRecord? param = null) =>
         (Handlers.For(type) ?? throw new Refusal(cs_error.function_not_open)).Run(this, param);
 

@@ -10,12 +10,12 @@ public sealed class PlayerData : ICheckedDocument
 
     public string UserId = "";
 
-    /// <summary>Of the token with which the account logs in; empty before the first login with one.</summary>
+    /// <summary>The hash of the account's login token; empty before the first login with one.</summary>
     public string SecretHash = "";
 
     public uint LastLogin, LastLogout, LastGuid;
 
-    /// <summary>The day on which each <see cref="BotTaskAttribute"/> task was last done by him, or to him.</summary>
+    /// <summary>The day on which each <see cref="BotTaskAttribute"/> task last ran as him, or for him.</summary>
     public Dictionary<string, int> BotTasksDone = [];
 
     /// <summary>Extra per-feature data, by class name.</summary>

@@ -1,8 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// Something a player has done that daily routines, the seven days or activities count. Report it
-/// with <see cref="Player.Track"/>. The amount is the number of times, unless a member says otherwise.
+/// A player action that daily tasks, the seven-day event or activities count. Report it with <see cref="Player.Track"/>. The amount is the number of times,
+/// unless a member says otherwise.
 /// </summary>
 public enum TrackedAction
 {
@@ -15,7 +15,7 @@ public enum TrackedAction
     PassiveSkillTraining,
     DestinyRoll,
 
-    /// <summary>Any treasure made of its pieces; a purple or golden one is reported as that too.</summary>
+    /// <summary>Any treasure combined from fragments; a purple or golden one is also reported as such.</summary>
     TreasureCompound,
     PurpleTreasureCompound,
     GoldenTreasureCompound,
@@ -37,7 +37,7 @@ public enum TrackedAction
     /// <summary>The amount is the damage dealt in one battle.</summary>
     WorldBossDamage,
 
-    /// <summary>The amount is the place reached, from 1.</summary>
+    /// <summary>The amount is the rank reached, from 1.</summary>
     WorldBossRank,
     ContestBet,
 
@@ -68,7 +68,7 @@ public enum TrackedAction
     AllianceBossWin,
 }
 
-/// <summary>Marks a static method (player, deed, amount) that counts deeds. It runs as part of the request that reports them.</summary>
+/// <summary>Marks a static method (player, action, amount) that counts tracked actions. It runs as part of the request that reports them.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnTrackedActionAttribute : Attribute;
 
@@ -77,7 +77,7 @@ public sealed partial class Player
     static readonly Action<Player, TrackedAction, uint>[] actionTrackers_ =
         [.. Handlers.Marked<OnTrackedActionAttribute>().Select(m => m.Method.CreateDelegate<Action<Player, TrackedAction, uint>>())];
 
-    /// <summary>Reports a deed to everything that counts it. A refusal later in the request undoes the counting too.</summary>
+    /// <summary>Reports an action to everything that counts it. A later refusal of the request rolls the counting back too.</summary>
     public void Track(TrackedAction deed, long amount = 1)
     {
         if (amount <= 0) return;

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Banners.Server;
 
-/// <summary>Making the bots takes a moment, so a process does it once, and each rehearsal with bots starts from a copy of that save.</summary>
+/// <summary>Creating the bots is slow, so a process does it once, and each simulation with bots starts from a copy of that save.</summary>
 static class BotSaves
 {
     sealed record Save(Dictionary<string, byte[]> Files, List<string> Errors);

@@ -48,7 +48,7 @@ public sealed class SimulatedDisk(Random random) : IDisk
         FailsAfter--;
     }
 
-    /// <summary>What the system does by itself after a while, and when it shuts down.</summary>
+    /// <summary>Flushes everything, as the OS does after a while and on shutdown.</summary>
     public void FlushAll()
     {
         foreach (var (name, content) in written_) safe_[name] = content;

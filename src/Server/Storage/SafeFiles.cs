@@ -15,7 +15,7 @@ sealed class SafeFiles
 
     readonly IDisk disk_;
 
-    /// <summary>Finishes a commit that a crash has cut off, and checks every file, so that damage is known before anybody logs in.</summary>
+    /// <summary>Completes a commit that a crash interrupted, and checks every file, so that damage is known before anybody logs in.</summary>
     public SafeFiles(IDisk disk)
     {
         disk_ = disk;
@@ -26,14 +26,14 @@ sealed class SafeFiles
 
     public List<DamagedFile> Damaged { get; } = [];
 
-    /// <summary>The names of all documents' files, also of those that only a backup is left of.</summary>
+    /// <summary>The names of all documents' files, including those of which only the backup is left.</summary>
     public List<string> Names() =>
     [
         .. disk_.List().Select(name => name.EndsWith(Backup, StringComparison.Ordinal) ? name[..^Backup.Length] : name)
             .Where(name => name.EndsWith(".json", StringComparison.Ordinal) && name != Journal).Distinct().Order(StringComparer.Ordinal),
     ];
 
-    /// <summary>The content of the file, or else of its backup; null when neither is sound.</summary>
+    /// <summary>The content of the file, or else of its backup; null if neither is valid.</summary>
     public byte[]? Read(string name, Func<byte[], bool> isSound)
     {
         byte[]? content = disk_.Read(name);
@@ -89,7 +89,7 @@ sealed class SafeFiles
         disk_.Move(name + ".new", name);
     }
 
-    /// <summary>Not flushed, which would double the time of a commit: a backup torn by a power cut is written anew at the next start.</summary>
+    /// <summary>Not flushed, which would double the time of a commit: a backup torn by a power cut is written again at the next start.</summary>
     void WriteBackup(string name, byte[] content)
     {
         disk_.Write(name + ".new", content);

@@ -48,13 +48,12 @@ public sealed class Store(IDisk disk)
         ? known.Saved is { } || known.IsTouched
         : files_.Read(FileOf(name), SafeFiles.IsJsonObject) is { };
 
-    /// <summary>The saved documents whose names begin so, without that beginning.</summary>
+    /// <summary>The names of the saved documents with this prefix, without the prefix.</summary>
     public IEnumerable<string> Names(string prefix) =>
         files_.Names().Where(file => file.StartsWith(prefix, StringComparison.Ordinal)).Select(file => file[prefix.Length..^Extension.Length]);
 
     /// <summary>
-    /// The document of this name, made where there is none. Ask again after each commit or rollback: an object kept
-    /// from before may not be the one that is saved.
+    /// The document of this name, made if there is none. Ask again after each commit or rollback: an object kept from before may not be the one that is saved.
     /// </summary>
     public T Get<T>(string name) where T : class, new()
     {
@@ -69,8 +68,8 @@ public sealed class Store(IDisk disk)
     }
 
     /// <summary>
-    /// The same for reading only. A commit serializes every document that <see cref="Get"/> has handed out to see whether it
-    /// has changed; this spares it that, and a change made here is neither saved nor undone with the rest.
+    /// The same for reading only. A commit serializes every document that <see cref="Get"/> has returned, to detect changes; this avoids that cost, and a
+    /// change made through it is neither saved nor rolled back.
     /// </summary>
     public T Peek<T>(string name) where T : class, new()
     {
@@ -135,7 +134,7 @@ public sealed class Store(IDisk disk)
     static object Parse(byte[] content, Type type) => JsonSerializer.Deserialize(content, type, Json)!;
 }
 
-/// <summary>A document that can tell when a file holds valid JSON, but not what was saved.</summary>
+/// <summary>A document that can detect a file with valid JSON but wrong content.</summary>
 public interface ICheckedDocument
 {
     bool IsSound { get; }

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Banners.Server;
 
-/// <summary>Collects the clients' error reports in one file. When that is full it replaces the one before.</summary>
+/// <summary>Appends the clients' error reports to one file, which is rotated when it is full.</summary>
 public sealed class LogService(string file) : IWebService
 {
     public const int LargestFile = 4 << 20;

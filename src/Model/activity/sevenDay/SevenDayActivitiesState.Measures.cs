@@ -49,7 +49,7 @@ public sealed partial class SevenDayActivitiesState
     /// <summary>255 for an empty line-up.</summary>
     uint LowestInLineUp(Func<HeroState, int> measure) => (uint)ps_.OnLegionHeros.Select(measure).Append(byte.MaxValue).Min();
 
-    /// <summary>What each counted hero must reach. Without a row nobody does.</summary>
+    /// <summary>The value that each counted hero must reach. Unreachable without a table row.</summary>
     static long Threshold(Kind type, byte index) => find_g_sevenDay_activities(type, index)?.need_value_1 ?? long.MaxValue;
 
     /// <summary>The stage before the first that has a battle of this sort still to win.</summary>

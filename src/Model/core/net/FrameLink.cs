@@ -21,13 +21,13 @@ public sealed class FrameLink(ILink link) : IDisposable
 
     public int unsentBytes => sendBufLen_;
 
-    /// <summary>Takes in what has arrived and hands out the complete frames, or only the first of them.</summary>
+    /// <summary>Reads what has arrived and dispatches the complete frames, or only the first.</summary>
     public void receive(bool oneMsg, FrameHandler msgReceived)
     {
         if (fill()) dispatch(oneMsg, msgReceived);
     }
 
-    /// <summary>Hands out one frame, and reads from the link only when none is waiting. False when there was none.</summary>
+    /// <summary>Dispatches one frame, reading from the link only if none is buffered. False if there was none.</summary>
     public bool receiveNext(FrameHandler msgReceived) => isConnected && (isComplete(0, out _) || fill()) && dispatch(true, msgReceived);
 
     bool dispatch(bool oneMsg, FrameHandler msgReceived)

@@ -19,7 +19,7 @@ public interface INetwork
 /// <summary>One end of a non-blocking stream. An exception means that the connection is lost.</summary>
 public interface ILink : IDisposable
 {
-    /// <summary>How many bytes came, 0 when the other end has closed, or null when nothing has arrived yet.</summary>
+    /// <summary>The number of bytes received, 0 if the other end has closed, or null if nothing has arrived yet.</summary>
     int? Receive(Span<byte> into);
 
     /// <summary>How many bytes the link took; 0 when it takes none now.</summary>

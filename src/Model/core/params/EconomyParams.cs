@@ -23,7 +23,7 @@ public sealed class UI_EnergyBuy_EnergyData(E_g_energy_type type) : OpenData
     public readonly E_g_energy_type Type = type;
 }
 
-/// <summary>Where something can be got.</summary>
+/// <summary>Opens the list of an item's sources.</summary>
 public sealed class UI_SourceTrace_Data(E_g_trace_type traceType, params object[] arguments) : OpenData
 {
     public readonly E_g_trace_type TraceType = traceType;
@@ -53,7 +53,7 @@ public sealed class UI_BuyMoreItem_OpenParam3(MallItem mallSta, bool buyUse = fa
     public readonly bool BuyUse = buyUse;
 }
 
-/// <summary>A box or VIP item of which "UI_BackBoxObtp" asks how many to use.</summary>
+/// <summary>A chest or VIP item for which "UI_BackBoxObtp" asks how many to use.</summary>
 public sealed class UI_Obtp_Obtpdata(ushort id, string butonText) : OpenData
 {
     public readonly ushort id = id;

@@ -69,7 +69,7 @@ public sealed class UI_ItemSale_Data(ushort id) : OpenData
     public readonly ushort Id = id;
 }
 
-/// <summary>The pieces of a hero, to be compounded.</summary>
+/// <summary>The fragments of a hero, to be compounded.</summary>
 public sealed class UI_PrestigeRecovery_Data(ItemState itemState) : OpenData
 {
     public readonly ItemState ItemState = itemState;

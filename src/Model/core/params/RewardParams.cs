@@ -11,20 +11,20 @@ public sealed class UI_RewardBox_OpenParam(cs_rewards rs, RewardBoxState state, 
     public readonly Action? getRwd = getRwd;
     public readonly bool isStar = isStar;
 
-    /// <summary>Button caption; if empty, the button shows the box's state.</summary>
+    /// <summary>Button caption; if empty, the button shows the chest's state.</summary>
     public readonly string btnName = btnName;
     public readonly string Title = title;
     public readonly bool IsDarkBtn = isDarkBtn;
 }
 
-/// <summary>The player picks one hero from each of several boxes of one kind.</summary>
+/// <summary>The player picks one hero from each of several chests of one kind.</summary>
 public sealed class UI_ChooseReward_chooseReward(ushort boxId, uint number) : OpenData
 {
     public readonly ushort boxId = boxId;
     public readonly uint number = number;
 }
 
-/// <summary>The rewards of a sweep, or of opening several boxes.</summary>
+/// <summary>The rewards of a sweep, or of opening several chests.</summary>
 public sealed class UI_Sweep_Sweepdata : OpenData
 {
     public enum SweepType { climb = 0, Pve = 1, Rob = 2, Obtp = 3, None = 4, All = 5 }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>How many things a selection window lets the player pick.</summary>
+/// <summary>Whether a selection window allows one pick or several.</summary>
 public enum SeMode { SingleSelect, MultipleSelect }
 
 /// <summary>Receives what the player has picked.</summary>

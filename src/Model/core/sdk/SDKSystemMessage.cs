@@ -67,7 +67,7 @@ public sealed class SDKSystemMessage
     /// <summary>The entry server's last list of servers.</summary>
     public JsonObject? serversListResult { get; set; }
 
-    /// <summary>What describes the latest purchase that was started.</summary>
+    /// <summary>The description of the latest purchase that was started.</summary>
     public string currentPayInfo { get; set; } = "";
 
     public string uid { get; private set; } = "";

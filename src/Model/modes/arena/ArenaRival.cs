@@ -8,7 +8,7 @@ public sealed class ArenaRival(cs_arena_rank state)
     public uint power => rivalPlayerId.power;
     public List<cs_hero_full_info> heroFullInfoL => state.heros;
 
-    /// <summary>The defence box by box, null for an empty box. Empty until the rival has been queried.</summary>
+    /// <summary>The defence line-up by slot, null for an empty slot. Empty until the rival has been queried.</summary>
     public List<HeroState?> heros { get; private set; } = [];
 
     public cs_arena_desc? desc { get; private set; }

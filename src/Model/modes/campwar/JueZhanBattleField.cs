@@ -18,7 +18,7 @@ public sealed class JueZhanBattleField
     public byte lastFailCampId { get; private set; }
     public SortedDictionary<byte, JueZhanBattleFieldCampState> camps { get; } = [];
 
-    /// <summary>A camp that the server has never mentioned has nobody here and no score.</summary>
+    /// <summary>A camp that the server has sent no record for has no fighters here and no score.</summary>
     public JueZhanBattleFieldCampState camp1 => camps.GetValueOrDefault((byte)1) ?? new(new() { camp_id = 1 });
 
     public JueZhanBattleFieldCampState camp2 => camps.GetValueOrDefault((byte)2) ?? new(new() { camp_id = 2 });
@@ -46,7 +46,7 @@ public sealed class JueZhanBattleField
     }
 }
 
-/// <summary>How one camp stands on one battlefield.</summary>
+/// <summary>One camp's state on one battlefield.</summary>
 public sealed class JueZhanBattleFieldCampState(cs_jueZhan_battlefield_camp sta)
 {
     public byte camp_id => sta.camp_id;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The camp wars that are on, and the phase that all of them share.</summary>
+/// <summary>The running camp wars, and the phase that they share.</summary>
 public sealed class JueZhanMgrState
 {
     /// <summary>The one war whose news and battle results reach the player.</summary>

@@ -8,7 +8,7 @@ public sealed class JueZhanReportList(PlayerState ps, cs_jueZhan_reports s)
 
     public Action<JueZhanReport> eventReportAdd = delegate { };
 
-    /// <summary>Those of the war's current day. Reading drops all others for good.</summary>
+    /// <summary>The reports of the war's current day. Reading drops all older ones.</summary>
     public List<JueZhanReport> reports
     {
         get

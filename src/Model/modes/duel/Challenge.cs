@@ -6,7 +6,7 @@ public sealed class Challenge
     public Action<cs_player_id> RequestEvent = delegate { };
     public Action<cs_challenge_response> ResponsnEvent = delegate { };
 
-    /// <summary>The duel that the server has set up last; none before the first.</summary>
+    /// <summary>The duel that the server has set up last; null before the first.</summary>
     public cs_battle_pvp_info? bfInfo { get; private set; }
 
     public void RequestChallenge(uint playerId, Action<cs_error> cb) =>

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The battle scene during a real-time duel, as the server's pushes need it.</summary>
+/// <summary>The battle scene during a real-time duel, as the push handlers see it.</summary>
 public interface IDuelScene
 {
     void push_pvp_bp_pick(cs_pvp_bp_pick turn);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A box that opens some time after the player has begun to unlock it, or at once for diamonds.</summary>
+/// <summary>A chest that opens some time after the player has begun to unlock it, or at once for diamonds.</summary>
 public sealed class PVPBox(cs_pvp_box s, PlayerState ps)
 {
     g_pvp_box Row => GameMgr.inst.g_pvp_box_k[s.box_id];

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The older duel mode: the player's post, prestige and reward boxes. It only follows pushes; see <see cref="PVPStateNew"/>.</summary>
+/// <summary>The older duel mode: the player's post, prestige and reward chests. It only follows pushes; see <see cref="PVPStateNew"/>.</summary>
 public sealed class PVPState(cs_pvp_info s, PlayerState ps)
 {
     public Action<cs_pvp_match_result> matchResultEvent = delegate { };
@@ -45,7 +45,7 @@ public sealed class PVPState(cs_pvp_info s, PlayerState ps)
         matchResultEvent(r);
     }
 
-    /// <summary>The boxes are kept: new ones come by <see cref="AddBox"/>.</summary>
+    /// <summary>The chests are kept: new ones come by <see cref="AddBox"/>.</summary>
     public void UpdateState(cs_pvp_info record)
     {
         s = record;

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The real-time duel: the player's standing, matchmaking, and the relay between the server's pick-and-ban room and the battle scene.</summary>
 public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
 {
-    /// <summary>Answered once: by a refusal, the time-out or the match.</summary>
+    /// <summary>Answered once: by a refusal, the timeout or the match.</summary>
     [Transient("lasts as long as the matchmaking")]
     Action<bool>? matchResultCB_;
 
@@ -24,7 +24,7 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
     public byte dailyRewardsTimes => ps.PVPRewardDaily;
     public bool isOpenTime => ps.IsOpenTime(TableUtil.GetGlobalVarString(E_g_global_var.pvp_open_time));
 
-    /// <summary>The score that fills the bar of this military rank: that of the next one, or its own at the top. Never 0.</summary>
+    /// <summary>The score that fills this military rank's bar: the next rank's, or its own for the top rank. Never 0.</summary>
     public static uint NeededScore(byte level) =>
         Math.Max((GameMgr.inst.g_pvp_level_k.GetValueOrDefault((byte)(level + 1)) ?? GameMgr.inst.g_pvp_level_k.RowOrEmpty(level)).need_score, 1);
 

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Progress in the main guide.</summary>
+/// <summary>Progress in the main quest.</summary>
 static class Guide
 {
     [HandlesRequest(cs_request_type.guide_talk_complete, MayRefuse = "sent whatever the current guide step is")]
@@ -10,7 +10,7 @@ static class Guide
         return Advance(player);
     }
 
-    /// <summary>The client reports every lesson, also one that is taken freely and ends no step.</summary>
+    /// <summary>The client reports every lesson, including replays that complete no step.</summary>
     [HandlesRequest(cs_request_type.guide_study_complete)]
     static void EndLesson(Player player)
     {

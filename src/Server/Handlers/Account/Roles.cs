@@ -20,7 +20,7 @@ static class Roles
         player.State.player_info.role_id = role.role_id;
     }
 
-    /// <summary>A name must not carry the marks of rich texts, nor anything invisible by which it could pass for another.</summary>
+    /// <summary>A name must not contain rich text markup, or invisible characters that would let it pass for another.</summary>
     public static bool IsPlain(string name) => name.EnumerateRunes().All(r => r.Value is not ('<' or '>' or '[' or ']') && (r.Value == ' ' || IsVisible(r)));
 
     static bool IsVisible(Rune rune) =>

@@ -2,7 +2,7 @@ namespace Banners.Server;
 
 static class Achievements
 {
-    /// <summary>Runs before each change of a player is saved, so no handler has to think of achievements.</summary>
+    /// <summary>Runs before each change of a player is saved, so that handlers need not check achievements.</summary>
     public static void Award(PlayerState model, cs_player_state state)
     {
         if (Bots.IsBot(state.player_id)) return;

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>VIP boxes, the monthly sign-in and the bonuses of a new role.</summary>
+/// <summary>VIP chests, the monthly sign-in and the bonuses of a new role.</summary>
 static class Bonuses
 {
     const int Minute = 60;

@@ -7,15 +7,14 @@ readonly record struct ActivityPeriod(uint Begins, uint Ends)
 }
 
 /// <summary>
-/// When the activities run: each week anew, by the table g_activity_calendar. A period follows from the clock alone, so no
-/// opening or closing can be missed while the server is off. Each activity stamps its records and starts over when it finds
-/// a stamp from outside the current period.
+/// The weekly activity schedule, from the table g_activity_calendar. A period follows from the clock alone, so no opening or closing is missed while the server
+/// is off. Each activity timestamps its records and resets when it finds a stamp from outside the current period.
 /// </summary>
 static class Calendar
 {
     const int DaysPerWeek = 7;
 
-    /// <summary>None while the activity does not run.</summary>
+    /// <summary>Null while the activity does not run.</summary>
     public static ActivityPeriod? Running(GameServer server, E_g_activity_type type)
     {
         if (!server.Tables.ActivityCalendar.TryGetValue(type, out var row)) return null;
@@ -32,7 +31,7 @@ static class Calendar
         return Running(player.Server, type) ?? throw new Refusal(cs_error.activity_already_end);
     }
 
-    /// <summary>The time stamp of a time on the server's wall clock.</summary>
+    /// <summary>The timestamp of a time on the server's wall clock.</summary>
     public static uint TimeStamp(GameServer server, DateTime time) =>
         (uint)new DateTimeOffset(time, server.Client.Clock.Provider.LocalTimeZone.GetUtcOffset(time)).ToUnixTimeSeconds();
 

@@ -2,7 +2,7 @@ using static Banners.E_g_routine_type;
 
 namespace Banners.Server;
 
-/// <summary>The daily routines and their boxes. Each record holds until midnight.</summary>
+/// <summary>The daily tasks and their chests. Each record expires at midnight.</summary>
 static class DailyRoutines
 {
     static E_g_routine_type[] RoutinesOf(TrackedAction deed) => deed switch

@@ -42,7 +42,7 @@ static class Funds
         player.Grant(RwdUtil.AddReward(new(), row.reward_type, row.reward_id, row.reward_num, row.reward_set_lock));
     }
 
-    /// <summary>About half of the bots are VIP enough; they join over the first weeks.</summary>
+    /// <summary>About half of the bots have the required VIP level; they buy over the first weeks.</summary>
     [BotsDaily]
     static void BotBuys(Player bot)
     {

@@ -27,7 +27,7 @@ public sealed class GiftCodes
         Refusal.Unless(player.Server.Store.Get<GiftCodes>("gift-codes").Codes.TryGetValue(text.s.Trim().ToUpperInvariant(), out var code),
             cs_error.exchange_not_exist);
         Refusal.If(code.Until < player.Server.Client.Clock.Now.DateTime, cs_error.exchange_timeout);
-        // The client tells the level only from a reply, and takes any reply that names one as a refusal.
+        // The client learns the required level only from a reply, and treats any reply that names one as a refusal.
         if (player.State.player_info.level < code.PlayerLevel) return new() { need_player_level = code.PlayerLevel };
         Refusal.If(code.IsForOne && code.UsedBy.Count > 0 || !code.UsedBy.Add(player.Id), cs_error.exchange_already_used);
         return new() { rewards = player.Grant(RwdUtil.RwdId2CSRwds(code.RewardsId)) };

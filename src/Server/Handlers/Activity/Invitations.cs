@@ -5,7 +5,7 @@ static class Invitations
 {
     const string Prefix = "HB";
 
-    /// <summary>So many bots accept a person's invitation: those from this level on, who pass the rewarded levels as they grow.</summary>
+    /// <summary>How many bots accept a player's invitation, and their lowest level. They pass the rewarded levels as they grow.</summary>
     const int BotsToInvite = 5, LowestInvitedBot = 8;
 
     /// <summary>Whom a player has invited, and how often each reward was taken.</summary>

@@ -3,8 +3,8 @@ using static Banners.E_g_global_var;
 namespace Banners.Server;
 
 /// <summary>
-/// The wheel of fortune. A list holds prizes of four grades, each of which is won once and is as likely as its grade's group.
-/// Every draw adds luck; a full gauge wins the best prize, which empties it.
+/// The wheel of fortune. A list holds prizes of four grades; each is won once, with the weight of its grade's group. Every draw adds luck; a full gauge wins
+/// the best prize, which empties it.
 /// </summary>
 static class LuckyWheel
 {
@@ -119,7 +119,7 @@ static class LuckyWheel
         });
     }
 
-    /// <summary>The price of a draw stays where it is: else paying for new lists would be cheaper than drawing on.</summary>
+    /// <summary>The draw price is not reset, or paying for new lists would be cheaper than drawing on.</summary>
     [HandlesRequest(cs_request_type.activity_lucky_round_reset_reward, Needs = E_g_function.activity_bonus, MayRefuse = "the list may have run out")]
     static void Reset(Player player)
     {

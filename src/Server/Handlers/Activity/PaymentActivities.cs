@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>The three activities that reward payments, counted in paid diamonds: in all, in rounds, and one on each day.</summary>
+/// <summary>The three activities that reward payments, counted in paid diamonds: in total, in rounds, and one per day.</summary>
 static class PaymentActivities
 {
     /// <summary>Pushes can't add awards, so the login record lists them whether or not their activity runs.</summary>
@@ -85,7 +85,7 @@ static class PaymentActivities
         return player.Grant(award.Rewards);
     }
 
-    /// <summary>The last claim of a round uses up what its dearest award needs; the rest counts for the next round.</summary>
+    /// <summary>The last claim of a round consumes the amount that its highest award needs; the rest counts for the next round.</summary>
     [HandlesRequest(cs_request_type.activity_loop_accumulate_pay_get_rewards, Needs = E_g_function.activity_bonus,
         MayRefuse = "the client leaves the sum to the server")]
     static cs_rewards ClaimInRound(Player player, cs_get_loop_accumulate_activity_reward which)

@@ -2,7 +2,7 @@ using static Banners.E_g_activity_type;
 
 namespace Banners.Server;
 
-/// <summary>The rankings by power, by level, of alliances and by payments. When a period is over its places are paid by mail, once.</summary>
+/// <summary>The rankings by power, level, alliance and payments. When a period is over, its ranks are paid by mail, once.</summary>
 static class RankActivities
 {
     const string Document = "rank-activities";
@@ -12,7 +12,7 @@ static class RankActivities
 
     sealed class RankPeriods
     {
-        /// <summary>When each period ends whose rewards have not been paid yet.</summary>
+        /// <summary>The end time of each period whose rewards have not been paid yet.</summary>
         public Dictionary<E_g_activity_type, uint> Unpaid = [];
 
         /// <summary>What each player has paid in the current period of the ranking by payments.</summary>
@@ -27,7 +27,7 @@ static class RankActivities
         if (!player.IsBot) TellStanding(player);
     }
 
-    /// <summary>A period that ended while the server was off is paid at the next login; nobody can have gained a place since.</summary>
+    /// <summary>A period that ended while the server was off is paid at the next login; nobody can have gained a rank since.</summary>
     static void Settle(GameServer server)
     {
         foreach (var type in types_)
@@ -63,7 +63,7 @@ static class RankActivities
         _ => tables.g_exchange_activity_reward_k.Values.Select(b => (b.min_rank, b.max_rank, b.reward_id)),
     };
 
-    /// <summary>All members of an alliance share its place.</summary>
+    /// <summary>All members of an alliance share its rank.</summary>
     static IEnumerable<(Player Player, int Rank)> Places(GameServer server, E_g_activity_type type) => type is anlliance_rank
         ? Alliances.All(server).SelectMany((alliance, i) => alliance.members.Select(member => (server.Player(member.player_id.id), i + 1)))
         : Ranking(server, type).Select((player, i) => (player, i + 1));

@@ -21,7 +21,7 @@ static class SevenDays
         days.day_timer = player.RestOfDay();
     }
 
-    /// <summary>0 for a deed that no task counts.</summary>
+    /// <summary>0 for an action that no task counts.</summary>
     static E_g_sevenDay_activity_type KindOf(TrackedAction deed) => deed switch
     {
         TrackedAction.Payment => daily_pay,

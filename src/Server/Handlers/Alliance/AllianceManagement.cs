@@ -110,7 +110,7 @@ static class AllianceManagement
         info.declaration = CheckedText(player, change.declaration, E_g_global_var.alliance_set_manifesto_content_num_limit);
     }
 
-    /// <summary>Without mark-up; refused when it is longer than the setting allows.</summary>
+    /// <summary>Without markup; refused when it is longer than the setting allows.</summary>
     public static string CheckedText(Player player, string text, E_g_global_var limit)
     {
         Refusal.If(StringUtil.GetCharLength(text) > player.Setting(limit, int.MaxValue), cs_error.alliance_declaration_error);

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Alliance tasks and the boxes of their rounds. The quiz of a search task is the client's business.</summary>
+/// <summary>Alliance tasks and their round chests. The quiz of a search task is handled by the client alone.</summary>
 static class AllianceTasks
 {
     [HandlesRequest(cs_request_type.alliance_task_receive, MayRefuse = "the model does not check the type")]
@@ -61,7 +61,7 @@ static class AllianceTasks
         return MemberDay.Reward(player, alliance, (uint)coins);
     }
 
-    /// <summary>The last round keeps its counters: they are what opens its box.</summary>
+    /// <summary>The last round keeps its counters: they are what opens its chest.</summary>
     static void Advance(GameServer server, AllianceData alliance, cs_alliance_task task, int needed)
     {
         var state = alliance.State;

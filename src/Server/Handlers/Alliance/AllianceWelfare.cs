@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>The daily sign-in, the activity boxes and the salaries.</summary>
+/// <summary>The daily sign-in, the activity chests and the salaries.</summary>
 static class AllianceWelfare
 {
     [HandlesRequest(cs_request_type.alliance_sign)]

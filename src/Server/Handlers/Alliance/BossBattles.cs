@@ -9,7 +9,7 @@ namespace Banners.Server;
 /// </summary>
 static class BossBattles
 {
-    /// <summary>Skill shows stop the battle's clock, so a battle may take longer than its duration.</summary>
+    /// <summary>Skill cutscenes pause the battle's clock, so a battle may take longer than its duration.</summary>
     const int DurationAllowance = 2;
 
     static int StartSeconds(GameServer server) => server.Tables.g_global_var_k[(ushort)E_g_global_var.alliance_boss_start_timeout_second].val_int;
@@ -17,7 +17,7 @@ static class BossBattles
     static g_battle BattleOf(GameServer server, cs_alliance_boss_team team) =>
         server.Tables.g_battle_k[server.Tables.g_alliance_boss_type_k[team.boss_type].battle_id];
 
-    /// <summary>For the exact moment. A restart forgets it; then the alliance's clock catches up within a minute.</summary>
+    /// <summary>Schedules a catch-up for the exact moment. A restart drops it; then the alliance's clock catches up within a minute.</summary>
     public static void CatchUpAfter(GameServer server, uint alliance, int seconds) =>
         server.After(seconds + 0.1, () => CatchUp(server, Membership.Alliance(server, alliance)));
 
@@ -50,7 +50,7 @@ static class BossBattles
         CatchUpAfter(server, alliance.Id, seconds);
     }
 
-    /// <summary>The player's place in a team whose battle is on and in which he still has to report.</summary>
+    /// <summary>The player's entry in a team whose battle is running and to which he still has to report.</summary>
     static (cs_alliance_boss_team Team, cs_alliance_boss_team_member Member) Fighting(Player player, AllianceData alliance)
     {
         Refusal.If(player.State.alliance_boss_team.team_id == 0, cs_error.alliance_boss_team_not_exist);
@@ -105,7 +105,7 @@ static class BossBattles
         Update(player.Server, alliance, team);
     }
 
-    /// <summary>A client that logs in anew has left the battle scene, and one that is gone can't be ready.</summary>
+    /// <summary>A client that logs in again has left the battle scene, and a disconnected one can't be ready.</summary>
     [On(PlayerEvent.Login)]
     [On(PlayerEvent.Logout)]
     static void Disconnect(Player player)

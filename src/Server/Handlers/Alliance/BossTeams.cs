@@ -3,12 +3,12 @@ using static Banners.cs_alliance_boss_team_status;
 namespace Banners.Server;
 
 /// <summary>
-/// Boss teams until they set out. The alliance holds each team, and each member a copy in his own record, which is what is
-/// pushed. A finished team lives on in the copies alone, so one member's confirmation doesn't change the result for the others.
+/// Boss teams before their battle starts. The alliance holds each team, and each member has a copy in his own record, which is what is pushed. A finished team
+/// exists only in the copies, so one member's confirmation doesn't change the result for the others.
 /// </summary>
 static class BossTeams
 {
-    /// <summary>A team that has not set out by then is dissolved.</summary>
+    /// <summary>A team that has not started by then is dissolved.</summary>
     public const int WaitSeconds = 20 * 60;
 
     const int CountdownSeconds = 4;
@@ -92,7 +92,7 @@ static class BossTeams
         Remove(player, Membership.Own(player));
     }
 
-    /// <summary>A waiting team ends with its captain. Once it has set out, whoever leaves only gives up his own battle.</summary>
+    /// <summary>A waiting team is dissolved if its captain leaves. Once it has started, a member who leaves only forfeits his own battle.</summary>
     public static void Remove(Player player, AllianceData alliance)
     {
         var team = alliance.TeamOf(player);

@@ -52,11 +52,11 @@ static class RedPackets
 
     static uint Rest(g_alliance_red_packet kind, cs_alliance_red_packet packet) => (uint)Math.Max(kind.need_res_num - packet.info_list.Sum(s => s.num), 0);
 
-    /// <summary>From 1 to just under twice the average, which gives late and early hands the same chances and leaves 1 for each.</summary>
+    /// <summary>From 1 to just under twice the average, which gives early and late grabbers the same odds and leaves at least 1 for each.</summary>
     static uint Share(uint rest, int sharesLeft, Random random) =>
         sharesLeft == 1 || rest == 0 ? rest : (uint)random.NextInt64(1, Math.Max(Math.Min(2 * rest / sharesLeft, rest - sharesLeft + 2), 2));
 
-    /// <summary>A packet whose time is up stays in the list for as long again, to be looked at.</summary>
+    /// <summary>An expired packet stays visible in the list for the same time again.</summary>
     public static void CatchUp(Player member, AllianceData alliance)
     {
         foreach (var packet in alliance.State.packets.Where(p => member.IsOver(p.timer))) Expire(member.Server, alliance, packet);

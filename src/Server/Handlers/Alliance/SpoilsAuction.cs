@@ -1,8 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// What beaten bosses leave is auctioned in their alliance, whose funds get the price; unsold lots pass to the world auction.
-/// A bid is paid at once and mailed back when it is beaten, in the same commit, so a crash neither makes nor loses diamonds.
+/// Boss loot is auctioned in the alliance, whose funds get the price; unsold lots pass to the world auction. A bid is paid immediately and mailed back when it
+/// is outbid, in the same commit, so a crash neither creates nor loses diamonds.
 /// </summary>
 static class SpoilsAuction
 {

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Wishes for hero pieces. A granted piece goes by mail at once, so cancelling the wish afterwards loses nothing.</summary>
+/// <summary>Wishes for hero fragments. A granted fragment is mailed immediately, so cancelling the wish afterwards loses nothing.</summary>
 static class Wishes
 {
     [HandlesRequest(cs_request_type.alliance_wishing, MayRefuse = "the window checks the cool-down, not the model")]
@@ -40,7 +40,7 @@ static class Wishes
         alliance.Note(player, E_g_alliance_log_type.wish_donate, wish.player_id.name);
     }
 
-    /// <summary>The cool-down goes on.</summary>
+    /// <summary>The cooldown keeps running.</summary>
     [HandlesRequest(cs_request_type.alliance_wishing_cancel, MayRefuse = "the wish may have run out")]
     static cs_timer Cancel(Player player)
     {

@@ -1,26 +1,26 @@
 namespace Banners.Server;
 
 /// <summary>
-/// The computer players in the auction house. They ask more than they pay, so nothing can be earned by trading with them.
-/// Their heroes and their money come from nowhere: their own records are not touched.
+/// The bots in the auction house. They ask more than they pay, so nothing can be earned by trading with them. Their heroes and their money come from nowhere:
+/// their own records are not touched.
 /// </summary>
 static class AuctionBots
 {
-    /// <summary>Shares of the recommended price.</summary>
+    /// <summary>Fractions of the recommended price.</summary>
     public const double MostPaid = 1.1, LeastAsked = 1.25, MostAsked = 1.9;
 
     const int Pages = 3, Spare = 4, ShortestWait = 60, LongestWait = 240;
 
-    /// <summary>How many of a hundred listings have the rarity, by rarity.</summary>
+    /// <summary>The percentage of listings with each rarity.</summary>
     static readonly int[] rarityShares_ = [0, 0, 15, 35, 38, 12];
 
-    /// <summary>Whether one of them has taken a person's listing by now. Each listing has its own wait, which follows from its number.</summary>
+    /// <summary>Whether a bot has bought a player's listing by now. Each listing has its own delay, derived from its id.</summary>
     public static bool HaveBought(GameServer server, cs_auction_sell listing) =>
         server.Bots.All.Count > 0 && listing.sell_type is cs_auction_sell_type.hero
         && listing.single_price <= MostPaid * AuctionMarket.RecommendedPrice(server, listing.sell_hero)
         && server.Now - listing.timer.ts >= ShortestWait + listing.guid * 37 % (LongestWait - ShortestWait);
 
-    /// <summary>Fills their listings up before somebody looks, so that the market is full however long the server was off.</summary>
+    /// <summary>Tops up the bots' listings before a search, so that the market is full however long the server was off.</summary>
     public static void Restock(Player visitor, AuctionMarket market)
     {
         int least = Pages * AuctionMarket.PageSize(visitor);

@@ -1,8 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// All listings that are on sale, for searching and buying. A person's listing also lies in his own record, where it stays
-/// after the sale until he collects; both are changed in the same commit.
+/// All listings that are on sale, for searching and buying. A human player's listing also lies in his own record, where it stays after the sale until he
+/// collects; both are changed in the same commit.
 /// </summary>
 sealed class AuctionMarket
 {

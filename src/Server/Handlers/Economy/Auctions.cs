@@ -52,7 +52,7 @@ static class Auctions
         return new() { sell_type = cs_auction_sell_type.item, sell_item_id = item.id, sell_cnt = order.sell_cnt };
     }
 
-    /// <summary>Each time under a new number, because clients never change the timer of a listing that they know.</summary>
+    /// <summary>Always under a new id, because clients never update the timer of a listing that they know.</summary>
     static void PutUp(Player player, cs_auction_sell listing)
     {
         player.Pay(E_g_res_type.money, AuctionState.SaleMoney);
@@ -108,7 +108,7 @@ static class Auctions
         ? new() { heros = [listing.sell_hero] }
         : new() { items = [new() { id = listing.sell_item_id, count = listing.sell_cnt }] };
 
-    /// <summary>Computer players come first: a fair listing is sold even where the server was off for all of its time.</summary>
+    /// <summary>The bots' purchases are processed first, so a fair listing sells even if the server was off for its whole duration.</summary>
     [On(PlayerEvent.Login)]
     [On(PlayerEvent.Minute)]
     static void EndListings(Player player)

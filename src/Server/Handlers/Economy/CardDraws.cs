@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Drawing cards, and the boxes that a number of draws opens.</summary>
+/// <summary>Drawing cards, and the chests that a number of draws opens.</summary>
 static class CardDraws
 {
     const byte GoldRarity = 5;
@@ -17,7 +17,7 @@ static class CardDraws
         public Dictionary<E_g_card_set, int> BySet = [];
     }
 
-    /// <summary>Clients learn which series of boxes there are only from the login record.</summary>
+    /// <summary>Clients learn which series of chests there are only from the login record.</summary>
     [On(PlayerEvent.Created)]
     [On(PlayerEvent.Login)]
     static void AddBoxSeries(Player player)

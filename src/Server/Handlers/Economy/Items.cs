@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Selling items, opening boxes and using VIP cards.</summary>
+/// <summary>Selling items, opening chests and using VIP cards.</summary>
 static class Items
 {
     [HandlesRequest(cs_request_type.item_sell, MayRefuse = "sent without a client-side check")]
@@ -13,7 +13,7 @@ static class Items
         return player.Grant(price);
     }
 
-    /// <summary>Returns each box's rewards separately, in opening order.</summary>
+    /// <summary>Returns each chest's rewards separately, in opening order.</summary>
     [HandlesRequest(cs_request_type.itembox_open, MayRefuse = "the contents may not fit")]
     static cs_rewards_sweep Open(Player player, cs_itembox boxes)
     {

@@ -1,9 +1,9 @@
 namespace Banners.Server;
 
-/// <summary>Boxes that are offered once, for a limited time, after a step of the main guide.</summary>
+/// <summary>Chests that are offered once, for a limited time, after a step of the main quest.</summary>
 static class LimitedOffers
 {
-    /// <summary>Rows without a duration, such as the first top-up, only name a window to show and have no box.</summary>
+    /// <summary>Rows without a duration, such as the first top-up, only name a window to show and have no chest.</summary>
     public static void OfferAfter(Player player, GuideState step)
     {
         foreach (var row in player.Server.Tables.g_limit_time_box_k.Values)

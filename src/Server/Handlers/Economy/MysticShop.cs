@@ -9,7 +9,7 @@ static class MysticShop
         public DateTime Day;
     }
 
-    /// <summary>Called for each story battle that was won or swept: now and then, and at the latest after so many, the shop comes.</summary>
+    /// <summary>Called for each story battle that was won or swept: the shop appears by chance, and at the latest after a fixed number.</summary>
     public static void MayCome(Player player)
     {
         if (!player.IsOver(player.State.mystic_shop_items.timer)) return;

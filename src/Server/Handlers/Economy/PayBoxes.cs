@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>Boxes that are opened for paid diamonds while their activity runs.</summary>
+/// <summary>Chests that are opened for paid diamonds while their activity runs.</summary>
 static class PayBoxes
 {
     const int WinsShown = 20, RareEnough = 4;

@@ -8,7 +8,7 @@ static class Recruiting
         /// <summary>The period of the last hero on offer. It outlasts the offer, which goes when he is hired.</summary>
         public cs_timer OfferPeriod = new();
 
-        /// <summary>The tutorial teaches shopping with this good, so it keeps the first place until it is bought.</summary>
+        /// <summary>The tutorial teaches shopping with this good, so it stays in the first slot until it is bought.</summary>
         public ulong TutorialGood;
     }
 

@@ -12,7 +12,7 @@ static class EquipTraining
         var equip = player.Equip(order.guid);
         Refusal.Unless(order.count > 0 && equip.canLevelup(order.count) is HeroEquipState.E_CanLevelUp.OK);
         var reply = new cs_hero_equip_levelup_resp();
-        // A doubled step may reach a limit, or dearer levels, before all steps are made.
+        // A doubled step may reach a limit, or more expensive levels, before all steps are done.
         while (reply.count < order.count && Raise(player, equip))
         {
             reply.count++;

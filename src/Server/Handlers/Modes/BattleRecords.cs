@@ -14,10 +14,10 @@ public sealed class BattleRecords
         public byte[] Battle = [];
     }
 
-    /// <summary>A file for each, used in turn: one file for all would have a megabyte written for every battle.</summary>
+    /// <summary>A ring of files, one per replay: a single file would rewrite a megabyte for every battle.</summary>
     static string SlotOf(ulong id) => $"{Folder}{id % Kept}";
 
-    /// <summary>Keeps a battle in place of the oldest.</summary>
+    /// <summary>Stores a replay in place of the oldest.</summary>
     public static ulong Keep(GameServer server, cs_battle_replay_info battle)
     {
         ulong id = ++server.Store.Get<BattleRecords>("battle-records").LastId;

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Finds the rival of an expedition's current level: the player whose power is nearest to what that level asks for.</summary>
 static class ExpeditionRivals
 {
-    /// <summary>The rivals' power as a share of the player's, on the first level and on the last. Wounds add up, so most are weaker than he is.</summary>
+    /// <summary>The rivals' power as a fraction of the player's, on the first level and on the last. Wounds add up, so most are weaker than he is.</summary>
     static readonly (double First, double Last) easy_ = (0.15, 0.45), hard_ = (0.3, 0.7);
 
     /// <summary>A rival may be this much stronger than asked for; otherwise a garrison holds the level.</summary>

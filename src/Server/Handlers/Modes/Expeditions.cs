@@ -7,7 +7,7 @@ static class Expeditions
 {
     static readonly long fullFury_ = FP.Number.fromInt(100).raw;
 
-    /// <summary>The first run waits before the feature opens, so that it is there in the moment of the level-up.</summary>
+    /// <summary>The first run is created before the feature unlocks, so that it exists at the moment of the level-up.</summary>
     [On(PlayerEvent.Login)]
     static void BeginFirstRun(Player player)
     {
@@ -28,7 +28,7 @@ static class Expeditions
     static g_expedition_battle? Level(Player player, byte type, int index) =>
         player.Server.Tables.g_expedition_battle_k.GetValueOrDefault(GameMgr.combineIndex(type, (uint)index));
 
-    /// <summary>Boxes that were earned but left unopened are handed over.</summary>
+    /// <summary>Chests that were earned but left unopened are handed over.</summary>
     [HandlesRequest(cs_request_type.expedition_reset)]
     static void Reset(Player player, cs_uint8 difficulty)
     {
@@ -42,7 +42,9 @@ static class Expeditions
         player.Track(TrackedAction.ExpeditionReset);
     }
 
-    /// <summary>The run goes on against a weaker rival. On the first level it begins anew, as the client takes that rival's push.</summary>
+    /// <summary>
+    /// The run continues against a weaker rival. On the first level it restarts, because that is how the client interprets that rival's push.
+    /// </summary>
     [HandlesRequest(cs_request_type.expedition_diff_down)]
     static void StepDown(Player player)
     {
@@ -134,7 +136,7 @@ static class Expeditions
         return player.Grant(RwdUtil.Combine(RwdUtil.RwdId2CSRwds(level.rewards_id), [.. extras.Select(Draws.Reward)]));
     }
 
-    /// <summary>Who stands in which box of the battle under way; the set-up doesn't name the heroes.</summary>
+    /// <summary>The hero in each slot of the running battle; the setup doesn't identify the heroes.</summary>
     sealed class ExpeditionLineUp
     {
         public List<ulong> Heroes = [];

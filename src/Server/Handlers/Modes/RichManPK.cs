@@ -8,7 +8,7 @@ namespace Banners.Server;
 /// </summary>
 public sealed class RichManPK
 {
-    /// <summary>Who meets whom, by power: the two strongest not before the final.</summary>
+    /// <summary>The seeding by power: the two strongest can't meet before the final.</summary>
     static readonly int[] seeds_ = [0, 7, 3, 4, 1, 6, 2, 5];
 
     /// <summary>The prizes for going out in rounds 2, 3 and 4, and for winning.</summary>
@@ -19,7 +19,7 @@ public sealed class RichManPK
     public DateTime Began;
     public List<cs_rich_man_pk_clash> Clashes = [];
 
-    /// <summary>The bets of persons that are not decided yet. Those of bots are only counted.</summary>
+    /// <summary>The bets of human players that are not decided yet. Those of bots are only counted.</summary>
     public List<Bet> Bets = [];
 
     public static RichManPK Of(GameServer server) => server.Store.Get<RichManPK>("contest");
@@ -30,7 +30,7 @@ public sealed class RichManPK
 
     static cs_rich_man_pk_player[] Sides(cs_rich_man_pk_clash clash) => [clash.rich_player_1, clash.rich_player_2];
 
-    /// <summary>The first day of a contest that is met by walking from this day in steps of -1 or 1.</summary>
+    /// <summary>The first day of the nearest contest, searching from this day in steps of -1 or 1.</summary>
     static DateTime FirstDay(GameServer server, DateTime from, int step)
     {
         var first = server.Tables.g_rich_man_pk_circle_k[1];
@@ -58,7 +58,7 @@ public sealed class RichManPK
         if (!player.IsBot && player.Server.Tables.g_rich_man_pk_circle_k.Count > 0) Advance(player.Server);
     }
 
-    /// <summary>One battle after another. A contest that nobody saw is fought to its end before the next begins.</summary>
+    /// <summary>Fights one battle after another. A contest that ran while the server was off is completed before the next begins.</summary>
     static void Advance(GameServer server)
     {
         var contest = Of(server);
@@ -76,7 +76,7 @@ public sealed class RichManPK
             Rivalry.Side(off, cs_ba_type.offensive), Rivalry.Side(def, cs_ba_type.offensive));
         server.Fight(setup, result =>
         {
-            // Another player's minute may have had the same clash fought meanwhile.
+            // Another player's minute event may have fought the same clash meanwhile.
             var current = Of(server);
             if (current.Began != began || current.NextClash is not { } next || (next.circle, next.pos) != (clash.circle, clash.pos)) return;
             next.replay_id = BattleRecords.Keep(server, new() { bf_info = setup });

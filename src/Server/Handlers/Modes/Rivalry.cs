@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>What the modes between two players have in common.</summary>
 static class Rivalry
 {
-    /// <summary>His saved line-up of this type; the offensive one stands in for a defence that is not set or whose heroes are gone.</summary>
+    /// <summary>His saved line-up of this type; falls back to the offensive one if the defence is not set or its heroes are gone.</summary>
     public static cs_ba LineUp(cs_player_state state, cs_ba_type type) =>
         Saved(state, type) ?? Saved(state, cs_ba_type.offensive) ?? new() { heros = [.. new ulong[BattleSetup.Boxes]] };
 
@@ -29,7 +29,7 @@ static class Rivalry
 
     public static bool IsWon(cs_battle_result? result) => result?.type is cs_battle_result_type.off_win;
 
-    /// <summary>What the formation screen tells about a rival's hero.</summary>
+    /// <summary>The tooltip data for a rival's hero on the formation screen.</summary>
     public static cs_ba_tips_hero Tips(HeroState hero)
     {
         var passive = hero.UnlockedSkills.Select(s => s.skill_id).ToList();

@@ -3,15 +3,15 @@ using static Banners.E_g_global_var;
 namespace Banners.Server;
 
 /// <summary>
-/// Raids for treasure pieces. A player who holds the piece defends it in a battle that the server fights, and loses it more often
-/// than not; a robot never wins, but seldom has the piece on him.
+/// Raids for treasure fragments. A player who holds the fragment defends it in a battle that the server fights, and loses it more often than not; a robot never
+/// wins, but seldom has the fragment.
 /// </summary>
 static class Robbing
 {
     const int MostPlayers = 2, Targets = 5, Boxes = 3, ReportsKept = 20, Hour = 3600;
     const double PlayerDropChance = 0.7;
 
-    /// <summary>A robot's chance to drop the piece is this for a common one, and halves with each rarity above.</summary>
+    /// <summary>A robot's chance to drop a common fragment; it halves with each rarity above.</summary>
     const double RobotDropChance = 0.3;
 
     const int CommonRarity = 3;
@@ -39,7 +39,7 @@ static class Robbing
         return new() { targets = targets };
     }
 
-    /// <summary>The piece's item, if the player may rob it now.</summary>
+    /// <summary>The fragment's item, if the player may raid for it now.</summary>
     static ushort Wanted(Player player, cs_rob_piece piece)
     {
         var can = player.Model().robState.canRob(piece.magicWeaponId, piece.pieceIndex);
@@ -51,7 +51,7 @@ static class Robbing
 
     static bool IsProtected(Player player) => player.Peek.State.rob.ts_antiEnd > player.Server.Now;
 
-    /// <summary>The client shows the first box, whichever one is tapped; only that one is granted.</summary>
+    /// <summary>The client shows the first chest, whichever one is tapped; only that one is granted.</summary>
     [HandlesRequest(cs_request_type.rob_battle, MayRefuse = "the victim may have lost the piece or be protected")]
     static cs_rob_rewards Rob(Player player, cs_rob_targetIndex target)
     {
@@ -63,7 +63,7 @@ static class Robbing
         };
     }
 
-    /// <summary>Stops early when the piece is won or the energy is spent.</summary>
+    /// <summary>Stops early when the fragment is won or the energy is spent.</summary>
     [HandlesRequest(cs_request_type.rob_battle_sweep, MayRefuse = "the client checks nothing")]
     static cs_rewards_sweep Sweep(Player player, cs_rob_sweep order)
     {
@@ -82,7 +82,7 @@ static class Robbing
 
     static cs_rewards Box(Player player) => Draws.Reward(Draws.From(player, player.Setting(rewards_system_id_rob_box)));
 
-    /// <summary>One raid. It ends the robber's own protection, and his very first one always brings the piece.</summary>
+    /// <summary>One raid. It ends the raider's own protection, and his very first raid always wins the fragment.</summary>
     static (bool IsWon, cs_rewards Piece) Raid(Player robber, cs_rob_targetIndex target, ushort item)
     {
         var server = robber.Server;
@@ -129,7 +129,7 @@ static class Robbing
         }
     }
 
-    /// <summary>The item goes first; the hours are added to a protection that still runs.</summary>
+    /// <summary>Uses the item if the player has one; the hours are added to a protection that is still running.</summary>
     [HandlesRequest(cs_request_type.rob_anti)]
     static void Protect(Player player, cs_rob_anti order)
     {
@@ -140,7 +140,7 @@ static class Robbing
         player.State.rob.ts_antiEnd = Math.Max(player.State.rob.ts_antiEnd, player.Server.Now) + (uint)(row.time * Hour);
     }
 
-    /// <summary>Each day a bot holds another selection of pieces, fewer of the rare ones.</summary>
+    /// <summary>Each day a bot holds a different selection of fragments, with fewer of the rare ones.</summary>
     [BotsDaily]
     static void StockPieces(Player bot)
     {
@@ -152,7 +152,9 @@ static class Robbing
         }
     }
 
-    /// <summary>Begins only after the person's own first raid. It spares the last piece of a treasure, without which he could not go on with it.</summary>
+    /// <summary>
+    /// Starts only after the player's own first raid. It spares the last fragment of a treasure, without which he could not keep collecting it.
+    /// </summary>
     [BotsDaily(Needs = E_g_function.rob)]
     static void RobPerson(Player bot, Player person)
     {

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>The tower's war supplies: a discounted pack of what the player's line-up lacks most for the floors he has reached.</summary>
 static class TowerSupplies
 {
-    /// <summary>The tables have one row for so many floors.</summary>
+    /// <summary>The tables have one row per this many floors.</summary>
     const int FloorsPerRow = 10;
 
     public static void Offer(Player player, byte floor)

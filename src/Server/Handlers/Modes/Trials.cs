@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>The daily trials. An attempt is used up with its result, so a battle that a lost link has cut short costs nothing.</summary>
 static class Trials
 {
-    /// <summary>So many chests of the score bar pass a difficulty.</summary>
+    /// <summary>This many chests of the score bar pass a difficulty.</summary>
     const int ChestsToPass = 3;
 
     [HandlesRequest(cs_request_type.battle_start_trial, MayRefuse = "the trial's type may still be locked")]

@@ -3,8 +3,8 @@ using static Banners.E_g_global_var;
 namespace Banners.Server;
 
 /// <summary>
-/// The world boss's schedule, the bots' attacks and the rewards at the end of a round. Nothing runs on a timer: whoever looks
-/// at the round first brings it up to now, so a server that starts in the middle of one finds the bosses worn down.
+/// The world boss's schedule, the bots' attacks and the rewards at the end of a round. Nothing runs on a timer: the round is caught up on access, so a server
+/// that starts in the middle of one finds the bosses already damaged.
 /// </summary>
 static class WorldBossRounds
 {
@@ -101,7 +101,7 @@ static class WorldBossRounds
             Mailbox.Send(person, E_g_mail_type.worldBoss, "mail_worldBoss_lucky_title", "mail_worldBoss_lucky_content",
                 RwdUtil.RwdId2CSRwds((uint)Setting(server, world_boss_lucky_reward_id)));
 
-        // It is news only to those who took part.
+        // Only the participants get the news.
         var news = new cs_world_msg
         {
             content = "ui_worldMsg_worldBoss_lucky",

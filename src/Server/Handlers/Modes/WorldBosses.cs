@@ -1,11 +1,11 @@
 namespace Banners.Server;
 
-/// <summary>A player's part in the world boss: attacks, sweeps, the cool-down and the lists.</summary>
+/// <summary>A player's part in the world boss: attacks, sweeps, the cooldown and the lists.</summary>
 static class WorldBosses
 {
     const int ReportSeconds = 24 * 3600, Podium = 3;
 
-    /// <summary>The player's best score against each boss. It unlocks the sweep, which yields a share of it.</summary>
+    /// <summary>The player's best score against each boss. It unlocks the sweep, which yields a fraction of it.</summary>
     sealed class WorldBossRecords
     {
         public Dictionary<byte, uint> Best = [];
@@ -22,7 +22,7 @@ static class WorldBosses
         if (!player.IsBot && player.Server.Tables.g_world_boss_k.Count > 0) Round(player);
     }
 
-    /// <summary>The round as it is now. The player's record follows it: each round begins without a cool-down, at the lowest price.</summary>
+    /// <summary>The round as it is now. The player's record follows it: each round begins without a cooldown, at the lowest price.</summary>
     static WorldBossRound Round(Player player)
     {
         Refusal.If(player.Server.Tables.g_world_boss_k.Count == 0, cs_error.function_not_open);
@@ -94,7 +94,7 @@ static class WorldBosses
         float share = float.Lerp(settings[(ushort)E_g_global_var.world_boss_sweep_down].val_float,
             settings[(ushort)E_g_global_var.world_boss_sweep_up].val_float, player.Server.Random.NextSingle());
 
-        // A battle left open would otherwise be reported during the sweep's cool-down.
+        // A battle left open would otherwise be reported during the sweep's cooldown.
         if (player.Data.Feature<BattleUnderWay>() is { Type: E_g_battle_type.worldBoss } open) open.Setup = [];
         return Attack(player, player.Server.Tables.g_world_boss_k[bossId.value], (uint)(best * share), round);
     }
@@ -122,7 +122,7 @@ static class WorldBosses
         if (score < player.Setting(E_g_global_var.world_boss_score_min)) return new();
         player.Track(TrackedAction.WorldBossDamage, score);
 
-        // Pushes tell reports apart by their time.
+        // Pushes identify reports by their time.
         var reports = state.worldBoss_reports.reports;
         uint time = Math.Max(server.Now, reports.Count == 0 ? 0 : reports[^1].timer.ts + 1);
         reports.Add(new() { boss_id = boss.id, score = score, timer = new() { ts = time, dur = ReportSeconds } });

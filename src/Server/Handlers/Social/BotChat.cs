@@ -1,11 +1,11 @@
 namespace Banners.Server;
 
-/// <summary>What the bots write, from content/texts/bot-chat.tsv, and how they answer a person.</summary>
+/// <summary>What the bots write, from content/texts/bot-chat.tsv, and how they answer a human player.</summary>
 static class BotChat
 {
     const int HeroLineEvery = 4;
 
-    /// <summary>How many lines of each kind have been written. They go round in turn, so that none is repeated soon.</summary>
+    /// <summary>How many lines of each type have been posted. Lines are used in rotation, so that none repeats soon.</summary>
     sealed class LineCounts : Dictionary<string, int>;
 
     /// <summary>The pairs of bot and person that have whispered since the start.</summary>
@@ -60,7 +60,7 @@ static class BotChat
             bot.Request(cs_request_type.add_relation, new cs_change_relation_param { playerId = person.Id, relation = cs_relation.followed });
     });
 
-    /// <summary>After as long as a person would take.</summary>
+    /// <summary>Runs after a delay that imitates a human's typing.</summary>
     static void Later(Player bot, Action work) => bot.Server.After(3 + bot.Server.Random.NextDouble() * 4, work);
 
     static string Line(GameServer server, string kind)

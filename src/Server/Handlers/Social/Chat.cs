@@ -50,7 +50,7 @@ static class Chat
         Refusal.Unless(player.HasName);
         bool isVoice = message.msg_type is cs_chat_msg_type.voice;
         Refusal.If(StateChanges.Bytes(message).Count > LargestMessage);
-        // A shared thing's name travels as its text key, which is longer than what was typed.
+        // A shared item's name is sent as its text key, which is longer than what was typed.
         Refusal.If(message.content.Length > (isVoice || message.link_obj.Length > 0
             ? LongestContent
             : player.Setting(E_g_global_var.chat_char_limit, LongestContent)));

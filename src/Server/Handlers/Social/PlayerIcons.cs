@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Custom portraits: the client requests permission, uploads to the file server and confirms.</summary>
 static class PlayerIcons
 {
-    /// <summary>Those who have asked and not reported yet. An upload names its player but proves nothing, so only theirs are taken.</summary>
+    /// <summary>Players who have requested an upload and not confirmed it yet. An upload names its player without proof, so only theirs are accepted.</summary>
     sealed class PendingUploads : HashSet<uint>;
 
     public static bool MayUpload(GameServer server, uint player) => server.Memory<PendingUploads>().Contains(player);

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Town rooms and the players in them.</summary>
 static class Rooms
 {
-    /// <summary>Every player's figure, by city and player.</summary>
+    /// <summary>Every player's town character, by city and player.</summary>
     sealed class RoomList : Dictionary<(byte City, uint Id), cs_room_du_info>;
 
     static RoomList RoomsOf(Player player) => player.Server.Memory<RoomList>();
@@ -16,7 +16,7 @@ static class Rooms
         Enter(player, null);
     }
 
-    /// <summary>Without a place he arrives at the gate.</summary>
+    /// <summary>Without a position he spawns at the gate.</summary>
     public static void Enter(Player player, cs_room_du_pos? place)
     {
         Leave(player);

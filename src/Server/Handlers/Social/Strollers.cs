@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Banners.Server;
 
-/// <summary>Lets some bots walk about in the town while a person is there to see it.</summary>
+/// <summary>Lets some bots walk about in the town while a human player is there to see it.</summary>
 sealed class Strollers
 {
     bool haveEntered_;
 
-    /// <summary>They enter the town when the first person does.</summary>
+    /// <summary>They enter the town when the first human player does.</summary>
     public void Enter(GameServer server)
     {
         if (haveEntered_ || server.Bots.All.Count == 0) return;
@@ -27,7 +27,7 @@ sealed class Strollers
         }
     }
 
-    /// <summary>A step or two from an NPC, on the way to the gate: there one can always stand.</summary>
+    /// <summary>A position a step or two from an NPC, towards the gate, which is always walkable.</summary>
     static cs_room_du_pos SomePlace(Player bot)
     {
         var (tables, random) = (bot.Server.Tables, bot.Server.Random);

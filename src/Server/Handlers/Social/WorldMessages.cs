@@ -18,7 +18,7 @@ static class WorldMessages
         });
     }
 
-    /// <summary>Tells everybody that a player has got something rare.</summary>
+    /// <summary>Announces to everybody that a player has obtained something rare.</summary>
     /// <param name="thingKey">The text key of its name.</param>
     public static void Congratulate(Player player, cs_worldMsg_type type, string key, string thingKey) => Tell(player.Server, new()
     {

@@ -44,7 +44,7 @@ static class Arena
         var model = player.Model();
         Refusal.Unless(model.FuncIsOpen(E_g_function.arena) && rival != player && ladder.RankOf(player) != 0 && rank != 0);
         bool isInReach = rank <= model.arenaState.topRivalNum ? model.arenaState.canChallengeTopRival : rank >= Reach(player, (int)ladder.RankOf(player));
-        // His offer is out of date in both cases: the rival has moved, or he himself has fallen.
+        // The client's rival list is stale in both cases: the rival has moved, or the player has dropped.
         Refusal.Unless(ladder.RankOf(rival) == rank && isInReach, cs_error.arena_rank_changed);
         Refusal.If(ladder.IsBusy(rival, player), cs_error.rival_under_attack);
         return rival;
@@ -144,7 +144,7 @@ static class Arena
         }
     }
 
-    /// <summary>The attacker is a bot who has the person's rank within reach and a chance to win it, or else one of about his level.</summary>
+    /// <summary>The attacker is a bot who has the human player's rank within reach and a chance to win it, or else one of about his level.</summary>
     [BotsDaily(Needs = E_g_function.arena)]
     static void AttackPerson(Player nearBot, Player person)
     {

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>The mail that a player's arena rank brings him every evening.</summary>
+/// <summary>The evening mail with the reward for a player's arena rank.</summary>
 sealed class ArenaDailyRewards
 {
     const int MostDaysMadeUp = 3;

@@ -6,7 +6,7 @@ namespace Banners.Server;
 /// </summary>
 public sealed class ArenaLadder
 {
-    /// <summary>A battle may be paused, but not keep two ranks locked for ever.</summary>
+    /// <summary>A battle may be paused, but not keep two ranks locked forever.</summary>
     const int AttackSeconds = 600;
 
     public sealed record Attack(uint Attacker, uint Defender, uint Until);
@@ -51,7 +51,7 @@ public sealed class ArenaLadder
         if (info.highest_rank == 0 || info.rank < info.highest_rank) info.highest_rank = info.rank;
     }
 
-    /// <summary>Whether somebody other than <paramref name="asker"/> fights a battle in which this player takes part.</summary>
+    /// <summary>Whether this player is in a running battle with somebody other than <paramref name="asker"/>.</summary>
     public bool IsBusy(Player player, Player asker) =>
         Attacks.Exists(a => a.Until > player.Server.Now && a.Attacker != asker.Id && (a.Attacker == player.Id || a.Defender == player.Id));
 

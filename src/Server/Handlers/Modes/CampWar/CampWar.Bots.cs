@@ -1,8 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// The bots' part in the war. Their battles among each other are decided by power and chance, not fought: there are thousands a day.
-/// One bot moves each minute, and many more while a person watches the map.
+/// The bots' part in the war. Their battles among each other are decided by power and chance, not fought: there are thousands a day. One bot moves each minute,
+/// and many more while a human player watches the map.
 /// </summary>
 public sealed partial class CampWar
 {
@@ -10,10 +10,10 @@ public sealed partial class CampWar
     const int FirstPraisedStreak = 6;
     const double GarrisonChance = 0.3, ChanceAgainstGarrison = 0.75, ProvokeChance = 0.25;
 
-    /// <summary>Up to when the bots have moved.</summary>
+    /// <summary>The time up to which the bots' moves have been simulated.</summary>
     public DateTime Skirmished;
 
-    /// <summary>Both camps get bots of all levels on every battlefield. Each seventh joins later, which makes news.</summary>
+    /// <summary>Both camps get bots of all levels on every battlefield. Every seventh joins later, which produces a news item.</summary>
     void DeployBots(GameServer server)
     {
         Skirmished = Began;
@@ -66,7 +66,7 @@ public sealed partial class CampWar
         static double Strength(Player player) => Math.Pow(player.Peek.State.player_info.power, 2);
     }
 
-    /// <summary>What is worth telling about a battle that has just been counted. Without a rival it was against a garrison or a mirror.</summary>
+    /// <summary>The news item for a battle that has just been counted, if any. Without a rival it was against a garrison or a mirror.</summary>
     public cs_jueZhan_msg? BattleNews(Player player, bool isWon, Player? rival) => (isWon, rival) switch
     {
         (true, _) when Fighters[player.Id].Streak >= FirstPraisedStreak => News(E_g_jueZhan_msg.jueZhan_msg_lianSheng, player),

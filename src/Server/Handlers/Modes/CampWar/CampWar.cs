@@ -3,15 +3,15 @@ using static Banners.E_g_global_var;
 namespace Banners.Server;
 
 /// <summary>
-/// The camp war that is on: who fights for which camp, and what each has scored on each day and battlefield. At midnight the camp
-/// with the lower score loses the day on a battlefield; after the last day the next war begins.
+/// The running camp war: who fights for which camp, and each one's score per day and battlefield. At midnight the camp with the lower score loses the day on a
+/// battlefield; after the last day the next war begins.
 /// </summary>
 public sealed partial class CampWar
 {
     /// <summary>The client takes news and battle results for this war only.</summary>
     public const byte Id = 1;
 
-    /// <summary>A camp that has lost a battlefield on so many days is driven from it.</summary>
+    /// <summary>A camp that has lost a battlefield on this many days is driven from it.</summary>
     const int Lines = 3;
 
     public sealed class Fighter
@@ -52,7 +52,7 @@ public sealed partial class CampWar
 
     public static byte Enemy(GameServer server, byte camp) => Camps(server).First(other => other != camp);
 
-    /// <summary>The war as it stands now: the time since anybody last looked is caught up first.</summary>
+    /// <summary>The current war, caught up to the current time.</summary>
     public static CampWar Of(GameServer server)
     {
         var war = server.Store.Get<CampWar>("camp-war");

@@ -10,7 +10,7 @@ sealed class CampWarFeed
 
     readonly Dictionary<Player, uint> watchingUntil_ = [];
 
-    /// <summary>Counts the chains of moves that were started; only the latest goes on.</summary>
+    /// <summary>Counts the started chains of moves; only the latest continues.</summary>
     int chain_;
 
     IEnumerable<Player> Watchers => watchingUntil_.Where(w => w.Key.IsOnline && w.Value > w.Key.Server.Now).Select(w => w.Key);

@@ -1,11 +1,11 @@
 namespace Banners.Server;
 
-/// <summary>Draws whom a player meets on a battlefield: an enemy who is there, the mirror of one who is elsewhere, or a garrison.</summary>
+/// <summary>Picks a player's next rival on a battlefield: an enemy who is there, the mirror of one who is elsewhere, or a garrison.</summary>
 static class CampWarRivals
 {
     const double PlayerChance = 0.35, PlayerChanceWhenProvoking = 0.7;
 
-    /// <summary>A rival's power as a share of the player's. The wounded army of a series meets weaker ones at first.</summary>
+    /// <summary>A rival's power as a fraction of the player's. The wounded army of a series meets weaker ones at first.</summary>
     static double Share(int battleNumber) => battleNumber == 1 ? 0.65 : 0.3 + 0.04 * battleNumber;
 
     public static cs_jueZhan_rival_info Draw(Player player, CampWar war, int battleNumber)

@@ -63,8 +63,8 @@ sealed class CampWarSeries
         series.IsCommanding = true;
         series.Wait(player, player.Setting(jueZhan_battle_dur));
 
-        // A replay of the type juezhan casts for both sides, so it would not repeat the player's orders. The set-up that is kept for
-        // the check and the replay has the arena's type instead; the simulation does not differ otherwise.
+        // A replay of the type juezhan casts for both sides, so it would not repeat the player's orders. The setup that is kept for the check and the replay
+        // has the arena's type instead; the simulation does not differ otherwise.
         BattleUnderWay.Begin(player, setup, subject: 0);
         setup.battle_type = (byte)E_g_battle_type.juezhan;
         return new() { rival_type = series.Rival.type, info = setup };
@@ -86,7 +86,7 @@ sealed class CampWarSeries
         player.Server.After(seconds + 0.5, () => Advance(player));
     }
 
-    /// <summary>Whatever he was commanding when the link was lost is over.</summary>
+    /// <summary>A battle that he was commanding when the link was lost is over.</summary>
     [On(PlayerEvent.Login)]
     static void Return(Player player)
     {
@@ -114,7 +114,7 @@ sealed class CampWarSeries
         var setup = Rivalry.Automatic(player.Server, jueZhan_battle_id, E_g_battle_type.juezhan, StateChanges.Copy(Army!), rival.player_info);
         player.Server.Fight(setup, result =>
         {
-            // The war may have ended meanwhile, or a new login have had the same battle fought.
+            // Meanwhile the war may have ended, or a new login may have fought the same battle.
             CampWarRequests.Current(player);
             if (Of(player) is { Army: not null } series && series.Battles.Count == fought)
                 series.Record(player, rival, result ?? new(), new() { bf_info = setup });
@@ -195,7 +195,7 @@ sealed class CampWarSeries
         });
     }
 
-    /// <summary>Who looks at the score sheet is back on the map, so a battle that he has not reported is lost.</summary>
+    /// <summary>A player who opens the score sheet is back on the map, so an unreported battle counts as lost.</summary>
     [HandlesRequest(cs_request_type.jueZhan_battle_reward_show)]
     static cs_jueZhan_rwds Show(Player player)
     {

@@ -1,6 +1,6 @@
 namespace Banners.Server;
 
-/// <summary>What the camp war's coins buy. The goods change each day, or sooner for a price.</summary>
+/// <summary>The camp war's store. The goods change each day, or sooner for a price.</summary>
 static class CampWarShop
 {
     /// <summary>Not every minute: an open store asks for the new goods itself, and would pay if they were there already.</summary>

@@ -24,7 +24,7 @@ static class Challenges
             server.After(BotThinkingSeconds, () => Answer(other, new() { id = { id = player.Id }, accept = server.Random.NextDouble() < BotAcceptChance }));
     }
 
-    /// <summary>The challenger must get the set-up before the answer, on which he enters the battle scene.</summary>
+    /// <summary>The challenger must get the setup before the answer, on which he enters the battle scene.</summary>
     [HandlesRequest(cs_request_type.response_challenge, MayRefuse = "the challenge may have expired")]
     static cs_battle_pvp_info Answer(Player player, cs_challenge_response answer)
     {
@@ -49,11 +49,11 @@ static class Challenges
         };
     }
 
-    /// <summary>The room has given its verdict already.</summary>
+    /// <summary>The room has already decided the result.</summary>
     [HandlesRequest(cs_request_type.challenge_battle_result)]
     static void Finish(Player player) { }
 
-    /// <summary>Seldom, and only to a person in town who is far enough to know duels. A duel would cost him his boss team's battle.</summary>
+    /// <summary>Rarely, and only for a player in town who has unlocked duels. Not during a boss team battle, which a duel would cost him.</summary>
     [BotsEvery(120, Needs = E_g_function.pvp)]
     static void ChallengePerson(Player bot, Player person)
     {

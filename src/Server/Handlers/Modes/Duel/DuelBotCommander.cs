@@ -1,15 +1,15 @@
 namespace Banners.Server;
 
 /// <summary>
-/// Casts a bot's skills in a real-time duel. It runs the battle beside the person's client, only to see when a skill is ready.
-/// It never declines the person's orders: when one comes for a frame that has passed here, it simulates the battle again from the start.
+/// Casts a bot's skills in a real-time duel. It runs the battle beside the human player's client, only to see when a skill is ready. It never declines the
+/// human player's orders: when one comes for a frame that has passed here, it simulates the battle again from the start.
 /// </summary>
 sealed class DuelBotCommander(GameServer server, cs_battle_rtspvp_info setup, List<cs_battle_input_log> ownOrders, List<cs_battle_input_log> rivalOrders)
 {
     /// <summary>How many frames ahead an order is planned, as clients do.</summary>
     const uint Lead = 4;
 
-    /// <summary>The least number of frames between two of its orders, so that it is no quicker than a person.</summary>
+    /// <summary>The least number of frames between two of its orders, so that it is no quicker than a human player.</summary>
     const uint Pause = 8;
 
     BattleField battle_ = Begin(server, setup, ownOrders, rivalOrders);
@@ -41,7 +41,7 @@ sealed class DuelBotCommander(GameServer server, cs_battle_rtspvp_info setup, Li
         if (!isOwn) SkipTo(order.frame - Math.Min(Lead, order.frame));
     }
 
-    /// <summary>The person's battle is ahead of this one.</summary>
+    /// <summary>The player's simulation is ahead of this one.</summary>
     public void Declined() => SkipTo(battle_.frameId + 2 * Lead);
 
     void SkipTo(uint frame)

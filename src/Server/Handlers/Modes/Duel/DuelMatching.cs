@@ -2,15 +2,15 @@ using static Banners.E_g_global_var;
 
 namespace Banners.Server;
 
-/// <summary>Who waits for a real-time duel, and who sits in which room. A restart forgets both, as it ends all links.</summary>
+/// <summary>The matchmaking queue and the rooms of real-time duels. A restart clears both, as it ends all links.</summary>
 sealed class DuelMatching
 {
-    /// <summary>How long a person waits for another one before a bot steps in.</summary>
+    /// <summary>How long a human player waits for another one before a bot steps in.</summary>
     const double SecondsUntilBot = 3;
 
     const int BotsToChooseFrom = 4;
 
-    /// <summary>The object tells one search of a player from his next.</summary>
+    /// <summary>The object distinguishes one search of a player from his next.</summary>
     readonly Dictionary<Player, object> searches_ = [];
 
     public Dictionary<Player, DuelRoom> Rooms { get; } = [];

@@ -6,7 +6,7 @@ namespace Banners.Server;
 /// </summary>
 sealed partial class DuelRoom
 {
-    /// <summary>Far longer than a battle with all its skill shows.</summary>
+    /// <summary>Far longer than a battle with all its skill cutscenes.</summary>
     const double LongestBattleSeconds = 1200;
 
     /// <summary>The simulation ignores orders long before this; it only bounds the memory.</summary>

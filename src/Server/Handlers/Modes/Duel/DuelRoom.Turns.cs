@@ -18,7 +18,7 @@ sealed partial class DuelRoom
         new(IsBan: false, IsOff: false, 3), new(IsBan: false, IsOff: true, 3),
     ];
 
-    /// <summary>Where a bot puts a hero who has no place in its saved line-up.</summary>
+    /// <summary>The slots for a bot's heroes that are not in its saved line-up.</summary>
     static readonly byte[] spareBoxes_ = [2, 1, 3, 7, 6, 8, 0, 4, 12, 11, 13, 5, 9, 10, 14];
 
     /// <summary>The unique ids of all generals who were picked, banned ones included.</summary>
@@ -29,7 +29,7 @@ sealed partial class DuelRoom
 
     Turn CurrentTurn => turns_[turnNumber_ - 1];
 
-    /// <summary>How many he may choose in the current turn: no more than his level has places, and nobody's last hero is banned.</summary>
+    /// <summary>How many he may choose in the current turn: no more than his level has slots, and nobody's last hero is banned.</summary>
     int Allowance(Seat seat) =>
         CurrentTurn.IsBan ? Math.Min(CurrentTurn.Number, Other(seat).Picked - 1)
         : seat.IsOff == CurrentTurn.IsOff ? Math.Min(CurrentTurn.Number,
@@ -84,7 +84,7 @@ sealed partial class DuelRoom
         return (room, room.SeatOf(player));
     }
 
-    /// <summary>The next turn follows as a piece of work of its own, so that it reaches the client after the reply to this one.</summary>
+    /// <summary>The next turn starts in its own transaction, so that it reaches the client after the reply to this one.</summary>
     void EndTurnOf(Seat seat)
     {
         seat.HasTurn = false;

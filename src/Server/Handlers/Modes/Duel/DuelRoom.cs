@@ -18,7 +18,7 @@ sealed partial class DuelRoom
         /// <summary>He has not yet answered the current turn.</summary>
         public bool HasTurn { get; set; }
 
-        /// <summary>The guids of his picks, box by box.</summary>
+        /// <summary>The guids of his picks, by slot.</summary>
         public ulong[] Boxes { get; } = new ulong[BattleSetup.Boxes];
 
         /// <summary>His order that the other side has not answered yet, and those that it has accepted.</summary>
@@ -26,7 +26,7 @@ sealed partial class DuelRoom
 
         public List<cs_battle_input_log> Orders { get; } = [];
 
-        /// <summary>The ending of a duel that was over before he had arrived.</summary>
+        /// <summary>The result of a duel that ended before he had loaded the scene.</summary>
         public cs_pvp_finish? Ending { get; set; }
 
         public cs_ba LineUp => new() { type = cs_ba_type.offensive, heros = [.. Boxes] };
@@ -87,13 +87,13 @@ sealed partial class DuelRoom
         else if (room.Other(seat).IsReady) room.NextTurn();
     }
 
-    /// <summary>Who leaves has lost.</summary>
+    /// <summary>A player who leaves loses.</summary>
     public void Leave(Player player)
     {
         var seat = SeatOf(player);
         if (!isOver_)
         {
-            // The other client may be holding its battle for an answer to an order.
+            // The other client may be waiting for the answer to an order.
             if (setup_ is not null) Other(seat).Player.Push(cs_s_push_type.pvp_battle_finished);
             End(winner: Other(seat), cs_s_push_type.pvp_finish);
         }

@@ -2,7 +2,7 @@ using static Banners.E_g_global_var;
 
 namespace Banners.Server;
 
-/// <summary>The standing in real-time duels: an Elo score, the military rank that follows from it, and what that brings.</summary>
+/// <summary>The standing in real-time duels: an Elo score, the resulting military rank, and its rewards.</summary>
 static class DuelScores
 {
     /// <summary>Bots begin spread over the ranks by their level, as if they had played for a while.</summary>
