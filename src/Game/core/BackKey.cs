@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the back key has to know of the windows. The window manager implements it.</summary>
+/// <summary>The window state that the back key needs. Implemented by the window manager.</summary>
 public interface IBackKeyWindows
 {
     /// <summary>A window is being opened.</summary>
@@ -35,7 +35,7 @@ public interface IBackKeyWorldMap
     void close();
 }
 
-/// <summary>The phone's back key, Escape here: it closes whatever is on top, and at last asks whether to quit.</summary>
+/// <summary>The phone's back key, Escape on desktop: closes whatever is on top, and finally asks whether to quit.</summary>
 public static class BackKey
 {
     extension(GameMgr mgr)

@@ -1,15 +1,15 @@
 namespace Banners;
 
-/// <summary>The secret is the token by which a server knows the account.</summary>
+/// <summary>The secret is the token that authenticates the account to a server.</summary>
 public sealed record PlatformAccount(string Id, string Secret);
 
 /// <summary>
-/// Stands in for the phone's platform on a computer: the account that it is given, purchases that are confirmed in
-/// a box and cost nothing, and pictures from the player's own folder. Answers come in a later frame, as from a real one.
+/// The desktop replacement for the phone's platform SDK: a given account, simulated purchases confirmed in a message box, and portraits from the user's
+/// Pictures folder. Answers arrive in a later frame, as from a real SDK.
 /// </summary>
 public sealed class DesktopPlatform(World world, PlatformAccount account) : IPlatform
 {
-    /// <summary>The folder whose pictures are offered as portraits.</summary>
+    /// <summary>The folder whose images are offered as portraits.</summary>
     public string Pictures { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
 
     public void call(string method, object[] args)
@@ -33,7 +33,7 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
 
     public void track(string name, OrderedDictionary<string, string> values) => Log.Message($"tracked {name}");
 
-    /// <summary>Takes the place of the platform's payment screen. The game's overlay rests meanwhile, or it would time out.</summary>
+    /// <summary>Replaces the platform's payment screen. The waiting overlay is suspended meanwhile, or it would time out.</summary>
     void AskToPay(string product, long hundredths, string extendInfo)
     {
         var ui = GameMgr.inst.ui;
@@ -67,14 +67,14 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
         }
     }
 
-    /// <summary>The game's overlay rests while the player chooses. Closing the gallery is no failure, so nothing is answered then.</summary>
+    /// <summary>The waiting overlay is suspended while the player chooses. Closing the gallery is not a failure, so no answer is sent then.</summary>
     void OpenGallery()
     {
         GameMgr.inst.ui.hideWaiting();
         GameMgr.inst.ui.open(nameof(UI_PicturePicker), new UI_PicturePicker.Data(Pictures, png => AnswerPhoto(Save(png))));
     }
 
-    /// <summary>Null when all went well, else the reason.</summary>
+    /// <summary>Null on success, else the reason.</summary>
     static string? Save(byte[] png)
     {
         try

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Banners;
 
-/// <summary>Finds and crops the picture files from which a portrait is chosen. Slow, and safe on any thread.</summary>
+/// <summary>Finds and crops the image files from which a portrait is chosen. Slow, and safe on any thread.</summary>
 static class PortraitFiles
 {
     const int Size = 128, MostListed = 300, FolderDepth = 3;
@@ -18,10 +18,10 @@ static class PortraitFiles
             .OrderByDescending(f => f.LastWriteTimeUtc).Take(MostListed).Select(f => f.FullName)];
     }
 
-    /// <summary>The middle of a picture, round like all portraits, as a PNG; null where the file is no picture.</summary>
+    /// <summary>Crops the centre of an image to a circle, as a PNG; null if the file is not an image.</summary>
     public static byte[]? Crop(string file)
     {
-        // Unlike a bitmap, an image turns a photo upright as the camera has noted it.
+        // Unlike SKBitmap, SKImage applies the photo's EXIF orientation.
         using var image = SKImage.FromEncodedData(file);
         if (image is null) return null;
         int side = Math.Min(image.Width, image.Height);

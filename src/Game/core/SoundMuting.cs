@@ -13,7 +13,7 @@ public interface IBattleSounds
     void MuteAllGameBGM(bool mute);
 }
 
-/// <summary>Mutes music and effects wherever they are made: in the interface, the town and the battle.</summary>
+/// <summary>Mutes music and effects in all their sources: the UI, the town and the battle.</summary>
 public static class SoundMuting
 {
     extension(GameMgr mgr)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Takes the place of a phone's gallery: the pictures of a folder, cropped as they would be as a portrait.</summary>
+/// <summary>The desktop replacement for a phone's gallery: a folder's images, cropped as portraits.</summary>
 public sealed class UI_PicturePicker : UI_HalfScreenWindow
 {
     /// <param name="picked">Gets the cropped PNG. It isn't called when the player closes the window instead.</param>
@@ -28,7 +28,7 @@ public sealed class UI_PicturePicker : UI_HalfScreenWindow
         Run(Load());
     }
 
-    /// <summary>Crops only the pictures that come into view, one at a time and beside the frame.</summary>
+    /// <summary>Crops only the images that come into view, one at a time on a background thread.</summary>
     IEnumerator<Wait> Load()
     {
         List<string> found = [];

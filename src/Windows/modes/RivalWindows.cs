@@ -43,7 +43,7 @@ static class RivalWindows
         else icon.initializeOther(player);
     }
 
-    /// <summary>Replaces the container's children with a cell for each thing of a reward.</summary>
+    /// <summary>Replaces the container's children with a cell for each item of a reward.</summary>
     public static void ShowRewards(this SceneObject container, UIItem cellTemplate, uint rewardsId)
     {
         container.DestroyChildren();
@@ -58,7 +58,7 @@ static class RivalWindows
     public static void Confirm(string key, Action yes, params object[] args) => UIDlgMgr.messageBoxYN(isYes => { if (isYes) yes(); }, key, true, args);
 }
 
-/// <summary>A place on a rank list: a medal for the first three, the number for all others.</summary>
+/// <summary>A rank: a medal for the first three, the number for all others.</summary>
 public sealed class UI_RankPlace : UiComponent
 {
     public UI_ComTopRank m_Medal = null!;

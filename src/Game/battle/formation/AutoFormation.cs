@@ -3,8 +3,8 @@ using static Banners.E_g_profession;
 namespace Banners;
 
 /// <summary>
-/// Rearranges a line-up against the enemy's. Group by group, every box is rated by what stands in its lane, and the
-/// group's heroes take the best free boxes in random order. Line-ups are lists by box index.
+/// Rearranges a line-up against the enemy's. For each group, every slot is rated by what is in its lane, and the group's heroes take the best free slots in
+/// random order. Line-ups are lists by slot index.
 /// </summary>
 public static class AutoFormation
 {
@@ -18,7 +18,7 @@ public static class AutoFormation
     {
         var placed = Battle_Embattle.EmptyLineUp();
 
-        // A rule rates the front, middle and back box of one lane.
+        // A rule rates the front, middle and back slot of one lane.
         Place(infantry_, lane => Count(enemy, lane, melee_) switch
         {
             >= 2 => [14, 11, 8],

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The intro of a battle: the armies of the formation screen march towards each other, the battle's talk follows, and a
-/// fade leads to the screen. An animation moves the cameras and the slots; each marching army follows one slot.
+/// The battle intro: the formation screen's armies march towards each other, the battle's dialogue follows, and a fade leads to the formation screen. An
+/// animation moves the cameras and the march slots; each army follows one slot.
 /// </summary>
 public sealed class Battle_EmBattleAnim : UiComponent
 {

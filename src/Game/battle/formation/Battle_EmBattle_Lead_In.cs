@@ -5,8 +5,8 @@ using Target = Banners.E_g_hero_skill_select_target_type;
 namespace Banners;
 
 /// <summary>
-/// One box's share of the preview of skills that act as the battle begins: the rectangles that its hero will strike, and
-/// the marks of the buffs and debuffs that will reach it.
+/// One slot's part of the preview of lead-in skills, which act at battle start: the areas that its hero will strike, and icons for the buffs and debuffs that
+/// will reach it.
 /// </summary>
 public sealed class Battle_EmBattle_Lead_In : UiComponent
 {
@@ -83,7 +83,7 @@ public sealed class Battle_EmBattle_Lead_In : UiComponent
             foreach (var box in boxes) Cover(box.Rect.AnchoredPosition, box.Rect.AnchoredPosition, caster);
     }
 
-    /// <summary>One rectangle over two boxes, given by their middles, and all between them.</summary>
+    /// <summary>One rectangle over two slots, given by their middles, and all between them.</summary>
     void Cover(Vector2 first, Vector2 last, Box caster)
     {
         var rectangle = m_CanvasRect.Copy(caster.Object.Parent, isActive: true);

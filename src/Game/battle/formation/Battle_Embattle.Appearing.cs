@@ -62,7 +62,7 @@ public sealed partial class Battle_Embattle
         if (!Mode.ControlsInputBlocker) m_EvenPanel.IsActive = false;
     }
 
-    /// <summary>The close button and the back key. Once the start is asked for, its answer decides where the player goes.</summary>
+    /// <summary>The close button and the back key. After the start request is sent, its reply decides where the player goes.</summary>
     public void AskToLeave()
     {
         if (!info.isStart) Mode.OnCloseButton();

@@ -14,7 +14,7 @@ public sealed partial class Battle_Embattle
 
     SceneObject emBattleBoxNode = null!;
 
-    /// <summary>Ordered by lane, so the list position is not the box index.</summary>
+    /// <summary>Ordered by lane, so the list position is not the slot index.</summary>
     public List<Battle_Embattle_BoxInfo> off_BoxsInfo { get; } = [];
     public List<Battle_Embattle_BoxInfo> def_BoxsInfo { get; } = [];
 
@@ -41,7 +41,7 @@ public sealed partial class Battle_Embattle
         addCanvasGroup(emBattleBoxNode);
     }
 
-    /// <summary>All open boxes of the player, and the enemy's as far as they are used or may be filled later.</summary>
+    /// <summary>All open slots of the player, and the enemy's as far as they are used or may be filled later.</summary>
     void FrameBoxes()
     {
         bool isEnemyToCome = Mode.StartsBattle && remote_BoxsInfo.TrueForAll(b => b.hero is null);

@@ -49,7 +49,7 @@ public sealed partial class Battle_Embattle
         StopDrag(start, Guide.allowsDrop(e.Position) ? stop : null);
     }
 
-    /// <summary>Puts a hero who is being dragged back into his box.</summary>
+    /// <summary>Puts a hero who is being dragged back into his slot.</summary>
     public void CancelDrag()
     {
         if (startDragBox_ == null) return;

@@ -62,7 +62,7 @@ public sealed partial class Battle_Embattle
         HeroUtil.HeroSound(h, true);
     }
 
-    /// <summary>Puts a hero (null: nobody) into a box of either side, without any check, and refreshes the screen.</summary>
+    /// <summary>Puts a hero (null: nobody) into a slot of either side, without any check, and refreshes the screen.</summary>
     public void SetHero(Battle_Embattle_BoxInfo box, HeroState? hero)
     {
         if (info.isStart) return;
@@ -73,7 +73,7 @@ public sealed partial class Battle_Embattle
         RefreshNumericals();
     }
 
-    /// <summary>The automatic formation: the same heroes, in the boxes that suit the enemy's line-up.</summary>
+    /// <summary>The automatic formation: the same heroes, in the slots that suit the enemy's line-up.</summary>
     public void AutoLegion()
     {
         var arranged = AutoFormation.Arrange(info.localHeros, info.remoteHeros, Client.Current.Random, Mode.LocksOuterLanes ? 3 : BattleField.LINE_NUM);

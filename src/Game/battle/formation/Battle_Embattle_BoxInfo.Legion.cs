@@ -85,7 +85,7 @@ public sealed partial class Battle_Embattle_BoxInfo
         hero = null;
     }
 
-    /// <summary>Moves the army, not the place.</summary>
+    /// <summary>Moves the army, not the slot.</summary>
     public void changeLegionPostion(Vector3 to)
     {
         for (int i = 0; i < army_.models.Count; i++) army_.models[i].position = to + army_.offset[i];

@@ -9,7 +9,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
     const byte MarkAlpha = 127;
     const float BeforeArmy = 25;
 
-    /// <summary>How far the card lies behind the middle of the box, clear of the soldiers. The enemy's rise towards their card.</summary>
+    /// <summary>The card's distance behind the slot's centre, clear of the soldiers. Enemy soldiers extend upwards on screen, towards their card.</summary>
     const float OwnCardBehind = 8, EnemyCardBehind = 18;
 
     public Color LocalColor = Color.Hex("#005EB0F8"), RemoteColor = Color.Hex("#B00000F8");
@@ -55,7 +55,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
         (m_Arrow.LocalAngles, m_Arrow.LocalPosition) = (new(0, 0, 90 * forward), new(0, BeforeArmy * forward, 0));
     }
 
-    /// <summary>The box stands where it will stay.</summary>
+    /// <summary>Called once the slot is at its final position.</summary>
     public void Stand()
     {
         pos = Object.Position with { Y = 0 };

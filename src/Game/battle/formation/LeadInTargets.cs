@@ -3,7 +3,7 @@ using Target = Banners.E_g_hero_skill_select_target_type;
 
 namespace Banners;
 
-/// <summary>The boxes that a lead-in skill previews. This is only a picture: the battle picks its own targets.</summary>
+/// <summary>The slots that a lead-in skill previews. Visual only: the battle picks its own targets.</summary>
 public static class LeadInTargets
 {
     /// <summary>Null for a target type that has no preview.</summary>
@@ -26,7 +26,7 @@ public static class LeadInTargets
             _ => null,
         };
 
-        // Rounded, so that boxes which lie equally far are ranked by their ids and not by the last digit of a float.
+        // Rounded, so that slots which lie equally far are ranked by their ids and not by the last digit of a float.
         List<Box> Best(Func<Box, float> measure) =>
             [.. other.OrderBy(b => MathF.Round(measure(b), 1)).ThenBy(b => b.id).Take((int)MathF.Ceiling(value))];
     }

@@ -11,7 +11,7 @@ public sealed partial class BattleGuideInfo
     static BattleField Battle => BattleMgr.inst!.bf;
     static bool IsOver => Battle.isDecided;
 
-    /// <summary>No show is playing, and the player is not aiming a skill or looking at the menu.</summary>
+    /// <summary>No cutscene is playing, and the player is not aiming a skill or looking at the menu.</summary>
     static bool CanInterrupt => Battle is { isPause: false, display.dialog.isExec: false, panel_bottom.isStringFinished: true };
 
     /// <param name="id">1 for the long lesson on skills; 2 for the lesson on the camera, followed by a short one on skills.</param>
@@ -48,7 +48,7 @@ public sealed partial class BattleGuideInfo
 
     IEnumerator<Wait> Battle_Guide_3() => TeachSkill(nameof(Battle_Guide_3), Say(MainGuide, "battle_guide_info_3_1", 301, -130), null);
 
-    /// <summary>Holds the guide hero's skill back until it is ready, then has it selected and cast. Ends early if her legion falls.</summary>
+    /// <summary>Blocks the guide hero's skill until it is ready, then has the player select and cast it. Ends early if her legion dies.</summary>
     IEnumerator<Wait> TeachSkill(string name, UIForceGuide.TipsInfo select, UIForceGuide.TipsInfo? cast)
     {
         yield return Wait.Frame;

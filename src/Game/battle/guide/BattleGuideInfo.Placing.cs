@@ -8,7 +8,7 @@ public sealed partial class BattleGuideInfo
 {
     const int MiddleLane = 2, FrontMiddle = 2;
 
-    /// <summary>Battle 1-1: a second hero goes into the front middle box, and the battle is started.</summary>
+    /// <summary>Battle 1-1: a second hero goes into the front middle slot, and the battle is started.</summary>
     public List<StepInfo> Battle_Guide_1_1()
     {
         const ushort hero = 13052;
@@ -42,7 +42,7 @@ public sealed partial class BattleGuideInfo
         ];
     }
 
-    /// <summary>Battle 2-3: a new hero is placed, then dragged to the front middle box.</summary>
+    /// <summary>Battle 2-3: a new hero is placed, then dragged to the front middle slot.</summary>
     public List<StepInfo> Battle_Guide_2_3()
     {
         const ushort hero = 13045;
@@ -64,7 +64,7 @@ public sealed partial class BattleGuideInfo
         : !Screen.localBoxCanAdd ? "阵容满了..."
         : null;
 
-    /// <summary>A click on an empty box, which leads on to the hero's card in the selection window, and then to the last step.</summary>
+    /// <summary>A click on an empty slot, which leads on to the hero's card in the selection window, and then to the last step.</summary>
     StepInfo Place(ushort heroId, Box box, UIForceGuide.TipsInfo tip, StepInfo? last, bool picksOnPress = false) => Click(box.Object, tip, () =>
     {
         Screen.onSelectBox(box, heroId);

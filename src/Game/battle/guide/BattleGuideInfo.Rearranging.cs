@@ -8,7 +8,7 @@ public sealed partial class BattleGuideInfo
 {
     const int Lanes = BattleField.LINE_NUM, FrontRight = 3;
 
-    /// <summary>Where a rider goes when the box beside the front middle is taken, best first.</summary>
+    /// <summary>Where a rider goes when the slot beside the front middle is taken, best first.</summary>
     static readonly int[] riderBoxes_ = [3, 0, 4, 8, 5, 9, 13, 10, 14];
 
     static E_g_profession? ProfessionIn(Box box) => (E_g_profession?)box.hero?.heroStat.prof;
@@ -64,7 +64,7 @@ public sealed partial class BattleGuideInfo
         Box? FirstFree(IEnumerable<int> ids) => ids.Select(Own).FirstOrDefault(b => b.hero is null && reserved.Add(b.id));
     }
 
-    /// <summary>Battle 5-4: a lancer in the front middle box with a rider behind him.</summary>
+    /// <summary>Battle 5-4: a lancer in the front middle slot with a rider behind him.</summary>
     public List<StepInfo> Battle_Guide_5_4()
     {
         var (front, second) = (Own(FrontMiddle), Own(FrontMiddle + Lanes));
@@ -76,7 +76,7 @@ public sealed partial class BattleGuideInfo
         List<StepInfo> RiderMove() => HasRider(second) ? [] : [Drag(OwnBoxes.Find(HasRider)!, second)];
     }
 
-    /// <summary>Battle 6-4: lancers in the two front boxes of lane 3 with a rider behind them.</summary>
+    /// <summary>Battle 6-4: lancers in the two front slots of lane 3 with a rider behind them.</summary>
     public List<StepInfo> Battle_Guide_6_4()
     {
         var (front, middle, back) = (Own(FrontRight), Own(FrontRight + Lanes), Own(FrontRight + 2 * Lanes));

@@ -5,8 +5,8 @@ using Box = Banners.Battle_Embattle_BoxInfo;
 namespace Banners;
 
 /// <summary>
-/// The tutorial scripts of the battle scene, found by name. It stands on an object that stays active, so its routines go on while
-/// the overlay is hidden. Boxes are numbered lane + 5 × row, with row 0 in front.
+/// The tutorial scripts of the battle scene, found by name. It is on an object that stays active, so its coroutines go on while the overlay is hidden. Boxes
+/// are numbered lane + 5 × row, with row 0 in front.
 /// </summary>
 public sealed partial class BattleGuideInfo : Component
 {
@@ -18,7 +18,7 @@ public sealed partial class BattleGuideInfo : Component
         (10014, nameof(Battle_Guide_3_4)), (10030, nameof(Battle_Guide_5_4)), (10038, nameof(Battle_Guide_6_4)),
     ];
 
-    /// <summary>The name of the script that has last had something to teach.</summary>
+    /// <summary>The name of the last script that returned steps.</summary>
     public string scriptName { get; private set; } = "";
 
     static BattleGuideMgr Runner => BattleMgr.inst!.battleGuideMgr;

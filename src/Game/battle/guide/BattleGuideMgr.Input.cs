@@ -42,14 +42,14 @@ public sealed partial class BattleGuideMgr
 
     protected override void Drop() => setStepFinished();
 
-    // In perspective a corner of an opening may lie over the next box, and a step must not be done unless the hero has moved.
+    // In perspective a corner of the hole may cover the next slot, and a step must not complete unless the hero has moved.
     protected override bool IsOnSource(Vector2 position) => base.IsOnSource(position) && IsOnBox(position, currentStepInfo!.tarValue0);
 
     protected override bool IsOnDestination(Vector2 position) => base.IsOnDestination(position) && IsOnBox(position, currentStepInfo!.tarValue1);
 
     static bool IsOnBox(Vector2 position, SceneObject? box) => Formation.Live()?.getBattleBoxInfo(position) is { } under && under.Object == box;
 
-    /// <summary>Whether a hero may be picked up there. Others than the step's may, but they go back.</summary>
+    /// <summary>Whether a hero may be picked up there. Other heroes than the step's may be too, but they snap back.</summary>
     public bool allowsDrag(Battle_Embattle_BoxInfo start, Vector2 pressPosition) =>
         currentStepInfo is not { type: StepType.Drag } step || start.Object != step.tarValue0 || IsOnSource(pressPosition);
 

@@ -22,7 +22,7 @@ public sealed partial class BattleGuideMgr
         /// <summary>A click anywhere, which nobody receives. A target is only pointed at.</summary>
         ClickAnywhere,
 
-        /// <summary>A drag from one formation box to another.</summary>
+        /// <summary>A drag from one formation slot to another.</summary>
         Drag,
     }
 

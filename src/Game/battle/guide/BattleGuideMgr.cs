@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// The tutorial overlay of the battle scene. It plays a list of steps from <see cref="BattleGuideInfo"/>, and is shown exactly
-/// as long as a tutorial holds the player's hand.
+/// The tutorial overlay of the battle scene. It plays a list of steps from <see cref="BattleGuideInfo"/>, and is visible exactly while a tutorial runs.
 /// </summary>
 public sealed partial class BattleGuideMgr : GuideOverlay
 {
@@ -95,7 +94,7 @@ public sealed partial class BattleGuideMgr : GuideOverlay
             start_drag(TargetArea(step.tarValue0!), TargetArea(step.tarValue1!));
     }
 
-    /// <summary>An opening for a click anywhere is centred on its target all the same, for the pulse.</summary>
+    /// <summary>For a click-anywhere step the hole is still centred on the target, for the pulse animation.</summary>
     Area Opening(StepInfo step)
     {
         if (step.type is StepType.ClickOneButton) return TargetArea(step.tarValue0!);
@@ -105,7 +104,7 @@ public sealed partial class BattleGuideMgr : GuideOverlay
 
     Area TargetArea(SceneObject target) => target.Get<Battle_Embattle_BoxInfo>() is { } box ? AreaOf(box) : AreaOf(target);
 
-    /// <summary>Nine tenths of what is seen of a box, which lies on the ground.</summary>
+    /// <summary>Nine tenths of what is seen of a slot, which lies on the ground.</summary>
     Area AreaOf(Battle_Embattle_BoxInfo box)
     {
         var half = box.Rect.Size / 2;
@@ -133,7 +132,7 @@ public sealed partial class BattleGuideMgr : GuideOverlay
         if (lines_ == null) lines_ = World.Templates.New(nameof(BattleHUDLine)).Get<BattleHUDLine>()!;
         BattleGroundLine line = isTurn ? lines_.lin3.Copy(lines_.Object, isActive: true) : lines_.lin2.Copy(lines_.Object, isActive: true);
 
-        // A battle's lines are faint; these are what the step is about.
+        // A battle's target lines are faint; the tutorial's must stand out.
         line.red = line.red.WithAlpha(0.85f);
         line.blue = line.blue.WithAlpha(0.85f);
         if (line is BattleHUDLine3 bent) bent.createLine(startPos, startPos with { Z = endPos.Z }, endPos, isLocal);

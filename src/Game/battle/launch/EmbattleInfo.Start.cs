@@ -22,7 +22,7 @@ public sealed partial class EmbattleInfo
         else game.scenes.enterHomeTown();
     }
 
-    /// <summary>Tells why the battle will not begin. The start's waiting overlay would lie over the box.</summary>
+    /// <summary>Shows why the battle can't start. Hides the waiting overlay, which would cover the message box.</summary>
     public void showMessageBox(string key)
     {
         UIDlgMgr.hideWaiting();

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Tutorial battles: the client builds the set-up, and the player arranges borrowed heroes.</summary>
+/// <summary>Tutorial battles: the client builds the setup, and the player arranges borrowed heroes.</summary>
 public sealed partial class EmbattleInfo
 {
     const int Chances = 100;
@@ -59,7 +59,7 @@ public sealed partial class EmbattleInfo
             legions.Find(l => boxOf(l) == box) is { } legion ? new HeroState(GameMgr.inst.g_hero_k[(ushort)legion.template_id]) : null)];
     }
 
-    /// <summary>The set-up with the player's placement; heroes not placed do not fight.</summary>
+    /// <summary>The setup with the player's placement; heroes not placed do not fight.</summary>
     public cs_battle_field_info currentStudyBattleInfo
     {
         get

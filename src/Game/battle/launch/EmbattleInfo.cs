@@ -1,8 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// A battle about to be fought, as a mode's window describes it: the formation screen arranges it, and
-/// <see cref="start"/> asks the mode for its set-up.
+/// Describes a battle about to be fought. A mode's window fills it, the formation screen arranges it, and <see cref="start"/> asks the mode for the setup.
 /// </summary>
 public sealed partial class EmbattleInfo : IBattleToEnter
 {
@@ -19,7 +18,7 @@ public sealed partial class EmbattleInfo : IBattleToEnter
     /// <summary>Tooltip data for the opponent's heroes, by slot.</summary>
     public List<SkillTipsInfo?> remoteTipsInfo = [];
 
-    /// <summary>The heroes of both sides, box by box.</summary>
+    /// <summary>The heroes of both sides, slot by slot.</summary>
     public List<HeroState?> offensive = [], defensive = [];
 
     public cs_battle_player_info? remoteExpedition;
@@ -37,7 +36,7 @@ public sealed partial class EmbattleInfo : IBattleToEnter
     public ulong arenaRevengeGuid;
     public byte bossId;
 
-    /// <summary>Prebuilt set-up supplied by a replay, the first battle, the battle editor or a duel.</summary>
+    /// <summary>Prebuilt setup supplied by a replay, the first battle, the battle editor or a duel.</summary>
     public cs_battle_replay_info? cs_battle_replay_info;
     public cs_battle_field_info? cs_battle_field_info;
     public cs_battle_pvp_info? cs_battle_pvp_info;
@@ -51,7 +50,7 @@ public sealed partial class EmbattleInfo : IBattleToEnter
     /// <summary>The battle has been started and the formation is locked.</summary>
     public bool isStart { get; set; }
 
-    /// <summary>Against another player who fights at the same time. Duels come with their set-up and are fought by the computer.</summary>
+    /// <summary>Against another player in real time. Duels instead come with their setup and are fought automatically.</summary>
     public bool isRealTime => type is E_g_battle_type.pvp && cs_battle_pvp_info is null;
 
     /// <summary>Chosen on first use, so the description must be complete by then.</summary>
@@ -75,14 +74,14 @@ public sealed partial class EmbattleInfo : IBattleToEnter
     /// <summary>Where the lent hero stands; 0 without one.</summary>
     public byte npcHeroPos => (byte)Math.Max(localHeros.FindIndex(h => h is { isMineNpcHero: true }), 0);
 
-    /// <summary>The table row of the enemy in that box, in a battle against the game's own legions.</summary>
+    /// <summary>The table row of the enemy in that slot, in a battle against the game's own legions.</summary>
     public g_battle_legions? LegionRow(HeroState hero, int box) => mode.Row is { } battle
         ? GameMgr.inst.g_battle_legions_k.Values.FirstOrDefault(l => l.id == battle.hero_legions_id && l.pos == box && l.hero_id == hero.hero_id)
         : null;
 
     public void enter() => BattleMgr.inst!.InitializeBattleEmBattle(this);
 
-    /// <summary>One side of a set-up for the formation screen. Of two legions in one place the first is shown.</summary>
+    /// <summary>One side of a setup, for the formation screen. If two legions share a slot, the first is shown.</summary>
     public static List<HeroState?> cs_battle_player_info_to_heroState(cs_battle_player_info info) =>
         [.. Enumerable.Range(0, BattleSetup.Boxes).Select(box => info.legions.Find(l => boxOf(l) == box) is { } legion ? shown(legion) : null)];
 

@@ -2,7 +2,7 @@ namespace Banners;
 
 public sealed partial class EmbattleInfo
 {
-    /// <summary>The rival of an arena attack; none in a revenge.</summary>
+    /// <summary>The rival of an arena attack; null in a revenge.</summary>
     public ArenaRival? ar;
 }
 
@@ -29,6 +29,6 @@ sealed class ArenaMode : BattleMode
         UIDlgMgr.messageBox(static () => GameMgr.inst.scenes.enterHomeTown(new(EnterSceneCB.Type.refreshArenaList, null)), "ui_arena_rank_changed");
     }
 
-    /// <summary>Also in a revenge: both players stay locked against attacks until the server hears of the end.</summary>
+    /// <summary>Also for a revenge: both players stay locked against attacks until the server is told of the end.</summary>
     public override void Quit(Action leave) => Requests.Await(null, ArenaRival.quit, leave);
 }

@@ -40,7 +40,7 @@ public class BattleMode
 
     // Setting up the formation screen
 
-    /// <summary>False where nothing is left to arrange: the battle starts as soon as its scene is loaded.</summary>
+    /// <summary>False if nothing is left to arrange: the battle starts as soon as its scene is loaded.</summary>
     public virtual bool HasFormation => true;
 
     /// <summary>The battle's table row. It gives the default enemies, the boss frames and the intro's talk.</summary>
@@ -73,7 +73,7 @@ public class BattleMode
         return Battle_Embattle.EmptyLineUp();
     }
 
-    /// <summary>The boxes exist, the screen is not visible yet: hide its parts, or add the mode's own with <see cref="Battle_Embattle.AddPanel"/>.</summary>
+    /// <summary>The slots exist, the screen is not visible yet: hide its parts, or add the mode's own with <see cref="Battle_Embattle.AddPanel"/>.</summary>
     public virtual void SetUpScreen() { }
 
     /// <summary>The screen has faded in.</summary>
@@ -82,7 +82,7 @@ public class BattleMode
     /// <summary>Whether the input blocker <see cref="Battle_Embattle.m_EvenPanel"/> is left to the mode after the fade.</summary>
     public virtual bool ControlsInputBlocker => false;
 
-    /// <summary>The bars on the card of the box's hero: health from 0 to 1, fury from 0 to 100.</summary>
+    /// <summary>The bars on the card of the slot's hero: health from 0 to 1, fury from 0 to 100.</summary>
     public virtual (float Hp, float Fury) CardBars(Battle_Embattle_BoxInfo box, HeroState hero) => (1, 0);
 
     /// <summary>The fury that luck gives a hero in modes that carry health and fury from battle to battle.</summary>
@@ -90,14 +90,14 @@ public class BattleMode
 
     // Arranging
 
-    /// <summary>A tap on a box of either side.</summary>
+    /// <summary>A tap on a slot of either side.</summary>
     public virtual void OnTap(Battle_Embattle_BoxInfo box)
     {
         if (!box.isLocal) Screen.showRemoteHeroInfo(box);
         else if (box.hero is { isMineNpcHero: false } || box.isCanAdd) Screen.onSelectBox(box);
     }
 
-    /// <summary>Opens the hero selection window for a box.</summary>
+    /// <summary>Opens the hero selection window for a slot.</summary>
     public virtual void OpenHeroSelect(UI_HeroSelect.SelectOptions options) => UIWindowMgr.open("UI_HeroSelect", options);
 
     /// <summary>Whether the selection window hides other variants of a general who is placed already.</summary>
@@ -109,7 +109,7 @@ public class BattleMode
     /// <summary>The mode's own condition for picking a listed hero, checked before the cost. It shows its reason itself.</summary>
     public virtual bool CanSelect(HeroState hero) => true;
 
-    /// <summary>The picked hero (null: nobody) is about to replace the one in the box; false refuses.</summary>
+    /// <summary>The picked hero (null: nobody) is about to replace the one in the slot; false refuses.</summary>
     public virtual bool OnPlacing(Battle_Embattle_BoxInfo box, HeroState? hero) => true;
 
     /// <summary>Whether a placed hero may be dragged or swapped.</summary>
@@ -123,7 +123,7 @@ public class BattleMode
     /// <summary>The mode's check of the line-up while the screen can still be used. It shows its reason itself.</summary>
     public virtual bool CanStart() => true;
 
-    /// <summary>False where <see cref="Start"/> begins no battle, so the screen is not taken down for it.</summary>
+    /// <summary>False if <see cref="Start"/> begins no battle, so the screen is not taken down for it.</summary>
     public virtual bool StartsBattle => true;
 
     /// <summary>Sends the mode's start request; its reply goes to <see cref="IBattleLauncher.InitializeRunTimeBattle"/>.</summary>

@@ -4,7 +4,7 @@ namespace Banners;
 [BattleModeFor(E_g_battle_type.juezhan)]
 sealed class CampWarMode : BattleMode
 {
-    /// <summary>The minute is running.</summary>
+    /// <summary>No intro, because the countdown is already running.</summary>
     public override bool ShouldPlayIntro() => false;
 
     public override (float Hp, float Fury) CardBars(Battle_Embattle_BoxInfo box, HeroState hero) => (1, box.isOffensive ? LuckFury(hero) : 0);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A developer's battle: both sides come from a finished set-up.</summary>
+/// <summary>A developer's battle: both sides come from a finished setup.</summary>
 [BattleModeFor(E_g_battle_type.battleED)]
 sealed class EditorMode : BattleMode
 {

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A lesson: the player only moves the heroes that it lends him, and the client makes the set-up itself.</summary>
+/// <summary>A lesson: the player only moves the heroes that it lends him, and the client makes the setup itself.</summary>
 [BattleModeFor(E_g_battle_type.study)]
 sealed class StudyMode : BattleMode
 {

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A duel whose finished set-up is known beforehand, as in the older matchmaking: nothing is arranged or picked.</summary>
+/// <summary>A duel whose complete setup is known beforehand: nothing is arranged or picked.</summary>
 sealed class TownDuelMode : BattleMode
 {
     public override bool HasFormation => false;

@@ -89,6 +89,6 @@ public sealed partial class BattleStopping
 
     bool isGuideBattle => curGuideState_ is { type: E_g_guide_type.battle };
 
-    /// <summary>This battle has done the guide's step, and the next one leads elsewhere.</summary>
+    /// <summary>This battle has completed the guide step, and the next step is not a battle.</summary>
     bool isNextGuideNotBattle => Player?.curGuideState is { type: not E_g_guide_type.battle } now && now != curGuideState_;
 }

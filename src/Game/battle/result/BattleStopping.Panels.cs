@@ -11,7 +11,7 @@ public sealed partial class BattleStopping
     /// <summary>Won, over, and lost.</summary>
     public List<SceneObject> m_BiographyGo_Titles = [];
 
-    /// <summary>What earns stars, where a battle has them.</summary>
+    /// <summary>The star conditions, for battles that have them.</summary>
     public SceneObject m_BiographyGo_Cell_Top = null!;
     public List<UIText> m_BiographyGo_Condition = [];
     public List<SceneObject> m_BiographyGo_star = [];

@@ -35,7 +35,7 @@ public sealed partial class BattleStopping : UiComponent
     static EmbattleInfo? Launch => BattleMgr.inst is { } mgr ? mgr.info : null;
     static PlayerState? Player => GameMgr.inst.playerState;
 
-    /// <summary>A set-up of any mode may be played in the editor, where there is no server to report it to.</summary>
+    /// <summary>A setup of any mode may be played in the editor, where there is no server to report it to.</summary>
     E_g_battle_type type => Launch?.type is E_g_battle_type.battleED ? E_g_battle_type.battleED : (E_g_battle_type)bf_.info.battle_type;
 
     public bool isStart { get; private set; }

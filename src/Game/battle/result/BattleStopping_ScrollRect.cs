@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The battle's rewards, revealed one by one in a scrolling row.</summary>
 public sealed class BattleStopping_ScrollRect : UiComponent
 {
-    /// <summary>As many fit without scrolling.</summary>
+    /// <summary>This many fit without scrolling.</summary>
     const int Fitting = 6;
 
     public BattleStopping_Reward ui_item = null!;

@@ -8,7 +8,7 @@ public sealed class BattleStopping_State : UiComponent
 
     public cs_battle_result result { get; set; } = new();
 
-    /// <summary>The battle is over, so the figures are read once.</summary>
+    /// <summary>The battle is over, so the numbers are read only once.</summary>
     protected override void Started()
     {
         cell.Object.IsActive = false;

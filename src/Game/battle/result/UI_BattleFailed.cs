@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A small panel over a defeat that leads to the ways of growing stronger.</summary>
+/// <summary>A small panel after a defeat that links to ways of getting stronger.</summary>
 public sealed class UI_BattleFailed : UiComponent
 {
     /// <summary>The dimming cover; a tap on it hides the panel.</summary>

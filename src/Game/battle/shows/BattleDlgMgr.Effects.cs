@@ -56,7 +56,7 @@ public sealed partial class BattleDlgMgr
     /// <summary>Number of live cutscene effects and projectiles.</summary>
     public int effectCount => vfx_.Count + proj_.Count;
 
-    /// <summary>Returns a copy, because armies change during shows.</summary>
+    /// <summary>Returns a copy, because armies change during cutscenes.</summary>
     List<BattleLegionShow.Cluster> getBattleLegionClusters(int guid, string? type) => showOf(findBattleLegion(guid)) is not { } show ? [] : type switch
     {
         "all" => [.. show.all],
@@ -121,7 +121,7 @@ public sealed partial class BattleDlgMgr
         static Vector3 middle(BattleLegion legion) => (Vector3)legion.pos2D with { Y = (float)legion.height / 2 };
     }
 
-    /// <summary>Group by group, straight on: the first aims at the enemy's last.</summary>
+    /// <summary>Fires cluster by cluster, straight ahead: the first aims at the enemy's last.</summary>
     [ShowAction]
     public void bl_clusters_create_proj(int srcGuid, int tarGuid, string? vfxName, float timer, float gravity, string? type)
     {

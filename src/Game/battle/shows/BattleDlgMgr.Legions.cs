@@ -7,7 +7,7 @@ public sealed partial class BattleDlgMgr
 {
     readonly record struct InstanceActionInfo(string? actionName, float animTime, float animSpeed, bool isLoop);
 
-    /// <summary>Soldiers animated by a show while the battle is paused.</summary>
+    /// <summary>Soldiers animated by a cutscene while the battle is paused.</summary>
     readonly List<MeshInstance> meshInstances_ = [];
 
     /// <summary>Heroes' animations saved before a cutscene overrode them.</summary>

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Banners;
 
 /// <summary>
-/// Scripted battle cutscenes (shows): dialogue, skill animations and story scenes. A show is a list of actions. The battle is paused while it runs;
-/// afterwards the camera returns to the player's view.
+/// Scripted battle cutscenes ("shows" in the script API): dialogue, skill animations and story scenes. A cutscene is a list of actions. The battle is paused
+/// while it runs; afterwards the camera returns to the player's view.
 /// </summary>
 public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
 {
@@ -18,10 +18,10 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
     Action? activeSkillEndCB_;
     List<BattleLegion>? targets_;
 
-    /// <summary>A show runs: no logic frame passes.</summary>
+    /// <summary>A cutscene runs: no logic frame passes.</summary>
     public bool isExec { get; private set; }
 
-    /// <summary>The running show controls the camera. One that only spawns effects leaves it to the player.</summary>
+    /// <summary>The running cutscene controls the camera. One that only spawns effects leaves it to the player.</summary>
     bool isStaged_;
 
     public void init(BattleField bf, BattleCrowds crowds, BattleCamera camera)
@@ -51,7 +51,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         Run(execDialog());
     }
 
-    /// <summary>Runs a single action in parallel with any running show.</summary>
+    /// <summary>Runs a single action in parallel with any running cutscene.</summary>
     public void dlg_exec_action(string? action, string?[] param)
     {
         if (begin(new(action ?? "", param)) is { } rest) Run(rest);
@@ -60,11 +60,11 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
     public void setParameters(BattleLegion caster, List<BattleLegion> targets) => targets_ = targets;
     public void setActiveSkillEndFunc(Action callback) => activeSkillEndCB_ = callback;
 
-    /// <summary>An exception ends only its action, because the battle waits for the show to finish.</summary>
+    /// <summary>An exception ends only its action, because the battle waits for the cutscene to finish.</summary>
     IEnumerator<Wait> execDialog()
     {
         execDialogStart();
-        // Scripts may add to a running show.
+        // Scripts may add to a running cutscene.
         for (int i = 0; i < dialogs_.Count; i++)
         {
             var action = dialogs_[i];
@@ -148,7 +148,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         updateMeshInstances(dt);
     }
 
-    /// <summary>The HUD plates, hidden so that they do not cover the show.</summary>
+    /// <summary>The nameplates, hidden so that they do not cover the cutscene.</summary>
     OpacityGroup? plates => bf_.hudMgr.Live()?.m_Legions_Image.GetOrAdd<OpacityGroup>();
 
     BattleLegion? findBattleLegion(int guid) => bf_.findObject(guid) as BattleLegion;

@@ -4,17 +4,17 @@ using System.Reflection;
 
 namespace Banners;
 
-/// <summary>Marks a method that scripts call by name. A returned coroutine runs in the background unless the show waits for it.</summary>
+/// <summary>Marks a method that scripts call by name. A returned coroutine runs in the background unless the cutscene waits for it.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class ShowActionAttribute : Attribute
 {
     public bool isWaitedFor { get; init; }
 
-    /// <summary>A show with this action takes over the camera and hides the HUD.</summary>
+    /// <summary>A cutscene with this action takes over the camera and hides the HUD.</summary>
     public bool needsStage { get; init; }
 }
 
-/// <summary>One scripted show action; all parameters are strings.</summary>
+/// <summary>One scripted cutscene action; all parameters are strings.</summary>
 public sealed record DlgAction(string action, string?[] param)
 {
     sealed record Handler(MethodInfo method, Type[] types, ShowActionAttribute mark);

@@ -26,7 +26,7 @@ public sealed class BattleCrowds
         if (meshes.camera is { } camera) vfx.render(effectSeconds, camera);
     }
 
-    /// <summary>Takes everything off the field.</summary>
+    /// <summary>Removes everything from the field.</summary>
     public void destroy()
     {
         meshes.destroy();

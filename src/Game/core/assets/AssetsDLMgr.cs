@@ -30,7 +30,7 @@ public sealed class AssetsDLMgr : Component
         Run(CheckCaches());
     }
 
-    /// <summary>Hands out the template: at once when it is cached, and null where nothing exists at the path.</summary>
+    /// <summary>Passes the template to the callback: synchronously if it is cached, and null if the path doesn't exist.</summary>
     public void AsyncGet(string path, Action<SceneObject?> callback)
     {
         if (caches.TryGetValue(path, out var cache))

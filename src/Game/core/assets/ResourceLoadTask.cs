@@ -7,7 +7,7 @@ public interface IResourceLoader
 {
     bool IsDestroyed { get; }
 
-    /// <summary>The asset, or null where nothing exists at the path.</summary>
+    /// <summary>The asset, or null if nothing exists at the path.</summary>
     void LoadDone(object? result);
 }
 

@@ -2,7 +2,7 @@ namespace Banners;
 
 public sealed partial class GameScenes
 {
-    /// <summary>The topmost interface object, which covers the screen until the login scene is there.</summary>
+    /// <summary>The topmost UI object, which covers the screen until the login scene is there.</summary>
     const string Cover = "Canvas_Init";
 
     public void relogin()

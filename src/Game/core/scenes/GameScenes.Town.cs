@@ -7,7 +7,7 @@ public sealed partial class GameScenes
 
     static ITownRoom? Room => Client.Current.Find<ITownRoom>();
 
-    /// <summary>Takes the town's place for battles that nobody has logged in for.</summary>
+    /// <summary>Replaces the town as the return destination of battles without a login.</summary>
     public Action? HomeWithoutPlayer { get; set; }
 
     public void enterHomeTown(EnterSceneCB? cb = null)

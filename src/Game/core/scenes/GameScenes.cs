@@ -82,8 +82,8 @@ public sealed partial class GameScenes : IGameScenes
     }
 
     /// <summary>
-    /// Meshes and textures give up their copies on the device only when they are collected, and the collector can't see how
-    /// large those are. Behind the loading screen nobody notices a full collection.
+    /// GPU copies of meshes and textures are freed only on garbage collection, and the collector can't see their size. The loading screen hides the pause of a
+    /// full collection.
     /// </summary>
     static IEnumerator<Wait> FreeOldScenes(SceneLoad load)
     {

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Shares a screenshot of a hero or a battle: pauses the game, frames the picture and sends it to a social app. The server grants a reward.</summary>
+/// <summary>Shares a screenshot of a hero or a battle: pauses the game, frames the image and sends it to a social app. The server grants a reward.</summary>
 public sealed class ShareMgr : Component
 {
     public enum Type { Battle = 0, Hero = 1 }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Gives the bloom on its camera the scene's values, and switches it off where the stage has no effects.</summary>
+/// <summary>Applies the scene's values to its camera's bloom, and disables it if the stage has no effects.</summary>
 [Requires(typeof(Bloom))]
 public sealed class AdjustBloomForMobile : Component
 {

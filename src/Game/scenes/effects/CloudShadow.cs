@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>Shadows of clouds that drift over everything a camera sees. Belongs on the camera's object; switches itself off where it can't run.</summary>
+/// <summary>Drifting cloud shadows as a post-processing effect. Belongs on the camera's object; disables itself if it can't run.</summary>
 public sealed class CloudShadow : Component
 {
-    /// <summary>Repetitions of the texture in one unit of the world.</summary>
+    /// <summary>Texture repetitions per world unit.</summary>
     public float scale;
 
     /// <summary>Repetitions a second, along x and z.</summary>
@@ -50,7 +50,7 @@ public sealed class CloudShadow : Component
         material.Textures["_ShadowTexture"] = shadowTexture!;
     }
 
-    /// <summary>From the camera to the corners of its far plane, one a row: top left, top right, bottom right, bottom left.</summary>
+    /// <summary>The vectors from the camera to its far plane's corners, one per row: top left, top right, bottom right, bottom left.</summary>
     Matrix4x4 FarCorners()
     {
         float halfHeight = camera_.Far * MathF.Tan(float.DegreesToRadians(camera_.FieldOfView / 2));

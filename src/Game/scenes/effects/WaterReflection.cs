@@ -114,7 +114,7 @@ public sealed class WaterReflection : Component, IWaterReflection
     }
 }
 
-/// <summary>On a reflection's camera: a mirrored view turns the winding round, so back faces are culled the other way while it draws.</summary>
+/// <summary>On a reflection camera: a mirrored view reverses the winding, so face culling is inverted while it draws.</summary>
 public sealed class ReflectionCameraControl : Component
 {
     protected override void Created()

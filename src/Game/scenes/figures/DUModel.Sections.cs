@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What a figure wears and carries.</summary>
+/// <summary>A character's clothes and attachments.</summary>
 public sealed partial class DUModel
 {
     public const string SMNP_Man_Hair = "Man_head_", SMNP_Man_Face = "Man_face_", SMNP_Man_Body = "Man_Equip_";

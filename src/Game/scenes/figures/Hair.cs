@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Hair and what is worn on it, each standing on the head joint of a figure.</summary>
+/// <summary>Hair and headgear, attached to a character's head joint.</summary>
 public static class Hair
 {
     const string Black = "#231C1A";

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What gives each horse an outline of its own, so that it is recognised across the town.</summary>
+/// <summary>Accessories that give each horse a distinct silhouette, recognisable across the town.</summary>
 static class HorseTack
 {
     const string Gold = "#D9B04C";

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>An off-screen stage rendered to a texture for a window.</summary>
+/// <summary>An off-screen scene rendered to a texture for a window.</summary>
 public abstract class ModelRenderTexture : Component
 {
     public const string layerName = "ModelRenderTexture";

@@ -5,7 +5,7 @@ public sealed partial class WorldMap
 {
     const string MaskPath = "UI/WorldMap/WorldMap_MapMask_";
 
-    /// <summary>The edge of the land in units of the world.</summary>
+    /// <summary>The map's side length in world units.</summary>
     const float LandSize = 24;
 
     Coroutine? glide_;

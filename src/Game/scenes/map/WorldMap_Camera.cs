@@ -16,7 +16,7 @@ public sealed class WorldMap_Camera : Component
     /// <summary>Whether the player may move it at all.</summary>
     public bool playerCtrl { get; set; } = true;
 
-    /// <summary>A touch that has begun on the map is held.</summary>
+    /// <summary>A touch that began on the map is still held.</summary>
     public bool isPointerDown { get; set; }
 
     public void init(WorldMap wm)
@@ -29,7 +29,7 @@ public sealed class WorldMap_Camera : Component
         (cam.Object.LocalPosition, cam.Object.LocalAngles, cam.FieldOfView) = (default, default, FieldOfView);
     }
 
-    /// <summary>The point of the ground that lies under a point of the screen.</summary>
+    /// <summary>The ground point under a screen position.</summary>
     public Vector3 raycast(Vector2 screenPos)
     {
         var ray = cam.ScreenRay(screenPos);
@@ -37,7 +37,7 @@ public sealed class WorldMap_Camera : Component
         return float.IsFinite(distance) && distance > 0 ? ray.At(distance) : default;
     }
 
-    /// <summary>Moves the point that it looks at, within the bounds of the map.</summary>
+    /// <summary>Moves the camera's focus, within the bounds of the map.</summary>
     public void moveCamera(Vector3 v) => Object.Position = Bounded(Object.Position + v);
 
     Vector3 Bounded(Vector3 p) => new(Math.Clamp(p.X, wm_.m_xMin, wm_.m_xMan), p.Y, Math.Clamp(p.Z, wm_.m_zMin, wm_.m_zMax));

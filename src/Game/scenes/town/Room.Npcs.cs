@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>NPC spawning, by city and by progress in the main guide.</summary>
+/// <summary>NPC spawning, by city and by progress in the main quest.</summary>
 public sealed partial class Room
 {
     GuideState? guide_current_;

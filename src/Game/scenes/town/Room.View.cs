@@ -13,7 +13,7 @@ public sealed partial class Room
     bool isMainCameraFousing_;
     Tween? smoothing_;
 
-    /// <summary>At night nothing reaches the day's threshold, and lanterns should glow.</summary>
+    /// <summary>At night nothing reaches the daytime bloom threshold, but lanterns should glow.</summary>
     protected override void Started()
     {
         if (ps_.isDaytime || roomCamera.Object.Get<Bloom>() is not { } bloom) return;
@@ -72,7 +72,7 @@ public sealed partial class Room
 
     void Zoom(float view) => World.Tweens.Make(roomCamera, static c => c.FieldOfView, static (c, v) => c.FieldOfView = v, view, focusTime_);
 
-    /// <summary>A tap on the town: on the ground to walk there, on people to go and talk to them.</summary>
+    /// <summary>A tap in the town: on the ground to walk there, on a character to go and talk.</summary>
     public void OnSceneClick(PointerEvent e)
     {
         var ray = roomCamera.ScreenRay(e.Position);

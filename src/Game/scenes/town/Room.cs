@@ -130,7 +130,7 @@ public sealed partial class Room : Component, ITownRoom
     public static uint fromNpcIdToDuId(ushort npcId) => ~(uint)npcId;
     public static ushort fromDuIdToNpcId(uint duId) => (ushort)~duId;
 
-    /// <summary>The height of the ground; 100 where there is none.</summary>
+    /// <summary>The height of the ground; 100 if there is none.</summary>
     public float calcYPos(float x, float z) =>
         World.Physics.Raycast(new(new(x, 100, z), -Vector3.UnitY), 1 << World.Layers[LayerName_Road], 200)?.Point.Y ?? 100;
 

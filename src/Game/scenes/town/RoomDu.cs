@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One person in the home town.</summary>
+/// <summary>One character in the town: a player or an NPC.</summary>
 public sealed partial class RoomDu : Component
 {
     const float RunSpeedOnfoot = 4.5f, RunSpeedOnMount = 6.75f;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The name plates over the people of the town. Nearer ones lie over farther ones.</summary>
+/// <summary>The nameplates over the people of the town. Nearer ones lie over farther ones.</summary>
 public sealed class RoomHUDMgr : Component
 {
     public RoomHUD_2D hudTemplate_2D = null!;

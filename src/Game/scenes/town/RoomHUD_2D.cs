@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A character's name plate: name, offered feature, badges and guide arrow.</summary>
+/// <summary>A character's nameplate: name, offered feature, badges and guide arrow.</summary>
 public sealed class RoomHUD_2D : UiComponent
 {
     const float hudHeightOffset_ = 0.17f, OnMount = 0.5f, showingDistance_player_ = 5, showingDistance_Npc = 20;
@@ -50,7 +50,7 @@ public sealed class RoomHUD_2D : UiComponent
         RefreshPanelPos();
     }
 
-    /// <summary>The badge of the stage that the person has finished last.</summary>
+    /// <summary>The badge of the last chapter that the player has finished.</summary>
     void RefreshGuidestageRwd(byte stage)
     {
         var stages = GameMgr.inst.g_guide_stage_k;
@@ -85,7 +85,7 @@ public sealed class RoomHUD_2D : UiComponent
         }
     }
 
-    /// <summary>The name plate's canvas position, from the centre; null when it is not visible.</summary>
+    /// <summary>The nameplate's canvas position, from the centre; null when it is not visible.</summary>
     Vector2? calcHUDCanvasPos()
     {
         if (Room.inst is not { player: { } me } room) return null;

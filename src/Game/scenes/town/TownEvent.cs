@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Asks the player whether he accepts a challenge, tells him how his own was answered, and starts the duel.</summary>
+/// <summary>Handles sparring in town: asks whether to accept a challenge, shows the answer to the player's own, and starts the duel.</summary>
 public sealed class TownEvent : Component
 {
     Challenge duels_ = null!;

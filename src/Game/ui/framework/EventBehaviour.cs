@@ -28,7 +28,7 @@ public abstract class EventBehaviour : UiComponent
     /// <summary>Subscribes to the model and shows it.</summary>
     protected virtual void Appear() => appeared = true;
 
-    /// <summary>Ends all that the widget follows, also what it began to follow outside <see cref="Appear"/>.</summary>
+    /// <summary>Ends all of the widget's subscriptions, including those made outside <see cref="Appear"/>.</summary>
     protected virtual void ClearState()
     {
         appeared = beReady = false;

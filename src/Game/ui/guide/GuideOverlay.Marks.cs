@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What points at the opening: the dimmed screen, the pulsing circle, the hands and the speech bubble. All on real time.</summary>
+/// <summary>The highlights around the opening: the dimmed screen, the pulsing circle, the hands and the speech bubble. All run on real time.</summary>
 public abstract partial class GuideOverlay
 {
     const float DragAnimDur = 2;
@@ -98,7 +98,7 @@ public abstract partial class GuideOverlay
 
     public void hideTips() => Tips.Object.IsActive = false;
 
-    /// <summary>Where the bubble would hide the openings, it goes beside them, or else above or below.</summary>
+    /// <summary>If the bubble would cover the openings, it moves beside them, or else above or below.</summary>
     Vector2 ClearOfOpenings(Vector2 wanted)
     {
         var (first, second) = (Opening, isDrag ? interactableRect2.AreaIn(Rect) : Opening);

@@ -1,12 +1,12 @@
 namespace Banners;
 
 /// <summary>
-/// The guides to getting, training and equipping heroes. They count the windows they close, so these must stack as here.
-/// A guide whose main step would be refused is left out: the player would wait behind the lock for a result that never comes.
+/// The guides for getting, training and equipping heroes. They count the windows that they close, so the windows must stack as assumed here. A guide whose main
+/// step would be refused is skipped, or the player would wait on a locked screen for a result that never comes.
 /// </summary>
 public partial class UIForceGuide
 {
-    /// <summary>The best rarity whose heroes come without a show of their own.</summary>
+    /// <summary>The highest rarity whose heroes have no presentation screen.</summary>
     const byte BlueRarity = 3;
 
     static StepInfo[] OpenHero(HeroState hero) => [InTown(E_g_function.battle_array), InWindow(getName_Lineup_Hero(hero.hero_id))];
@@ -101,7 +101,7 @@ public partial class UIForceGuide
         List<StepInfo> steps = [Tip("fguide_dialog_0500f_01"), .. OpenSkills(hero)];
         if (!hero.isUnlockPassivelySlot(1)) return [.. steps, TipOn(getName_HeroPassivelyCell1(), "fguide_dialog_0500f_09")];
 
-        // Only where the guide uses it up: otherwise the player's first real choice of a teacher would bring the demonstration.
+        // Set only if the guide consumes it; otherwise the player's first real choice of a teacher would show the demonstration hero.
         SkillMethodsPractice = true;
         return
         [

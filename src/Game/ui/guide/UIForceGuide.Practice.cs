@@ -7,7 +7,7 @@ public partial class UIForceGuide
         public bool IsOn;
     }
 
-    /// <summary>Set by the lesson on passive skills: the next choice of a teacher brings a demonstration hero instead of the list.</summary>
+    /// <summary>Set by the passive skill guide: the next choice of a teacher shows a demonstration hero instead of the list.</summary>
     public static bool SkillMethodsPractice
     {
         get => Client.Current.Get(static () => new Practice()).IsOn;

@@ -21,7 +21,7 @@ public partial class UIForceGuide
         public bool NeedAnim => FocusRectName != getName_Loot_OKBtn();
     }
 
-    /// <summary>What a guide says, and where.</summary>
+    /// <summary>A guide's speech bubble: its text and position.</summary>
     public sealed record TipsInfo
     {
         public bool isShow { get; init; } = true;
@@ -58,7 +58,7 @@ public partial class UIForceGuide
     static StepInfo Close => InWindow(getName_Window_CloseBtn());
     static PlayerState Player => GameMgr.inst.playerState;
 
-    /// <summary>A guide that doesn't fit the player's state.</summary>
+    /// <summary>Skips a guide that doesn't fit the player's state.</summary>
     static List<StepInfo> Skip(string reason)
     {
         DebugMgr.LogWarning(reason, "");

@@ -27,7 +27,7 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
 
     public bool isProcessing => currentStepInfo is not null;
 
-    /// <summary>What a step's control would be used on is about to change, or a question lies above the lock.</summary>
+    /// <summary>The UI is about to change, or a message box is above the lock screen.</summary>
     static bool IsGameBusy => UIDlgMgr.isLoading || UIDlgMgr.isWaiting || UIDlgMgr.isOpenMessageBox || UIWindowMgr.inst!.isOpeningWindow()
         || GameMgr.inst.task is not EnterSceneTask.none;
 
@@ -146,7 +146,7 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
         _ => null,
     }).Live();
 
-    /// <summary>A target without a click handler of its own, such as "tap to continue", leaves the click to whatever lies there.</summary>
+    /// <summary>For a target without its own click handler, such as "tap to continue", the click goes to whatever is beneath.</summary>
     public void OnPointerClick(PointerEvent e)
     {
         if (targetBtn == null) return;

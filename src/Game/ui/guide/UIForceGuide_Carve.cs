@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A dim mask that leaves out the rectangles of its holes, as far as they are active.</summary>
+/// <summary>A dimming mask that cuts out the rectangles of its active holes.</summary>
 public sealed class UIForceGuide_Carve : Graphic
 {
     public Rect hole = null!, hole2 = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Covers the whole interface while a forced guide runs, and passes the touches on its target to the guide.</summary>
+/// <summary>Covers the whole UI while a forced guide runs, and passes the touches on its target to the guide.</summary>
 public sealed class UIForceGuide_LockScreen : GuideOverlay
 {
     bool _shieldDownUp, _isClickAnyWhere;
@@ -17,7 +17,7 @@ public sealed class UIForceGuide_LockScreen : GuideOverlay
         if (area is null) return;
         if (isClickAnyWhere) ShowArrow();
         else ShowHand();
-        // A confirmation stands below what the player is meant to look at, so that stays bright.
+        // A confirmation step isn't dimmed, because the player is meant to look at what is above it.
         if (!isNeedAnim) return;
         DimAroundOpening();
         startAnim();

@@ -68,7 +68,7 @@ public sealed partial class UI_Login
         if (takeChoice() is { } server) verify(server, loginUserID_, () => Run(loginGame()));
     }
 
-    /// <summary>Keeps the chosen server and account for the next time; null where one of them is missing.</summary>
+    /// <summary>Keeps the chosen server and account for the next time; null if one of them is missing.</summary>
     UI_ServerList.ServerInfo? takeChoice()
     {
         if (!isSDKChannel) loginUserID_ = developmentPanel.getUID();

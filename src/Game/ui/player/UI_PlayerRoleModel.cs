@@ -5,12 +5,12 @@ public static class UI_PlayerRoleModel
 {
     sealed record Shown(DUModel Figure, cs_player_show? Other, TextureImage View);
 
-    /// <summary>None while no such window is open.</summary>
+    /// <summary>Null while no such window is open.</summary>
     public static DUModel? DuModel => Client.Current.Find<Shown>()?.Figure.Live();
 
     /// <summary>
-    /// Shows another player, or the player himself, in a window's view. There is one stage, so the view that had it goes blank:
-    /// a window calls this again when it comes back to the front.
+    /// Shows another player, or the local one, in a window's view. There is only one preview scene, so the previous view goes blank: a window calls this again
+    /// when it returns to the front.
     /// </summary>
     public static void Show(cs_player_show? other, TextureImage view)
     {
@@ -25,13 +25,13 @@ public static class UI_PlayerRoleModel
         view.IsEnabled = true;
     }
 
-    /// <summary>Dresses the figure again.</summary>
+    /// <summary>Reapplies the outfit.</summary>
     public static void Revert()
     {
         if (DuModel is { } figure) figure.syncInfo(Client.Current.Find<Shown>()!.Other?.du_info ?? OwnRecord());
     }
 
-    /// <summary>Takes the stage down, unless another view has taken it over.</summary>
+    /// <summary>Destroys the preview scene, unless another view has taken it over.</summary>
     public static void Dispose(TextureImage view)
     {
         if (!ReferenceEquals(Client.Current.Find<Shown>()?.View, view)) return;
@@ -52,7 +52,7 @@ public static class UI_PlayerRoleModel
         };
     }
 
-    /// <summary>What the player wears of a kind, or would wear without it; 0 where the figure has nothing of the kind.</summary>
+    /// <summary>The section that the player wears of a type, or the default; 0 if the model has none of that type.</summary>
     public static ushort GetSectionId(E_g_player_equipment_type type, bool ignoreEquiped)
     {
         var player = GameMgr.inst.playerState;

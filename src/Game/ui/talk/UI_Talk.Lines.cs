@@ -17,10 +17,10 @@ public sealed partial class UI_Talk
     public SceneObject m_TwoLeftGo = null!, m_TwoRightGo = null!;
     public List<SceneObject> m_TwoGo = [];
 
-    /// <summary>The flash of a blow that a speaker takes.</summary>
+    /// <summary>The flash when a speaker is hit.</summary>
     public List<Image> m_AnimEffects = [];
 
-    /// <summary>Shows what becomes of a general, in place of words.</summary>
+    /// <summary>Plays a general's card animation instead of a line of text.</summary>
     public UI_BattleDlgCardActionMgr m_BDCAM = null!;
 
     /// <summary>A card is playing.</summary>

@@ -92,7 +92,7 @@ public sealed class UI_TopButton_FirstPay : UI_FuncButton
     }
 }
 
-/// <summary>There while the month card's reward of the day can be taken.</summary>
+/// <summary>Shown while the month card's daily reward can be claimed.</summary>
 public sealed class UI_TopButton_GetMonthCard : UI_FuncButton
 {
     static bool CanTake => GameMgr.inst.playerState.payCardState?.canGetMonthCardRew is true;

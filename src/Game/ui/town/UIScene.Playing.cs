@@ -19,7 +19,7 @@ public partial class UIScene
         if (!isShown && isPlayingEvents_ && currentPlayingEventIndex_ == i && events_[i] == e) setEventFinished(false);
     }
 
-    /// <summary>False when nobody will report the event's end.</summary>
+    /// <summary>False if nothing will report the event's end.</summary>
     bool play(UISceneEvent e)
     {
         switch (e.eventType)

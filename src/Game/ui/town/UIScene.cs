@@ -40,7 +40,7 @@ public partial class UIScene : UiComponent
         playEvents();
     }
 
-    /// <param name="isOpeningScene">Another interface takes its place; else a window covers it, which may belong to an event.</param>
+    /// <param name="isOpeningScene">Another scene UI replaces it; otherwise a window covers it, which may belong to an event.</param>
     public virtual void hide(bool isOpeningScene)
     {
         if (!isShow_) return;

@@ -80,7 +80,7 @@ public class UI_FuncBtnGroup : UiComponent
         BG.Live()?.IsActive = funcs_.Count(f => GameMgr.inst.playerState.FuncState.GetFuncUnlocked(f.Func)) > LongRow;
     }
 
-    /// <summary>For a feature that opens without an announcement, so that nothing flies to its seat.</summary>
+    /// <summary>For a feature that unlocks without an announcement, so that nothing flies to its slot.</summary>
     public void ShowIfUnlocked(E_g_function func)
     {
         if (Find(func) is not { IsInitialized: false } entry || !GameMgr.inst.playerState.FuncIsOpen(func)) return;
@@ -115,7 +115,7 @@ public class UI_FuncBtnGroup : UiComponent
 
     void PrepareTargetSeat(SceneObject seat, E_g_function func)
     {
-        // A button that is its own seat would show without name and icon until the flight lands.
+        // A button that is its own slot would show without name and icon until the flight lands.
         if (Find(func) is { } entry && entry.FuncButton.Live()?.Object == seat)
         {
             InitializeFuncButton(entry);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Announces an achievement for a few seconds without taking any touch. Several at once stand below one another.</summary>
+/// <summary>Announces an achievement for a few seconds without blocking input. Several at once are stacked.</summary>
 public sealed class UITips_NewAchievement : UiComponent
 {
     const float ShowTime = 5, FadeTime = 3, Gap = 4;

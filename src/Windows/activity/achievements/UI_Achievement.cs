@@ -58,7 +58,7 @@ public sealed class UI_Achievement_Cell : TierRow
 
     protected override string ProgressText(uint current, uint need) => StringUtil.ToLocal(achievement_.Kind.tips, current, need);
 
-    /// <summary>The window owns the request: the push that comes before the reply takes this row away.</summary>
+    /// <summary>The window owns the request, because the push before the reply removes this row.</summary>
     public override void GetReward() =>
         window_.Request<cs_rewards>(answer => achievement_.GetRewards(_ => answer(null), answer), rewards => UI_Loot.Show(rewards));
 }

@@ -24,7 +24,7 @@ public abstract class ActivityPanel : UiComponent
     protected abstract void Fill();
 }
 
-/// <summary>The picture at the top of a panel, with the description and the time left.</summary>
+/// <summary>The image at the top of a panel, with the description and the time left.</summary>
 public sealed class ActivityHeading : UiComponent
 {
     public TextureLoader Picture = null!;

@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>A tab of the activity centre. It is there while its activity is.</summary>
+/// <summary>A tab of the activity centre, shown while its activity runs.</summary>
 public sealed class UI_ActiviteCell : UiComponent
 {
-    /// <summary>A reopened activity's tab comes back this late, when its new records have arrived too.</summary>
+    /// <summary>A reopened activity's tab returns after this delay, by when its new records have arrived too.</summary>
     const double ReturnDelay = 1;
 
     public SpriteSet IconDatabase = null!;

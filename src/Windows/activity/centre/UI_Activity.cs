@@ -74,7 +74,7 @@ public sealed class UI_Activity : UI_FullScreenWindow
         ShowScrollMarkers();
     }
 
-    /// <summary>Tells of red dots on tabs that are scrolled out of sight.</summary>
+    /// <summary>Indicates red dots on tabs that are scrolled out of view.</summary>
     void ShowScrollMarkers()
     {
         float offset = Math.Max(ActiviteTagList.AnchoredPosition.Y, 0);

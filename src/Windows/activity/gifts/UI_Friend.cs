@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Invitations: the player's own code with the rewards for those who enter it, and the place to enter another's.</summary>
+/// <summary>Invitations: the player's own code with its rewards, and the input for another player's code.</summary>
 public sealed class UI_Friend : UI_HalfScreenWindow
 {
     public SceneObject InviteRewardsRect = null!, InvitationCodeRect = null!, Entry = null!, Reddot = null!;

@@ -4,7 +4,7 @@ namespace Banners;
 [Requires(typeof(UIText))]
 public sealed class Countdown : UiComponent
 {
-    /// <summary>The key of a text with a place for the time; without one the time stands alone.</summary>
+    /// <summary>The key of a text with a placeholder for the time; without one only the time is shown.</summary>
     public string Format = "";
 
     /// <summary>Counts in hours, minutes and seconds instead of the two largest units.</summary>

@@ -16,7 +16,7 @@ public abstract class ProgressChest : UiComponent
 
     protected abstract void Claim(Action<bool, cs_rewards?> answer);
 
-    /// <summary>Takes its place along the parent, which is as long as the bar.</summary>
+    /// <summary>Positions the chest along its parent, which is as long as the bar.</summary>
     protected void Place(uint need, uint most)
     {
         Object.Name = $"Chest{need}";

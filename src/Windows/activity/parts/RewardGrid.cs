@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One cell for each thing of a reward, as large as the grid says.</summary>
+/// <summary>One cell for each item of a reward, in the grid's cell size.</summary>
 public sealed class RewardGrid : UiComponent
 {
     public UIItem ItemCell = null!;

@@ -33,7 +33,7 @@ public static class TaskLinks
 
     public static void Go(g_sevenDay_activities task)
     {
-        // Tasks that count heroes or things have the count in the first value and the level or stage in the second.
+        // Tasks that count heroes or items have the count in the first value and the level or stage in the second.
         uint need = task.need_value_1;
         switch ((E_g_sevenDay_activity_type)task.type)
         {

@@ -1,9 +1,6 @@
 namespace Banners;
 
-/// <summary>
-/// A list of goals: those that can be claimed first, claimed ones last, and else in the order in which they were given.
-/// The row that stands in it in the template is copied for each.
-/// </summary>
+/// <summary>A list of goals: claimable ones first, claimed ones last, otherwise in the given order. Its child row in the template is copied for each.</summary>
 public sealed class TierList : UiComponent
 {
     readonly List<TierRow> rows_ = [];

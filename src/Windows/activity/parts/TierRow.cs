@@ -20,7 +20,7 @@ public abstract class TierRow : UiComponent
 
     public abstract TierState State { get; }
 
-    /// <summary>None where a row shows no numbers.</summary>
+    /// <summary>Null if a row shows no numbers.</summary>
     protected virtual uint? Current => null;
 
     /// <summary>Whether the button of an open row leads somewhere.</summary>

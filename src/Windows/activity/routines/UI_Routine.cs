@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The day's routines, and above them the boxes that their points open.</summary>
+/// <summary>The daily tasks, and above them the chests that their points open.</summary>
 public sealed class UI_Routine : UI_FullScreenWindow
 {
     public UI_PlayerState m_Resources = null!;
@@ -54,7 +54,7 @@ public sealed class UI_RoutineBox : ProgressChest
     protected override void Claim(Action<bool, cs_rewards?> answer) => state_.getRoutineBoxRwd(answer);
 }
 
-/// <summary>A routine. While its feature is locked, what unlocks it stands in place of the button.</summary>
+/// <summary>A daily task. While its feature is locked, the unlock condition replaces the button.</summary>
 public sealed class UI_RoutineItem : TierRow
 {
     public UI_ComRes Points = null!, Exp = null!;

@@ -3,14 +3,14 @@ using static Banners.cs_alliance_boss_team_status;
 namespace Banners;
 
 /// <summary>
-/// The room of the player's boss team. The server's pushes drive it: from the preparation over a countdown into the
-/// formation screen, and to the page of the results. The back key does nothing here.
+/// The lobby of the player's boss team. The server's pushes drive it: from the preparation through a countdown to the formation screen, and then to the
+/// results. The back key does nothing here.
 /// </summary>
 public sealed class UI_AllianceBossTeam : BackKeyEvent
 {
     const int CountdownFrom = 3;
 
-    /// <summary>After so many seconds without the boss's side, the cover gives way and the room closes.</summary>
+    /// <summary>If the boss's setup hasn't arrived after this many seconds, the blocker is removed and the lobby closes.</summary>
     const double LongestSetUp = 30;
 
     public UI_AllianceBoss_Card m_Card = null!;
@@ -18,7 +18,7 @@ public sealed class UI_AllianceBossTeam : BackKeyEvent
     public UI_AllianceBossTeam_Start m_Start = null!;
     public UIText m_TimerText = null!;
 
-    /// <summary>The cover that takes all touches from the start until the formation screen opens.</summary>
+    /// <summary>Blocks input from the start until the formation screen opens.</summary>
     public SceneObject m_EvenTrigger = null!;
 
     AllianceBossTeam team = null!;

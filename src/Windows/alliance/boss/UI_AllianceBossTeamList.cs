@@ -57,7 +57,7 @@ public sealed class UI_AllianceBossTeamList : UI_HalfScreenWindow
     }
 }
 
-/// <summary>A team with its five places.</summary>
+/// <summary>A team with its five slots.</summary>
 public sealed class UI_AllianceBossTeamList_Cell : UiComponent
 {
     public List<UI_AllianceBossTeam_Player> m_Players = [];

@@ -2,7 +2,7 @@ using static Banners.cs_alliance_boss_team_member_battle_status;
 
 namespace Banners;
 
-/// <summary>One of a team's five places, with its member or empty.</summary>
+/// <summary>One of a team's five slots, with its member or empty.</summary>
 public sealed class UI_AllianceBossTeam_Player : UiComponent
 {
     public SceneObject m_Node = null!;
@@ -21,7 +21,7 @@ public sealed class UI_AllianceBossTeam_Player : UiComponent
     }
 }
 
-/// <summary>What a place shows while the team gathers. The captain always counts as ready.</summary>
+/// <summary>A slot while the team is forming. The captain always counts as ready.</summary>
 public sealed class UI_AllianceBossTeam_Player_Prepare : UiComponent
 {
     public UI_AllianceBossTeam_Player m_Player = null!;
@@ -49,7 +49,7 @@ public sealed class UI_AllianceBossTeam_Player_Prepare : UiComponent
         this.Request<AllianceBossState.E_CanTeamKick>("E_CanTeamKick_", (refuse, answer) => State.teamKick(playerId_, refuse, answer));
 }
 
-/// <summary>What a place shows once the team has set out: the member's stars, or why he has none.</summary>
+/// <summary>A slot after the team has started: the member's stars, or why he has none.</summary>
 public sealed class UI_AllianceBossTeam_Player_Start : UiComponent
 {
     public UI_AllianceBossTeam_Player m_Player = null!;

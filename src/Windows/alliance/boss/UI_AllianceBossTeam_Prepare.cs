@@ -2,7 +2,7 @@ using static Banners.AllianceBossState;
 
 namespace Banners;
 
-/// <summary>The room while the team gathers: members get ready, the captain calls for more, removes some, and starts.</summary>
+/// <summary>The lobby while the team is forming: members get ready; the captain invites, removes members and starts.</summary>
 public sealed class UI_AllianceBossTeam_Prepare : UiComponent
 {
     const int CallCoolDown = 20;

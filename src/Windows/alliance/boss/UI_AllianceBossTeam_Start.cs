@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The room while the team fights and after it has finished: each member's stars, their sum and the outcome.</summary>
+/// <summary>The lobby during and after the battle: each member's stars, their sum and the outcome.</summary>
 public sealed class UI_AllianceBossTeam_Start : UiComponent
 {
     public List<UI_AllianceBossTeam_Player_Start> m_Players = [];
@@ -31,7 +31,7 @@ public sealed class UI_AllianceBossTeam_Start : UiComponent
 
     public void OnButtonLookreWards() => UIWindowMgr.open("UI_AllianceBossreWards");
 
-    /// <summary>The push that ends the membership closes the room.</summary>
+    /// <summary>The push that ends the membership closes the lobby.</summary>
     public void OnButtonNotarizeBattleResult() => this.Request(AllianceWindows.Player.allianceBossState.teamEscape);
 }
 

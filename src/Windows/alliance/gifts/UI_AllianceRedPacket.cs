@@ -7,7 +7,7 @@ public sealed class UI_AllianceRedPacket : UI_HalfScreenWindow
     public UIText m_haveGotDesText = null!;
     public SceneObject m_Empty = null!;
 
-    /// <summary>Packets that came while the window was open. They stand in front, the latest first.</summary>
+    /// <summary>Packets that arrived while the window was open. They are listed first, newest first.</summary>
     readonly List<AllianceRedPacket> arrived_ = [];
     ChangeDetector grabbed_;
 

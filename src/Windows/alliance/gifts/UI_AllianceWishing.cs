@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The members' wishes, the player's own on top. The wish button swaps the list for the pieces that he can wish for.</summary>
+/// <summary>The members' wishes, the player's own on top. The wish button swaps the list for the fragments that he can wish for.</summary>
 public sealed class UI_AllianceWishing : UI_HalfScreenWindow
 {
     public const string Green = "#30DF6BFF";
@@ -34,7 +34,7 @@ public sealed class UI_AllianceWishing : UI_HalfScreenWindow
         OnWishUpdate(wish);
     }
 
-    /// <summary>The player's own wish is withdrawn as soon as it has been granted; the piece is in his mail by then.</summary>
+    /// <summary>The player's own wish is withdrawn as soon as it has been granted; the fragment is in his mail by then.</summary>
     void OnWishUpdate(AllianceWishing wish)
     {
         if (wish.isMine && wish.donateTimes >= wish.maxDonateTimes) this.Request(wish.Cancel, () => UIDlgMgr.showMessage("ui_alliance_wishing_granted"));

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The pane of the wish window in which the player picks a piece: those that he collects already, and those of his better heroes.</summary>
+/// <summary>The pane of the wish window in which the player picks a fragment: those that he collects already, and those of his better heroes.</summary>
 public sealed class UI_AllianceWishingBag : UiComponent
 {
     const byte LeastRarity = 3;

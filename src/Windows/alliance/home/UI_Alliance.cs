@@ -14,7 +14,7 @@ public sealed class UI_Alliance : UI_FullScreenWindow
         Follow(hints?.activityHint, h => ref h.delegate_active_showTips, m_ActivityHintIcon.ShowIf);
         Follow(hints?.wealHint, h => ref h.delegate_weal_showTips, m_WealHintIcon.ShowIf);
 
-        // Always opened first, because that page says the farewell when the membership ends.
+        // Always opened first, because that page shows the message when the membership ends.
         m_InfoToggle.IsOn = true;
         var toggle = d?.t switch
         {

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The first page: the alliance's figures, its notice, and the members who are online.</summary>
+/// <summary>The first page: the alliance's statistics, its notice, and the members who are online.</summary>
 public sealed class UI_Alliance_Info : UI_Alliance_Page
 {
     const int LeastRows = 7;

@@ -45,7 +45,7 @@ public sealed partial class UI_AllianceList
         else Requests.ShowFailure();
     }
 
-    /// <summary>Tries the open alliances in random order; if none takes him, applies to all that want to be asked.</summary>
+    /// <summary>Tries the open alliances in random order; if none accepts him, applies to all that require approval.</summary>
     public void OnButtonJoinAll()
     {
         if (isClickJoinAll_) UIDlgMgr.showMessage("ui_alliance_request_join_needCheck");

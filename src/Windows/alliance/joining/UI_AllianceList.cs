@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The alliances that there are, with the details of the selected one.</summary>
+/// <summary>The list of alliances, with the details of the selected one.</summary>
 public sealed partial class UI_AllianceList : UI_FullScreenWindow
 {
     public enum SortType { Lv, Member, Power, Dynamic }

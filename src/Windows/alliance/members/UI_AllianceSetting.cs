@@ -23,7 +23,7 @@ public sealed class UI_AllianceSetting : UI_HalfScreenWindow
         ChangeWay(0);
     }
 
-    /// <summary>What is no number leaves the level as it was.</summary>
+    /// <summary>Input that is not a number leaves the level unchanged.</summary>
     void TakeLevel()
     {
         if (int.TryParse(m_ConditionIF.Value, out int typed)) level_ = (byte)Math.Clamp(typed, 0, AllianceWindows.Player.maxPlayerLevel);

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What the alliance's windows do alike.</summary>
+/// <summary>Helpers shared by the alliance's windows.</summary>
 static class AllianceWindows
 {
     const string SomeLeft = "#226601", NoneLeft = "#cc3335";
@@ -10,8 +10,8 @@ static class AllianceWindows
     public static AllianceHint? Hints => HintMgr.Instance?.GetHintSystem<AllianceHint>();
 
     /// <summary>
-    /// The first thing that a window of the alliance does: from now on it closes when the membership ends. Without an alliance,
-    /// or in arrears where funds are needed, it closes at once and gets null.
+    /// Every alliance window calls this first; from then on it closes when the membership ends. Without an alliance, or with negative funds where funds are
+    /// needed, it closes immediately and gets null.
     /// </summary>
     public static AllianceState? EnterAlliance(this Component window, bool needsFunds = false)
     {
@@ -63,7 +63,7 @@ static class AllianceWindows
 
     public static string RankKey(byte rank) => StringUtil.GetAllianceRankLocTextKey((E_g_alliance_rank)rank);
 
-    /// <summary>A cell for each thing of a reward, in place of the cells that were there.</summary>
+    /// <summary>Replaces the row's cells with one for each item of a reward.</summary>
     public static void ShowRewards(this SceneObject row, UIItem cell, cs_rewards rewards)
     {
         row.DestroyChildren();
@@ -77,9 +77,7 @@ public sealed class UI_Alliance_Destroy_Event : Component
     protected override void Created() => Follow(GameMgr.inst.playerState, p => ref p.eventAllianceDestroy, this.closeWindow);
 }
 
-/// <summary>
-/// Tells an Update when a countdown or a daily counter has changed, so that its text is not formatted anew every frame.
-/// </summary>
+/// <summary>Tells an Update when a countdown or a daily counter has changed, so that its text is not formatted again every frame.</summary>
 struct ChangeDetector
 {
     long? last_;

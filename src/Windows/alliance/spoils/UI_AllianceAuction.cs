@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The lots of the alliance's or the world's spoils auction, as they were fetched last.</summary>
+/// <summary>The lots of the alliance's or the world's boss loot auction, as they were fetched last.</summary>
 public sealed class UI_AllianceAuction : UI_FullScreenWindow
 {
     public UI_PlayerState ResourcesState = null!;
@@ -12,7 +12,7 @@ public sealed class UI_AllianceAuction : UI_FullScreenWindow
 
     static AllianceBossAuctionState Auction => AllianceWindows.Player.allianceBossAuctionState;
 
-    /// <summary>The world auction needs no alliance, and no arrears stop it.</summary>
+    /// <summary>The world auction needs no alliance, and negative funds don't block it.</summary>
     void OnOpen(UI_AllianceAuction_Data data)
     {
         bool isOwn = data.t is cs_alliance_boss_auction_type.alliance;
@@ -93,7 +93,7 @@ static class SpoilsPurchase
         bar.Show();
     }
 
-    /// <summary>Offers the pay window when the player can't.</summary>
+    /// <summary>Offers the top-up window if the player can't afford the price.</summary>
     public static bool CanAfford(uint price)
     {
         bool can = AllianceWindows.Player.isEnoughResource(Currency, price);

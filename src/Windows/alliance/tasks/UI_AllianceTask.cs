@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The alliance's round of tasks: its progress by type, the player's own task, and the boxes of the rounds.</summary>
+/// <summary>The alliance's round of tasks: its progress by type, the player's own task, and the chests of the rounds.</summary>
 public sealed class UI_AllianceTask : UI_FullScreenWindow
 {
     public UI_AllianceTask_TaskItem m_TaskItem = null!;
@@ -38,7 +38,7 @@ public sealed class UI_AllianceTask : UI_FullScreenWindow
     public void OnClickRuleBtn() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata("ui_alliance_task_rulebtn", "ui_alliance_task_rule"));
 }
 
-/// <summary>The box of one round.</summary>
+/// <summary>The chest of one round.</summary>
 public sealed class UI_AllianceTask_BoxItem : UiComponent, IPointerClick
 {
     public SceneObject m_BoxIcon = null!, m_OpenBox = null!, m_UnLockImg = null!, m_LockMask = null!, m_HintIcon = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Today's activity points on a bar with their boxes, and the work that earns them. Finished work comes last.</summary>
+/// <summary>Today's activity points on a bar with their chests, and the work that earns them. Finished work comes last.</summary>
 public sealed class UI_AllianceActive : UI_HalfScreenWindow
 {
     public Slider m_ActiveLine = null!;
@@ -34,7 +34,7 @@ public sealed class UI_AllianceActive : UI_HalfScreenWindow
     }
 }
 
-/// <summary>A box on the bar.</summary>
+/// <summary>A chest on the bar.</summary>
 public sealed class UI_AllianceActive_Box : UiComponent, IPointerClick
 {
     public SceneObject m_HintIcon = null!;
@@ -64,7 +64,7 @@ public sealed class UI_AllianceActive_Box : UiComponent, IPointerClick
     public void OnPointerClick(PointerEvent e) => details_.Show(boxInfo_);
 }
 
-/// <summary>What a box holds, with the button that claims it. It lies over the window.</summary>
+/// <summary>What a chest holds, with the button that claims it. It lies over the window.</summary>
 public sealed class UI_AllianceActive_BoxShow : UiComponent
 {
     public UIText NeedIntegral = null!, BoxRwdBtnText = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The kinds of donation. It stays open in arrears: donating is the way out of them.</summary>
+/// <summary>The donation options. It stays available with negative funds, because donating restores them.</summary>
 public sealed class UI_AllianceDonate : UI_HalfScreenWindow
 {
     public UIText m_allianceCurFunds = null!, m_DonateTimesDes = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The state of one entry of the sort box.</summary>
+/// <summary>The state of one entry of the sort drop-down.</summary>
 public sealed record AuctionSortStruct(cs_auction_sort Type, bool Reverse = false);
 
 /// <summary>The market of the auction house: one page of other players' heroes, searched by colour, filter, order and name.</summary>
@@ -66,7 +66,7 @@ public sealed class UI_Auction : UI_FullScreenWindow
         MineSale.IsActive = isOn;
     }
 
-    /// <summary>The boxes are built once, so that they always show what the search record holds.</summary>
+    /// <summary>The drop-downs are built once, so that they always show what the search record holds.</summary>
     void InitFilterAndSort()
     {
         SortBox.Initialize(OnSort);

@@ -14,7 +14,7 @@ public sealed class UI_AuctionCell : UiComponent
     cs_auction_sell_goods_status shownStatus_;
     Action? putAway_;
 
-    /// <summary>A copy of this template as the parent's last cell, with the decoration of that place.</summary>
+    /// <summary>Appends a copy of this template to the parent, with the decoration for that position.</summary>
     public UI_AuctionCell AddTo(SceneObject parent)
     {
         var cell = this.Copy(parent, isActive: true);

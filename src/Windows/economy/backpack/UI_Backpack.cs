@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The window "UI_BackPack": the player's items, pieces, equipment and treasures on four pages, and the selected one beside them.</summary>
+/// <summary>The window "UI_BackPack": the player's items, fragments, equipment and treasures on four pages, and the selected one beside them.</summary>
 public sealed class UI_Backpack : UI_ItemSeRSList
 {
     public Toggle Tab = null!;
@@ -41,7 +41,7 @@ public sealed class UI_Backpack : UI_ItemSeRSList
         Follow(Player, p => ref p.eventDeleteMagicWeapon, OnChanged);
     }
 
-    /// <summary>One request can bring hundreds of things, so the page is rebuilt once, at the end of the frame.</summary>
+    /// <summary>One request can add hundreds of items, so the page is rebuilt once, at the end of the frame.</summary>
     void OnChanged(IComItemInfo entry) => isStale_ |= PageOf(entry) == _curPage;
 
     protected override void LateUpdate()

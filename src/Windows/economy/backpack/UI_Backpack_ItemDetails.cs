@@ -87,7 +87,7 @@ public sealed class UI_Backpack_ItemDetails : UiComponent
 
     sealed record Training(string Window, OpenData Data);
 
-    /// <summary>Null for what is no training material.</summary>
+    /// <summary>Null for an item that is not training material.</summary>
     static IEnumerable<Training>? TrainingsWith(E_g_item_type type) => type switch
     {
         E_g_item_type.hero_upgrade => OfHeroes(E_g_function.hero_break, h => h.CanStageUpgradeLimit() is HeroState.E_CanUpgradeStage.OK),

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Rewards that found no room. The window closes itself when they are all gone or their time is up.</summary>
+/// <summary>Rewards that did not fit into the inventory. The window closes itself when they are all claimed or expired.</summary>
 public sealed class UI_Backpack_Temporary : UI_HalfScreenWindow
 {
     public RecycleScroller Scroller = null!;

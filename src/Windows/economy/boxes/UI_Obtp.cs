@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The dialog "UI_BackBoxObtp": how many boxes to open, or how many VIP items to use.</summary>
+/// <summary>The dialog "UI_BackBoxObtp": how many chests to open, or how many VIP items to use.</summary>
 public sealed class UI_Obtp : UI_HalfScreenWindow
 {
     const uint MostBoxes = 99, MostVipItems = 5000;

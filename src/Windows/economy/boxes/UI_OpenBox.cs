@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The activity panel of the lucky box: open it once or ten times, see what it may hold and what others have found.</summary>
+/// <summary>The activity panel of the lucky chest: open it once or ten times, see what it may hold and what others have found.</summary>
 public sealed class UI_OpenBox : UiComponent
 {
     const byte Once = 1, TenTimes = 10;
@@ -11,7 +11,7 @@ public sealed class UI_OpenBox : UiComponent
     public UI_ComRes Load1 = null!, Load2 = null!;
     public ScrollView LuckList = null!;
 
-    /// <summary>Shows the opened box and takes all touches; the next tap reveals what was in it.</summary>
+    /// <summary>Shows the opened chest and takes all touches; the next tap reveals what was in it.</summary>
     public SceneObject effect = null!;
 
     cs_rewards? unrevealed_;

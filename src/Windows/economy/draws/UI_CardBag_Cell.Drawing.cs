@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The draw itself, and what is offered when it cannot be paid.</summary>
 public sealed partial class UI_CardBag_Cell
 {
-    /// <summary>From this share of the temporary backpack on, the player is asked to empty it first.</summary>
+    /// <summary>From this fill level of the temporary backpack on, the player is asked to empty it first.</summary>
     const float NearlyFull = 0.9f;
 
     public void OnButton_Once() => AfterBackpackCheck(() => TryDraw(isMore: false));

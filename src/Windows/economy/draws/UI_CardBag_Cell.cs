@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One card set in the draw window: some of its heroes, its two buttons with their prices, its guarantee and its box.</summary>
+/// <summary>One card set in the draw window: some of its heroes, its two buttons with their prices, its guarantee and its chest.</summary>
 public sealed partial class UI_CardBag_Cell : UiComponent
 {
     public Image Bg = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A hero whom the player need not have: his aptitudes, cost and skills, and where he can be got.</summary>
+/// <summary>A hero whom the player may not own: his aptitudes, cost, skills and sources.</summary>
 public sealed class UI_DrawCardHeroInfo : UI_HalfScreenWindow
 {
     public HeroPoster Poster = null!;

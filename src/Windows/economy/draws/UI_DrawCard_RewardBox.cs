@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The box that a number of draws opens, for either series. It is shown only while the series' activity runs.</summary>
+/// <summary>The chest that a number of draws opens, for either series. It is shown only while the series' activity runs.</summary>
 public sealed class UI_DrawCard_RewardBox : UiComponent
 {
     public UIText NeedDrawCnt_ = null!;

@@ -12,7 +12,7 @@ public sealed record PayOffer(cs_pay_type Type, byte Id, string Name, string Des
 
     public string PriceText => CurrencySymbol + StringUtil.Hundredths(Price);
 
-    /// <summary>Travels through the platform and comes back with its answer. The keys and their order are the platform's contract.</summary>
+    /// <summary>The payload that passes through the platform and returns with its answer. The keys and their order are the platform's contract.</summary>
     public string ExtendInfo(PlayerInfo player, ulong order) => new JsonObject
     {
         ["server_id"] = player.ServerID, ["player_id"] = player.id, ["order_id"] = order, ["price"] = Price,

@@ -53,7 +53,7 @@ public sealed class UI_Pay_VipBox : UiComponent
     }
 }
 
-/// <summary>One VIP level: its privileges, and its box that can be bought once.</summary>
+/// <summary>One VIP level: its privileges, and its chest that can be bought once.</summary>
 public sealed class UI_Pay_VipBox_Box : UiComponent
 {
     public SpriteSet SD = null!;

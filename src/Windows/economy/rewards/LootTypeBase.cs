@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A part of the reward window that shows one kind of thing.</summary>
+/// <summary>A page of the reward window, for one type of reward.</summary>
 public abstract class LootTypeBase : UiComponent
 {
     public Action event_ShowNote = static () => { }, event_HideNote = static () => { };

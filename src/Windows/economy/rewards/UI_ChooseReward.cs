@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Boxes from which one hero is to be picked.</summary>
+/// <summary>Chests from which one hero is to be picked.</summary>
 public sealed class UI_ChooseReward : UI_HalfScreenWindow
 {
     public SceneObject Grid = null!, SelectBorder = null!;

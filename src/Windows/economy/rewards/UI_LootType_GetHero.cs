@@ -62,7 +62,7 @@ public sealed class UI_LootType_GetHero : LootTypeBase
         Rest();
     }
 
-    /// <summary>The card has come in and waits.</summary>
+    /// <summary>The card's entry animation has ended.</summary>
     void Rest()
     {
         card_ = null;

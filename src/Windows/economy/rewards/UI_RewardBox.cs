@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What a box holds, and a button to claim it. Other windows may show it as a part of theirs.</summary>
+/// <summary>What a chest holds, and a button to claim it. Other windows may show it as a part of theirs.</summary>
 public sealed class UI_RewardBox : UI_HalfScreenWindow
 {
     const int Rows = 2, Columns = 3;
@@ -14,7 +14,7 @@ public sealed class UI_RewardBox : UI_HalfScreenWindow
     Action? getRwd_;
     RewardBoxState state_;
 
-    /// <summary>Off where it is a part of another window: then it hides instead of closing.</summary>
+    /// <summary>False if it is embedded in another window: then it hides instead of closing.</summary>
     public bool isNewWindows { get; set; } = true;
 
     public void OnOpen(UI_RewardBox_OpenParam data)

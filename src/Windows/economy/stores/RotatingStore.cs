@@ -24,7 +24,7 @@ public abstract class RotatingStore
     public abstract RefreshTerms Terms { get; }
     public abstract ShopRefreshError CanRefresh { get; }
 
-    /// <summary>The store goes away at the end of its period instead of getting new goods.</summary>
+    /// <summary>The store closes at the end of its period instead of restocking.</summary>
     public virtual bool Leaves => false;
 
     public abstract void FollowGoods(UiComponent owner, Action changed);

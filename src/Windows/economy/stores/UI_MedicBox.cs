@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The limited-time offer that follows a step of the main guide.</summary>
+/// <summary>The limited-time offer that follows a step of the main quest.</summary>
 public sealed class UI_MedicBox : UI_HalfScreenWindow
 {
     public UIText RemainTime = null!, DiscountText = null!, Desc = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A hero's mastery level of one kind with its bonuses. Without a level it is invisible but keeps its place.</summary>
+/// <summary>A hero's mastery level of one kind with its bonuses. Without a level it is invisible but keeps its space.</summary>
 public sealed class UI_HeroEquipMasteryBrief : UI_HeroDetails_BaseWithoutEvent
 {
     public UIText MasteryName = null!;

@@ -32,7 +32,7 @@ static class HeroUi
         gradient.EndColor = Color.Lerp(label.Color, Color.Black, 0.4f);
     }
 
-    /// <summary>A name on paper, in the colour of its rarity.</summary>
+    /// <summary>Writes a name in its rarity's colour for light panels.</summary>
     public static void WriteInRarity(this UIText label, string text, byte rarity)
     {
         label.SetStyle(ColorUtil.GetColorName(rarity));

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A hero or treasure that is about to be used up. A tap takes it back.</summary>
+/// <summary>A hero or treasure selected as material. A tap deselects it.</summary>
 public sealed class UI_AddExp_Card : UiComponent
 {
     public UIItem ItemCell = null!;
@@ -22,7 +22,7 @@ public sealed class UI_AddExp_Card : UiComponent
     public void OnButtonRemove() => _onRemoved();
 }
 
-/// <summary>The row of things that a training step will use up, behind a button that adds more.</summary>
+/// <summary>The row of materials that a training step will consume, after a button that adds more.</summary>
 public sealed class UI_PickedRow : UiComponent
 {
     public UI_AddExp_Card Card = null!;
@@ -40,8 +40,8 @@ public sealed class UI_PickedRow : UiComponent
 }
 
 /// <summary>
-/// What is picked to be fed to a hero or treasure, by hand and automatically. It never holds more than the experience
-/// needed takes: the least valuable things stay, the rest is dropped.
+/// The materials picked for a hero or treasure, manually and automatically. It never holds more than the needed experience: the least valuable ones stay, the
+/// rest are dropped.
 /// </summary>
 sealed class ExpPool<T>(Func<T, uint> expOf, Comparison<T> leastValuableFirst)
 {
@@ -72,7 +72,7 @@ sealed class ExpPool<T>(Func<T, uint> expOf, Comparison<T> leastValuableFirst)
 
     public void Remove(T thing) => Choose(Picked.FindAll(other => !Equals(other, thing)));
 
-    /// <summary>Cuts the pick down to the need, and tells whether it reaches it.</summary>
+    /// <summary>Trims the pick to the needed experience, and returns whether it reaches it.</summary>
     public bool Trim(uint need)
     {
         Picked.StableSort(leastValuableFirst);

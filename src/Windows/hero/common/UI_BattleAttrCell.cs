@@ -16,7 +16,7 @@ public sealed class UI_BattleAttrCell : UiComponent
     /// <summary>Ratios are written in percent, all else rounded down.</summary>
     public static string Format(E_g_battle_prop prop, float value) => IsPercent(prop) ? $"{value * 100:0.##}%" : $"{(long)MathF.Floor(value)}";
 
-    /// <summary>Things that suit every hero have no attack type; their attack is called by the plain name.</summary>
+    /// <summary>Items that suit every hero have no attack type; their attack uses the generic name.</summary>
     public static string NameOf(E_g_battle_prop prop, E_g_hero_atk_type atkType) =>
         StringUtil.BattleAttrName(prop, Enum.IsDefined(atkType) ? atkType : E_g_hero_atk_type.atk);
 
@@ -63,7 +63,7 @@ public sealed class UI_BattleAttrCell : UiComponent
         if (ImbueValue is { } gain) gain.SetStyle(style);
     }
 
-    /// <summary>Lets the value run up from what it was before the gain.</summary>
+    /// <summary>Counts the value up from what it was before the gain.</summary>
     public void CountUp()
     {
         float end = _value;

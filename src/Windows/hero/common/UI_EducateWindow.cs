@@ -15,7 +15,7 @@ public abstract class UI_EducateWindow : UI_HeroDetails_Base
 
     protected virtual void ShowFunds() => m_Resources.ShowTrainingFunds();
 
-    /// <summary>A tab that is locked or doesn't apply gives way to the first one that can be used.</summary>
+    /// <summary>If the tab is locked or doesn't apply, the first usable one is selected.</summary>
     public void SwitchTab(E_g_function function)
     {
         var usable = TabToggles.FindAll(t => t.Object.IsActive && t.UIToggle.ComToggle.IsInteractable);

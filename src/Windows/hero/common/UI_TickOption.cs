@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>An option with a tick. It only reports taps; its owner decides what is ticked, so a refused tap changes nothing.</summary>
+/// <summary>A checkbox option. It only reports taps; its owner decides what is ticked, so a refused tap changes nothing.</summary>
 public sealed class UI_TickOption : UiComponent
 {
     public UIText Desc = null!;

@@ -63,7 +63,7 @@ public sealed class UI_HeroDetails : UI_HeroDetails_Base
         tab.Object.IsActive = isOn;
     }
 
-    /// <summary>The toggle shows what the server says, so a refusal makes it spring back.</summary>
+    /// <summary>The toggle shows the server's state, so a refusal reverts it.</summary>
     public void OnToggleLock(bool isOn)
     {
         if (isOn == heroState.isProtect) return;

@@ -80,7 +80,7 @@ public sealed class UI_HeroDetails_RelationCell : UiComponent
         _state.Type is E_g_hero_relation_type.hero_equip ? E_g_trace_type.hero_equip_special : E_g_trace_type.hero_treasure, _state.NeedState[0].Param);
 }
 
-/// <summary>A hero or a thing that a bond needs; grey while it is missing.</summary>
+/// <summary>A hero or item that a bond needs; grey while it is missing.</summary>
 public sealed class UI_HeroDetails_Relation_NeedCell : UiComponent
 {
     public UIItem ItemCell = null!;

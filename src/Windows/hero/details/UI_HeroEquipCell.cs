@@ -12,7 +12,7 @@ public sealed class UI_HeroEquipCell : UiComponent
 
     HeroEquipmentHintBase? _hintSystem;
 
-    /// <summary>Null where the slot is only looked at. Set it before the slot is filled.</summary>
+    /// <summary>Null for a read-only slot. Set it before the slot is filled.</summary>
     public Action? Click { private get; set; }
 
     public void Initialize(HeroEquipState state)

@@ -34,7 +34,7 @@ public sealed class UI_LegionDescription_Profession_Cell : UiComponent
     UI_LegionDescription ld_ = null!;
     E_g_profession profession_;
 
-    /// <summary>Null where no hero leads such soldiers.</summary>
+    /// <summary>Null if no hero leads such soldiers.</summary>
     public HeroState? hs => field ??= GameMgr.inst.g_hero_k.Values.FirstOrDefault(h => h.prof == (byte)profession_) is { } row ? new HeroState(row) : null;
 
     public void init(UI_LegionDescription ld, E_g_profession profession)

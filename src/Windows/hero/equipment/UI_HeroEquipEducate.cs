@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Trains what a hero wears in one slot. It follows him: a replaced piece is shown in place of the old one, an emptied
-/// slot gives way to the first filled one, and without any the window closes.
+/// Trains what a hero wears in one slot, and follows changes: a replacement is shown instead of the old piece, an emptied slot switches to the first filled
+/// one, and without any the window closes.
 /// </summary>
 public abstract class UI_WornEducateWindow<TSlot, TPiece> : UI_EducateWindow where TSlot : struct, Enum where TPiece : class
 {

@@ -3,8 +3,8 @@ using InlayGam = Banners.HeroEquipState.InlayGam;
 namespace Banners;
 
 /// <summary>
-/// The inlay tab. Gems count at once on the screen; those of one tap or one hold go to the server in one request, and
-/// no further gem is taken until it has answered.
+/// The inlay tab. Gems are counted on screen immediately; those of one tap or one hold are sent in one request, and no further gem is accepted until it is
+/// answered.
 /// </summary>
 public sealed class UI_HeroEquipEducate_Inlay : UI_HeroEquipEducate_Base
 {

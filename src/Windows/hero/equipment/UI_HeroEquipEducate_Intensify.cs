@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The intensify tab: levels for money, one at a time or as many as possible.</summary>
 public sealed class UI_HeroEquipEducate_Intensify : UI_HeroEquipEducate_Base
 {
-    /// <summary>The request leaves when the hammer strikes.</summary>
+    /// <summary>The request is sent when the hammer strikes.</summary>
     const float StrikeTime = 0.4f;
 
     const float IntervalTime = 0.3f;
@@ -19,7 +19,7 @@ public sealed class UI_HeroEquipEducate_Intensify : UI_HeroEquipEducate_Base
 
     bool _upgrading;
 
-    /// <summary>Routines run on the window, so that switching tabs doesn't cut them off.</summary>
+    /// <summary>Coroutines run on the window, so that switching tabs doesn't cut them off.</summary>
     UI_HeroEquipEducate Mgr => Object.GetInParents<UI_HeroEquipEducate>()!;
 
     protected override void Created() => ButtonMulti.Object.Name = UIForceGuide.getName_HeroEquipmentLevelup_LevelupBtn();

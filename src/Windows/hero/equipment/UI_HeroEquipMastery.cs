@@ -54,7 +54,7 @@ public sealed class UI_HeroEquipMastery : UI_HeroDetails_Base
         OnUpdate();
     }
 
-    /// <summary>Every change of a worn piece makes the hero work out his properties anew.</summary>
+    /// <summary>Every change of a worn piece makes the hero work out his properties again.</summary>
     protected override void Appear()
     {
         base.Appear();

@@ -23,7 +23,7 @@ public sealed class UI_HeroEquipSuitDesc : UiComponent
     }
 }
 
-/// <summary>What so many pieces of a suit give.</summary>
+/// <summary>The set bonus for a number of pieces.</summary>
 public sealed class UI_HeroEquipSuitBuffCell : UiComponent
 {
     public UIText Desc = null!, AttrValue = null!;

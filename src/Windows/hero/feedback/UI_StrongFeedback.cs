@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Celebrates a training step: the title springs up, the numbers count from before to after, and then it can be closed.</summary>
+/// <summary>The result popup of a training step: the title pops up, the numbers count from before to after, and then it can be closed.</summary>
 public sealed class UI_StrongFeedback : BackKeyEvent
 {
     /// <summary>The state before a step and after it, as copies that later updates don't change. The class name picks the title.</summary>

@@ -9,7 +9,7 @@ public sealed class UI_StrongFeedback_Growth : UiComponent
     public UI_BattleAttr m_Attr = null!;
     public UI_HeroGeniusCell GeniusCell = null!;
 
-    /// <param name="trained">The share of the properties that the step raises. Its gain is the one that the training tab previewed.</param>
+    /// <param name="trained">The part of the properties that the step raises. Its gain is the one that the training tab previewed.</param>
     public void ShowHero(UI_StrongFeedback.Change<HeroState> change, string caption, Func<HeroState, byte> level,
         Func<HeroState, IReadOnlyDictionary<E_g_battle_prop, float>> trained, string prefix = "")
     {
@@ -71,7 +71,7 @@ public sealed class UI_StrongFeedback_Growth : UiComponent
         m_Attr.ImbueByCustom(after, before);
     }
 
-    /// <summary>A new skill slot goes before a new talent.</summary>
+    /// <summary>A new skill slot takes priority over a new talent.</summary>
     public void ShowUnlock(HeroState hero)
     {
         if (hero.SlotOpeningAt(hero.stage) is not 0 and var slot)

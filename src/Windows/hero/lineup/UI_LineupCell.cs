@@ -2,7 +2,7 @@ using LineupType = Banners.UI_Lineup_Data.LineupType;
 
 namespace Banners;
 
-/// <summary>One place of a line-up: a hero's card, a free place, or one that a later level opens.</summary>
+/// <summary>One line-up slot: a hero's card, a free slot, or one that a later level unlocks.</summary>
 public sealed class UI_LineupCell : UiComponent
 {
     public UI_LineupCell_Card Card = null!;

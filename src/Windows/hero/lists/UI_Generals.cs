@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>All the player's heroes, and the pieces from which he can make more.</summary>
+/// <summary>All the player's heroes, and the fragments from which he can make more.</summary>
 public sealed class UI_Generals : UiComponent
 {
     public UI_Generals_Heros HeroList = null!;

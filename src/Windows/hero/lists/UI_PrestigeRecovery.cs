@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The pieces of one hero against the number that makes him.</summary>
+/// <summary>The fragments of one hero, and the number needed to combine him.</summary>
 public sealed class UI_HeroPiecesCell : SeRSListItem<ItemSeRSData>
 {
     public UIItem ItemCell = null!;
@@ -29,7 +29,7 @@ public sealed class UI_HeroPiecesCell : SeRSListItem<ItemSeRSData>
     public void OnClick() => Events.Excute(PointerKind.Click);
 }
 
-/// <summary>Makes a hero of his pieces, or tells where to get more of them.</summary>
+/// <summary>Combines a hero from his fragments, or shows where to get more.</summary>
 public sealed class UI_PrestigeRecovery : UI_HalfScreenWindow
 {
     public UIItem Hero = null!;

@@ -2,12 +2,12 @@ using Tab = Banners.UI_GeneralRecycle_Data.Tab;
 
 namespace Banners;
 
-/// <summary>One tab of the recycling window: a list of what can be given back.</summary>
+/// <summary>One tab of the recycling window: a list of what can be recycled.</summary>
 public interface IGeneralRecyclePage
 {
     SceneObject Object { get; }
 
-    /// <summary>Builds the list anew, with nothing selected.</summary>
+    /// <summary>Builds the list again, with nothing selected.</summary>
     void Switch();
 
     void AutoChoice();
@@ -22,7 +22,7 @@ public interface IGeneralRecyclePage
     void Recycle();
 }
 
-/// <summary>Breaks down equipment, heroes and treasures, and sells their pieces, after a preview of what they return.</summary>
+/// <summary>Breaks down equipment, heroes and treasures, and sells their fragments, after a preview of what they return.</summary>
 public sealed class UI_GeneralRecycle : UiComponent
 {
     /// <summary>Both in the order of the tabs.</summary>

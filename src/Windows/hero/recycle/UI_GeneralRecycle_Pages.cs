@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A recycling page that lists equipment, treasures or pieces.</summary>
+/// <summary>A recycling page that lists equipment, treasures or fragments.</summary>
 public abstract class UI_GeneralRecycle_ItemPage<T> : UI_ItemSeRSList, IGeneralRecyclePage where T : class, IComItemInfo
 {
     protected override int RowNum => 4;
@@ -70,12 +70,12 @@ public sealed class UI_GeneralRecycle_TreasurePage : UI_GeneralRecycle_ItemPage<
     protected override void Ask(Action<cs_rewards?> answer) => HeroUi.Player.disintegrateWeawpons(Selected.ConvertAll(treasure => treasure.guid), answer);
 }
 
-/// <summary>Sells whole stacks of pieces.</summary>
+/// <summary>Sells whole stacks of fragments.</summary>
 public abstract class UI_GeneralRecycle_PropPage(E_g_item_type type, string setting) : UI_GeneralRecycle_ItemPage<ItemState>
 {
     List<cs_item> Stacks => Selected.ConvertAll(item => new cs_item { id = item.id, count = item.count });
 
-    /// <summary>One piece that can't be sold would stop the whole sale, so it isn't listed.</summary>
+    /// <summary>One fragment that can't be sold would stop the whole sale, so it isn't listed.</summary>
     protected override IEnumerable<IComItemInfo> GetSourceStates() =>
         HeroUi.Player.itemStates.Values.Where(item => item.IsHave && item.type == type && item.item.can_sell != 0);
 

@@ -36,7 +36,7 @@ public sealed class UIHeroSkill : UiComponent
     public static string LevelText(int level, string format = "ui_skillgrade") =>
         level > 5 ? StringUtil.ToLocal("ui_skillgrade_" + level) : StringUtil.ToLocal(format, level);
 
-    /// <summary>Empty where the tables don't know the level.</summary>
+    /// <summary>Empty if the tables don't know the level.</summary>
     public static string Describe(g_hero_skill skill, byte level) =>
         HeroState.heroSkillLevelStat(skill.id, level) is { } row ? HeroUtil.GetSkillDesc(0, skill, row, false) : "";
 }

@@ -141,7 +141,7 @@ public sealed class UI_HeroPassivelySkill : UI_SkillAttemptWindow
     };
 }
 
-/// <summary>How near a hero is to learning a skill for certain.</summary>
+/// <summary>A hero's progress towards a guaranteed success in learning a skill.</summary>
 public sealed class UI_HeroSkillState : UiComponent
 {
     public UIText SkillName = null!;

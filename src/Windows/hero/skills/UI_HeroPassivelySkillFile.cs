@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The archive of all passive skills that heroes have by nature, and who has each.</summary>
+/// <summary>The archive of all passive skills that heroes have by default, and who has each.</summary>
 public sealed class UI_HeroPassivelySkillFile : UI_HalfScreenWindow
 {
     public UIComboBox Filter = null!;

@@ -22,7 +22,7 @@ public sealed class UI_Strong : UiComponent
         if (isOn) OnForeground();
     }
 
-    /// <summary>All that the panels count changes in the windows to which they lead.</summary>
+    /// <summary>Everything that the panels count can change in the windows that they link to.</summary>
     void OnForeground()
     {
         if (Strong_Hero.Object.IsActive) Strong_Hero.Init();

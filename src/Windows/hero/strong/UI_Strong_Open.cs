@@ -18,7 +18,7 @@ public sealed class UI_Strong_Open : UiComponent
         ? !HeroUi.Player.FuncIsOpen((E_g_function)way.value)
         : HeroUi.Player.playerInfo.level < needLevel(way.value);
 
-    /// <summary>The level at which the line-up has so many places; 0 if it never has.</summary>
+    /// <summary>The level at which the line-up has that many slots; 0 if it never has.</summary>
     public static byte needLevel(byte count) =>
         GameMgr.inst.g_player_level_k.Values.Where(l => l.hero_cnt == count).Select(l => l.level).DefaultIfEmpty().Min();
 }

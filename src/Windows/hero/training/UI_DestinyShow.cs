@@ -17,7 +17,7 @@ public sealed class UI_DestinyShow : UiComponent
         tapped_ = null;
     }
 
-    /// <param name="designated">The property that the next roll shall bring; 0 for any.</param>
+    /// <param name="designated">The property that the next roll should bring; 0 for any.</param>
     public void ShowOpen(HeroState hero, cs_hero_destiny? destiny, byte designated, Action tapped)
     {
         tapped_ = tapped;
@@ -46,7 +46,7 @@ public sealed class UI_DestinyShow : UiComponent
     public void OnClick() => tapped_?.Invoke();
 }
 
-/// <summary>The list in which the player ticks the properties that a roll shall bring. Nothing counts until he confirms.</summary>
+/// <summary>The list in which the player ticks the properties that a roll should bring. Nothing counts until he confirms.</summary>
 public sealed class UI_DestinyDesignation : UiComponent
 {
     public UI_TickOption List = null!;

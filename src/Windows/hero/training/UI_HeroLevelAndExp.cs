@@ -11,7 +11,7 @@ public sealed class UI_HeroLevelAndExp : UiComponent
     public UI_TrainingBar ExpSlider = null!;
     public Animator Flash = null!;
 
-    /// <param name="need">What it takes to leave a level.</param>
+    /// <param name="need">The experience that each level requires.</param>
     public void Preview(Progress now, Progress after, Func<byte, uint> need)
     {
         Level.Show(now.Level, after.Level);

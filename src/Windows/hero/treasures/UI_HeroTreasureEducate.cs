@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Promotes and breaks the treasures that a hero wears.</summary>
+/// <summary>Upgrades and breakthroughs for the treasures that a hero wears.</summary>
 public sealed class UI_HeroTreasureEducate : UI_WornEducateWindow<E_g_hero_magic_weapon_slot, HeroMagicWeaponState>
 {
     public UI_HeroTreasureDetails EquipInfo = null!;
@@ -47,7 +47,7 @@ public abstract class UI_HeroTreasureEducate_BaseTab : UI_WornEducateTab<HeroMag
         BattleAttr.Show(0, (next ?? now).Keys.Select(prop => ((byte)prop, now.GetValueOrDefault(prop), next?[prop])));
 }
 
-/// <summary>The break tab: the next stage for an item, money and spare copies of the treasure.</summary>
+/// <summary>The breakthrough tab: the next stage for an item, money and spare copies of the treasure.</summary>
 public sealed class UI_HeroTreasureEducate_Break : UI_HeroTreasureEducate_BaseTab
 {
     public UI_LevelStep Stage = null!;

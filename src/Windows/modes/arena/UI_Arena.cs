@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The arena: the player's rank with its daily reward, and the rivals whom he may attack.</summary>
 public sealed class UI_Arena : UI_FullScreenWindow, IArenaRivals
 {
-    /// <summary>For so many seconds the last offer of rivals is shown again instead of a new one.</summary>
+    /// <summary>For this many seconds the last list of rivals is reused instead of fetching a new one.</summary>
     const uint OfferLifetime = 11;
 
     public TextureLoader m_Picture = null!;

@@ -9,7 +9,7 @@ public sealed class UI_Arena_Rival : UiComponent
     public UI_PowerShow m_Power = null!;
     public SceneObject m_OwnMark = null!, m_Challenge = null!, m_Tip = null!, m_LineUp = null!;
 
-    /// <summary>Each lies on an empty slot, which shows where it is hidden.</summary>
+    /// <summary>Each covers an empty slot, which shows when it is hidden.</summary>
     public List<UIItem> m_Heroes = [];
 
     ArenaRival sta_ = null!;

@@ -57,7 +57,7 @@ public sealed class UI_WorldBossChooseType : UiComponent
         });
 }
 
-/// <summary>Asks whether to pay for the end of the cool-down. It hides itself when that has run out.</summary>
+/// <summary>Asks whether to pay for the end of the cooldown. It hides itself when that has run out.</summary>
 public sealed class UI_WorldBoss_ResetCD : UiComponent
 {
     public UIText m_Seconds = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One boss on the field. A tap attacks him, offers to end the cool-down, or makes him talk while he is out of reach.</summary>
+/// <summary>One boss on the field. A tap attacks him, offers to end the cooldown, or makes him talk while he is out of reach.</summary>
 public sealed class UI_WorldBoss_Boss : UiComponent
 {
     public enum E_BossStat { Lock, Fighting, Kill, CD }

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Between rounds: when the next begins, how the last one went, and what there is to win.</summary>
 public sealed class UI_WorldBoss_IsClose : UiComponent
 {
-    /// <summary>So many seconds before the start, the countdown takes the place of the schedule.</summary>
+    /// <summary>This many seconds before the start, the countdown replaces the schedule.</summary>
     const int CountdownTime = 600;
 
     public UIText m_Countdown = null!, m_StartTime = null!, m_Duration = null!;

@@ -22,7 +22,7 @@ public sealed class UI_WorldBoss_Report : UI_HalfScreenWindow
     }
 }
 
-/// <summary>One report. Its first mark-up span, the boss's name, is underlined.</summary>
+/// <summary>One report. Its first markup span, the boss's name, is underlined.</summary>
 public sealed class UI_WorldBoss_ReportItem : UiComponent
 {
     public UIText m_Text = null!;

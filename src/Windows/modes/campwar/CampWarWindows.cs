@@ -32,7 +32,7 @@ static class CampWarWindows
         }
     }
 
-    /// <summary>A rival who is no player is called as the row calls him.</summary>
+    /// <summary>An NPC rival gets the name that the row shows.</summary>
     public static void WatchBattle(this Component owner, ulong replayId, cs_juezhan_rival_type type, uint rivalId, string shownName) =>
         owner.WatchReplay(replayId, RivalWindows.BackToWorldMap,
             defenderName: type is cs_juezhan_rival_type.player ? null : shownName, battleId: (ushort)rivalId);

@@ -63,7 +63,7 @@ public sealed class UI_JueZhan_BattleField : UiComponent
         HeadAnimator = Run(ShowHeadAnimator(re));
     }
 
-    /// <summary>The loser's head is routed in its place; the winner's stands beside it.</summary>
+    /// <summary>The loser's portrait plays the rout effect; the winner's is shown beside it.</summary>
     IEnumerator<Wait> ShowHeadAnimator(cs_juezhan_battele_result re)
     {
         m_OwnHead.Object.IsActive = re.is_win;
@@ -99,12 +99,12 @@ public sealed class UI_JueZhan_BattleField : UiComponent
         sheet => UIWindowMgr.open("UI_JueZhan_BattleReport", new UI_JueZhan_BattleReport.OpenParam(sheet)));
 }
 
-/// <summary>The rout effect: a head is cut in two, and the halves fall apart.</summary>
+/// <summary>The rout effect: a portrait splits in two, and the halves fall apart.</summary>
 public sealed class UI_JueZhan_JiKui : UiComponent
 {
     public List<UI_PlayerIcon> m_Halves = [];
 
-    /// <summary>Starts anew, and returns its length in seconds.</summary>
+    /// <summary>Starts again, and returns its length in seconds.</summary>
     public float Play(Action<UI_PlayerIcon> showHead)
     {
         Object.IsActive = false;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>How one battlefield stands, and the way into a battle on it.</summary>
+/// <summary>The state of one battlefield, and the button that starts a battle on it.</summary>
 public sealed class UI_JueZhan_BattleFieldInfo : UI_HalfScreenWindow
 {
     public UIText m_Title = null!, m_NeedTimes = null!, m_NeedDoubleTimes = null!, m_FullyNote = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The camp wars that are on, up to three; one is entered from here.</summary>
+/// <summary>The running camp wars, up to three; one is entered from here.</summary>
 public sealed class UI_JueZhan_WorldMap : UI_HalfScreenWindow
 {
     public List<UI_JueZhan_WorldMap_Slot> m_Slots = [];

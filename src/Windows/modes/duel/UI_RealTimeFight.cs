@@ -42,7 +42,7 @@ public sealed class UI_RealTimeFight : BackKeyEvent
         m_Get.ChangeState(!isGet);
     }
 
-    /// <summary>While a rival is searched for, only the cancel button leads out.</summary>
+    /// <summary>During matchmaking, only the cancel button leaves the window.</summary>
     public override void OnBackKeyEvent()
     {
         if (!m_Matching.IsActive) this.closeWindow();

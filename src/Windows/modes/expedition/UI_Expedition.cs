@@ -2,7 +2,7 @@ using static Banners.E_g_expedition_battle_type;
 
 namespace Banners;
 
-/// <summary>The map of the expedition, with its final box and the buttons that begin a new run.</summary>
+/// <summary>The map of the expedition, with its final chest and the buttons that begin a new run.</summary>
 public sealed class UI_Expedition : UI_FullScreenWindow
 {
     public UI_PlayerState m_Resources = null!;
@@ -116,7 +116,7 @@ public sealed class UI_Expedition : UI_FullScreenWindow
     }
 }
 
-/// <summary>What the final box holds.</summary>
+/// <summary>What the final chest holds.</summary>
 public sealed class UI_Expedition_FinalBox : UI_HalfScreenWindow
 {
     public UI_RwdItems m_Rewards = null!;

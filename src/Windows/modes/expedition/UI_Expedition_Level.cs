@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One level on the expedition's map. A tap starts its battle or opens its box.</summary>
+/// <summary>One level on the expedition's map. A tap starts its battle or opens its chest.</summary>
 public sealed class UI_Expedition_Level : UiComponent
 {
     public enum LevelType { Lock, Fighting, Pass, RwdBox }
@@ -21,7 +21,7 @@ public sealed class UI_Expedition_Level : UiComponent
 
     static ExpeditionState ESta => GameMgr.inst.playerState.expeditionState;
 
-    /// <summary>The way is lit as far as the player has come, or up to a box that waits.</summary>
+    /// <summary>The road is lit as far as the player has come, or up to an unclaimed chest.</summary>
     public bool isShowLine => levelType is not LevelType.Lock && (ESta.getIndex == 0 || info.index <= ESta.getIndex);
 
     public void Init(g_expedition_battle row, UI_Expedition_Line? line)
@@ -87,7 +87,7 @@ public sealed class UI_Expedition_Line : UiComponent
     }
 }
 
-/// <summary>Red dots at the edges of the map, pointing at a box that waits out of view.</summary>
+/// <summary>Red dots at the edges of the map, pointing at an unclaimed chest that is out of view.</summary>
 public sealed class UI_Expedition_LevelRedDot : UiComponent
 {
     public SceneObject m_Left = null!, m_Right = null!;

@@ -49,7 +49,7 @@ public sealed class UI_Rank_RankArea : UiComponent
     }
 }
 
-/// <summary>Stands on a scroll view and tells when the player has moved it.</summary>
+/// <summary>Attached to a scroll view; reports when the player has moved it.</summary>
 public sealed class UI_Rank_ScrollDrag : UiComponent, IDragEnd, IWheel
 {
     public Action event_EndDrag { private get; set; } = delegate { };

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>How a raid on a player has ended. The winner opens one of several boxes.</summary>
+/// <summary>How a raid on a player has ended. The winner opens one of several chests.</summary>
 public sealed class UI_RobResult : UI_HalfScreenWindow
 {
     /// <param name="event_close">Called after the window has closed, with true when the player wants to raid the same rival again.</param>
@@ -38,7 +38,7 @@ public sealed class UI_RobResult : UI_HalfScreenWindow
 
     static ListingRwd? First(cs_rewards rewards) => RwdUtil.ToListingRwd(rewards, true, true).FirstOrDefault();
 
-    /// <summary>Whichever box is tapped, it holds the reward that the server has granted: the first.</summary>
+    /// <summary>Whichever chest is tapped, it holds the reward that the server has granted: the first.</summary>
     void OnButtonClickBox(UI_RobResult_Box box)
     {
         if (!BottomRwdTips.IsActive) return;

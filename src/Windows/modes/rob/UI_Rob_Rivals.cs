@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Those who hold a wanted piece: players are raided, robots are swept.</summary>
+/// <summary>The holders of a wanted fragment: players are raided, robots are swept.</summary>
 public sealed class UI_Rob_Rivals : UI_HalfScreenWindow
 {
     const int GuidedRow = 2;
@@ -16,7 +16,7 @@ public sealed class UI_Rob_Rivals : UI_HalfScreenWindow
 
     cs_rob_piece pieceSta = new();
 
-    /// <summary>Asks for the rivals of a piece; a refusal is shown instead.</summary>
+    /// <summary>Asks for the rivals of a fragment; a refusal is shown instead.</summary>
     public static void Fetch(Component owner, cs_rob_piece piece, Action<cs_rob_targetsList> received)
     {
         var rob = GameMgr.inst.playerState.robState;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The treasures that the player collects: a missing piece leads to a raid, a full set is compounded.</summary>
+/// <summary>The treasures that the player collects: a missing fragment leads to a raid, a full set is compounded.</summary>
 public sealed class UI_Rob_Treasure : UI_FullScreenWindow
 {
     public UI_Rob_TreasureList m_List = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The list of treasures in the rob window. It follows the player's items, but not while a compound is being shown.</summary>
+/// <summary>The list of treasures in the raid window. It follows the player's items, except during the compound animation.</summary>
 public sealed class UI_Rob_TreasureList : UiComponent
 {
     /// <summary>A cell that is scrolled out by more than this counts as hidden.</summary>
@@ -57,7 +57,7 @@ public sealed class UI_Rob_TreasureList : UiComponent
         event_click(id);
     }
 
-    /// <summary>The dots at both ends tell of lit cells that are scrolled out of view.</summary>
+    /// <summary>The dots at both ends indicate lit cells that are scrolled out of view.</summary>
     void checkReddot()
     {
         var (above, remainder) = Math.DivRem((int)Math.Max(m_Grid_Treasure.AnchoredPosition.Y, 0), (int)m_Cell.Rect.Height);

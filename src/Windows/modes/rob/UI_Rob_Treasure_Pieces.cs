@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Banners;
 
-/// <summary>The selected treasure with its three to five pieces in a ring around it.</summary>
+/// <summary>The selected treasure with its three to five fragments in a ring around it.</summary>
 public sealed class UI_Rob_Treasure_Pieces : UiComponent
 {
     const float Radius = 148;
@@ -38,7 +38,7 @@ public sealed class UI_Rob_Treasure_Pieces : UiComponent
     }
 }
 
-/// <summary>One piece. While the player lacks it, a tap lists the rivals who hold it.</summary>
+/// <summary>One fragment. While the player lacks it, a tap lists the rivals who hold it.</summary>
 public sealed class UI_Rob_Treasure_Pieces_One : UiComponent
 {
     public Image m_icon = null!, m_Backdrop = null!;

@@ -7,7 +7,7 @@ public sealed class UI_Story_Battle_Cell : UiComponent
     public UI_Story_Battle_Cell_Boss m_Normal_Boss = null!, m_Elite_Boss = null!;
     public UI_Story_Battle_Cell_Box m_Box = null!;
 
-    /// <summary>Above the place.</summary>
+    /// <summary>Above the node.</summary>
     public UIText m_CurText = null!;
 
     UI_Story_Stage mgr_ = null!;

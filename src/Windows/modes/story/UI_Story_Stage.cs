@@ -83,7 +83,7 @@ public sealed partial class UI_Story_Stage : UI_FullScreenWindow
         Init();
     }
 
-    /// <summary>Builds everything anew.</summary>
+    /// <summary>Builds everything again.</summary>
     public void Init()
     {
         InitToggle();

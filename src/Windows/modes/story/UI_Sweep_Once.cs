@@ -35,7 +35,7 @@ public sealed class UI_Sweep_Once : UiComponent
         InitRewards(rewards);
     }
 
-    /// <summary>Its title stands in the template.</summary>
+    /// <summary>Its title is set in the template.</summary>
     public void InitAll(cs_rewards rewards) => InitRewards(rewards);
 
     void InitRewards(cs_rewards rewards)

@@ -43,7 +43,7 @@ public sealed partial class UI_Climb : UI_FullScreenWindow
         if (Object.IsActiveInHierarchy) Refresh();
     }
 
-    /// <summary>A battle switches the window off, so this is also the way back from one.</summary>
+    /// <summary>A battle deactivates the window, so this also runs on returning from one.</summary>
     protected override void Enabled() => Refresh();
 
     /// <summary>Waits a frame, in which the parts get ready and several calls become one.</summary>

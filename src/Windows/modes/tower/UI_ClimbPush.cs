@@ -24,7 +24,7 @@ public sealed class UI_ClimbPush : UI_HalfScreenWindow
         m_Item.Setting.ShowBottomName = true;
         if (RwdUtil.ToListingRwd(Equip.reward, true, true) is [.., var pack]) m_Item.InitByReward(pack);
 
-        // Chinese names the tenths that are paid, English the percentage that is saved.
+        // Chinese discounts name the tenths left to pay; English ones the percentage saved.
         double share = Equip.price == 0 ? 1 : (double)Equip.discountPrice / Equip.price;
         double shown = Localization.lang is Localization.Lang.Chinese ? share * 10 : Math.Round(100 - share * 100);
         m_Discount.format("ui_climbpush_discount", true, FormattableString.Invariant($"{shown:0.#}"));

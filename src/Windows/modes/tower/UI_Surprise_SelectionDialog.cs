@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Somebody whom the player meets in the tower. Whatever he answers, he gets the encounter's reward.</summary>
+/// <summary>An encounter in the tower. Whatever the player answers, he gets its reward.</summary>
 public sealed class UI_Surprise_SelectionDialog : UI_HalfScreenWindow
 {
     public TextureLoader m_Portrait = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Lets players' broadcasts fly across the screen from right to left, in lanes.</summary>
+/// <summary>The barrage: scrolls players' broadcasts across the screen from right to left, in lanes.</summary>
 public sealed class UI_BarrageReceiver : UiComponent, IBarrage
 {
     /// <summary>In a flood the oldest waiting ones are dropped; the system channel still lists them.</summary>

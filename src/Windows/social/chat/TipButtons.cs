@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Opens the social window at what is new: mail goes before whispers.</summary>
+/// <summary>Opens the social window at what is new; mail takes priority over whispers.</summary>
 public sealed class UI_TipButton_Social : UiComponent
 {
     public SceneObject WhisperIcon = null!, MailIcon = null!;

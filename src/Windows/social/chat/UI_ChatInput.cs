@@ -5,11 +5,11 @@ public interface IChat
 {
     void SendVoice(VoiceData data);
 
-    /// <param name="formatedText">With the shared thing's name as a text key, so that each reader sees it in his own language.</param>
+    /// <param name="formatedText">With the shared item's name as a text key, so that each reader sees it in his own language.</param>
     void SendText(string rawText, string formatedText, cs_chat_link_type linkType, IRecord? linkObj);
 }
 
-/// <summary>The line in which messages are typed, with emoji and one shared thing. The share stays until another is chosen.</summary>
+/// <summary>The chat input line, with emoji and one shared item. The shared item stays until another is chosen.</summary>
 public sealed class UI_ChatInput : UiComponent
 {
     /// <summary>Seconds within which the same text isn't sent again.</summary>
@@ -31,7 +31,7 @@ public sealed class UI_ChatInput : UiComponent
     string curLink = "", prevMsgContent = "";
     uint prevMsgTimestamp;
 
-    /// <summary>A typed text without what labels would take for mark-up.</summary>
+    /// <summary>Strips whatever labels would interpret as markup.</summary>
     public static string Clean(string text)
     {
         string cleaned = shieldChars.Aggregate(text, (rest, sign) => rest.Replace(sign, ""));
@@ -90,7 +90,7 @@ public sealed class UI_ChatInput : UiComponent
         InputComp.Value = text;
     }
 
-    /// <summary>The field would cut a code in half.</summary>
+    /// <summary>Otherwise the field would cut an emoji code in half.</summary>
     bool Fits(string text)
     {
         if (text.Length <= InputComp.MaxLength) return true;

@@ -43,7 +43,7 @@ public sealed partial class UI_Chat_Msg
         else this.Request((Action<cs_error> answer) => boss.teamJoin(team, _ => answer(cs_error.invalid_xxx), answer), EnterBossRoom);
     }
 
-    /// <summary>A chat that stayed open below the room could not be brought above it by the room's chat button.</summary>
+    /// <summary>A chat panel left open below the lobby could not be raised above it by the lobby's chat button.</summary>
     static void EnterBossRoom()
     {
         Client.Current.Find<IGroupChat>()?.Hide();

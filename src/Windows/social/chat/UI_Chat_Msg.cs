@@ -21,7 +21,7 @@ public sealed partial class UI_Chat_Msg : DBCSRSCV
     ChatType _chatType;
     UI_Chat_TimeStamp? _belongTS;
 
-    /// <summary>Whose portrait is shown: a picture of his own would be downloaded again each time the cell is reused for him.</summary>
+    /// <summary>Whose portrait is shown, so that a custom portrait isn't downloaded again each time the cell is reused for him.</summary>
     (uint Player, byte Index) portrait_;
 
     public bool IsMine => _msg?.Sender.PlayerId == GameMgr.inst.playerState.playerId;

@@ -13,7 +13,7 @@ public sealed class UI_GroupChat : UiComponent, IChat, IGroupChat
         public Toggle? Toggle;
     }
 
-    /// <summary>What slides. It is switched off while it is out of sight.</summary>
+    /// <summary>The sliding panel. It is deactivated while it is off screen.</summary>
     public SceneObject Panel = null!;
     public float ShrinkDur = 0.5f;
     public Curve ShowEase = Ease.OutExpo, HideEase = Ease.InOutBack;

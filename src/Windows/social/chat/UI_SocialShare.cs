@@ -2,10 +2,10 @@ namespace Banners;
 
 public enum ChatShareType { emoji = 1, hero = 2, heroPiece = 3, prop = 4, piece = 5, equip = 6, treasure = 7 }
 
-/// <summary>Picks an emoji, or one of the player's things, for a chat message.</summary>
+/// <summary>Picks an emoji, or one of the player's items, for a chat message.</summary>
 public sealed class UI_SocialShare : UI_HalfScreenWindow
 {
-    /// <param name="onChoose">Gets the kind, the thing (none for an emoji) and its name.</param>
+    /// <param name="onChoose">Gets the type, the item (null for an emoji) and its name.</param>
     public sealed class Data(Action<ChatShareType, IComItemInfo?, string> onChoose) : OpenData
     {
         public readonly Action<ChatShareType, IComItemInfo?, string> OnChooseCallback = onChoose;

@@ -9,7 +9,7 @@ public sealed class UI_Social_Role : SeRSListItem<SocialRole>
     public SpriteSet DBRelationTag = null!, SD = null!;
     public SceneObject SelectedBackground = null!, Unread = null!;
 
-    /// <summary>The object that carries the relations. A recent contact made from a message is another one, which has none.</summary>
+    /// <summary>The role object that carries the relations. A recent contact created from a message is a separate object without them.</summary>
     SocialRole? related_;
 
     public UI_Social? Mgr { get; set; }

@@ -36,7 +36,7 @@ public sealed class UI_Whisper : UiComponent, IChat
         MarkRead();
     }
 
-    /// <summary>The windows that lay above may have changed the relation, or have gone on with this very conversation.</summary>
+    /// <summary>The windows above may have changed the relation, or continued this conversation.</summary>
     public void Resume()
     {
         if (_role is null || !IsActiveAndEnabled) return;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The mounts, one at a time: look at it, compound it from its pieces, ride it.</summary>
+/// <summary>The mounts, one at a time: look at it, compound it from its fragments, ride it.</summary>
 public sealed partial class UI_Mount : UI_FullScreenWindow
 {
     const string OwnedColor = "#00CC64ff", MissingColor = "#e93330ff";
@@ -11,7 +11,7 @@ public sealed partial class UI_Mount : UI_FullScreenWindow
     public TextureImage mountRenderTexture = null!;
     public SceneObject Up = null!, Next = null!;
 
-    /// <summary>Everything that tells of one mount; hidden when none is listed.</summary>
+    /// <summary>All details of one mount; hidden when none is listed.</summary>
     public SceneObject Details = null!;
 
     public Button Ride = null!;
@@ -23,7 +23,7 @@ public sealed partial class UI_Mount : UI_FullScreenWindow
     /// <summary>Shown while the player's mount is hidden in the town.</summary>
     public SceneObject Tick = null!;
 
-    /// <summary>The pieces of a mount that is not owned; <see cref="tab"/> marks that they suffice.</summary>
+    /// <summary>The fragments of a mount that is not owned; <see cref="tab"/> marks that they suffice.</summary>
     public SceneObject getBtn = null!, tab = null!;
     public UIItem ItemCell = null!;
     public UIText goDesc = null!;

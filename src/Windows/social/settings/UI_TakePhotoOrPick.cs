@@ -65,7 +65,7 @@ public sealed class UI_TakePhotoOrPick : UI_HalfScreenWindow
     void upload(byte[] png, Texture picture)
     {
         var player = GameMgr.inst.playerState;
-        // Without an owner: the portraits on the screen need the new picture even if this window has been closed meanwhile.
+        // Without an owner: the portraits on the screen need the new image even if this window has been closed meanwhile.
         Requests.Await<bool>(null, answer => player.PlayerIconChange(png, answer), isOk =>
         {
             if (!isOk)

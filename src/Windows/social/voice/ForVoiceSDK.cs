@@ -6,8 +6,8 @@ public interface IVoiceService
     /// <summary>Where its files lie.</summary>
     string Folder { get; }
 
-    /// <param name="volumeChanged">Hears the volume of a recording, from 0 to 100.</param>
-    /// <param name="done">Gets null, or the reason of the failure.</param>
+    /// <param name="volumeChanged">Receives the volume of a recording, from 0 to 100.</param>
+    /// <param name="done">Gets null, or the reason for the failure.</param>
     void Login(Action<int> volumeChanged, Action<string?> done);
 
     void Logout();
@@ -25,11 +25,11 @@ public interface IVoiceService
     void Play(string path, Action finished);
     void StopPlay();
 
-    /// <param name="done">Gets null where nothing was recognised.</param>
+    /// <param name="done">Gets null if nothing was recognised.</param>
     void Recognize(string path, Action<string?> done);
 }
 
-/// <summary>The game's only access to the voice service. Without one it isn't valid, does nothing and calls nothing back.</summary>
+/// <summary>The game's only access to the voice service. Without one it is invalid, does nothing and never calls back.</summary>
 public static class ForVoiceSDK
 {
     /// <summary>The longest recording, in seconds.</summary>

@@ -25,7 +25,7 @@ public sealed class Battle_Embattle_PvpInfo : UiComponent
     }
 }
 
-/// <summary>One player of a duel, with his military rank and the way to the next.</summary>
+/// <summary>One player of a duel, with his military rank and the progress to the next.</summary>
 public sealed class Battle_Embattle_PVP_PlayerInfo : UiComponent
 {
     public Image m_Plate = null!;

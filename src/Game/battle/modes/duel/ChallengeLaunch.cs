@@ -2,7 +2,7 @@ namespace Banners;
 
 public static class ChallengeLaunch
 {
-    /// <summary>Opens the formation screen of a town duel; nothing before the server has set one up. The result screen leads home by itself.</summary>
+    /// <summary>Opens the formation screen of a town duel; does nothing until the server has set one up. The result screen returns to town by itself.</summary>
     public static void Start(this Challenge challenge)
     {
         if (challenge.bfInfo is not { } duel) return;

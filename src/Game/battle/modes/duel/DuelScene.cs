@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The battle scene's side of a real-time duel: it follows the server's turns on the formation screen, then starts the battle and shows
-/// the verdict. A choice is taken out of its field when it is sent, so a late reply never touches that of the next turn.
+/// The battle scene's side of a real-time duel: it follows the server's turns on the formation screen, then starts the battle and shows the result. A choice is
+/// cleared when it is sent, so a late reply never affects the next turn's.
 /// </summary>
 public sealed partial class DuelScene : Component, IDuelScene
 {
@@ -82,7 +82,7 @@ public sealed partial class DuelScene : Component, IDuelScene
         EndTurn();
     }
 
-    /// <summary>Sends what the player has chosen so far, and ends what he was doing: a pick that is sent must stay in its box.</summary>
+    /// <summary>Sends what the player has chosen so far, and cancels a drag: a pick that is sent must stay in its slot.</summary>
     void EndTurn()
     {
         Client.Current.Coroutines.Stop(countdown_);

@@ -1,14 +1,14 @@
 namespace Banners;
 
 /// <summary>
-/// Keeps the armies in the picture. One fixed view can't serve both two legions in one lane and thirty on five, so at the
-/// middle level the camera follows the living legions until the player drags or zooms.
+/// Keeps the armies in view. No fixed view suits both two legions on one lane and thirty on five, so at the middle zoom level the camera follows the living
+/// legions until the player drags or zooms.
 /// </summary>
 public sealed partial class BattleCamera
 {
     const float FollowRate = 1.1f, FogDepth = 610, NearestFog = 150;
 
-    /// <summary>Figures have their true size up to this distance, and grow by at most this factor beyond it.</summary>
+    /// <summary>Models have their true size up to this camera distance, and grow by at most this factor beyond it.</summary>
     const float TrueSizeDistance = 125, LargestFigure = 1.65f;
 
     /// <summary>The ground that a legion's soldiers cover, and how far its middle lies behind the hero.</summary>
@@ -18,7 +18,7 @@ public sealed partial class BattleCamera
 
     bool isFollowing_ = true;
 
-    /// <summary>From afar, figures are drawn larger than life so that they can still be told apart.</summary>
+    /// <summary>From afar, models are scaled up so that they can still be told apart.</summary>
     public float figureSize => Math.Clamp(MathF.Sqrt(viewDistance / TrueSizeDistance), 1, LargestFigure);
 
     /// <summary>0 while another camera, the intro's, shows the field.</summary>
@@ -26,7 +26,7 @@ public sealed partial class BattleCamera
 
     float aspect => (float)World.Device.Width / Math.Max(World.Device.Height, 1);
 
-    /// <summary>Shows these boxes of the formation screen as large as its controls allow.</summary>
+    /// <summary>Shows these slots of the formation screen as large as its controls allow.</summary>
     public void frameBoxes(IEnumerable<Vector2> centers, Vector2 boxSize)
     {
         var framing = new CameraFraming(asset_.EmBattle_axis.X, asset_.EmBattle_fieldOfView, aspect, asset_.EmBattle_area, side_);
@@ -56,7 +56,7 @@ public sealed partial class BattleCamera
         axis = axis with { X = float.Lerp(axis.X, asset_.Follow_pitch, share) };
     }
 
-    /// <summary>The fog begins behind what is looked at, however far away that is.</summary>
+    /// <summary>The fog starts behind the camera's focus, at any distance.</summary>
     protected override void LateUpdate()
     {
         var light = World.Stage.Light;

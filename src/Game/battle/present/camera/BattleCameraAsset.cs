@@ -6,13 +6,13 @@ public sealed class BattleCameraAsset
     public Vector3 EmBattle_focus = new(0, 0, -30), EmBattle_axis = new(32, 0, 0), EmBattle_offset = new(0, 0, -800);
     public float EmBattle_fieldOfView = 18;
 
-    /// <summary>What the formation screen's controls leave free for the boxes.</summary>
+    /// <summary>What the formation screen's controls leave free for the slots.</summary>
     public ScreenArea EmBattle_area = new(0.97f, -0.84f, 0.78f);
 
     public Vector3 RunTimeBattle_focus = new(0, 0, -35), RunTimeBattle_axis = new(34, 0, 0), RunTimeBattle_offset = new(0, 0, -400);
     public float RunTimeBattle_fieldOfView = 40;
 
-    /// <summary>The view that follows the armies: between the strength bars and the skill bar, with room for the plates.</summary>
+    /// <summary>The screen area for the follow view: between the health bars and the skill bar, with room for the nameplates.</summary>
     public ScreenArea Follow_area = new(0.94f, -0.64f, 0.62f);
     public float Follow_pitch = 31, Follow_DistMin = 115;
 

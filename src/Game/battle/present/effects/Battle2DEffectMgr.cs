@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Short-lived 2D effects that follow the legions' HUD plates. Scripts load them by name before playing them.</summary>
+/// <summary>Short-lived 2D effects that follow the legions' nameplates. Scripts load them by name before playing them.</summary>
 public sealed class Battle2DEffectMgr : UiComponent
 {
     readonly Dictionary<string, SceneObject?> resources_ = [];

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Shakes another object whenever its own is shown, and hides its own afterwards.</summary>
+/// <summary>Shakes another object whenever this one is activated, then deactivates this one.</summary>
 public sealed class Battle_Shake : Component
 {
     public SceneObject target = null!;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A legion's handle to its HUD plate.</summary>
+/// <summary>A legion's handle to its nameplate.</summary>
 public sealed class BattleHUD : IBattleHUD
 {
     public BattleHUD(BattleLegion legion, BattleScreen screen)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Death animation of the HUD plate: it fades out with all its attachments.</summary>
+/// <summary>Death animation of the nameplate: it fades out with all its attachments.</summary>
 public sealed partial class BattleHUDLegion
 {
     public Image m_Ka_touxiang = null!, m_Effect_cha_3 = null!;

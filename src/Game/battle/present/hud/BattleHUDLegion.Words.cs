@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Floating text on the HUD plate: script messages, skill names, and attached numbers and icons.</summary>
+/// <summary>Floating text on the nameplate: script messages, skill names, and attached numbers and icons.</summary>
 public sealed partial class BattleHUDLegion
 {
     /// <summary>How long the name of a skill stays.</summary>
@@ -42,7 +42,7 @@ public sealed partial class BattleHUDLegion
     }
 }
 
-/// <summary>A pooled, temporary attachment of a HUD plate.</summary>
+/// <summary>A pooled, temporary attachment of a nameplate.</summary>
 public interface IBattleHUDAttachment
 {
     void collocation();

@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>
-/// The HUD plate over a legion: hero, troop type, health, fury, intercept icons and floating text. It follows the legion, or is stacked beside its melee.
+/// The nameplate over a legion: hero, troop type, health, fury, intercept icons and floating text. It follows the legion, or is stacked beside its melee.
 /// </summary>
 public sealed partial class BattleHUDLegion : UiComponent
 {
@@ -88,7 +88,7 @@ public sealed partial class BattleHUDLegion : UiComponent
         if (!hudMgr_.isLegionInJoin(bl)) setPos(bl.topPos + new Vector3(0, HUDOffsetY, 0));
     }
 
-    /// <summary>Plates of off-screen legions are clamped to the screen edge.</summary>
+    /// <summary>Nameplates of off-screen legions are clamped to the screen edge.</summary>
     public void setPos(Vector3 world)
     {
         var s = cam.WorldToScreen(world);
@@ -110,7 +110,7 @@ public sealed partial class BattleHUDLegion : UiComponent
     }
 
     /// <summary>
-    /// To a point of the screen: at once, or gliding while the plate joins or leaves a stack. Those at the edge for others far outside are faint.
+    /// Moves to a screen point: immediately, or gliding while the nameplate joins or leaves a stack. Nameplates of legions far off screen are faint.
     /// </summary>
     public void moveTo(Vector3 target, bool isInSight = true)
     {
@@ -126,7 +126,7 @@ public sealed partial class BattleHUDLegion : UiComponent
         m_TextNode.Position = m_ImageNode.Position = m_NodePos.Position;
     }
 
-    /// <summary>Glides what is seen of the plate towards this height above its place.</summary>
+    /// <summary>Glides the visible part of the nameplate to this height above its position.</summary>
     public void lift(float height)
     {
         float most = LiftSpeed * World.Clock.RealDelta;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Stacks the HUD plates of a melee beside it so that they do not overlap: attackers on the left, defenders on the right.</summary>
+/// <summary>Stacks the nameplates of a melee beside it so that they do not overlap: attackers on the left, defenders on the right.</summary>
 public sealed partial class BattleHUDMgr
 {
     readonly List<HUDJoin> joins_ = [];

@@ -1,11 +1,11 @@
 namespace Banners;
 
-/// <summary>The battle HUD over the field: legion plates sorted by depth, floating text, damage numbers and target lines.</summary>
+/// <summary>The battle HUD over the field: legion nameplates sorted by depth, floating text, damage numbers and target lines.</summary>
 public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
 {
     public const float HUDWith = 110, HUDHeight = 55;
 
-    /// <summary>The part of a plate that is drawn on, and by how many of its heights it may be lifted.</summary>
+    /// <summary>The visible size of a nameplate, and by how many of its heights it may be lifted.</summary>
     const float LabelWidth = 84, LabelHeight = 24, HighestLift = 2;
 
     public BattleHUDLegion LocalLegion = null!, EnemyLegion = null!;
@@ -25,7 +25,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     /// <summary>The lines lie on the ground, so they are not a part of this layer.</summary>
     public BattleHUDLine line { get; private set; } = null!;
 
-    /// <summary>The plates of all living legions, farthest first.</summary>
+    /// <summary>The nameplates of all living legions, farthest first.</summary>
     public List<BattleHUDLegion> herosHUD { get; } = [];
 
     /// <summary>Pixels per design unit.</summary>
@@ -57,7 +57,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
         separateLabels();
     }
 
-    /// <summary>Shooters of one lane often stand on the same spot. Of two labels that would cover each other, the farther one is lifted.</summary>
+    /// <summary>Ranged legions of one lane often stand on the same spot. If two labels would overlap, the farther one is lifted.</summary>
     void separateLabels()
     {
         var size = new Vector2(LabelWidth, LabelHeight) * uiScale;

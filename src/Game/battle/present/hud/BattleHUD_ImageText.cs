@@ -43,7 +43,7 @@ public sealed class BattleHUD_ImageText : UiComponent
     {
         if (bl.plate is not { } plate || BattleUITools.inst is not { } tools) return;
         var image = hideImgs_.Rent(plate.m_ImageNode);
-        // The pictures are Chinese calligraphy; other languages get a caption under it.
+        // The images are Chinese calligraphy; other languages get a caption under it.
         var label = image.Object.GetInChildren<UIText>(hidden: true)!;
         label.TranslateText = caption;
         label.Object.IsActive = Localization.lang is not Localization.Lang.Chinese;

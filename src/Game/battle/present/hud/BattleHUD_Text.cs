@@ -16,7 +16,7 @@ public sealed class BattleHUD_Text : UiComponent
     string evade_ = "", miss_ = "", crit_ = "";
     ObjectPool<BattleImageText_Event> texts_ = null!;
 
-    /// <summary>Number of texts currently attached to a plate.</summary>
+    /// <summary>Number of texts currently attached to a nameplate.</summary>
     public int live { get; private set; }
 
     protected override void Created()

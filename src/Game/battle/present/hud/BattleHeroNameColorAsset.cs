@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>How the names of heroes and skills look by their quality.</summary>
+/// <summary>Text styles for hero and skill names, by rarity.</summary>
 public sealed class BattleHeroNameColorAsset : UiComponent
 {
     public UITextStyle whiteStyle = null!, greenStyle = null!, blueStyle = null!, purpleStyle = null!, orangeStyle = null!;

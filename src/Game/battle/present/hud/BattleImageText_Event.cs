@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One floating text on a HUD plate; its animation signals the end.</summary>
+/// <summary>One floating text on a nameplate; its animation signals the end.</summary>
 public sealed class BattleImageText_Event : UiComponent, IBattleHUDAttachment
 {
     public const string amim1 = "NormalDmg-1", amim2 = "NormalDmg-2", amim3 = "NormalDmg-4";

@@ -3,7 +3,7 @@ namespace Banners;
 public sealed partial class BattleHUDMgr
 {
     /// <summary>
-    /// The graph of one melee: each legion attacks at most one other, and all are connected. Their HUD plates form two stacks, in order of joining.
+    /// The graph of one melee: each legion attacks at most one other, and all are connected. Their nameplates form two stacks, in order of joining.
     /// </summary>
     public sealed class HUDJoin(Dictionary<BattleLegion, HUDJoin> legionAndJoin)
     {

@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>Legend of the buff icons on the HUD plates.</summary>
+/// <summary>Legend of the buff icons on the nameplates.</summary>
 public sealed class UI_BuffDescription : UI_HalfScreenWindow
 {
-    /// <summary>So many fit without scrolling.</summary>
+    /// <summary>This many fit without scrolling.</summary>
     const int Shown = 4;
 
     public UI_BuffDescription_Cell m_Cell = null!;

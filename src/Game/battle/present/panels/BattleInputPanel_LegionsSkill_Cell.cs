@@ -27,7 +27,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
     public BattleLegion bl { get; private set; } = null!;
     public bool isSelect { get; private set; }
 
-    /// <summary>A tutorial keeps the skill from being cast before its lesson.</summary>
+    /// <summary>A tutorial blocks the skill until its step is reached.</summary>
     public bool isHeldBack { get; set; }
 
     /// <summary>Fury is full, the skill is not disabled, and a target is in range.</summary>

@@ -121,7 +121,7 @@ public sealed class BattlePanel_Menu : UiComponent
         else doExit();
     }
 
-    /// <summary>The first battle has to be seen to its end, which comes at once.</summary>
+    /// <summary>The first battle can't be left; it is told to end immediately instead.</summary>
     void doExit()
     {
         if (BattleField.inst is not { } bf) return;

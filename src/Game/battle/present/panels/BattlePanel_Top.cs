@@ -63,7 +63,9 @@ public sealed class BattlePanel_Top : UiComponent
 
     public void DoubleClickCamera() => BattleField.inst?.camera.Live()?.OnDoubleClick(false, true);
 
-    /// <summary>The battle stands still for the picture. Afterwards pause and skill bar are as a show, a preview or a lesson had left them.</summary>
+    /// <summary>
+    /// Pauses the battle for the screenshot. Afterwards the pause state and the skill bar are restored to what a cutscene, a preview or a tutorial had set.
+    /// </summary>
     public void Share()
     {
         if (ShareMgr.inst is not { } share || bf_.panel_bottom is not { } bottom) return;
@@ -78,7 +80,7 @@ public sealed class BattlePanel_Top : UiComponent
         {
             show(0);
             m_Buttons.IsActive = true;
-            // A show that has ended meanwhile has restored both itself.
+            // A cutscene that has ended meanwhile has already restored both.
             if (wasInShow && !bf_.display.dialog.isExec) return;
             if (wasBottomShown) bottom.show(0);
             bf_.isPause = wasPaused;

@@ -24,7 +24,7 @@ public sealed class PersonBarMgr : UiComponent
         m_DefPlayerIcon.Show(bf.info.def_player);
     }
 
-    /// <summary>What a side is called, ready to be shown.</summary>
+    /// <summary>A side's display name.</summary>
     public static string nameOf(cs_battle_field_info info, bool isOffensive)
     {
         var type = (E_g_battle_type)info.battle_type;

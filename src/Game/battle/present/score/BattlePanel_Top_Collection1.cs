@@ -55,7 +55,7 @@ public sealed class BattlePanel_Top_Collection1 : UiComponent
         return side.legions is [var first, ..] ? BattleUITools.GetHeroFullName(first.info, first.isReinforcement ? (ushort)0 : side.info.legions_id) : "";
     }
 
-    /// <summary>The table has room for five boxes and leaves out what a battle does not need.</summary>
+    /// <summary>The table has columns for five chests; a battle may use fewer.</summary>
     public void compileRewards(g_battle_score_box row)
     {
         ReadOnlySpan<(uint, uint)> boxes =
@@ -74,7 +74,7 @@ public sealed class BattlePanel_Top_Collection1 : UiComponent
             boxInfos[i].calibration.Rect.AnchoredPosition = new(fullWidth_ * ((i + passedAtStart) / (float)boxInfos.Count - 0.5f), 0);
     }
 
-    /// <summary>The steps of the bar behind the first box: none where it needs no score.</summary>
+    /// <summary>The number of bar segments already passed at the start: the first chest may need no score.</summary>
     int passedAtStart => boxInfos[0].need_score == 0 ? 0 : 1;
 
     public void updateFrame(float deltaTime)

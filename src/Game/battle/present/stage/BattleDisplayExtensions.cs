@@ -22,7 +22,7 @@ public static class BattleDisplayExtensions
 
     extension(BattleLegion legion)
     {
-        /// <summary>The plate over the legion, as long as it lives.</summary>
+        /// <summary>The nameplate over the legion, as long as it lives.</summary>
         public BattleHUDLegion? plate => legion.hudLayer is BattleHUD { hud: { IsDestroyed: false } plate } ? plate : null;
     }
 }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The battle UI: HUD plates, edge panels and field input.</summary>
+/// <summary>The battle UI: nameplates, edge panels and field input.</summary>
 public sealed class BattleScreen : Component
 {
     public BattleHUDMgr hudMgr = null!;

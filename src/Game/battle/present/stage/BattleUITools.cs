@@ -19,7 +19,7 @@ public sealed class BattleUITools : UiComponent
 
     public SoundClip sound_drum = null!;
 
-    /// <summary>Battle cries, and at last the horses.</summary>
+    /// <summary>Battle cries; the last entry is the horses.</summary>
     public List<SoundClip> sound_armyCharges = [];
 
     /// <summary>Frames drawn since the battle's scene was made.</summary>

@@ -16,7 +16,7 @@ static class BattleFigures
     public static IReadOnlyList<string> crowds { get; } =
         ["Infantry", "Lancer", "Rider", "Archer", "Saboteur", "Siege", "Elephant", "Trebuchet", "Medic", "Axe", "Cavalry", "Alchemist", "flag_faction"];
 
-    /// <summary>Soldiers are named after their profession and gender, such as Lancer_Male; under the helmet they are alike.</summary>
+    /// <summary>Soldiers are named by profession and gender, such as Lancer_Male; both genders share one model.</summary>
     public static string figureOf(string name) => name.StartsWith("flag", StringComparison.Ordinal) ? name : name.Split('_')[0];
 
     public static (Model model, SpriteModelAsset settings) soldier(string name)
@@ -75,7 +75,7 @@ static class BattleFigures
         static float EmblemU(in Vertex v) => (v.Position.X + 0.2f) / 1.2f;
     }
 
-    /// <summary>The corners of the field with the faction's character, which lies on both sides of the cloth.</summary>
+    /// <summary>The corners of the faction's emblem, which is drawn on both sides of the flag.</summary>
     static readonly Vector2[] emblem_ = [new(0, -1.6f), new(0, 0), new(1.2f, 0), new(1.2f, -1.6f)];
 
     const float EmblemGap = 0.06f;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What a man of the battle wears. Cloth that has no colour of its own takes that of his side.</summary>
+/// <summary>A battle unit's outfit. Cloth without a colour of its own takes the team colour.</summary>
 sealed record Outfit
 {
     public string? coat { get; init; }
@@ -65,7 +65,7 @@ static class HumanoidRig
         figure.on("head", up: -0.2f, forward: 0.17f).Frustum(0.03f, 0.03f, 0.17f, 0.07f, 0.26f);
     }
 
-    /// <summary>Two long feathers of a pheasant, by which a leader is known from afar.</summary>
+    /// <summary>Two long pheasant feathers, which identify a leader from afar.</summary>
     public static FigureBuilder feathers(this FigureBuilder figure)
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])

@@ -1,9 +1,9 @@
 namespace Banners;
 
-/// <summary>Beasts that carry men.</summary>
+/// <summary>Mount models.</summary>
 static class Mount
 {
-    /// <summary>A horse with a saddle; in armour, it wears the colour of its side down to the knees.</summary>
+    /// <summary>A saddled horse; its armour is in the team colour and reaches the knees.</summary>
     public static FigureBuilder horse(this FigureBuilder figure, string coat, bool isArmoured)
     {
         figure.joint("mount", null, new(0, 1.05f, 0)).joint("neck", "mount", new(0, 0.35f, 0.75f), new(22, 0, 0));

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The twelve professions, each with an outline of its own.</summary>
+/// <summary>The models of the twelve professions, each with a distinct silhouette.</summary>
 static class Professions
 {
     const string Thrust =

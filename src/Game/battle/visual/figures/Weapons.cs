@@ -83,7 +83,7 @@ static class Weapons
         return f;
     }
 
-    /// <summary>A frame as high as two men, with a beam that throws.</summary>
+    /// <summary>A trebuchet frame twice a man's height, with its throwing arm.</summary>
     public static FigureBuilder trebuchet(this FigureBuilder f)
     {
         f.joint("frame", null, new(0.2f, 0, 0.7f)).joint("beam", "frame", new(0, 1.7f, 0), new(-38, 0, 0));

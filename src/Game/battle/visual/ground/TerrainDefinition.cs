@@ -87,7 +87,7 @@ sealed record TerrainDefinition
 
     static float bank(Random r) => (r.Next(2) * 2 - 1) * r.between(Landmarks.RiverWidth * 0.42f, Landmarks.RiverWidth * 0.56f);
 
-    /// <summary>Level where armies march; beyond, it climbs in waves.</summary>
+    /// <summary>The terrain height: flat where armies march, rolling hills beyond.</summary>
     static float height(float x, float z, float hills)
     {
         float away = Math.Max(Math.Max(Math.Abs(x) - BattleGround.field.X, z - BattleGround.field.Y - 30), 0) / 200;

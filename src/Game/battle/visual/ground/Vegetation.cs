@@ -20,7 +20,7 @@ static class Vegetation
         return grass(reed, "reed");
     }
 
-    /// <summary>Blades are thin: whatever way they are turned, they shine as the ground does.</summary>
+    /// <summary>Grass blades are lit like the ground, whichever way they face.</summary>
     static Mesh grass(MeshBuilder blades, string name)
     {
         var mesh = blades.Build(name);
@@ -56,7 +56,7 @@ static class Vegetation
         return stakes.Build("stakes");
     }
 
-    /// <summary>What earlier battles left: arrows in the ground, a shield that nobody fetched.</summary>
+    /// <summary>Battlefield debris: arrows in the ground and a shield.</summary>
     public static Mesh remains(string shield)
     {
         var remains = new MeshBuilder();

@@ -4,9 +4,9 @@ using System.Reflection;
 namespace Banners.MassiveRender;
 
 /// <summary>
-/// Effects by name, from the text files below 'effects': a heading "= name", then a line for each property of
-/// <see cref="SpriteParticleAsset"/> with its value. "= name &lt; other" begins with the other's, and "= name_*" stands for all
-/// names that begin so; * in its values is the rest. Curves and gradients are written as everywhere.
+/// Effects by name, from the text files in 'effects': a heading "= name", then one line for each property of <see cref="SpriteParticleAsset"/> with its value.
+/// "= name &lt; other" inherits from another effect. "= name_*" matches all names with that prefix; a * in its values is replaced by the rest of the name.
+/// Curves and gradients use their usual text format.
 /// </summary>
 public sealed class EffectKind(Assets assets) : AssetKind<SpriteParticleAsset>
 {

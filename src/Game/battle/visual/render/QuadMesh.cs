@@ -20,7 +20,7 @@ sealed class QuadMesh
         mesh_.Changed();
     }
 
-    /// <summary>Corners run clockwise from the lower left of the picture.</summary>
+    /// <summary>Corners run clockwise from the lower left of the sprite.</summary>
     public void add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 uvMin, Vector2 uvMax, uint color = uint.MaxValue)
     {
         var vertices = mesh_.Vertices.AsSpan(count++ * 4, 4);

@@ -29,7 +29,7 @@ public sealed partial class BattleLegionShow
             profession.proj_gravity_volley, profession.proj_interval_volley);
     }
 
-    /// <summary>Whom the legion heals or fights.</summary>
+    /// <summary>The legion being healed or attacked.</summary>
     BattleLegion? target => legion is { p_isMedic: true } ? legion.healTarget : legion?.attackTarget;
 
     public void startAttack()

@@ -8,7 +8,7 @@ public sealed partial class BattleLegionShow
         /// <summary>The widest sideways spread of a throw, in radians.</summary>
         const float Radians_30 = 0.524f;
 
-        /// <summary>The moment of the attack that shows the lance levelled.</summary>
+        /// <summary>The time in the attack animation at which the lance is levelled.</summary>
         const float ChargePose = 0.57f;
 
         readonly List<MotionController> mcs_ = [];
@@ -46,7 +46,7 @@ public sealed partial class BattleLegionShow
                 if (mcs_[i].dir.onPlane() is var flight && !flight.isZero()) instances_[i].dir = -flight;
         }
 
-        /// <summary>Thrown off lancers, the group stays where it lands.</summary>
+        /// <summary>Knockback from lancers: the group stays where it lands.</summary>
         public void pushed_riderRushLancer(Vector3 d)
         {
             if (!isHero) beginPush(d, bls.moveSpeed * 2, 40, _ => d * random.between(20, 40));
@@ -138,7 +138,7 @@ public sealed partial class BattleLegionShow
             dir_ = direction.isZero() ? sideForward : direction;
         }
 
-        /// <summary>Storms ahead for a moment, lances levelled.</summary>
+        /// <summary>A short charge with levelled lances.</summary>
         public void riderRush(Vector3 d, float speed)
         {
             if (isHero) return;
@@ -183,7 +183,7 @@ public sealed partial class BattleLegionShow
             return true;
         }
 
-        /// <summary>Everyone runs his own way.</summary>
+        /// <summary>The soldiers scatter in different directions.</summary>
         public void flee()
         {
             (fleeTime_, speed_) = (random.Next(10), bls.moveSpeed);

@@ -237,7 +237,7 @@ public sealed partial class BattleLegionShow
             agent_ = null;
         }
 
-        /// <summary>Leaves the formation for good or for a time, without flag and effects.</summary>
+        /// <summary>Leaves the formation, permanently or temporarily, dropping flag and effects.</summary>
         void leave(Act action)
         {
             action_ = action;

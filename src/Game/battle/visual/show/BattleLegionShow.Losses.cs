@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>How soldiers leave the army before its end, and how they come back.</summary>
+/// <summary>Soldiers who leave the army while it still lives, and their return.</summary>
 public sealed partial class BattleLegionShow
 {
     const float PushRange = 20;

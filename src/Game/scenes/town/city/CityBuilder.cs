@@ -52,7 +52,7 @@ public sealed class CityBuilder(World world, bool isNight)
         (halo.Mesh, halo.Material) = (halo_, shine_);
     }
 
-    /// <summary>Petals in the sun, or fireflies and lanterns that rise into the night.</summary>
+    /// <summary>Ambient particles: petals by day, fireflies and sky lanterns at night.</summary>
     public void Air()
     {
         if (!isNight)

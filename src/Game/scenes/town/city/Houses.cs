@@ -5,7 +5,7 @@ public static class Houses
 {
     public const string Tile = "#4B5357", Wall = "#E8D9B9", Pillar = "#8E2F26", Beam = "#3E7C63", Gold = "#C8A150", Wood = "#5B3A26", Stone = "#B9B3A6";
 
-    /// <summary>The colour of paper before a lamp.</summary>
+    /// <summary>The colour of backlit paper.</summary>
     public const string Paper = "#FFE3A6";
 
     public static MeshBuilder Box(this MeshBuilder b, float x, float y, float z, float width, float height, float depth)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Trees and what else grows.</summary>
+/// <summary>Trees and other plants.</summary>
 public static class Plants
 {
     /// <summary>Clumps of leaves: light from above, dark below, and none quite round.</summary>

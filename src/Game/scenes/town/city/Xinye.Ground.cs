@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>What lies underfoot: grass and trodden earth, the paved street, and the square with its carved stone.</summary>
+/// <summary>The ground: grass and trodden earth, the paved street, and the square with its carved stone.</summary>
 public static partial class Xinye
 {
     const float Street = 3.6f, Square = 8, Carving = 2.7f, Slabs = 5;

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The player's home: a street leads from the south past the market and the pond, through an arch of honour, to the north
-/// gate, over which the pagoda looks. People walk from x -21 to 21 and from z -21 to 26.
+/// The home town: a street leads from the south past the market and the pond, through an arch, to the north gate below the pagoda. The walkable area is x -21
+/// to 21 and z -21 to 26.
 /// </summary>
 public static partial class Xinye
 {

@@ -21,7 +21,7 @@ public sealed class UI_Breathe : UiComponent
     /// <summary>Start when shown; and whether to restart or resume.</summary>
     public bool AutoBreathe = true, EnableReStart = true;
 
-    /// <summary>Goes on while it is hidden.</summary>
+    /// <summary>Keeps animating while hidden.</summary>
     public bool DisableNoPause;
 
     /// <summary>Repeats the curve from its start instead of ping-ponging.</summary>

@@ -67,7 +67,7 @@ public class UIComButton : UiComponent, IPointerDown, IPointerUp, IPointerClick
         if (!changeSprite) return;
         if (Icon is { } icon) icon.Sprite = enable ? _EnableSprite : DisableSprite ?? _EnableSprite;
         if (Object.Get<Control>() is not { } control) return;
-        // Or the control would show its hovered and pressed sprites. Without a disabled sprite it is tinted.
+        // Otherwise the control would show its hovered and pressed sprites. Without a disabled sprite it is tinted.
         if (DisableSprite is not null && Icon.Live()?.Object == Object) control.DisabledSprite = DisableSprite;
         control.LooksDisabled = !enable;
     }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Shows a toggle's state by panels and by the look of its text, and answers taps while it is locked.</summary>
+/// <summary>Shows a toggle's state with panels and a text style, and handles taps while it is locked.</summary>
 public class UIToggle : UiComponent, IPointerClick
 {
     public SceneObject? CheckedPne, UnCheckedPne;

@@ -1,9 +1,9 @@
 namespace Banners;
 
 /// <summary>
-/// Runs a model's operation behind the waiting overlay, which stays until every operation under way has answered.
-/// The callback is dropped when the owner's window has closed meanwhile, but not when only the owner is gone: the pushes
-/// before a reply often rebuild the very list cell that asked. Pass null as the owner where it must run in any case.
+/// Runs a model's operation behind the waiting overlay, which stays until every pending operation has answered.
+/// The callback is dropped if the owner's window has closed meanwhile, but not if only the owner is gone: the pushes before a reply often rebuild the list cell
+/// that sent the request. Pass null as the owner if the callback must always run.
 /// </summary>
 public static class Requests
 {
@@ -21,7 +21,7 @@ public static class Requests
     public static void Request(this Component? owner, Action<Action<cs_error>> ask, Action? granted = null) =>
         owner.Request((Action<bool> answer) => ask(error => answer(error is cs_error.ok)), granted);
 
-    /// <summary>Calls <paramref name="granted"/> with the reply, and shows the error where there is none.</summary>
+    /// <summary>Calls <paramref name="granted"/> with the reply, and shows the error if there is none.</summary>
     public static void Request<T>(this Component? owner, Action<Action<T?>> ask, Action<T> granted) where T : class =>
         owner.Await(ask, reply =>
         {
@@ -37,7 +37,7 @@ public static class Requests
     public static void Request<T>(this Component? owner, Action<Action<cs_error, T?>> ask, Action<T> granted) where T : class =>
         owner.Request((Action<T?> answer) => ask((error, reply) => answer(error is cs_error.ok ? reply : null)), granted);
 
-    /// <summary>For operations with result codes of their own: hands over whatever the answer is, and shows no error.</summary>
+    /// <summary>For operations with their own result codes: passes on any answer, and shows no error.</summary>
     public static void Await<T>(this Component? owner, Action<Action<T>> ask, Action<T> answered)
     {
         var window = owner == null ? null : Root(owner.Object);

@@ -14,7 +14,7 @@ public sealed partial class UIDlgMgr
 
     public static bool isLoading => Inst is { } inst && inst.Loading.IsActive;
 
-    /// <summary>Ends when the picture is on the screen, or is known to be missing.</summary>
+    /// <summary>Ends when the image is on the screen, or is known to be missing.</summary>
     public static IEnumerator<Wait> showLoading(string? forceLoadingImg = null) => Inst is { } inst ? inst.ShowLoading(forceLoadingImg) : None();
 
     static IEnumerator<Wait> None() { yield break; }

@@ -13,7 +13,7 @@ public sealed partial class UIDlgMgr : UiComponent
     public UIDlgMgr_MessageBoxInfo MessageBoxTemplate = null!;
     public SceneObject MessageBoxContainer = null!;
 
-    /// <summary>Offers to end a world boss's cool-down.</summary>
+    /// <summary>Offers to end a world boss's cooldown.</summary>
     public SceneObject? WorldBossResetCD;
 
     UIDlgMgr_MessageBox _mbNormal = null!, _mbImportant = null!, _mbSystem = null!;
@@ -114,7 +114,7 @@ public sealed partial class UIDlgMgr : UiComponent
 
     public static bool isOpenMessageBox => Inst is { } inst && inst.Boxes.Any(b => b.IsOpen);
 
-    /// <summary>Important boxes ask for a real answer, so the back key leaves them alone.</summary>
+    /// <summary>Important message boxes need an explicit answer, so the back key doesn't close them.</summary>
     public static void CloseNormalMessageBox()
     {
         if (Inst is not { } inst) return;
@@ -122,7 +122,7 @@ public sealed partial class UIDlgMgr : UiComponent
         inst._mbNormalWithIgnore.Continue();
     }
 
-    /// <summary>Takes away messages, boxes and overlays, but not the loading screen.</summary>
+    /// <summary>Hides toasts, message boxes and overlays, but not the loading screen.</summary>
     public static void HideAll()
     {
         if (Inst is not { } inst) return;

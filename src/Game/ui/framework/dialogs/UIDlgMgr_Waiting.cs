@@ -28,7 +28,7 @@ public sealed class UIDlgMgr_Waiting : UiComponent
         WaitPanel.Run(Wait(isDelay, delayTime));
     }
 
-    /// <summary>Shows the overlay until all who hold it have let go. Letting go after it was hidden by force does nothing.</summary>
+    /// <summary>Shows the overlay until every holder has called the returned action. Calling it after a forced hide does nothing.</summary>
     public Action Hold(float delayTime)
     {
         object holder = new();

@@ -7,7 +7,7 @@ public sealed class Autoloader
     public SceneObject? Template;
     public SceneObject? Container;
 
-    /// <summary>The place among the container's children; -1 for the last.</summary>
+    /// <summary>The sibling index in the container; -1 for the last.</summary>
     public int SiblingIndex = -1;
 
     SceneObject? _loadedObj;
@@ -33,7 +33,7 @@ public sealed class Autoloader
 
     public T? Comp<T>(bool active = true) where T : class => Val(active) is { } made ? made.Get<T>() : null;
 
-    // These make the part and show it, also when they are only read.
+    // These create and show the part, even when they are only read.
     public Sprite? sprite { get => Comp<Image>().Live()?.Sprite; set => Comp<Image>().Live()?.Sprite = value; }
     public string text { get => Comp<UIText>().Live()?.text ?? ""; set => Comp<UIText>().Live()?.text = value; }
     public UITextStyle? style { get => Comp<UIText>().Live()?.style; set => Comp<UIText>().Live()?.style = value; }

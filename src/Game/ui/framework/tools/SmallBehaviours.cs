@@ -29,8 +29,8 @@ public sealed class UIGraphicMaskable : UiComponent
     }
 }
 
-/// <summary>Keeps the colour of its graphic when a whole tree is coloured.</summary>
+/// <summary>Excludes its graphic when a whole tree is tinted.</summary>
 public sealed class UI_IgnoreGraphicColor : Component;
 
-/// <summary>Keeps its canvas or camera visible when all others are hidden for a show.</summary>
+/// <summary>Keeps its canvas or camera visible when all others are hidden for a cutscene.</summary>
 public sealed class UI_IgnoreHideCanvasAndCamera : Component;

@@ -23,7 +23,7 @@ public static partial class UITools
 {
     const int Places = 15, Columns = 5;
 
-    /// <summary>In a line-up of the game's own: the hero's own skill.</summary>
+    /// <summary>In an NPC line-up: use the hero's default skill.</summary>
     const uint OwnSkill = uint.MaxValue;
 
     public static SkillTipsInfo.SkillInfo? skillInfo(uint skillId)
@@ -53,7 +53,7 @@ public static partial class UITools
         };
     }
 
-    /// <summary>A rival's line-up as the server tells it.</summary>
+    /// <summary>Tooltips for a rival's line-up, as sent by the server.</summary>
     public static List<SkillTipsInfo?> embattleTips(cs_ba_tips tipsHeroL) => [.. tipsHeroL.tips.Select(t => t.hero_id == 0 ? null : new SkillTipsInfo
     {
         heroName = GameMgr.inst.g_hero_k[t.hero_id].name1,

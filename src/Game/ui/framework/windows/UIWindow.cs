@@ -6,7 +6,7 @@ namespace Banners;
 /// </summary>
 public class UIWindow : UiComponent
 {
-    /// <summary>The town shows it from its event queue.</summary>
+    /// <summary>The window was opened by the town's event queue.</summary>
     public bool IsSceneEventOpen;
 
     public void close() => UIWindowMgr.close(Object);
@@ -14,7 +14,7 @@ public class UIWindow : UiComponent
 
 public static class WindowClosing
 {
-    /// <summary>Closes the window in which the component stands, once, and no other.</summary>
+    /// <summary>Closes the window that contains the component, once, and never another.</summary>
     public static void closeWindow(this Component component) => UIWindowMgr.close(component.Object);
 }
 

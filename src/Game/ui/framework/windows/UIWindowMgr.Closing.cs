@@ -10,7 +10,7 @@ public sealed partial class UIWindowMgr
         if (inst is { } mgr) mgr._close();
     }
 
-    /// <summary>Closes the window that this object is or stands in. One that is closing already is left alone.</summary>
+    /// <summary>Closes the window that is or contains this object. Does nothing if it is already closing.</summary>
     public static void close(SceneObject part)
     {
         if (inst is not { } mgr) return;

@@ -125,7 +125,7 @@ public sealed partial class UIWindowMgr
         return wrapper;
     }
 
-    /// <summary>Puts a copy of the template, or the kept window itself, into its place; it is not yet active.</summary>
+    /// <summary>Puts a copy of the template, or the cached window, into its wrapper; it is not active yet.</summary>
     SceneObject Place(SceneObject template, string name, SceneObject parent)
     {
         if (template.Parent == Windows)

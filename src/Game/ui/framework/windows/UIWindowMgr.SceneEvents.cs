@@ -59,7 +59,7 @@ public sealed partial class UIWindowMgr
         FinishSceneEvent();
     }
 
-    /// <summary>Lets the town go on with its next event, unless other windows of this one are still open.</summary>
+    /// <summary>Lets the town's event queue continue, unless other windows of this event are still open.</summary>
     void FinishSceneEvent()
     {
         if (currentSceneEventWindows_.Count > 0) return;

@@ -8,7 +8,7 @@ public sealed partial class UIWindowMgr
     SceneObject? _curTips;
     int tipRequests_;
 
-    /// <param name="pos">In the world, which on interfaces are pixels of the screen.</param>
+    /// <param name="pos">A world position, which for UI objects is in screen pixels.</param>
     public static void showTips(string name, Vector3 pos, OpenData? openData = null)
     {
         if (inst is { } mgr) mgr.Run(mgr._showTips(name, pos, openData));

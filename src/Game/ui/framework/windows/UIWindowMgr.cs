@@ -44,7 +44,7 @@ public sealed partial class UIWindowMgr : UiComponent
     public List<SceneObject>? getTopWindowStack() => _windowStack.LastOrDefault();
     public SceneObject? getTopWindow() => getTopWindowStack()?.LastOrDefault();
 
-    /// <summary>The windows of the top interface, then those that the town's events have opened.</summary>
+    /// <summary>The windows of the top UI, then those that the town's events have opened.</summary>
     public IEnumerable<SceneObject> OpenWindows => (getTopWindowStack() ?? []).Concat(currentSceneEventWindows_);
 
     public bool isOpeningWindow() => _openQueue.Count > 0;
@@ -53,7 +53,7 @@ public sealed partial class UIWindowMgr : UiComponent
     public bool isFullScreenWindow(SceneObject window) => window.Get<UI_HalfScreenWindow>() == null;
     public bool isFullScreenWindowExist() => getTopWindowStack()?.Exists(isFullScreenWindow) is true;
 
-    /// <summary>The interface below is not drawn while a window covers all of it.</summary>
+    /// <summary>The scene UI is not drawn while a window covers all of it.</summary>
     public void showOrHideSceneUI()
     {
         if (Rect.Canvas is { } canvas) canvas.IsEnabled = !isFullScreenWindowExist();

@@ -1,20 +1,20 @@
 namespace Banners;
 
-/// <summary>A window that fills the screen, in the frame that all of them share: picture, title, close and help button.</summary>
+/// <summary>A full-screen window in the shared frame: backdrop, title, close button and help button.</summary>
 public class UI_FullScreenWindow : UIWindow
 {
     static readonly string CloseButton = UIForceGuide.getName_Window_CloseBtn();
 
-    /// <summary>The frame's template; null if the window draws its own.</summary>
+    /// <summary>The frame's template; null if the window has its own.</summary>
     public SceneObject? style;
 
-    /// <summary>What the frame is put into; the window itself without it.</summary>
+    /// <summary>The parent of the frame; the window itself if null.</summary>
     public SceneObject? styleParent;
 
     /// <summary>The feature whose name is the title.</summary>
     public E_g_function FuncId;
 
-    /// <summary>A text key, where the title is no feature's name.</summary>
+    /// <summary>A text key, for a title that is not a feature's name.</summary>
     public string title = "";
 
     public bool hideCloseBtn, isOnlyShowBg, isHideBg;

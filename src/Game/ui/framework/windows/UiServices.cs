@@ -25,12 +25,12 @@ public interface IVoiceRecording
     void CancelRecord();
 }
 
-/// <summary>Plays cut-scenes. Found through <see cref="Client.Find{T}"/>.</summary>
+/// <summary>Plays cutscenes. Found through <see cref="Client.Find{T}"/>.</summary>
 public interface IGameCG
 {
     /// <param name="isCreateRole">Leaves sounds and canvases as they are.</param>
     /// <param name="isSceneEvent">The town's event queue goes on when it has ended.</param>
-    /// <param name="isNotHide">The last picture stays until it is tapped.</param>
+    /// <param name="isNotHide">The last image stays until it is tapped.</param>
     void Show(string cgName, bool isCreateRole = false, bool isSceneEvent = false, bool isNotHide = false);
 
     void hide();
@@ -47,7 +47,7 @@ public interface IWorldMessages
     void MoveToCenter();
 }
 
-/// <summary>What players call out to the whole world, as it flies by. Found through <see cref="Client.Find{T}"/>.</summary>
+/// <summary>The barrage: players' messages that scroll across everyone's screen. Found through <see cref="Client.Find{T}"/>.</summary>
 public interface IBarrage
 {
     void OnReceiveBarrage(cs_world_msg msg);

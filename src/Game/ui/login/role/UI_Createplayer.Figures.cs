@@ -30,7 +30,7 @@ public sealed partial class UI_Createplayer
         return figure;
     }
 
-    /// <summary>All stand in a row above their buttons, or the chosen one stands alone beside the paper.</summary>
+    /// <summary>Shows all roles in a row above their buttons, or the chosen one alone beside the panel.</summary>
     public void IsShowChooseIconPanel(bool isShowIconPanel)
     {
         Stop(entrance_);

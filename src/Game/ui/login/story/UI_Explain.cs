@@ -8,7 +8,7 @@ public sealed class UI_Explain : UiComponent
         public string Title => title;
         public string Content => content;
 
-        /// <summary>It belongs to the panel that has made it.</summary>
+        /// <summary>It is embedded in another panel instead of being a window.</summary>
         public bool IsQuote => isQuote;
     }
 

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The narration: pictures and lines that come by themselves, up to the places where they wait for a tap.</summary>
+/// <summary>The narration: images and lines that advance automatically, pausing at certain points for a tap.</summary>
 public sealed partial class UI_FirstGameStory
 {
     const double Pause = 0.3, FadeTime = 0.5;

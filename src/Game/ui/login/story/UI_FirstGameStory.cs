@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One of two stories for a new player: how the age of chaos began, or the talk in which he awakes.</summary>
+/// <summary>One of the two opening stories: how the age of chaos began, or the dialogue in which the player wakes up.</summary>
 public sealed partial class UI_FirstGameStory : UiComponent
 {
     public enum StoryType { first = 0, second = 1, none = 2 }

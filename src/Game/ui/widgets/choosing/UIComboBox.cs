@@ -2,7 +2,7 @@ namespace Banners;
 
 public enum ComboBoxItemType { Text = 0, Image = 1 }
 
-/// <summary>One choice of a drop-down list: a text by its key, or a picture.</summary>
+/// <summary>One choice of a drop-down list: a text by its key, or an image.</summary>
 public sealed class ComboBoxItemData
 {
     public ComboBoxItemData(string itemName, object? state) => (ItemType, ItemName, State) = (ComboBoxItemType.Text, itemName, state);
@@ -23,10 +23,7 @@ public sealed class ComboBoxItemData
     }
 }
 
-/// <summary>
-/// A drop-down list. Its owner calls ClearItems, Initialize, AddItem for each choice and ApplayState, and hears of what
-/// the player chooses.
-/// </summary>
+/// <summary>A drop-down list. Its owner calls ClearItems, Initialize, AddItem for each choice and ApplyState, and is notified of the selection.</summary>
 public sealed class UIComboBox : UiComponent
 {
     /// <summary>Catches taps outside the open list, to close it.</summary>
@@ -97,7 +94,7 @@ public sealed class UIComboBox : UiComponent
     public void HideItems() => ScreenBlock.IsActive = ItemsArea.Object.IsActive = false;
 }
 
-/// <summary>A choice as it is seen, in the list or as the one that is chosen.</summary>
+/// <summary>The view of one choice, in the list or as the current selection.</summary>
 public sealed class UIComboBoxCell : UiComponent
 {
     public Image ItemImage = null!;

@@ -19,7 +19,7 @@ public sealed class ColorfulImage : Image
     }
 }
 
-/// <summary>A label that goes from one colour to another, each character by itself or all together.</summary>
+/// <summary>A label with a colour gradient, per character or across the whole text.</summary>
 public sealed class ColorfulText : UIText
 {
     public enum E_Direct { single_h = 0, single_v = 1, total_h = 2, total_v = 3 }

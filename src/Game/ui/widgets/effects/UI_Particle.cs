@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A burst of copies of one picture, once, when it is first shown.</summary>
+/// <summary>A one-time burst of copies of an image, when it is first shown.</summary>
 public sealed class UI_Particle : UiComponent
 {
     public enum StartPosState { Rule = 0, Random = 1 }
@@ -11,7 +11,7 @@ public sealed class UI_Particle : UiComponent
 
     public Graphic img = null!;
 
-    /// <summary>Copies beside the picture itself.</summary>
+    /// <summary>The number of copies, not counting the image itself.</summary>
     public int num;
     public float duration, startDelay, scaleTime, colorTime, rotationTime, moveTime, startPosRadius, endPosRadius;
     public StartPosState startPosState;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Plays an animation again and again, with a rest in between.</summary>
+/// <summary>Repeats an animation, with a pause in between.</summary>
 public sealed class UIYoyoAnimationShow : Component
 {
     public string animationName = "";

@@ -9,7 +9,7 @@ public enum HeroCardOptions
     /// <summary>The experience that he gives, in place of his power.</summary>
     ShowExp = 1,
 
-    /// <summary>Mark that he stands in a line-up. Small cards always do.</summary>
+    /// <summary>Marks a hero who is in a line-up. Small cards always do.</summary>
     ShowOnLegion = 2,
 
     HideCost = 4,

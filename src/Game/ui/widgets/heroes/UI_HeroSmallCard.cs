@@ -26,7 +26,7 @@ public sealed class UI_HeroSmallCard : EventBehaviour
         TryListen();
     }
 
-    /// <summary>Cards of experience and the like show their name and picture alone, and their experience where that is asked for.</summary>
+    /// <summary>Material cards show only their name and portrait, and their experience on request.</summary>
     public void SetInfo(HeroState h, bool showExp, bool showCostNum)
     {
         bool isNormal = h.type is E_g_hero_type.normal, isOnLegion = isNormal && (h.InBattleArray || h.InArenaBattleArray);

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Lets the player pick the hero who is used up for a skill, among cards that list their skills. Where he has nobody
-/// with the skill wanted, it shows the heroes who have it by nature and where to get them.
+/// Picks the teacher who is consumed for a skill, among cards that list their skills. If the player owns no hero with the wanted skill, it shows the heroes who
+/// have it by default and their sources.
 /// </summary>
 public sealed class UI_SkillFalseCardSelect : UI_HeroSeRSList
 {

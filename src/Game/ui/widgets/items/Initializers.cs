@@ -74,7 +74,7 @@ public sealed class UIItem_Mount : UIItemInitializerBase
     }
 }
 
-/// <summary>Experience has no cell of its own: it stays as it was.</summary>
+/// <summary>Player experience has no cell of its own, so the cell is left unchanged.</summary>
 public sealed class UIItem_PlayerExp : UIItemInitializerBase
 {
     public override void Initialize(ItemInitData data) { }

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>A window's options for an item cell. They persist when the cell's item changes.</summary>
 public sealed class UIItemSettings
 {
-    /// <summary>Whoever fills the cell may hide the count too.</summary>
+    /// <summary>The code that fills the cell may also hide the count.</summary>
     public bool ApplyDefaultSetting = true;
 
     public bool HideCount, OneHideCount, ZeroHideCount = true;

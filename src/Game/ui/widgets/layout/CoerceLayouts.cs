@@ -19,7 +19,7 @@ public abstract class CoerceLayoutGroup(Axis along) : LayoutGroup
         : along is Axis.X ? new(item, e.IsCoerceSize ? e.CoerceWidth : -1, e.OffsetLeft, e.OffsetRight)
         : new(item, e.IsCoerceSize ? e.CoerceHeight : -1, e.OffsetTop, e.OffsetBottom);
 
-    /// <returns>Where the line ends.</returns>
+    /// <returns>The end position of the line.</returns>
     protected float PlaceAlong()
     {
         var slots = Items.Select(SlotOf).ToList();
@@ -49,7 +49,7 @@ public sealed class CoerceHorizontalLayoutGroup() : CoerceLayoutGroup(Axis.X)
     }
 }
 
-/// <summary>Leaves the children where they are from side to side.</summary>
+/// <summary>Leaves the children's horizontal positions unchanged.</summary>
 public sealed class CoerceVerticalLayoutGroup() : CoerceLayoutGroup(Axis.Y)
 {
     float ph;

@@ -7,7 +7,7 @@ public sealed class UIAutoScroll : UiComponent
 
     public AutoType AutoBy;
 
-    /// <summary>So many children fit.</summary>
+    /// <summary>The number of children that fit.</summary>
     public int ClampNum;
     public bool AutoScrollbar = true;
 

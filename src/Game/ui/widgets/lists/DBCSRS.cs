@@ -59,7 +59,7 @@ public sealed class DBCSRS : UiComponent
         SetHeight();
     }
 
-    /// <summary>The other views keep what they show, and what is in sight stays where it is.</summary>
+    /// <summary>The other views keep their content, and the visible entries stay in place.</summary>
     public void DelCell(int index)
     {
         float gap = _sizes[index] + Spacing;

@@ -18,7 +18,7 @@ public sealed class MyScrollRect : UiComponent
         List.Reload(cellCount);
     }
 
-    /// <summary>One more entry; the list begins at its start again.</summary>
+    /// <summary>Adds an entry and scrolls back to the start.</summary>
     public void AddCell(SceneObject cell, DataAdapterHandler OnDataAdapter)
     {
         Initialize(cell, OnDataAdapter, count_ + 1);

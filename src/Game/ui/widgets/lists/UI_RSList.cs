@@ -51,7 +51,7 @@ public abstract class UI_RSList<TData, TState> : UiComponent where TData : class
     /// <summary>Whether it counts as an entry.</summary>
     protected abstract bool IsCountValid(TData data);
 
-    /// <summary>Null leaves the thing out.</summary>
+    /// <summary>Null omits the item.</summary>
     protected abstract TData? CreateItemData(TState state);
 
     protected virtual void OnListRefreshed() { }

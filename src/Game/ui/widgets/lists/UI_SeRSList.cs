@@ -103,7 +103,7 @@ public abstract class UI_SeRSList<TData, TState> : UI_RSList<TData, TState> wher
     public SeRSListItem<TData>? FindItemByData(TData data) =>
         Scroller.Cells.Select(c => c.CellObject.Get<SeRSListItem<TData>>()).FirstOrDefault(i => i is { } item && ReferenceEquals(item.Data, data));
 
-    /// <summary>A list of the things picked, or the one thing.</summary>
+    /// <summary>The list of selected items, or the single selected item.</summary>
     public object? GenerateSelectedResult() =>
         IsMultiple ? selectedDatas.Select(d => d.State).OfType<TState>().ToList() : currentSelectItem?.State;
 }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Numbers that roll, in ones, ten thousands and ten millions as they are written.</summary>
+/// <summary>Rolls the number in its displayed unit: ones, ten thousands or ten millions.</summary>
 public sealed partial class UI_ComRes
 {
     const double RollTime = 1.5;

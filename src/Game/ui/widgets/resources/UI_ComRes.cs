@@ -84,7 +84,7 @@ public sealed partial class UI_ComRes : EventBehaviour
 
     public static uint GetCurEnergyValue(E_g_energy_type type) => (uint)Player.energyMgrState.Energys[type].energy;
 
-    /// <summary>Shows what the player has of a resource from now on.</summary>
+    /// <summary>Tracks the player's balance of a resource from now on.</summary>
     public void InitByMySelf(E_g_res_type type, bool isRolling)
     {
         TryClear();

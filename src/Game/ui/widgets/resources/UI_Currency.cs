@@ -1,12 +1,12 @@
 namespace Banners;
 
-/// <summary>All the player's currencies, and where more can be got.</summary>
+/// <summary>All the player's currencies, with links to their sources.</summary>
 public sealed class UI_Currency : UI_HalfScreenWindow
 {
     public UI_CurrencyCell Cell = null!;
     public SceneObject Group = null!;
 
-    /// <summary>All the ingots that were ever paid for.</summary>
+    /// <summary>The total of paid ingots ever bought.</summary>
     public UIText Number = null!;
 
     void OnOpen()

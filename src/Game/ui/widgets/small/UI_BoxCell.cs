@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A reward box with three looks. Its owner sets the state and decides what a tap does.</summary>
+/// <summary>A reward chest with three states. Its owner sets the state and handles taps.</summary>
 public sealed class UI_BoxCell : UiComponent
 {
     public enum state { unopened, openable, opened }
@@ -8,10 +8,10 @@ public sealed class UI_BoxCell : UiComponent
     public Sprite OpenableSprite = null!, OpenedSprite = null!, CloseSprite = null!;
     public Image boxStateImage = null!;
 
-    /// <summary>Shown while the box is ready to open.</summary>
+    /// <summary>Shown while the chest is ready to open.</summary>
     public SceneObject animObj = null!;
 
-    /// <summary>The stars that the box needs; its parent frames it. Both are hidden at first.</summary>
+    /// <summary>The stars that the chest needs; its parent frames it. Both are hidden at first.</summary>
     public UIText? needstars;
 
     Action? clickCB_;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The features behind one button, such as all shops: those of its group or, without one, those that belong to it.</summary>
+/// <summary>The features behind one button, such as all stores: those of its group or, without a group, its child features.</summary>
 public sealed class UI_GroupMemberButtons : UI_FuncBtnGroup
 {
     void OnOpen(UI_GroupMemberButtons_Data data)

@@ -40,14 +40,14 @@ public sealed class UI_PlayerIcon : UiComponent
 
     public static bool hasCustomIcon(cs_player_id player) => player.icon_index != 0;
 
-    /// <summary>The picture that the player has just uploaded: his portraits show it without a download.</summary>
+    /// <summary>The image that the player has just uploaded: his portraits show it without a download.</summary>
     public static void RememberOwn(Texture picture, byte index)
     {
         Own.Sprite = Sprite.Of(picture);
         Own.Index = index;
     }
 
-    /// <summary>The player himself, also when he changes his picture.</summary>
+    /// <summary>The player himself, also when he changes his image.</summary>
     public void initializeSelf()
     {
         Begin(Player.playerInfo.raw);

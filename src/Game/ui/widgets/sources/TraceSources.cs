@@ -32,7 +32,7 @@ public static class TraceSources
         }
     }
 
-    /// <summary>A battle for each place in the story, null for any other place.</summary>
+    /// <summary>One battle for each story source; null for any other source.</summary>
     static IEnumerable<StoryBattleState?> Places(E_g_trace_target target, E_g_trace_type type, ushort id, E_g_hero_equip_type slot) => target switch
     {
         E_g_trace_target.storyBattle_top => TopBattle(false),

@@ -5,7 +5,7 @@ namespace Banners;
 /// <summary>Lists the sources of an item or resource.</summary>
 public sealed class UI_SourceTrace : UI_HalfScreenWindow
 {
-    /// <summary>Shows the thing; a line of text stands in for kinds of things.</summary>
+    /// <summary>Shows the item; whole categories are shown as a line of text.</summary>
     public UIItem ItemDetails = null!;
     public UIText TopTips = null!;
     public SceneObject MoreThanThreeGrid = null!, NoSource = null!;

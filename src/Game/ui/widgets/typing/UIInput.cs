@@ -6,7 +6,7 @@ namespace Banners;
 /// </summary>
 public sealed class UIInput : UiComponent
 {
-    /// <summary>The setting with the widest text; 0 for any width.</summary>
+    /// <summary>The setting that holds the maximum width; 0 for no limit.</summary>
     public E_g_global_var maxvalue_;
 
     public UIText? tips_;

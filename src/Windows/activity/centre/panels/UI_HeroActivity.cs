@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Announces the time of better odds for skills, and leads to the strongest hero's.</summary>
+/// <summary>Announces the period of better odds for skills, and links to the strongest hero's skills.</summary>
 public sealed class UI_HeroActivity : UiComponent
 {
     public UIText Title = null!, Desc = null!;

@@ -15,7 +15,7 @@ public sealed class UI_LoginBonus : ActivityPanel
     static int TodaysNumber => ps.login_bonus_count + (IsSigned ? 0 : 1);
     static bool CanSign => !IsSigned && Day(TodaysNumber) is not null;
 
-    /// <summary>None after the last rewarded day of the month.</summary>
+    /// <summary>Null after the last rewarded day of the month.</summary>
     static g_login_bonus? Day(int number) => number > PlayerState.MostLoginBonuses
         ? null
         : GameMgr.inst.g_login_bonus_k.GetValueOrDefault(GameMgr.combineIndex(ps.login_bonus_month, (uint)number));

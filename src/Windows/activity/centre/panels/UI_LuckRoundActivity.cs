@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The wheel of fortune: a ring of prizes, round which a light runs and stops on the one that the server has picked.</summary>
+/// <summary>The wheel of fortune: a light runs round a ring of prizes and stops on the one that the server has picked.</summary>
 public sealed class UI_LuckRoundActivity : ActivityPanel
 {
     const double RetryInterval = 5;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A reward for each day with one large enough payment, and above them the boxes for several such days, one at a time.</summary>
+/// <summary>A reward for each day with one large enough payment, and above them the chests for several such days, one at a time.</summary>
 public sealed class UI_OncePayActivity : TierPanel
 {
     public UIText TitleTips = null!;

@@ -2,7 +2,7 @@ using static Banners.PlayerState;
 
 namespace Banners;
 
-/// <summary>The salary: coins a few times a day, each time dearer and sometimes doubled, and boxes for the day's count.</summary>
+/// <summary>The salary: coins a few times a day, at a rising price and sometimes doubled, and chests for the day's count.</summary>
 public sealed class UI_SalaryActivity : ActivityPanel
 {
     const byte Many = 5;
@@ -21,7 +21,7 @@ public sealed class UI_SalaryActivity : ActivityPanel
 
     static uint MostForBoxes => ps.salaryBoxes.Values.Select(box => box.box.need_times).DefaultIfEmpty().Max();
 
-    /// <summary>Beyond the table its last row holds.</summary>
+    /// <summary>Beyond the table its last row applies.</summary>
     static g_salary_level Row(int number) =>
         GameMgr.inst.g_salary_level_k.GetValueOrDefault(GameMgr.combineIndex(ps.playerInfo.level, (uint)number)) ?? (number > 1 ? Row(number - 1) : new());
 
@@ -116,7 +116,7 @@ public sealed class UI_SalaryActivity : ActivityPanel
     }
 }
 
-/// <summary>A box for a number of salary collections.</summary>
+/// <summary>A chest for a number of salary collections.</summary>
 public sealed class BoxItem : ProgressChest
 {
     SalaryBoxState bs = null!;

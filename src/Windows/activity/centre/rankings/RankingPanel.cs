@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>One line of a ranking: a player, whom one can look at, or an alliance.</summary>
 public sealed record RankingLine(int Rank, string Name, byte Level, uint? Score, uint PlayerId = 0);
 
-/// <summary>The base of the panels that show a ranking, the player's own place, and the rewards by place.</summary>
+/// <summary>The base of the panels that show a ranking, the player's own rank, and the rewards by rank.</summary>
 public abstract class RankingPanel : ActivityPanel
 {
     public RecycleScroller scroller = null!;
@@ -16,7 +16,7 @@ public abstract class RankingPanel : ActivityPanel
 
     protected List<RankingLine> Lines { get; } = [];
 
-    /// <summary>The first and last place of each band, with the id of its reward.</summary>
+    /// <summary>The first and last rank of each band, with the id of its reward.</summary>
     protected abstract IEnumerable<(ushort First, ushort Last, uint RewardId)> Bands { get; }
 
     protected override string Description => StringUtil.ToLocal(Rules.desc, Rules.max_reward_rank);
@@ -81,7 +81,7 @@ public sealed class UI_PowerRankCell : UiComponent
         show => UIWindowMgr.open("UI_PlayerRole", new UI_PlayerRole_player(show)));
 }
 
-/// <summary>The reward of a band of places.</summary>
+/// <summary>The reward of a band of ranks.</summary>
 public sealed class UI_PowerReward : UiComponent
 {
     public UIText Rank = null!, Meet = null!;
