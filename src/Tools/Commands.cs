@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>One thing that ./dev can do.</summary>
+/// <summary>A ./dev command.</summary>
 public interface ICommand
 {
     string Name { get; }

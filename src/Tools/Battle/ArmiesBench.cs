@@ -31,7 +31,7 @@ sealed class ArmiesBench : IBenchmark
         var (process, work) = (Process.GetCurrentProcess(), TimeSpan.Zero);
         for (int i = 0; i < Frames; i++)
         {
-            // The two take turns, so that both meet the same load of the machine and the same moments of the battle.
+            // The two modes alternate, so that both see the same machine load and the same moments of the battle.
             int solid = i / Turn % 2;
             scene.display.crowds.meshes.test_spriteDist = solid * 5000;
             long before = GC.GetAllocatedBytesForCurrentThread();

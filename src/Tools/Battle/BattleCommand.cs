@@ -44,8 +44,8 @@ sealed class BattleCommand : ICommand
     }
 
     /// <summary>
-    /// "10003" is a battle of the tables, attacked by a random army; "10003:10005" lets the first one's defenders attack;
-    /// "seed:7" is two random armies; anything else a file with a replay or a set-up, as bytes or as Base64 text.
+    /// "10003" is a battle of the tables, attacked by a random army; "10003:10005" lets the first one's defenders attack; "seed:7" is two random armies;
+    /// anything else a file with a replay or a setup, as bytes or as Base64 text.
     /// </summary>
     static cs_battle_replay_info? Find(BattleWorld world, string name)
     {

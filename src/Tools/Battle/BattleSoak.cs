@@ -1,9 +1,8 @@
 namespace Banners.Tools;
 
 /// <summary>
-/// Random armies of equals meet, each pair on either side of the field, and every battle is played twice. Nothing may
-/// differ, no script may fail, no side may be favoured by its place, and most battles must last 60 to 150 seconds.
-/// The battles of the tables come first, once each.
+/// Plays random, evenly matched armies, each pair on both sides of the field and every battle twice. The runs must not differ, no script may fail, neither side
+/// may be favoured, and most battles must last 60 to 150 seconds. The battles of the tables come first, once each.
 /// </summary>
 sealed class BattleSoak : ISoak
 {

@@ -59,7 +59,7 @@ sealed class BattleWorld : GameMgr, IDisposable
         return new cs_battle_replay_info { bf_info = info };
     }
 
-    /// <summary>Different heroes in random boxes, all of one level.</summary>
+    /// <summary>Different heroes in random slots, all of one level.</summary>
     public List<cs_battle_legion_info> Army(int count, int level, Random random)
     {
         var heroes = heroes_.ToArray();

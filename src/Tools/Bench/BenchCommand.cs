@@ -8,7 +8,7 @@ public interface IBenchmark
     /// <summary>What is measured, against what, and the goal for the ratio.</summary>
     string Description { get; }
 
-    /// <summary>Prints its numbers; false where the goal is missed.</summary>
+    /// <summary>Prints its numbers; false if the goal is missed.</summary>
     bool Run();
 }
 

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Banners.Tools;
 
-/// <summary>The same boxes drawn through our layer and by the bare library, frame by frame in turn.</summary>
+/// <summary>The same boxes drawn through the engine and through raw library calls, in alternating frames.</summary>
 sealed unsafe class DrawBench : IBenchmark
 {
     const int Count = 20_000, Rounds = 60;

@@ -3,7 +3,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>Looks at the whole tree of red dots of a player with many heroes and full bags, as the game does once a second.</summary>
+/// <summary>Checks the whole red dot tree of a player with many heroes and full bags, as the game does once a second.</summary>
 sealed class HintsBench : IBenchmark
 {
     const int Heroes = 300, Rounds = 300, FramesPerLook = 30;

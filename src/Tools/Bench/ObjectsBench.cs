@@ -4,7 +4,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>What scene objects cost beside doing the same work by hand: a frame of moving ones, and copying a window.</summary>
+/// <summary>The cost of scene objects compared with handwritten code: updating moving objects, and cloning a window.</summary>
 sealed class ObjectsBench : IBenchmark
 {
     const int Count = 10_000, Parts = 1_000, Rounds = 301;

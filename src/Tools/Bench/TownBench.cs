@@ -4,7 +4,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>The town on a busy day, as the player stands in the middle of it.</summary>
+/// <summary>A crowded town, with the player in the middle of it.</summary>
 sealed class TownBench : IBenchmark
 {
     const int People = 100, Frames = 300, WarmUp = 60;
@@ -16,7 +16,7 @@ sealed class TownBench : IBenchmark
     public string Name => "town";
     public string Description => $"the town with {People} people, a third of them walking, goal 30 frames a second and almost no garbage when all stand still";
 
-    /// <summary>A new save, in which the bots have a whole day's work before them, runs beside the town as in the game.</summary>
+    /// <summary>As in the game, a server runs beside the town, on a new save whose bots have a whole day's work to do.</summary>
     public bool Run()
     {
         string folder = Directory.CreateTempSubdirectory("bench-").FullName;

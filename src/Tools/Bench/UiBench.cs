@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Banners.Tools;
 
-/// <summary>A window that nobody changes, drawn by the interface and by the bare library, frame by frame in turn.</summary>
+/// <summary>An unchanged window, drawn by the UI toolkit and by raw library calls, in alternating frames.</summary>
 sealed class UiBench : IBenchmark
 {
     const int Cells = 500, Rounds = 150;

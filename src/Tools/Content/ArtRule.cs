@@ -3,7 +3,7 @@ using Banners.Engine.Art;
 
 namespace Banners.Tools;
 
-/// <summary>Every line of the art files can be drawn, and every picture that a table names is there.</summary>
+/// <summary>Every line of the art files can be rendered, and every sprite that a table names exists.</summary>
 sealed class ArtRule : IContentRule
 {
     static readonly (string Table, string Column, string Set)[] pictures_ =

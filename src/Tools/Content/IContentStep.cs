@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>One kind of content that ./dev content makes; found by this interface.</summary>
+/// <summary>One build step of ./dev content; discovered through this interface.</summary>
 interface IContentStep
 {
     string Name { get; }
@@ -8,7 +8,7 @@ interface IContentStep
     /// <summary>Steps that others need come first.</summary>
     int Order => 100;
 
-    /// <summary>Makes what has changed and says how much that was; faults are an <see cref="InvalidDataException"/>, one a line.</summary>
+    /// <summary>Rebuilds what has changed and returns a summary; errors are an <see cref="InvalidDataException"/>, one per line.</summary>
     string Run(ContentFolders folders);
 }
 

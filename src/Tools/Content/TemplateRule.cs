@@ -9,7 +9,7 @@ public sealed class TemplateRule : IContentRule
     public void Check(ContentCheck content)
     {
         var world = new World(new Client()) { Storage = new() { SharedCache = ContentWorld.Cache(content.Folders) } };
-        // With the art that is drawn already: drawing it anew took most of the check's time.
+        // Uses the prebuilt art, because rendering it takes most of the check's time.
         world.Assets.Files.Add(content.Folders.Assets);
         Prepare(world, content.Folders);
         foreach (string problem in TemplateCheck.Run(world)) content.ReportError("content/" + problem);

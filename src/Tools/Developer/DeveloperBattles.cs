@@ -5,13 +5,13 @@ static class DeveloperBattles
 {
     public static byte[] Encode(IRecord record) => [.. Server.StateChanges.Bytes(record)];
 
-    /// <summary>Null where the bytes are no such record.</summary>
+    /// <summary>Null if the bytes are no such record.</summary>
     public static T? Decode<T>(byte[] bytes) where T : class, IRecord, new() =>
         new T() is var record && record.deserialize(new RecordReader(bytes, 0, bytes.Length)) ? record : null;
 
     extension(GameMgr game)
     {
-        /// <summary>Never ends where a table is damaged; the manager has said so then.</summary>
+        /// <summary>Never completes if a table is damaged; the manager reports that itself.</summary>
         public Wait loadTables()
         {
             bool isLoaded = false;
@@ -19,7 +19,7 @@ static class DeveloperBattles
             return Wait.For(() => isLoaded);
         }
 
-        /// <summary>A set-up that can't be built leads back to the scene, whose log says why.</summary>
+        /// <summary>A setup that can't be built leads back to the scene, whose log says why.</summary>
         public void initBattleEd(BattleED editor) => game.initGame(() =>
         {
             if (BattleED.TryBuild(editor.describeBattle) is { } battle) game.launch(battle);
@@ -36,7 +36,7 @@ static class DeveloperBattles
             battle.resultCB = result =>
             {
                 Log.Warning(Summary(result));
-                // The result screen leads out of a battle that was fought, but leaves that to whoever showed a replay.
+                // The result screen exits a fought battle itself, but leaves that to the caller for a replay.
                 if (battle.type is E_g_battle_type.replay) game.enterHomeTown();
             };
             game.initBattle(battle);

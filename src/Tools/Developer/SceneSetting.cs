@@ -7,7 +7,7 @@ namespace Banners.Tools;
 /// <summary>A public field of a component in a developer scene, read and written as text.</summary>
 sealed record SceneSetting(Component Owner, FieldInfo Field)
 {
-    /// <summary>The first component's that has such a field; where none has, that is logged.</summary>
+    /// <summary>The setting of the first component that has such a field; logs an error if none has.</summary>
     public static SceneSetting? Find(SceneObject root, string name)
     {
         foreach (var component in root.GetAllInChildren<Component>(hidden: true))

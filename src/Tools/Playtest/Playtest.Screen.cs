@@ -3,8 +3,8 @@ using Banners.Engine;
 namespace Banners.Tools;
 
 /// <summary>
-/// The screen. Things are named by their object or their shown text, and "UI_Mail/Take" is Take within UI_Mail; the robot
-/// waits for them and scrolls to them.
+/// Screen operations. Controls are named by their object or their visible text, and "UI_Mail/Take" is Take within UI_Mail; the robot waits for them and scrolls
+/// to them.
 /// </summary>
 public sealed partial class Playtest
 {
@@ -52,7 +52,7 @@ public sealed partial class Playtest
         Settle();
     }
 
-    /// <summary>Taps one thing after another, each time waiting for what the tap has begun.</summary>
+    /// <summary>Taps the controls in turn, each time waiting for what the tap started.</summary>
     public void Tap(params ReadOnlySpan<string> things)
     {
         foreach (string thing in things)
@@ -91,7 +91,7 @@ public sealed partial class Playtest
         return World.Scenes.Find<T>()!;
     }
 
-    /// <summary>Taps away rewards, announcements and talks, until none has come for a second.</summary>
+    /// <summary>Dismisses rewards, announcements and dialogues, until none has appeared for a second.</summary>
     public void DismissPopups()
     {
         string[] popups = ["UI_Loot", "UI_FlyRwd", "UI_Talk"];

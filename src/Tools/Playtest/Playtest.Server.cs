@@ -20,7 +20,7 @@ public sealed partial class Playtest
         ThrowErrors();
         EnterTown();
 
-        // The one forced guide that a device remembers instead of the server.
+        // The only forced guide whose state is stored on the device instead of the server.
         Do(() => SettingUtil.Set("SkillUpDate" + Model.playerId, 1));
     }
 
@@ -40,8 +40,7 @@ public sealed partial class Playtest
     }
 
     /// <summary>
-    /// A second sample player with a client of his own, on the same server; both go on whenever either waits. Read his
-    /// singletons inside his <see cref="Do"/>.
+    /// A second sample player with his own client, on the same server; both are stepped whenever either waits. Read his singletons inside his <see cref="Do"/>.
     /// </summary>
     public Playtest Join(string name, Action<Player>? arrange = null)
     {

@@ -16,7 +16,7 @@ public sealed partial class Playtest : IDisposable
     readonly Dictionary<string, Action<string>?> expected_;
     Client.Scope? scope_;
 
-    /// <param name="first">The game that this one joins: an error of either fails whichever is stepped.</param>
+    /// <param name="first">The game that this one joins: an error in either fails the one being stepped.</param>
     Playtest(IGameHost host, PlaytestOptions options, Playtest? first = null)
     {
         errors_ = first?.errors_ ?? [];

@@ -32,6 +32,6 @@ public sealed record PlaytestOptions
     /// <summary>The folder for a screenshot at each <see cref="Playtest.Checkpoint"/>.</summary>
     public string? Shots { get; init; }
 
-    /// <summary>Gets a line for each tap and note.</summary>
+    /// <summary>Receives a line for each tap and checkpoint.</summary>
     public Action<string>? Trace { get; init; }
 }

@@ -14,7 +14,7 @@ sealed class SimulatedHost : IGameHost
     readonly string folder_ = Directory.CreateTempSubdirectory("playtest-").FullName;
     readonly Storage storage_;
 
-    /// <summary>All that share the server, first the one that owns it.</summary>
+    /// <summary>All hosts that share the server, starting with its owner.</summary>
     readonly List<SimulatedHost> hosts_;
     Window? window_;
     bool isRunning_;
@@ -60,7 +60,7 @@ sealed class SimulatedHost : IGameHost
         World.Scenes.Load("splash");
     }
 
-    /// <summary>Does what the login screen does, without its pictures and its download.</summary>
+    /// <summary>Does what the login screen does, without its UI and its download.</summary>
     public void StartAndLogIn()
     {
         string resources = Path.Combine(storage_.Files, "resources");

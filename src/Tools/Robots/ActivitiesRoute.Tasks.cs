@@ -4,7 +4,7 @@ using static Banners.Tools.HeroTrainingShots;
 
 namespace Banners.Tools;
 
-/// <summary>The routines, the achievements and the seven days. Each routine is earned in the window that its "go" button opens.</summary>
+/// <summary>Daily tasks, achievements and the seven-day event. Each task is earned in the window that its "go" button opens.</summary>
 sealed partial class ActivitiesRoute
 {
     const string SweepMany = "UI_Story_Battle_Info/SweepMore";
@@ -34,7 +34,7 @@ sealed partial class ActivitiesRoute
         foreach (var box in GameMgr.inst.g_routine_box_k.Values) Claim($"routine box {box.id}", $"Chest{box.need_integral}", OpenBox);
     }
 
-    /// <summary>Follows the routine's "go" button and taps these until it is done, and claims it.</summary>
+    /// <summary>Follows the task's "go" button, taps these controls until it is done, and claims it.</summary>
     void Earn(E_g_routine_type type, params string[] taps)
     {
         var routine = RoutineList.routines[(byte)type];

@@ -4,7 +4,7 @@ using static Banners.E_g_activity_type;
 
 namespace Banners.Tools;
 
-/// <summary>Eight days, from Monday to Monday, through the activity centre, the routines, the seven days, the achievements and the gifts.</summary>
+/// <summary>Eight days, from Monday to Monday, through the activity centre, daily tasks, the seven-day event, achievements and gifts.</summary>
 sealed partial class ActivitiesRoute : IRoute
 {
     const string Centre = "UI_Activity", SevenDays = "UI_SevenDayActivities";
@@ -13,7 +13,7 @@ sealed partial class ActivitiesRoute : IRoute
 
     Playtest game = null!;
 
-    /// <summary>Deals with what comes between the route's own taps: rewards, battles, and the duels that bots offer.</summary>
+    /// <summary>Handles what appears between the route's own taps: rewards, battles, and the duels that bots offer.</summary>
     JourneyBot bot_ = null!;
 
     public string Name => "activities";
@@ -49,7 +49,7 @@ sealed partial class ActivitiesRoute : IRoute
 
     void GoHome() => bot_.FromTown(() => { });
 
-    /// <summary>Waits for the offer of a duel that is due after so many hours.</summary>
+    /// <summary>Waits for the duel challenge that is due after the skipped hours.</summary>
     void NextMorning()
     {
         GoHome();

@@ -259,7 +259,7 @@ sealed class AllianceRoute : IRoute
         Expect(() => Alliance.curLevel == 2, "hall raised");
     }
 
-    /// <summary>To a second person with a client of his own, who makes him deputy and then stays away.</summary>
+    /// <summary>Hands over to a second player with his own client, who makes him deputy and then stays offline.</summary>
     void HandOverAndTakeBack()
     {
         const string Successor = "Successor";

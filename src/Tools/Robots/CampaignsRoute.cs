@@ -31,7 +31,7 @@ sealed class CampaignsRoute : IRoute
 
     static void Require(bool isTrue, string what) => RivalBattles.Require(isTrue, "Expected: " + what);
 
-    /// <summary>Opens a pop-up by its button and closes it again.</summary>
+    /// <summary>Opens a popup by its button and closes it again.</summary>
     void Visit(string button, string window)
     {
         game_.Tap(button);

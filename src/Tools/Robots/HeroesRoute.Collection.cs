@@ -53,7 +53,7 @@ sealed partial class HeroesRoute
         Leave();
     }
 
-    /// <summary>The town's dot also stands for all training, so nothing is left to train with or to wear.</summary>
+    /// <summary>The town's dot also covers all training, so all training material and spare equipment is removed first.</summary>
     void ChangeLineup()
     {
         var model = game_.Model;

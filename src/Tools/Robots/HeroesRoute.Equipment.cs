@@ -27,7 +27,7 @@ sealed partial class HeroesRoute
         Change("all intensified", () => hero_.equipStateL.Sum(piece => piece.level), "EnhanceAll");
     }
 
-    /// <summary>Takes a slot's piece off, and puts it on again from the list.</summary>
+    /// <summary>Takes a slot's fragment off, and puts it on again from the list.</summary>
     void WearAgain(string slot, ushort id, Func<object?> worn)
     {
         Change("taken off", worn, slot, "TakeOff");

@@ -5,8 +5,8 @@ using static Banners.Tools.HeroTrainingShots;
 namespace Banners.Tools;
 
 /// <summary>
-/// Every way to make a hero stronger, from the buttons of the town. Each step is checked by what it has changed, and its red dot
-/// must be lit before it and dark once it can't be repeated. The server only sets the stocks, so that they run out soon.
+/// Every way to strengthen a hero, starting from the town's buttons. Each step is checked by what it changed; its red dot must be lit before it and off once it
+/// can't be repeated. The server only sets the stocks, so that they run out soon.
 /// </summary>
 sealed partial class HeroesRoute : IRoute
 {

@@ -77,7 +77,7 @@ sealed class Newcomer : IRoute
         Talk(game);
     }
 
-    /// <summary>A cut-scene may have ended by itself meanwhile.</summary>
+    /// <summary>A cutscene may have ended by itself meanwhile.</summary>
     static void SkipUntil(Playtest game, string next) => game.Robot.WaitUntil(() =>
     {
         if (game.Sees(next)) return true;

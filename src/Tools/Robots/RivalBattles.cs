@@ -8,7 +8,7 @@ static class RivalBattles
 {
     public const string StartButton = "<ForceGuide>UI_Battle_Start";
 
-    /// <summary>Longer than any battle with all its skill shows.</summary>
+    /// <summary>Longer than any battle with all its skill cutscenes.</summary>
     const double BattleTimeout = 600;
 
     public static void Require(bool condition, string what)
@@ -72,7 +72,7 @@ static class RivalBattles
     public static Vector2 PointOn(Battle_Embattle_BoxInfo box) =>
         BattleMgr.inst!.battleCamera.cam.WorldToScreen(box.Object.Position).AsVector4().AsVector2();
 
-    /// <summary>Plays the player's open turn of a duel: bans the first rival, or fills empty boxes with his strongest free heroes.</summary>
+    /// <summary>Plays the player's open turn of a duel: bans the first rival, or fills empty slots with his strongest free heroes.</summary>
     public static void PlayTurn(Playtest game) => game.Do(() =>
     {
         var screen = Battle_Embattle.inst!;

@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Chat, friends, a title, a mount, the settings and a portrait; then the program starts anew, and all of it is still there.</summary>
+/// <summary>Chat, friends, a title, a mount, the settings and a portrait; then the program starts again, and all of it is still there.</summary>
 sealed class SocialRoute : IRoute
 {
     public string Name => "social";
@@ -38,7 +38,7 @@ sealed class SocialRoute : IRoute
         game.Settle();
     }
 
-    /// <summary>Puts the player's best thing of a kind, training material aside, into the chat panel's input.</summary>
+    /// <summary>Puts the player's best item of a type, except training material, into the chat panel's input.</summary>
     public static void Share(Playtest game, ChatShareType kind)
     {
         game.Tap("Chat/Share", $"Kinds/{kind}");

@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>What there is to do in the town: people to meet and windows to open.</summary>
+/// <summary>The town's activities: NPCs to meet and windows to open.</summary>
 static class TownTour
 {
     const string Town = "UIS_Town(Copy)", Close = "<ForceGuide>CloseBtn";

@@ -57,7 +57,7 @@ sealed class TradeRoute : IRoute
         foreach (var button in buttons) game.Tap(UIForceGuide.getName_MainButton_Button(button));
     }
 
-    /// <summary>After some hours a computer player asks for a duel, which is declined.</summary>
+    /// <summary>After some hours a bot asks for a duel, which is declined.</summary>
     void SkipSeconds(double seconds)
     {
         game.Skip(TimeSpan.FromSeconds(seconds));

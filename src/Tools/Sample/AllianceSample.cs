@@ -27,7 +27,7 @@ static class AllianceSample
 
     static Player President(Player player) => player.Server.Player(Membership.Own(player).State.members.MinBy(m => m.rank)!.player_id.id);
 
-    /// <summary>Spoils of two bosses come up for auction in his alliance.</summary>
+    /// <summary>Puts the loot of two bosses up for auction in his alliance.</summary>
     public static void AddSpoils(Player player)
     {
         var bosses = player.Server.Tables.g_alliance_boss_type_k.Values;

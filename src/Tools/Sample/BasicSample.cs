@@ -7,7 +7,7 @@ static class BasicSample
 {
     const int First = -100, Fighters = 18;
 
-    /// <summary>The formation's places in the order in which they are filled.</summary>
+    /// <summary>The formation slots in the order in which they are filled.</summary>
     static readonly int[] places_ = [2, 1, 3, 7, 6, 8, 0, 4, 12, 5, 9, 11, 13, 10, 14];
 
     [SampleSetup(First)]

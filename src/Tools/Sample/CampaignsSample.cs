@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>The sample player has passed the first trials, and stands two floors below a chest of the tower.</summary>
+/// <summary>The sample player has passed the first trials, and is two floors below a tower chest.</summary>
 static class CampaignsSample
 {
     [SampleSetup]

@@ -2,10 +2,10 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>States of the modes against other players that screenshots, tests and the route begin with.</summary>
+/// <summary>Starting states of the PvP modes for screenshots, tests and the route.</summary>
 public static class RivalsSample
 {
-    /// <summary>Of the first treasure he holds one of each piece but the last.</summary>
+    /// <summary>Of the first treasure he holds one of each fragment but the last.</summary>
     public static void LackOnePiece(Player player)
     {
         var rob = player.Model().robState;
@@ -14,7 +14,7 @@ public static class RivalsSample
         foreach (var piece in pieces.SkipLast(1)) player.ReceiveItem(piece.id, 1);
     }
 
-    /// <summary>The piece that <see cref="LackOnePiece"/> leaves out.</summary>
+    /// <summary>The fragment that <see cref="LackOnePiece"/> leaves out.</summary>
     public static cs_rob_piece MissingPiece(PlayerState model)
     {
         var treasure = model.robState.list_show[0];

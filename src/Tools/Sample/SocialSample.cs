@@ -6,7 +6,7 @@ namespace Banners.Tools;
 
 static class SocialSample
 {
-    /// <summary>He owns the first mount, is on foot, and has the pieces for the second.</summary>
+    /// <summary>He owns the first mount, is on foot, and has the fragments for the second.</summary>
     [SampleSetup]
     static void Mounts(Player player)
     {

@@ -32,7 +32,7 @@ static class TradeSample
         player.State.limit_time_box_list.Add(new() { box_id = row.id, timer = player.For(row.continue_ts) });
     }
 
-    /// <summary>Lists one of the player's spare heroes at a share of his recommended price.</summary>
+    /// <summary>Lists one of the player's spare heroes at a fraction of his recommended price.</summary>
     public static cs_auction_sell ListHero(Player player, double share, cs_hero? hero = null)
     {
         hero ??= player.State.heros.Last(h => player.Hero(h.guid) is { isNormal: true, CanDelete: true });

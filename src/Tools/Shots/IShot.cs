@@ -8,7 +8,7 @@ public interface IShot
     /// <summary>Also the name of its file.</summary>
     string Name { get; }
 
-    /// <summary>It shows a window or a screen of the game, whose layout ./dev inspect checks; sheets of art and scenes don't.</summary>
+    /// <summary>Whether it shows a window or screen whose layout ./dev inspect checks; art sheets and scenes are not checked.</summary>
     bool IsInspected => Name.StartsWith("UI", StringComparison.Ordinal) || Name.Split('-')[0] is "town" or "question" or "title" or "servers" or "role"
         or "roles" or "formation" or "world" or "result" or "loading" or "share";
 

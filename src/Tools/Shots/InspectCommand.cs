@@ -3,7 +3,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Takes screenshots without a screen, in both languages, and has <see cref="ScreenCheck"/> look at each.</summary>
+/// <summary>Takes headless screenshots in both languages, and runs <see cref="ScreenCheck"/> on each.</summary>
 sealed class InspectCommand : ICommand
 {
     public string Name => "inspect";

@@ -7,7 +7,7 @@ public sealed class SampleGame : GameMgr
 {
     static readonly string resources_ = CompiledContent.Resources();
 
-    /// <summary>Makes the game in a world that knows the content, and its interface with the town.</summary>
+    /// <summary>Makes the game in a world that knows the content, and its UI with the town.</summary>
     public static SampleGame Begin(World world, bool isEnglish, Action<cs_player_state>? edit = null)
     {
         var client = world.Client;

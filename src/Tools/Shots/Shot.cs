@@ -4,8 +4,8 @@ using Banners.Engine;
 namespace Banners.Tools;
 
 /// <summary>
-/// Marks a static method that takes a <see cref="Playtest"/> with the sample player in the town, and leads to what the
-/// screenshot shall show. Name it after its window, and further ones "UI_Mail-empty".
+/// Marks a static method that takes a <see cref="Playtest"/> with the sample player in the town, and navigates to what the screenshot should show. Name it
+/// after its window, and further ones like "UI_Mail-empty".
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class ShotAttribute(string name) : Attribute
@@ -15,7 +15,7 @@ sealed class ShotAttribute(string name) : Attribute
     /// <summary>Begins in this developer scene instead of the town.</summary>
     public string? Scene { get; init; }
 
-    /// <summary>False for a screenshot that is about the 3D scene and not about the interface over it.</summary>
+    /// <summary>False for a screenshot that is about the 3D scene and not about the UI over it.</summary>
     public bool IsInspected { get; init; } = true;
 }
 
@@ -25,7 +25,7 @@ abstract record Shot(string Name)
     /// <summary>Its layout is checked by ./dev inspect.</summary>
     public virtual bool IsInspected => true;
 
-    /// <summary>Leads to the picture and calls <paramref name="look"/> at the end of its frame. Returns what went wrong, or null.</summary>
+    /// <summary>Navigates to the screenshot and calls <paramref name="look"/> at the end of its frame. Returns the error, or null.</summary>
     public abstract string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look);
 
     /// <summary>The shots with these names, which may hold a *; all of them for no names.</summary>
@@ -63,7 +63,7 @@ sealed record PlayedShot(ShotAttribute Mark, Action<Playtest> Show) : Shot(Mark.
     }
 }
 
-/// <param name="Make">An <see cref="IShot"/> remembers how far it has come, so each take needs a new one.</param>
+/// <param name="Make">An <see cref="IShot"/> is stateful, so each take needs a new one.</param>
 sealed record BuiltShot(string Name, Func<IShot> Make) : Shot(Name)
 {
     public override bool IsInspected => Make().IsInspected;

@@ -44,6 +44,6 @@ sealed class LeakSoak : ISoak
         }
     }
 
-    /// <summary>People come and go in the town by themselves.</summary>
+    /// <summary>Town characters come and go by themselves, so only UI components are counted.</summary>
     static bool IsInterface(Component component) => component is UiComponent && component.Object.GetInParents<Room>() == null;
 }

@@ -48,7 +48,7 @@ public sealed class SkillTextTests
         if (Says(@"within \{8\}") && reached.Exists(l => (float)Vector2.distance(l.pos2D, center!.pos2D) > value + 1)) yield return "reaches too far";
     }
 
-    /// <summary>Null where the skill finds no target at that moment.</summary>
+    /// <summary>Null if the skill finds no target at that moment.</summary>
     static Outcome? Cast(BattleWorld world, g_hero hero, Random random)
     {
         var own = world.Army(BattleSetup.Boxes, 30, random);

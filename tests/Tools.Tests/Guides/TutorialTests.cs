@@ -8,7 +8,7 @@ public sealed class TutorialTests
     /// <summary>A battle without a tutorial, a script or a lent hero.</summary>
     const ushort Plain = 10005;
 
-    /// <summary>The line-up as "box:hero box:hero", in the order of the boxes.</summary>
+    /// <summary>The line-up as "box:hero box:hero", in the order of the slots.</summary>
     static string LineUp() =>
         string.Join(' ', Battle_Embattle.inst!.local_BoxsInfo.Where(b => b.hero is { isMineNpcHero: false })
             .OrderBy(b => b.id).Select(b => $"{b.id}:{b.hero!.hero_id}"));

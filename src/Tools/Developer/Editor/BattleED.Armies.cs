@@ -3,7 +3,7 @@ namespace Banners.Tools;
 /// <summary>The two sides: hand-set, shuffled, drawn at random, or from the tables.</summary>
 public sealed partial class BattleED
 {
-    /// <summary>The line of legions that come in later.</summary>
+    /// <summary>The lane value that marks reinforcements.</summary>
     const sbyte OffField = -1;
 
     const int MaxRandomHeroes = 9, LastPlayerHero = 19999;
@@ -63,7 +63,7 @@ public sealed partial class BattleED
             return new() { id = row.id, passively_skill0 = DrawSkill(row), passively_skill1 = DrawSkill(row), passively_skill2 = DrawSkill(row) };
         }
 
-        // The hero has no properties yet, so a skill that asks for one is not given.
+        // The hero has no properties yet, so skills that require one are excluded.
         uint DrawSkill(g_hero hero)
         {
             if (!IsDrawn() || skills.Length == 0) return BattleEDHero.NoSkillGiven;

@@ -3,7 +3,7 @@ namespace Banners.Tools;
 /// <summary>From an editor hero to a legion, by way of the records and the model that a player's hero has.</summary>
 public sealed partial class BattleED
 {
-    /// <summary>Soldiers divide by their speed.</summary>
+    /// <summary>A lower bound, because soldiers' movement divides by the speed.</summary>
     const float SlowestSoldier = 0.000001f;
 
     static long Raw(float value) => FP.Number.fromFloat(value).raw;

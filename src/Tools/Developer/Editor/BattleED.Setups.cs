@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>Whole set-ups, and the dump file.</summary>
+/// <summary>Whole setups, and the dump file.</summary>
 public sealed partial class BattleED
 {
     const ushort FirstBattleAttackers = 65534, FirstBattleDefenders = 65535;
@@ -20,7 +20,7 @@ public sealed partial class BattleED
 
     public List<byte> getRandomPool() => [.. Enumerable.Range(1, RandomBytes).Select(i => (byte)(random ? random_.Next(RandomBytes + 1) : i))];
 
-    /// <summary>The hand-set set-up.</summary>
+    /// <summary>The hand-set setup.</summary>
     public cs_battle_field_info getBFInfo()
     {
         if (BFInfo_loadFromFile) return loadFromFile();
@@ -105,7 +105,7 @@ public sealed partial class BattleED
 
     public static void dump(cs_battle_field_info bfInfo) => File.WriteAllBytes(dumpFile, DeveloperBattles.Encode(bfInfo));
 
-    /// <exception cref="InvalidDataException">The file holds no set-up.</exception>
+    /// <exception cref="InvalidDataException">The file holds no setup.</exception>
     public static cs_battle_field_info loadFromFile() =>
         DeveloperBattles.Decode<cs_battle_field_info>(File.ReadAllBytes(dumpFile)) ?? throw new InvalidDataException("Deserialize Failed!!!");
 }

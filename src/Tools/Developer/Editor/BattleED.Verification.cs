@@ -2,7 +2,7 @@ using MySqlConnector;
 
 namespace Banners.Tools;
 
-/// <summary>The verification loop: each cycle sends one set-up to the battle-check server several times, and all answers must agree.</summary>
+/// <summary>The verification loop: each cycle sends one setup to the battle-check server several times, and all answers must agree.</summary>
 public sealed partial class BattleED
 {
     /// <summary>Empty for the local server, which answers on its entry port.</summary>
@@ -115,7 +115,7 @@ public sealed partial class BattleED
         return line;
     }
 
-    /// <summary>Where there is no database, that is said once and the loop goes on without storing.</summary>
+    /// <summary>Without a database, that is logged once and the loop continues without storing.</summary>
     public void writeDB(byte[] bfBuffer, string logInfoStr, int index)
     {
         if (isDatabaseMissing_) return;

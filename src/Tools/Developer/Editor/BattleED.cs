@@ -4,8 +4,8 @@ using Banners.Engine;
 namespace Banners.Tools;
 
 /// <summary>
-/// The battle editor: builds a set-up from hand-set heroes, a battle of the tables or a dump file, and plays it without a login,
-/// or has the battle-check server fight it again and again.
+/// The battle editor: builds a setup from hand-set heroes, a battle of the tables or a dump file, and plays it without a login, or has the battle-check server
+/// fight it again and again.
 /// </summary>
 public sealed partial class BattleED : Component
 {

@@ -3,7 +3,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>The form in front of the battle editor: nine slots a side, which become the first nine places of its line-ups.</summary>
+/// <summary>The battle editor's form: nine slots a side, which become the first nine slots of its line-ups.</summary>
 public sealed class TestBattleED : Component
 {
     const int Slots = 9;
@@ -72,7 +72,7 @@ public sealed class TestBattleED : Component
         foreach (var slot in GetEDHeros(isMine)[num..]) slot.SetId(0);
     }
 
-    /// <summary>The form stays while a slot holds no number.</summary>
+    /// <summary>The form stays open while a slot's input is not a number.</summary>
     public void ReadyOK() => NumberInput.Try(() =>
     {
         Write(_mineEDHeros, edInst.mine);

@@ -12,7 +12,7 @@ public sealed class FrameCount : Component
     public ScrollBar m_Red = null!, m_Green = null!, m_Blue = null!, m_ShoreLine = null!, m_Alpha = null!, m_Reflection = null!;
     public Toggle m_Mirror = null!;
 
-    /// <summary>Left out without a mirror, and while it is off.</summary>
+    /// <summary>Hidden if there is no reflection, or while it is off.</summary>
     public SceneObject m_MirrorControls = null!, m_ReflectionControls = null!;
 
     const float MaxShoreLine = 5;

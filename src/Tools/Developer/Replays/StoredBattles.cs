@@ -36,7 +36,7 @@ public sealed class BattleED_ErrorLog : StoredBattle
     protected override void Play(GameMgr game) => BattleED_PlayReplay.Play(game, cache);
 }
 
-/// <summary>Plays a stored set-up as a new battle, without the recorded orders.</summary>
+/// <summary>Plays a stored setup as a new battle, without the recorded orders.</summary>
 public sealed class BattleED_ErrorsValidity : StoredBattle
 {
     /// <summary>From the error log's battles, instead of those that the verification loop has stored.</summary>

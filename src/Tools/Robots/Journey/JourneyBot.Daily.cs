@@ -2,7 +2,7 @@ using static Banners.E_g_function;
 
 namespace Banners.Tools;
 
-/// <summary>What a player does every day, and the rewards that he collects for it.</summary>
+/// <summary>A player's daily tasks, and their rewards.</summary>
 sealed partial class JourneyBot
 {
     public void DoDailyTasks()

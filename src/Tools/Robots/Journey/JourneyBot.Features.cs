@@ -8,7 +8,8 @@ namespace Banners.Tools;
 /// <summary>Every feature once. A feature counts as used when the server has granted its request to this player.</summary>
 sealed partial class JourneyBot
 {
-    /// <param name="Use">From the town; it may do nothing while the player lacks what it takes. Null where the story or the daily tasks see to it.</param>
+    /// <param name="Use">Starts in the town; may do nothing while the player lacks the resources. Null if the story or the daily tasks already use the
+    /// feature.</param>
     sealed record Feature(E_g_function Function, Request Proof, Action? Use = null);
 
     Feature[] Features =>

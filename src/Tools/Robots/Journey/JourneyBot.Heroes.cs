@@ -5,7 +5,7 @@ namespace Banners.Tools;
 /// <summary>Keeping the line-up full, trained and equipped.</summary>
 sealed partial class JourneyBot
 {
-    /// <summary>Coins that training leaves alone, as a forced guide or a store may want some.</summary>
+    /// <summary>Coins that training doesn't spend, because a forced guide or a store may need some.</summary>
     const uint Savings = 8000;
 
     /// <summary>The battles whose tutorial places the newest hero.</summary>
@@ -22,7 +22,7 @@ sealed partial class JourneyBot
             if (CanImprove(hero)) Improve(hero);
     });
 
-    /// <summary>The rarest spare hero who fits: into a free place, or for a commoner one. Lancers and riders stay, for the tutorials.</summary>
+    /// <summary>The rarest spare hero who fits into a free slot or replaces a less rare one. Lancers and riders stay, for the tutorials.</summary>
     (HeroState? Leaving, HeroState Joining)? NextChange()
     {
         if (NextBattle is { } battle && placingTutorials_.Contains(battle.battle_id) && lostInARow_ == 0) return null;

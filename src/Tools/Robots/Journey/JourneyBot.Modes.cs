@@ -23,7 +23,7 @@ sealed partial class JourneyBot
                 });
     }
 
-    /// <summary>Raids for the missing pieces of the first treasure, and puts it together.</summary>
+    /// <summary>Raids for the missing fragments of the first treasure, and combines it.</summary>
     void RaidForTreasure()
     {
         var raids = Player.robState;

@@ -21,7 +21,7 @@ sealed partial class JourneyBot
         BuySomething();
     }
 
-    /// <summary>Walks to the townsman who offers the feature, and takes up his offer.</summary>
+    /// <summary>Walks to the NPC who offers the feature, and opens it.</summary>
     void VisitTownsman(params ReadOnlySpan<E_g_function> buttons)
     {
         Open(buttons);

@@ -19,7 +19,7 @@ sealed partial class JourneyBot(Playtest game)
     /// <summary>The forced guides and tutorials that have asked for at least one step.</summary>
     public HashSet<string> Guides { get; } = [];
 
-    /// <summary>The program is ended and started anew when a guide shows this step, counted from 1; once for each guide.</summary>
+    /// <summary>The program is ended and started again when a guide shows this step, counted from 1; once for each guide.</summary>
     public int? RestartStep { get; init; }
 
     public int Restarts => restarted_.Count;
@@ -67,7 +67,7 @@ sealed partial class JourneyBot(Playtest game)
         throw new RobotException("A task is interrupted again and again.");
     }
 
-    /// <summary>Taps one thing after another, and deals with all that each brings: rewards, questions, guides, a whole battle.</summary>
+    /// <summary>Taps the controls in turn, and handles whatever each triggers: rewards, confirmations, guides, a whole battle.</summary>
     public void Tap(params ReadOnlySpan<string> things)
     {
         foreach (string thing in things)

@@ -8,7 +8,7 @@ sealed class JourneyRoute : IRoute
 {
     const int MaxDays = 10;
 
-    /// <summary>The last thing to open is the ninth place in the line-up.</summary>
+    /// <summary>The last unlock is the ninth line-up slot.</summary>
     const int LastPlaceLevel = 34;
 
     public string Name => "journey";

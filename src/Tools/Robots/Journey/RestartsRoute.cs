@@ -3,15 +3,15 @@ using Banners.Engine;
 namespace Banners.Tools;
 
 /// <summary>
-/// The first hour, with the program ended and started anew at every step of every guide. An interrupted forced guide
-/// doesn't come again, so each step takes an account of its own: the n-th is restarted at the n-th step of each guide.
+/// The first hour, with the program ended and started again at every step of every guide. An interrupted forced guide doesn't come again, so each step takes an
+/// account of its own: the n-th is restarted at the n-th step of each guide.
 /// </summary>
 sealed class RestartsRoute : IRoute
 {
     /// <summary>The steps of its longest guide.</summary>
     const int Steps = 12;
 
-    /// <summary>Where a person is after an hour: the legend draw and the exchange of a hero lie behind him.</summary>
+    /// <summary>A player's progress after an hour: past the legend draw and the hero exchange.</summary>
     const string Goal = "3-7";
 
     public string Name => "restarts";

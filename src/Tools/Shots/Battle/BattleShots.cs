@@ -70,7 +70,7 @@ sealed class PreviewShot() : BattleShot("battle-preview", 1200)
 {
     int? chosenAt_;
 
-    /// <summary>A skill that reaches over some ground, half a second after it was chosen.</summary>
+    /// <summary>An area skill, half a second after it was selected.</summary>
     protected override void Act(int frame)
     {
         if (frame == chosenAt_ + 18) battle.panel_bottom!.legionSkill.cells.First(c => c != null && c.isSelect).DescShowTips();
@@ -108,7 +108,7 @@ sealed class FirstShot() : BattleShot("battle-first", 400)
     protected override void Begin(cs_battle_field_info setup) => battle.Initialize(HeadlessBattle.replayOf(setup, new()));
 }
 
-/// <summary>A battle for a score, with its boxes along the bar.</summary>
+/// <summary>A battle for a score, with its chests along the bar.</summary>
 sealed class TrialShot() : BattleShot("battle-trial", 500)
 {
     protected override g_battle Choose(StaticTables tables) => tables.g_battle_k.Values.First(b => (E_g_battle_type)b.type is E_g_battle_type.trial_money);

@@ -28,7 +28,7 @@ sealed class ChallengeShot() : BattleTalkShot("battle-talk", 0);
 
 sealed class AnswerShot() : BattleTalkShot("battle-talk-answer", 1);
 
-/// <summary>A general's fate animation, at its peak.</summary>
+/// <summary>A general's death, wounding or retreat animation, at its peak.</summary>
 abstract class FateShot(string name, string fate, int frames) : BattleShot(name, 80 + frames)
 {
     protected override void Act(int frame)

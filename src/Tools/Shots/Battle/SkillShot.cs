@@ -19,7 +19,7 @@ sealed class SkillShot(string name, uint skill, double seconds) : BattleShot(nam
         _ => null,
     };
 
-    /// <summary>Whoever knows the skill leads the middle.</summary>
+    /// <summary>The hero with the skill leads the middle lane.</summary>
     protected override void Edit(cs_battle_field_info info)
     {
         var hero = GameMgr.inst.g_hero_k.Values.First(h => h.actively_skill == skill);

@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Everybody's bust, with his circle at the size of a battle plate.</summary>
+/// <summary>Every portrait as a bust, with its round icon at the size used on a nameplate.</summary>
 sealed class PortraitShot : IShot
 {
     public string Name => "portraits";

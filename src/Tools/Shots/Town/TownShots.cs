@@ -133,7 +133,7 @@ sealed class OwnProfileShot : TownShot
     protected override void Open() => FuncUtil.OpenWindowByFunctionType(E_g_function.player_info);
 }
 
-/// <summary>Who is met in the town.</summary>
+/// <summary>The popup for another player in the town.</summary>
 sealed class PlayerInteractiveShot : TownShot
 {
     public override string Name => "UI_PlayerInteractive";

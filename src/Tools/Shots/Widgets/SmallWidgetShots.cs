@@ -65,7 +65,7 @@ sealed class SmallWidgetShot : WidgetSheet
     public override bool Step(World world, int frame) => frame < 8;
 }
 
-/// <summary>Cards and counters for results, expeditions and the recruiting office; pop-up texts.</summary>
+/// <summary>Cards and counters for results, expeditions and the recruiting office; popup texts.</summary>
 sealed class MoreWidgetsShot : WidgetSheet
 {
     public override string Name => "more-widgets";

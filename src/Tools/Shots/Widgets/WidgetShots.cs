@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Widgets with a player's things in them.</summary>
+/// <summary>Widgets filled with a player's items.</summary>
 abstract class WidgetSheet : IShot
 {
     public abstract string Name { get; }

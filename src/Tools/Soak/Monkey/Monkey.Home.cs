@@ -5,7 +5,7 @@ namespace Banners.Tools;
 
 sealed partial class Monkey
 {
-    /// <summary>Enough to sit out a battle that can't be left.</summary>
+    /// <summary>Enough to wait out a battle that can't be left.</summary>
     const int TriesToGetHome = 400;
 
     [GeneratedRegex("Close|Back|Exit|Quit|Leave|Continue|Skip|Yes|OK|TouchStart|Enter")]

@@ -20,7 +20,7 @@ sealed partial class Monkey
     {
         game_ = game;
         random_ = random;
-        // What the client rightly logs when the link is cut in the middle of a change of scene.
+        // The client logs this legitimately when the link is cut during a scene change.
         game.ExpectError("Reconnect ok, but current task is");
         game.ExpectError("The player's figure never came into the town.");
         game.ExpectError("", error => errors_.TryAdd(error.Split('\n')[0], $"{error}\n{LastActions(4)}"));
@@ -131,7 +131,7 @@ sealed partial class Monkey
     {
         if (target is not var (o, point)) return;
         bool isField = o.Get<InputField>() != null;
-        // An area such as the ground of the town or the battlefield does different things at different points.
+        // An area such as the town's ground or the battlefield reacts differently at different points.
         Tap(ScreenReader.PathOf(o), Robot.Screen.Place(o).Width > game_.World.Device.Width * 0.9f ? AnyPoint() : point);
         if (isField) Type();
         else if (random_.Next(12) == 0) Tap("there again", point);

@@ -68,7 +68,7 @@ sealed partial class PlayerAction
         else Player.getRichPlayerL(cb);
     });
 
-    /// <summary>The list of levels tells whom there is to look at.</summary>
+    /// <summary>The level ranking supplies the players to look at.</summary>
     void LookAtOthers() => Request("look at others", true, cb => Player.show_rank_req((_, list) =>
     {
         uint other = PickOne(list?.ranks.Select(r => r.player_id.id).Where(id => id != Player.playerId) ?? []);

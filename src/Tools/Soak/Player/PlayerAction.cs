@@ -16,7 +16,7 @@ sealed partial class PlayerAction(GameMgr game, Random random)
     /// <summary>The server refuses what would overfill the temporary backpack, which no check of the client foresees.</summary>
     bool IsShortOfRoom => Player.tempState.CountCurrent > Player.tempState.CountMax / 2;
 
-    /// <summary>Asks for something; where the client's check says how it must end, the server has to agree.</summary>
+    /// <summary>Sends a request; if the client's check predicts the outcome, the server must agree.</summary>
     void Request(string what, bool? isAllowed, Action<Action<bool>> request)
     {
         Description = what;
@@ -30,7 +30,7 @@ sealed partial class PlayerAction(GameMgr game, Random random)
         });
     }
 
-    /// <summary>Asks for rewards that the client shows beforehand.</summary>
+    /// <summary>Requests rewards that the client previews.</summary>
     void RequestRewards(string what, bool isAllowed, cs_rewards preview, Action<Action<cs_rewards?>> request) =>
         Request(what, isAllowed, cb => request(granted =>
     {

@@ -8,7 +8,7 @@ static class RandomEvents
     public const string GiftCode = "GIFT";
     public const int Codes = 20;
 
-    /// <summary>Some level, all features open, and some of everything.</summary>
+    /// <summary>A random level, all features unlocked, and some of everything.</summary>
     public static void Enrich(Player player, Random random)
     {
         var (state, tables) = (player.State, player.Server.Tables);

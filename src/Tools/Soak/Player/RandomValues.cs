@@ -28,7 +28,7 @@ sealed class RandomValues(Random random, cs_player_state record, List<object> ob
 
     static FieldInfo[] Fields(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.Public);
 
-    /// <summary>Null where nothing of that type can be made.</summary>
+    /// <summary>Null if nothing of that type can be made.</summary>
     public object? Make(Type type)
     {
         if (Nullable.GetUnderlyingType(type) is { } inner) return Make(inner);

@@ -9,7 +9,7 @@ static class StateGraph
 {
     static readonly ConcurrentDictionary<Type, FieldInfo[]> fields_ = [];
 
-    /// <summary>All instance fields with those of the base classes, but for what is no part of a player.</summary>
+    /// <summary>All instance fields, including inherited ones, except those that are not player state.</summary>
     public static FieldInfo[] Fields(Type type) => fields_.GetOrAdd(type, t =>
     [
         .. BaseTypes(t).SelectMany(c => c.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
@@ -21,7 +21,7 @@ static class StateGraph
         for (var t = type; t is { } && t != typeof(object); t = t.BaseType) yield return t;
     }
 
-    /// <summary>Table rows, delegates and the managers are no part of a player.</summary>
+    /// <summary>Table rows, delegates and the managers are not player state.</summary>
     static bool IsExternal(Type type) =>
         typeof(Delegate).IsAssignableFrom(type) || typeof(StaticTables).IsAssignableFrom(type) || IsRow(type) || typeof(IGameUi).IsAssignableFrom(type);
 

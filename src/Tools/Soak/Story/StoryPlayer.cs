@@ -38,7 +38,7 @@ sealed class StoryPlayer(Player player, Random random)
                         new cs_story_stage_bonus { stage_id = stage.stage.id, slot = box.slot, is_elite = isElite });
     }
 
-    /// <summary>Fills the empty places with the rarest heroes that the cost limit allows. Who has been trained stays.</summary>
+    /// <summary>Fills the empty slots with the rarest heroes that the cost limit allows. Trained heroes stay.</summary>
     void PickLineUp()
     {
         var model = Model;
@@ -127,7 +127,7 @@ sealed class StoryPlayer(Player player, Random random)
         }) ?? throw new InvalidOperationException($"Battle {setup.battle_id} never ends.");
     }
 
-    /// <summary>Looking for random targets would draw numbers that the server's run of the battle doesn't draw.</summary>
+    /// <summary>Selecting random targets would consume random numbers that the server's run of the battle doesn't.</summary>
     static bool CanCast(BattleLegion legion) =>
         legion is { furyIsMax: true, activeSkill: { } skill } && legion.activeSkillClosedTimer <= FP.Number.N0
         && (BattleInputPanel_LegionsSkill_Cell.isDrawnAtRandom((E_g_hero_skill_select_target_type)skill.targetType) || legion.canCastActiveSkill(null));

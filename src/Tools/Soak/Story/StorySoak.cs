@@ -3,14 +3,14 @@ using Banners.Server;
 namespace Banners.Tools;
 
 /// <summary>
-/// Follows the main road with a new account, and tries every battle in two ways with the heroes that it has by then. All battles must
-/// be won by a careful player; elite battles and the last of each chapter must not be safe for a careless one.
+/// Follows the main quest with a new account, and tries every battle in two ways with the heroes that it has by then. A careful player must win all battles; a
+/// careless one must not reliably win elite battles or the last of a chapter.
 /// </summary>
 sealed class StorySoak : ISoak
 {
     const double LeastCareful = 0.5, MostCareless = 0.75;
 
-    /// <summary>Whoever loses the same battle so often has given up.</summary>
+    /// <summary>A player who loses the same battle this often gives up.</summary>
     const int MostDefeats = 20;
 
     const int MostDays = 14;

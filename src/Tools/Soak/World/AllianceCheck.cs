@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>The bots keep their alliances alive: out of arrears, growing, with every way of joining, and with room for a newcomer.</summary>
+/// <summary>The bots keep their alliances alive: solvent, growing, with every join mode, and with room for a newcomer.</summary>
 sealed class AllianceCheck : IWorldCheck
 {
     int firstLevels_;

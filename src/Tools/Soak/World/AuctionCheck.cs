@@ -18,7 +18,7 @@ sealed class AuctionCheck : IWorldCheck
             if (listing.status is not cs_auction_sell_goods_status.bought) return "nobody has bought a fair listing";
             person.Request(cs_request_type.auction_get_diamond, new cs_ulong { ul = listed_ });
         }
-        // An idle person earns nothing to pay the listing with.
+        // An idle human player earns nothing to pay the listing with.
         person.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.money,
             (uint)person.Setting(E_g_global_var.auction_submit_need_money)));
         listed_ = TradeSample.ListHero(person, 1, person.ReceiveHero((ushort)person.Setting(E_g_global_var.auction_standard_hero_id))).guid;

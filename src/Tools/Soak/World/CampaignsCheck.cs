@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>Bots stand in the tower's ranks and wear the world bosses down.</summary>
+/// <summary>Bots appear in the tower's ranks and damage the world bosses.</summary>
 sealed class CampaignsCheck : IWorldCheck
 {
     public string? Check(Player person, int day)

@@ -2,10 +2,10 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-/// <summary>Every arena rank has one holder, bots attack and rob the person, the contest is full, and both camps score.</summary>
+/// <summary>Every arena rank has one holder, bots attack and raid the player, the contest is full, and both camps score.</summary>
 sealed class RivalsCheck : IWorldCheck
 {
-    /// <summary>Bots rob only a person who has robbed.</summary>
+    /// <summary>Bots raid only a player who has raided.</summary>
     public void Prepare(Player person)
     {
         RivalsSample.LackOnePiece(person);

@@ -4,14 +4,14 @@ using Banners.Server;
 namespace Banners.Tools;
 
 /// <summary>
-/// A month of the bots and one idle person. The server is started anew each day, runs for some hours and stays off on some
-/// days. Nothing may log an error, every <see cref="IWorldCheck"/> must hold, and the save must stop growing.
+/// A month of the bots and one idle human player. The server is started again each day, runs for some hours and stays off on some days. Nothing may log an
+/// error, every <see cref="IWorldCheck"/> must hold, and the save must stop growing.
 /// </summary>
 sealed class WorldSoak : ISoak
 {
     const int Days = 30, HoursPerDay = 3, PersonLevel = 30;
 
-    /// <summary>Seconds that pass in one step. The heartbeat goes by the clock, so this must stay well below its time-out.</summary>
+    /// <summary>Seconds that pass in one step. The heartbeat goes by the clock, so this must stay well below its timeout.</summary>
     const double Stride = 2;
 
     /// <summary>How much larger the save and the login answer may be at the end than after two thirds of the run.</summary>
