@@ -27,7 +27,8 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
             if (!IsLong)
             {
                 var thigh = figure[section, $"leg.{name}"].Paint(Trousers);
-                using (thigh.At(new(0, -0.4f, 0))) thigh.Tube(0.14f, 0.15f, 0.18f, 0.2f, 0.42f);
+                // Narrow at the top, or it pokes through the skirt at the hip.
+                using (thigh.At(new(0, -0.4f, 0))) thigh.Tube(0.15f, 0.16f, 0.12f, 0.15f, 0.42f);
             }
             var shin = figure[section, $"knee.{name}"].Paint(Boots);
             using (shin.At(new(0, -0.36f, 0))) shin.Tube(0.12f, 0.14f, 0.15f, 0.16f, 0.36f);

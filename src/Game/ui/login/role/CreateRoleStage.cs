@@ -37,7 +37,7 @@ public sealed class CreateRoleStage : Component
         using (b.At(new(0.6f, -0.04f, 0.3f)))
         {
             b.Paint("#D6C6A4").Lathe(32, (2.6f, 0), (2.52f, 0.08f), (0, 0.08f));
-            foreach (var (i, width) in ((float[])[2.35f, 2.22f, 2.14f, 1.7f, 1.66f]).Index())
+            foreach (var (i, width) in ((float[])[2.35f, 2.22f, 2.14f, 1.7f, 1.58f]).Index())
                 b.Paint(i % 2 == 0 ? "#7E3A2C" : "#C8A150").Lathe(32, (width, 0.085f + i * 0.006f), (0, 0.085f + i * 0.006f));
         }
     }
