@@ -54,6 +54,19 @@ public class TextTests : UiWorld
         Assert.Equal(100, text.NaturalSize.X, 0.01f);
     }
 
+    [Theory]
+    [InlineData("#2B211A", "#00FF00", 0xFF009C00)]
+    [InlineData("#2B211A", "#226601", 0xFF016622)]
+    [InlineData("#F1E4C8", "#FF0000", 0xFF7C7CFF)]
+    [InlineData("#F1E4C8", "#FFD070", 0xFF70D0FF)]
+    public void A_colour_tag_is_adjusted_only_where_it_would_be_illegible(string label, string tag, uint drawn)
+    {
+        var text = Make<Text>(0, 0, 200, 40);
+        text.Color = Color.Hex(label);
+        text.Value = $"<color={tag}>赵</color>";
+        Assert.Equal(drawn, Root.Get<Canvas>()!.Mesh.Vertices.First().Color);
+    }
+
     /// <summary>Recolours its mesh after building it, as components outside the engine do.</summary>
     sealed class RedText : Text
     {

@@ -21,6 +21,20 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float a) => this with { A = a };
 
+    /// <summary>Perceived brightness, from 0 to 1.</summary>
+    public float Luma => 0.299f * R + 0.587f * G + 0.114f * B;
+
+    /// <summary>
+    /// The same hue, darkened or lightened until it is legible on the background that <paramref name="text"/> was chosen for:
+    /// dark text stands on a light background, and light text on a dark one.
+    /// </summary>
+    public Color LegibleBeside(Color text)
+    {
+        const float LightestOnLight = 0.36f, DarkestOnDark = 0.64f;
+        if (text.Luma < 0.5f) return Luma > LightestOnLight ? Lerp(this, Black.WithAlpha(A), 1 - LightestOnLight / Luma) : this;
+        return Luma < DarkestOnDark ? Lerp(this, White.WithAlpha(A), (DarkestOnDark - Luma) / (1 - Luma)) : this;
+    }
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public static Color Lerp(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);

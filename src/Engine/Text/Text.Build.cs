@@ -51,7 +51,7 @@ public partial class Text
                 float pixels = Math.Clamp(MathF.Round(own * PixelsPerUnit * 4) / 4, 1, 256), scale = own / pixels;
                 var image = atlas.Get(glyph.Face, glyph.Id, look with { Size = pixels, IsSlanted = IsItalic || span.IsItalic });
                 if (image.Texture is null) continue;
-                uint c = color is null && span.Color is { } tagged ? (tagged with { A = tagged.A * Color.A }).Packed : plain;
+                uint c = color is null && span.Color is { } tagged ? tagged.LegibleBeside(Color).WithAlpha(tagged.A * Color.A).Packed : plain;
                 float across = scale * condensation;
                 AddGlyph(quads, image.Texture,
                     new(at.X + image.Box.X * across, at.Y + image.Box.Y * scale, image.Box.Width * across, image.Box.Height * scale), image.Uv, c);
