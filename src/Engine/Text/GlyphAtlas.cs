@@ -15,6 +15,9 @@ sealed class GlyphAtlas
 {
     const int PageSize = 1024, MaxPages = 16, Gap = 1;
 
+    /// <summary>Pixels added to each side of a stem. Without hinting, stems thinner than a pixel come out pale.</summary>
+    const float StemDarkening = 0.16f;
+
     readonly Dictionary<(FontFace, ushort, GlyphStyle), GlyphImage> images_ = [];
     readonly List<Page> pages_ = [];
 
@@ -44,14 +47,17 @@ sealed class GlyphAtlas
         using var path = font.GetGlyphPath(glyph);
         if (path is null || path.IsEmpty) return default;
         var bounds = path.Bounds;
-        float more = look.Stroke + look.Blur * 2;
+        float stroke = look.Stroke + StemDarkening;
+        float more = stroke + look.Blur * 2;
         int left = (int)MathF.Floor(bounds.Left - more), top = (int)MathF.Floor(bounds.Top - more);
         int width = (int)MathF.Ceiling(bounds.Right + more) - left, height = (int)MathF.Ceiling(bounds.Bottom + more) - top;
         if (width + Gap > PageSize || height + Gap > PageSize) return default;
 
         var (page, x, y) = Place(width + Gap, height + Gap);
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
-        if (look.Stroke > 0) (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, look.Stroke * 2, SKStrokeJoin.Round);
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = stroke * 2, StrokeJoin = SKStrokeJoin.Round,
+        };
         if (look.Blur > 0) paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, look.Blur);
         page.Draw(path, paint, x, y, new(width, height), -left, -top);
         const float share = 1f / PageSize;
