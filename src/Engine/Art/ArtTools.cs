@@ -7,7 +7,8 @@ namespace Banners.Engine.Art;
 sealed class ArtTools(AssetFiles files)
 {
     readonly SKTypeface? brush_ = files.Find(Fonts.BrushFile) is { } file ? SKTypeface.FromFile(file) : null;
-    readonly SKTypeface book_ = SKTypeface.FromFamilyName(Fonts.Standard, SKFontStyle.Bold);
+
+    public SKTypeface Book { get; } = SKTypeface.FromFamilyName(Fonts.Standard, SKFontStyle.Bold);
 
     public ArtIcons Icons { get; } = new(files);
 
@@ -16,9 +17,9 @@ sealed class ArtTools(AssetFiles files)
 
     public SKTypeface FaceFor(int codepoint)
     {
-        if (brush_ is null) return book_;
+        if (brush_ is null) return Book;
         using var font = new SKFont(brush_);
-        return font.GetGlyph(codepoint) != 0 ? brush_ : book_;
+        return font.GetGlyph(codepoint) != 0 ? brush_ : Book;
     }
 }
 

@@ -134,7 +134,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     }
 
     /// <summary>Draws an icon; falls back to a character in a seal if it is missing.</summary>
-    public void Icon(string icon, float x, float y, float size, SKColor color, SKColor? below = null, float turn = 0)
+    public void Icon(string icon, float x, float y, float size, SKColor color, SKColor? below = null, float turn = 0, float outline = 0)
     {
         using var path = tools.Icons.Find(icon);
         if (path is null)
@@ -147,6 +147,7 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
         canvas.RotateDegrees(turn);
         canvas.Scale(size / 512);
         canvas.Translate(-256, -256);
+        if (outline > 0) Line(path, color.Darker(0.76f), outline * 2 * 512 / size);
         if (below is { } dark) Fill(path, color, dark);
         else Fill(path, color);
         canvas.Restore();
@@ -178,13 +179,13 @@ sealed class Ink(SKCanvas canvas, SKRect box, ArtTools tools)
     }
 
     /// <summary>The outlines of a line of text, starting at x = 0 with its baseline at y = 0.</summary>
-    public SKPath TextPath(string text, float size)
+    public SKPath TextPath(string text, float size, bool isBrush = true)
     {
         var all = new SKPathBuilder();
         float x = 0;
         foreach (var rune in text.EnumerateRunes())
         {
-            var face = tools.FaceFor(rune.Value);
+            var face = isBrush ? tools.FaceFor(rune.Value) : tools.Book;
             using var font = new SKFont(face, size) { Hinting = SKFontHinting.None };
             ushort glyph = font.GetGlyph(rune.Value);
             using var path = font.GetGlyphPath(glyph);

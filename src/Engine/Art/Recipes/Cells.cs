@@ -40,8 +40,8 @@ sealed class Icon : Recipe
         {
             var color = words.Color(1, Palette.Paper);
             var (x, y) = (ink.Box.MidX, ink.Box.MidY);
-            ink.Canvas.SaveLayer(new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2, 2.4f, 2.4f, SKColors.Black.Faded(0.65f)) });
-            ink.Icon(words[0], x, y, size * 0.94f, color.Lighter(0.42f), color.Darker(0.12f));
+            ink.Canvas.SaveLayer(new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 1.5f, 1.6f, 1.6f, SKColors.Black.Faded(0.4f)) });
+            ink.Icon(words[0], x, y, size * 0.94f, color.Lighter(0.42f), color.Darker(0.12f), outline: 0.7f + size / 80);
             ink.Canvas.Restore();
         }) { Overhang = 6 };
     }
