@@ -40,8 +40,10 @@ sealed class Badge : Recipe
             using var plate = Ink.RoundedRect(ink.Inset(1), 10);
             ink.Fill(plate, color.Lighter(0.12f), color.Darker(0.35f));
             ink.Metal(plate, 1.4f);
-            using var letters = ink.TextPath(words[0], 14);
+            // The brush font's Latin letters are illegible at this size.
+            using var letters = ink.TextPath(words[0], 13, isBrush: false);
             ink.Canvas.Translate(ink.Box.MidX - letters.Bounds.MidX, ink.Box.MidY - letters.Bounds.MidY);
+            ink.Line(letters, Palette.Paper, 0.4f);
             ink.Fill(letters, Palette.Paper);
         });
     }
@@ -112,6 +114,9 @@ sealed class Medal : Recipe
         ink.Metal(coin, 2, color.Lighter(0.2f));
         using var inner = Ink.RoundedRect(new(10, 5, 40, 35), 15);
         ink.Line(inner, color.Darker(0.45f).Faded(0.7f), 0.8f);
-        ink.Write(words[0], 25, 20, 22, color.Darker(0.72f));
+        using var number = ink.TextPath(words[0], 22, isBrush: false);
+        ink.Canvas.Translate(25 - number.Bounds.MidX, 20 - number.Bounds.MidY);
+        ink.Line(number, color.Darker(0.72f), 0.8f);
+        ink.Fill(number, color.Darker(0.72f));
     }) { Overhang = 4 };
 }
