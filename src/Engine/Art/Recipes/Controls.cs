@@ -111,6 +111,7 @@ sealed class Tick : Recipe
             path.QuadTo(15, 12, 12.4f, 24);
             path.QuadTo(9.5f, 18, 5, 13);
             using var tick = path.Detach();
+            ink.Line(tick, Palette.Seal, 1.8f);
             ink.Fill(tick, Palette.SealLight, Palette.Seal);
             return;
         }

@@ -17,7 +17,9 @@ sealed class Heading : Recipe
             using var outline = Ink.RoundedRect(ink.Inset(1), 7);
             canvas.Save();
             canvas.ClipPath(outline, antialias: true);
-            Landscape.Paint(ink, width, height * 1.5f, Landscape.Of(words[2]), (int)words.Number(3, 1));
+            // A sun would shine through the text like a stain.
+            var light = Landscape.Of(words[2]) with { Sun = "00000000" };
+            Landscape.Paint(ink, width, height * 1.5f, light, (int)words.Number(3, 1));
             using var fade = new SKPaint
             {
                 Shader = SKShader.CreateLinearGradient(new(0, 0), new(width, 0),
