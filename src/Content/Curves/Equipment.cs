@@ -51,8 +51,8 @@ static class Shards
     public static g_item Item(TableSources sources, ushort id, E_g_item_type type, string icon, byte rarity, string zh, string en) => new()
     {
         id = id, type = (byte)type, icon = icon, rarity = rarity, can_sell = 1, cansell_backpack = 1, sell_res_value = (uint)(10 * rarity),
-        name = sources.Texts.Add($"g_item_name_{id}", $"{zh}碎片", $"{en} shard"),
-        desc = sources.Texts.Add($"g_item_desc_{id}", $"集齐碎片，可合成{zh}。", $"Collect enough of them to make: {en}."),
+        name = sources.Texts.Add($"g_item_name_{id}", $"{zh}碎片", $"{en} fragment"),
+        desc = sources.Texts.Add($"g_item_desc_{id}", $"集齐碎片，可合成{zh}。", $"Collect enough fragments to combine them into {en}."),
     };
 }
 

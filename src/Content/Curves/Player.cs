@@ -61,7 +61,7 @@ sealed class VipLevels : Curve<g_vip>
                 level = (byte)level, exp = experience_[level],
                 desc = sources.Texts.Add($"g_vip_desc_{level}",
                     $"每日可购买体力{2 + level}次[N]每日可领取俸禄{10 + 5 * level}次[N]商店每日可刷新{3 + level}次",
-                    $"Buy stamina {2 + level} times a day[N]Collect your salary {10 + 5 * level} times a day[N]Refresh each shop {3 + level} times a day"),
+                    $"Buy stamina {2 + level} times a day[N]Collect your salary {10 + 5 * level} times a day[N]Refresh each store {3 + level} times a day"),
                 need_diamond = (uint)(level == 0 ? 10 : 150 * level), discount = level == 0 ? 1 : 0.5f, box_rewards_id = (uint)(200 + level),
                 hero_equip_levelup_doub_prop = 0.02f * level, unlock_allianceCreate = 1,
                 lucky_draw_times = (byte)(3 + level), buy_climb_sweep_times = (byte)(1 + level / 3),
