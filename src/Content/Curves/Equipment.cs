@@ -48,10 +48,13 @@ sealed class EquipShards : Curve<g_item>
 /// <summary>Fragments: items that are compounded into something else once there are enough.</summary>
 static class Shards
 {
-    public static g_item Item(TableSources sources, ushort id, E_g_item_type type, string icon, byte rarity, string zh, string en) => new()
+    /// <param name="number">Tells a treasure's fragments apart; 0 where all fragments are alike.</param>
+    public static g_item Item(TableSources sources, ushort id, E_g_item_type type, string icon, byte rarity, string zh, string en, int number = 0) => new()
     {
         id = id, type = (byte)type, icon = icon, rarity = rarity, can_sell = 1, cansell_backpack = 1, sell_res_value = (uint)(10 * rarity),
-        name = sources.Texts.Add($"g_item_name_{id}", $"{zh}碎片", $"{en} fragment"),
+        name = number == 0
+            ? sources.Texts.Add($"g_item_name_{id}", $"{zh}碎片", $"{en} fragment")
+            : sources.Texts.Add($"g_item_name_{id}", $"{zh}碎片·{"一二三四五"[number - 1]}", $"{en} fragment {number}"),
         desc = sources.Texts.Add($"g_item_desc_{id}", $"集齐碎片，可合成{zh}。", $"Collect enough fragments to combine them into {en}."),
     };
 }

@@ -27,7 +27,7 @@ sealed class TreasureShards : Curve<g_item>
             var weapon = treasures[piece.weapon_id];
             var (zh, en) = sources.Texts[weapon.name];
             yield return Shards.Item(sources, piece.piece_item_id, E_g_item_type.hero_magic_weapon_piece, weapon.icon,
-                weapon.rarity, $"{zh}·{"一二三四五"[piece.index - 1]}", $"{en} {piece.index}");
+                weapon.rarity, zh, en, piece.index);
         }
     }
 }
