@@ -11,11 +11,11 @@ sealed class Button : Recipe
         {
             "red" => (Palette.SealLight.Lighter(0.08f), Palette.SealDark, Palette.Gold),
             "dark" => (Palette.Lacquer.Lighter(0.1f), Palette.LacquerDark, Palette.Gold),
-            "off" => (SKColor.Parse("CFC8BA"), SKColor.Parse("A39B8B"), SKColor.Parse("8A8272")),
+            "off" => (SKColor.Parse("A69E8F"), SKColor.Parse("80786A"), SKColor.Parse("6A6356")),
             _ => (SKColor.Parse("F2E3C0"), SKColor.Parse("C9AE7C"), Palette.GoldDark),
         };
         bool isPressed = words.Has("pressed");
-        if (words.Has("lit")) (top, bottom, line) = (top.Lighter(0.16f), bottom.Lighter(0.16f), line.Lighter(0.4f));
+        if (words.Has("lit")) (top, bottom, line) = (top.Lighter(0.1f), bottom.Lighter(0.06f), line.Lighter(0.4f));
         using var body = Ink.NotchedRect(ink.Box, 7);
         if (!isPressed) ink.Shadow(body, 2.2f, 0.5f, 2);
         ink.Fill(body, isPressed ? [bottom, top.Darker(0.12f)] : [top, top.Mix(bottom, 0.45f), bottom]);
