@@ -104,7 +104,7 @@ public static partial class References
         (@"pool_group", "g_hero_destiny_pool"),
         (@"formation_id", "g_formation"),
 
-        // Battles and places.
+        // Battles and maps.
         (@"battle_id", "g_battle"),
         (@"(hero_|local_hero_|remote_hero_)legions_id", "g_battle_legions"),
         (@"quality_id", "g_npc_quality"),

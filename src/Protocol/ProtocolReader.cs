@@ -15,7 +15,7 @@ public static class ProtocolReader
         return true;
     }
 
-    /// <summary>Malformed text is no failure: it reads with replacement characters.</summary>
+    /// <summary>Malformed text is not an error: it reads with replacement characters.</summary>
     public static bool read(IReader r, ref string v, uint maxValue = uint.MaxValue)
     {
         if (!readDynSize(r, out uint n) || n > maxValue || !r.read(n, out var data, out int start)) return false;

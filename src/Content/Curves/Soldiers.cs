@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>Every hero's figure, and a man and a woman of each profession.</summary>
+/// <summary>The models of every hero, and of a male and a female soldier of each profession.</summary>
 sealed class UnitModels : Curve<g_battle_unit_model>
 {
     protected override IEnumerable<g_battle_unit_model> Rows(TableSources sources, IReadOnlyList<g_battle_unit_model> written)

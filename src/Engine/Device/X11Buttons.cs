@@ -42,7 +42,7 @@ sealed class X11Buttons : IDisposable
 
     public ConcurrentQueue<Change> Changes { get; } = [];
 
-    /// <summary>For the window whose OpenGL context is current; null if that is no X11 window.</summary>
+    /// <summary>For the window whose OpenGL context is current; null if it is not an X11 window.</summary>
     public static X11Buttons? Attach() =>
         OperatingSystem.IsLinux() && Environment.Is64BitProcess && glXGetCurrentDisplay() is not 0 and var display ? new(display) : null;
 

@@ -12,7 +12,7 @@ public sealed class ModelBuilder(string name)
     /// <inheritdoc cref="MeshBuilder.Bevel"/>
     public float Bevel { get; init; }
 
-    /// <summary>Adds a joint at a place in its parent, turned by degrees.</summary>
+    /// <summary>Adds a joint at a position in its parent, rotated by degrees.</summary>
     public ModelBuilder Joint(string joint, string? parent, Vector3 position, Vector3 turn = default)
     {
         joints_.Add(new(joint, parent, position, Angles.ToRotation(turn)));

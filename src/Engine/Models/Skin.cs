@@ -32,7 +32,7 @@ public sealed class Skin : Renderer
         limbs_ = limbs;
     }
 
-    /// <summary>Bakes the current pose into a static mesh, in the figure's space. Poses of one section differ only in vertex positions.</summary>
+    /// <summary>Bakes the current pose into a static mesh, in model space. Poses of one section differ only in vertex positions.</summary>
     public Mesh Bake(string name)
     {
         Bind();

@@ -7,7 +7,7 @@ namespace Banners.Engine;
 static class TextValues
 {
     /// <param name="report">Receives reports of missing assets, which get a placeholder.</param>
-    /// <exception cref="FormatException">The text is no such value.</exception>
+    /// <exception cref="FormatException">The text is not a valid value.</exception>
     public static object? Read(Type type, string text, Assets assets, Action<string> report)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

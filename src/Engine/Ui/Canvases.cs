@@ -59,7 +59,7 @@ public sealed class Canvases
             if (canvas.IsFlat) device.DrawUi(canvas.Mesh, canvas.Object.ToWorld * toClip);
     }
 
-    /// <summary>Draws the canvases in the world that a camera sees, over its other things.</summary>
+    /// <summary>Draws the world canvases that a camera sees, after its other objects.</summary>
     void DrawInWorld(Camera camera, View view)
     {
         foreach (var canvas in canvases_)

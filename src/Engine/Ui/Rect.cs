@@ -169,7 +169,7 @@ public sealed class Rect(SceneObject owner)
         for (var o = owner; o != null; o = o.Parent) o.Rect?.NeedsLayout = true;
     }
 
-    /// <summary>Lays out the canvas at once, so that sizes and places are valid when the call returns.</summary>
+    /// <summary>Lays out the canvas at once, so that sizes and positions are valid when the call returns.</summary>
     public void LayoutNow() => LayoutPass.Run(owner.IsActiveInHierarchy && Canvas is { } canvas ? canvas.Rect : this);
 
     /// <summary>Takes over all settings of another rectangle, for a copy of its object.</summary>

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// The chests that a number of card draws opens while an activity runs: first the milestones of the table, then one more after every so many draws. A chest is
-/// known by the draw count at which it opens.
+/// The chests that a number of card draws opens while an activity runs: first the milestones of the table, then one more at a fixed interval of draws. A chest
+/// is identified by the draw count at which it opens.
 /// </summary>
 public sealed class ActivityCardSetBoxState(cs_activity_card_set_box s, PlayerState ps)
 {

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Builds a battle's setup from the tables, for the server's modes, tutorial battles, tests and tools. The caller adds the player's side.</summary>
 public static class BattleSetup
 {
-    /// <summary>Places in a formation: five lanes of three rows. Table rows beyond them are reinforcements.</summary>
+    /// <summary>The number of formation slots: five lanes of three rows. Table rows beyond them are reinforcements.</summary>
     public const int Boxes = 15;
 
     const int RandomBytes = 100, HighestByte = 100;

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The suit to which the piece belongs.</summary>
+/// <summary>The equipment set to which the piece belongs.</summary>
 public sealed partial class HeroEquipState
 {
     public readonly record struct PropInfo(byte Type, float Value);
@@ -14,7 +14,7 @@ public sealed partial class HeroEquipState
 
     public g_hero_equip_suits? GetSuitStat() => GameMgr.inst.g_hero_equip_suits_k.Values.FirstOrDefault(s => Members(s).Contains(id));
 
-    /// <summary>The suit's pieces, with a 0 for each that it lacks.</summary>
+    /// <summary>The set's pieces, with a 0 for each that it lacks.</summary>
     public static List<ushort> Members(g_hero_equip_suits s) => [s.hero_equip0_id, s.hero_equip1_id, s.hero_equip2_id, s.hero_equip3_id];
 
     public static BuffInfo[] Tiers(g_hero_equip_suits s) =>

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One step of the main quest: a battle, a talk or a lesson.</summary>
+/// <summary>One step of the main quest: a battle, a dialogue or a lesson.</summary>
 public sealed partial class GuideState(PlayerState ps, GuideStageState stageState, g_guide g)
 {
     public enum E_CanTalkComplete { OK, NotHaveGuide, TypeError, NotEnoughPlayerLevel, Full }

@@ -49,7 +49,7 @@ static class Membership
 
     public static cs_alliance_mb Member(this AllianceData alliance, Player player) => alliance.Member(player.Id);
 
-    /// <summary>Refuses the request when that player is no member.</summary>
+    /// <summary>Refuses the request when that player is not a member.</summary>
     public static cs_alliance_mb Member(this AllianceData alliance, uint player) =>
         alliance.State.members.Find(m => m.player_id.id == player) ?? throw new Refusal(cs_error.player_id_invalid);
 

@@ -5,7 +5,7 @@ static class DeveloperBattles
 {
     public static byte[] Encode(IRecord record) => [.. Server.StateChanges.Bytes(record)];
 
-    /// <summary>Null if the bytes are no such record.</summary>
+    /// <summary>Null if the bytes are not a valid record.</summary>
     public static T? Decode<T>(byte[] bytes) where T : class, IRecord, new() =>
         new T() is var record && record.deserialize(new RecordReader(bytes, 0, bytes.Length)) ? record : null;
 

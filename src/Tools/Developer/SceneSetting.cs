@@ -18,7 +18,7 @@ sealed record SceneSetting(Component Owner, FieldInfo Field)
 
     public string Read() => Convert.ToString(Field.GetValue(Owner), CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>False, with a line in the log, for a text that is no such value.</summary>
+    /// <summary>Logs an error and returns false if the text is not a valid value.</summary>
     public bool Write(string text)
     {
         var type = Field.FieldType;

@@ -4,7 +4,7 @@ namespace Banners;
 static class RivalWindows
 {
     /// <summary>Fetches a replay and plays it; <paramref name="back"/> leads out of the battle scene afterwards.</summary>
-    /// <param name="defenderName">Replaces the name in the record, for a rival who is no player.</param>
+    /// <param name="defenderName">Replaces the name in the record, for a rival who is not a player.</param>
     public static void WatchReplay(this Component owner, ulong replayId, Action back, string lostKey = "ui_message_show_video_lose",
         string? defenderName = null, ushort battleId = 0)
     {

@@ -37,7 +37,7 @@ static partial class TableLibrary
         }
     }
 
-    /// <summary>Puts the pivot where it belongs, between what is no greater and what is no less.</summary>
+    /// <summary>Moves the pivot to its final position, between the smaller and the larger elements.</summary>
     static int Partition(IScriptState L, int low, int high, int middle)
     {
         L.RawGetI(1, middle);

@@ -36,7 +36,7 @@ public sealed class Battle_EmBattleAnim : UiComponent
     public string vfx_yan_name = "chenyan";
     public float vfx_time_interval = 3, offect_y = 0.5f;
 
-    /// <summary>How fast the figures of each side move their legs.</summary>
+    /// <summary>The walk animation's speed for each side.</summary>
     public float off_AnimSpeed = 1, def_AnimSpeed = 1;
 
     /// <summary>The template with the slots and the camera; one of its animation's states is chosen at random.</summary>
@@ -49,7 +49,7 @@ public sealed class Battle_EmBattleAnim : UiComponent
 
     static BattleCrowds Crowds => BattleMgr.inst!.crowds;
 
-    /// <param name="storyID">The talk that follows the march; 0 for none.</param>
+    /// <param name="storyID">The dialogue that follows the march; 0 for none.</param>
     /// <param name="end">Called while the mask covers the screen.</param>
     public void start(uint storyID, Battle_Embattle screen, Action end)
     {

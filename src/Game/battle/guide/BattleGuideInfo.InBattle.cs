@@ -14,7 +14,7 @@ public sealed partial class BattleGuideInfo
     /// <summary>No cutscene is playing, and the player is not aiming a skill or looking at the menu.</summary>
     static bool CanInterrupt => Battle is { isPause: false, display.dialog.isExec: false, panel_bottom.isStringFinished: true };
 
-    /// <param name="id">1 for the long lesson on skills; 2 for the lesson on the camera, followed by a short one on skills.</param>
+    /// <param name="id">1 for the long skill tutorial; 2 for the camera tutorial, followed by a short one on skills.</param>
     public void analyzeEvent(int id)
     {
         if (id == 1)

@@ -78,7 +78,7 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
         BeginBattle(() => bf.Initialize(setup), result);
     }
 
-    /// <summary>The armies take over the formation screen's figures; the rest are destroyed a frame later, when the battle begins to run.</summary>
+    /// <summary>The armies take over the formation screen's models; the rest are destroyed a frame later, when the battle begins to run.</summary>
     void BeginBattle(Action initialize, Action<cs_battle_result>? result)
     {
         ShowBattle();

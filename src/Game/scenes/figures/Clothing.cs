@@ -16,7 +16,7 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
     public string? Apron { get; init; }
     public float Width { get; init; } = 1;
 
-    /// <summary>Adds the dressed body to a figure as one of its sections.</summary>
+    /// <summary>Adds the dressed body to a model as one of its sections.</summary>
     public void Sew(ModelBuilder figure, string section)
     {
         SewSkirt(figure[section, "hips"]);

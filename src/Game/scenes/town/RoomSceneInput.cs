@@ -5,7 +5,7 @@ public sealed class RoomSceneInput : UiComponent, IPointerDown, IPointerUp, IPoi
 {
     public JoyStick joystick = null!;
 
-    /// <summary>The present press has shown the joystick, so it is no tap.</summary>
+    /// <summary>The current press has shown the joystick, so it is not a tap.</summary>
     public bool isjoystickShowed { get; set; }
 
     protected override void Created() => joystick.initialize(this);

@@ -66,7 +66,7 @@ public static class UI_PlayerRoleModel
     }
 }
 
-/// <summary>Turns the figure as it is dragged.</summary>
+/// <summary>Rotates the character as it is dragged.</summary>
 public sealed class UI_ShowFashion : UiComponent, IDrag
 {
     void IDrag.OnDrag(PointerEvent e)

@@ -10,7 +10,7 @@ public sealed class PreviewMap : Component
     protected override void Created() => World.Scenes.Load(map, isAdded: true);
 }
 
-/// <summary>Shows a figure of the town at its object.</summary>
+/// <summary>Shows a town character at its object.</summary>
 public sealed class PreviewFigure : Component
 {
     public string model = "Npc_Smith";

@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>A battle of so many legions a side, from its formation screen on, at one moment of its course.</summary>
+/// <summary>A battle with the given number of legions a side, at one moment from its formation screen on.</summary>
 abstract class ArmySizeShot(int legions, string moment) : IShot
 {
     protected const string Intro = "intro", Formation = "formation", Start = "start", Melee = "melee";

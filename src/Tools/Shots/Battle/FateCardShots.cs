@@ -4,7 +4,7 @@ namespace Banners.Tools;
 
 static class FateCardShots
 {
-    /// <summary>The card with which a talk shows that a general is wounded.</summary>
+    /// <summary>The card with which a dialogue shows that a general is wounded.</summary>
     [Shot("UI_BattleDlgCardActionMgr")]
     static void Wounded(Playtest game)
     {

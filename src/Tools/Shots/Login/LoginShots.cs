@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>The character creation screen, with one of the figures selected.</summary>
+/// <summary>The character creation screen, with one of the characters selected.</summary>
 abstract class RoleShot : IShot
 {
     public abstract string Name { get; }

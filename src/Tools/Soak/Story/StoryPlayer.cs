@@ -83,7 +83,7 @@ sealed class StoryPlayer(Player player, Random random)
     }
 
     /// <summary>Simulates a battle without reporting it to the server.</summary>
-    /// <param name="isCareful">With the automatic formation and every skill; otherwise in random places and without skills.</param>
+    /// <param name="isCareful">With the automatic formation and every skill; otherwise in random slots and without skills.</param>
     public cs_battle_result Try(StoryBattleState battle, bool isCareful)
     {
         var order = Arrange(battle, isCareful);

@@ -43,7 +43,7 @@ public sealed class UI_BattleAttrCell : UiComponent
         Imbue(v, plusText, checkZero);
     }
 
-    /// <param name="checkZero">Hide what is no gain.</param>
+    /// <param name="checkZero">Hide a gain of zero.</param>
     /// <param name="customType">The property whose format the gain has, where it is not the row's own.</param>
     public void Imbue(float v, bool plusText = true, bool checkZero = true, bool showUp = false, E_g_battle_prop? customType = null)
     {

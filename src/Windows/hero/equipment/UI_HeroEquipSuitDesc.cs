@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A suit: its members and bonuses. On a worn piece it shows which of them the wearer has.</summary>
+/// <summary>An equipment set: its pieces and bonuses. On a worn piece it shows which of them the wearer has.</summary>
 public sealed class UI_HeroEquipSuitDesc : UiComponent
 {
     public UIText SuitName = null!;

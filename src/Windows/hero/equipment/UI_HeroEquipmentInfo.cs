@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The information block of a piece of equipment or a treasure: levels, wearer, properties and suit.</summary>
+/// <summary>The information block of a piece of equipment or a treasure: levels, wearer, properties and equipment set.</summary>
 public sealed class UI_HeroEquipmentInfo : UiComponent
 {
     public UIItem ItemInfo = null!;

@@ -1,13 +1,13 @@
 namespace Banners;
 
-/// <summary>Fires and signal smoke that flare up at random places of the field.</summary>
+/// <summary>Fires and signal smoke that flare up at random positions on the field.</summary>
 public sealed class UI_WorldBoss_RandomEffect : UiComponent
 {
     const double LifeTime = 14, FadeTime = 1.5;
 
     public OpacityGroup m_Smoke = null!, m_Fire = null!;
 
-    /// <summary>The places that are in use.</summary>
+    /// <summary>The positions that are in use.</summary>
     readonly HashSet<byte> effects = [];
 
     protected override void Enabled()

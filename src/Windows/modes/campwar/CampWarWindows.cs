@@ -22,7 +22,7 @@ static class CampWarWindows
 
     public static string DayName(byte day) => StringUtil.ToLocal("ui_juezhan_rank_toggle_name", StringUtil.ParseCN_Num(day));
 
-    /// <summary>Shows a camp's flag in as many of these places as it has won days.</summary>
+    /// <summary>Shows one flag of a camp for each day that it has won.</summary>
     public static void ShowWins(IEnumerable<TextureLoader> places, JueZhanBattleFieldCampState camp)
     {
         foreach (var flag in places.Take(camp.winTimes))

@@ -5,7 +5,7 @@ public sealed class UI_OverInfo : UiComponent
 {
     public UI_OverInfo_Side m_Left = null!, m_Right = null!;
 
-    /// <summary>Without a pairing both places are empty.</summary>
+    /// <summary>Without a pairing both slots are empty.</summary>
     public void init(RichManPKPlayerClash? rp, UI_OverEvent menu)
     {
         m_Left.Show(rp?.richPlayer1, side => menu.Open(side, rp!, rp!.richPlayer1));

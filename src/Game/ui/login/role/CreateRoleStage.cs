@@ -25,7 +25,7 @@ public sealed class CreateRoleStage : Component
         site.Put("jars", StreetProps.Jars, 3.1f, 6.4f);
     }
 
-    /// <summary>Slabs around a round stone, on which the figure stands.</summary>
+    /// <summary>Slabs around a round stone, on which the character stands.</summary>
     static void Floor(MeshBuilder b)
     {
         b.Paint(Joint).Box(0, -0.24f, 20, 60, 0.2f, 60);

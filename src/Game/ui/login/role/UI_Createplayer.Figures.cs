@@ -5,7 +5,7 @@ public sealed partial class UI_Createplayer
 {
     const float Size = 0.765f;
 
-    /// <summary>Between the figures that wait to be chosen, and where their row begins.</summary>
+    /// <summary>The spacing of the selectable characters, and where their row begins.</summary>
     const float Step = 0.976f, RowStart = 0.744f;
 
     static readonly Vector3 place_ = new(-0.03f, 0.18f, 0);
@@ -58,7 +58,7 @@ public sealed partial class UI_Createplayer
     }
 }
 
-/// <summary>Turns the chosen figure by dragging, or a step to either side.</summary>
+/// <summary>Rotates the chosen character by dragging, or by a step to either side.</summary>
 public sealed class UI_ShowCreatePlayer : UiComponent, IDrag
 {
     const float Step = 40;

@@ -9,7 +9,7 @@ public sealed partial class UI_FirstGameStory : UiComponent
 
     public StoryType type = StoryType.none;
 
-    /// <summary>The template of the window that talks take place in.</summary>
+    /// <summary>The template of the dialogue window.</summary>
     public SceneObject m_Talk = null!;
 
     public Action event_showEnd = static () => { };

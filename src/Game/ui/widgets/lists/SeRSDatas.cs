@@ -21,7 +21,7 @@ public sealed class HeroSeRSData : SeRSData<HeroState>
 
 public enum ItemSeRSType { Empty, Prop, HeroEquip, HeroTreasure, Hero, Mount }
 
-/// <summary>A cell of a list of things of any kind.</summary>
+/// <summary>A list entry for an item of any type.</summary>
 public sealed class ItemSeRSData : SeRSData<IComItemInfo>
 {
     static readonly CommonInfoType[] sortTypes = [CommonInfoType.rarity, CommonInfoType.id, CommonInfoType.guid, CommonInfoType.heroGuid];
