@@ -101,24 +101,24 @@ public sealed class HeroTrainingTests
     static readonly Dictionary<string, Action<PlayerState, Action>> Refused = new()
     {
         ["feed nobody"] = (ps, done) => ps.heroStates[Guan]!.addExp([], _ => done()),
-        ["break through at the end"] = (ps, done) => ps.heroStates[Guan]!.upgradeStage(_ => done(), []),
+        ["break through at the maximum"] = (ps, done) => ps.heroStates[Guan]!.upgradeStage(_ => done(), []),
         ["name a destiny twice"] = (ps, done) => ps.heroStates[Guan]!.Comprehend(_ => done(), [2, 2], [0, 1]),
         ["learn from nobody"] = (ps, done) => ps.heroStates[Guan]!.passivelySkillReplace(1, 9, 1, E_g_hero_skill_consume_type.money, _ => done()),
         ["raise a skill with nobody"] = (ps, done) => ps.heroStates[Guan]!.passivelySkillLevelup(1, 9, E_g_hero_skill_consume_type.money, _ => done()),
         ["wear a sword one lacks"] = (ps, done) => ps.heroStates[Guan]!.wearHeroEquip(9, _ => done()),
-        ["wear a treasure in the wrong place"] = (ps, done) => ps.heroStates[Guan]!.wearHeroMagicWeapon(Orb, E_g_hero_magic_weapon_slot.slot2, _ => done()),
+        ["wear a treasure in the wrong slot"] = (ps, done) => ps.heroStates[Guan]!.wearHeroMagicWeapon(Orb, E_g_hero_magic_weapon_slot.slot2, _ => done()),
         ["wear all when nothing is free"] = (ps, done) => ps.heroStates[Guan]!.ghostWear(_ => done()),
         ["take off nothing"] = (ps, done) => ps.heroStates[Zhang]!.ghostDownWear(_ => done()),
         ["level nothing"] = (ps, done) => ps.heroStates[Zhang]!.ghostLevelup(_ => done(), 0),
-        ["level a sword at its end"] = (ps, done) => ps.heroEquipStates[Sword].levelup(_ => done()),
-        ["set a gem that is none"] = (ps, done) => ps.heroEquipStates[Sword].inlay(new(9, 1, 1), 1, _ => done()),
-        ["set any gem without a place"] = (ps, done) => ps.heroEquipStates[Sword].ghostInlay(1, _ => done()),
+        ["level a sword at its maximum"] = (ps, done) => ps.heroEquipStates[Sword].levelup(_ => done()),
+        ["inlay an unknown gem"] = (ps, done) => ps.heroEquipStates[Sword].inlay(new(9, 1, 1), 1, _ => done()),
+        ["auto-inlay when no gem can be used"] = (ps, done) => ps.heroEquipStates[Sword].ghostInlay(1, _ => done()),
         ["cultivate without diamonds"] = (ps, done) => ps.heroEquipStates[Sword].Cultivate(1, 3, _ => done()),
         ["undo without paying"] = (ps, done) => ps.heroEquipStates[Sword].CultivateRebirth((_, _) => done()),
-        ["feed a treasure at its end"] = (ps, done) => ps.heroMagicWeaponStates[Orb].levelup([], _ => done()),
-        ["upgrade a treasure at its end"] = (ps, done) => ps.heroMagicWeaponStates[Orb].upgrade([], _ => done()),
+        ["feed a treasure at its maximum"] = (ps, done) => ps.heroMagicWeaponStates[Orb].levelup([], _ => done()),
+        ["upgrade a treasure at its maximum"] = (ps, done) => ps.heroMagicWeaponStates[Orb].upgrade([], _ => done()),
         ["equip a profession with nothing"] = (ps, done) => ps.professionStates[(E_g_profession)2].promotionReplenish(1, _ => done()),
-        ["promote at the end"] = (ps, done) => ps.professionStates[(E_g_profession)2].promotion(_ => done()),
+        ["promote at the maximum"] = (ps, done) => ps.professionStates[(E_g_profession)2].promotion(_ => done()),
     };
 
     public static TheoryData<string> RefusedNames => [.. Refused.Keys];
