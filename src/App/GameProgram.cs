@@ -12,9 +12,9 @@ public sealed class GameProgram : IDisposable
     /// <summary>Resources to dispose, in reverse order of opening.</summary>
     readonly Stack<IDisposable> owned_ = [];
 
-    /// <param name="hear">Receives client and server log entries: source, message, stack trace and severity.</param>
+    /// <param name="onMessage">Receives client and server log entries: source, message, stack trace and severity.</param>
     /// <exception cref="FolderInUseException">Another instance of the game is using this save or this account.</exception>
-    public GameProgram(Storage storage, Action<string, string, string, LogKind> hear, ProgramOptions? options = null)
+    public GameProgram(Storage storage, Action<string, string, string, LogKind> onMessage, ProgramOptions? options = null)
     {
         options ??= new();
         try
@@ -23,12 +23,12 @@ public sealed class GameProgram : IDisposable
             // Each account has its own preferences, chat history and log, so that two can play at once.
             var own = options.Account is { } name ? new Storage(Path.Combine(storage.Files, "accounts", name)) { SharedCache = storage.Cache } : storage;
             Own(new FolderLock(own.Files));
-            if (options.Server is null) Server = StartServer(content, storage, hear);
+            if (options.Server is null) Server = StartServer(content, storage, onMessage);
             var account = LoadAccount(own, options.Account);
             var (host, port) = options.Server is { } remote ? (remote.Host, remote.Port) : ("127.0.0.1", Server!.WebPort);
 
             World = GameClient.Make(own, content, new(), new TcpNetwork(), settings => settings.WithServer(host, port), account: account);
-            World.Client.Log.Written += (text, stack, kind) => hear("client", text, stack, kind);
+            World.Client.Log.Written += (text, stack, kind) => onMessage("client", text, stack, kind);
             Own(new LogFile(World.Client, Path.Combine(storage.Cache, options.Account is null ? "log.txt" : $"log-{options.Account}.txt")));
             Window = Own(new Window(World, options.Account is null ? Title : $"{Title} - {options.Account}"));
         }
@@ -50,10 +50,10 @@ public sealed class GameProgram : IDisposable
         return opened;
     }
 
-    LocalServer StartServer(ContentFolders content, Storage storage, Action<string, string, string, LogKind> hear)
+    LocalServer StartServer(ContentFolders content, Storage storage, Action<string, string, string, LogKind> onMessage)
     {
         var server = Own(new LocalServer(content.Resources, ServerFolder(storage)) { Language = UILanguage.OfSystem });
-        server.Logged += (text, stack, kind) => hear("server", text, stack, kind);
+        server.Logged += (text, stack, kind) => onMessage("server", text, stack, kind);
         server.Start();
         return server.Failure is { } cause ? throw new IOException(cause) : server;
     }

@@ -12,7 +12,7 @@ if (!ProgramOptions.TryParse(args, out var options))
 GameProgram game;
 try
 {
-    game = new(options.DataFolder is { } folder ? new Storage(folder) : Storage.OfUser("hundred-banners"), Hear, options);
+    game = new(options.DataFolder is { } folder ? new Storage(folder) : Storage.OfUser("hundred-banners"), OnLog, options);
 }
 catch (NoWindowException e)
 {
@@ -28,7 +28,7 @@ catch (Exception e) when (e is DiskFailure or IOException or UnauthorizedAccessE
 using (game) game.Window.Run();
 return 0;
 
-static void Hear(string who, string text, string stack, LogKind kind)
+static void OnLog(string who, string text, string stack, LogKind kind)
 {
     if (kind is LogKind.Error or LogKind.Exception) Console.Error.WriteLine($"{who}: {text}\n{stack}".Trim());
 }

@@ -48,16 +48,16 @@ public sealed class CoroutineScheduler(Clock clock, Log log)
 
     public Coroutine Start(IEnumerator<Wait> steps, object? owner = null)
     {
-        var routine = new Coroutine(steps, owner);
-        running_.Add(routine);
-        Advance(routine);
-        return routine;
+        var coroutine = new Coroutine(steps, owner);
+        running_.Add(coroutine);
+        Advance(coroutine);
+        return coroutine;
     }
 
     /// <summary>Ends a coroutine; the step now running finishes. Harmless when it has ended already.</summary>
-    public void Stop(Coroutine? routine)
+    public void Stop(Coroutine? coroutine)
     {
-        if (routine is { IsDone: false }) End(routine, null);
+        if (coroutine is { IsDone: false }) End(coroutine, null);
     }
 
     /// <summary>Stops all coroutines of an owner, without resuming those of them that wait for each other.</summary>
@@ -99,99 +99,99 @@ public sealed class CoroutineScheduler(Clock clock, Log log)
         int count = running_.Count;
         for (int i = 0; i < count; i++)
         {
-            var routine = running_[i];
-            if (!routine.IsDone && !routine.IsStepping && IsDue(routine, phase)) Advance(routine);
+            var coroutine = running_[i];
+            if (!coroutine.IsDone && !coroutine.IsStepping && IsDue(coroutine, phase)) Advance(coroutine);
         }
         running_.RemoveAll(r => r.IsDone);
     }
 
-    bool IsDue(Coroutine routine, Wait.Until phase)
+    bool IsDue(Coroutine coroutine, Wait.Until phase)
     {
-        if (phase is Wait.Until.EndOfFrame) return routine.Waiting.Kind is Wait.Until.EndOfFrame;
-        return routine.Waiting.Kind switch
+        if (phase is Wait.Until.EndOfFrame) return coroutine.Waiting.Kind is Wait.Until.EndOfFrame;
+        return coroutine.Waiting.Kind switch
         {
-            Wait.Until.NextFrame => clock.Frame > routine.StartFrame,
-            Wait.Until.GameTime => clock.Frame > routine.StartFrame && clock.Time >= routine.ResumeTime,
-            Wait.Until.RealTime => clock.Frame > routine.StartFrame && clock.RealTime >= routine.ResumeTime,
-            Wait.Until.Condition => IsConditionMet(routine),
+            Wait.Until.NextFrame => clock.Frame > coroutine.StartFrame,
+            Wait.Until.GameTime => clock.Frame > coroutine.StartFrame && clock.Time >= coroutine.ResumeTime,
+            Wait.Until.RealTime => clock.Frame > coroutine.StartFrame && clock.RealTime >= coroutine.ResumeTime,
+            Wait.Until.Condition => IsConditionMet(coroutine),
             _ => false,
         };
     }
 
-    bool IsConditionMet(Coroutine routine)
+    bool IsConditionMet(Coroutine coroutine)
     {
         try
         {
-            return routine.Waiting.On is IWaitable w ? w.IsDone : ((Func<bool>)routine.Waiting.On!)();
+            return coroutine.Waiting.On is IWaitable w ? w.IsDone : ((Func<bool>)coroutine.Waiting.On!)();
         }
         catch (Exception e)
         {
-            Fail(routine, e);
+            Fail(coroutine, e);
             return false;
         }
     }
 
-    void Advance(Coroutine routine)
+    void Advance(Coroutine coroutine)
     {
-        while (!routine.IsDone)
+        while (!coroutine.IsDone)
         {
-            if (routine.Owner is ICoroutineOwner { RunsCoroutines: false })
+            if (coroutine.Owner is ICoroutineOwner { RunsCoroutines: false })
             {
-                End(routine, null);
+                End(coroutine, null);
                 return;
             }
             bool more;
-            routine.IsStepping = true;
+            coroutine.IsStepping = true;
             try
             {
-                more = routine.Steps.MoveNext();
+                more = coroutine.Steps.MoveNext();
             }
             catch (Exception e)
             {
-                routine.IsStepping = false;
-                Fail(routine, e);
+                coroutine.IsStepping = false;
+                Fail(coroutine, e);
                 return;
             }
-            routine.IsStepping = false;
-            if (routine.IsDone) routine.Steps.Dispose();
-            else if (!more) End(routine, null);
-            else if (!CanResumeNow(routine, routine.Steps.Current)) return;
+            coroutine.IsStepping = false;
+            if (coroutine.IsDone) coroutine.Steps.Dispose();
+            else if (!more) End(coroutine, null);
+            else if (!CanResumeNow(coroutine, coroutine.Steps.Current)) return;
         }
     }
 
-    bool CanResumeNow(Coroutine routine, Wait wait)
+    bool CanResumeNow(Coroutine coroutine, Wait wait)
     {
-        routine.Waiting = wait;
-        routine.StartFrame = clock.Frame;
-        routine.ResumeTime = wait.Seconds + (wait.Kind is Wait.Until.RealTime ? clock.RealTime : clock.Time);
-        if (wait.Kind is Wait.Until.Condition) return IsConditionMet(routine);
+        coroutine.Waiting = wait;
+        coroutine.StartFrame = clock.Frame;
+        coroutine.ResumeTime = wait.Seconds + (wait.Kind is Wait.Until.RealTime ? clock.RealTime : clock.Time);
+        if (wait.Kind is Wait.Until.Condition) return IsConditionMet(coroutine);
         if (wait.On is not Coroutine other) return false;
-        if (other.Failure is { } failure) End(routine, failure);
-        else if (!other.IsDone) (other.Waiters ??= []).Add(routine);
+        if (other.Failure is { } failure) End(coroutine, failure);
+        else if (!other.IsDone) (other.Waiters ??= []).Add(coroutine);
         return other.IsDone;
     }
 
-    void Fail(Coroutine routine, Exception e)
+    void Fail(Coroutine coroutine, Exception e)
     {
         log.Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.StackTrace ?? "");
-        End(routine, e);
+        End(coroutine, e);
     }
 
-    void End(Coroutine routine, Exception? failure)
+    void End(Coroutine coroutine, Exception? failure)
     {
-        if (routine.IsDone) return;
-        routine.IsDone = true;
-        routine.Failure = failure;
-        Close(routine);
+        if (coroutine.IsDone) return;
+        coroutine.IsDone = true;
+        coroutine.Failure = failure;
+        Close(coroutine);
     }
 
-    void Close(Coroutine routine)
+    void Close(Coroutine coroutine)
     {
-        if (!routine.IsStepping) routine.Steps.Dispose();
-        if (routine.Waiters is not { } waiters) return;
-        routine.Waiters = null;
+        if (!coroutine.IsStepping) coroutine.Steps.Dispose();
+        if (coroutine.Waiters is not { } waiters) return;
+        coroutine.Waiters = null;
         foreach (var waiter in waiters)
-            if (routine.Failure is { } failure) End(waiter, failure);
+            if (coroutine.Failure is { } failure) End(waiter, failure);
             else Advance(waiter);
     }
 }

@@ -36,7 +36,7 @@ public readonly struct Wait
     public static Wait For(Task task) => For(() => task.IsCompleted);
 
     /// <summary>Until the coroutine has ended, which resumes the waiting one in the same step.</summary>
-    public static implicit operator Wait(Coroutine routine) => new(Until.Routine, 0, routine);
+    public static implicit operator Wait(Coroutine coroutine) => new(Until.Routine, 0, coroutine);
 }
 
 /// <summary>Tweens, loads and transfers: anything a coroutine can wait for.</summary>

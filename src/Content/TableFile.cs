@@ -17,19 +17,19 @@ sealed partial class TableFile(RowFormat format, string path, string name, TextS
     public IEnumerable<SourceRow> Rows()
     {
         Column[]? columns = null;
-        foreach (var (place, cells) in TsvFile.Read(path, name))
+        foreach (var (location, cells) in TsvFile.Read(path, name))
         {
             if (columns is null)
             {
-                columns = [.. cells.Select(c => Header(c, place))];
+                columns = [.. cells.Select(c => Header(c, location))];
                 continue;
             }
-            if (cells.Length > columns.Length) errors.Add($"{place}: {cells.Length} cells under {columns.Length} columns");
-            yield return new SourceRow(Row(place, cells, columns), place);
+            if (cells.Length > columns.Length) errors.Add($"{location}: {cells.Length} cells under {columns.Length} columns");
+            yield return new SourceRow(Row(location, cells, columns), location);
         }
     }
 
-    Column Header(string header, SourceLocation place)
+    Column Header(string header, SourceLocation location)
     {
         if (header.StartsWith('#')) return new Column(header, null, Part.Note);
         var part = header.EndsWith(".zh", StringComparison.Ordinal) ? Part.Chinese
@@ -39,20 +39,20 @@ sealed partial class TableFile(RowFormat format, string path, string name, TextS
             return new Column(column, null, part);
         if (format.Has(column) && (part == Part.Value || format.Column(column).FieldType == typeof(string)))
             return new Column(column, format.Column(column), part);
-        errors.Add($"{place}: {format.Table} has no column '{header}'");
+        errors.Add($"{location}: {format.Table} has no column '{header}'");
         return new Column(header, null, Part.Note);
     }
 
-    IRecord Row(SourceLocation place, string[] cells, Column[] columns)
+    IRecord Row(SourceLocation location, string[] cells, Column[] columns)
     {
         var row = Records.Create(format.Table);
         foreach (var (cell, column) in cells.Zip(columns))
-            if (column.Part == Part.Value && format.Set(row, column.Field!, cell) is { } wrong) errors.Add($"{place}: {column.Name}: {wrong}");
+            if (column.Part == Part.Value && format.Set(row, column.Field!, cell) is { } wrong) errors.Add($"{location}: {column.Name}: {wrong}");
         foreach (var (cell, column) in cells.Zip(columns))
         {
             if (cell == "" || column.Part is Part.Value or Part.Note) continue;
             string key = column.Field is null ? Key(column.Name[1..], row) : $"{format.Table}_{column.Name}_{format.KeyText(row)}";
-            texts.Add(key, column.Part == Part.Chinese ? cell : null, column.Part == Part.English ? cell : null, place);
+            texts.Add(key, column.Part == Part.Chinese ? cell : null, column.Part == Part.English ? cell : null, location);
             column.Field?.SetValue(row, key);
         }
         return row;

@@ -8,10 +8,10 @@ public sealed class TextSources
     public TextSources(string root, List<string> errors)
     {
         foreach (string file in Directory.EnumerateFiles(Path.Combine(root, "texts"), "*.tsv").Order(StringComparer.Ordinal))
-            foreach (var (place, cells) in TsvFile.Read(file, $"content/texts/{Path.GetFileName(file)}"))
-                if (cells.Length != 3) errors.Add($"{place}: a text has three cells: key, Chinese, English");
-                else if (texts_.TryGetValue(cells[0], out var first)) errors.Add($"{place}: '{cells[0]}' is already at {first.Location}");
-                else Add(cells[0], cells[1], cells[2], place);
+            foreach (var (location, cells) in TsvFile.Read(file, $"content/texts/{Path.GetFileName(file)}"))
+                if (cells.Length != 3) errors.Add($"{location}: a text has three cells: key, Chinese, English");
+                else if (texts_.TryGetValue(cells[0], out var first)) errors.Add($"{location}: '{cells[0]}' is already at {first.Location}");
+                else Add(cells[0], cells[1], cells[2], location);
         BuiltIn = [.. texts_.Values];
     }
 

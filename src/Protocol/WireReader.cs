@@ -59,15 +59,15 @@ public ref struct WireReader
 
     /// <summary>The size before strings, byte arrays and lists; false also when it is above the most allowed.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public bool Size(out uint size, uint most = uint.MaxValue)
+    public bool Size(out uint size, uint max = uint.MaxValue)
     {
         if (Has(1) && Get<byte>(ref MemoryMarshal.GetReference(bytes_), position_) is var first and < 0x40)
         {
             position_++;
             size = first;
-            return size <= most;
+            return size <= max;
         }
-        return LongSize(out size) && size <= most;
+        return LongSize(out size) && size <= max;
     }
 
     bool LongSize(out uint size)
@@ -84,16 +84,16 @@ public ref struct WireReader
         return true;
     }
 
-    public bool Text(ref string text, uint most = uint.MaxValue)
+    public bool Text(ref string text, uint max = uint.MaxValue)
     {
-        if (!Size(out uint size, most) || !Piece(size, out var bytes)) return false;
+        if (!Size(out uint size, max) || !Piece(size, out var bytes)) return false;
         text = bytes.IsEmpty ? "" : Encoding.UTF8.GetString(bytes);
         return true;
     }
 
-    public bool Bytes(ref byte[] target, uint most = uint.MaxValue)
+    public bool Bytes(ref byte[] target, uint max = uint.MaxValue)
     {
-        if (!Size(out uint size, most) || !Piece(size, out var bytes)) return false;
+        if (!Size(out uint size, max) || !Piece(size, out var bytes)) return false;
         target = bytes.ToArray();
         return true;
     }

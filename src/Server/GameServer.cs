@@ -4,13 +4,13 @@ namespace Banners.Server;
 public sealed class GameServer : IDisposable
 {
     /// <summary>Links that have not logged in yet; each holds its buffers.</summary>
-    const int MostStrangers = 64;
+    const int MaxPendingLogins = 64;
 
     readonly Func<ILink?> accept_;
     readonly List<Session> sessions_ = [];
     readonly Dictionary<uint, Player> players_ = [];
     readonly List<Player> pushedTo_ = [];
-    readonly WorkQueue agenda_;
+    readonly WorkQueue workQueue_;
     uint minute_;
 
     public GameServer(ServerTables tables, IDisk disk, Func<ILink?> accept, TimeProvider? time = null, int? seed = null)
@@ -21,7 +21,7 @@ public sealed class GameServer : IDisposable
         using (Client.Enter()) Localization.loc_text = tables.loc_text_k;
         Store = new(disk) { Changing = document => Power.Update(tables, document), Checking = LoginReplySize.Check };
         accept_ = accept;
-        agenda_ = new(Client.Clock);
+        workQueue_ = new(Client.Clock);
         Bots = new(this);
         LoginSessions = new(this);
         using (Client.Enter()) Do(() => Accounts.Rebuild(this));
@@ -84,7 +84,7 @@ public sealed class GameServer : IDisposable
     /// Runs the work after a delay, as its own transaction; used for a bot's answer to a player. It is dropped if the current transaction is refused, and at a
     /// restart. Capture players and ids in it, never their records.
     /// </summary>
-    public void After(double seconds, Action work) => agenda_.Add(seconds, work);
+    public void After(double seconds, Action work) => workQueue_.Add(seconds, work);
 
     /// <summary>
     /// Simulates a battle without orders a slice per step, so that no request waits for all of it, then passes on the result (null if it does not end) in its
@@ -105,7 +105,7 @@ public sealed class GameServer : IDisposable
     /// <summary>Does the next piece of work that is due; false when there is none.</summary>
     internal bool DoNextDue()
     {
-        if (agenda_.TakeDue() is not { } work) return false;
+        if (workQueue_.TakeDue() is not { } work) return false;
         Do(work);
         return true;
     }
@@ -116,8 +116,8 @@ public sealed class GameServer : IDisposable
         using var _ = Client.Enter();
         Client.Clock.Advance(seconds);
         while (accept_() is { } link) sessions_.Add(new(this, link));
-        if (sessions_.Count > MostStrangers)
-            foreach (var oldest in sessions_.Where(s => !s.IsLoggedIn).SkipLast(MostStrangers)) oldest.Dispose();
+        if (sessions_.Count > MaxPendingLogins)
+            foreach (var oldest in sessions_.Where(s => !s.IsLoggedIn).SkipLast(MaxPendingLogins)) oldest.Dispose();
         // Handlers may end other sessions, but only new links add any.
         foreach (var session in sessions_) session.Step();
         foreach (var session in sessions_)
@@ -147,11 +147,11 @@ public sealed class GameServer : IDisposable
                 if (change is { Before: PlayerData before, After: PlayerData after })
                     StateChanges.Push(Player(after.State.player_id), before.State, after.State);
                 else if (change.After is AllianceData alliance) AllianceChanges.Push(this, (change.Before as AllianceData)?.State ?? new(), alliance.State);
-            agenda_.Commit();
+            workQueue_.Commit();
         }
         catch (Exception e) when (e is not DiskFailure)
         {
-            agenda_.Rollback();
+            workQueue_.Rollback();
             Store.Rollback();
             foreach (var player in pushedTo_) player.DropPushes();
             if (e is Refusal refusal) error = refusal.Error;
@@ -166,12 +166,12 @@ public sealed class GameServer : IDisposable
         return error;
     }
 
-    internal void HasPushes(Player player) => pushedTo_.Add(player);
+    internal void MarkHasPushes(Player player) => pushedTo_.Add(player);
 
     /// <summary>Closes all connections without writing to the disk, which has failed.</summary>
-    public void CutLinks()
+    public void DropConnections()
     {
-        foreach (var session in sessions_) session.Cut();
+        foreach (var session in sessions_) session.Disconnect();
     }
 
     public void Dispose()

@@ -11,7 +11,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
     const int FramesPerStep = 4;
 
     /// <summary>If a client doesn't read its replies, its requests are first paused, and it is disconnected if pushes keep piling up.</summary>
-    const int UnsentBytesToPause = FrameLink.RecvBufSize, UnsentBytesToCut = 8 * FrameLink.RecvBufSize;
+    const int UnsentBytesToPause = FrameLink.RecvBufSize, UnsentBytesToDisconnect = 8 * FrameLink.RecvBufSize;
 
     /// <summary>A little longer than a client waits for the answer.</summary>
     const double SecondsToLogIn = 40;
@@ -28,26 +28,26 @@ sealed class Session(GameServer server, ILink link) : IDisposable
     public void Step()
     {
         for (int i = 0; i < FramesPerStep && frames_.unsentBytes < UnsentBytesToPause; i++)
-            if (!frames_.receiveNext(received_ ??= Received)) break;
+            if (!frames_.receiveNext(received_ ??= OnFrame)) break;
         frames_.flushSendBuf();
-        if (!IsLoggedIn && server.Client.Clock.RealTime > loginDue_) Cut();
+        if (!IsLoggedIn && server.Client.Clock.RealTime > loginDue_) Disconnect();
     }
 
     public void Send(ReadOnlySpan<byte> frame)
     {
-        if (frames_.unsentBytes > UnsentBytesToCut) Cut();
+        if (frames_.unsentBytes > UnsentBytesToDisconnect) Disconnect();
         else frames_.fillSendBuf(frame);
     }
 
-    public void Cut() => frames_.Dispose();
+    public void Disconnect() => frames_.Dispose();
 
     /// <summary>A malformed message closes the connection.</summary>
-    void Received(byte[] buffer, int index, int length)
+    void OnFrame(byte[] buffer, int index, int length)
     {
-        bool isSound = player_ is null ? Login(buffer, index, length)
-            : length >= RequestHeader && buffer[index] == 0 ? Answer(player_, buffer, index, length)
-            : length >= PushHeader && buffer[index] == 1 && Take(player_, buffer, index, length);
-        if (isSound) return;
+        bool isValid = player_ is null ? Login(buffer, index, length)
+            : length >= RequestHeader && buffer[index] == 0 ? HandleRequest(player_, buffer, index, length)
+            : length >= PushHeader && buffer[index] == 1 && HandlePush(player_, buffer, index, length);
+        if (isValid) return;
         Log.Warning($"A malformed frame of {length} bytes from {player_?.Id.ToString() ?? "a client that is not logged in"}.");
         frames_.Dispose();
     }
@@ -69,10 +69,10 @@ sealed class Session(GameServer server, ILink link) : IDisposable
     cs_login_result Enter(cs_login_info info)
     {
         bool isNew = server.PlayerOf(info.userid) is null;
-        if (server.Do(() => PlayerEvents.Run(PlayerEvent.Login, Arrive(info))) is not cs_error.ok)
+        if (server.Do(() => PlayerEvents.Run(PlayerEvent.Login, LoadPlayer(info))) is not cs_error.ok)
         {
             // One failing feature, for example because of a lost file, must not lock the player out: run them one by one.
-            if (server.Do(() => Arrive(info)) is not cs_error.ok) return cs_login_result.session_timeout;
+            if (server.Do(() => LoadPlayer(info)) is not cs_error.ok) return cs_login_result.session_timeout;
             foreach (var step in PlayerEvents.Steps(PlayerEvent.Login)) server.Do(() => step(server.PlayerOf(info.userid)!));
         }
         player_ = server.PlayerOf(info.userid)!;
@@ -80,7 +80,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
         return isNew ? cs_login_result.new_login : cs_login_result.ok;
     }
 
-    Player Arrive(cs_login_info info)
+    Player LoadPlayer(cs_login_info info)
     {
         var player = server.PlayerOf(info.userid) ?? NewPlayer.Make(server, info);
         player.Data.SecretHash = server.LoginSessions.SecretHash(info.userid);
@@ -90,7 +90,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
     }
 
     /// <summary>Every request gets a reply, because a window waits for it.</summary>
-    bool Answer(Player player, byte[] buffer, int index, int length)
+    bool HandleRequest(Player player, byte[] buffer, int index, int length)
     {
         var type = (cs_request_type)BinaryPrimitives.ReadUInt16BigEndian(buffer.AsSpan(index + 5));
         IRecord? reply = null;
@@ -107,7 +107,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
         return true;
     }
 
-    bool Take(Player player, byte[] buffer, int index, int length)
+    bool HandlePush(Player player, byte[] buffer, int index, int length)
     {
         if (Handlers.For((cs_c_push_type)buffer[index + 1]) is not { } handler) return true;
         if (!Read(handler, buffer, index + PushHeader, length - PushHeader, out var param)) return false;

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Delayed work. What a request has added is kept only if that request commits.</summary>
 sealed class WorkQueue(Clock clock)
 {
-    readonly PriorityQueue<Action, (DateTimeOffset Time, long Order)> waiting_ = new();
+    readonly PriorityQueue<Action, (DateTimeOffset Time, long Order)> queue_ = new();
     readonly List<(Action Work, DateTimeOffset Time)> uncommitted_ = [];
     long added_;
 
@@ -11,12 +11,12 @@ sealed class WorkQueue(Clock clock)
 
     public void Commit()
     {
-        foreach (var (work, time) in uncommitted_) waiting_.Enqueue(work, (time, added_++));
+        foreach (var (work, time) in uncommitted_) queue_.Enqueue(work, (time, added_++));
         uncommitted_.Clear();
     }
 
     public void Rollback() => uncommitted_.Clear();
 
     /// <summary>Takes out the work that has been due longest; null when nothing is due.</summary>
-    public Action? TakeDue() => waiting_.TryPeek(out _, out var first) && first.Time <= clock.Now ? waiting_.Dequeue() : null;
+    public Action? TakeDue() => queue_.TryPeek(out _, out var first) && first.Time <= clock.Now ? queue_.Dequeue() : null;
 }

@@ -15,7 +15,7 @@ public class AnalyzerTests
     [InlineData("(o ??= other) == other", true)]
     [InlineData("component is null", true)]
     [InlineData("other.Parent?.Parent is null", true)]
-    [InlineData("other.Get<T>() is null || other.Child(\"x\")?.FindBelow(\"y\")?.Name == null", false)]
+    [InlineData("other.Get<T>() is null || other.Child(\"x\")?.FindDescendant(\"y\")?.Name == null", false)]
     [InlineData("o == null || other != null", false)]
     [InlineData("text is null || text?.Length > 0 || o is { IsActive: true }", false)]
     public async Task Null_checks_that_miss_destroyed_objects_are_reported(string test, bool isReported)

@@ -1,14 +1,14 @@
 namespace Banners.Engine.Tests;
 
-public sealed class Hearer : Component
+public sealed class EventRecorder : Component
 {
-    public readonly List<string> Heard = [];
+    public readonly List<string> Received = [];
 
-    void PlayDrum(string sound, float volume) => Heard.Add($"{sound} {volume}");
-    void Half() => Heard.Add("half");
+    void PlayDrum(string sound, float volume) => Received.Add($"{sound} {volume}");
+    void Half() => Received.Add("half");
 
     [AtAnimationEnd]
-    void End() => Heard.Add("end");
+    void End() => Received.Add("end");
 }
 
 public sealed class AnimatorTests : TestWorld
@@ -27,7 +27,7 @@ public sealed class AnimatorTests : TestWorld
 
     readonly SceneObject title_;
     readonly Animator animator_;
-    readonly Hearer hearer_;
+    readonly EventRecorder recorder_;
 
     public AnimatorTests()
     {
@@ -35,7 +35,7 @@ public sealed class AnimatorTests : TestWorld
         o.Add<Label>();
         title_ = new SceneObject("Title", o) { LocalPosition = new(7, 3, 0) };
         title_.Add<Label>();
-        hearer_ = o.Add<Hearer>();
+        recorder_ = o.Add<EventRecorder>();
         animator_ = o.Add<Animator>(a => a.States = StateSet.Parse("panel", Xml));
         o.IsActive = true;
     }
@@ -49,9 +49,9 @@ public sealed class AnimatorTests : TestWorld
         title_.LocalPosition = new(100, 0, 0);
         Step(16);
         Assert.Equal(("Idle", new(100, 0, 0)), (animator_.State, title_.LocalPosition));
-        Assert.Equal(["ui_drum 0.5", "end"], hearer_.Heard);
+        Assert.Equal(["ui_drum 0.5", "end"], recorder_.Received);
         Step(32);
-        Assert.Equal(["ui_drum 0.5", "end", "half", "half"], hearer_.Heard);
+        Assert.Equal(["ui_drum 0.5", "end", "half", "half"], recorder_.Received);
         animator_.Set("hasWon");
         Step();
         Assert.Equal(("Win", 1f), (animator_.State, animator_.Length));
@@ -66,7 +66,7 @@ public sealed class AnimatorTests : TestWorld
         animator_.Play("Win");
         animator_.GoToEnd();
         Step(3);
-        Assert.Equal(["end"], hearer_.Heard);
+        Assert.Equal(["end"], recorder_.Received);
         animator_.IsEnabled = false;
         Step(64);
         animator_.IsEnabled = true;
@@ -78,7 +78,7 @@ public sealed class AnimatorTests : TestWorld
     {
         animator_.Play("Nothing");
         Step(3);
-        Assert.Equal(["end"], hearer_.Heard);
+        Assert.Equal(["end"], recorder_.Received);
         Assert.Equal(["Warning: Panel: the animation 'panel' has no state 'Nothing'."], Logged);
     }
 

@@ -66,7 +66,7 @@ public class ArtTests : UiWorld
     }
 
     [Fact]
-    public void Shadows_of_a_sprite_lie_around_its_rectangle()
+    public void Sprite_shadows_extend_beyond_the_rectangle()
     {
         var image = Make<Image>(100, 100, 40, 20);
         image.Sprite = new("soft", new Texture("soft", 28, 28), 0, 0, 28, 28) { Overhang = 4, Scale = 0.5f };

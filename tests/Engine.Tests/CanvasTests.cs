@@ -22,7 +22,7 @@ public class CanvasTests : UiWorld
     static readonly Color Red = new(1, 0, 0), Blue = new(0, 0, 1), Black = Color.Black;
 
     [Fact]
-    public void Children_masks_groups_and_orders_are_seen_on_the_screen()
+    public void Children_masks_groups_and_sorting_orders_are_rendered()
     {
         var window = Paint(Red, 0, 0, 100, 100);
         window.Object.Add<Mask>();
@@ -88,7 +88,7 @@ public class CanvasTests : UiWorld
     }
 
     [Fact]
-    public void An_unchanged_canvas_is_not_built_again_and_makes_no_garbage()
+    public void An_unchanged_canvas_is_not_rebuilt_and_does_not_allocate()
     {
         World.Device = new NoGraphicsDevice();
         var labels = Enumerable.Range(0, 200).Select(i => Make<Text>(i * 5, i * 3, 50, 20)).ToArray();

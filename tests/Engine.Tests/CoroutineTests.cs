@@ -3,36 +3,36 @@ namespace Banners.Engine.Tests;
 public class CoroutineTests
 {
     readonly World world_ = new(new Client());
-    readonly List<string> said_ = [];
+    readonly List<string> log_ = [];
 
     [Fact]
-    public void The_first_step_runs_at_once_and_a_waiting_routine_resumes_in_the_step_that_ends_the_other()
+    public void The_first_step_runs_immediately_and_a_waiter_resumes_in_the_step_that_ends_the_other()
     {
         using var _ = world_.Client.Enter();
         var inner = world_.Client.Coroutines.Start(Inner());
         world_.Client.Coroutines.Start(Outer(inner));
-        Assert.Equal(["inner 1", "outer 1"], said_);
+        Assert.Equal(["inner 1", "outer 1"], log_);
 
         world_.Step(0.1);
-        Assert.Equal(["inner 1", "outer 1", "inner 2", "outer 2"], said_);
+        Assert.Equal(["inner 1", "outer 1", "inner 2", "outer 2"], log_);
     }
 
     IEnumerator<Wait> Inner()
     {
-        said_.Add("inner 1");
+        log_.Add("inner 1");
         yield return Wait.Frame;
-        said_.Add("inner 2");
+        log_.Add("inner 2");
     }
 
     IEnumerator<Wait> Outer(Coroutine inner)
     {
-        said_.Add("outer 1");
+        log_.Add("outer 1");
         yield return inner;
-        said_.Add("outer 2");
+        log_.Add("outer 2");
     }
 
     [Fact]
-    public void A_failure_ends_the_routine_and_those_that_wait_for_it_and_is_logged_once()
+    public void An_exception_ends_the_coroutine_and_its_waiters_and_is_logged_once()
     {
         using var _ = world_.Client.Enter();
         int logged = 0;
@@ -41,7 +41,7 @@ public class CoroutineTests
         var waiting = world_.Client.Coroutines.Start(Outer(bad));
         world_.Step(0.1);
         Assert.True(bad.IsDone && waiting.IsDone);
-        Assert.Equal(["outer 1"], said_);
+        Assert.Equal(["outer 1"], log_);
         Assert.Equal(1, logged);
     }
 
@@ -58,19 +58,19 @@ public class CoroutineTests
         parent.IsActive = false;
         world_.Step(0.1);
         Assert.All(outers, o => Assert.True(o.IsDone));
-        Assert.Equal(["inner 1", "outer 1", "outer 1"], said_);
+        Assert.Equal(["inner 1", "outer 1", "outer 1"], log_);
         Assert.Equal(0, world_.Client.Coroutines.Count);
     }
 
     [Fact]
     public void Work_posted_from_another_thread_runs_in_the_next_step()
     {
-        var thread = new Thread(() => world_.Client.Coroutines.Post(() => said_.Add($"{Client.Current == world_.Client}")));
+        var thread = new Thread(() => world_.Client.Coroutines.Post(() => log_.Add($"{Client.Current == world_.Client}")));
         thread.Start();
         thread.Join();
-        Assert.Empty(said_);
+        Assert.Empty(log_);
         world_.Step(0.1);
-        Assert.Equal(["True"], said_);
+        Assert.Equal(["True"], log_);
     }
 
     static IEnumerator<Wait> Bad()

@@ -3,15 +3,15 @@ namespace Banners.Engine.Tests;
 public class InputFieldTests : UiWorld
 {
     readonly InputField field_;
-    readonly List<string> said_ = [];
+    readonly List<string> log_ = [];
 
     public InputFieldTests()
     {
         field_ = Make<Image>(0, 0, 200, 30).Object.Add<InputField>();
         field_.Label = Make<Text>(0, 0, 200, 30, field_.Object);
         field_.Hint = Make<Text>(0, 0, 200, 30, field_.Object).Object;
-        field_.Change.Add(s => said_.Add(s));
-        field_.EndEdit.Add(s => said_.Add($"end {s}"));
+        field_.Change.Add(s => log_.Add(s));
+        field_.EndEdit.Add(s => log_.Add($"end {s}"));
         Step();
     }
 
@@ -41,13 +41,13 @@ public class InputFieldTests : UiWorld
         Type("子");
         Click(900, 500);
         Type("lost");
-        Assert.Equal(["赵😀云", "赵云", "赵子云", "end 赵子云"], said_);
+        Assert.Equal(["赵😀云", "赵云", "赵子云", "end 赵子云"], log_);
         Assert.Null(World.Input.ImePosition);
 
         field_.Value = "x";
         field_.Value = "x";
-        Assert.Equal("x", said_[^1]);
-        Assert.Equal(5, said_.Count);
+        Assert.Equal("x", log_[^1]);
+        Assert.Equal(5, log_.Count);
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public class InputFieldTests : UiWorld
         Type("99");
         Assert.Equal("9234", field_.Value);
         Press(Key.Enter);
-        Assert.Equal("end 9234", said_[^1]);
+        Assert.Equal("end 9234", log_[^1]);
         Assert.False(field_.HasFocus);
     }
 }

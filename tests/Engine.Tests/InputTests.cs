@@ -5,7 +5,7 @@ public class InputTests : TestWorld
     Input Input => World.Input;
 
     [Fact]
-    public void Held_pressed_and_released_hold_for_the_frame_in_which_they_happen()
+    public void Held_pressed_and_released_are_reported_in_their_frame()
     {
         Input.Down(new(10, 20));
         Input.Press(Key.Escape);

@@ -2,17 +2,17 @@ namespace Banners.Engine.Tests;
 
 public class SceneTests : TestWorld
 {
-    readonly List<string> said_ = [];
+    readonly List<string> log_ = [];
 
     sealed class Person : Component
     {
-        public List<string> Said = null!;
-        protected override void Created() => Said.Add(Name + " created");
-        protected override void Started() => Said.Add(Name + " started");
-        protected override void Destroyed() => Said.Add(Name + " destroyed");
+        public List<string> Log = null!;
+        protected override void Created() => Log.Add(Name + " created");
+        protected override void Started() => Log.Add(Name + " started");
+        protected override void Destroyed() => Log.Add(Name + " destroyed");
     }
 
-    Person Make(string name, SceneObject? parent = null) => new SceneObject(name, parent).Add<Person>(p => p.Said = said_);
+    Person Make(string name, SceneObject? parent = null) => new SceneObject(name, parent).Add<Person>(p => p.Log = log_);
 
     public SceneTests()
     {
@@ -23,8 +23,8 @@ public class SceneTests : TestWorld
 
     void Expect(params string[] said)
     {
-        Assert.Equal(said, said_);
-        said_.Clear();
+        Assert.Equal(said, log_);
+        log_.Clear();
     }
 
     [Fact]
@@ -34,7 +34,7 @@ public class SceneTests : TestWorld
         var kept = Make("music");
         kept.Object.Persist();
         Make("visitor");
-        said_.Clear();
+        log_.Clear();
         World.Scenes.Load("battle");
         Expect("mayor destroyed", "visitor destroyed", "general created");
         Assert.Equal(("battle", false), (World.Scenes.Current.Name, kept == null));

@@ -3,13 +3,13 @@ namespace Banners.Engine.Tests;
 public class ScrollTests : UiWorld
 {
     readonly ScrollView view_;
-    readonly List<float> told_ = [];
+    readonly List<float> reported_ = [];
 
     public ScrollTests()
     {
         view_ = Make<Image>(0, 0, 100, 200).Object.Add<ScrollView>();
         view_.Content = MakeContent(500);
-        view_.Scroll.Add(at => told_.Add(at.Y));
+        view_.Scroll.Add(at => reported_.Add(at.Y));
         Step();
     }
 
@@ -32,7 +32,7 @@ public class ScrollTests : UiWorld
         view_.PositionY = 0.5f;
         Assert.Equal(150, view_.Content!.AnchoredPosition.Y);
         Step();
-        Assert.Equal((0.5f, 0.5f), (bar.Value, told_[^1]));
+        Assert.Equal((0.5f, 0.5f), (bar.Value, reported_[^1]));
 
         bar.Value = 0;
         Assert.Equal(300, view_.Content.AnchoredPosition.Y);
@@ -59,9 +59,9 @@ public class ScrollTests : UiWorld
         Release(50, 50);
         Step(60);
         Assert.Equal(0, view_.Content.AnchoredPosition.Y, 0.01f);
-        int told = told_.Count;
+        int told = reported_.Count;
         Step(5);
-        Assert.Equal(told, told_.Count);
+        Assert.Equal(told, reported_.Count);
     }
 
     [Fact]

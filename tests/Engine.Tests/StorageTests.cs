@@ -39,7 +39,7 @@ public class StorageTests : TestWorld
     }
 
     [Fact]
-    public void Long_device_texts_are_cut_between_characters()
+    public void Long_device_texts_are_truncated_at_character_boundaries()
     {
         Assert.Equal("战a", SystemInfo.Truncate("战a争", 6));
         Assert.Equal("a", SystemInfo.Truncate("a😀", 4));

@@ -33,11 +33,11 @@ public sealed class UI_Sample : Component
     public SceneObject? m_Row;
     public Tab[] Tabs = [];
     public Curve? Swing;
-    public readonly List<string> Said = [];
+    public readonly List<string> Log = [];
 
-    public void Position(int n) => Said.Add($"position {n}");
-    public void Turned(bool isOn) => Said.Add($"turned {isOn}");
-    void Close(string why = "none") => Said.Add("close " + why);
+    public void Position(int n) => Log.Add($"position {n}");
+    public void Turned(bool isOn) => Log.Add($"turned {isOn}");
+    void Close(string why = "none") => Log.Add("close " + why);
 }
 
 public sealed class TemplateTests : TestWorld
@@ -106,8 +106,8 @@ public sealed class TemplateTests : TestWorld
 
         sample.m_Knobs[1].Click.Raise();
         sample.m_Knobs[1].Change.Raise(true);
-        Assert.Equal(["position 2", "close bye", "turned True"], sample.Said);
-        Assert.Empty(template.Said);
+        Assert.Equal(["position 2", "close bye", "turned True"], sample.Log);
+        Assert.Empty(template.Log);
     }
 
     [Fact]

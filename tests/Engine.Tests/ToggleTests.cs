@@ -2,13 +2,13 @@ namespace Banners.Engine.Tests;
 
 public class ToggleTests : UiWorld
 {
-    readonly List<string> said_ = [];
+    readonly List<string> log_ = [];
 
     Toggle MakeToggle(string name, float x, ToggleGroup group)
     {
         var toggle = Make<Image>(x, 0, 50, 50).Object.Add<Toggle>();
         toggle.Group = group;
-        toggle.Change.Add(isOn => said_.Add($"{name} {isOn} {toggle.IsOn}"));
+        toggle.Change.Add(isOn => log_.Add($"{name} {isOn} {toggle.IsOn}"));
         toggle.IsEnabled = false;
         toggle.IsEnabled = true;
         return toggle;
@@ -22,21 +22,21 @@ public class ToggleTests : UiWorld
         a.IsOn = true;
         a.IsOn = true;
         Click(70, 10);
-        Assert.Equal(["a True True", "a False False", "b True True"], said_);
+        Assert.Equal(["a True True", "a False False", "b True True"], log_);
         Assert.Same(b, group.On);
 
-        said_.Clear();
+        log_.Clear();
         Click(70, 10);
         Assert.True(b.IsOn);
         group.AllowsNone = true;
         Click(70, 10);
-        Assert.Equal(["b False False"], said_);
+        Assert.Equal(["b False False"], log_);
 
-        said_.Clear();
+        log_.Clear();
         a.SetWithoutNotify(true);
-        Assert.Empty(said_);
+        Assert.Empty(log_);
         a.Change.Raise(a.IsOn);
-        Assert.Equal(["a True True"], said_);
+        Assert.Equal(["a True True"], log_);
     }
 
     [Fact]

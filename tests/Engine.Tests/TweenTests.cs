@@ -2,9 +2,9 @@ namespace Banners.Engine.Tests;
 
 public class TweenTests : TestWorld
 {
-    readonly List<string> said_ = [];
+    readonly List<string> log_ = [];
 
-    Action Say(string what) => () => said_.Add(what);
+    Action Say(string what) => () => log_.Add(what);
 
     SceneObject At(float x) => new("o") { LocalPosition = new(x, 5, 0) };
 
@@ -24,11 +24,11 @@ public class TweenTests : TestWorld
         Run(0.25);
         Assert.Equal(new(10, 7, 0), o.LocalPosition);
         Assert.True(t.IsDone);
-        Assert.Equal(["start", "done"], said_);
+        Assert.Equal(["start", "done"], log_);
         t.Restart();
         Assert.Equal(2, o.LocalPosition.X);
         Run(0.75);
-        Assert.Equal(["start", "done", "done"], said_);
+        Assert.Equal(["start", "done", "done"], log_);
     }
 
     [Theory]
@@ -55,7 +55,7 @@ public class TweenTests : TestWorld
             (t => t.FinishSilently(), 20, "a"),
         })
         {
-            said_.Clear();
+            log_.Clear();
             var o = At(0);
             var s = World.Tweens.Sequence().Call(Say("a"))
                 .Append(o.MoveLocalTo(Only.X(10), 0.5).Ease(Ease.Linear)).Call(Say("b"))
@@ -63,7 +63,7 @@ public class TweenTests : TestWorld
             Run(0.25);
             end(s);
             Run(2);
-            Assert.Equal((x, said, true), (o.LocalPosition.X, string.Join(" ", said_), s.IsDone));
+            Assert.Equal((x, said, true), (o.LocalPosition.X, string.Join(" ", log_), s.IsDone));
         }
     }
 
@@ -71,16 +71,16 @@ public class TweenTests : TestWorld
     public void A_callback_may_pause_its_sequence_and_nothing_is_skipped_or_repeated_after()
     {
         Sequence inner = World.Tweens.Sequence(), s = World.Tweens.Sequence();
-        inner.Call(() => { said_.Add("pause"); s.Pause(); }).Call(Say("next"));
+        inner.Call(() => { log_.Add("pause"); s.Pause(); }).Call(Say("next"));
         s.Wait(0.1).Append(inner).Call(Say("end"));
         Run(1);
-        Assert.Equal(["pause"], said_);
+        Assert.Equal(["pause"], log_);
         s.Play();
         Run(1);
-        Assert.Equal(["pause", "next", "end"], said_);
+        Assert.Equal(["pause", "next", "end"], log_);
         s.Restart();
         Run(1);
-        Assert.Equal(["pause", "next", "end", "pause"], said_);
+        Assert.Equal(["pause", "next", "end", "pause"], log_);
     }
 
     [Fact]
@@ -112,7 +112,7 @@ public class TweenTests : TestWorld
         c.Destroy();
         Run(0.5);
         Assert.Equal((1, 0, true), (a.LocalPosition.X, b.LocalPosition.X, gone.IsDone));
-        Assert.Empty(said_);
+        Assert.Empty(log_);
         Assert.Equal(1, World.Tweens.Count);
     }
 

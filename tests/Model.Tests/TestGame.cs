@@ -16,7 +16,7 @@ sealed class TestGame : GameMgr, IDisposable
 
     public TestGame(TimeZoneInfo? zone = null)
     {
-        client_ = new Client(new StillTime(zone ?? TimeZoneInfo.Utc), 1);
+        client_ = new Client(new FrozenTime(zone ?? TimeZoneInfo.Utc), 1);
         client_.Log.Written += (text, _, kind) => { if (kind is not LogKind.Message) Lines.Add($"{kind}: {text}"); };
         scope_ = client_.Enter();
         client_.Set<GameMgr>(this);
@@ -68,7 +68,7 @@ sealed class TestGame : GameMgr, IDisposable
 
     public void Dispose() => scope_.Dispose();
 
-    sealed class StillTime(TimeZoneInfo zone) : TimeProvider
+    sealed class FrozenTime(TimeZoneInfo zone) : TimeProvider
     {
         public override TimeZoneInfo LocalTimeZone => zone;
         public override DateTimeOffset GetUtcNow() => DateTimeOffset.FromUnixTimeSeconds(Now);

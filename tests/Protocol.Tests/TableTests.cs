@@ -44,7 +44,7 @@ public class TableTests : IDisposable
     }
 
     [Fact]
-    public void AMissingFileEndsTheLoadingThere()
+    public void AMissingFileStopsTheLoading()
     {
         files_.Add(new g_profession_table { records = [new() { id = 1 }] });
         files_.Add(new g_faction_table { records = [new() { id = 1 }] });

@@ -7,17 +7,17 @@ public sealed class DamagedSaveTests : IDisposable
 {
     const uint Lin = 10001, Mei = 10002, Money = 777;
 
-    readonly Simulation rehearsal_ = new(1, SampleTables.Folder);
+    readonly Simulation simulation_ = new(1, SampleTables.Folder);
     readonly SimulatedPlayer lin_;
 
     public DamagedSaveTests()
     {
         lin_ = LogIn("lin");
         LogIn("mei");
-        using var _ = rehearsal_.Server.Client.Enter();
-        Assert.Equal(cs_error.ok, rehearsal_.Server.Do(() =>
+        using var _ = simulation_.Server.Client.Enter();
+        Assert.Equal(cs_error.ok, simulation_.Server.Do(() =>
         {
-            var (lin, mei) = (rehearsal_.Server.Player(Lin), rehearsal_.Server.Player(Mei));
+            var (lin, mei) = (simulation_.Server.Player(Lin), simulation_.Server.Player(Mei));
             lin.Request(cs_request_type.create_role, new cs_create_role { name = "Lin", role_id = 1 });
             mei.Request(cs_request_type.create_role, new cs_create_role { name = "Mei", role_id = 1 });
             lin.Request(cs_request_type.add_relation, new cs_change_relation_param { playerId = Mei, relation = cs_relation.followed });
@@ -25,37 +25,37 @@ public sealed class DamagedSaveTests : IDisposable
         }));
     }
 
-    public void Dispose() => rehearsal_.Dispose();
+    public void Dispose() => simulation_.Dispose();
 
-    Dictionary<string, byte[]> Files => rehearsal_.Disk.Files;
+    Dictionary<string, byte[]> Files => simulation_.Disk.Files;
 
-    List<DamagedFile> Damaged => rehearsal_.Server.Store.Damaged;
+    List<DamagedFile> Damaged => simulation_.Server.Store.Damaged;
 
     SimulatedPlayer LogIn(string user)
     {
-        var player = rehearsal_.Join(user);
+        var player = simulation_.Join(user);
         player.LogIn();
-        Assert.True(rehearsal_.Run(() => player.Place != ""));
+        Assert.True(simulation_.Run(() => player.Location != ""));
         return player;
     }
 
     /// <summary>Restarts the server after the damage, and logs Lin in.</summary>
     PlayerState Restart(Action damage)
     {
-        rehearsal_.Disk.FlushAll();
-        rehearsal_.KillServer();
+        simulation_.Disk.FlushAll();
+        simulation_.KillServer();
         damage();
-        rehearsal_.StartServer();
+        simulation_.StartServer();
         lin_.Do(lin_.relogin);
-        Assert.True(rehearsal_.Run(() => lin_.Place != ""));
-        Assert.Empty(rehearsal_.Exceptions);
+        Assert.True(simulation_.Run(() => lin_.Location != ""));
+        Assert.Empty(simulation_.Exceptions);
         return lin_.Game.playerState;
     }
 
     [Fact]
     public void AnyOneFileTruncatedEmptiedOrDeletedLosesNothingAndIsReported()
     {
-        var names = rehearsal_.Disk.List().ToList();
+        var names = simulation_.Disk.List().ToList();
         Assert.Contains("players/10001.json.bak", names);
         Action<string>[] damages = [name => Files[name] = Files[name][..(Files[name].Length / 2)], name => Files[name] = [], name => Files.Remove(name)];
         foreach (var damage in damages)
@@ -65,7 +65,7 @@ public sealed class DamagedSaveTests : IDisposable
                 Assert.Equal((Lin, Money, true), (lin.playerId, lin.playerMoney, lin.SocialState.FollowedRoles.ContainsKey(Mei)));
                 Assert.Equal(name.EndsWith(".bak") ? [] : [new DamagedFile(name, IsLost: false)], Damaged);
             }
-        Assert.Contains("accounts.json.damaged2", rehearsal_.Disk.List());
+        Assert.Contains("accounts.json.damaged2", simulation_.Disk.List());
     }
 
     [Theory]
@@ -76,7 +76,7 @@ public sealed class DamagedSaveTests : IDisposable
     {
         Assert.Equal(Money, Restart(() => Files[name] = Encoding.UTF8.GetBytes(content)).playerMoney);
         Assert.Equal([new(name, isLost)], Damaged);
-        Assert.Equal(content, Encoding.UTF8.GetString(rehearsal_.Disk.Read(name + ".damaged1")!));
+        Assert.Equal(content, Encoding.UTF8.GetString(simulation_.Disk.Read(name + ".damaged1")!));
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public sealed class DamagedSaveTests : IDisposable
         var lin = Restart(() => Delete("players/10002.json"));
         Assert.False(lin.SocialState.FollowedRoles.ContainsKey(Mei));
         Assert.Equal([new("players/10002.json", IsLost: true)], Damaged);
-        Assert.True(rehearsal_.Run(() => rehearsal_.Server.PlayerOf("mei")?.Id == Mei + 1));
+        Assert.True(simulation_.Run(() => simulation_.Server.PlayerOf("mei")?.Id == Mei + 1));
     }
 
     void Delete(string name) => Assert.True(Files.Remove(name) && Files.Remove(name + ".bak"));

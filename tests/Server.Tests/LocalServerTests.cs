@@ -118,9 +118,9 @@ public sealed class LocalServerTests : IDisposable
 
         await http.PostAsync("/log_server/report", new StringContent("message=broken"));
         Assert.Equal("message=broken\n", File.ReadAllText(Path.Combine(folder_, "server", "reports.txt")));
-        for (int i = 0; i < 20; i++) await http.PostAsync("/log_server/report", new ByteArrayContent(new byte[WebListener.LargestBody]));
+        for (int i = 0; i < 20; i++) await http.PostAsync("/log_server/report", new ByteArrayContent(new byte[WebListener.MaxBodySize]));
         long kept = new DirectoryInfo(Path.Combine(folder_, "server")).GetFiles("reports*").Sum(file => file.Length);
-        Assert.InRange(kept, WebListener.LargestBody, 2 * LogService.LargestFile);
+        Assert.InRange(kept, WebListener.MaxBodySize, 2 * LogService.MaxFileSize);
 
         using var fromPage = new HttpRequestMessage(HttpMethod.Post, "/log_server/report") { Headers = { { "Origin", "http://example.com" } } };
         Assert.Equal(HttpStatusCode.Forbidden, (await http.SendAsync(fromPage)).StatusCode);

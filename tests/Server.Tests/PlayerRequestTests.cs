@@ -38,17 +38,17 @@ public sealed class PlayerRequestTests : IDisposable
             ],
         });
 
-    readonly Simulation rehearsal_ = new(1, tables_);
+    readonly Simulation simulation_ = new(1, tables_);
     readonly SimulatedPlayer lin_;
 
     public PlayerRequestTests()
     {
-        lin_ = rehearsal_.Join("lin");
+        lin_ = simulation_.Join("lin");
         lin_.LogIn();
-        Assert.True(rehearsal_.Run(() => lin_.Place != ""));
+        Assert.True(simulation_.Run(() => lin_.Location != ""));
     }
 
-    public void Dispose() => rehearsal_.Dispose();
+    public void Dispose() => simulation_.Dispose();
 
     PlayerState State => lin_.Game.playerState;
 
@@ -57,15 +57,15 @@ public sealed class PlayerRequestTests : IDisposable
     {
         List<T> answers = [];
         lin_.Do(() => operation(answers.Add));
-        rehearsal_.Run(1);
+        simulation_.Run(1);
         return Assert.Single(answers);
     }
 
     void OnServer(Action<Player> work)
     {
-        using var _ = rehearsal_.Server.Client.Enter();
-        Assert.Equal(cs_error.ok, rehearsal_.Server.Do(() => work(rehearsal_.Server.Player(State.playerId))));
-        rehearsal_.Run(1);
+        using var _ = simulation_.Server.Client.Enter();
+        Assert.Equal(cs_error.ok, simulation_.Server.Do(() => work(simulation_.Server.Player(State.playerId))));
+        simulation_.Run(1);
     }
 
     cs_error Buy(uint count) => Ask<cs_error>(done => State.mallState.mall_goods[1].buyMallGoods(done, count));
@@ -98,9 +98,9 @@ public sealed class PlayerRequestTests : IDisposable
         Assert.Equal((1, 0), (State.heroEquipStates.Count, State.tempState.temps.Count));
 
         Assert.NotEqual(cs_error.ok, Buy(1));
-        rehearsal_.Time.Advance(16 * 3600);
+        simulation_.Time.Advance(16 * 3600);
         lin_.Do(lin_.relogin);
-        Assert.True(rehearsal_.Run(() => lin_.Place != ""));
+        Assert.True(simulation_.Run(() => lin_.Location != ""));
         Assert.Equal(cs_error.ok, Buy(1));
     }
 
@@ -115,11 +115,11 @@ public sealed class PlayerRequestTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAnotherPlayersOwnCodeInvites()
+    public void OnlyAnotherPlayersInviteCodeIsAccepted()
     {
-        var mei = rehearsal_.Join("mei");
+        var mei = simulation_.Join("mei");
         mei.LogIn();
-        Assert.True(rehearsal_.Run(() => mei.Place != ""));
+        Assert.True(simulation_.Run(() => mei.Location != ""));
         Assert.Equal(cs_error.invite_code_error, Enter($"HB0{State.playerId}"));
         Assert.Equal(cs_error.ok, Enter($"HB{mei.Game.playerState.playerId}"));
 
@@ -136,7 +136,7 @@ public sealed class PlayerRequestTests : IDisposable
         Assert.NotEqual(cs_error.ok, Say(200_000));
         for (int i = 0; i < 40; i++) Assert.Equal(cs_error.ok, Say(9_000));
         lin_.Do(lin_.relogin);
-        Assert.True(rehearsal_.Run(() => State?.SocialState.CacheManager.GetGroupCacheMsgs().Count > 0));
+        Assert.True(simulation_.Run(() => State?.SocialState.CacheManager.GetGroupCacheMsgs().Count > 0));
 
         cs_error Say(int size) => Ask<cs_error>(done => lin_.Game.netRequest(cs_request_type.send_groupchat,
             new cs_chat_msg { content = "hi", param = (uint)cs_groupchat_channel.world, link_obj = new byte[size] }, done));

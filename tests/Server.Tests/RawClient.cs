@@ -9,7 +9,7 @@ sealed class RawClient : NoGameUi, INetwork, IDisposable
 {
     readonly Client client_ = new(new SimulatedTime(), 1);
     readonly Client.Scope scope_;
-    readonly Queue<byte> coming_ = [];
+    readonly Queue<byte> incoming_ = [];
     bool isClosed_;
 
     public RawClient()
@@ -33,7 +33,7 @@ sealed class RawClient : NoGameUi, INetwork, IDisposable
 
     public void Receive(byte[] bytes)
     {
-        foreach (byte b in bytes) coming_.Enqueue(b);
+        foreach (byte b in bytes) incoming_.Enqueue(b);
         Step();
     }
 
@@ -81,9 +81,9 @@ sealed class RawClient : NoGameUi, INetwork, IDisposable
     {
         public int? Receive(Span<byte> into)
         {
-            if (client.coming_.Count == 0) return client.isClosed_ ? 0 : null;
+            if (client.incoming_.Count == 0) return client.isClosed_ ? 0 : null;
             int count = 0;
-            while (count < into.Length && client.coming_.TryDequeue(out byte b)) into[count++] = b;
+            while (count < into.Length && client.incoming_.TryDequeue(out byte b)) into[count++] = b;
             return count;
         }
 

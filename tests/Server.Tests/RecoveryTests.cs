@@ -2,25 +2,25 @@ namespace Banners.Server;
 
 public sealed class RecoveryTests
 {
-    static SimulatedPlayer InTown(Simulation rehearsal, string name = "lin")
+    static SimulatedPlayer InTown(Simulation simulation, string name = "lin")
     {
-        var player = rehearsal.Join(name);
+        var player = simulation.Join(name);
         player.LogIn();
-        Assert.True(rehearsal.Run(() => player.Place == "first battle"), string.Join("\n", rehearsal.Errors));
+        Assert.True(simulation.Run(() => player.Location == "first battle"), string.Join("\n", simulation.Errors));
         player.Do(() => player.Game.playerState.createRole(name, 1, _ => player.Do(player.Game.createRoleSucceed)));
-        Assert.True(rehearsal.Run(() => player.Place == "town"));
+        Assert.True(simulation.Run(() => player.Location == "town"));
         return player;
     }
 
     [Fact]
     public void AfterADisconnectThePlayerIsAskedAndReconnectsOnTheSameManager()
     {
-        using var rehearsal = new Simulation(1, SampleTables.Folder);
-        var player = InTown(rehearsal);
+        using var simulation = new Simulation(1, SampleTables.Folder);
+        var player = InTown(simulation);
         player.MaxConfirmDelay = 20;
         var (game, before) = (player.Game, player.Game.playerState);
-        rehearsal.Network.Cut(0);
-        Assert.True(rehearsal.Run(() => player.Restarts == 1));
+        simulation.Network.Disconnect(0);
+        Assert.True(simulation.Run(() => player.Restarts == 1));
         Assert.Equal(["ui_failTips_disconnect"], player.Shown);
         Assert.Same(game, player.Game);
         Assert.NotSame(before, player.Game.playerState);
@@ -32,39 +32,39 @@ public sealed class RecoveryTests
     [Fact]
     public void ADisconnectBeforeTheFirstTownStillLoadsTheMainUi()
     {
-        using var rehearsal = new Simulation(1, SampleTables.Folder);
-        var player = rehearsal.Join("lin");
+        using var simulation = new Simulation(1, SampleTables.Folder);
+        var player = simulation.Join("lin");
         player.LogIn();
-        Assert.True(rehearsal.Run(() => player.Place == "first battle"));
+        Assert.True(simulation.Run(() => player.Location == "first battle"));
         player.Do(() => player.Game.playerState.createRole("lin", 1, _ => { }));
-        Assert.True(rehearsal.Run(() => player.Game.playerState.playerInfo.name == "lin"));
-        rehearsal.Network.Cut(0);
-        Assert.True(rehearsal.Run(() => player.Place == "town"));
+        Assert.True(simulation.Run(() => player.Game.playerState.playerInfo.name == "lin"));
+        simulation.Network.Disconnect(0);
+        Assert.True(simulation.Run(() => player.Location == "town"));
         Assert.Equal((true, 1), (player.isMainUILoaded, player.Logins));
     }
 
     [Fact]
     public void ALoginThatGetsNoAnswerTimesOut()
     {
-        using var rehearsal = new Simulation(1, SampleTables.Folder);
-        var player = rehearsal.Join("lin");
-        rehearsal.Network.Delay = 1e6;
+        using var simulation = new Simulation(1, SampleTables.Folder);
+        var player = simulation.Join("lin");
+        simulation.Network.MaxLatency = 1e6;
         player.LogIn();
-        Assert.True(rehearsal.Run(() => player.Logins == 2));
+        Assert.True(simulation.Run(() => player.Logins == 2));
         Assert.InRange(player.Client.Clock.RealTime, 30, 40);
     }
 
     [Fact]
     public void AKilledServerLosesNothingAndIsFoundAgain()
     {
-        using var rehearsal = new Simulation(2, SampleTables.Folder);
-        var player = InTown(rehearsal);
+        using var simulation = new Simulation(2, SampleTables.Folder);
+        var player = InTown(simulation);
         player.MaxConfirmDelay = 30;
-        rehearsal.KillServer();
-        Assert.True(rehearsal.Run(() => player.Shown.Count > 0));
-        rehearsal.StartServer();
+        simulation.KillServer();
+        Assert.True(simulation.Run(() => player.Shown.Count > 0));
+        simulation.StartServer();
         var before = player.Game.playerState;
-        Assert.True(rehearsal.Run(() => player.Place == "town" && player.Game.playerState != before, 120));
+        Assert.True(simulation.Run(() => player.Location == "town" && player.Game.playerState != before, 120));
         Assert.Equal("lin", player.Game.playerState.playerInfo.name);
     }
 
@@ -72,68 +72,68 @@ public sealed class RecoveryTests
     [Fact]
     public void AServerWithABrokenDiskStillClosesEveryLink()
     {
-        using var rehearsal = new Simulation(9, SampleTables.Folder);
-        SimulatedPlayer[] players = [InTown(rehearsal, "lin"), InTown(rehearsal, "mei")];
-        rehearsal.Disk.FailsAfter = 0;
-        rehearsal.Server.Dispose();
-        Assert.True(rehearsal.Run(() => Array.TrueForAll(players, p => p.Shown.Count > 0), 5));
+        using var simulation = new Simulation(9, SampleTables.Folder);
+        SimulatedPlayer[] players = [InTown(simulation, "lin"), InTown(simulation, "mei")];
+        simulation.Disk.FailsAfter = 0;
+        simulation.Server.Dispose();
+        Assert.True(simulation.Run(() => Array.TrueForAll(players, p => p.Shown.Count > 0), 5));
     }
 
     [Fact]
     public void NewResourcesAreLoadedAtANewLogin()
     {
-        using var rehearsal = new Simulation(3, SampleTables.Folder);
-        var player = InTown(rehearsal);
+        using var simulation = new Simulation(3, SampleTables.Folder);
+        var player = InTown(simulation);
         Assert.False(player.Game.g_city_k.ContainsKey(2));
         string newer = SampleTables.Write(new g_city_table { records = [new() { id = 1, map = "town" }, new() { id = 2, map = "harbour" }] });
-        rehearsal.Resources.Load(newer);
-        rehearsal.Network.Cut(0);
-        Assert.True(rehearsal.Run(() => player.Logins == 2 && player.Place == "town"));
+        simulation.Resources.Load(newer);
+        simulation.Network.Disconnect(0);
+        Assert.True(simulation.Run(() => player.Logins == 2 && player.Location == "town"));
         Assert.Equal("harbour", player.Game.g_city_k[2].map);
     }
 
     [Fact]
     public void DamagedTablesAreReportedAndCheckedAgain()
     {
-        using var rehearsal = new Simulation(6, SampleTables.Folder);
+        using var simulation = new Simulation(6, SampleTables.Folder);
         string damaged = SampleTables.Write();
         File.Delete(Path.Combine(damaged, "tables", "g_hero_table.bytes"));
-        rehearsal.Resources.Load(damaged);
-        var player = rehearsal.Join("lin");
+        simulation.Resources.Load(damaged);
+        var player = simulation.Join("lin");
         player.MaxConfirmDelay = 5;
         player.LogIn();
-        Assert.True(rehearsal.Run(() => player.Shown.Contains("ui_failTips_resource_damaged")));
-        rehearsal.Resources.Load(SampleTables.Folder);
-        Assert.True(rehearsal.Run(() => player.Place == "first battle"));
+        Assert.True(simulation.Run(() => player.Shown.Contains("ui_failTips_resource_damaged")));
+        simulation.Resources.Load(SampleTables.Folder);
+        Assert.True(simulation.Run(() => player.Location == "first battle"));
     }
 
     /// <summary>A healthy connection is idle while a battle is paused; a dead one is dropped after half a minute.</summary>
     [Fact]
     public void OnlyADeadLinkTimesOut()
     {
-        using var rehearsal = new Simulation(4, SampleTables.Folder);
-        var player = InTown(rehearsal);
+        using var simulation = new Simulation(4, SampleTables.Folder);
+        var player = InTown(simulation);
         player.Client.Clock.Scale = 0;
-        rehearsal.Run(300);
+        simulation.Run(300);
         player.Client.Clock.Scale = 1;
-        rehearsal.Run(60);
+        simulation.Run(60);
         Assert.Empty(player.Shown);
 
-        rehearsal.Network.Delay = 1e6;
-        Assert.False(rehearsal.Run(() => player.Shown.Count > 0, 29));
-        Assert.True(rehearsal.Run(() => player.Shown.Count > 0, 12));
+        simulation.Network.MaxLatency = 1e6;
+        Assert.False(simulation.Run(() => player.Shown.Count > 0, 29));
+        Assert.True(simulation.Run(() => player.Shown.Count > 0, 12));
     }
 
     [Fact]
     public void ARefusedLoginStartsAnew()
     {
-        using var rehearsal = new Simulation(5, SampleTables.Folder);
-        var player = InTown(rehearsal);
-        rehearsal.Server.LoginSessions.Refuses = true;
-        rehearsal.Network.Cut(0);
-        Assert.True(rehearsal.Run(() => player.Logins == 2));
-        rehearsal.Server.LoginSessions.Refuses = false;
-        Assert.True(rehearsal.Run(() => player.Place == "town"));
+        using var simulation = new Simulation(5, SampleTables.Folder);
+        var player = InTown(simulation);
+        simulation.Server.LoginSessions.RejectsLogins = true;
+        simulation.Network.Disconnect(0);
+        Assert.True(simulation.Run(() => player.Logins == 2));
+        simulation.Server.LoginSessions.RejectsLogins = false;
+        Assert.True(simulation.Run(() => player.Location == "town"));
     }
 
     [Fact]
@@ -144,18 +144,18 @@ public sealed class RecoveryTests
 
         static ulong Play(int seed)
         {
-            using var rehearsal = new Simulation(seed, SampleTables.Folder);
-            InTown(rehearsal, "lin").MaxConfirmDelay = 5;
-            InTown(rehearsal, "mei").MaxConfirmDelay = 5;
+            using var simulation = new Simulation(seed, SampleTables.Folder);
+            InTown(simulation, "lin").MaxConfirmDelay = 5;
+            InTown(simulation, "mei").MaxConfirmDelay = 5;
             for (int i = 0; i < 5; i++)
             {
-                if (rehearsal.Network.Links > 0) rehearsal.Network.Cut(rehearsal.Random.Next(rehearsal.Network.Links));
-                rehearsal.Run(rehearsal.Random.Next(20));
+                if (simulation.Network.Links > 0) simulation.Network.Disconnect(simulation.Random.Next(simulation.Network.Links));
+                simulation.Run(simulation.Random.Next(20));
                 if (i != 3) continue;
-                rehearsal.KillServer();
-                rehearsal.StartServer();
+                simulation.KillServer();
+                simulation.StartServer();
             }
-            return rehearsal.LogHash;
+            return simulation.LogHash;
         }
     }
 }

@@ -6,10 +6,10 @@ public sealed class RequestsTests
     [Fact]
     public void EveryRequestIsAnswered()
     {
-        using var rehearsal = new Simulation(1, SampleTables.Folder);
-        var player = rehearsal.Join("lin");
+        using var simulation = new Simulation(1, SampleTables.Folder);
+        var player = simulation.Join("lin");
         player.LogIn();
-        Assert.True(rehearsal.Run(() => player.Place != ""));
+        Assert.True(simulation.Run(() => player.Location != ""));
         var answers = new Dictionary<cs_request_type, cs_error>();
         player.Do(() =>
         {
@@ -17,32 +17,32 @@ public sealed class RequestsTests
                 player.Game.netRequest(type, Handlers.For(type)?.ParamType is { } param ? Records.Create(param) : null,
                     (cs_error error) => answers[type] = error);
         });
-        Assert.True(rehearsal.Run(() => answers.Count == Enum.GetValues<cs_request_type>().Length), $"{answers.Count} answers");
+        Assert.True(simulation.Run(() => answers.Count == Enum.GetValues<cs_request_type>().Length), $"{answers.Count} answers");
         Assert.All(answers, a => Assert.True(Handlers.For(a.Key) is { } || a.Value is cs_error.function_not_open));
-        Assert.True(rehearsal.Exceptions.Count == 0, string.Join("\n", rehearsal.Exceptions));
+        Assert.True(simulation.Exceptions.Count == 0, string.Join("\n", simulation.Exceptions));
     }
 
     /// <summary>A refused request's changes are rolled back, and nothing is pushed.</summary>
     [Fact]
-    public void ARefusalLeavesNoTrace()
+    public void ARefusedRequestChangesNothing()
     {
-        using var rehearsal = new Simulation(1, SampleTables.Folder);
-        var player = rehearsal.Join("lin");
+        using var simulation = new Simulation(1, SampleTables.Folder);
+        var player = simulation.Join("lin");
         player.LogIn();
-        Assert.True(rehearsal.Run(() => player.Place != ""));
+        Assert.True(simulation.Run(() => player.Location != ""));
         uint before = player.Game.playerState.playerMoney;
-        using (rehearsal.Server.Client.Enter())
+        using (simulation.Server.Client.Enter())
         {
-            var mine = rehearsal.Server.Player(player.Game.playerState.playerId);
-            Assert.Equal(cs_error.not_have_hero, rehearsal.Server.Do(() =>
+            var mine = simulation.Server.Player(player.Game.playerState.playerId);
+            Assert.Equal(cs_error.not_have_hero, simulation.Server.Do(() =>
             {
                 mine.Pay(E_g_res_type.money, 100);
                 Refusal.If(true, cs_error.not_have_hero);
             }));
-            Assert.Equal(cs_error.invalid_xxx, rehearsal.Server.Do(() => mine.Pay(E_g_res_type.money, 1_000_000_000)));
+            Assert.Equal(cs_error.invalid_xxx, simulation.Server.Do(() => mine.Pay(E_g_res_type.money, 1_000_000_000)));
             Assert.Equal(before, mine.State.money);
-            rehearsal.Server.Do(() => mine.Pay(E_g_res_type.money, 30));
+            simulation.Server.Do(() => mine.Pay(E_g_res_type.money, 30));
         }
-        Assert.True(rehearsal.Run(() => player.Game.playerState.playerMoney == before - 30));
+        Assert.True(simulation.Run(() => player.Game.playerState.playerMoney == before - 30));
     }
 }

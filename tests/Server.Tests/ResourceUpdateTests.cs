@@ -36,8 +36,8 @@ public sealed class ResourceUpdateTests
     [MemberData(nameof(BadPackages))]
     public void ABadPackageLeavesTheOldResourcesInUse(string what, Func<byte[], byte[]> spoil)
     {
-        using var rehearsal = new Simulation(1, SampleTables.Folder);
-        rehearsal.Join("lin").Do(() =>
+        using var simulation = new Simulation(1, SampleTables.Folder);
+        simulation.Join("lin").Do(() =>
         {
             string data = ClientSettings.Current.DataFolder, old = ResourceMgr.Inst.ResourceDirectory;
             File.WriteAllText(Path.Combine(old, "old"), "still good");
@@ -45,16 +45,16 @@ public sealed class ResourceUpdateTests
             string newer = Directory.CreateDirectory(Path.Combine(data, "package", "tables")).Parent!.FullName;
             File.WriteAllText(Path.Combine(newer, "tables", "a.bytes"), "new");
             File.WriteAllText(Path.Combine(newer, "tables", "b.bytes"), new('b', 30_000));
-            rehearsal.Resources.Load(newer);
-            var good = rehearsal.Resources.Package;
-            rehearsal.Resources.Package = spoil(good);
+            simulation.Resources.Load(newer);
+            var good = simulation.Resources.Package;
+            simulation.Resources.Package = spoil(good);
             Assert.Equal((ResourceCheckResult.NeedUpdate, false), Update());
             Assert.Equal(before, Digest());
             Assert.True(Directory.GetFiles(Path.GetDirectoryName(data)!, "evil.txt", SearchOption.AllDirectories).Length == 0, what);
 
-            rehearsal.Resources.Package = good;
+            simulation.Resources.Package = good;
             Assert.Equal((ResourceCheckResult.NeedUpdate, true), Update());
-            Assert.Equal(rehearsal.Resources.Digest, Digest());
+            Assert.Equal(simulation.Resources.Digest, Digest());
             Assert.Equal((ResourceCheckResult.NoNeed, false), Update());
         });
 
@@ -65,9 +65,9 @@ public sealed class ResourceUpdateTests
             ResourceCheckResult? check = null;
             bool? isUpdated = null;
             ResourceMgr.Inst.CheckUpdate(r => check = r);
-            Assert.True(rehearsal.Run(() => check is { }));
+            Assert.True(simulation.Run(() => check is { }));
             if (check is ResourceCheckResult.NeedUpdate) ResourceMgr.Inst.UpdateResource(r => isUpdated = r);
-            Assert.True(rehearsal.Run(() => check is not ResourceCheckResult.NeedUpdate || isUpdated is { }));
+            Assert.True(simulation.Run(() => check is not ResourceCheckResult.NeedUpdate || isUpdated is { }));
             Assert.Equal(ResourceUpdateState.None, isUpdated is { } ? ResourceMgr.Inst.State : ResourceUpdateState.None);
             return (check, isUpdated ?? false);
         }

@@ -59,7 +59,7 @@ public sealed class SessionTests : IDisposable
     static byte[] Request(cs_request_type type) => [0, 0, 0, 0, 1, (byte)((int)type >> 8), (byte)type];
 
     [Fact]
-    public void OnlyTheFirstLoginsSecretOpensAnAccountUnlessTheSavesOwnerVouches()
+    public void AnAccountNeedsItsFirstSecretUnlessItIsTheTrustedOwner()
     {
         var sessions = server_.LoginSessions;
         Assert.Null(sessions.Grant("lin", 1, ""));
@@ -108,7 +108,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void LinksThatNeverLogInAreFewAndShortLived()
+    public void ConnectionsWithoutALoginAreLimitedAndTimeOut()
     {
         var player = LogIn("lin");
         var strangers = Enumerable.Range(0, 200).Select(_ => Connect()).ToList();

@@ -5,11 +5,11 @@ public sealed class TownTests
     [Fact]
     public void TwoClientsCreateRolesAndSeeEachOtherInTheTown()
     {
-        using var rehearsal = new Simulation(1, SampleTables.Folder);
-        var (lin, mei) = (rehearsal.Join("lin"), rehearsal.Join("mei"));
+        using var simulation = new Simulation(1, SampleTables.Folder);
+        var (lin, mei) = (simulation.Join("lin"), simulation.Join("mei"));
         lin.LogIn();
         mei.LogIn();
-        Assert.True(rehearsal.Run(() => lin.Place == "first battle" && mei.Place == "first battle"), string.Join("\n", rehearsal.Errors));
+        Assert.True(simulation.Run(() => lin.Location == "first battle" && mei.Location == "first battle"), string.Join("\n", simulation.Errors));
 
         foreach (string name in (string[])["<b>", "\u3000", "a\u200B", "\u3164", "a\uFE0F"]) Assert.Equal(cs_error.name_illegal, Create(lin, name));
         var greeting = new cs_chat_msg { content = "hi", param = (uint)cs_groupchat_channel.world };
@@ -23,17 +23,17 @@ public sealed class TownTests
         var seen = new TownRoom();
         lin.Client.Set<ITownRoom>(seen);
         lin.Do(lin.Game.createRoleSucceed);
-        rehearsal.Run(1);
+        simulation.Run(1);
         mei.Do(mei.Game.createRoleSucceed);
-        Assert.True(rehearsal.Run(() => seen.People.ContainsKey(mei.Game.playerState.playerId)));
+        Assert.True(simulation.Run(() => seen.People.ContainsKey(mei.Game.playerState.playerId)));
         mei.Do(() => mei.Game.netPush(cs_c_push_type.room_sync_pos, new cs_room_du_pos { pos_x = 7, pos_z = 2 }));
-        Assert.True(rehearsal.Run(() => seen.People[mei.Game.playerState.playerId].pos_x == 7));
+        Assert.True(simulation.Run(() => seen.People[mei.Game.playerState.playerId].pos_x == 7));
 
         cs_room_players? people = null;
         lin.Do(() => lin.Game.playerState.getRoomPlayers(p => people = p));
-        Assert.True(rehearsal.Run(() => people is { }));
+        Assert.True(simulation.Run(() => people is { }));
         Assert.Equal(["林冲", "梅"], people!.players.Select(p => p.name).Order());
-        Assert.Empty(rehearsal.Errors);
+        Assert.Empty(simulation.Errors);
 
         cs_error Create(SimulatedPlayer player, string name) => Ask(player, done => player.Game.playerState.createRole(name, 1, done));
 
@@ -41,7 +41,7 @@ public sealed class TownTests
         {
             cs_error? answer = null;
             player.Do(() => request(e => answer = e));
-            Assert.True(rehearsal.Run(() => answer is { }));
+            Assert.True(simulation.Run(() => answer is { }));
             return answer!.Value;
         }
     }
@@ -49,10 +49,10 @@ public sealed class TownTests
     [Fact]
     public void ANewAccountOwnsWhatTheFirstStepsNeed()
     {
-        using var rehearsal = new Simulation(1, SampleTables.Folder);
-        var lin = rehearsal.Join("lin");
+        using var simulation = new Simulation(1, SampleTables.Folder);
+        var lin = simulation.Join("lin");
         lin.LogIn();
-        Assert.True(rehearsal.Run(() => lin.Place != ""));
+        Assert.True(simulation.Run(() => lin.Location != ""));
         lin.Do(() =>
         {
             var player = lin.Game.playerState;

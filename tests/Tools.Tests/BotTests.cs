@@ -6,15 +6,15 @@ public sealed class BotTests : IDisposable
 {
     const int Day = 24 * 3600;
 
-    readonly Simulation rehearsal_ = new(1, CompiledContent.Resources(), hasBots: true);
+    readonly Simulation simulation_ = new(1, CompiledContent.Resources(), hasBots: true);
 
     public void Dispose()
     {
-        rehearsal_.Dispose();
-        Assert.Empty(rehearsal_.Errors);
+        simulation_.Dispose();
+        Assert.Empty(simulation_.Errors);
     }
 
-    GameServer Server => rehearsal_.Server;
+    GameServer Server => simulation_.Server;
 
     List<cs_player_id> Infos => [.. Server.Bots.All.Select(b => StateChanges.Copy(b.Peek.State.player_info))];
 
@@ -41,19 +41,19 @@ public sealed class BotTests : IDisposable
     public void Days_without_the_server_are_caught_up_at_the_start_and_daily_work_is_done_once()
     {
         var before = Infos;
-        rehearsal_.KillServer();
-        rehearsal_.Time.Advance(9 * Day);
-        rehearsal_.StartServer();
+        simulation_.KillServer();
+        simulation_.Time.Advance(9 * Day);
+        simulation_.StartServer();
         Assert.All(Infos.Zip(before), bot => Assert.True(bot.First.level == bot.Second.level + 3 && bot.First.power > bot.Second.power));
 
         Server.Bots.CatchUp();
         Assert.Equal((60, 0), Server.Bots.Schedule.Counts["Bots.Visit"]);
-        rehearsal_.KillServer();
-        rehearsal_.StartServer();
-        rehearsal_.Run(10);
+        simulation_.KillServer();
+        simulation_.StartServer();
+        simulation_.Run(10);
         Assert.Equal((0, 0), Server.Bots.Schedule.Counts["Bots.Visit"]);
-        rehearsal_.Skip(Day);
-        Assert.True(rehearsal_.Run(() => Server.Bots.Schedule.Counts["Bots.Visit"].Done == 60));
+        simulation_.Skip(Day);
+        Assert.True(simulation_.Run(() => Server.Bots.Schedule.Counts["Bots.Visit"].Done == 60));
     }
 
     [Fact]
@@ -78,30 +78,30 @@ public sealed class BotTests : IDisposable
             Server.After(1, () => done.Add("dropped"));
             Refusal.If(true);
         });
-        rehearsal_.Run(1.8);
+        simulation_.Run(1.8);
         Assert.Empty(done);
-        rehearsal_.Run(5);
+        simulation_.Run(5);
         Assert.Equal(["kept"], done);
     }
 
     [Fact]
     public void A_battle_fought_over_many_steps_ends_as_one_fought_at_once()
     {
-        cs_battle_result? atOnce = null, inSteps = null;
+        cs_battle_result? immediately = null, inSteps = null;
         Do(() =>
         {
             var setup = BattleSetup.Make(Server.Tables.g_battle_k.Values.First(b => b.type == (byte)E_g_battle_type.pvp), E_g_battle_type.pvp, Server.Random);
             setup.off_player = Side(Server.Bots.All[50].Model());
             setup.def_player = Side(Server.Bots.All[10].Model());
-            atOnce = Server.Tables.Replay(new() { bf_info = setup });
+            immediately = Server.Tables.Replay(new() { bf_info = setup });
             Server.Fight(setup, result => inSteps = result);
         });
-        rehearsal_.Step();
-        rehearsal_.Step();
+        simulation_.Step();
+        simulation_.Step();
         Assert.Null(inSteps);
-        Assert.True(rehearsal_.Run(() => inSteps is { }));
+        Assert.True(simulation_.Run(() => inSteps is { }));
         Assert.Equal(cs_battle_result_type.off_win, inSteps!.type);
-        Assert.True(StateChanges.Same(atOnce!, inSteps));
+        Assert.True(StateChanges.Same(immediately!, inSteps));
 
         static cs_battle_player_info Side(PlayerState model) => BattleSetup.PlayerSide(model, model.BAOffensive!);
     }

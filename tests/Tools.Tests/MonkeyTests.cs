@@ -5,7 +5,7 @@ namespace Banners.Tools;
 /// <summary>Injects each type of fault that the monkey should find into an otherwise correct window.</summary>
 public sealed class MonkeyTests
 {
-    sealed class DeafToBackKey : BackKeyEvent;
+    sealed class BackKeyBlocker : BackKeyEvent;
 
     [Theory]
     [InlineData("none", null)]
@@ -17,7 +17,7 @@ public sealed class MonkeyTests
         using var game = Playtest.InTown(options: new() { Timeout = 60, HasBots = false });
         game.Open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
         var window = game.Find<UI_Rule>().Object;
-        window.Add<DeafToBackKey>();
+        window.Add<BackKeyBlocker>();
         Cover(window).Click.Add(() =>
         {
             if (fault == "error") Log.Error("planted error");

@@ -52,12 +52,12 @@ public sealed class RewardTests
         {
             player.State.story_battls.Clear();
             Assert.All(player.Model().storyBattleStates.Values, battle =>
-                Assert.Equal(battle!.rewardsInfo.player_exp, StoryBattles.Spoils(battle, player.Server.Random).player_exp));
+                Assert.Equal(battle!.rewardsInfo.player_exp, StoryBattles.RollLoot(battle, player.Server.Random).player_exp));
         });
     }
 
     [Fact]
-    public void More_than_a_request_may_hold_is_sent_in_batches_or_refused_and_the_link_holds()
+    public void Oversized_requests_are_batched_or_refused_without_disconnecting()
     {
         using var game = Playtest.InTown(options: alone_);
         var pieces = game.FromServer(player => Enumerable.Range(0, 120).Select(_ => player.ReceiveEquip(Sabre).guid).ToList());

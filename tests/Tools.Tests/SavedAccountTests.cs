@@ -6,7 +6,7 @@ namespace Banners.Tools;
 public sealed class SavedAccountTests
 {
     [Fact]
-    public void The_account_outlives_the_device_id_and_a_damaged_file()
+    public void The_account_survives_a_new_device_id_and_a_damaged_file()
     {
         string folder = Directory.CreateTempSubdirectory("account").FullName;
         var first = SavedAccount.Load(folder, "first device");

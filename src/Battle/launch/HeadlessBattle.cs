@@ -4,7 +4,7 @@ namespace Banners;
 public static class HeadlessBattle
 {
     /// <summary>The result counts its frames in 16 bits; a battle that has not ended by then never will.</summary>
-    const uint MostFrames = ushort.MaxValue;
+    const uint MaxFrames = ushort.MaxValue;
 
     /// <summary>Replays the battle from its setup and orders. Null if it does not end.</summary>
     public static cs_battle_result? replay(StaticTables tables, FPLua.ScriptSource scripts, cs_battle_replay_info info, BattleTrace? trace = null)
@@ -17,7 +17,7 @@ public static class HeadlessBattle
     /// <summary>Steps an initialized battle until there is a result. Null if it does not end.</summary>
     public static cs_battle_result? run(BattleField bf, BattleTrace? trace = null, Action? afterFrame = null)
     {
-        while (bf.result is null && bf.frameId < MostFrames)
+        while (bf.result is null && bf.frameId < MaxFrames)
         {
             uint before = bf.frameId_lastExecuted;
             bf.update((float)bf.deltaTime);
@@ -32,7 +32,7 @@ public static class HeadlessBattle
     public static bool advance(BattleField bf, int frames)
     {
         for (int i = 0; i < frames && bf.result is null; i++) bf.update((float)bf.deltaTime);
-        return bf.result is not null || bf.frameId >= MostFrames;
+        return bf.result is not null || bf.frameId >= MaxFrames;
     }
 
     /// <summary>The same setup with the orders of that result.</summary>

@@ -10,9 +10,9 @@ public static class Geometry
 
     // Beside or inside the box only one axis matters, so no square root is needed.
     public static Number distanceToAABB(Vector2 p, Vector2 min, Vector2 max) =>
-        FromBox(p, min, max) is var d && d.x.raw != 0 && d.y.raw != 0 ? d.magnitude : d.x + d.y;
+        OffsetFromBox(p, min, max) is var d && d.x.raw != 0 && d.y.raw != 0 ? d.magnitude : d.x + d.y;
 
-    public static Number sqrDistanceToAABB(Vector2 p, Vector2 min, Vector2 max) => FromBox(p, min, max).sqrMagnitude;
+    public static Number sqrDistanceToAABB(Vector2 p, Vector2 min, Vector2 max) => OffsetFromBox(p, min, max).sqrMagnitude;
 
     static Vector2 NearestOnLine(Vector2 p, Vector2 start, Vector2 end)
     {
@@ -23,7 +23,7 @@ public static class Geometry
     }
 
     /// <summary>How far the point lies outside the box on each axis.</summary>
-    static Vector2 FromBox(Vector2 p, Vector2 min, Vector2 max) => new(Outside(p.x, min.x, max.x), Outside(p.y, min.y, max.y));
+    static Vector2 OffsetFromBox(Vector2 p, Vector2 min, Vector2 max) => new(DistanceOutside(p.x, min.x, max.x), DistanceOutside(p.y, min.y, max.y));
 
-    static Number Outside(Number n, Number min, Number max) => n < min ? min - n : n > max ? n - max : Number.N0;
+    static Number DistanceOutside(Number n, Number min, Number max) => n < min ? min - n : n > max ? n - max : Number.N0;
 }

@@ -45,13 +45,13 @@ public partial struct Number
     /// <summary>The first seven digits of size / 4096, rounded, and the power of ten of the first one.</summary>
     static (uint digits, int exponent) Round(ulong size)
     {
-        const ulong least = 1_000_000;
+        const ulong min = 1_000_000;
         ulong up = 1, down = FRACTION;
         int exponent = Digits - 1;
-        for (; size * up / down < least; up *= 10) exponent--;
-        for (; size / down >= least * 10; down *= 10) exponent++;
+        for (; size * up / down < min; up *= 10) exponent--;
+        for (; size / down >= min * 10; down *= 10) exponent++;
         ulong digits = (size * up + down / 2) / down;
-        return digits == least * 10 ? ((uint)least, exponent + 1) : ((uint)digits, exponent);
+        return digits == min * 10 ? ((uint)min, exponent + 1) : ((uint)digits, exponent);
     }
 
     static int WritePlain(Span<char> text, uint digits, int exponent)

@@ -26,7 +26,7 @@ public sealed partial class BattleField
         };
     }
 
-    bool over(cs_battle_result_type type)
+    bool endWith(cs_battle_result_type type)
     {
         result_.type = type;
         return true;
@@ -34,42 +34,42 @@ public sealed partial class BattleField
 
     bool checkKillAll(int off, int def)
     {
-        if (off == 0) return over(def == 0 ? cs_battle_result_type.draw : cs_battle_result_type.def_win);
-        if (def == 0) return over(cs_battle_result_type.off_win);
-        return isTimeUp && over(cs_battle_result_type.draw);
+        if (off == 0) return endWith(def == 0 ? cs_battle_result_type.draw : cs_battle_result_type.def_win);
+        if (def == 0) return endWith(cs_battle_result_type.off_win);
+        return isTimeUp && endWith(cs_battle_result_type.draw);
     }
 
     /// <summary>Without such a legion, only the legion counts and the time decide.</summary>
     bool checkKillTargetHero(int off, int def)
     {
         winTargetBU_ ??= getLocalPlayer(false).legions.Find(l => l.info.template_id == info.win_condition.value);
-        if (def == 0 || winTargetBU_ is { isDead: true }) return over(cs_battle_result_type.off_win);
-        return (off == 0 || isTimeUp) && over(cs_battle_result_type.def_win);
+        if (def == 0 || winTargetBU_ is { isDead: true }) return endWith(cs_battle_result_type.off_win);
+        return (off == 0 || isTimeUp) && endWith(cs_battle_result_type.def_win);
     }
 
     bool checkSurvive(int off, int def)
     {
-        if (off == 0) return over(cs_battle_result_type.def_win);
-        return (def == 0 || isTimeUp) && over(cs_battle_result_type.off_win);
+        if (off == 0) return endWith(cs_battle_result_type.def_win);
+        return (def == 0 || isTimeUp) && endWith(cs_battle_result_type.off_win);
     }
 
     bool checkJuezhan(int off, int def)
     {
-        if (off == 0) return over(def == 0 ? cs_battle_result_type.defeated : cs_battle_result_type.def_win);
-        if (def == 0) return over(cs_battle_result_type.off_win);
-        return isTimeUp && over(cs_battle_result_type.draw);
+        if (off == 0) return endWith(def == 0 ? cs_battle_result_type.defeated : cs_battle_result_type.def_win);
+        if (def == 0) return endWith(cs_battle_result_type.off_win);
+        return isTimeUp && endWith(cs_battle_result_type.draw);
     }
 
     /// <summary>The side with more hit points left wins; a tie is decided at random.</summary>
     bool checkRich(int off, int def)
     {
-        if (off == 0 && def > 0) return over(cs_battle_result_type.def_win);
-        if (off > 0 && def == 0) return over(cs_battle_result_type.off_win);
+        if (off == 0 && def > 0) return endWith(cs_battle_result_type.def_win);
+        if (off > 0 && def == 0) return endWith(cs_battle_result_type.off_win);
         if (off > 0 && !isTimeUp) return false;
         generateRemainHPInfo();
         FP.Number offHp = getResidueHP(result_.remainInfo_off), defHp = getResidueHP(result_.remainInfo_def);
         bool isOffWin = offHp == defHp ? rnPool.range(0, 100) < 50 : offHp > defHp;
-        return over(isOffWin ? cs_battle_result_type.off_win : cs_battle_result_type.def_win);
+        return endWith(isOffWin ? cs_battle_result_type.off_win : cs_battle_result_type.def_win);
     }
 
     /// <summary>Appends the survivors of both sides to the result.</summary>

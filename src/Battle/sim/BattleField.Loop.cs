@@ -84,7 +84,7 @@ public sealed partial class BattleField
         for (int i = 0; i < legions_.Count; i++)
             if (!legions_[i].isDead) legions_[i].showLayer?.checkPushedSoldierClusters();
         display.updateFrame((float)deltaTime);
-        joinNewObjects();
+        addNewObjects();
         timeLeft -= deltaTime;
         if (timeLeft < FP.Number.N0) timeLeft = FP.Number.N0;
         if (checkFinish()) finish();

@@ -36,7 +36,7 @@ public sealed partial class BattleField
         }
     }
 
-    void joinNewObjects()
+    void addNewObjects()
     {
         objects_.AddRange(objects_new_);
         objects_new_.Clear();

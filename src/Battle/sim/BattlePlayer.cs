@@ -4,7 +4,7 @@ namespace Banners;
 public sealed class BattlePlayer
 {
     /// <summary>Readers reject a longer log, so further orders would invalidate the whole result.</summary>
-    const int MostInputs = 100;
+    const int MaxInputs = 100;
 
     readonly List<BattleLegion> aliveLegions_ = [];
     readonly float hp_total_;
@@ -134,7 +134,7 @@ public sealed class BattlePlayer
     /// <summary>False when the log is full: the order is then not carried out either.</summary>
     public bool logFrameInput(cs_battle_input input)
     {
-        if (inputLogs.logs.Count >= MostInputs) return false;
+        if (inputLogs.logs.Count >= MaxInputs) return false;
         inputLogs.logs.Add(new cs_battle_input_log { frame = bf.frameId, input = input });
         return true;
     }

@@ -47,7 +47,7 @@ public sealed class ContentCheck
         return Sources.Rows(table).Select(r => Convert.ToInt64(id.GetValue(r.Row), CultureInfo.InvariantCulture));
     }
 
-    public void ReportError(SourceLocation place, string what) => errors_.Add($"{place}: {what}");
+    public void ReportError(SourceLocation location, string what) => errors_.Add($"{location}: {what}");
 
     /// <param name="what">The message, including its file and line.</param>
     public void ReportError(string what) => errors_.Add(what);
@@ -55,9 +55,9 @@ public sealed class ContentCheck
     /// <summary>For errors that belong to no particular row.</summary>
     public void ReportError(string table, string what) => errors_.Add($"content/tables/{table}: {what}");
 
-    public void Require(bool holds, SourceLocation place, string what)
+    public void Require(bool holds, SourceLocation location, string what)
     {
-        if (!holds) ReportError(place, what);
+        if (!holds) ReportError(location, what);
     }
 
     public void Require(bool holds, string table, string what)

@@ -42,13 +42,13 @@ public sealed partial class EconomyRule : IContentRule
         var prices = Prices(content, references).ToList();
 
         var spendable = prices.Select(p => p.Thing).Append(new(E_g_reward_type.resource, (long)E_g_res_type.alliance_funds)).ToHashSet();
-        foreach (var (thing, row) in gifts.Where(g => g.Thing.Type is E_g_reward_type.item or E_g_reward_type.resource))
-            content.Require(spendable.Contains(thing), row.Location, $"{thing} is given as a reward, but nothing consumes it");
+        foreach (var (asset, row) in gifts.Where(g => g.Thing.Type is E_g_reward_type.item or E_g_reward_type.resource))
+            content.Require(spendable.Contains(asset), row.Location, $"{asset} is given as a reward, but nothing consumes it");
 
         var free = FreeAssets(content, gifts, references);
         var vipCards = content.Rows<g_item_vip>().Select(card => Item(card.Row.item_id));
-        foreach (var (thing, place) in prices.Concat(Collections(content)).ExceptBy(vipCards, need => need.Thing))
-            content.Require(free.Contains(thing), place, $"{thing} can't be obtained without paying");
+        foreach (var (asset, location) in prices.Concat(Collections(content)).ExceptBy(vipCards, need => need.Thing))
+            content.Require(free.Contains(asset), location, $"{asset} can't be obtained without paying");
     }
 
     static HashSet<Asset> FreeAssets(ContentCheck content, List<(Asset Thing, SourceRow Row)> gifts, List<Reference> references)
@@ -88,7 +88,8 @@ public sealed partial class EconomyRule : IContentRule
         foreach (var price in references.Where(r => !NoPrice().IsMatch(r.Name)))
             if (price.Target == nameof(g_item)) yield return (Item(price.Id), price.Location);
             else if (price.Target == nameof(g_res_type)) yield return (new(E_g_reward_type.resource, price.Id), price.Location);
-        foreach (var (soul, place) in content.Rows<g_item>().Where(i => i.Row.type == (byte)E_g_item_type.hero_piece)) yield return (Item(soul.id), place);
+        foreach (var (soul, location) in content.Rows<g_item>().Where(i => i.Row.type == (byte)E_g_item_type.hero_piece))
+            yield return (Item(soul.id), location);
     }
 
     /// <summary>Collectibles that windows list as not yet obtained.</summary>

@@ -37,14 +37,14 @@ sealed class ProfitRule : IContentRule
 
     static IEnumerable<Exchange> Purchases(ContentCheck content)
     {
-        foreach (var (g, place) in content.Rows<g_shop>())
-            yield return new(Currency(g.res_type), new(g.reward_type, g.template_id), (double)g.num / g.need_res, place);
-        foreach (var (g, place) in content.Rows<g_mall>())
-            yield return new(Currency(g.need_res_type), new(g.reward_type, g.template_id), g.num / Math.Round(g.need_res_value * g.discount), place);
-        foreach (var (g, place) in content.Rows<g_climb_shop>())
-            yield return new(Currency(g.need_res_type), new(g.reward_type, g.reward_id), (double)g.reward_num / g.need_res_num, place);
-        foreach (var (g, place) in content.Rows<g_rewards_groupedRandom_items>())
-            yield return new(Currency(g.need_res_type), new(g.reward_type, g.reward_id), (double)g.reward_num / g.need_res_value, place);
+        foreach (var (g, location) in content.Rows<g_shop>())
+            yield return new(Currency(g.res_type), new(g.reward_type, g.template_id), (double)g.num / g.need_res, location);
+        foreach (var (g, location) in content.Rows<g_mall>())
+            yield return new(Currency(g.need_res_type), new(g.reward_type, g.template_id), g.num / Math.Round(g.need_res_value * g.discount), location);
+        foreach (var (g, location) in content.Rows<g_climb_shop>())
+            yield return new(Currency(g.need_res_type), new(g.reward_type, g.reward_id), (double)g.reward_num / g.need_res_num, location);
+        foreach (var (g, location) in content.Rows<g_rewards_groupedRandom_items>())
+            yield return new(Currency(g.need_res_type), new(g.reward_type, g.reward_id), (double)g.reward_num / g.need_res_value, location);
 
         var settings = content.Rows<g_global_var>().ToDictionary(s => (E_g_global_var)s.Row.id);
         var (price, priceAt) = settings[E_g_global_var.recruit_outdoor_buy_need_recruit_coin];
@@ -57,39 +57,39 @@ sealed class ProfitRule : IContentRule
     /// <summary>Selling, breaking down, compounding and opening chests whose contents are known.</summary>
     static IEnumerable<Exchange> Conversions(ContentCheck content)
     {
-        foreach (var (item, place) in content.Rows<g_item>().Where(i => i.Row.can_sell != 0 && i.Row.type != (byte)E_g_item_type.hero_equip_piece))
+        foreach (var (item, location) in content.Rows<g_item>().Where(i => i.Row.can_sell != 0 && i.Row.type != (byte)E_g_item_type.hero_equip_piece))
         {
             var paidIn = item.type == (byte)E_g_item_type.hero_piece ? E_g_res_type.recruit_coin : E_g_res_type.money;
-            yield return new(Item(item.id), Currency((uint)paidIn), item.sell_res_value, place);
+            yield return new(Item(item.id), Currency((uint)paidIn), item.sell_res_value, location);
         }
         var aptitudes = content.Rows<g_hero_aptitude>().ToDictionary(a => a.Row.id, a => a.Row);
-        foreach (var (hero, place) in content.Rows<g_hero>())
+        foreach (var (hero, location) in content.Rows<g_hero>())
         {
             if (!aptitudes.TryGetValue(hero.aptitude_id, out var aptitude)) continue;
-            yield return new(new(E_g_reward_type.hero, hero.id), Item(hero.id), aptitude.hero_piece_cnt, place);
-            yield return new(Item(hero.id), new(E_g_reward_type.hero, hero.id), 1.0 / aptitude.hero_piece_cnt, place);
+            yield return new(new(E_g_reward_type.hero, hero.id), Item(hero.id), aptitude.hero_piece_cnt, location);
+            yield return new(Item(hero.id), new(E_g_reward_type.hero, hero.id), 1.0 / aptitude.hero_piece_cnt, location);
         }
-        foreach (var (equip, place) in content.Rows<g_hero_equip>())
+        foreach (var (equip, location) in content.Rows<g_hero_equip>())
         {
-            yield return new(new(E_g_reward_type.hero_equip, equip.id), Item(equip.piece_item_id), equip.piece_item_cnt, place);
-            yield return new(Item(equip.piece_item_id), new(E_g_reward_type.hero_equip, equip.id), 1.0 / equip.piece_item_cnt, place);
-            yield return new(Item(equip.piece_item_id), Currency(equip.piece_disintegrate_res_type), equip.piece_disintegrate_res_value, place);
+            yield return new(new(E_g_reward_type.hero_equip, equip.id), Item(equip.piece_item_id), equip.piece_item_cnt, location);
+            yield return new(Item(equip.piece_item_id), new(E_g_reward_type.hero_equip, equip.id), 1.0 / equip.piece_item_cnt, location);
+            yield return new(Item(equip.piece_item_id), Currency(equip.piece_disintegrate_res_type), equip.piece_disintegrate_res_value, location);
         }
-        foreach (var (treasure, place) in content.Rows<g_hero_magic_weapon>())
-            yield return new(new(E_g_reward_type.hero_magic_weapon, treasure.id), Item(treasure.disintegrate_itembox_id), 1, place);
+        foreach (var (treasure, location) in content.Rows<g_hero_magic_weapon>())
+            yield return new(new(E_g_reward_type.hero_magic_weapon, treasure.id), Item(treasure.disintegrate_itembox_id), 1, location);
         foreach (var set in content.Rows<g_hero_magic_weapon_piece>().GroupBy(p => p.Row.weapon_id))
-            foreach (var (piece, place) in set)
-                yield return new(Item(piece.piece_item_id), new(E_g_reward_type.hero_magic_weapon, set.Key), 1.0 / set.Count(), place);
+            foreach (var (piece, location) in set)
+                yield return new(Item(piece.piece_item_id), new(E_g_reward_type.hero_magic_weapon, set.Key), 1.0 / set.Count(), location);
         var rewards = content.Rows<g_rewards>().ToLookup(r => r.Row.id, r => r.Row);
-        foreach (var (box, place) in content.Rows<g_itembox>().Where(b => (E_g_itembox_type)b.Row.type is E_g_itembox_type.fix or E_g_itembox_type.choice))
+        foreach (var (box, location) in content.Rows<g_itembox>().Where(b => (E_g_itembox_type)b.Row.type is E_g_itembox_type.fix or E_g_itembox_type.choice))
             foreach (var reward in rewards[box.value0])
-                yield return new(Item(box.item_id), new(reward.reward_type, reward.reward_id), reward.reward_num, place);
+                yield return new(Item(box.item_id), new(reward.reward_type, reward.reward_id), reward.reward_num, location);
     }
 
     /// <summary>Bellman-Ford over products: amounts that still grow after one pass per node are fed by a cycle.</summary>
     static List<Exchange>? FindProfit(List<Exchange> exchanges)
     {
-        var amounts = exchanges.SelectMany(e => (Asset[])[e.From, e.To]).Distinct().ToDictionary(thing => thing, _ => 0.0);
+        var amounts = exchanges.SelectMany(e => (Asset[])[e.From, e.To]).Distinct().ToDictionary(asset => asset, _ => 0.0);
         Dictionary<Asset, Exchange> cameBy = [];
         Asset? grown = null;
         for (int pass = 0; pass <= amounts.Count; pass++)

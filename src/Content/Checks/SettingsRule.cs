@@ -28,8 +28,8 @@ sealed class SettingsRule : IContentRule
     {
         var settings = content.Rows<g_global_var>().ToDictionary(s => (E_g_global_var)s.Row.id);
         foreach (var name in needed_)
-            if (settings[name] is var (setting, place) && setting is { val_int: 0, val_float: 0, val_string: "" })
-                content.ReportError(place, $"the setting {name} has no value");
+            if (settings[name] is var (setting, location) && setting is { val_int: 0, val_float: 0, val_string: "" })
+                content.ReportError(location, $"the setting {name} has no value");
         content.Require(settings[playername_char_limit].Row.val_int <= 10, settings[playername_char_limit].Place,
             "a name of more than 10 Chinese characters exceeds the server's limit");
 

@@ -7,10 +7,10 @@ sealed partial class LanguageRule : IContentRule
 {
     public void Check(ContentCheck content)
     {
-        foreach (var (text, place) in content.Rows<loc_text>())
+        foreach (var (text, location) in content.Rows<loc_text>())
         {
-            content.Require(text.chinese != "" && text.english != "", place, $"'{text.id}' lacks a language");
-            content.Require(Placeholders(text.chinese).SetEquals(Placeholders(text.english)), place,
+            content.Require(text.chinese != "" && text.english != "", location, $"'{text.id}' lacks a language");
+            content.Require(Placeholders(text.chinese).SetEquals(Placeholders(text.english)), location,
                 $"'{text.id}' has different placeholders in English and Chinese");
         }
     }
@@ -35,8 +35,8 @@ sealed class TextKeyRule : IContentRule
             {
                 var values = content.Sources.Rows(table).Select(r => (Key: (string)column.GetValue(r.Row)!, r.Location)).Where(v => v.Key != "").ToList();
                 if (!values.Exists(v => keys.Contains(v.Key))) continue;
-                foreach (var (key, place) in values.Where(v => !keys.Contains(v.Key)))
-                    content.ReportError(place, $"{table}.{column.Name}: there is no text '{key}'");
+                foreach (var (key, location) in values.Where(v => !keys.Contains(v.Key)))
+                    content.ReportError(location, $"{table}.{column.Name}: there is no text '{key}'");
             }
     }
 }

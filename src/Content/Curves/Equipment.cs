@@ -123,11 +123,11 @@ sealed class EquipCeilings : Curve<g_hero_equip_cultivate_ceiling>
         for (byte rarity = 2; rarity <= 5; rarity++)
             for (int from = 0; from <= PlayerLevels.MaxLevel; from += 10)
             {
-                float most = 4 * (rarity - 1) * (1 + from / 10);
+                float max = 4 * (rarity - 1) * (1 + from / 10);
                 yield return new g_hero_equip_cultivate_ceiling
                 {
                     id = ++id, hero_equip_rarity = rarity, hero_equip_level_min = (byte)from, hero_equip_level_max = (byte)(from + 9),
-                    critical = most, critical_resist = most, evade = most / 2, evade_resist = most / 2,
+                    critical = max, critical_resist = max, evade = max / 2, evade_resist = max / 2,
                 };
             }
     }

@@ -91,7 +91,7 @@ sealed class StoryDrops : Curve<g_rewards_separateRandom>
         var elites = battles.FindAll(b => b.isElite == 1);
         var heroes = sources.Rows<g_hero>().Where(h => h is { isNPC: 0, type: (byte)E_g_hero_type.normal }).OrderBy(h => h.init_rarity).ToList();
         var shards = sources.Rows<g_hero_equip>().Where(e => e.rarity >= 3).OrderBy(e => e.rarity).ToList();
-        var errands = sources.Rows<g_item>().Where(i => i.type == (byte)E_g_item_type.alliance_task_item).ToList();
+        var otherActions = sources.Rows<g_item>().Where(i => i.type == (byte)E_g_item_type.alliance_task_item).ToList();
         foreach (var (number, battle) in battles.Index())
         {
             bool isElite = battle.isElite == 1;
@@ -119,7 +119,7 @@ sealed class StoryDrops : Curve<g_rewards_separateRandom>
             else if (battle.stage_id > 1)
             {
                 yield return Drop(E_g_reward_type.item, Story.Equipment(sources, level < 16 ? 2 : 3, number).piece_item_id, 2, 0.5f);
-                if (battle.stage_id > 2) yield return Drop(E_g_reward_type.item, errands[number % errands.Count].id, 1, 0.3f);
+                if (battle.stage_id > 2) yield return Drop(E_g_reward_type.item, otherActions[number % otherActions.Count].id, 1, 0.3f);
             }
         }
     }

@@ -10,7 +10,7 @@ namespace Banners.Engine;
 /// </summary>
 public sealed class StateSet : IAsset
 {
-    StateSet(string name, State[] states, Transition[] passages) => (Name, States, Transitions) = (name, states, passages);
+    StateSet(string name, State[] states, Transition[] transitions) => (Name, States, Transitions) = (name, states, transitions);
 
     public string Name { get; }
 

@@ -6,7 +6,7 @@ public sealed class Bloom : Component
     /// <summary>The fixed height of the blur buffer, so that the glow is equally wide at every resolution.</summary>
     const int LightHeight = 108;
 
-    readonly Material take_ = new("bloom-light"), spread_ = new("bloom-spread"), effect_ = new("bloom");
+    readonly Material brightPass_ = new("bloom-bright"), blur_ = new("bloom-blur"), effect_ = new("bloom");
     RenderTexture? light_, other_;
     Camera? camera_;
 
@@ -38,8 +38,8 @@ public sealed class Bloom : Component
             Destroyed();
             (light_, other_) = (new("bloom", width, height), new("bloom", width, height));
         }
-        take_.Set("threshold", Threshold);
-        device.Apply(take_, picture, light_);
+        brightPass_.Set("threshold", Threshold);
+        device.Apply(brightPass_, picture, light_);
         Spread(Vector2.UnitX, light_, other_!);
         Spread(Vector2.UnitY, other_!, light_);
         effect_.Set("intensity", Intensity);
@@ -47,8 +47,8 @@ public sealed class Bloom : Component
 
         void Spread(Vector2 direction, RenderTexture from, RenderTexture to)
         {
-            spread_.Vectors["direction"] = new(direction, 0, 0);
-            device.Apply(spread_, from, to);
+            blur_.Vectors["direction"] = new(direction, 0, 0);
+            device.Apply(blur_, from, to);
         }
     }
 

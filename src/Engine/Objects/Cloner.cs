@@ -52,7 +52,7 @@ static class Cloner
         foreach (var child in source.Children) ClearClones(child);
     }
 
-    public static EngineObject? CloneOf(EngineObject? o) => o is { Clone: { } twin } ? twin : o;
+    public static EngineObject? CloneOf(EngineObject? o) => o is { Clone: { } clone } ? clone : o;
 
     public static void CopyCalls(SignalBase from, SignalBase to)
     {

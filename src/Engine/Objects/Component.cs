@@ -51,7 +51,7 @@ public abstract partial class Component : EngineObject, ICoroutineOwner
 
     bool ICoroutineOwner.RunsCoroutines => !IsDestroyed && Object.IsActiveInHierarchy;
 
-    public void Stop(Coroutine? routine) => World.Client.Coroutines.Stop(routine);
+    public void Stop(Coroutine? coroutine) => World.Client.Coroutines.Stop(coroutine);
 
     public void StopAllCoroutines()
     {

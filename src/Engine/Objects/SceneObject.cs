@@ -111,9 +111,9 @@ public sealed partial class SceneObject : EngineObject
     internal Component Copy(Component component, SceneObject? parent, bool? isActive)
     {
         var copy = Cloner.Copy(this);
-        var twin = copy.components_[components_.IndexOf(component)];
+        var clone = copy.components_[components_.IndexOf(component)];
         copy.Begin(parent, isActive);
-        return twin;
+        return clone;
     }
 
     SceneObject Begin(SceneObject? parent, bool? isActive)

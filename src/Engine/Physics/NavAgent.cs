@@ -85,11 +85,11 @@ public sealed class NavAgent : Component
         TurnTo(ahead, AngularSpeed * seconds);
     }
 
-    void TurnTo(Vector3 direction, float most)
+    void TurnTo(Vector3 direction, float max)
     {
         if (direction.X * direction.X + direction.Z * direction.Z < 1e-8f) return;
         float present = Angles.FromRotation(Object.Rotation).Y, wanted = Angles.FromRotation(Angles.Looking(direction)).Y;
-        Object.Rotation = Angles.ToRotation(new(0, present + Math.Clamp(Angles.Between(present, wanted), -most, most), 0));
+        Object.Rotation = Angles.ToRotation(new(0, present + Math.Clamp(Angles.Between(present, wanted), -max, max), 0));
     }
 
     static float Distance(Vector3 a, Vector3 b) => new Vector2(a.X - b.X, a.Z - b.Z).Length();

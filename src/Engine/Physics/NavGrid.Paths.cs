@@ -30,12 +30,12 @@ public sealed partial class NavGrid
         open_.Clear();
         Reach(start, -1, 0);
         int nearest = start;
-        float least = float.MaxValue;
+        float min = float.MaxValue;
         while (open_.TryDequeue(out int i, out float estimate))
         {
             float left = Distance(i);
             if (estimate > costs_[i] + left + 0.001f) continue;
-            if (left < least) (nearest, least) = (i, left);
+            if (left < min) (nearest, min) = (i, left);
             if (i == goal) return goal;
             for (int dz = -1; dz <= 1; dz++)
                 for (int dx = -1; dx <= 1; dx++)

@@ -102,7 +102,7 @@ public sealed partial class NavGrid
         var (x, z) = Cell(point);
         int reach = (int)MathF.Ceiling(distance / cell_);
         Vector3? best = null;
-        float least = distance * distance;
+        float min = distance * distance;
         for (int dz = -reach; dz <= reach; dz++)
             for (int dx = -reach; dx <= reach; dx++)
             {
@@ -112,7 +112,7 @@ public sealed partial class NavGrid
                 float half = cell_ * 0.49f;
                 var near = new Vector3(Math.Clamp(point.X, center.X - half, center.X + half), center.Y, Math.Clamp(point.Z, center.Z - half, center.Z + half));
                 float away = (near.X - point.X) * (near.X - point.X) + (near.Z - point.Z) * (near.Z - point.Z);
-                if (away <= least) (best, least) = (near, away);
+                if (away <= min) (best, min) = (near, away);
             }
         return best;
     }

@@ -29,11 +29,11 @@ public sealed class Preferences : IPreferences
 
     public bool Has(string key) => values_.ContainsKey(key);
 
-    public int GetInt(string key, int otherwise = 0) => (int)GetLong(key, otherwise);
+    public int GetInt(string key, int fallback = 0) => (int)GetLong(key, fallback);
 
-    public long GetLong(string key, long otherwise = 0) => values_.GetValueOrDefault(key) is long number ? number : otherwise;
+    public long GetLong(string key, long fallback = 0) => values_.GetValueOrDefault(key) is long number ? number : fallback;
 
-    public string GetText(string key, string otherwise = "") => values_.GetValueOrDefault(key) as string ?? otherwise;
+    public string GetText(string key, string fallback = "") => values_.GetValueOrDefault(key) as string ?? fallback;
 
     string? IPreferences.Get(string key) => values_.GetValueOrDefault(key) as string;
 

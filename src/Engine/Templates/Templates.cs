@@ -86,7 +86,7 @@ public sealed class Templates
 
     internal void Report(string problem)
     {
-        if (Problem is { } hear) hear(problem);
+        if (Problem is { } onMessage) onMessage(problem);
         else Log.Error(problem);
     }
 

@@ -14,9 +14,9 @@ public sealed class FontFace
     readonly Buffer buffer_ = new();
     readonly float unit_;
 
-    internal FontFace(SKTypeface typeface, bool isBoldened)
+    internal FontFace(SKTypeface typeface, bool isSyntheticBold)
     {
-        (Typeface, IsSyntheticBold) = (typeface, isBoldened);
+        (Typeface, IsSyntheticBold) = (typeface, isSyntheticBold);
         unit_ = 1f / typeface.UnitsPerEm;
         using var blob = typeface.OpenStream(out int index).ToHarfBuzzBlob();
         shaper_ = new Font(new Face(blob, (uint)index));

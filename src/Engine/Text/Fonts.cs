@@ -70,9 +70,9 @@ public sealed class Fonts(AssetFiles files)
 
     FontFace Share(SKTypeface typeface, bool isBold)
     {
-        bool isBoldened = isBold && !typeface.IsBold;
+        bool isSyntheticBold = isBold && !typeface.IsBold;
         foreach (var known in faces_.Values.Concat(fallbacks_.Values))
-            if (known.Typeface.Handle == typeface.Handle && known.IsSyntheticBold == isBoldened) return known;
-        return new(typeface, isBoldened);
+            if (known.Typeface.Handle == typeface.Handle && known.IsSyntheticBold == isSyntheticBold) return known;
+        return new(typeface, isSyntheticBold);
     }
 }

@@ -24,24 +24,24 @@ public partial class Text
     }
 
     /// <summary>The left end of a line's baseline, in local space.</summary>
-    Vector2 Origin(in TextLayout.Line line, Vector2 whole, float condensation = 1)
+    Vector2 Origin(in TextLayout.Line line, Vector2 whole, float horizontalScale = 1)
     {
         var (area, share) = (Rect.Area, Align.Fraction());
-        return new(area.X + (area.Width - line.Width * condensation) * share.X, area.Top - (area.Height - whole.Y) * (1 - share.Y) + line.Base);
+        return new(area.X + (area.Width - line.Width * horizontalScale) * share.X, area.Top - (area.Height - whole.Y) * (1 - share.Y) + line.Base);
     }
 
     void AddGlyphs(Quads quads, float size, GlyphStyle look, Vector2 shift, Color? color)
     {
         var (lines, atlas, plain) = (layout_!, World.Canvases.Glyphs, (color is { } given ? given with { A = given.A * Color.A } : Color).Packed);
-        float condensation = HorizontalScale(size);
+        float horizontalScale = HorizontalScale(size);
         foreach (var line in lines.Lines)
         {
-            var origin = Origin(line, lines.Size, condensation) + shift;
+            var origin = Origin(line, lines.Size, horizontalScale) + shift;
             for (int g = line.First; g < line.End; g++)
             {
                 var (glyph, span, own) = (lines.Glyphs[g], lines.SpanOf(g), lines.SizeOf(g, size));
                 if (char.IsControl(lines.Plain[glyph.Index])) continue;
-                var at = origin + new Vector2(lines.XOf(g) * condensation, 0) + glyph.Offset * own;
+                var at = origin + new Vector2(lines.XOf(g) * horizontalScale, 0) + glyph.Offset * own;
                 if (span.Icon is not null)
                 {
                     if (color is null && lines.IconOf(span) is { } icon) AddIcon(quads, icon, at, own);
@@ -52,7 +52,7 @@ public partial class Text
                 var image = atlas.Get(glyph.Face, glyph.Id, look with { Size = pixels, IsSlanted = IsItalic || span.IsItalic });
                 if (image.Texture is null) continue;
                 uint c = color is null && span.Color is { } tagged ? tagged.LegibleBeside(Color).WithAlpha(tagged.A * Color.A).Packed : plain;
-                float across = scale * condensation;
+                float across = scale * horizontalScale;
                 AddGlyph(quads, image.Texture,
                     new(at.X + image.Box.X * across, at.Y + image.Box.Y * scale, image.Box.Width * across, image.Box.Height * scale), image.Uv, c);
             }

@@ -55,11 +55,11 @@ public abstract class Graphic : UiComponent
     }
 
     /// <summary>What is drawn, built again only when something has changed.</summary>
-    internal Quads GetQuads(float sharpness)
+    internal Quads GetQuads(float pixelsPerUnit)
     {
         var area = Rect.Area;
-        if (!isDirty_ && area == builtArea_ && sharpness == builtPixelsPerUnit_ && !IsOutdated) return quads_;
-        (builtArea_, builtPixelsPerUnit_, PixelsPerUnit, isDirty_) = (area, sharpness, sharpness, false);
+        if (!isDirty_ && area == builtArea_ && pixelsPerUnit == builtPixelsPerUnit_ && !IsOutdated) return quads_;
+        (builtArea_, builtPixelsPerUnit_, PixelsPerUnit, isDirty_) = (area, pixelsPerUnit, pixelsPerUnit, false);
         quads_.Clear();
         Build(quads_);
         ApplyEffects(quads_);

@@ -10,7 +10,7 @@ public sealed record PlatformAccount(string Id, string Secret);
 public sealed class DesktopPlatform(World world, PlatformAccount account) : IPlatform
 {
     /// <summary>The folder whose images are offered as portraits.</summary>
-    public string Pictures { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
+    public string PicturesFolder { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
 
     public void call(string method, object[] args)
     {
@@ -47,16 +47,16 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
         }, "ui_pay_standIn", true, product, StringUtil.Hundredths(hundredths));
     }
 
-    void Answer(string message, string argument) => Later(() => SDKSystemMessage.inst?.receive(message, argument));
+    void Answer(string message, string argument) => NextFrame(() => SDKSystemMessage.inst?.receive(message, argument));
 
     /// <summary>Sends the result to the photo window, found by object name.</summary>
-    void AnswerPhoto(string? failure) => Later(() =>
+    void AnswerPhoto(string? failure) => NextFrame(() =>
     {
         if (world.Scenes.Find("UI_TakePhotoOrPick") is { IsDestroyed: false } window)
             window.Send(failure is null ? "takePhoto_success" : "takePhoto_failed", failure ?? "");
     });
 
-    void Later(Action answer)
+    void NextFrame(Action answer)
     {
         world.Client.Coroutines.Start(run());
 
@@ -71,7 +71,7 @@ public sealed class DesktopPlatform(World world, PlatformAccount account) : IPla
     void OpenGallery()
     {
         GameMgr.inst.ui.hideWaiting();
-        GameMgr.inst.ui.open(nameof(UI_PicturePicker), new UI_PicturePicker.Data(Pictures, png => AnswerPhoto(Save(png))));
+        GameMgr.inst.ui.open(nameof(UI_PicturePicker), new UI_PicturePicker.Data(PicturesFolder, png => AnswerPhoto(Save(png))));
     }
 
     /// <summary>Null on success, else the reason.</summary>

@@ -5,17 +5,17 @@ namespace Banners;
 /// <summary>Finds and crops the image files from which a portrait is chosen. Slow, and safe on any thread.</summary>
 static class PortraitFiles
 {
-    const int Size = 128, MostListed = 300, FolderDepth = 3;
+    const int Size = 128, MaxListed = 300, FolderDepth = 3;
 
     static readonly string[] extensions_ = [".png", ".jpg", ".jpeg", ".webp", ".bmp"];
 
     /// <summary>The newest first.</summary>
-    public static List<string> In(string folder)
+    public static List<string> List(string folder)
     {
         if (!Directory.Exists(folder)) return [];
         var files = new DirectoryInfo(folder).EnumerateFiles("*", new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = FolderDepth });
         return [.. files.Where(f => extensions_.Contains(f.Extension, StringComparer.OrdinalIgnoreCase))
-            .OrderByDescending(f => f.LastWriteTimeUtc).Take(MostListed).Select(f => f.FullName)];
+            .OrderByDescending(f => f.LastWriteTimeUtc).Take(MaxListed).Select(f => f.FullName)];
     }
 
     /// <summary>Crops the centre of an image to a circle, as a PNG; null if the file is not an image.</summary>

@@ -32,7 +32,7 @@ public sealed class UI_PicturePicker : UI_HalfScreenWindow
     IEnumerator<Wait> Load()
     {
         List<string> found = [];
-        yield return Wait.For(Client.Current.RunInBackground(() => found = PortraitFiles.In(data_.Folder)));
+        yield return Wait.For(Client.Current.RunInBackground(() => found = PortraitFiles.List(data_.Folder)));
         files_ = found;
         NoPictures.IsActive = files_.Count == 0;
         Scroller.Reload(files_.Count);

@@ -16,19 +16,19 @@ public sealed class WaitMgr : Component
     {
         var guid = Guid.NewGuid();
         bool isDone = false;
-        var routine = Run(wait(() =>
+        var coroutine = Run(wait(() =>
         {
             isDone = true;
             _routines.Remove(guid);
             cb();
         }));
-        if (!isDone && !routine.IsDone) _routines[guid] = routine;
+        if (!isDone && !coroutine.IsDone) _routines[guid] = coroutine;
         return guid;
     }
 
     public static void StopWaiter(Guid guid)
     {
-        if (inst._routines.Remove(guid, out var routine)) inst.Stop(routine);
+        if (inst._routines.Remove(guid, out var coroutine)) inst.Stop(coroutine);
     }
 
     public static IEnumerator<Wait> WaitStart(SceneObject g, Action cb) => WaitWhile(g, () => g.IsActiveInHierarchy, cb);

@@ -29,7 +29,7 @@ public static class EasyCaller
         var methods = Methods.Named(target.GetType(), name);
         foreach (var method in methods)
         {
-            if (Fit(method.GetParameters(), arguments, methods.Length > 1, makeDefaults) is not { } fitted) continue;
+            if (MatchArguments(method.GetParameters(), arguments, methods.Length > 1, makeDefaults) is not { } fitted) continue;
             Methods.Run(method, target, fitted);
             return true;
         }
@@ -37,15 +37,15 @@ public static class EasyCaller
     }
 
     /// <summary>Overloads are resolved by type, without conversions or default values.</summary>
-    static object?[]? Fit(ParameterInfo[] parameters, object?[] given, bool isOverloaded, bool makeDefaults)
+    static object?[]? MatchArguments(ParameterInfo[] parameters, object?[] given, bool isOverloaded, bool makeDefaults)
     {
-        if (isOverloaded ? given.Length != parameters.Length : given.Length > parameters.Length && !TakesRest(parameters)) return null;
+        if (isOverloaded ? given.Length != parameters.Length : given.Length > parameters.Length && !HasParamsArray(parameters)) return null;
         var fitted = new object?[parameters.Length];
         for (int i = 0; i < parameters.Length; i++)
         {
             var type = parameters[i].ParameterType;
             fitted[i] =
-                !isOverloaded && i == parameters.Length - 1 && TakesRest(parameters) ? Rest(type.GetElementType()!, given.Skip(i))
+                !isOverloaded && i == parameters.Length - 1 && HasParamsArray(parameters) ? Rest(type.GetElementType()!, given.Skip(i))
                 : i < given.Length ? isOverloaded ? given[i] : Converted(given[i], type)
                 : parameters[i].HasDefaultValue ? parameters[i].DefaultValue
                 : makeDefaults ? Make(type)
@@ -55,7 +55,7 @@ public static class EasyCaller
         return fitted;
     }
 
-    static bool TakesRest(ParameterInfo[] parameters) => parameters.Length > 0 && parameters[^1].IsDefined(typeof(ParamArrayAttribute));
+    static bool HasParamsArray(ParameterInfo[] parameters) => parameters.Length > 0 && parameters[^1].IsDefined(typeof(ParamArrayAttribute));
 
     static Array Rest(Type type, IEnumerable<object?> values)
     {

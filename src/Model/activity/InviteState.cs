@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The code with which the player invites others, and the one with which he was invited.</summary>
 public sealed class InviteState(cs_invite_code invite, cs_invite_code invited)
 {
-    const int LongestCode = 16;
+    const int MaxCodeLength = 16;
 
     public enum E_CanInvited { OK, WasMine, WasEmpty, AlreadyInvited, LengthError }
 
@@ -37,7 +37,7 @@ public sealed class InviteState(cs_invite_code invite, cs_invite_code invited)
         string.IsNullOrEmpty(code) ? E_CanInvited.WasEmpty
         : code == inviteCode ? E_CanInvited.WasMine
         : invitedCode != "" ? E_CanInvited.AlreadyInvited
-        : System.Text.Encoding.UTF8.GetByteCount(code) > LongestCode ? E_CanInvited.LengthError
+        : System.Text.Encoding.UTF8.GetByteCount(code) > MaxCodeLength ? E_CanInvited.LengthError
         : E_CanInvited.OK;
 
     public void Invited(cs_invite_code code, Action<cs_error, cs_rewards?> cb) =>

@@ -9,10 +9,10 @@ public sealed class AllianceBuilding(AllianceState mgr, cs_alliance_building s)
     public byte level { get; private set; } = s.level;
 
     public g_alliance_building_type? gBuilding =>
-        Logged(GameMgr.inst.g_alliance_building_type_k.GetValueOrDefault((byte)type), () => $"g_alliance_building_type not find :{(byte)type}");
+        LogIfMissing(GameMgr.inst.g_alliance_building_type_k.GetValueOrDefault((byte)type), () => $"g_alliance_building_type not find :{(byte)type}");
 
     /// <summary>The row of the current level: its effects, and what the next upgrade needs.</summary>
-    public g_alliance_building_level? curLvl => Logged(nextLvl, () => $"g_alliance_building_level not find type:{(byte)type}  level:{level}");
+    public g_alliance_building_level? curLvl => LogIfMissing(nextLvl, () => $"g_alliance_building_level not find type:{(byte)type}  level:{level}");
 
     /// <summary>What the next upgrade needs: the same row as <see cref="curLvl"/>.</summary>
     public g_alliance_building_level? nextLvl => Row(level);
@@ -21,7 +21,7 @@ public sealed class AllianceBuilding(AllianceState mgr, cs_alliance_building s)
 
     g_alliance_building_level? Row(uint at) => GameMgr.inst.g_alliance_building_level_k.GetValueOrDefault(GameMgr.combineIndex((uint)type, at));
 
-    static T? Logged<T>(T? row, Func<string> missing) where T : class
+    static T? LogIfMissing<T>(T? row, Func<string> missing) where T : class
     {
         if (row is null) DebugMgr.Log(missing(), "");
         return row;

@@ -19,15 +19,15 @@ public sealed class AllianceLog(PlayerState ps, cs_alliance_log s)
         join or leave or wishing => [s.str1],
         consent_join or kick or upgrade or downgrade or transfer or task or wish_donate => [s.str1, s.str2],
         donation when Row(Tables.g_alliance_donate_k, s.str2) is { } gift =>
-            [s.str1, gift.need_res_num.ToString(), Local(Tables.g_res_type_k.GetValueOrDefault(gift.need_res_type)?.name)],
+            [s.str1, gift.need_res_num.ToString(), Localize(Tables.g_res_type_k.GetValueOrDefault(gift.need_res_type)?.name)],
         donation => [s.str1],
-        building => [Local(Row(Tables.g_alliance_building_type_k, s.str1)?.name), s.str2],
+        building => [Localize(Row(Tables.g_alliance_building_type_k, s.str1)?.name), s.str2],
         red_packet => [s.str1, Row(Tables.g_alliance_red_packet_k, s.str2)?.need_res_num.ToString() ?? ""],
-        salary => [s.str1, Local(Row(Tables.g_alliance_salary_type_k, s.str2)?.name)],
+        salary => [s.str1, Localize(Row(Tables.g_alliance_salary_type_k, s.str2)?.name)],
         _ => [],
     };
 
     static T? Row<T>(OrderedDictionary<byte, T> table, string id) where T : class => int.TryParse(id, out int key) ? table.GetValueOrDefault((byte)key) : null;
 
-    static string Local(string? key) => key is null ? "" : StringUtil.ToLocal(key);
+    static string Localize(string? key) => key is null ? "" : StringUtil.ToLocal(key);
 }

@@ -22,7 +22,7 @@ public partial class GameMgr
         player<T>(type, (player, record) => { if (player.allianceState is { } alliance) handle(alliance, record); });
 
     /// <summary>A handler for the town; ignored in other scenes.</summary>
-    static NetPushHandler town<T>(cs_s_push_type type, Action<ITownRoom, T> handle) where T : class, IRecord =>
+    static NetPushHandler townHandler<T>(cs_s_push_type type, Action<ITownRoom, T> handle) where T : class, IRecord =>
         on<T>(type, (_, record) => { if (Client.Current.Find<ITownRoom>() is { } room) handle(room, record); });
 
     /// <summary>A handler for the opponent's side of the running battle; ignored outside a battle.</summary>

@@ -87,7 +87,7 @@ public partial class GameMgr
         DebugMgr.Log("Relogin.", "");
         isDestroying = true;
         Client.Current.Clock.Scale = 1;
-        Routines.Stop(pump_);
+        Coroutines.Stop(pump_);
         scenes.relogin();
     }
 }

@@ -68,8 +68,8 @@ public partial class GameMgr
         try
         {
             if (len == 0) Log.Error("Received an empty frame.");
-            else if (isPSCorrupt_) loginAnswered(buffer, index, len);
-            else if (buffer[index] == 0) replied(buffer, index, len);
+            else if (isPSCorrupt_) onLoginReply(buffer, index, len);
+            else if (buffer[index] == 0) onReply(buffer, index, len);
             else pushed(buffer, index, len);
         }
         catch (Exception e)
@@ -78,7 +78,7 @@ public partial class GameMgr
         }
     }
 
-    void loginAnswered(byte[] buffer, int index, int len)
+    void onLoginReply(byte[] buffer, int index, int len)
     {
         login_ = (cs_login_result)buffer[index];
         if (login_ is cs_login_result.version_error) Log.Message($"Error:{login_}");
@@ -105,7 +105,7 @@ public partial class GameMgr
         ForSDK.extendInfoSubmit("onLogin");
     }
 
-    void replied(byte[] buffer, int index, int len)
+    void onReply(byte[] buffer, int index, int len)
     {
         if (len < ReplyHeader)
         {
@@ -122,7 +122,7 @@ public partial class GameMgr
         }
         var reply = error is cs_error.ok ? deserializeRecord(buffer, index + ReplyHeader, len - ReplyHeader, request.paramType) : null;
         replyError = error;
-        NewsCount++;
+        ChangeCount++;
         try
         {
             request.callback?.Invoke(error, reply);
@@ -134,7 +134,7 @@ public partial class GameMgr
     }
 
     /// <summary>Counts the replies and pushes that may have changed the player.</summary>
-    public int NewsCount { get; set; }
+    public int ChangeCount { get; set; }
 
     void pushed(byte[] buffer, int index, int len)
     {
@@ -145,7 +145,7 @@ public partial class GameMgr
         }
         var type = (cs_s_push_type)BinaryPrimitives.ReadUInt16BigEndian(buffer.AsSpan(index + 1));
         if (type is not cs_s_push_type.room_sync_pos) Log.Message($"Server push received:{type}");
-        if (type is not (cs_s_push_type.room_sync_pos or cs_s_push_type.pong)) NewsCount++;
+        if (type is not (cs_s_push_type.room_sync_pos or cs_s_push_type.pong)) ChangeCount++;
         if (findPushHandler(type) is not { } handler) Log.Error($"No handler for the push {type}.");
         else handler.handle(this, deserializeRecord(buffer, index + PushHeader, len - PushHeader, handler.paramType)!);
     }

@@ -47,7 +47,7 @@ public partial class GameMgr
             type = msg.type,
             content = msg.content,
             need_parse = msg.need_parse,
-            values = [new() { value = HyperTextUtil.Neutralize(msg.values[0].value) }, new() { value = count > 1 ? $"{prize}X{count}" : prize }],
+            values = [new() { value = HyperTextUtil.Sanitize(msg.values[0].value) }, new() { value = count > 1 ? $"{prize}X{count}" : prize }],
         };
     }
 }

@@ -26,7 +26,7 @@ public partial class GameMgr : StaticTables
     /// <summary>The scripts of battles, as they came with the resources.</summary>
     public virtual FPLua.ScriptSource battleScripts => field ??= FPLua.LuaFile.InFolder(ResourceMgr.Inst.ResourceDirectory, new());
 
-    static CoroutineScheduler Routines => Client.Current.Coroutines;
+    static CoroutineScheduler Coroutines => Client.Current.Coroutines;
 
     public static GameMgr createInstance()
     {
@@ -110,7 +110,7 @@ public partial class GameMgr : StaticTables
     void startLink()
     {
         pump_ = start(doStartNetwork());
-        Routines.Stop(heartbeat_);
+        Coroutines.Stop(heartbeat_);
         heartbeat_ = start(doStartPing());
     }
 
@@ -130,9 +130,9 @@ public partial class GameMgr : StaticTables
     {
         DebugMgr.Log("GameMgr destroyed.", "");
         playerState?.SocialState.CacheManager.Dispose();
-        Routines.StopAll(this);
+        Coroutines.StopAll(this);
         link_?.Dispose();
     }
 
-    Coroutine start(IEnumerator<Wait> steps) => Routines.Start(steps, this);
+    Coroutine start(IEnumerator<Wait> steps) => Coroutines.Start(steps, this);
 }

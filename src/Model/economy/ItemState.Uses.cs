@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Using and combining items. The server does the work and pushes the result.</summary>
 public sealed partial class ItemState
 {
-    const uint MostBoxesAtOnce = 99;
+    const uint MaxBoxesAtOnce = 99;
 
     public enum E_CanCompoundHero { OK, typeError, notCompound, NotEnoughCount, FullHero, serverOK, serverError }
     public enum E_CanOpenBox { OK, NotItembox, InvalidCnt }
@@ -39,7 +39,7 @@ public sealed partial class ItemState
 
     public E_CanOpenBox canOpenBox(byte index, uint count) =>
         type is not E_g_item_type.itembox ? E_CanOpenBox.NotItembox
-        : count is 0 or > MostBoxesAtOnce || count > this.count ? E_CanOpenBox.InvalidCnt
+        : count is 0 or > MaxBoxesAtOnce || count > this.count ? E_CanOpenBox.InvalidCnt
         : E_CanOpenBox.OK;
 
     /// <summary>The index picks the reward of a chest that offers a choice.</summary>

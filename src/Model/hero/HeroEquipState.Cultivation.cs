@@ -101,14 +101,14 @@ public sealed partial class HeroEquipState
         }
         GameMgr.inst.netRequest<cs_hero_equip_cultivate_result>(cs_request_type.hero_equip_cultivate,
             new cs_hero_equip_cultivate { guid = guid, count = countId, type = typeId, isPowerup_save = isPowerupSave, attrsShouldbeSave = attrShouldBeSave },
-            (error, result) => TakeResult(error, result, cb));
+            (error, result) => ApplyResult(error, result, cb));
     }
 
     public void SaveCultivateResult(Action<bool> cb) =>
         GameMgr.inst.netRequest<cs_hero_equip_cultivate_result>(cs_request_type.hero_equip_cultivate_save,
-            new cs_ulong { ul = guid }, (error, result) => TakeResult(error, result, cb));
+            new cs_ulong { ul = guid }, (error, result) => ApplyResult(error, result, cb));
 
-    void TakeResult(cs_error error, cs_hero_equip_cultivate_result? result, Action<bool> cb)
+    void ApplyResult(cs_error error, cs_hero_equip_cultivate_result? result, Action<bool> cb)
     {
         if (error is cs_error.ok && result is not null)
         {

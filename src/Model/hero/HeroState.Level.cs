@@ -22,9 +22,9 @@ public sealed partial class HeroState
     public static List<ushort> getUsedCardL(HeroState hero) => [hero.hero_id];
 
     /// <summary>The experience that he gives when he is fed to another.</summary>
-    public uint GetHeroExp() => getUsedCardL(this).Aggregate(0u, (sum, id) => sum + CardExp(GameMgr.inst.g_hero_k[id])) + GatheredExp(0);
+    public uint GetHeroExp() => getUsedCardL(this).Aggregate(0u, (sum, id) => sum + CardExp(GameMgr.inst.g_hero_k[id])) + TotalExp(0);
 
-    public uint DisintegrateAffordExp => CardExp(heroStat) + GatheredExp(1);
+    public uint DisintegrateAffordExp => CardExp(heroStat) + TotalExp(1);
 
     static uint CardExp(g_hero card)
     {
@@ -32,7 +32,7 @@ public sealed partial class HeroState
         return row.afford_exp + (card.type == (byte)E_g_hero_type.exp ? row.exp_afford_exp : 0);
     }
 
-    uint GatheredExp(byte from)
+    uint TotalExp(byte from)
     {
         uint sum = exp;
         for (byte lv = from; lv < level; lv++) sum += getLvlStat(lv)?.need_exp ?? 0;

@@ -35,17 +35,17 @@ public sealed partial class HeroState
             [E_g_battle_prop.luck] = heroStat.luck,
         });
 
-    public float hpBase => Own(heroStat.hp, GetHeroOriginHp, aptitudeStat.hp_ratio);
-    public float atkBase => Own(heroStat.atk, GetHeroOriginAtk, aptitudeStat.atk_ratio);
-    public float dfnBase => Own(heroStat.dfn, GetHeroOriginDfn, aptitudeStat.dfn_ratio);
-    public float s_dfnBase => Own(heroStat.s_dfn, GetHeroOriginSDfn, aptitudeStat.s_dfn_ratio);
+    public float hpBase => OwnOrDerived(heroStat.hp, GetHeroOriginHp, aptitudeStat.hp_ratio);
+    public float atkBase => OwnOrDerived(heroStat.atk, GetHeroOriginAtk, aptitudeStat.atk_ratio);
+    public float dfnBase => OwnOrDerived(heroStat.dfn, GetHeroOriginDfn, aptitudeStat.dfn_ratio);
+    public float s_dfnBase => OwnOrDerived(heroStat.s_dfn, GetHeroOriginSDfn, aptitudeStat.s_dfn_ratio);
 
     public static float GetHeroOriginHp => TableUtil.GetGlobalVarFloat(E_g_global_var.hero_origin_hp);
     public static float GetHeroOriginAtk => TableUtil.GetGlobalVarFloat(E_g_global_var.hero_origin_atk);
     public static float GetHeroOriginDfn => TableUtil.GetGlobalVarFloat(E_g_global_var.hero_origin_dfn);
     public static float GetHeroOriginSDfn => TableUtil.GetGlobalVarFloat(E_g_global_var.hero_origin_s_dfn);
 
-    static float Own(uint own, float origin, float ratio) => own != 0 ? own : origin * ratio;
+    static float OwnOrDerived(uint own, float origin, float ratio) => own != 0 ? own : origin * ratio;
 
     /// <summary>Properties gained from training.</summary>
     public Properties HeroEducatePropertyDict => PropertyDict.Sum(heroPropertyLevelUp, heroPropertyStage(stage), heroPropertyDestiny);

@@ -34,17 +34,17 @@ public sealed partial class HeroState
     static (byte, float)[] Bonuses(g_hero_relation row) =>
         [(row.prop0_type, row.prop0_value), (row.prop1_type, row.prop1_value), (row.prop2_type, row.prop2_value)];
 
-    IEnumerable<g_hero_relation> Met(E_g_hero_relation_type type, List<ushort> present) =>
+    IEnumerable<g_hero_relation> ActiveRelations(E_g_hero_relation_type type, List<ushort> present) =>
         heroRelationDict.Where(r => r.Value.TrueForAll(present.Contains))
             .Select(r => GameMgr.inst.g_hero_relation_k[GameMgr.combineIndex(hero_id, r.Key)])
             .Where(row => row.type == (byte)type);
 
-    public List<string> getRelationNameL(List<ushort> heroIdL) => [.. Met(E_g_hero_relation_type.hero, heroIdL).Select(r => r.name)];
+    public List<string> getRelationNameL(List<ushort> heroIdL) => [.. ActiveRelations(E_g_hero_relation_type.hero, heroIdL).Select(r => r.name)];
 
     public Properties heroPropertyRelation(List<ushort> heroIdL) => getPropertyDictOfRelationType(E_g_hero_relation_type.hero, heroIdL);
 
     public Properties getPropertyDictOfRelationType(E_g_hero_relation_type type, List<ushort> needConformL) =>
-        ps_ is null ? [] : PropertyDict.Of([.. Met(type, needConformL).SelectMany(Bonuses)]);
+        ps_ is null ? [] : PropertyDict.Of([.. ActiveRelations(type, needConformL).SelectMany(Bonuses)]);
 
     /// <summary>All bonds for the hero's page; they are active only while he is in the offensive line-up.</summary>
     public RelationState[] GenerateRelationInfo() =>

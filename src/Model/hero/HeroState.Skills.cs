@@ -35,12 +35,12 @@ public sealed partial class HeroState
         GameMgr.inst.g_hero_skill_level_k.GetValueOrDefault(GameMgr.combineIndex(skillId, skillLevel));
     public static g_hero_skill_rarity getSkillRarityStat(uint skillId) => GameMgr.inst.g_hero_skill_rarity_k[heroSkillStat(skillId).rarity];
 
-    public uint getSkillGuaranteeValueCurrenReplace(uint skillId) => Gathered(passivelySkillsGuaranteeReplace, skillId);
-    public uint getSkillGuaranteeValueCurrenLevelup(uint skillId) => Gathered(passivelySkillsGuaranteeLevelup, skillId);
+    public uint getSkillGuaranteeValueCurrenReplace(uint skillId) => GuaranteeValue(passivelySkillsGuaranteeReplace, skillId);
+    public uint getSkillGuaranteeValueCurrenLevelup(uint skillId) => GuaranteeValue(passivelySkillsGuaranteeLevelup, skillId);
     public static uint getSkillGuaranteeValueMaxReplace(uint skillId) => getSkillRarityStat(skillId).replace_guarantee_value_need;
     public static uint getSkillGuaranteeValueMaxLevelup(uint skillId) => getSkillRarityStat(skillId).levelup_guarantee_value_need;
 
-    static uint Gathered(List<cs_hero_skill_guarantee> counters, uint skillId) => counters.Find(c => c.skill_id == skillId)?.guarantee_value ?? 0u;
+    static uint GuaranteeValue(List<cs_hero_skill_guarantee> counters, uint skillId) => counters.Find(c => c.skill_id == skillId)?.guarantee_value ?? 0u;
 
     /// <summary>The numbers of the slots that his rarity gives him, from 1.</summary>
     public IEnumerable<byte> PassiveSlots => Enumerable.Range(1, rarityStat.passively_skill_cnt).Select(slot => (byte)slot);

@@ -41,9 +41,9 @@ public static class LegionBuilder
             faction = hero.faction,
             gender = hero.gender,
             prof = hero.prof,
-            fp_hero_fury_up_per_atk = Raw(Own(hero.fury_up_per_atk, aptitude.fury_up_per_atk) + passiveFury),
-            fp_hero_fury_up_per_damaged = Raw(Own(hero.fury_up_per_damaged, aptitude.fury_up_per_damaged)),
-            fp_hero_fury_up_per_timer = Raw(Own(hero.fury_up_per_timer, aptitude.fury_up_per_timer)),
+            fp_hero_fury_up_per_atk = Raw(OwnOrDerived(hero.fury_up_per_atk, aptitude.fury_up_per_atk) + passiveFury),
+            fp_hero_fury_up_per_damaged = Raw(OwnOrDerived(hero.fury_up_per_damaged, aptitude.fury_up_per_damaged)),
+            fp_hero_fury_up_per_timer = Raw(OwnOrDerived(hero.fury_up_per_timer, aptitude.fury_up_per_timer)),
             hero_info = Unit(hero.model),
             soldier_info = Unit(soldierModel),
             atk_type = hero.atk_type,
@@ -122,7 +122,7 @@ public static class LegionBuilder
         };
     }
 
-    static float Own(float own, float ofAptitude) => own == 0 ? ofAptitude : own;
+    static float OwnOrDerived(float own, float ofAptitude) => own == 0 ? ofAptitude : own;
 
     static long Raw(float value) => Number.fromFloat(value).raw;
 }

@@ -54,7 +54,7 @@ public class ActivityNodeHint(Func<PlayerState, bool> isLit) : HintSystem
 
 public sealed class EnergyActivityHint() : ActivityNodeHint(ps => ps.EnergyActivite.Activites.Exists(meal => meal.CanGet));
 
-public sealed class LoginBonusActivityHint() : ActivityNodeHint(ps => ps.login_bonus_rwd == 0 && ps.login_bonus_count < PlayerState.MostLoginBonuses);
+public sealed class LoginBonusActivityHint() : ActivityNodeHint(ps => ps.login_bonus_rwd == 0 && ps.login_bonus_count < PlayerState.MaxLoginBonuses);
 
 public sealed class FundActivityHint() : ActivityNodeHint(ps => ps.FuncIsOpen(E_g_function.fund) && ps.fundState.isHaveFundRwd);
 

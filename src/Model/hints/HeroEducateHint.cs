@@ -20,10 +20,10 @@ public sealed class HeroPromoteHint(HeroState hero) : HeroHintBase(hero)
     {
         var (hero, ps) = (_heroState, GameMgr.inst.playerState);
         if (hero.level >= HeroUtil.GetCanLevelUpMaxLevel(hero)) return false;
-        var food = hero.AutoPickedFood();
-        SortUtil.SortTemp(food, SortOrder.Ascending, HeroState.FoodOrder);
+        var materials = hero.AutoPickedMaterial();
+        SortUtil.SortTemp(materials, SortOrder.Ascending, HeroState.MaterialOrder);
         uint gain = 0;
-        foreach (var other in food.Take(HeroState.stageAddExpUseHeroCntMax))
+        foreach (var other in materials.Take(HeroState.stageAddExpUseHeroCntMax))
         {
             gain += other.GetHeroExp();
             if (!ps.isEnoughResource(E_g_res_type.money, hero.AddExpPrice(hero.exp + gain))) return false;

@@ -13,7 +13,7 @@ public abstract class HintSystem
 
     E_g_function function_;
     bool checkLock_, checkChildren_ = true, forceCheck_ = true, dirtyMark_ = true;
-    int prevHintNum_ = -1, seenNews_;
+    int prevHintNum_ = -1, seenChangeCount_;
 
     protected HintSystem() => HintMgr.Instance!.RegisterHintSystem(this);
 
@@ -32,16 +32,16 @@ public abstract class HintSystem
     public void TryCheck()
     {
         if (!CheckFunctionOpen()) return;
-        int news = GameMgr.inst.NewsCount;
-        if (!forceCheck_ && !dirtyMark_ && news == seenNews_) return;
-        seenNews_ = news;
-        bool own = Passes(), below = HaveChildHint();
+        int news = GameMgr.inst.ChangeCount;
+        if (!forceCheck_ && !dirtyMark_ && news == seenChangeCount_) return;
+        seenChangeCount_ = news;
+        bool own = CheckSafely(), below = HaveChildHint();
         TryTriggerChangeEvent(own || below);
         dirtyMark_ = false;
     }
 
     /// <summary>An exception in a check turns off only this dot.</summary>
-    bool Passes()
+    bool CheckSafely()
     {
         try
         {

@@ -108,8 +108,8 @@ public sealed class EnergyMgrState(PlayerState ps, cs_time_value pve, cs_time_va
     /// <summary>Opens the purchase window for a player who lacks PvP energy, unless it is at its cap.</summary>
     public void offerPvpEnergy()
     {
-        int most = energyAddMax(E_g_energy_type.pvp);
-        if (most != 0 && pvpEnergy.energy >= most) GameMgr.inst.ui.showMessage("ui_energy_aleadyfull_pvp");
+        int max = energyAddMax(E_g_energy_type.pvp);
+        if (max != 0 && pvpEnergy.energy >= max) GameMgr.inst.ui.showMessage("ui_energy_aleadyfull_pvp");
         else GameMgr.inst.ui.open("UI_EnergyBuy", new UI_EnergyBuy_EnergyData(E_g_energy_type.pvp));
     }
 

@@ -4,7 +4,7 @@ namespace Banners;
 public sealed partial class PlayerState
 {
     /// <summary>Maximum number of rewarded sign-ins per month.</summary>
-    public const byte MostLoginBonuses = 28;
+    public const byte MaxLoginBonuses = 28;
 
     public enum E_CanBuyVipBox { OK, AlreadyBuyBox, NotEnoughDiamond, NotEnoughLevel }
 
@@ -73,7 +73,7 @@ public sealed partial class PlayerState
     public ServerTimer monthEndTimer { get; }
 
     public void getLoginBonus(Action<bool> cb) =>
-        mgr_.netRequestIf(login_bonus_rwd == 0 && login_bonus_count < MostLoginBonuses, cs_request_type.login_bonus_req, null, cb);
+        mgr_.netRequestIf(login_bonus_rwd == 0 && login_bonus_count < MaxLoginBonuses, cs_request_type.login_bonus_req, null, cb);
 
     public void loginBonusCntUpdate(cs_uint16_double s)
     {

@@ -10,10 +10,11 @@ public sealed partial class PlayerState
         [.. mgr_.g_guide_stage_k.Values.Where(s => curGuideState is not { } now || s.stage < now.stage)
             .SelectMany(s => (uint[])[s.rwd_battle_global_buff0, s.rwd_battle_global_buff1, s.rwd_battle_global_buff2])];
 
-    public List<uint> HeroGatherGlobalBuffIdL => [.. Gathered.Select(h => h.gather_buff)];
+    public List<uint> HeroGatherGlobalBuffIdL => [.. CollectedHeroes.Select(h => h.gather_buff)];
 
     public List<uint> HeroManualGlobalBuffIdL =>
-        [.. mgr_.g_hero_manual_k.Values.Where(m => Gathered.Count(h => h.faction == m.faction && h.init_rarity == m.rarity) >= m.num).Select(m => m.buff_id)];
+        [.. mgr_.g_hero_manual_k.Values.Where(m => CollectedHeroes.Count(h => h.faction == m.faction && h.init_rarity == m.rarity) >= m.num)
+            .Select(m => m.buff_id)];
 
     public List<uint> TitleGloablBuffIdL => [.. titleState.titles.Where(t => t.onPlayer).Select(t => t.buffId)];
 
@@ -21,5 +22,5 @@ public sealed partial class PlayerState
     public List<uint> PlayerGlobalBuffIdL => buffsOfAll_ ??
         [.. GuideGlobalBuffIdL.Concat(HeroGatherGlobalBuffIdL).Concat(HeroManualGlobalBuffIdL).Concat(TitleGloablBuffIdL).Where(id => id != 0)];
 
-    IEnumerable<g_hero> Gathered => HeroGatherRecords.Select(id => mgr_.g_hero_k.GetValueOrDefault(id)).OfType<g_hero>();
+    IEnumerable<g_hero> CollectedHeroes => HeroGatherRecords.Select(id => mgr_.g_hero_k.GetValueOrDefault(id)).OfType<g_hero>();
 }

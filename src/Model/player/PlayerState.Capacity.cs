@@ -14,13 +14,13 @@ public sealed partial class PlayerState
 
     /// <summary>The first inventory that the rewards would overflow.</summary>
     public FullType IsFullOfCSRewards(cs_rewards csRwds) =>
-        Overfills(csRwds.heros.Count, remainCanGetHeroCnt) ? FullType.FullHero
-        : Overfills(csRwds.equipments.Count, remainCanGetPlayerEquipmentCnt) ? FullType.FullPlayerEquipment
-        : Overfills(csRwds.hero_equips.Count, remainCanGetHeroEquipCnt) ? FullType.FullHeroEquip
-        : Overfills(csRwds.hero_magic_weapons.Count, remainCanGetHeroMagicWeaponCnt) ? FullType.FullHeroMagicWeapon
+        ExceedsCapacity(csRwds.heros.Count, remainCanGetHeroCnt) ? FullType.FullHero
+        : ExceedsCapacity(csRwds.equipments.Count, remainCanGetPlayerEquipmentCnt) ? FullType.FullPlayerEquipment
+        : ExceedsCapacity(csRwds.hero_equips.Count, remainCanGetHeroEquipCnt) ? FullType.FullHeroEquip
+        : ExceedsCapacity(csRwds.hero_magic_weapons.Count, remainCanGetHeroMagicWeaponCnt) ? FullType.FullHeroMagicWeapon
         : FullType.None;
 
-    static bool Overfills(int count, int remaining) => count > 0 && remaining < count;
+    static bool ExceedsCapacity(int count, int remaining) => count > 0 && remaining < count;
 
     public byte getSkillMaxLevel(uint skill_id) =>
         mgr_.g_hero_skill_level_k.Values.Where(l => l.id == skill_id).Select(l => l.level).DefaultIfEmpty().Max();

@@ -91,11 +91,11 @@ public sealed partial class PlayerState
 
     /// <summary>The first battle step of the guide.</summary>
     public g_guide? guideFirstBattleSta => field ??= firstGuideStageState?.firstGuide is { } first
-        ? Chain(first).FirstOrDefault(g => g.type is E_g_guide_type.battle)?.guide : null;
+        ? GuideChain(first).FirstOrDefault(g => g.type is E_g_guide_type.battle)?.guide : null;
 
     public bool curGuideIsFirstbattle => curGuideState is { } guide && guide.guide == guideFirstBattleSta;
 
-    static IEnumerable<GuideState> Chain(GuideState first)
+    static IEnumerable<GuideState> GuideChain(GuideState first)
     {
         for (GuideState? step = first; step is not null; step = step.next) yield return step;
     }

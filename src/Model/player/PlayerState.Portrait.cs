@@ -13,11 +13,11 @@ public sealed partial class PlayerState
     public void PlayerIconChange(byte[] buffer, Action<bool> cb) =>
         PlayerIconRequest(isAllowed =>
         {
-            if (isAllowed) FileManager.Inst.Upload(buffer, result => Uploaded(result, cb));
+            if (isAllowed) FileManager.Inst.Upload(buffer, result => OnIconUploaded(result, cb));
             else cb(false);
         });
 
-    void Uploaded(FileManager.E_CanUpload result, Action<bool> cb)
+    void OnIconUploaded(FileManager.E_CanUpload result, Action<bool> cb)
     {
         if (result is FileManager.E_CanUpload.OK) PlayerIconFinished(cb);
         else cb(false);

@@ -50,7 +50,7 @@ public sealed partial class PlayerState
         foreach (var ba in s.bas) BAS[ba.type] = ba;
 
         foreach (ushort id in mgr_.g_item_k.Keys) itemStates.Add(id, new ItemState(this, id));
-        LayOver(s.items, itemStates, i => i.id, (state, item) => state.update(item, false));
+        ApplyRecords(s.items, itemStates, i => i.id, (state, item) => state.update(item, false));
 
         foreach (var equip in s.hero_equip_l) heroEquipStates[equip.guid] = new HeroEquipState(this, equip);
         foreach (var weapon in s.hero_magic_weapon_l) heroMagicWeaponStates[weapon.guid] = new HeroMagicWeaponState(this, weapon);
@@ -72,7 +72,7 @@ public sealed partial class PlayerState
         foreach (var row in mgr_.g_story_stage_k.Values)
             storyStageStates.Add(row.id, new StoryStageState(this, row, s.story_bonuses.FindAll(b => b.stage_id == row.id)));
         foreach (var row in mgr_.g_trial_type_k.Values) trial.Add((E_g_trial_type)row.id, new TrialState(this, row));
-        LayOver(s.trials, trial, t => (E_g_trial_type)t.type, (state, passed) => state.newPassedTrial(passed.index));
+        ApplyRecords(s.trials, trial, t => (E_g_trial_type)t.type, (state, passed) => state.newPassedTrial(passed.index));
 
         UpdateDailyAppointed(s.daily_appointed);
         UpdateDailyCalendar(s.daily_calendar);
@@ -91,7 +91,7 @@ public sealed partial class PlayerState
         Ten_guarante = s.draw_guarante_value;
 
         foreach (byte id in mgr_.g_pay_diamond_real_k.Keys) payStates.Add(id, new PayState(id));
-        LayOver(s.pay_list, payStates, p => p.pay_id, (state, pay) => state.update(pay));
+        ApplyRecords(s.pay_list, payStates, p => p.pay_id, (state, pay) => state.update(pay));
         PayDiamondRealNum = s.pay_diamond_real_num;
         vip_exp = s.vip_exp;
         vip_boxes = s.vip_boxes;
@@ -153,7 +153,7 @@ public sealed partial class PlayerState
         routineListState = new RoutineListState(this, s);
         foreach (var salary in s.salary_list) salaryList[salary.times] = new SalaryState(salary);
         foreach (var row in mgr_.g_salary_box_k.Values) salaryBoxes.Add(row.id, new SalaryBoxState(this, row));
-        LayOver(s.salary_boxes, salaryBoxes, b => b.box_id, (state, box) => state.Update(box));
+        ApplyRecords(s.salary_boxes, salaryBoxes, b => b.box_id, (state, box) => state.Update(box));
         sevenDayActivitiesState = new SevenDayActivitiesState(this, s.sevenDay_activities);
         foreach (var activity in s.hero_activities)
             heroActivityStates[(E_g_hero_activity)activity.type] = new HeroActivityState(this, activity);
@@ -166,7 +166,7 @@ public sealed partial class PlayerState
 
         titleState = new TitleState(s.titles, this);
         foreach (var row in mgr_.g_mount_k.Values) mountStates.Add(row.id, new MountState(row, this));
-        LayOver(s.mounts, mountStates, m => m.id, (state, mount) => state.update(mount));
+        ApplyRecords(s.mounts, mountStates, m => m.id, (state, mount) => state.update(mount));
         isMountHide = s.mount_hide;
         ridingState = new RidingState(s.riding, this);
 
@@ -178,7 +178,8 @@ public sealed partial class PlayerState
     readonly GameMgr mgr_;
 
     /// <summary>Applies each entry of the record to the state created from its table row.</summary>
-    static void LayOver<TRecord, TKey, TState>(List<TRecord> entries, IDictionary<TKey, TState> states, Func<TRecord, TKey> key, Action<TState, TRecord> update)
+    static void ApplyRecords<TRecord, TKey,
+        TState>(List<TRecord> entries, IDictionary<TKey, TState> states, Func<TRecord, TKey> key, Action<TState, TRecord> update)
         where TRecord : IRecord
     {
         foreach (var entry in entries)

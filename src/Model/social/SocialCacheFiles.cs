@@ -30,9 +30,9 @@ sealed class SocialCacheFiles(string folder)
         return found;
     }
 
-    public List<cs_related_player> ReadRecent() => File.Exists(Recent) ? Read<cs_related_player>(Recent, FaultOf) : [];
+    public List<cs_related_player> ReadRecent() => File.Exists(Recent) ? Read<cs_related_player>(Recent, ValidationError) : [];
 
-    static string? FaultOf(cs_related_player player) => player.player_info switch
+    static string? ValidationError(cs_related_player player) => player.player_info switch
     {
         { id: 0 } => "缓存数据错误-01",
         { level: 0 } => "缓存数据错误-02",

@@ -39,18 +39,18 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
         {
             yield return Wait.Real(CacheToLocalInterval);
             yield return Wait.For(writing_);
-            if (TakePass() is { } pass) writing_ = Client.Current.RunInBackground(pass);
+            if (TakePendingWrite() is { } pass) writing_ = Client.Current.RunInBackground(pass);
         }
     }
 
     public void CacheToLocalImmediate()
     {
         writing_.Wait();
-        TakePass()?.Invoke();
+        TakePendingWrite()?.Invoke();
     }
 
     /// <summary>The pending write; null if nothing has changed.</summary>
-    Action? TakePass()
+    Action? TakePendingWrite()
     {
         if (files_ is not { } files || _cacheLocalMsgPool.Count == 0 && !_cacheRecentDirtyFlag && !files.HasUnwritten) return null;
         var whispers = _cacheLocalMsgPool;
@@ -73,15 +73,15 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
     public void CacheWhisperMsg(SocialCastMsg msg, bool cacheToLocal)
     {
         uint partner = GetOtherPlayerId(msg);
-        Keep(ListOf(_cachedWhisperMsgs, partner), msg, MAXCACHEMSGCOUNT);
+        AddCapped(ListOf(_cachedWhisperMsgs, partner), msg, MAXCACHEMSGCOUNT);
         if (cacheToLocal && files_ is { }) ListOf(_cacheLocalMsgPool, partner).Add(msg.Record);
     }
 
-    public void CacheGroupMsg(SocialCastMsg msg) => Keep(_cachedGroupMsgs, msg, MAXCACHEGROUPMSG);
+    public void CacheGroupMsg(SocialCastMsg msg) => AddCapped(_cachedGroupMsgs, msg, MAXCACHEGROUPMSG);
 
-    static void Keep(List<SocialCastMsg> msgs, SocialCastMsg msg, int most)
+    static void AddCapped(List<SocialCastMsg> msgs, SocialCastMsg msg, int max)
     {
-        if (msgs.Count >= most) msgs.RemoveAt(0);
+        if (msgs.Count >= max) msgs.RemoveAt(0);
         msgs.Add(msg);
     }
 
@@ -99,11 +99,11 @@ public sealed class SocialCacheManager(PlayerState ps, SocialState socialState)
     public void ClearGroupCacheMsgs() => _cachedGroupMsgs.Clear();
 
     /// <summary>Voice messages are played individually on tap, never in sequence.</summary>
-    public List<SocialCastMsg> GetNewVoiceMsgsAfterParamFromWhisper(SocialCastMsg current) => Played(current);
+    public List<SocialCastMsg> GetNewVoiceMsgsAfterParamFromWhisper(SocialCastMsg current) => MarkPlayed(current);
 
-    public List<SocialCastMsg> GetNewVoiceMsgsAfterParamFromGroupChat(SocialCastMsg current) => Played(current);
+    public List<SocialCastMsg> GetNewVoiceMsgsAfterParamFromGroupChat(SocialCastMsg current) => MarkPlayed(current);
 
-    static List<SocialCastMsg> Played(SocialCastMsg msg)
+    static List<SocialCastMsg> MarkPlayed(SocialCastMsg msg)
     {
         msg.IsNewMsg = false;
         return [msg];

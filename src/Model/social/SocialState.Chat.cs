@@ -20,9 +20,10 @@ public sealed partial class SocialState
     public E_CanSendGroupMsg canSendGroupMsg => _ps.isMute ? E_CanSendGroupMsg.Mute : E_CanSendGroupMsg.OK;
 
     public void SendWhisper(SocialRole target, string content, cs_chat_link_type shareType, IRecord? linkObj, Action<cs_error, SocialCastMsg?> callback) =>
-        SendWhisper(target, Written(content, shareType, linkObj), callback);
+        SendWhisper(target, TextMessage(content, shareType, linkObj), callback);
 
-    public void SendWhisper(SocialRole target, VoiceData voice, Action<cs_error, SocialCastMsg?> callback) => SendWhisper(target, Spoken(voice), callback);
+    public void SendWhisper(SocialRole target, VoiceData voice, Action<cs_error, SocialCastMsg?> callback) =>
+        SendWhisper(target, VoiceMessage(voice), callback);
 
     void SendWhisper(SocialRole target, cs_chat_msg msg, Action<cs_error, SocialCastMsg?> callback)
     {
@@ -46,9 +47,9 @@ public sealed partial class SocialState
     }
 
     public void SendGroupMsg(string content, cs_chat_link_type shareType, IRecord? linkObj, cs_groupchat_channel channel, Action callback) =>
-        SendGroupMsg(Written(content, shareType, linkObj), channel, callback);
+        SendGroupMsg(TextMessage(content, shareType, linkObj), channel, callback);
 
-    public void SendGroupMsg(VoiceData voice, cs_groupchat_channel channel, Action callback) => SendGroupMsg(Spoken(voice), channel, callback);
+    public void SendGroupMsg(VoiceData voice, cs_groupchat_channel channel, Action callback) => SendGroupMsg(VoiceMessage(voice), channel, callback);
 
     /// <summary>The server echoes the message to its sender too.</summary>
     void SendGroupMsg(cs_chat_msg msg, cs_groupchat_channel channel, Action callback)
@@ -58,7 +59,7 @@ public sealed partial class SocialState
     }
 
     /// <summary>A link is encoded as its type followed by its record.</summary>
-    static cs_chat_msg Written(string content, cs_chat_link_type shareType, IRecord? linkObj)
+    static cs_chat_msg TextMessage(string content, cs_chat_link_type shareType, IRecord? linkObj)
     {
         var msg = new cs_chat_msg { msg_type = cs_chat_msg_type.text, content = content };
         if (linkObj is null) return msg;
@@ -68,7 +69,7 @@ public sealed partial class SocialState
         return msg;
     }
 
-    static cs_chat_msg Spoken(VoiceData voice) =>
+    static cs_chat_msg VoiceMessage(VoiceData voice) =>
         new() { msg_type = cs_chat_msg_type.voice, content = voice.CloudUrl, voice_dur = voice.Duration, voice_fileName = voice.FileName };
 
     /// <summary>Whispers carry their receiver, so that the two sides of a conversation can be told apart later.</summary>
@@ -99,7 +100,7 @@ public sealed partial class SocialState
 
     public void ReceiveWorldMsg(cs_world_msg msg)
     {
-        if (msg.type is cs_worldMsg_type.player) OnWorldMsgReceive(new(SocialSystemMsg.SystemMsgType.barrage, HyperTextUtil.Neutralize(msg.content)));
+        if (msg.type is cs_worldMsg_type.player) OnWorldMsgReceive(new(SocialSystemMsg.SystemMsgType.barrage, HyperTextUtil.Sanitize(msg.content)));
         else if (msg.type < cs_worldMsg_type.player) OnWorldMsgReceive(new(SocialSystemMsg.SystemMsgType.system, GameMgr.GenerateMsgContent(msg)));
     }
 }

@@ -4,7 +4,7 @@ namespace Banners;
 public static partial class FuncUtil
 {
     /// <summary>Sends a request behind the waiting overlay and continues on success.</summary>
-    static void Ask(Action<Action<bool>> request, Action succeeded, Action? failed = null)
+    static void SendRequest(Action<Action<bool>> request, Action succeeded, Action? failed = null)
     {
         Mgr.ui.showWaiting(true, 1);
         request(ok =>
@@ -29,10 +29,10 @@ public static partial class FuncUtil
     {
         var auction = Mgr.playerState.allianceBossAuctionState;
         if (auction.canGet(type) is AllianceBossAuctionState.E_CanGet.NotOpenWorld) Mgr.ui.showMessage("ui_alliance_auction_closed");
-        else Ask(cb => auction.get(type, cb), () => Open("UI_AllianceAuction", new UI_AllianceAuction_Data(type)));
+        else SendRequest(cb => auction.get(type, cb), () => Open("UI_AllianceAuction", new UI_AllianceAuction_Data(type)));
     }
 
-    static void TakeMonthCard() => Ask(cb => Mgr.playerState.payCardState.payCardDailyRwd(cb, PayCardState.MonthCard),
+    static void TakeMonthCard() => SendRequest(cb => Mgr.playerState.payCardState.payCardDailyRwd(cb, PayCardState.MonthCard),
         () =>
         {
             var loots = new Loots();
@@ -52,7 +52,7 @@ public static partial class FuncUtil
     {
         var wars = Mgr.playerState.jueZhanMgrState.jueZhans;
         if (wars.Count != 1) Closed();
-        else Ask(cb => Mgr.playerState.jueZhanPlayer.GetJueZhanInfo(cb, wars.GetAt(0).Key),
+        else SendRequest(cb => Mgr.playerState.jueZhanPlayer.GetJueZhanInfo(cb, wars.GetAt(0).Key),
             () => Open("UI_JueZhan", new UI_JueZhan_OpenParam(wars.GetAt(0).Value)), Closed);
 
         static void Closed() => Mgr.ui.showMessage("ui_juezhan_closeMessage");

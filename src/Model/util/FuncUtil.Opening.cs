@@ -5,7 +5,7 @@ namespace Banners;
 /// <summary>Which window or action belongs to a feature.</summary>
 public static partial class FuncUtil
 {
-    static readonly FrozenDictionary<E_g_function, Action> Openings = new Dictionary<E_g_function, Action>
+    static readonly FrozenDictionary<E_g_function, Action> OpenActions = new Dictionary<E_g_function, Action>
     {
         [E_g_function.card_pack] = () => Open("UI_Generals"),
         [E_g_function.back_pack] = () => Open("UI_BackPack"),
@@ -49,7 +49,7 @@ public static partial class FuncUtil
         [E_g_function.jueZhan] = OpenCampWar,
         [E_g_function.study] = () => Open("UI_Battle_Study", new UI_Battle_Study_Data()),
         [E_g_function.rob] = () => Open("UI_Rob_Treasure"),
-        [E_g_function.overlord] = () => Ask(Mgr.playerState.getRichPlayerL, () => Open("UI_Overlord")),
+        [E_g_function.overlord] = () => SendRequest(Mgr.playerState.getRichPlayerL, () => Open("UI_Overlord")),
         [E_g_function.expedition] = () => Open("UI_Expedition"),
         [E_g_function.sevenDayActivities] = () => Open("UI_SevenDayActivities"),
         [E_g_function.mail] = () => Open("UI_Social", new UI_Social_TabData(UI_Social_TabData.Tab.mails)),
@@ -66,7 +66,7 @@ public static partial class FuncUtil
         [E_g_function.store_mystic] = () => OpenStore(E_g_function.store_mystic),
         [E_g_function.open_temp_backpack] = () => Open("UI_Backpack_Temporary"),
         [E_g_function.recycle] = () => Open("UI_GeneralRecycle", new UI_GeneralRecycle_Data()),
-        [E_g_function.friendinvite] = () => Ask(Mgr.playerState.inviteState.GetInfo, () => Open("UI_FriendInvite")),
+        [E_g_function.friendinvite] = () => SendRequest(Mgr.playerState.inviteState.GetInfo, () => Open("UI_FriendInvite")),
         [E_g_function.questionnaire] = OpenQuestionnaire,
         [E_g_function.medicbox] = () => Open("UI_MedicBox"),
         [E_g_function.pvp] = () => Open("UI_RealTimeFight"),
@@ -79,7 +79,7 @@ public static partial class FuncUtil
     public static void OpenWindowByFunctionType(E_g_function func)
     {
         if (!Mgr.playerState.FuncIsOpen(func)) FunctionIsCloseTip(func, true);
-        else if (Openings.TryGetValue(func, out var open)) open();
+        else if (OpenActions.TryGetValue(func, out var open)) open();
         else
         {
             Log.Error("该Function的打开逻辑不存在！！！  " + func);

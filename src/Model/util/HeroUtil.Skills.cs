@@ -42,27 +42,28 @@ public static partial class HeroUtil
         uint value = skillStat.replace_condition_value0;
         return (E_g_hero_skill_replace_condition_type)skillStat.replace_condition_type switch
         {
-            E_g_hero_skill_replace_condition_type.faction => Only(StringUtil.ToLocal(GameMgr.inst.g_faction_k[(byte)value].local_text)),
+            E_g_hero_skill_replace_condition_type.faction => ExclusiveLabel(StringUtil.ToLocal(GameMgr.inst.g_faction_k[(byte)value].local_text)),
             E_g_hero_skill_replace_condition_type.profession => Professions(skillStat),
-            E_g_hero_skill_replace_condition_type.gender => Only(StringUtil.ToLocal(value != 0 ? "ui_skill_woman" : "ui_skill_man")),
+            E_g_hero_skill_replace_condition_type.gender => ExclusiveLabel(StringUtil.ToLocal(value != 0 ? "ui_skill_woman" : "ui_skill_man")),
             E_g_hero_skill_replace_condition_type.property =>
-                Only(StringUtil.ToLocal("ui_skill_prop", StringUtil.ToLocal(GameMgr.inst.g_battle_prop_k[(byte)value].local_text),
+                ExclusiveLabel(StringUtil.ToLocal("ui_skill_prop", StringUtil.ToLocal(GameMgr.inst.g_battle_prop_k[(byte)value].local_text),
                     skillStat.replace_condition_value1)),
-            E_g_hero_skill_replace_condition_type.hero => Only(StringUtil.GetHeroFullName((ushort)value)),
-            E_g_hero_skill_replace_condition_type.not => Only(StringUtil.ToLocal("ui_skill_not")),
+            E_g_hero_skill_replace_condition_type.hero => ExclusiveLabel(StringUtil.GetHeroFullName((ushort)value)),
+            E_g_hero_skill_replace_condition_type.not => ExclusiveLabel(StringUtil.ToLocal("ui_skill_not")),
             _ => "",
         };
     }
 
-    static string Only(string whom) => $"{StringUtil.ToLocal("ui_skill_exclusive")} {whom}";
+    static string ExclusiveLabel(string target) => $"{StringUtil.ToLocal("ui_skill_exclusive")} {target}";
 
     static string Professions(g_hero_skill skill)
     {
         uint[] profs = [skill.replace_condition_value0, skill.replace_condition_value1, skill.replace_condition_value2, skill.replace_condition_value3];
         string names = string.Join(" / ", profs.Where(p => p != 0).Select(p => StringUtil.ToLocal(StringUtil.GetSoldierName((byte)p))));
-        return names == "" ? "" : Only(names);
+        return names == "" ? "" : ExclusiveLabel(names);
     }
 
     /// <summary>The obtainable heroes who have this passive skill from the start.</summary>
-    public static IEnumerable<g_hero> HeroesBornWith(uint skillId) => GameMgr.inst.g_hero_k.Values.Where(h => h.passively_skill == skillId && h.isNPC == 0);
+    public static IEnumerable<g_hero> HeroesWithInnateSkill(uint skillId) =>
+        GameMgr.inst.g_hero_k.Values.Where(h => h.passively_skill == skillId && h.isNPC == 0);
 }

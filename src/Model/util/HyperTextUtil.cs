@@ -8,7 +8,7 @@ public static partial class HyperTextUtil
     public const string RedPacketLink = "AllianceRedPacket", BossTeamLink = "AllianceBossConvene";
 
     /// <summary>More than any client lets its player write.</summary>
-    const int LongestText = 200;
+    const int MaxTextLength = 200;
 
     [GeneratedRegex(@"\[[NST]\]|\p{Cc}|[\u2028\u2029\uFFFC]")]
     static partial Regex Breaks { get; }
@@ -17,9 +17,9 @@ public static partial class HyperTextUtil
     static partial Regex Marks { get; }
 
     /// <summary>Sanitizes another player's text or name for a label: no markup, no line breaks, limited length.</summary>
-    public static string Neutralize(string text)
+    public static string Sanitize(string text)
     {
-        if (text.Length > LongestText) text = text[..(char.IsHighSurrogate(text[LongestText - 1]) ? LongestText - 1 : LongestText)] + "…";
+        if (text.Length > MaxTextLength) text = text[..(char.IsHighSurrogate(text[MaxTextLength - 1]) ? MaxTextLength - 1 : MaxTextLength)] + "…";
         return WithoutTags(Breaks.Replace(text, " "));
     }
 
@@ -30,7 +30,7 @@ public static partial class HyperTextUtil
     public static string? ParseHyperText(string? text, Func<string, bool> hasEmoji, object? link, int emojiSize = 0)
     {
         if (string.IsNullOrEmpty(text)) return ParseCall(link as byte[]);
-        return Marks.Replace(Neutralize(text), m => m.Groups["emoji"] is { Success: true } emoji
+        return Marks.Replace(Sanitize(text), m => m.Groups["emoji"] is { Success: true } emoji
             ? hasEmoji(emoji.Value) ? Emoji(emoji.Value) : m.Value
             : LinkTo(link, m.Value, m.Groups["link"].Value));
 

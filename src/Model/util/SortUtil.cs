@@ -19,7 +19,7 @@ public static class SortUtil
 
     public static int SortComparisonTemp<T>(T? x, T? y, SortOrder order, params CommonInfoType[] keys) where T : ISortable<T>?
     {
-        if (x is null || y is null) return Absent(x is null, y is null);
+        if (x is null || y is null) return CompareNulls(x is null, y is null);
         return First(keys, key => order is SortOrder.Ascending ? x.Compare(y, key) : y.Compare(x, key));
     }
 
@@ -28,9 +28,9 @@ public static class SortUtil
 
     /// <summary>Compares by nullness only; 0 if both or neither are null.</summary>
     public static int SortIfNull(IComItemInfo? x, IComItemInfo? y, SortOrder order) =>
-        order is SortOrder.Descending ? Absent(y is null, x is null) : Absent(x is null, y is null);
+        order is SortOrder.Descending ? CompareNulls(y is null, x is null) : CompareNulls(x is null, y is null);
 
-    static int Absent(bool x, bool y) => y.CompareTo(x);
+    static int CompareNulls(bool x, bool y) => y.CompareTo(x);
 
     static int First(CommonInfoType[] keys, Func<CommonInfoType, int> compare)
     {

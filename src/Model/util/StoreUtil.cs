@@ -7,8 +7,8 @@ public static class StoreUtil
         new(GameMgr.inst.playerState, (ushort)TableUtil.GetGlobalVarInt(E_g_global_var.shop_refresh_need_item_id), 1);
 
     /// <param name="useDiamondReal">Paid diamonds may substitute for diamonds.</param>
-    public static ShopRefreshError CanRefresh(PlayerState ps, byte times, byte most, E_g_res_type type, bool useDiamondReal = false) =>
-        times >= most ? ShopRefreshError.NotEnoughTimes
+    public static ShopRefreshError CanRefresh(PlayerState ps, byte times, byte max, E_g_res_type type, bool useDiamondReal = false) =>
+        times >= max ? ShopRefreshError.NotEnoughTimes
         : RefShopItemNeed().meet || ps.isEnoughResource(type, RefShopNeedResNum(times), useDiamondReal) ? ShopRefreshError.OK
         : ShopRefreshError.NotEnoughResource;
 

@@ -8,7 +8,7 @@ static class BotAlliances
     /// <summary>Without the founder. The bots who are left over apply to the alliances of human players.</summary>
     const int FirstMembers = 5;
 
-    const int MostBotsForPerson = 7;
+    const int MaxBotsForPerson = 7;
 
     /// <summary>Their texts are "bot_alliance_name_N", "bot_alliance_declaration_N" and "bot_alliance_notice_N", from 1.</summary>
     static readonly (cs_to_join Way, byte PlayerLevel, byte BuildingLevel)[] founded_ =
@@ -45,7 +45,7 @@ static class BotAlliances
         foreach (var bot in bots.Skip(1))
         {
             Membership.Join(bot, alliance, bot == bots[1] ? E_g_alliance_rank.vice_president : E_g_alliance_rank.member);
-            alliance.Note(bot, E_g_alliance_log_type.join);
+            alliance.AddLog(bot, E_g_alliance_log_type.join);
         }
         SetTexts(alliance);
         SpoilsAuction.Offer(founder, alliance, server.Tables.g_alliance_boss_type_k.GetAt(0).Value);
@@ -108,17 +108,17 @@ static class BotAlliances
         var server = person.Server;
         if (Membership.Of(person) is not { State: var state } alliance || IsLedByBot(alliance) || state.info.join_state is cannot_join) return;
         int bots = alliance.BotMembers(server).Count + state.requests.Count;
-        if (bots >= MostBotsForPerson || alliance.IsFull() || bots > 2 && server.Random.Next(10) > 0) return;
+        if (bots >= MaxBotsForPerson || alliance.IsFull() || bots > 2 && server.Random.Next(10) > 0) return;
 
         var applicants = FreeBots(server).Where(b => !state.requests.Exists(r => r.player_id.id == b.Id) && IsWelcome(b)).ToList();
-        var applicant = applicants.Count > 0 ? applicants[server.Random.Next(applicants.Count)] : Defector(server, IsWelcome);
+        var applicant = applicants.Count > 0 ? applicants[server.Random.Next(applicants.Count)] : ReleaseBot(server, IsWelcome);
         applicant?.Request(cs_request_type.alliance_join, new cs_uint32 { value = alliance.Id });
 
         bool IsWelcome(Player bot) => bot.Peek.State.player_info.level >= state.info.need_player_level;
     }
 
     /// <summary>If no bot is free, a plain member leaves a bot-only alliance that can spare him.</summary>
-    static Player? Defector(GameServer server, Func<Player, bool> isWelcome)
+    static Player? ReleaseBot(GameServer server, Func<Player, bool> isWelcome)
     {
         var defector = Membership.PeekAll(server).Select(a => a.State.members)
             .Where(members => members.Count > FirstMembers && members.TrueForAll(m => Bots.IsBot(m.player_id.id)))
@@ -134,7 +134,7 @@ static class BotAlliances
     {
         if (Membership.Of(bot) is not { } alliance || President(alliance).player_id.id != bot.Id) return;
         long spare = alliance.State.info.funds - 3 * alliance.Upkeep(bot.Server);
-        var building = alliance.SeenBy(bot).buildings.Values.Where(b => b.CanUpgrade is client_error.none && b.curLvl!.need_funds <= spare)
+        var building = alliance.ModelFor(bot).buildings.Values.Where(b => b.CanUpgrade is client_error.none && b.curLvl!.need_funds <= spare)
             .MinBy(b => b.curLvl!.need_funds);
         if (building is not null) bot.Request(cs_request_type.alliance_building_upgrade, new cs_uint8 { value = (byte)building.type });
     }

@@ -6,7 +6,7 @@ namespace Banners.Server;
 static class BotBossTeams
 {
     /// <summary>A team of bots alone waits this long for a human player before it sets out without one.</summary>
-    const int PatienceSeconds = BossTeams.WaitSeconds * 3 / 4;
+    const int MaxWaitSeconds = BossTeams.WaitSeconds * 3 / 4;
 
     const int JoinsPerStep = 2;
 
@@ -50,10 +50,10 @@ static class BotBossTeams
 
     /// <summary>Each step is its own transaction, so a refusal in one team doesn't stop the others.</summary>
     [BotsEvery(0.05)]
-    static void Attend(Player bot)
+    static void UpdateTeams(Player bot)
     {
         var server = bot.Server;
-        foreach (var team in Membership.PeekAll(server).SelectMany(a => a.Teams).Where(t => HasPerson(t) || IsPastWaiting(server, t)))
+        foreach (var team in Membership.PeekAll(server).SelectMany(a => a.Teams).Where(t => HasPerson(t) || IsWaitOver(server, t)))
         {
             var (allianceId, teamId) = (team.alliance_id, team.team_id);
             server.After(0, () => Step(server, Membership.Alliance(server, allianceId), teamId));
@@ -62,7 +62,7 @@ static class BotBossTeams
 
     static bool HasPerson(cs_alliance_boss_team team) => team.members.Exists(m => !Bots.IsBot(m.player_id));
 
-    static bool IsPastWaiting(GameServer server, cs_alliance_boss_team team) => team.status is not Status.wait || server.Now - team.timer.ts >= PatienceSeconds;
+    static bool IsWaitOver(GameServer server, cs_alliance_boss_team team) => team.status is not Status.wait || server.Now - team.timer.ts >= MaxWaitSeconds;
 
     static void Step(GameServer server, AllianceData alliance, uint teamId)
     {

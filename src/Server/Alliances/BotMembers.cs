@@ -15,7 +15,7 @@ static class BotMembers
     static void SignInAndDonate(Player bot)
     {
         if (Membership.Of(bot) is null) return;
-        var alliance = Membership.Own(bot);
+        var alliance = Membership.Require(bot);
         var ways = bot.Server.Tables.g_alliance_donate_k.Values;
         while (bot.Today.alliance_donate_times < bot.Setting(E_g_global_var.alliance_donate_times_max_daily))
         {
@@ -44,17 +44,17 @@ static class BotMembers
     /// <summary>Picks the task type that the round needs most.</summary>
     public static void DoTask(Player bot)
     {
-        var alliance = Membership.Own(bot);
+        var alliance = Membership.Require(bot);
         bot.Request(cs_request_type.alliance_task_receive, new cs_uint8 { value = alliance.State.tasks.MinBy(t => t.times)!.task_id });
         if (alliance.Member(bot).task_value is not 0 and var item) bot.ReceiveItem((ushort)item, 1);
         bot.Request(cs_request_type.alliance_task_finish);
     }
 
     [BotsEvery(0.25, Needs = E_g_function.alliance)]
-    static void KeepCompany(Player _, Player person)
+    static void ActForPerson(Player _, Player person)
     {
         if (Membership.Of(person) is not { State.info.funds: >= 0 } alliance) return;
-        var bots = Membership.Own(person).BotMembers(person.Server);
+        var bots = Membership.Require(person).BotMembers(person.Server);
         if (bots.Count == 0) return;
         GrantWish(person, alliance, bots);
         MakeWish(person, alliance, bots);
@@ -64,9 +64,9 @@ static class BotMembers
 
     static void GrantWish(Player person, AllianceData alliance, List<Player> bots)
     {
-        int most = person.Setting(E_g_global_var.alliance_donate_wishing_times);
+        int max = person.Setting(E_g_global_var.alliance_donate_wishing_times);
         if (alliance.State.wishing_list.Find(w => w.player_id.id == person.Id) is not { donate_players.Count: 0 } wish) return;
-        if (bots.Find(b => b.Today.alliance_wish_donate_times < most) is not { } donor) return;
+        if (bots.Find(b => b.Today.alliance_wish_donate_times < max) is not { } donor) return;
         donor.ReceiveItem(wish.item_id, 1);
         donor.Request(cs_request_type.alliance_wishing_donate, new cs_uint32_double { value1 = person.Id, value2 = wish.item_id });
     }
@@ -88,11 +88,11 @@ static class BotMembers
     /// <summary>The last share is left to the human player.</summary>
     static void GrabPackets(Player person, AllianceData alliance, List<Player> bots)
     {
-        int most = person.Setting(E_g_global_var.alliance_mb_get_red_packet_daily_num);
+        int max = person.Setting(E_g_global_var.alliance_mb_get_red_packet_daily_num);
         foreach (var packet in alliance.State.packets.Where(p => p.state is cs_alliance_red_packet_state.open))
         {
             int left = person.Server.Tables.g_alliance_red_packet_k[packet.packet_id].max_count - packet.info_list.Count;
-            if (left == 1 && !HasShare(person) || bots.Find(b => !HasShare(b) && b.Today.alliance_red_packet_num < most) is not { } bot) continue;
+            if (left == 1 && !HasShare(person) || bots.Find(b => !HasShare(b) && b.Today.alliance_red_packet_num < max) is not { } bot) continue;
             bot.Request(cs_request_type.alliance_red_packet_get, new cs_uint32 { value = packet.guid });
 
             bool HasShare(Player player) => packet.info_list.Exists(s => s.player_id.id == player.Id);

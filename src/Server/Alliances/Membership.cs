@@ -13,15 +13,15 @@ static class Membership
     /// <summary>Refuses the request when there is no such alliance.</summary>
     public static AllianceData Alliance(GameServer server, uint id)
     {
-        Refusal.Unless(server.Store.Exists(File(id)), cs_error.alliance_cannot_join);
-        return server.Store.Get<AllianceData>(File(id));
+        Refusal.Unless(server.Store.Exists(DocumentName(id)), cs_error.alliance_cannot_join);
+        return server.Store.Get<AllianceData>(DocumentName(id));
     }
 
     /// <summary>Every alliance that has members, for reading only.</summary>
     public static IEnumerable<AllianceData> PeekAll(GameServer server) =>
-        server.Store.Peek<AllianceNames>("alliances").ByName.Values.Select(id => server.Store.Peek<AllianceData>(File(id)));
+        server.Store.Peek<AllianceNames>("alliances").ByName.Values.Select(id => server.Store.Peek<AllianceData>(DocumentName(id)));
 
-    static string File(uint id) => $"alliances/{id}";
+    static string DocumentName(uint id) => $"alliances/{id}";
 
     /// <summary>The player's own; null for none.</summary>
     public static AllianceData? Of(Player player) =>
@@ -29,7 +29,7 @@ static class Membership
             && alliance.Has(player.Id) ? alliance : null;
 
     /// <summary>The player's alliance, caught up to the current time. Refuses the request if he has none.</summary>
-    public static AllianceData Own(Player player)
+    public static AllianceData Require(Player player)
     {
         var alliance = Of(player);
         Refusal.If(alliance is null, cs_error.alliance_not_in);
@@ -38,9 +38,9 @@ static class Membership
     }
 
     /// <summary>The same, but also refuses a member whose rank lacks the right.</summary>
-    public static AllianceData Managed(Player player, Func<g_alliance_rank, byte> right)
+    public static AllianceData RequireRight(Player player, Func<g_alliance_rank, byte> right)
     {
-        var alliance = Own(player);
+        var alliance = Require(player);
         Refusal.If(right(player.Server.Tables.g_alliance_rank_k.RowOrEmpty(alliance.Member(player).rank)) == 0, cs_error.alliance_rank_low);
         return alliance;
     }
@@ -62,14 +62,14 @@ static class Membership
     }
 
     /// <summary>The client's model of the alliance as this member sees it.</summary>
-    public static AllianceState SeenBy(this AllianceData alliance, Player player) => player.Model(alliance).allianceState!;
+    public static AllianceState ModelFor(this AllianceData alliance, Player player) => player.Model(alliance).allianceState!;
 
     public static AllianceData Found(Player founder, string name)
     {
         var server = founder.Server;
         var names = Names(server);
         Refusal.Unless(names.ByName.TryAdd(name, names.LastId + 1), cs_error.alliance_name_duplicate);
-        var alliance = server.Store.Get<AllianceData>(File(++names.LastId));
+        var alliance = server.Store.Get<AllianceData>(DocumentName(++names.LastId));
         alliance.State = new()
         {
             info = new() { guid = names.LastId, name = name, task_round = 1, timer = founder.RestOfDay() },
@@ -126,21 +126,21 @@ static class Membership
     }
 
     /// <summary>Adds a line to the alliance's log. <see cref="AllianceLog"/> says which arguments each type takes.</summary>
-    public static void Note(this AllianceData alliance, GameServer server, E_g_alliance_log_type type, string first = "", string second = "")
+    public static void AddLog(this AllianceData alliance, GameServer server, E_g_alliance_log_type type, string first = "", string second = "")
     {
         var logs = alliance.State.logs;
         // The client ignores str6; the number in it tells new entries from known ones.
         logs.Add(new() { type = (byte)type, str1 = first, str2 = second, str6 = $"{++alliance.LastGuid}", ts = server.Now });
-        int most = server.Tables.g_global_var_k.GetValueOrDefault((ushort)E_g_global_var.alliance_log_max_count)?.val_int ?? 50;
-        if (logs.Count > most) logs.RemoveRange(0, logs.Count - most);
+        int max = server.Tables.g_global_var_k.GetValueOrDefault((ushort)E_g_global_var.alliance_log_max_count)?.val_int ?? 50;
+        if (logs.Count > max) logs.RemoveRange(0, logs.Count - max);
     }
 
     /// <summary>A line of the log whose first argument is the name of who did it.</summary>
-    public static void Note(this AllianceData alliance, Player actor, E_g_alliance_log_type type, object? second = null) =>
-        alliance.Note(actor.Server, type, actor.State.player_info.name, second?.ToString() ?? "");
+    public static void AddLog(this AllianceData alliance, Player actor, E_g_alliance_log_type type, object? second = null) =>
+        alliance.AddLog(actor.Server, type, actor.State.player_info.name, second?.ToString() ?? "");
 
     /// <summary>Updates names, levels and online flags. The flags come from the live sessions, so a crash leaves no stale ones.</summary>
-    public static void ShowMembers(GameServer server, AllianceData alliance)
+    public static void RefreshMembers(GameServer server, AllianceData alliance)
     {
         foreach (var member in alliance.State.members.Where(m => server.Exists(m.player_id.id)))
         {
@@ -173,15 +173,15 @@ static class Membership
     [On(PlayerEvent.Logout)]
     static void Refresh(Player player)
     {
-        if (Of(player) is { } alliance) ShowMembers(player.Server, alliance);
+        if (Of(player) is { } alliance) RefreshMembers(player.Server, alliance);
     }
 
     /// <summary>The login record does not include the alliance, so its saved state is pushed; later changes are pushed as usual.</summary>
     [On(PlayerEvent.LoggedIn)]
-    static void Tell(Player player)
+    static void PushState(Player player)
     {
         if (Of(player) is not { } alliance) return;
         player.Push(cs_s_push_type.alliance_init, alliance.State);
-        ShowMembers(player.Server, alliance);
+        RefreshMembers(player.Server, alliance);
     }
 }

@@ -9,7 +9,7 @@ static class BotGrowth
     const int DaysPerLevel = 3, Reserves = 3, SecondsPerDay = 24 * 3600;
 
     /// <summary>Growth is capped, so that a second human player still finds low-level rivals.</summary>
-    const int MostLevelsGained = 12;
+    const int MaxLevelsGained = 12;
 
     /// <summary>The level at which the story is finished.</summary>
     const int StoryLevel = 34;
@@ -50,7 +50,7 @@ static class BotGrowth
         // The id spreads their level-ups over the days.
         long days = Math.Max((long)bot.Server.Now - bot.State.create_role_ts, 0) / SecondsPerDay + bot.Id % DaysPerLevel;
         var levels = bot.Server.Tables.g_player_level_k;
-        byte level = (byte)Math.Min(origin.Level + Math.Min(days / DaysPerLevel, MostLevelsGained), levels.Keys.Max());
+        byte level = (byte)Math.Min(origin.Level + Math.Min(days / DaysPerLevel, MaxLevelsGained), levels.Keys.Max());
         if (level < info.level) return;
         bot.State.player_exp = (uint)(levels[level].need_exp * (days % DaysPerLevel) / DaysPerLevel);
         TopUp(bot, E_g_res_type.money, level * (5000 + bot.Id * 37 % 60 * 100));

@@ -11,13 +11,13 @@ namespace Banners.Server;
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
-    const int UsualWebPort = 30006;
+    const int DefaultWebPort = 30006;
 
     readonly string folder_;
     readonly FolderLock lock_;
     readonly ServerTables tables_;
-    readonly Lock turn_ = new();
-    TcpListener? door_;
+    readonly Lock stepLock_ = new();
+    TcpListener? listener_;
     WebListener? http_;
     WebServices? web_;
     Thread? thread_;
@@ -70,7 +70,7 @@ public sealed class LocalServer : IDisposable
     {
         if (thread_ is { } && failure_ is null) return;
         thread_?.Join();
-        lock (turn_)
+        lock (stepLock_)
             try
             {
                 failure_ = null;
@@ -87,9 +87,9 @@ public sealed class LocalServer : IDisposable
 
     void Open()
     {
-        http_ = new(WebPort == 0 ? UsualWebPort : WebPort, mayMove: WebPort == 0, Answer);
+        http_ = new(WebPort == 0 ? DefaultWebPort : WebPort, mayMove: WebPort == 0, Answer);
         WebPort = http_.Port;
-        var door = door_ = new(IPAddress.Loopback, gamePort_);
+        var door = listener_ = new(IPAddress.Loopback, gamePort_);
         door.Start();
         gamePort_ = ((IPEndPoint)door.LocalEndpoint).Port;
 
@@ -110,7 +110,7 @@ public sealed class LocalServer : IDisposable
     /// <summary>Runs an action in the server's context, between two steps.</summary>
     public void Do(Action action)
     {
-        lock (turn_)
+        lock (stepLock_)
         {
             if (web_ is null) throw new InvalidOperationException($"The server is not running. {failure_}");
             using var _ = Game.Client.Enter();
@@ -130,14 +130,14 @@ public sealed class LocalServer : IDisposable
         for (long last = Stopwatch.GetTimestamp(); !isEnding_ && failure_ is null; Thread.Sleep(2))
         {
             long now = Stopwatch.GetTimestamp();
-            lock (turn_) Step(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            lock (stepLock_) Step(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
         }
-        lock (turn_)
+        lock (stepLock_)
         {
             ClosePorts();
             if (failure_ is null) Game.Dispose();
-            else Game.CutLinks();
+            else Game.DropConnections();
         }
     }
 
@@ -175,7 +175,7 @@ public sealed class LocalServer : IDisposable
         web_ = null;
         http_?.Dispose();
         http_ = null;
-        door_?.Dispose();
+        listener_?.Dispose();
     }
 
     public void Dispose()

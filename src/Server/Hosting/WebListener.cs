@@ -6,7 +6,7 @@ namespace Banners.Server;
 sealed class WebListener : IDisposable
 {
     /// <summary>An error report with a battle in it is the largest that a client sends.</summary>
-    public const int LargestBody = 1 << 20;
+    public const int MaxBodySize = 1 << 20;
 
     const int PortsToTry = 1000;
 
@@ -73,12 +73,12 @@ sealed class WebListener : IDisposable
     /// <summary>Null as soon as the body exceeds the limit.</summary>
     static async Task<byte[]?> ReadBody(HttpListenerRequest request)
     {
-        if (request.ContentLength64 > LargestBody) return null;
+        if (request.ContentLength64 > MaxBodySize) return null;
         using var body = new MemoryStream();
         byte[] chunk = new byte[16384];
         while (await request.InputStream.ReadAsync(chunk).ConfigureAwait(false) is var count and > 0)
         {
-            if (body.Length + count > LargestBody) return null;
+            if (body.Length + count > MaxBodySize) return null;
             body.Write(chunk, 0, count);
         }
         return body.ToArray();

@@ -56,7 +56,7 @@ sealed class BattleUnderWay
 }
 
 /// <param name="Result">What the server's own run gave.</param>
-/// <param name="Replay">The setup with the orders, ready for <see cref="BattleRecords.Keep"/>.</param>
+/// <param name="Replay">The setup with the orders, ready for <see cref="BattleRecords.Save"/>.</param>
 sealed record VerifiedBattle(cs_battle_result Result, cs_battle_replay_info Replay, uint Subject, uint Part)
 {
     public bool IsWon => Result.type is cs_battle_result_type.off_win;

@@ -15,7 +15,7 @@ static class Draws
         var groups = tables.g_rewards_groupedRandom_k.Values.Where(g => g.system_id == system).ToList();
         var missed = player.Data.Feature<MissedDraws>().Times;
         var drawn = groups.Find(g => g.guarantee_num > 0 && missed.GetValueOrDefault(Key(g)) + 1 >= g.guarantee_num)
-            ?? ByChance(groups, g => g.prob, player.Server.Random);
+            ?? PickWeighted(groups, g => g.prob, player.Server.Random);
         Refusal.If(drawn is null);
         foreach (var group in groups)
             if (group == drawn) missed.Remove(Key(group));
@@ -31,7 +31,7 @@ static class Draws
     }
 
     /// <summary>Weighted random choice; null if there are no choices.</summary>
-    public static T? ByChance<T>(List<T> choices, Func<T, float> chance, Random random) where T : class
+    public static T? PickWeighted<T>(List<T> choices, Func<T, float> chance, Random random) where T : class
     {
         double left = random.NextDouble() * choices.Sum(chance);
         return choices.Find(c => (left -= chance(c)) < 0) ?? choices.LastOrDefault();

@@ -4,18 +4,18 @@ namespace Banners.Server;
 static class LoginReplySize
 {
     /// <summary>A client's largest frame, less the byte of the result.</summary>
-    const int LargestRecord = FrameLink.RecvBufSize - FrameLink.LengthSize - 1;
+    const int MaxRecordSize = FrameLink.RecvBufSize - FrameLink.LengthSize - 1;
 
     /// <summary>Only a login may grow the record beyond this, because it needs room for its catch-up.</summary>
-    const int LargestInPlay = LargestRecord - 20_000;
+    const int MaxSizeInPlay = MaxRecordSize - 20_000;
 
     public static void Check(Store.Change change)
     {
         if (change.After is not PlayerData now || Bots.IsBot(now.State.player_id)) return;
         byte[] record = [.. StateChanges.Bytes(now.State)];
-        bool growsInPlay = record.Length > LargestInPlay && change.Before is PlayerData before && before.LastLogin == now.LastLogin
+        bool growsInPlay = record.Length > MaxSizeInPlay && change.Before is PlayerData before && before.LastLogin == now.LastLogin
             && record.Length > StateChanges.Bytes(before.State).Count;
-        Refusal.If(growsInPlay || record.Length > LargestRecord);
+        Refusal.If(growsInPlay || record.Length > MaxRecordSize);
         if (!new cs_player_state().deserialize(new RecordReader(record, 0, record.Length)))
             throw new InvalidOperationException($"A list or a text in the record of player {now.State.player_id} exceeds the client's limit.");
     }

@@ -15,7 +15,7 @@ public sealed class LoginSessions(GameServer server)
     (string User, string SecretHash) owner_;
 
     /// <summary>Rejects all logins, for maintenance.</summary>
-    public bool Refuses { get; set; }
+    public bool RejectsLogins { get; set; }
 
     /// <summary>For simulated clients, which have no platform: an account without a secret takes an empty token.</summary>
     public bool AllowsEmptyToken { get; set; }
@@ -35,7 +35,7 @@ public sealed class LoginSessions(GameServer server)
     public bool Knows(string user) => sessions_.ContainsKey(user);
 
     public bool IsValid(string user, ushort serverId, string session) =>
-        !Refuses && sessions_.TryGetValue(user, out var granted) && granted.Server == serverId && granted.Session == session;
+        !RejectsLogins && sessions_.TryGetValue(user, out var granted) && granted.Server == serverId && granted.Session == session;
 
     /// <summary>The hash of the token for which the account's session was granted.</summary>
     public string SecretHash(string user) => sessions_[user].SecretHash;

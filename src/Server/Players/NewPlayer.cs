@@ -32,7 +32,7 @@ static class NewPlayer
     }
 
     [On(PlayerEvent.Created)]
-    static void Belongings(Player player)
+    static void StartingInventory(Player player)
     {
         player.State.city_id = (byte)player.Setting(E_g_global_var.player_init_city_id, 1);
         player.Receive(E_g_res_type.money, 20000);

@@ -25,13 +25,13 @@ public sealed partial class Player
 
     public bool IsOver(cs_timer timer) => (long)timer.ts + timer.dur <= server.Now;
 
-    public cs_timer For(long seconds) => new() { ts = server.Now, dur = (uint)Math.Clamp(seconds, 0, uint.MaxValue) };
+    public cs_timer TimerFor(long seconds) => new() { ts = server.Now, dur = (uint)Math.Clamp(seconds, 0, uint.MaxValue) };
 
-    public cs_timer RestOfDay() => Until(server.Today.AddDays(1));
+    public cs_timer RestOfDay() => TimerUntil(server.Today.AddDays(1));
 
     /// <summary>A period that ends when this day begins.</summary>
-    public cs_timer Until(DateTime day) =>
-        For(new DateTimeOffset(day, server.Client.Clock.Provider.LocalTimeZone.GetUtcOffset(day)).ToUnixTimeSeconds() - server.Now);
+    public cs_timer TimerUntil(DateTime day) =>
+        TimerFor(new DateTimeOffset(day, server.Client.Clock.Provider.LocalTimeZone.GetUtcOffset(day)).ToUnixTimeSeconds() - server.Now);
 
     [On(PlayerEvent.Login)]
     [On(PlayerEvent.Minute)]

@@ -16,5 +16,5 @@ public sealed partial class Player
     }
 
     /// <summary>A global setting, or the fallback if it is missing.</summary>
-    public int Setting(E_g_global_var id, int otherwise = 0) => server.Tables.g_global_var_k.TryGetValue((ushort)id, out var row) ? row.val_int : otherwise;
+    public int Setting(E_g_global_var id, int fallback = 0) => server.Tables.g_global_var_k.TryGetValue((ushort)id, out var row) ? row.val_int : fallback;
 }

@@ -8,11 +8,11 @@ public sealed partial class Player
         foreach (var item in rewards.items) ReceiveItem(item.id, item.count);
         foreach (var resource in rewards.resources) Receive((E_g_res_type)resource.type, resource.value);
         foreach (var energy in rewards.energy) ReceiveEnergy((E_g_energy_type)energy.type, energy.value);
-        rewards.heros = rewards.heros.ConvertAll(h => HasRoomFor(E_g_reward_type.hero) ? Receive(h) : SetAside(E_g_reward_type.hero, h.id, h));
+        rewards.heros = rewards.heros.ConvertAll(h => HasRoomFor(E_g_reward_type.hero) ? Receive(h) : PutInTempBackpack(E_g_reward_type.hero, h.id, h));
         rewards.hero_equips = rewards.hero_equips.ConvertAll(e =>
-            HasRoomFor(E_g_reward_type.hero_equip) ? Receive(e) : SetAside(E_g_reward_type.hero_equip, e.id, e));
+            HasRoomFor(E_g_reward_type.hero_equip) ? Receive(e) : PutInTempBackpack(E_g_reward_type.hero_equip, e.id, e));
         rewards.hero_magic_weapons = rewards.hero_magic_weapons.ConvertAll(w =>
-            HasRoomFor(E_g_reward_type.hero_magic_weapon) ? Receive(w) : SetAside(E_g_reward_type.hero_magic_weapon, w.id, w));
+            HasRoomFor(E_g_reward_type.hero_magic_weapon) ? Receive(w) : PutInTempBackpack(E_g_reward_type.hero_magic_weapon, w.id, w));
         foreach (var piece in rewards.equipments)
             if (!State.equips.Exists(e => e.equip_id == piece.equip_id))
                 State.equips.Add(new() { equip_id = piece.equip_id, state = cs_player_equip_state.possessButNotEquiped });

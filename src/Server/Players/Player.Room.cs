@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Rewards that do not fit go to the temporary backpack.</summary>
 public sealed partial class Player
 {
-    const int WeekOfSeconds = 7 * 24 * 3600, UsualCapacity = 100;
+    const int SecondsPerWeek = 7 * 24 * 3600, DefaultCapacity = 100;
 
     bool HasRoomFor(E_g_reward_type type) => type switch
     {
@@ -13,10 +13,10 @@ public sealed partial class Player
         _ => true,
     };
 
-    int TempCapacity => Setting(E_g_global_var.temp_item_cnt_max, UsualCapacity);
+    int TempCapacity => Setting(E_g_global_var.temp_item_cnt_max, DefaultCapacity);
 
     /// <summary>Whether one more of this type fits into its bag or the temporary backpack.</summary>
-    public bool CanKeep(E_g_reward_type type) => HasRoomFor(type) || IsOver(State.temp.timer) || State.temp.items.Count < TempCapacity;
+    public bool CanStore(E_g_reward_type type) => HasRoomFor(type) || IsOver(State.temp.timer) || State.temp.items.Count < TempCapacity;
 
     /// <summary>The whole record of each entry, by the entry's guid: the client is told only type and id.</summary>
     sealed class SetAsideRecords
@@ -25,7 +25,7 @@ public sealed partial class Player
     }
 
     /// <summary>Refuses the request when the temporary backpack is full too, so that nothing is paid for what can't be kept.</summary>
-    T SetAside<T>(E_g_reward_type type, ushort id, T thing) where T : IRecord
+    T PutInTempBackpack<T>(E_g_reward_type type, ushort id, T thing) where T : IRecord
     {
         var (entries, records) = (State.temp.items, Data.Feature<SetAsideRecords>().Records);
         if (IsOver(State.temp.timer)) entries.Clear();
@@ -33,12 +33,12 @@ public sealed partial class Player
         foreach (uint gone in records.Keys.Except(entries.Select(e => e.guid)).ToList()) records.Remove(gone);
         entries.Add(new() { guid = ++Data.LastGuid, type = (byte)type, id = id });
         records[Data.LastGuid] = [.. StateChanges.Bytes(thing)];
-        State.temp.timer = For(Setting(E_g_global_var.temp_dur, WeekOfSeconds));
+        State.temp.timer = TimerFor(Setting(E_g_global_var.temp_dur, SecondsPerWeek));
         return thing;
     }
 
     /// <summary>Moves an entry into its bag as it was set aside; false when there is no room.</summary>
-    public bool TakeOut(cs_temp_item entry)
+    public bool TakeFromTempBackpack(cs_temp_item entry)
     {
         if (!HasRoomFor((E_g_reward_type)entry.type)) return false;
         var rewards = RwdUtil.RwdInfo2CSRwds(entry.type, entry.id, 1);

@@ -5,7 +5,7 @@ namespace Banners.Server;
 /// </summary>
 public sealed partial class Player(GameServer server, uint id)
 {
-    readonly List<byte[]> pushes_ = [], last_ = [];
+    readonly List<byte[]> pushes_ = [], latePushes_ = [];
     readonly string document_ = $"players/{id}";
     Session? session_;
 
@@ -44,26 +44,26 @@ public sealed partial class Player(GameServer server, uint id)
     public void Push(cs_s_push_type type, IRecord? record = null) => Push(pushes_, type, record);
 
     /// <summary>The same, but sent after all state pushes, for messages that the client shows using its updated model.</summary>
-    public void PushLast(cs_s_push_type type, IRecord record) => Push(last_, type, record);
+    public void PushLast(cs_s_push_type type, IRecord record) => Push(latePushes_, type, record);
 
     void Push(List<byte[]> pushes, cs_s_push_type type, IRecord? record)
     {
         if (session_ is null) return;
         List<byte> frame = [1, (byte)((ushort)type >> 8), (byte)type];
         GameMgr.serializeRecord(record, frame);
-        if (pushes_.Count + last_.Count == 0) server.HasPushes(this);
+        if (pushes_.Count + latePushes_.Count == 0) server.MarkHasPushes(this);
         pushes.Add([.. frame]);
     }
 
     internal void DropPushes()
     {
         pushes_.Clear();
-        last_.Clear();
+        latePushes_.Clear();
     }
 
     internal void SendPushes()
     {
-        foreach (var frame in pushes_.Concat(last_)) session_?.Send(frame);
+        foreach (var frame in pushes_.Concat(latePushes_)) session_?.Send(frame);
         DropPushes();
     }
 

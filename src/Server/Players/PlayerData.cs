@@ -21,7 +21,7 @@ public sealed class PlayerData : ICheckedDocument
     /// <summary>Extra per-feature data, by class name.</summary>
     public Dictionary<string, object> Features = [];
 
-    bool ICheckedDocument.IsSound => State is { player_id: not 0 };
+    bool ICheckedDocument.IsValid => State is { player_id: not 0 };
 
     public T Feature<T>() where T : class, new()
     {

@@ -22,9 +22,9 @@ public enum PlayerEvent
 
 /// <summary>Marks a static method that takes the player and runs on that lifecycle event.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
-public sealed class OnAttribute(PlayerEvent moment) : Attribute
+public sealed class OnAttribute(PlayerEvent playerEvent) : Attribute
 {
-    public PlayerEvent Event => moment;
+    public PlayerEvent Event => playerEvent;
 }
 
 static class PlayerEvents
@@ -32,10 +32,10 @@ static class PlayerEvents
     static readonly ILookup<PlayerEvent, Action<Player>> steps_ = Handlers.Marked<OnAttribute>()
         .ToLookup(m => m.Mark.Event, m => m.Method.CreateDelegate<Action<Player>>());
 
-    public static IEnumerable<Action<Player>> Steps(PlayerEvent moment) => steps_[moment];
+    public static IEnumerable<Action<Player>> Steps(PlayerEvent playerEvent) => steps_[playerEvent];
 
-    public static void Run(PlayerEvent moment, Player player)
+    public static void Run(PlayerEvent playerEvent, Player player)
     {
-        foreach (var step in steps_[moment]) step(player);
+        foreach (var step in steps_[playerEvent]) step(player);
     }
 }

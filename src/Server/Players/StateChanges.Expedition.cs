@@ -7,12 +7,12 @@ static partial class StateChanges
     /// <summary>The client redraws on the level's number and on a rival, so those come last. The rival of level 1 means a new run.</summary>
     static Row[] ExpeditionRows() =>
     [
-        One(expedition_reset_timer_update, s => s.expedition.reset_timer),
-        One(expedition_update_passed_easy, s => new cs_uint8 { value = s.expedition.is_passed_easy }),
+        Single(expedition_reset_timer_update, s => s.expedition.reset_timer),
+        Single(expedition_update_passed_easy, s => new cs_uint8 { value = s.expedition.is_passed_easy }),
         ExpeditionBoxes,
-        Each(expedition_hero_update, s => s.expedition.heros, h => h.hero_guid),
-        One(expedition_rival_battle_info_update, s => s.expedition.rival_battle_player_info),
-        One(expedition_battle_type_update, s => s.expedition.battle_index),
+        Keyed(expedition_hero_update, s => s.expedition.heros, h => h.hero_guid),
+        Single(expedition_rival_battle_info_update, s => s.expedition.rival_battle_player_info),
+        Single(expedition_battle_type_update, s => s.expedition.battle_index),
         ExpeditionRivals,
     ];
 

@@ -3,13 +3,13 @@ namespace Banners.Server;
 static partial class StateChanges
 {
     /// <summary>A single record or value: pushed whole when anything in it is different.</summary>
-    static Row One<T>(cs_s_push_type push, Func<cs_player_state, T> part) where T : IRecord => (before, now, player) =>
+    static Row Single<T>(cs_s_push_type push, Func<cs_player_state, T> part) where T : IRecord => (before, now, player) =>
     {
         if (!Same(part(before), part(now))) player.Push(push, part(now));
     };
 
     /// <summary>A keyed list. Added entries may have their own push; removals are not sent unless they have one.</summary>
-    static Row Each<T, TKey>(cs_s_push_type push, Func<cs_player_state, List<T>> part, Func<T, TKey> key,
+    static Row Keyed<T, TKey>(cs_s_push_type push, Func<cs_player_state, List<T>> part, Func<T, TKey> key,
         cs_s_push_type? removed = null, Func<T, IRecord>? removal = null, cs_s_push_type? added = null, Func<T, IRecord>? change = null)
         where T : IRecord where TKey : notnull => (before, now, player) =>
     {
@@ -29,7 +29,7 @@ static partial class StateChanges
         where T : IRecord => (before, now, player) =>
     {
         if (!goods(before).Select(guid).SequenceEqual(goods(now).Select(guid))) player.Push(all, shop(now));
-        else Each(one, goods, guid)(before, now, player);
+        else Keyed(one, goods, guid)(before, now, player);
     };
 
     /// <summary>An append-only list; each new number is pushed.</summary>
@@ -52,7 +52,7 @@ static partial class StateChanges
         row(true, cs_s_push_type.new_global_mail, cs_s_push_type.global_mail_update, cs_s_push_type.global_mail_delete);
 
         void row(bool isGlobal, cs_s_push_type added, cs_s_push_type changed, cs_s_push_type removed) =>
-            Each(changed, s => s.mails.mails.FindAll(m => m.global_mail_guid != 0 == isGlobal), id,
+            Keyed(changed, s => s.mails.mails.FindAll(m => m.global_mail_guid != 0 == isGlobal), id,
                 removed, m => new cs_ulong { ul = id(m) }, added)(before, now, player);
 
         static ulong id(cs_mail m) => m.global_mail_guid != 0 ? m.global_mail_guid : m.guid;

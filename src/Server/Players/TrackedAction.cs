@@ -78,9 +78,9 @@ public sealed partial class Player
         [.. Handlers.Marked<OnTrackedActionAttribute>().Select(m => m.Method.CreateDelegate<Action<Player, TrackedAction, uint>>())];
 
     /// <summary>Reports an action to everything that counts it. A later refusal of the request rolls the counting back too.</summary>
-    public void Track(TrackedAction deed, long amount = 1)
+    public void Track(TrackedAction action, long amount = 1)
     {
         if (amount <= 0) return;
-        foreach (var count in actionTrackers_) count(this, deed, (uint)Math.Min(amount, uint.MaxValue));
+        foreach (var count in actionTrackers_) count(this, action, (uint)Math.Min(amount, uint.MaxValue));
     }
 }

@@ -10,10 +10,10 @@ namespace Banners.Server;
 public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwork
 {
     readonly Queue<Endpoint> waiting_ = [];
-    readonly List<Endpoint> ends_ = [];
+    readonly List<Endpoint> endpoints_ = [];
 
     /// <summary>Maximum latency in seconds.</summary>
-    public double Delay { get; set; } = 0.05;
+    public double MaxLatency { get; set; } = 0.05;
 
     /// <summary>The HTTP request handler; null if there is none.</summary>
     public Func<HttpRequestMessage, HttpResponseMessage>? Web { get; set; }
@@ -31,32 +31,32 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
         var (client, server) = (new Endpoint(this), new Endpoint(this));
         (client.Other, server.Other) = (server, client);
         waiting_.Enqueue(server);
-        ends_.Add(client);
+        endpoints_.Add(client);
         return Task.FromResult<ILink>(client);
     }
 
     /// <summary>The server's end of the next new link.</summary>
     public ILink? Accept() => waiting_.TryDequeue(out var end) ? end : null;
 
-    public int Links => ends_.Count;
+    public int Links => endpoints_.Count;
 
     /// <summary>Drops a connection; data in flight is lost.</summary>
-    public void Cut(int link)
+    public void Disconnect(int link)
     {
-        ends_[link].Break();
-        ends_[link].Other.Break();
-        ends_.RemoveAt(link);
+        endpoints_[link].Break();
+        endpoints_[link].Other.Break();
+        endpoints_.RemoveAt(link);
     }
 
-    public void CutAll()
+    public void DisconnectAll()
     {
-        while (ends_.Count > 0) Cut(0);
+        while (endpoints_.Count > 0) Disconnect(0);
         waiting_.Clear();
     }
 
     sealed class Endpoint(SimulatedNetwork net) : ILink
     {
-        readonly Queue<(DateTimeOffset At, byte[] Bytes)> coming_ = [];
+        readonly Queue<(DateTimeOffset At, byte[] Bytes)> incoming_ = [];
         int taken_;
         bool isBroken_, isClosed_;
 
@@ -65,20 +65,20 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
         public void Break()
         {
             isBroken_ = true;
-            coming_.Clear();
+            incoming_.Clear();
         }
 
         public int? Receive(Span<byte> into)
         {
             if (isBroken_) throw new SocketException((int)SocketError.ConnectionReset);
-            if (!coming_.TryPeek(out var next)) return Other.isClosed_ ? 0 : null;
+            if (!incoming_.TryPeek(out var next)) return Other.isClosed_ ? 0 : null;
             if (next.At > net.Now) return null;
             var rest = next.Bytes.AsSpan(taken_);
-            int count = Math.Min(into.Length, net.Part(rest.Length));
+            int count = Math.Min(into.Length, net.FragmentLength(rest.Length));
             rest[..count].CopyTo(into);
             taken_ += count;
             if (taken_ < next.Bytes.Length) return count;
-            coming_.Dequeue();
+            incoming_.Dequeue();
             taken_ = 0;
             return count;
         }
@@ -86,18 +86,18 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
         public int Send(ReadOnlySpan<byte> bytes)
         {
             if (isBroken_ || Other.isClosed_) throw new SocketException((int)SocketError.ConnectionReset);
-            int count = net.Part(bytes.Length);
+            int count = net.FragmentLength(bytes.Length);
             // Later bytes never overtake earlier ones.
-            var at = net.Now + TimeSpan.FromSeconds(net.Random.NextDouble() * net.Delay);
-            if (Other.coming_.Count > 0 && Other.coming_.Last().At > at) at = Other.coming_.Last().At;
-            Other.coming_.Enqueue((at, bytes[..count].ToArray()));
+            var at = net.Now + TimeSpan.FromSeconds(net.Random.NextDouble() * net.MaxLatency);
+            if (Other.incoming_.Count > 0 && Other.incoming_.Last().At > at) at = Other.incoming_.Last().At;
+            Other.incoming_.Enqueue((at, bytes[..count].ToArray()));
             return count;
         }
 
         public void Dispose()
         {
             isClosed_ = true;
-            net.ends_.Remove(this);
+            net.endpoints_.Remove(this);
         }
     }
 
@@ -106,7 +106,7 @@ public sealed class SimulatedNetwork(TimeProvider time, Random random) : INetwor
     Random Random => random;
 
     /// <summary>Usually the full length, sometimes a random shorter one.</summary>
-    int Part(int length) => length > 1 && random.Next(4) == 0 ? random.Next(1, length) : length;
+    int FragmentLength(int length) => length > 1 && random.Next(4) == 0 ? random.Next(1, length) : length;
 
     sealed class Handler(SimulatedNetwork net) : HttpMessageHandler
     {

@@ -6,11 +6,11 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
     readonly string user_;
     Coroutine? reading_;
 
-    public SimulatedPlayer(Simulation rehearsal, string user, string folder, int seed)
+    public SimulatedPlayer(Simulation simulation, string user, string folder, int seed)
     {
         user_ = user;
-        Client = new(rehearsal.Time, seed) { RunInBackground = Simulation.RunSynchronously };
-        Client.Set<INetwork>(rehearsal.Network);
+        Client = new(simulation.Time, seed) { RunInBackground = Simulation.RunSynchronously };
+        Client.Set<INetwork>(simulation.Network);
         Client.Set<IGameUi>(this);
         Client.Set<IGameScenes>(this);
         Client.Set(new ClientSettings { DataFolder = folder, EntryServer = "server", EntryPort = 80, Channel = cs_channel_type.none, HasHints = false });
@@ -24,7 +24,7 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
     public double MaxConfirmDelay { get; set; }
 
     /// <summary>Where the player is: "", "first battle", "town".</summary>
-    public string Place { get; private set; } = "";
+    public string Location { get; private set; } = "";
 
     /// <summary>The number of full logins, and of reconnects on the same manager.</summary>
     public int Logins { get; private set; }
@@ -87,29 +87,29 @@ public sealed class SimulatedPlayer : NoGameUi, IGameScenes
     public void enterHomeTown(EnterSceneCB? cb = null)
     {
         Restarts++;
-        Arrive();
+        EnterTown();
     }
 
     public void enterHomeTownAndMainUI()
     {
         isMainUILoaded = true;
-        Arrive();
+        EnterTown();
     }
 
-    void Arrive()
+    void EnterTown()
     {
-        Place = "town";
+        Location = "town";
         Game.playerState.loginRoom(() => { });
     }
 
-    public void loadFirstBattle() => Place = "first battle";
-    public void loadCreateRole() => Place = "role creation";
-    public void abandon() => Place = "";
+    public void loadFirstBattle() => Location = "first battle";
+    public void loadCreateRole() => Location = "role creation";
+    public void abandon() => Location = "";
 
     public void relogin()
     {
         reset();
-        Place = "";
+        Location = "";
         isMainUILoaded = false;
         Game.destroy();
         LogIn();

@@ -7,7 +7,7 @@ public sealed class Simulation : IDisposable
 {
     public const double Frame = 1 / 30.0;
 
-    readonly string folder_ = Directory.CreateTempSubdirectory("rehearsal").FullName;
+    readonly string folder_ = Directory.CreateTempSubdirectory("simulation").FullName;
     readonly List<SimulatedPlayer> players_ = [];
     readonly int seed_;
     readonly bool hasBots_;
@@ -80,7 +80,7 @@ public sealed class Simulation : IDisposable
     {
         Network.IsOpen = false;
         Network.Web = null;
-        Network.CutAll();
+        Network.DisconnectAll();
         Disk.Crash();
     }
 

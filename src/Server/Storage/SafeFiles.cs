@@ -19,7 +19,7 @@ sealed class SafeFiles
     public SafeFiles(IDisk disk)
     {
         disk_ = disk;
-        if (disk.Read(Journal) is { } journal) Guard(() => Finish(journal));
+        if (disk.Read(Journal) is { } journal) Guard(() => ReplayJournal(journal));
         foreach (string name in Names())
             if (Read(name, IsJsonObject) is { } content && !IsJsonObject(disk.Read(name + Backup))) Guard(() => WriteBackup(name, content));
     }
@@ -34,18 +34,18 @@ sealed class SafeFiles
     ];
 
     /// <summary>The content of the file, or else of its backup; null if neither is valid.</summary>
-    public byte[]? Read(string name, Func<byte[], bool> isSound)
+    public byte[]? Read(string name, Func<byte[], bool> isValid)
     {
         byte[]? content = disk_.Read(name);
-        if (content is { } && isSound(content)) return content;
+        if (content is { } && isValid(content)) return content;
         byte[]? backup = disk_.Read(name + Backup);
         if (content is null && backup is null) return null;
-        byte[]? restored = backup is { } && isSound(backup) ? backup : null;
+        byte[]? restored = backup is { } && isValid(backup) ? backup : null;
         Guard(() =>
         {
-            if (content is { }) SetAside(name);
+            if (content is { }) Quarantine(name);
             if (restored is { }) Replace(name, restored);
-            else if (backup is { }) SetAside(name + Backup);
+            else if (backup is { }) Quarantine(name + Backup);
         });
         Damaged.Add(new(name, restored is null));
         return restored;
@@ -59,7 +59,7 @@ sealed class SafeFiles
         if (files.Count > 1) disk_.Delete(Journal);
     });
 
-    void Finish(byte[] journal)
+    void ReplayJournal(byte[] journal)
     {
         try
         {
@@ -68,7 +68,7 @@ sealed class SafeFiles
         }
         catch (JsonException)
         {
-            SetAside(Journal);
+            Quarantine(Journal);
             Damaged.Add(new(Journal, IsLost: true));
         }
     }
@@ -96,7 +96,7 @@ sealed class SafeFiles
         disk_.Move(name + ".new", name + Backup);
     }
 
-    void SetAside(string name)
+    void Quarantine(string name)
     {
         int number = 1;
         while (disk_.Read($"{name}.damaged{number}") is { }) number++;

@@ -86,7 +86,7 @@ public sealed class Store(IDisk disk)
         {
             try
             {
-                value = Parse(content, type) is { } read and not ICheckedDocument { IsSound: false } ? read : null;
+                value = Parse(content, type) is { } read and not ICheckedDocument { IsValid: false } ? read : null;
                 return value is { };
             }
             catch (JsonException)
@@ -137,7 +137,7 @@ public sealed class Store(IDisk disk)
 /// <summary>A document that can detect a file with valid JSON but wrong content.</summary>
 public interface ICheckedDocument
 {
-    bool IsSound { get; }
+    bool IsValid { get; }
 }
 
 /// <summary>A commit was only partly written. The server must stop without confirming anything more; the next start recovers.</summary>

@@ -18,16 +18,16 @@ sealed class CodecBench : IBenchmark
     public bool Run()
     {
         var hero = Sample();
-        var twin = (FullHero)Convert(hero, typeof(FullHero));
+        var clone = (FullHero)Convert(hero, typeof(FullHero));
 
         List<byte> bytes = [];
         var buffer = new ArrayBufferWriter<byte>(4096);
         double[] write = Measure(
             () => { bytes.Clear(); hero.serialize(new RecordWriter(bytes)); },
-            () => { buffer.ResetWrittenCount(); MemoryPackSerializer.Serialize(buffer, twin); },
-            () => { buffer.ResetWrittenCount(); MessagePackSerializer.Serialize(buffer, twin); });
+            () => { buffer.ResetWrittenCount(); MemoryPackSerializer.Serialize(buffer, clone); },
+            () => { buffer.ResetWrittenCount(); MessagePackSerializer.Serialize(buffer, clone); });
 
-        byte[] own = [.. bytes], memoryPack = MemoryPackSerializer.Serialize(twin), messagePack = MessagePackSerializer.Serialize(twin);
+        byte[] own = [.. bytes], memoryPack = MemoryPackSerializer.Serialize(clone), messagePack = MessagePackSerializer.Serialize(clone);
         double[] read = Measure(
             () => new cs_hero_full_info().deserialize(new RecordReader(own, 0, own.Length)),
             () => MemoryPackSerializer.Deserialize<FullHero>(memoryPack),
@@ -87,13 +87,13 @@ sealed class CodecBench : IBenchmark
     static object Convert(object source, Type type)
     {
         if (type.IsPrimitive) return source;
-        var twin = Activator.CreateInstance(type)!;
+        var clone = Activator.CreateInstance(type)!;
         if (source is IList list)
         {
-            foreach (object item in list) ((IList)twin).Add(Convert(item, type.GetGenericArguments()[0]));
-            return twin;
+            foreach (object item in list) ((IList)clone).Add(Convert(item, type.GetGenericArguments()[0]));
+            return clone;
         }
-        foreach (var (from, to) in source.GetType().GetFields().Zip(type.GetFields())) to.SetValue(twin, Convert(from.GetValue(source)!, to.FieldType));
-        return twin;
+        foreach (var (from, to) in source.GetType().GetFields().Zip(type.GetFields())) to.SetValue(clone, Convert(from.GetValue(source)!, to.FieldType));
+        return clone;
     }
 }

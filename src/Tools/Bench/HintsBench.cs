@@ -36,7 +36,7 @@ sealed class HintsBench : IBenchmark
         long garbage = 0;
         for (int round = 0; round < Rounds; round++)
         {
-            if (isChanged) GameMgr.inst.NewsCount++;
+            if (isChanged) GameMgr.inst.ChangeCount++;
             long allocated = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             root.TryCheck();
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);

@@ -8,9 +8,9 @@ sealed class CheckCommand : ICommand
     public int Run(string[] args)
     {
         IContentRule[] rules = [.. ContentCheck.Rules, new ArtRule(), new TemplateRule()];
-        var complaints = new ContentCheck(new ContentFolders()).Run(rules);
-        foreach (string complaint in complaints) Console.WriteLine(complaint);
-        Console.WriteLine(complaints.Count == 0 ? $"All {rules.Length} rules hold." : $"{complaints.Count} faults.");
-        return complaints.Count == 0 ? 0 : 1;
+        var errors = new ContentCheck(new ContentFolders()).Run(rules);
+        foreach (string failure in errors) Console.WriteLine(failure);
+        Console.WriteLine(errors.Count == 0 ? $"All {rules.Length} rules hold." : $"{errors.Count} faults.");
+        return errors.Count == 0 ? 0 : 1;
     }
 }

@@ -17,10 +17,10 @@ public sealed partial class Playtest
     /// <summary>Waits until the running guide asks for something; false if it has ended instead.</summary>
     public bool WaitForGuideStep()
     {
-        double patience = Robot.Timeout;
-        Robot.Timeout = Math.Max(patience, UIForceGuide.LongestSearch + 10);
+        double timeout = Robot.Timeout;
+        Robot.Timeout = Math.Max(timeout, UIForceGuide.SearchTimeout + 10);
         Robot.WaitUntil(() => Guide is not { state: not GuideOverlay.State.processing } && !UIDlgMgr.isLoading || UIDlgMgr.isOpenMessageBox, "guide step");
-        Robot.Timeout = patience;
+        Robot.Timeout = timeout;
         return Guide is { state: GuideOverlay.State.processing } && !UIDlgMgr.isOpenMessageBox;
     }
 

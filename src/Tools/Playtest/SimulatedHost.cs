@@ -29,11 +29,11 @@ sealed class SimulatedHost : IGameHost
         };
     }
 
-    SimulatedHost(PlaytestOptions options, Simulation rehearsal, List<SimulatedHost> hosts, string account)
+    SimulatedHost(PlaytestOptions options, Simulation simulation, List<SimulatedHost> hosts, string account)
     {
         options_ = options;
         hosts_ = hosts;
-        Simulation = rehearsal;
+        Simulation = simulation;
         Account = account;
         storage_ = new(folder_, isForgetful: true) { SharedCache = ContentWorld.Cache(content_.Value) };
         storage_.Preferences.Set(SystemInfo.IdKey, account);

@@ -181,7 +181,7 @@ sealed class AllianceRoute : IRoute
 
     void JoinBossTeam()
     {
-        byte WaitingFor() => game_.FromServer(player => Membership.Own(player).Teams.FirstOrDefault()?.boss_type ?? 0);
+        byte WaitingFor() => game_.FromServer(player => Membership.Require(player).Teams.FirstOrDefault()?.boss_type ?? 0);
         game_.Robot.WaitUntil(() => WaitingFor() != 0, "a team of a member");
         Open("Activity", E_g_function.alliance_boss);
         game_.Tap($"Boss{WaitingFor()}/Card", "UI_AllianceBossTeamList/Join", "Prepare/Start");

@@ -50,10 +50,10 @@ static class RivalBattles
 
     public static void WaitLong(Playtest game, Func<bool> condition, string what)
     {
-        double patience = game.Robot.Timeout;
+        double timeout = game.Robot.Timeout;
         game.Robot.Timeout = BattleTimeout;
         game.Robot.WaitUntil(condition, what);
-        game.Robot.Timeout = patience;
+        game.Robot.Timeout = timeout;
     }
 
     public static void LeaveResult(Playtest game)

@@ -27,7 +27,7 @@ static class SocialSample
     public static void FillGallery(Playtest game)
     {
         string folder = Directory.CreateDirectory(Path.Combine(game.World.Storage.Files, "Pictures")).FullName;
-        ((DesktopPlatform)game.World.Client.Find<IPlatform>()!).Pictures = folder;
+        ((DesktopPlatform)game.World.Client.Find<IPlatform>()!).PicturesFolder = folder;
         for (int i = 1; i <= 8; i++)
         {
             using var photo = new SKBitmap(240, 160);

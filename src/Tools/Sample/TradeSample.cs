@@ -23,13 +23,13 @@ static class TradeSample
 
     public static void BringMerchant(Player player)
     {
-        while (player.IsOver(player.State.mystic_shop_items.timer)) MysticShop.MayCome(player);
+        while (player.IsOver(player.State.mystic_shop_items.timer)) MysticShop.TrySpawn(player);
     }
 
     public static void OfferMedicBox(Player player)
     {
         var row = player.Server.Tables.g_limit_time_box_k[(byte)E_g_limit_time_box.medicbox];
-        player.State.limit_time_box_list.Add(new() { box_id = row.id, timer = player.For(row.continue_ts) });
+        player.State.limit_time_box_list.Add(new() { box_id = row.id, timer = player.TimerFor(row.continue_ts) });
     }
 
     /// <summary>Lists one of the player's spare heroes at a fraction of his recommended price.</summary>

@@ -16,32 +16,33 @@ sealed class LinkSoak : ISoak
 
     public string? Run(int seed)
     {
-        using var rehearsal = new Simulation(seed, CompiledContent.Resources());
-        var random = rehearsal.Random;
-        var visitors = Enumerable.Range(1, Players).Select(i => new CheckedPlayer(rehearsal.Join($"player{i}"))).ToList();
-        foreach (var visitor in visitors) visitor.Player.LogIn();
+        using var simulation = new Simulation(seed, CompiledContent.Resources());
+        var random = simulation.Random;
+        var players = Enumerable.Range(1, Players).Select(i => new CheckedPlayer(simulation.Join($"player{i}"))).ToList();
+        foreach (var visitor in players) visitor.Player.LogIn();
         double restart = 0;
         for (double now = 0; now < FaultSeconds; now += 1 / 30.0)
         {
-            rehearsal.Step();
-            foreach (var visitor in visitors)
+            simulation.Step();
+            foreach (var visitor in players)
                 if (random.Next(60) == 0) visitor.Act(random);
-            if (!rehearsal.IsServerUp)
+            if (!simulation.IsServerUp)
             {
-                if (now >= restart) rehearsal.StartServer();
+                if (now >= restart) simulation.StartServer();
             }
-            else if (random.Next(1500) == 0) rehearsal.Disk.FailsAfter = random.Next(8);
-            else if (random.Next(3000) == 0) rehearsal.KillServer();
-            else if (random.Next(600) == 0 && rehearsal.Network.Links > 0) rehearsal.Network.Cut(random.Next(rehearsal.Network.Links));
-            if (rehearsal.IsServerUp) restart = now + random.NextDouble() * 60;
+            else if (random.Next(1500) == 0) simulation.Disk.FailsAfter = random.Next(8);
+            else if (random.Next(3000) == 0) simulation.KillServer();
+            else if (random.Next(600) == 0 && simulation.Network.Links > 0) simulation.Network.Disconnect(random.Next(simulation.Network.Links));
+            if (simulation.IsServerUp) restart = now + random.NextDouble() * 60;
         }
-        rehearsal.Disk.FailsAfter = -1;
-        if (!rehearsal.IsServerUp) rehearsal.StartServer();
-        if (!rehearsal.Run(() => visitors.TrueForAll(v => v.IsInTown), RecoverySeconds))
-            return "Not every player reconnected: " + string.Join(", ", visitors.Select(v => $"{v.Player.Place} {v.Player.Game.playerState?.playerInfo.name}"));
-        if (visitors.Find(v => v.Failure is { }) is { } unhappy) return unhappy.Failure;
-        if (rehearsal.Exceptions.FirstOrDefault() is { } exception) return exception;
-        return visitors.Exists(v => v.Player.Restarts > 0) ? null : "Nobody ever lost his connection.";
+        simulation.Disk.FailsAfter = -1;
+        if (!simulation.IsServerUp) simulation.StartServer();
+        if (!simulation.Run(() => players.TrueForAll(v => v.IsInTown), RecoverySeconds))
+            return "Not every player reconnected: "
+                + string.Join(", ", players.Select(v => $"{v.Player.Location} {v.Player.Game.playerState?.playerInfo.name}"));
+        if (players.Find(v => v.Failure is { }) is { } unhappy) return unhappy.Failure;
+        if (simulation.Exceptions.FirstOrDefault() is { } exception) return exception;
+        return players.Exists(v => v.Player.Restarts > 0) ? null : "Nobody ever lost his connection.";
     }
 
     /// <summary>Notes what the server has confirmed, and compares it with what it says after each login.</summary>
@@ -55,11 +56,11 @@ sealed class LinkSoak : ISoak
 
         public SimulatedPlayer Player => player;
         public string? Failure { get; private set; }
-        public bool IsInTown => player.Place == "town";
+        public bool IsInTown => player.Location == "town";
 
         public void Act(Random random) => player.Do(() =>
         {
-            if (player.Game.playerState is not { } state || player.Place == "") return;
+            if (player.Game.playerState is not { } state || player.Location == "") return;
             if (state != known_) Compare(state);
             known_ = state;
             if (state.playerInfo.name == "") CreateRole(state);

@@ -54,7 +54,7 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
     void Show(cs_player_id player, string name, SocialRole? role)
     {
         _role = Social.RelationRoles.GetValueOrDefault(player.id) ?? role ?? new(player);
-        m_name.PlainText = HyperTextUtil.Neutralize(name);
+        m_name.PlainText = HyperTextUtil.Sanitize(name);
         Level.PlainText = player.level.ToString();
         PlayerIcon.initializeOther(player);
         powershow.Initialize(player.power, UI_PowerShow.DescType.Power);

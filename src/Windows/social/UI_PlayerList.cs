@@ -44,7 +44,7 @@ public sealed class UI_PlayerList_Cell : UiComponent
     public void Init(RoomDu person)
     {
         info_ = person;
-        m_name.PlainText = HyperTextUtil.Neutralize(person.humanName);
+        m_name.PlainText = HyperTextUtil.Sanitize(person.humanName);
         powershow.Object.IsActive = player.Object.IsActive = vipImage.Object.IsActive = false;
         npc.Object.IsActive = person.isNpc;
         if (person.isNpc)
@@ -79,7 +79,7 @@ public sealed class UI_PlayerList_Function : UiComponent
 
     public void InitForUI(string name_, uint id)
     {
-        playerName.Write(HyperTextUtil.Neutralize(name_));
+        playerName.Write(HyperTextUtil.Sanitize(name_));
         playerId = id;
     }
 }

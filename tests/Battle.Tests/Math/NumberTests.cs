@@ -41,7 +41,7 @@ public class NumberTests
     }
 
     [Fact]
-    public void Products_that_may_wrap_are_logged()
+    public void Products_that_may_overflow_are_logged()
     {
         var client = new Client();
         var lines = new List<string>();

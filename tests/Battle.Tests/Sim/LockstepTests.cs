@@ -43,7 +43,7 @@ public sealed class LockstepTests : IDisposable
         return info;
     }
 
-    void Join(double longestDelay)
+    void Join(double maxDelay)
     {
         for (int i = 0; i < 2; i++)
         {
@@ -53,7 +53,7 @@ public sealed class LockstepTests : IDisposable
             {
                 // Messages arrive late, but in order, and as copies.
                 var to = devices_[other];
-                to.LastDue = Math.Max(to.LastDue, now_ + random_.NextDouble() * longestDelay);
+                to.LastDue = Math.Max(to.LastDue, now_ + random_.NextDouble() * maxDelay);
                 to.Inbox.Enqueue((to.LastDue, type, record is cs_battle_input_log log
                     ? new cs_battle_input_log { frame = log.frame, input = log.input }
                     : null));
@@ -107,9 +107,9 @@ public sealed class LockstepTests : IDisposable
     [InlineData(0.05)]
     [InlineData(0.4)]
     [InlineData(2)]
-    public void Both_devices_end_with_the_same_battle(double longestDelay)
+    public void Both_devices_end_with_the_same_battle(double maxDelay)
     {
-        Join(longestDelay);
+        Join(maxDelay);
         Run();
         Assert.Equal(0, devices_[0].Trace.firstDifference(devices_[1].Trace));
         var (a, b) = (devices_[0].Field.result!, devices_[1].Field.result!);

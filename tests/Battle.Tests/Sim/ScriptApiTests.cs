@@ -6,13 +6,13 @@ namespace Banners.Tests;
 public sealed class ScriptApiTests : IDisposable
 {
     readonly TestBattle battle_ = new();
-    readonly List<string> said_ = [];
+    readonly List<string> log_ = [];
 
     public ScriptApiTests()
     {
         Client.Current.Log.Written += (text, _, _) =>
         {
-            if (text.StartsWith("script log:")) said_.Add(text["script log:".Length..]);
+            if (text.StartsWith("script log:")) log_.Add(text["script log:".Length..]);
         };
         battle_.Off(TestBattle.Hero(infantry), TestBattle.Hero(medic, 1, 1, id: 2)).Def(TestBattle.Hero(infantry, id: 11));
         battle_.Setup.script = "test";
@@ -27,7 +27,7 @@ public sealed class ScriptApiTests : IDisposable
             "local function say(...) local t = {} for i = 1, select('#', ...) do t[i] = tostring((select(i, ...))) end sys_log(table.concat(t, ' ')) end\n"
                 + script;
         battle_.Start().Frames(frames);
-        return said_;
+        return log_;
     }
 
     /// <summary>Calls every function without arguments, with wrong types, and with handles of every type.</summary>

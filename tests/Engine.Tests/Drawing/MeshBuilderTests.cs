@@ -37,7 +37,7 @@ public class MeshBuilderTests
     }
 
     [Fact]
-    public void A_tint_reaches_only_the_faces_painted_for_it()
+    public void A_tint_applies_only_to_tintable_faces()
     {
         var mesh = new MeshBuilder().Paint("#102030").Box(1, 1, 1).Paint("#FFFFFF", takesTint: true).Sphere(4, 1).Build("both");
         Assert.Equal([0x00302010u, 0xFFFFFFFFu], mesh.Triangles.Chunk(3).Select(t => mesh.Vertices[t[2]].Color).Distinct().Order());

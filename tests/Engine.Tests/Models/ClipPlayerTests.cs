@@ -14,16 +14,16 @@ public class ClipPlayerTests : TestWorld
         return builder.Build();
     }
 
-    readonly SceneObject doll_;
+    readonly SceneObject figure_;
     readonly ClipPlayer player_;
 
     public ClipPlayerTests()
     {
-        doll_ = MakeModel().Create();
-        player_ = doll_.Get<ClipPlayer>()!;
+        figure_ = MakeModel().Create();
+        player_ = figure_.Get<ClipPlayer>()!;
     }
 
-    float Bend(string joint) => Angles.Between(0, Angles.FromRotation(doll_.FindDescendant(joint)!.LocalRotation) is var a && joint == "arm" ? a.Z : a.X);
+    float Bend(string joint) => Angles.Between(0, Angles.FromRotation(figure_.FindDescendant(joint)!.LocalRotation) is var a && joint == "arm" ? a.Z : a.X);
 
     [Fact]
     public void A_looped_clip_repeats_a_finished_one_holds_its_last_pose_and_a_queued_one_follows()
@@ -46,7 +46,7 @@ public class ClipPlayerTests : TestWorld
     }
 
     [Fact]
-    public void Time_and_speed_are_set_and_a_pose_can_be_taken_at_once()
+    public void Time_and_speed_can_be_set_and_a_pose_sampled_immediately()
     {
         player_.Play("bow");
         (player_.Speed, player_.Time) = (0, 0.5f);
@@ -80,9 +80,9 @@ public class ClipPlayerTests : TestWorld
         Assert.False(player_.Play("fly"));
         Assert.True(player_.IsPlaying("wave"));
         Assert.Single(Logged);
-        doll_.IsActive = false;
+        figure_.IsActive = false;
         Assert.False(player_.IsPlaying());
-        doll_.IsActive = true;
+        figure_.IsActive = true;
         Step();
         Assert.False(player_.IsPlaying());
     }
@@ -90,7 +90,7 @@ public class ClipPlayerTests : TestWorld
     [Fact]
     public void A_copy_moves_its_own_joints_and_its_pose_can_be_baked()
     {
-        var copy = doll_.Copy();
+        var copy = figure_.Copy();
         copy.Position = new(10, 0, 0);
         var player = copy.Get<ClipPlayer>()!;
         player.Play("jump");
@@ -99,8 +99,8 @@ public class ClipPlayerTests : TestWorld
         var skin = copy.Child("skin")!.Get<Skin>()!;
         var pose = skin.Bake("pose");
         Assert.Equal(3, pose.Vertices.Max(v => v.Position.Y), 0.01f);
-        Assert.Equal(2, doll_.Child("skin")!.Get<Skin>()!.Bake("rest").Vertices.Max(v => v.Position.Y), 0.01f);
-        Assert.Equal(pose.Triangles, doll_.Child("skin")!.Get<Skin>()!.Bake("rest").Triangles);
+        Assert.Equal(2, figure_.Child("skin")!.Get<Skin>()!.Bake("rest").Vertices.Max(v => v.Position.Y), 0.01f);
+        Assert.Equal(pose.Triangles, figure_.Child("skin")!.Get<Skin>()!.Bake("rest").Triangles);
     }
 
     [Fact]

@@ -45,10 +45,10 @@ public class PhysicsTests : TestWorld
 
     sealed class Listener : Component, ITriggerHandler
     {
-        public List<string> Heard { get; } = [];
-        public void OnTriggerEnter(Collider other) => Heard.Add($"in {other.Name}");
-        public void OnTriggerStay(Collider other) => Heard.Add("stay");
-        public void OnTriggerExit(Collider other) => Heard.Add($"out {other.Name}");
+        public List<string> Received { get; } = [];
+        public void OnTriggerEnter(Collider other) => Received.Add($"in {other.Name}");
+        public void OnTriggerStay(Collider other) => Received.Add("stay");
+        public void OnTriggerExit(Collider other) => Received.Add($"out {other.Name}");
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public class PhysicsTests : TestWorld
         var person = Make<CapsuleCollider>(new(10, 0, 0));
         person.IsTrigger = true;
         person.Object.Add<Body>();
-        var heard = person.Object.Add<Listener>().Heard;
+        var heard = person.Object.Add<Listener>().Received;
         Step(4);
         Assert.Empty(heard);
         person.Object.Position = new(3.2f, 0, 0);

@@ -17,7 +17,7 @@ public class SoundTests : TestWorld
     }
 
     [Fact]
-    public void Without_a_sound_card_clips_end_in_real_time_and_loops_do_not()
+    public void Without_an_audio_device_clips_end_in_real_time_and_loops_do_not()
     {
         World.Clock.Scale = 0;
         var loop = new SceneObject("loop").Add<SoundSource>();

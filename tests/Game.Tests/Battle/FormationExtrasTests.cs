@@ -19,7 +19,7 @@ public sealed class FormationExtrasTests
 
     [Theory]
     [MemberData(nameof(Arrangements))]
-    public void Automatic_formation_answers_the_enemys_lanes((int Box, E_g_profession Prof)[] enemy, (int Box, E_g_profession Prof)[] expected)
+    public void Auto_formation_counters_the_enemy_lanes((int Box, E_g_profession Prof)[] enemy, (int Box, E_g_profession Prof)[] expected)
     {
         using var world = new Stage.StageWorld();
         var own = LineUp([.. expected.Select((hero, i) => (14 - i, hero.Prof))]);
@@ -68,7 +68,7 @@ public sealed class FormationExtrasTests
     }
 
     [Fact]
-    public void Lead_in_skills_mark_whom_they_reach_and_move_with_their_hero()
+    public void Lead_in_skills_mark_their_targets_and_move_with_their_hero()
     {
         // Hero 7 buffs the whole army, hero 8 shoots down his lane.
         using var world = new FormationWorld([0, 7, 0, 0, 0, 0, 0, 0, 8, 0, 0, 0, 0, 0, 0]);
@@ -104,7 +104,7 @@ public sealed class FormationExtrasTests
     }
 
     [Fact]
-    public void Nine_of_twelve_armies_march_and_a_tap_leads_through_the_talk_to_all_of_them_in_their_boxes()
+    public void Intro_marches_nine_of_twelve_armies_and_ends_with_all_in_their_boxes()
     {
         using var world = new FormationWorld([0, 1, 2, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0], skipsIntro: false, edit: info =>
         {

@@ -5,7 +5,7 @@ public sealed class FormationTests
     const string StartButton = "<ForceGuide>UI_Battle_Start";
 
     [Fact]
-    public void What_the_pointer_arranges_is_what_the_server_gets_and_the_battle_runs_to_its_result()
+    public void Formation_arranged_by_pointer_is_sent_to_the_server_and_the_battle_finishes()
     {
         using var world = new FormationWorld([0, 1, 2, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
         world.Drag(1, 7);

@@ -6,7 +6,7 @@ namespace Banners;
 public sealed class ResultTests
 {
     static readonly cs_rewards experience_ = new() { player_exp = 40 };
-    static readonly cs_rewards spoils_ = new()
+    static readonly cs_rewards loot_ = new()
     {
         player_exp = 40, items = [new() { id = 801, count = 3 }], resources = [new() { type = (byte)E_g_res_type.money, value = 900 }],
     };
@@ -21,9 +21,9 @@ public sealed class ResultTests
                 cs_request_type.battle_result_trial]) world.Replies[request] = rewards;
         world.Replies[cs_request_type.arena_battle_result] = new cs_arena_battle_result
         {
-            rewards = spoils_, rank = new() { rank = -3, highest_rank = 3, rwds = spoils_ },
+            rewards = loot_, rank = new() { rank = -3, highest_rank = 3, rwds = loot_ },
         };
-        world.Replies[cs_request_type.worldBoss_battle_result] = new cs_worldBoss_battle_result { battle_rwd = spoils_, kill_rwd = spoils_ };
+        world.Replies[cs_request_type.worldBoss_battle_result] = new cs_worldBoss_battle_result { battle_rwd = loot_, kill_rwd = loot_ };
         ((GameScenes)GameMgr.inst.scenes).isBackWorldMap = isFromMap;
         world.Info.type = type;
         var setup = world.Setup(world.Info.battleArray, type is replay ? story_battle : type);
@@ -80,7 +80,7 @@ public sealed class ResultTests
     {
         foreach (var result in (cs_battle_result_type[])[off_win, def_win])
         {
-            using var world = Fight(type, result, result is off_win ? spoils_ : null);
+            using var world = Fight(type, result, result is off_win ? loot_ : null);
             world.LeaveByClicks();
             Assert.Equal((result, "town"), (result, world.Place));
             world.AssertClean();
@@ -93,7 +93,7 @@ public sealed class ResultTests
     [InlineData(off_win, false, cs_error.ok, "no reward")]
     [InlineData(off_win, false, cs_error.invalid_xxx, "the server refuses")]
     [InlineData(off_win, false, cs_error.battle_timeout, "reported too late")]
-    public void Whatever_the_server_answers_the_player_gets_back_to_the_map(cs_battle_result_type result, bool hasExperience, cs_error answer, string why)
+    public void Any_server_reply_returns_the_player_to_the_map(cs_battle_result_type result, bool hasExperience, cs_error answer, string why)
     {
         using var world = Fight(story_battle, result, hasExperience ? experience_ : null, answer, isFromMap: true);
         world.LeaveByClicks();

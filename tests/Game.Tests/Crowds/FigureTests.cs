@@ -42,7 +42,7 @@ public sealed class FigureTests : IDisposable
             game_.World.Device = new Recorder(list =>
             {
                 foreach (var run in list.Runs)
-                    if (run.Material.Shader != "shade")
+                    if (run.Material.Shader != "shadow-sprite")
                         foreach (ref readonly var vertex in run.Mesh.Vertices.AsSpan(0, run.Mesh.VertexCount))
                         {
                             var at = camera.WorldToScreen(list.Instances[run.First].Apply(vertex.Position));

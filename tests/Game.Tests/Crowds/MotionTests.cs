@@ -65,19 +65,19 @@ public sealed class MotionTests : IDisposable
     {
         var display = new CrowdDisplay();
         var battle = game_.Battle(game_.Setup([E_g_profession.rider], [E_g_profession.rider]), display);
-        int before = display.crowds.vfx.live;
+        int before = display.crowds.vfx.activeCount;
         for (int i = 0; i < 200; i++)
         {
             var node = battle.RN_create(new(i, 1, 0), Vector3.UnitZ, i % 2 == 0 ? 0 : 0.5f);
             node.addVFX("proj_arrow", i % 3 == 0 ? 0.2f : 0, 1, false);
             if (i % 2 == 0) node.moveTo(new(i, 0, 30), 40, 20, true);
         }
-        Assert.Equal(before + 200, display.crowds.vfx.live);
+        Assert.Equal(before + 200, display.crowds.vfx.activeCount);
 
         var nodes = new HashSet<IRenderNode>();
         game_.World.On(Phase.LateUpdate, () => battle.update(0));
         for (int i = 0; i < 40; i++) game_.World.Step(1 / 30.0);
-        Assert.Equal(before, display.crowds.vfx.live);
+        Assert.Equal(before, display.crowds.vfx.activeCount);
         for (int i = 0; i < 200; i++) nodes.Add(battle.RN_create(default, default, 1));
         Assert.Equal(200, nodes.Count);
         Assert.Empty(game_.Errors);

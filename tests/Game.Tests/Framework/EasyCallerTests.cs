@@ -26,7 +26,7 @@ public sealed class EasyCallerTests
     }
 
     [Fact]
-    public void AWindowGetsTheParametersItTakesOrNewOnes()
+    public void AWindowGetsMatchingParametersOrDefaults()
     {
         MoreData more = new();
         Assert.Same(more, Call("OnOpen", true, more));
@@ -38,7 +38,7 @@ public sealed class EasyCallerTests
     }
 
     [Fact]
-    public void NumbersAreConvertedUnlessTheTypesMustDecide()
+    public void NumbersAreConvertedExceptInOverloadResolution()
     {
         Assert.Equal("5none", Call("Number", false, (byte)5));
         Assert.Equal("not called", Call("Number", false, 5, "a", "b"));

@@ -120,9 +120,9 @@ public sealed class FrameworkDialogTests
     public void TheLoadingScreenIsReadyWithOrWithoutItsPicture(string picture, int errors)
     {
         using var game = new FrameworkWorld(hasWindows: false);
-        var routine = game.World.Client.Coroutines.Start(UIDlgMgr.showLoading(picture));
+        var coroutine = game.World.Client.Coroutines.Start(UIDlgMgr.showLoading(picture));
         game.Run();
-        Assert.True(routine.IsDone);
+        Assert.True(coroutine.IsDone);
         Assert.True(UIDlgMgr.isLoading);
         Assert.Equal(errors, game.Errors.Count);
         UIDlgMgr.hideLoading();

@@ -117,7 +117,7 @@ public sealed class ScenesTests
     [Theory]
     [InlineData(6, "town room")]
     [InlineData(18, "town_night room")]
-    public void TheTownHasANight(int hour, string scenes)
+    public void TheTownLoadsItsNightScene(int hour, string scenes)
     {
         var midnight = new DateTimeOffset(DateTime.Today);
         using var world = new GameWorld((uint)midnight.AddHours(hour).ToUnixTimeSeconds());
@@ -127,7 +127,7 @@ public sealed class ScenesTests
     }
 
     [Fact]
-    public void ATownWithoutThePlayerIsGivenUpAndTheNextChangeRuns()
+    public void ATownLoadTimesOutWithoutThePlayerAndTheNextChangeRuns()
     {
         using var world = new GameWorld { IsTownEmpty = true };
         world.Game.enterHomeTown();

@@ -183,7 +183,7 @@ public class OnboardingTests
     }
 
     [Fact]
-    public void The_login_waits_for_the_store_to_deliver_everything()
+    public void Login_waits_for_the_expansion_files()
     {
         using var game = new WidgetGame();
         var store = new Store();

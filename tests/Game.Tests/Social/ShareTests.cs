@@ -72,7 +72,7 @@ public sealed class ShareTests : NoGameUi, IPlatform
     }
 
     [Fact]
-    public void AWonHeroIsShownOnHisCardUntilTheGameBeginsAnew()
+    public void ASharedHeroCardStaysUntilTheGameRestarts()
     {
         using var game = new WidgetGame(new() { heros = [new() { guid = 1, id = 15005, level = 30 }] });
         var share = ShareMgr.inst!;

@@ -8,7 +8,7 @@ public sealed class StageTests
     static readonly (uint Frame, int Legion)[] orders_ = [(30, 0), (60, 3), (61, 1), (90, 2), (140, 4), (140, 5), (200, 0)];
 
     [Fact]
-    public void The_same_orders_give_the_same_battle_however_it_is_watched()
+    public void The_same_orders_give_the_same_battle_with_any_display()
     {
         using var stage = new StageWorld();
         var setup = stage.Setup();
@@ -66,7 +66,7 @@ public sealed class StageTests
             stage.Click(new Vector2(568, 300));
             stage.Run(0.3, 0.1);
             seen.UnionWith(stage.World.Scenes.FindAll<UI_BattleDlgHeroAction>().Select(card => card.Name));
-            if (stage.Screen.hudMgr.hudImageText.live > 0) seen.Add("Word");
+            if (stage.Screen.hudMgr.hudImageText.activeCount > 0) seen.Add("Word");
         }
         Assert.Equal(["Withdrawing", "Word", "Wounded"], seen.Order(StringComparer.Ordinal));
         stage.AssertClean();

@@ -3,7 +3,7 @@ namespace Banners;
 public class TownTests
 {
     [Fact]
-    public void The_player_walks_round_houses_and_tells_the_server_now_and_then()
+    public void The_player_walks_around_houses_and_reports_the_position_periodically()
     {
         using var town = new TownWorld();
         var me = town.Room.player!;
@@ -53,7 +53,7 @@ public class TownTests
     }
 
     [Fact]
-    public void A_refused_list_of_players_is_asked_for_again()
+    public void A_refused_player_list_request_is_retried()
     {
         using var town = new TownWorld(refusals: 2);
         Assert.Null(town.Room.player);

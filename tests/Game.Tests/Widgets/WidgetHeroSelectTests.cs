@@ -25,7 +25,7 @@ public class WidgetHeroSelectTests
     static string Heroes(UI_HeroSelect window) => string.Join(' ', Cells(window).Where(c => c.Data!.State is { }).Select(c => c.Data!.State!.hero_guid));
 
     [Fact]
-    public void One_is_picked_and_the_window_closes_itself()
+    public void Single_selection_closes_the_window()
     {
         using var game = New();
         var picked = new List<HeroState?>();
@@ -47,7 +47,7 @@ public class WidgetHeroSelectTests
     }
 
     [Fact]
-    public void Several_are_picked_up_to_the_limit_and_outlive_sorting()
+    public void Multiple_selection_is_limited_and_survives_sorting()
     {
         using var game = New();
         List<HeroState> picked = [];

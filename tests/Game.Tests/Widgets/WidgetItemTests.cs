@@ -67,7 +67,7 @@ public class WidgetItemTests
     }
 
     [Fact]
-    public void A_wallet_rolls_to_a_pushed_amount_and_a_price_stays()
+    public void A_balance_animates_to_a_pushed_amount_and_a_price_does_not()
     {
         using var game = new WidgetGame(new() { money = 50_000 });
         UI_ComRes wallet = game.New<UI_ComRes>("ComRes"), price = game.New<UI_ComRes>("ComRes");

@@ -57,14 +57,14 @@ public class WidgetSmallTests
     public void A_name_that_is_too_long_shows_a_warning_until_it_is_shortened()
     {
         using var game = new WidgetGame();
-        int most = TableUtil.GetGlobalVarInt(E_g_global_var.playername_char_limit);
+        int max = TableUtil.GetGlobalVarInt(E_g_global_var.playername_char_limit);
         var field = game.New<InputField>("TextField");
         var confirm = game.New<Button>("RedButton");
         var input = field.Object.Add<UIInput>(i => (i.maxvalue_, i.btnConfirm) = (E_g_global_var.playername_char_limit, confirm));
-        foreach (int length in (int[])[most / 2, most / 2 + 1, most / 2])
+        foreach (int length in (int[])[max / 2, max / 2 + 1, max / 2])
         {
             input.text = new string('王', length);
-            Assert.Equal((length * 2 > most, length * 2 <= most), (input.isBeyond, confirm.IsInteractable));
+            Assert.Equal((length * 2 > max, length * 2 <= max), (input.isBeyond, confirm.IsInteractable));
         }
     }
 

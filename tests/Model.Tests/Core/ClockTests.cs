@@ -3,7 +3,7 @@ namespace Banners;
 public sealed class ClockTests
 {
     /// <summary>UTC+8, with daylight saving time from April to October.</summary>
-    static TimeZoneInfo Summery { get; } = TimeZoneInfo.CreateCustomTimeZone("Summery", TimeSpan.FromHours(8), "Summery", "Summery", "Summer",
+    static TimeZoneInfo SummerTime { get; } = TimeZoneInfo.CreateCustomTimeZone("Summery", TimeSpan.FromHours(8), "Summery", "Summery", "Summer",
         [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(new(2000, 1, 1), DateTime.MaxValue.Date, TimeSpan.FromHours(1),
             TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 4, 1),
             TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 10, 1))]);
@@ -23,14 +23,14 @@ public sealed class ClockTests
     [InlineData(1_510_000_000u, "2017-11-07 04:26:40")]
     public void EachTimestampUsesTheTimeZoneRulesOfItsOwnDate(uint ts, string local)
     {
-        using var game = new TestGame(Summery);
+        using var game = new TestGame(SummerTime);
         Assert.Equal(local, game.Login().tsToDateTime(ts).ToString("yyyy-MM-dd HH:mm:ss"));
     }
 
     [Fact]
     public void TheDayBeginsAtLocalMidnightAndTheTownsDayWithIt()
     {
-        using var game = new TestGame(Summery);
+        using var game = new TestGame(SummerTime);
         game.Set(E_g_global_var.change_city_map_daily_times, 2);
         var ps = game.Login();
         Assert.Equal("2017-07-14 00:00:00", ps.tsToDateTime(ps.zeroTS).ToString("yyyy-MM-dd HH:mm:ss"));

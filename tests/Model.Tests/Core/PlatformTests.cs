@@ -3,17 +3,17 @@ namespace Banners;
 public sealed class PlatformTests : IPlatform, IDisposable
 {
     readonly TestGame game_ = new();
-    readonly List<string> calls_ = [], heard_ = [];
+    readonly List<string> calls_ = [], received_ = [];
     readonly SDKSystemMessage bridge_;
 
     public PlatformTests()
     {
         Client.Current.Set<IPlatform>(this);
         bridge_ = SDKSystemMessage.createInstance()!;
-        bridge_.loginEvent += (result, uid, token) => heard_.Add($"{result} {uid} {token}");
-        bridge_.changeAccountEvent += (result, uid, token) => heard_.Add($"changed {(int)result} {uid} {token}");
-        bridge_.payEvent += (result, desc, info) => heard_.Add($"{result} {desc} {info}");
-        bridge_.isInstallPakEvent += isThere => heard_.Add($"installed {isThere}");
+        bridge_.loginEvent += (result, uid, token) => received_.Add($"{result} {uid} {token}");
+        bridge_.changeAccountEvent += (result, uid, token) => received_.Add($"changed {(int)result} {uid} {token}");
+        bridge_.payEvent += (result, desc, info) => received_.Add($"{result} {desc} {info}");
+        bridge_.isInstallPakEvent += isThere => received_.Add($"installed {isThere}");
     }
 
     void IPlatform.call(string method, object[] args) => calls_.Add($"{method}({string.Join(", ", args)})");
@@ -38,9 +38,9 @@ public sealed class PlatformTests : IPlatform, IDisposable
     public void AnAnswerChangesTheAccountAtomically(string message, string argument, string? heard, string account)
     {
         bridge_.receive("_login", """{"LoinResult":1,"uid":"u1","token":"t1","msg":""}""");
-        heard_.Clear();
+        received_.Clear();
         bridge_.receive(message, argument);
-        Assert.Equal(heard is null ? [] : [heard], heard_);
+        Assert.Equal(heard is null ? [] : [heard], received_);
         Assert.Equal(account, $"{bridge_.uid} {bridge_.token} {bridge_.isNeedReLoginSDK}");
     }
 

@@ -20,7 +20,7 @@ public sealed class HeroRulesTests
         96725.6328125f, 1.3968679904937744f, 2830636.5f, 1950433.875f, 2703692.5f, 348485.84375f, 1412516.5f, 747252.75f, 1635845.0f }, 12345)]
     [InlineData(93211416, new[] { 6811549.0f, 1.0136905908584595f, 622290.75f, 2.822927951812744f, 2075019.375f, 2.899693012237549f,
         2682287.5f, 0.8963667154312134f, 1089957.875f, 506208.625f, 445648.71875f, 204767.75f, 911063.6875f, 1813298.875f, 20115.52734375f }, 12345)]
-    public void PowerFollowsTheFormulaToTheLastBit(uint power, float[] values, uint passive = 0)
+    public void PowerMatchesTheFormulaExactly(uint power, float[] values, uint passive = 0)
     {
         using var game = new TestGame();
         game.g_hero_skill_level_k.Add(GameMgr.combineIndex(9, 2), new g_hero_skill_level { id = 9, level = 2, power = passive });

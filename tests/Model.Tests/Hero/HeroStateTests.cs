@@ -74,7 +74,7 @@ public sealed class HeroStateTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ASwordThatChangesHandsIsNeverShownAsFree(bool isGainFirst)
+    public void EquipmentMovedBetweenHeroesIsNeverShownAsUnequipped(bool isGainFirst)
     {
         using var game = Make();
         var ps = game.playerState;

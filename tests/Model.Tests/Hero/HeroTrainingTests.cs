@@ -11,14 +11,14 @@ public sealed class HeroTrainingTests
     [InlineData(HeroState.E_CanAddExp.AlreadyMaxLevel, 11, 100, (int)Zhang)]
     [InlineData(HeroState.E_CanAddExp.NotHaveHero, 10, 0, 5)]
     [InlineData(HeroState.E_CanAddExp.CanNotByTrain, 10, 0, (int)Guan)]
-    public void AHeroIsTrainedUpToTheCapOfThePlayersLevel(HeroState.E_CanAddExp expected, byte level, uint exp, params int[] food)
+    public void AHeroIsTrainedUpToTheCapOfThePlayersLevel(HeroState.E_CanAddExp expected, byte level, uint exp, params int[] materials)
     {
         using var game = Make(s => (s.money, s.heros[0].level, s.heros[0].exp) = (1000, level, exp));
-        Assert.Equal(expected, game.playerState.heroStates[Guan]!.canUseExpItem([.. food.Select(g => (ulong)g)]));
+        Assert.Equal(expected, game.playerState.heroStates[Guan]!.canUseExpItem([.. materials.Select(g => (ulong)g)]));
     }
 
     [Fact]
-    public void ABreakthroughTakesOtherHeroesOnlyWhereItNeedsTheirStrength()
+    public void ABreakthroughConsumesHeroesOnlyWhereItNeedsExperience()
     {
         using var game = Make();
         var hero = game.playerState.heroStates[Guan]!;

@@ -30,7 +30,7 @@ public sealed class LineUpTests
     }
 
     [Fact]
-    public void CostsAreNotCutToAByte()
+    public void CostsDoNotOverflowAByte()
     {
         using var game = Game();
         foreach (var hero in game.g_hero_k.Values) hero.hero_cost = 128;
@@ -66,7 +66,7 @@ public sealed class LineUpTests
     }
 
     [Fact]
-    public void HeroesComeGoAndAreRememberedAndAFullBagWarns()
+    public void HeroesAreAddedRemovedAndRecordedAndAFullBagWarns()
     {
         using var game = Game();
         game.Set(E_g_global_var.max_card_num, 13);

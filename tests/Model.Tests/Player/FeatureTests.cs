@@ -126,7 +126,7 @@ public sealed class FeatureTests
     }
 
     [Fact]
-    public void YesterdaysSalaryIsNotTodays()
+    public void TheSalaryCountResetsDaily()
     {
         using var game = new TestGame();
         var ps = game.Login(s =>

@@ -36,7 +36,7 @@ public sealed class SocialTests : IDisposable
 
     static string Recent(SocialState social) => string.Join(' ', social.RecentRoles.Values.Select(r => r.PlayerId));
 
-    static string Said(SocialState social, uint partner) => string.Join(' ', social.CacheManager.GetCacheMsgs(partner)?.Select(m => m.Content) ?? ["none"]);
+    static string Log(SocialState social, uint partner) => string.Join(' ', social.CacheManager.GetCacheMsgs(partner)?.Select(m => m.Content) ?? ["none"]);
 
     [Fact]
     public void TheLastFiveContactsAndAllWhispersPersist()
@@ -53,12 +53,12 @@ public sealed class SocialTests : IDisposable
 
         game_.suspend();
         social = Login();
-        Assert.Equal(("13 14 15 12 16", "from16 back", "from11"), (Recent(social), Said(social, 16), Said(social, 11)));
+        Assert.Equal(("13 14 15 12 16", "from16 back", "from11"), (Recent(social), Log(social, 16), Log(social, 11)));
 
         social.CacheManager.ClearWhisperCache(social.RecentRoles.GetValueOrDefault(16)!);
         social.RemoveAllRecent();
         social = Login();
-        Assert.Equal(("", "none", "from12 from12"), (Recent(social), Said(social, 16), Said(social, 12)));
+        Assert.Equal(("", "none", "from12 from12"), (Recent(social), Log(social, 16), Log(social, 12)));
         Assert.Empty(game_.Lines);
     }
 
@@ -72,7 +72,7 @@ public sealed class SocialTests : IDisposable
         string file = Directory.GetFiles(folder_, "11.cache", SearchOption.AllDirectories).Single();
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..^1]);
         social = Login();
-        Assert.Equal("first", Said(social, 11));
+        Assert.Equal("first", Log(social, 11));
 
         social.ReceiveWhisper(From(11, "third"));
         social.ReceiveWhisper(From(12, "blocked"));
@@ -80,7 +80,7 @@ public sealed class SocialTests : IDisposable
         social.CacheManager.CacheToLocalImmediate();
         inTheWay.Delete();
         social = Login();
-        Assert.Equal(("first third", "blocked", "11 12"), (Said(social, 11), Said(social, 12), Recent(social)));
+        Assert.Equal(("first third", "blocked", "11 12"), (Log(social, 11), Log(social, 12), Recent(social)));
     }
 
     [Fact]

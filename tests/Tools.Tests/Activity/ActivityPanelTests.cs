@@ -105,7 +105,7 @@ public sealed class ActivityPanelTests
 
     /// <summary>Some branches of the red dots are checked only after a message from the server.</summary>
     [Fact]
-    public void Red_dots_that_follow_the_clock_change_without_a_message()
+    public void Time_based_red_dots_update_without_a_push()
     {
         using var game = Playtest.InTown();
         var meals = HintMgr.Instance!.GetHintSystem<ActivitiesHint>()!.energyActivity;

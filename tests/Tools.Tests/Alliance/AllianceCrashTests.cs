@@ -14,7 +14,7 @@ public sealed class AllianceCrashTests
     {
         var players = names_.Select(name => game[name]).ToList();
         var mail = RwdUtil.CombineCSRewards([.. players.SelectMany(p => p.mails.mails).Select(m => m.accessory)]);
-        var kinds = game.Rehearsal.Server.Tables.g_alliance_red_packet_k;
+        var kinds = game.Simulation.Server.Tables.g_alliance_red_packet_k;
         long inPackets = game.Alliance.State.packets.Sum(p => kinds[p.packet_id].need_res_num - p.info_list.Sum(share => share.num));
         long inBids = game.Alliance.Spoils.Where(lot => lot.Bidder != 0).Sum(lot => lot.Goods.bid_price);
         long inMail = mail.resources.Where(r => r.type == (byte)E_g_res_type.diamond_real).Sum(r => r.value);
@@ -29,11 +29,11 @@ public sealed class AllianceCrashTests
         int crashes = 0;
         for (; !isDone(); crashes++)
         {
-            game.Rehearsal.Disk.FailsAfter = crashes;
+            game.Simulation.Disk.FailsAfter = crashes;
             Assert.Throws<DiskFailure>(() => game.Try(who, work));
-            game.Rehearsal.KillServer();
-            game.Rehearsal.Disk.FailsAfter = -1;
-            game.Rehearsal.StartServer();
+            game.Simulation.KillServer();
+            game.Simulation.Disk.FailsAfter = -1;
+            game.Simulation.StartServer();
             Assert.Equal(total, Total(game));
         }
         Assert.True(crashes > 1, "The change must have been both lost and kept.");
@@ -48,9 +48,9 @@ public sealed class AllianceCrashTests
         CrashUntilDone(game, "mei", p => p.Request(alliance_red_packet_get, new cs_uint32 { value = Packets()[0].guid }),
             () => Packets()[0].info_list.Count == 1);
         Assert.Equal(cs_error.alliance_red_packet_invalid, game.Send("mei", alliance_red_packet_get, new cs_uint32 { value = Packets()[0].guid }));
-        game.Rehearsal.Time.Advance(Packets()[0].timer.dur);
-        long funds = game.Alliance.State.info.funds - game.Alliance.Upkeep(game.Rehearsal.Server);
-        CrashUntilDone(game, "mei", p => Membership.Own(p), () => Packets()[0].state is cs_alliance_red_packet_state.timeout);
+        game.Simulation.Time.Advance(Packets()[0].timer.dur);
+        long funds = game.Alliance.State.info.funds - game.Alliance.Upkeep(game.Simulation.Server);
+        CrashUntilDone(game, "mei", p => Membership.Require(p), () => Packets()[0].state is cs_alliance_red_packet_state.timeout);
         Assert.Equal(funds + 200 - Packets()[0].info_list[0].num, game.Alliance.State.info.funds);
     }
 

@@ -18,25 +18,25 @@ sealed class AllianceFixture : IDisposable
         }
     }
 
-    public Simulation Rehearsal { get; } = new(1, CompiledContent.Resources());
+    public Simulation Simulation { get; } = new(1, CompiledContent.Resources());
 
     /// <summary>For reading only.</summary>
-    public AllianceData Alliance => Membership.PeekAll(Rehearsal.Server).Single();
+    public AllianceData Alliance => Membership.PeekAll(Simulation.Server).Single();
 
-    public cs_player_state this[string name] => Rehearsal.Server.Player(ids_[name]).Peek.State;
+    public cs_player_state this[string name] => Simulation.Server.Player(ids_[name]).Peek.State;
 
     public cs_uint32 Id(string name) => new() { value = ids_[name] };
 
     public void Add(string name)
     {
-        using var _ = Rehearsal.Server.Client.Enter();
-        Assert.Equal(cs_error.ok, Rehearsal.Server.Do(() => ids_[name] = SamplePlayer.Make(Rehearsal.Server, name, name).Id));
+        using var _ = Simulation.Server.Client.Enter();
+        Assert.Equal(cs_error.ok, Simulation.Server.Do(() => ids_[name] = SamplePlayer.Make(Simulation.Server, name, name).Id));
     }
 
     public cs_error Try(string name, Action<Player> work)
     {
-        using var _ = Rehearsal.Server.Client.Enter();
-        return Rehearsal.Server.Do(() => work(Rehearsal.Server.Player(ids_[name])));
+        using var _ = Simulation.Server.Client.Enter();
+        return Simulation.Server.Do(() => work(Simulation.Server.Player(ids_[name])));
     }
 
     public cs_error Send(string name, cs_request_type type, IRecord? order = null) => Try(name, player => player.Request(type, order));
@@ -48,13 +48,13 @@ sealed class AllianceFixture : IDisposable
     /// <summary>Advances the clock and lets the alliance catch up.</summary>
     public void Pass(TimeSpan time)
     {
-        Rehearsal.Time.Advance(time.TotalSeconds);
+        Simulation.Time.Advance(time.TotalSeconds);
         Do("lead", player => PlayerEvents.Run(PlayerEvent.Minute, player));
     }
 
     public void Dispose()
     {
-        Assert.Empty(Rehearsal.Errors);
-        Rehearsal.Dispose();
+        Assert.Empty(Simulation.Errors);
+        Simulation.Dispose();
     }
 }

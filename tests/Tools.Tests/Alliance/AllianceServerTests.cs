@@ -15,7 +15,7 @@ public sealed class AllianceServerTests
         game.Ok("lead", alliance_upgrade, game.Id("former"));
         game.Ok("former", alliance_leave);
         game.Ok("lead", alliance_can_join, new cs_alliance_join_change { join_state = cs_to_join.need_request });
-        game.Do("lead", player => Membership.Own(player).AddFunds(5000));
+        game.Do("lead", player => Membership.Require(player).AddFunds(5000));
         game.Add("stranger");
         foreach (string applicant in (string[])["a", "b", "c"])
         {
@@ -79,7 +79,7 @@ public sealed class AllianceServerTests
     public void Task_round_chests_open_once_a_day_including_the_last_round()
     {
         using var game = new AllianceFixture("b", "c");
-        var rounds = game.Rehearsal.Server.Tables.g_alliance_task_round_k.Values;
+        var rounds = game.Simulation.Server.Tables.g_alliance_task_round_k.Values;
         var workers = new Queue<string>(Enumerable.Range(0, 30).Select(i => ((string[])["lead", "b", "c"])[i % 3]));
         foreach (var round in rounds)
         {

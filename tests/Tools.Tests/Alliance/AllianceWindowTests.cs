@@ -71,9 +71,9 @@ public sealed class AllianceWindowTests
     {
         using var game = Playtest.InTown(options: new() { Timeout = 90 });
         var boss = game.Model.allianceBossState;
-        game.Robot.WaitUntil(() => game.FromServer(player => Membership.Own(player).Teams.Count > 0), "a team of bots");
+        game.Robot.WaitUntil(() => game.FromServer(player => Membership.Require(player).Teams.Count > 0), "a team of bots");
         game.Open(E_g_function.alliance_boss);
-        game.Tap($"Boss{game.FromServer(player => Membership.Own(player).Teams[0].boss_type)}/Card", "UI_AllianceBossTeamList/Join", "Prepare/Start");
+        game.Tap($"Boss{game.FromServer(player => Membership.Require(player).Teams[0].boss_type)}/Card", "UI_AllianceBossTeamList/Join", "Prepare/Start");
         game.Tap("UI_AllianceBossTeam/<ForceGuide>CloseBtn", "Yes");
         game.Wait(30);
         Assert.Equal(cs_alliance_boss_team_status.wait, boss.team!.status);
@@ -115,15 +115,15 @@ public sealed class AllianceWindowTests
         using var game = Playtest.InTown();
         game.Open(E_g_function.alliance_task);
         game.Tap("Task_item/Take");
-        game.OnServer(player => Membership.Own(player).AddFunds(-1_000_000));
+        game.OnServer(player => Membership.Require(player).AddFunds(-1_000_000));
         game.Tap("HandIn");
         Assert.Equal("UI_AllianceTask_HandUp", game.TopWindow);
 
         uint packet = game.FromServer(player =>
         {
-            Membership.Own(player).AddFunds(1_000_000);
+            Membership.Require(player).AddFunds(1_000_000);
             player.Request(alliance_red_packet_send, new cs_uint8 { value = 1 });
-            var sent = new cs_uint32 { value = Membership.Own(player).State.packets[^1].guid };
+            var sent = new cs_uint32 { value = Membership.Require(player).State.packets[^1].guid };
             foreach (var taker in AllianceSample.BotMembers(player).Take(4).Append(player)) taker.Request(alliance_red_packet_get, sent);
             return sent.value;
         });
@@ -147,7 +147,7 @@ public sealed class AllianceWindowTests
             {
                 Goods = new()
                 {
-                    id = 1, reward_type = 1, reward_id = 301, reward_num = 1, bid_price = 5, fix_price = 200, can_bid = true, timer = player.For(600),
+                    id = 1, reward_type = 1, reward_id = 301, reward_num = 1, bid_price = 5, fix_price = 200, can_bid = true, timer = player.TimerFor(600),
                 },
             });
         });

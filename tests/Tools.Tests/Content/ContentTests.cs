@@ -8,11 +8,11 @@ public class ContentTests
     public void EveryTableLoadsWithoutErrors()
     {
         var client = new Client();
-        var complaints = new List<string>();
-        client.Log.Written += (text, _, kind) => { if (kind is not LogKind.Message) complaints.Add(text); };
+        var errors = new List<string>();
+        client.Log.Written += (text, _, kind) => { if (kind is not LogKind.Message) errors.Add(text); };
         using var _ = client.Enter();
         var tables = CompiledContent.Tables();
-        Assert.Empty(complaints);
+        Assert.Empty(errors);
         Assert.Equal("cavalry", tables.g_profession_k[(byte)E_g_profession.cavalry].code_name);
         Assert.Equal("廖化", Localization.findLocText(tables.g_hero_k[13052].name1));
     }

@@ -97,8 +97,8 @@ public sealed class FaultyContentTests : IDisposable
 
     void Expect(params string[] expected)
     {
-        var complaints = new ContentCheck(new ContentFolders(project_)).Run(ContentCheck.Rules);
-        Assert.True(!expected.Except(complaints).Any(), $"Missing:\n{string.Join('\n', expected.Except(complaints))}\nAll:\n{string.Join('\n', complaints)}");
+        var errors = new ContentCheck(new ContentFolders(project_)).Run(ContentCheck.Rules);
+        Assert.True(!expected.Except(errors).Any(), $"Missing:\n{string.Join('\n', expected.Except(errors))}\nAll:\n{string.Join('\n', errors)}");
     }
 
     [Fact]

@@ -4,12 +4,12 @@ public sealed class BattleEditorTests
 {
     const int GuanYu = 15001;
 
-    static readonly PlaytestOptions patient_ = new() { Timeout = 400 };
+    static readonly PlaytestOptions longTimeout_ = new() { Timeout = 400 };
 
     [Fact]
     public void A_dumped_battle_ends_the_same_way_again()
     {
-        using var game = Playtest.AtTitle(patient_ with { HasBots = false });
+        using var game = Playtest.AtTitle(longTimeout_ with { HasBots = false });
         new EditorRoute().Play(game);
     }
 
@@ -20,7 +20,7 @@ public sealed class BattleEditorTests
     [InlineData("pvp", 5)]
     public void Each_source_leads_into_a_battle_and_back(string setting, int defenders)
     {
-        using var game = Playtest.InScene("editor", patient_, setting);
+        using var game = Playtest.InScene("editor", longTimeout_, setting);
         game.Tap("Ready");
         if (setting != "pvp") EditorRoute.LeaveFormation(game);
         game.Robot.Find("Continue");

@@ -8,7 +8,7 @@ namespace Banners.Tools.Tests;
 /// <summary>A MariaDB server of its own in a temporary folder, on loopback. ./test installs the package mariadb-server-core for it.</summary>
 sealed class TemporaryDatabase : IDisposable
 {
-    static readonly TimeSpan patience_ = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan timeout_ = TimeSpan.FromMinutes(2);
 
     readonly string folder_ = Directory.CreateTempSubdirectory("database-").FullName;
     readonly Process? server_;
@@ -19,7 +19,7 @@ sealed class TemporaryDatabase : IDisposable
         {
             string[] common = ["--no-defaults", $"--datadir={folder_}/data", $"--user={Environment.UserName}", "--innodb-log-file-size=4M"];
             using (var install = Start("/usr/bin/mariadb-install-db", [.. common, "--skip-test-db"]))
-                Assert.True(install.WaitForExit(patience_) && install.ExitCode == 0, "mariadb-install-db has failed.");
+                Assert.True(install.WaitForExit(timeout_) && install.ExitCode == 0, "mariadb-install-db has failed.");
 
             // The semicolon would cut the password short in a hand-built connection string.
             string password = $"{Guid.NewGuid():N};x";
@@ -59,7 +59,7 @@ sealed class TemporaryDatabase : IDisposable
                 Settings.Open("").Dispose();
                 return;
             }
-            catch (NoDatabaseException) when (watch.Elapsed < patience_)
+            catch (NoDatabaseException) when (watch.Elapsed < timeout_)
             {
             }
         }

@@ -37,13 +37,13 @@ public sealed class UtilityTests
         static FP.Vector2 At(int x, int y) => new(FP.Number.fromInt(x), FP.Number.fromInt(y));
         static Agent Place(int id, int x, int y, int radius) => new PlacedAgent(id) { position = At(x, y), radius = FP.Number.fromInt(radius) };
 
-        List<int> Query(FP.Vector2 point, int most)
+        List<int> Query(FP.Vector2 point, int max)
         {
             List<int> found = [];
             grid.queryAgent(point, point, agent =>
             {
                 found.Add(agent.id_);
-                return found.Count < most;
+                return found.Count < max;
             });
             return found;
         }

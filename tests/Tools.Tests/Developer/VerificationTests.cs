@@ -4,7 +4,7 @@ namespace Banners.Tools.Tests;
 
 public sealed class VerificationTests
 {
-    static readonly PlaytestOptions patient_ = new() { Timeout = 400 };
+    static readonly PlaytestOptions longTimeout_ = new() { Timeout = 400 };
 
     static List<string> Lines => DeveloperScene.Current.Lines.ConvertAll(line => line.Text);
 
@@ -18,7 +18,7 @@ public sealed class VerificationTests
     public void Verified_battles_are_stored_and_every_replay_tool_plays_them_again()
     {
         using var database = new TemporaryDatabase();
-        using (var game = Playtest.InScene("verify", patient_))
+        using (var game = Playtest.InScene("verify", longTimeout_))
         {
             Client.Current.Set(database.Settings);
             RunLoop(game);
@@ -42,7 +42,7 @@ public sealed class VerificationTests
             """, DeveloperBattles.Encode(DeveloperBattles.Decode<cs_battle_replay_info>(stored)!.bf_info));
         Assert.Equal(OnServer(stored), Play(database, "stored-battle", EditorRoute.LeaveFormation, "id=9", "isErrorLogDB"));
 
-        using var exported = Playtest.InScene("replay", patient_);
+        using var exported = Playtest.InScene("replay", longTimeout_);
         Client.Current.Set(database.Settings);
         exported.Tap("Export");
         exported.Robot.Type("Number", "12");
@@ -67,7 +67,7 @@ public sealed class VerificationTests
 
     static string Play(TemporaryDatabase database, string scene, Action<Playtest> begin, params string[] settings)
     {
-        using var game = Playtest.InScene(scene, patient_, settings);
+        using var game = Playtest.InScene(scene, longTimeout_, settings);
         Client.Current.Set(database.Settings);
         game.Tap("Start");
         begin(game);
@@ -77,7 +77,7 @@ public sealed class VerificationTests
     [Fact]
     public void A_differing_answer_is_reported_and_failures_end_only_their_cycle()
     {
-        using var game = Playtest.InScene("verify", patient_, "cycle=4");
+        using var game = Playtest.InScene("verify", longTimeout_, "cycle=4");
         Client.Current.Set(new DeveloperDatabase("127.0.0.1", TemporaryDatabase.FreePort(), "nobody", ""));
         game.ExpectError("");
         var server = game.Simulation.Network.Web!;

@@ -105,7 +105,7 @@ public sealed class AuctionTests
             {
                 player.Receive(set.NeedResType_Zehnmal, set.NeedResValue_Zehnmal);
                 var cards = player.Request<cs_draw_rewards>(cs_request_type.draw_card, new cs_draw { type = (byte)type, is_more = true });
-                offered += cards.rewards.heros.Sum(hero => AuctionBots.MostPaid * AuctionMarket.RecommendedPrice(player.Server, hero));
+                offered += cards.rewards.heros.Sum(hero => AuctionBots.MaxBuyRatio * AuctionMarket.RecommendedPrice(player.Server, hero));
                 player.State.heros.RemoveRange(held, player.State.heros.Count - held);
             }
         });
@@ -117,18 +117,18 @@ public sealed class AuctionTests
     public void Bots_buy_a_fair_listing_within_minutes_and_let_an_expensive_one_expire()
     {
         using var game = Playtest.InTown();
-        ulong fair = 0, dear = 0;
-        game.OnServer(p => (fair, dear) = (TradeSample.ListHero(p, 1).guid, TradeSample.ListHero(p, 1.5).guid));
+        ulong fair = 0, expensive = 0;
+        game.OnServer(p => (fair, expensive) = (TradeSample.ListHero(p, 1).guid, TradeSample.ListHero(p, 1.5).guid));
         var mine = game.Model.AuctionState.MineSellStates;
 
         game.Skip(TimeSpan.FromMinutes(5));
-        Assert.Equal((cs_auction_sell_goods_status.bought, cs_auction_sell_goods_status.sell), (mine[fair].Status, mine[dear].Status));
+        Assert.Equal((cs_auction_sell_goods_status.bought, cs_auction_sell_goods_status.sell), (mine[fair].Status, mine[expensive].Status));
 
-        game.Skip(TimeSpan.FromSeconds(mine[dear].RemainTime + 60));
+        game.Skip(TimeSpan.FromSeconds(mine[expensive].RemainTime + 60));
         game.OnServer(p =>
         {
             Assert.Throws<Refusal>(() => p.Request(cs_request_type.auction_get_time_out_goods, new cs_ulong { ul = fair }));
-            Assert.Single(p.Request<cs_rewards>(cs_request_type.auction_get_time_out_goods, new cs_ulong { ul = dear }).heros);
+            Assert.Single(p.Request<cs_rewards>(cs_request_type.auction_get_time_out_goods, new cs_ulong { ul = expensive }).heros);
             Assert.Equal(AuctionMarket.PageSize(p), Search(p, 3).auction_sells.Count);
         });
     }
@@ -139,7 +139,7 @@ public sealed class AuctionTests
         using var game = Playtest.InTown();
         var listing = new cs_auction_sell
         {
-            sell_type = cs_auction_sell_type.item, sell_cnt = 4, single_price = (1u << 30) + 1, timer = game.FromServer(p => p.For(60)),
+            sell_type = cs_auction_sell_type.item, sell_cnt = 4, single_price = (1u << 30) + 1, timer = game.FromServer(p => p.TimerFor(60)),
         };
         Assert.Equal(AuctionSellState.E_CanBuy.notEnoughDiamond, new AuctionSellState(game.Model, listing).CanBuy());
     }

@@ -13,14 +13,14 @@ public sealed class BackpackTests
         {
             p.ReceiveItem(Shard, 20_000);
             p.Request(cs_request_type.ghost_compound);
-            Assert.False(p.CanKeep(E_g_reward_type.hero_equip));
+            Assert.False(p.CanStore(E_g_reward_type.hero_equip));
             Assert.InRange(p.CountOf(Shard), 1000u, 30_000u);
         });
         Assert.True(game.Model.tempState.IsFull);
     }
 
     [Fact]
-    public void Every_item_s_own_button_leads_somewhere()
+    public void Every_item_use_button_opens_something()
     {
         using var game = Playtest.InTown();
         var kinds = game.Model.itemStates.Values.Where(i => GameMgr.inst.g_item_type_k[i.item.type].use_desc != "").DistinctBy(i => i.type).ToList();

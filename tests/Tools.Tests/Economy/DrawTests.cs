@@ -13,16 +13,16 @@ public sealed class DrawTests
         using var game = Playtest.InTown();
         game.OnServer(player =>
         {
-            int misses = 0, mostMisses = 0;
+            int misses = 0, maxMisses = 0;
             for (int i = 0; i < 200; i++)
             {
                 int held = player.State.heros.Count;
                 var card = Draw(player, E_g_card_set.diamond_real);
                 misses = card.rewards.heros.Exists(h => player.Server.Tables.g_hero_k[h.id].init_rarity == 5) ? 0 : misses + 1;
-                mostMisses = Math.Max(mostMisses, misses);
+                maxMisses = Math.Max(maxMisses, misses);
                 player.State.heros.RemoveRange(held, player.State.heros.Count - held);
             }
-            Assert.Equal(CardSet.GuaranteeAt, mostMisses);
+            Assert.Equal(CardSet.GuaranteeAt, maxMisses);
         });
     }
 

@@ -40,7 +40,7 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public void A_refused_restock_is_asked_for_again_after_half_a_minute()
+    public void A_refused_restock_is_retried_after_half_a_minute()
     {
         using var game = Playtest.InTown();
         var shop = game.Model.recruitShopState;

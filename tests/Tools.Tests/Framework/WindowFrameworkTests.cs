@@ -71,7 +71,7 @@ public class WindowFrameworkTests
         string button = UIForceGuide.getName_MainButton_Button(E_g_function.store_mystic);
         using var game = Playtest.InTown(p => p.State.mystic_shop_items = new());
         Assert.False(game.Sees(button));
-        game.OnServer(p => p.State.mystic_shop_items = new() { timer = p.For(600), items = [new() { guid = 1 }] });
+        game.OnServer(p => p.State.mystic_shop_items = new() { timer = p.TimerFor(600), items = [new() { guid = 1 }] });
         Assert.True(game.Sees(button));
     }
 

@@ -70,7 +70,7 @@ public sealed class ForcedGuideTests
     }
 
     [Fact]
-    public void A_new_player_arrives_although_his_program_restarts_in_the_middle_of_each_guide()
+    public void A_new_player_finishes_despite_a_restart_during_each_guide()
     {
         using var game = Playtest.AtTitle(new() { HasBots = false });
         Newcomer.EnterTown(game);
@@ -123,7 +123,7 @@ public sealed class ForcedGuideTests
     }
 
     [Fact]
-    public void A_lost_link_can_be_confirmed_over_the_lock_and_leads_back_to_a_free_town()
+    public void The_disconnect_dialog_works_over_the_guide_lock_and_returns_to_an_unlocked_town()
     {
         using var game = Playtest.InTown(player => Arrange("HeroTrain", player));
         game.StartGuide("HeroTrain");

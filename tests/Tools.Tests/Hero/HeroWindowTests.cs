@@ -48,7 +48,7 @@ public sealed class HeroWindowTests
     }
 
     [Fact]
-    public void Holding_a_gem_sends_one_request_and_a_refusal_takes_the_progress_back()
+    public void Holding_a_gem_sends_one_request_and_a_refusal_reverts_the_progress()
     {
         using var game = Playtest.InTown(options: alone_);
         game.FromDetails(Weapon, Tab(E_g_function.hero_equip_inlay));

@@ -8,15 +8,15 @@ public sealed class FirstBattleTests
     [Fact]
     public void The_first_battle_is_won_in_good_time_and_always_the_same()
     {
-        using var rehearsal = new Simulation(1, CompiledContent.Resources());
-        var player = rehearsal.Join("lin");
+        using var simulation = new Simulation(1, CompiledContent.Resources());
+        var player = simulation.Join("lin");
         player.LogIn();
-        Assert.True(rehearsal.Run(() => player.Place == "first battle"));
+        Assert.True(simulation.Run(() => player.Location == "first battle"));
         List<cs_battle_result> results = [];
         for (int i = 0; i < 2; i++)
             player.Do(() => player.Game.netRequest<cs_battle_replay_info>(cs_request_type.firstBattle_replayInfo, null, (_, replay) =>
                 results.Add(HeadlessBattle.replay(player.Game, player.Game.battleScripts, replay!)!)));
-        Assert.True(rehearsal.Run(() => results.Count == 2));
+        Assert.True(simulation.Run(() => results.Count == 2));
         Assert.Equal(cs_battle_result_type.off_win, results[0].type);
         Assert.InRange(results[0].frame_count / 8.0, 30, 75);
         Assert.Equal(results[0].frame_count, results[1].frame_count);

@@ -12,7 +12,7 @@ public sealed class LoginTests : IDisposable
     const string Disconnected = "网络连接已断开，请检查网络后重试。";
 
     readonly string folder_ = Directory.CreateTempSubdirectory("login").FullName;
-    readonly Simulation rehearsal_ = new(1, CompiledContent.Resources());
+    readonly Simulation simulation_ = new(1, CompiledContent.Resources());
     readonly Client.Scope scope_;
     readonly World world_;
     readonly Robot robot_;
@@ -22,19 +22,19 @@ public sealed class LoginTests : IDisposable
 
     public LoginTests()
     {
-        var client = new Client(rehearsal_.Time, seed: 1) { RunInBackground = work => { work(); return Task.CompletedTask; } };
+        var client = new Client(simulation_.Time, seed: 1) { RunInBackground = work => { work(); return Task.CompletedTask; } };
         client.Log.Written += (text, _, _) => log_.Add(text);
-        world_ = GameClient.Make(new Storage(folder_), CompiledContent.EnsureCompiled(), client, rehearsal_.Network,
+        world_ = GameClient.Make(new Storage(folder_), CompiledContent.EnsureCompiled(), client, simulation_.Network,
             settings => settings with { EntryServer = "server", EntryPort = 80, LogServer = "server", LogPort = 80 });
         scope_ = client.Enter();
         UILanguage.Use(world_, Localization.Lang.Chinese);
-        web_ = rehearsal_.Network.Web!;
-        rehearsal_.Network.Web = request => broken_ is { } path && request.RequestUri!.AbsolutePath.Contains(path)
+        web_ = simulation_.Network.Web!;
+        simulation_.Network.Web = request => broken_ is { } path && request.RequestUri!.AbsolutePath.Contains(path)
             ? throw new HttpRequestException("The server is down.")
             : web_(request);
         robot_ = new(world_, () =>
         {
-            rehearsal_.Step();
+            simulation_.Step();
             world_.Step(Frame);
         });
         world_.Scenes.Load("login");
@@ -43,7 +43,7 @@ public sealed class LoginTests : IDisposable
     public void Dispose()
     {
         scope_.Dispose();
-        rehearsal_.Dispose();
+        simulation_.Dispose();
         Directory.Delete(folder_, true);
     }
 
@@ -112,11 +112,11 @@ public sealed class LoginTests : IDisposable
         Enter();
         Confirm(Disconnected);
         broken_ = null;
-        rehearsal_.Network.IsOpen = false;
+        simulation_.Network.IsOpen = false;
         robot_.Timeout = 60;
         Enter();
         Confirm(Disconnected);
-        rehearsal_.Network.IsOpen = true;
+        simulation_.Network.IsOpen = true;
         Enter();
         robot_.Find("Skip");
     }
@@ -129,7 +129,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_link_that_breaks_while_a_battle_is_reported_leads_home()
+    public void A_disconnect_during_a_battle_report_returns_to_the_town()
     {
         EnterTown();
         var (game, player) = (GameMgr.inst, GameMgr.inst.playerState);
@@ -142,7 +142,7 @@ public sealed class LoginTests : IDisposable
         BattleMgr.inst!.InitializeRunTimeBattle(setup, null);
         robot_.Wait(4);
 
-        rehearsal_.Network.CutAll();
+        simulation_.Network.DisconnectAll();
         BattleField.inst!.display.startStopping(new() { type = cs_battle_result_type.off_win, star = 3 });
         Confirm(Disconnected);
         robot_.Find("UIS_Town(Copy)");

@@ -32,7 +32,7 @@ public sealed class BattleFlowTests
     [InlineData("UI_Sweep/OK")]
     [InlineData("UI_Sweep/<ForceGuide>CloseBtn")]
     [InlineData(null)]
-    public void Every_way_out_of_a_sweep_shows_the_level_that_it_brought(string? button)
+    public void Every_exit_from_a_sweep_shows_its_level_up(string? button)
     {
         using var game = Playtest.InTown();
         var sweep = new cs_rewards_sweep { rewards_l = [new() { player_exp = 100_000 }] };

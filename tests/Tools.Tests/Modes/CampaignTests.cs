@@ -45,7 +45,7 @@ public sealed class CampaignTests : IDisposable
     [InlineData(climb_battle_start, climb_battle_result)]
     [InlineData(expedition_battle_start, expedition_battle_result)]
     [InlineData(worldBoss_battle_start, worldBoss_battle_result)]
-    public void A_battle_costs_nothing_until_its_true_result_arrives_and_counts_once(cs_request_type start, cs_request_type report)
+    public void A_battle_costs_nothing_until_its_verified_result_arrives_and_counts_once(cs_request_type start, cs_request_type report)
     {
         string before = Ledger();
         var result = Fight(start);
@@ -189,7 +189,7 @@ public sealed class CampaignTests : IDisposable
 
     /// <summary>This holds for every new account, because the first run is created at level 1.</summary>
     [Fact]
-    public void Where_no_player_is_weak_enough_a_garrison_with_a_made_up_name_holds_the_level()
+    public void An_NPC_garrison_is_the_rival_where_no_player_is_weak_enough()
     {
         game_.OnServer(player =>
         {
@@ -241,13 +241,13 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void A_link_cut_during_a_trial_leads_back_to_the_town_with_the_attempt_unused()
+    public void A_disconnect_during_a_trial_returns_to_the_town_with_the_attempt_unused()
     {
         game_.Open("UI_Trial", new UI_Trial_trialdata(E_g_trial_type.money));
         game_.Tap(UIForceGuide.getName_Trial_BattleStartBtn(1));
         RivalBattles.Start(game_);
 
-        game_.Simulation.Network.CutAll();
+        game_.Simulation.Network.DisconnectAll();
         game_.Tap("MessageBox_Important/OK");
 
         game_.Robot.Find("<ForceGuide>worldMap");

@@ -39,7 +39,7 @@ public sealed class DuelTests
         Playtest[] both = [game, guest];
         uint before = Score(game);
         PlayUntil(Phase.Battle, game, guest);
-        game.Simulation.Network.Delay = 0.3;
+        game.Simulation.Network.MaxLatency = 0.3;
 
         foreach (var client in both) client.Do(() => CastAutomatically(client));
         foreach (var client in both) WaitForResult(client);
@@ -66,7 +66,7 @@ public sealed class DuelTests
         var guest = Match(game);
         PlayUntil(Phase.Pick, game, guest);
         var (picker, watcher) = HasTurn(game) ? (game, guest) : (guest, game);
-        game.Simulation.Network.Delay = 0.3;
+        game.Simulation.Network.MaxLatency = 0.3;
         int pickedBox = 0;
         picker.Do(() =>
         {
@@ -129,7 +129,7 @@ public sealed class DuelTests
     }
 
     [Fact]
-    public void A_bout_in_town_brings_both_into_the_field_and_changes_no_score()
+    public void A_town_challenge_starts_the_battle_for_both_and_changes_no_score()
     {
         using var game = Playtest.InTown();
         var guest = game.Join("Rival");

@@ -15,11 +15,11 @@ public sealed class StoryProgressTests
     [Fact]
     public void Victories_unlock_the_next_battle_and_chests_and_only_verified_ones_count()
     {
-        using var rehearsal = new Simulation(1, CompiledContent.Resources());
-        var player = rehearsal.Join("lin");
+        using var simulation = new Simulation(1, CompiledContent.Resources());
+        var player = simulation.Join("lin");
         player.LogIn();
-        Assert.True(rehearsal.Run(() => player.Place != ""));
-        var (server, model, launcher) = (rehearsal.Server, player.Game.playerState, new Launcher());
+        Assert.True(simulation.Run(() => player.Location != ""));
+        var (server, model, launcher) = (simulation.Server, player.Game.playerState, new Launcher());
         player.Client.Set<IBattleLauncher>(launcher);
         using (server.Client.Enter())
             server.Do(() =>
@@ -27,7 +27,7 @@ public sealed class StoryProgressTests
                 var state = server.Player(model.playerId).State;
                 (state.guide.current_index, state.player_info.level) = (new() { guide_stage = 1, index = 2 }, 30);
             });
-        rehearsal.Run(1);
+        simulation.Run(1);
 
         // The server re-simulates the battle, and no battle counts twice.
         var told = Fight(1);
@@ -52,11 +52,11 @@ public sealed class StoryProgressTests
         for (int i = 0; i < 2; i++)
         {
             player.Do(() => box.getStageBonus(answers.Add));
-            rehearsal.Run(1);
+            simulation.Run(1);
         }
         Assert.Equal([true, false], answers);
         Assert.Equal(RewardBoxState.AlreadyRwd, box.boxState);
-        Assert.Empty(rehearsal.Exceptions);
+        Assert.Empty(simulation.Exceptions);
 
         StoryBattleState Battle(byte index) => model.storyBattleStates[GameMgr.combineIndex(1, index)];
 
@@ -72,7 +72,7 @@ public sealed class StoryProgressTests
             ulong[] heroes = [.. model.heroStates.Values.Where(h => h.isNormal).Select(h => h.hero_guid)];
             var lineUp = new cs_ba { type = cs_ba_type.offensive, heros = [0, 0, heroes[0], 0, 0, 0, 0, heroes[1], 0, 0, 0, 0, 0, 0, 0] };
             player.Do(() => Battle(index).start(_ => { }, lineUp, 0, null, reason => Assert.Fail(reason.ToString())));
-            rehearsal.Run(1);
+            simulation.Run(1);
             using var _ = server.Client.Enter();
             return server.Tables.Replay(new() { bf_info = launcher.Setup! })!;
         }
@@ -82,7 +82,7 @@ public sealed class StoryProgressTests
             (cs_error, uint) answer = default;
             player.Do(() => player.Game.netRequest<cs_rewards>(cs_request_type.story_battle_result, result,
                 (error, rewards) => answer = (error, rewards?.player_exp ?? 0)));
-            rehearsal.Run(1);
+            simulation.Run(1);
             return answer;
         }
     }

@@ -16,14 +16,14 @@ public sealed class StoryStartTests
     [Fact]
     public void A_battle_costs_energy_and_is_fought_by_the_line_up_that_was_sent()
     {
-        using var rehearsal = new Simulation(1, CompiledContent.Resources());
-        var player = rehearsal.Join("lin");
+        using var simulation = new Simulation(1, CompiledContent.Resources());
+        var player = simulation.Join("lin");
         player.LogIn();
-        Assert.True(rehearsal.Run(() => player.Place != ""));
-        var server = rehearsal.Server;
+        Assert.True(simulation.Run(() => player.Location != ""));
+        var server = simulation.Server;
         uint id = player.Game.playerState.playerId;
         using (server.Client.Enter()) server.Do(() => server.Player(id).State.guide.current_index = new() { guide_stage = 1, index = 2 });
-        rehearsal.Run(1);
+        simulation.Run(1);
 
         var launcher = new Launcher();
         player.Client.Set<IBattleLauncher>(launcher);
@@ -54,15 +54,15 @@ public sealed class StoryStartTests
         // The server refuses it even if the client's check is bypassed.
         player.Do(() => player.Game.netRequest<cs_battle_field_info>(cs_request_type.story_battle_start,
             new cs_story_battle_start { index = new() { stage_id = 1, index = 2 }, battleArray = lineUp }, (error, _) => answers.Add(error.ToString())));
-        rehearsal.Run(1);
+        simulation.Run(1);
         Assert.Equal("invalid_xxx", answers[^1]);
         Assert.False(launcher.IsClosed);
-        Assert.Empty(rehearsal.Exceptions);
+        Assert.Empty(simulation.Exceptions);
 
         void Start(cs_ba ba)
         {
             player.Do(() => battle.start(error => answers.Add(error.ToString()), ba, 0, null, reason => answers.Add(reason.ToString())));
-            rehearsal.Run(1);
+            simulation.Run(1);
         }
     }
 }

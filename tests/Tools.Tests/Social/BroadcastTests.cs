@@ -6,7 +6,7 @@ namespace Banners.Tools;
 public sealed class BroadcastTests
 {
     [Fact]
-    public void The_calls_of_an_alliance_member_lead_to_his_red_packet_and_into_his_boss_team()
+    public void Alliance_chat_invitations_open_the_red_packet_and_the_boss_team()
     {
         using var game = Playtest.InTown();
         var other = game.Join("Mei");
@@ -39,7 +39,7 @@ public sealed class BroadcastTests
         game.Open(E_g_function.mount);
         game.Robot.Tap("UI_mount/Ride");
         game.Robot.Find(game.Text("ui_nothave"));
-        game.OnServer(player => WorldMessages.Congratulate(player, cs_worldMsg_type.draw, "ui_worldMsg_draw", "drawn hero"));
+        game.OnServer(player => WorldMessages.AnnounceRareGain(player, cs_worldMsg_type.draw, "ui_worldMsg_draw", "drawn hero"));
         game.Tap("UI_mount/Compound");
         Assert.Contains(game.Text(mount.name), game.Read("Marquee/Running"));
         game.Robot.WaitUntil(() => !game.Sees("Marquee/Bar"), "end of the marquee");

@@ -101,7 +101,7 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void A_flood_keeps_the_last_lines_in_few_objects_and_leaves_a_reader_where_he_is()
+    public void A_message_flood_keeps_the_last_lines_in_few_objects_and_preserves_the_scroll_position()
     {
         game_.Tap("OpenChat");
         var list = game_.Robot.Find("WorldMessages").Get<UI_GroupChat_NormalMsgs>()!;
@@ -180,7 +180,7 @@ public sealed class ChatTests : IDisposable
         Assert.Equal(("UI_mount", false), (game_.TopWindow, Client.Current.Find<IGroupChat>()!.isShowing));
 
         var before = game_.Model;
-        game_.Simulation.Network.CutAll();
+        game_.Simulation.Network.DisconnectAll();
         game_.Robot.WaitUntil(() => UIDlgMgr.isOpenMessageBox, "message about the link");
         game_.Robot.Tap("OK");
         game_.Robot.WaitUntil(() => game_.Model is { } now && now != before, "new login");
@@ -192,12 +192,12 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void The_marquee_outlives_a_broadcast_that_does_not_fit_its_format()
+    public void The_marquee_survives_a_malformed_broadcast()
     {
         game_.OnServer(player =>
         {
-            WorldMessages.Tell(player.Server, new() { content = "ui_worldMsg_draw", need_parse = true, values = [new() { value = "one" }] });
-            WorldMessages.Tell(player.Server, new() { type = cs_worldMsg_type.gm, content = "next" });
+            WorldMessages.Broadcast(player.Server, new() { content = "ui_worldMsg_draw", need_parse = true, values = [new() { value = "one" }] });
+            WorldMessages.Broadcast(player.Server, new() { type = cs_worldMsg_type.gm, content = "next" });
         });
         Assert.Equal(game_.Text("ui_worldMsg_draw"), game_.Read("Marquee/Running"));
         game_.Robot.Find("Marquee/next");

@@ -11,7 +11,7 @@ public sealed class TownLifeTests : IDisposable
     const double Frame = 1 / 30.0;
 
     readonly string folder_ = Directory.CreateTempSubdirectory("town").FullName;
-    readonly Simulation rehearsal_ = new(1, CompiledContent.Resources());
+    readonly Simulation simulation_ = new(1, CompiledContent.Resources());
     readonly List<Guest> guests_ = [];
     readonly List<string> errors_ = [];
 
@@ -36,7 +36,7 @@ public sealed class TownLifeTests : IDisposable
 
     void Step()
     {
-        rehearsal_.Step();
+        simulation_.Step();
         foreach (var guest in guests_) guest.World.Step(Frame);
     }
 
@@ -53,9 +53,9 @@ public sealed class TownLifeTests : IDisposable
     /// <summary>Makes an account with a role and waits until it stands in the town.</summary>
     Guest Enter(string name)
     {
-        var client = new Client(rehearsal_.Time, seed: guests_.Count + 1) { RunInBackground = work => { work(); return Task.CompletedTask; } };
+        var client = new Client(simulation_.Time, seed: guests_.Count + 1) { RunInBackground = work => { work(); return Task.CompletedTask; } };
         client.Log.Written += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) errors_.Add($"{name}: {text}\n{stack}".Trim()); };
-        var world = GameClient.Make(new Storage(Path.Combine(folder_, name)), CompiledContent.EnsureCompiled(), client, rehearsal_.Network,
+        var world = GameClient.Make(new Storage(Path.Combine(folder_, name)), CompiledContent.EnsureCompiled(), client, simulation_.Network,
             settings => settings with { EntryServer = "server", EntryPort = 80, LogServer = "server", LogPort = 80 });
         var guest = new Guest(world, new(world, Step));
         guests_.Add(guest);
@@ -80,7 +80,7 @@ public sealed class TownLifeTests : IDisposable
 
     public void Dispose()
     {
-        rehearsal_.Dispose();
+        simulation_.Dispose();
         Directory.Delete(folder_, true);
     }
 
@@ -97,10 +97,10 @@ public sealed class TownLifeTests : IDisposable
         Until(() => Vector3.Distance(lin.Find(mei)!.Object.Position, goal) < 2.1f, "the walk");
 
         uint id = mei.Id;
-        using (rehearsal_.Server.Client.Enter())
-            rehearsal_.Server.Do(() => rehearsal_.Server.Player(id).State.mounts =
+        using (simulation_.Server.Client.Enter())
+            simulation_.Server.Do(() => simulation_.Server.Player(id).State.mounts =
             [
-                new() { id = rehearsal_.Server.Tables.g_mount_k.Keys.First(), is_ride = 1 },
+                new() { id = simulation_.Server.Tables.g_mount_k.Keys.First(), is_ride = 1 },
             ]);
         Until(() => lin.Find(mei)!.isOnMount && mei.Find(mei)!.isOnMount, "the ride");
 
@@ -128,10 +128,10 @@ public sealed class TownLifeTests : IDisposable
         Assert.Equal(["mei", "lin"], guests_.Select(g => g.World.Client.Find<GameMgr>()!.playerState.pvpStateNew.rivalInfo!.name));
         Assert.True(errors_.Count == 0, string.Join("\n", errors_));
 
-        cs_error Challenge(uint whom)
+        cs_error Challenge(uint target)
         {
             cs_error? answer = null;
-            lin.Do(() => GameMgr.inst.playerState.ChallengeState.RequestChallenge(whom, e => answer = e));
+            lin.Do(() => GameMgr.inst.playerState.ChallengeState.RequestChallenge(target, e => answer = e));
             Until(() => answer is not null, "the answer");
             return answer!.Value;
         }
@@ -142,10 +142,10 @@ public sealed class TownLifeTests : IDisposable
     {
         var lin = Enter("lin");
         uint id = lin.Id;
-        using (rehearsal_.Server.Client.Enter())
-            rehearsal_.Server.Do(() =>
+        using (simulation_.Server.Client.Enter())
+            simulation_.Server.Do(() =>
             {
-                var player = rehearsal_.Server.Player(id);
+                var player = simulation_.Server.Player(id);
                 player.State.titles = [new() { id = 1, index = 1 }];
                 player.Grant(new cs_rewards { player_exp = 2000 });
             });
@@ -171,9 +171,9 @@ public sealed class TownLifeTests : IDisposable
     {
         var lin = Enter("lin");
         var before = lin.Find(lin);
-        rehearsal_.KillServer();
+        simulation_.KillServer();
         lin.Robot.Find("网络连接已断开，请检查网络后重试。");
-        rehearsal_.StartServer();
+        simulation_.StartServer();
         lin.Robot.Tap("OK");
         Until(() => before == null && lin.See(room => room is { player: not null }) && !lin.Robot.Sees("OK"), "the way back");
         Assert.Equal("lin", lin.Find(lin)!.humanName);

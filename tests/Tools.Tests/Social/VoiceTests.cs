@@ -5,7 +5,7 @@ namespace Banners.Tools;
 public sealed class VoiceTests : IDisposable
 {
     /// <summary>Downloads and playback end when the test says so.</summary>
-    sealed class StandIn : IVoiceService
+    sealed class FakeVoiceService : IVoiceService
     {
         public readonly List<(string File, Action<bool> End)> Downloads = [];
         public readonly List<(string File, Action End)> Played = [];
@@ -24,7 +24,7 @@ public sealed class VoiceTests : IDisposable
     }
 
     readonly Playtest game_ = Playtest.InTown(options: new() { HasBots = false, IsEnglish = true });
-    readonly StandIn service_ = new();
+    readonly FakeVoiceService service_ = new();
 
     public void Dispose() => game_.Dispose();
 
@@ -69,7 +69,7 @@ public sealed class VoiceTests : IDisposable
     [InlineData(0.5, 0, false)]
     [InlineData(2, 120, false)]
     [InlineData(61, 0, true)]
-    public void Holding_the_button_sends_unless_it_was_too_short_or_slid_away(double seconds, float up, bool isSent)
+    public void Holding_the_button_sends_unless_too_short_or_cancelled_by_sliding(double seconds, float up, bool isSent)
     {
         Client.Current.Set<IVoiceService>(service_);
         game_.Tap("OpenChat");

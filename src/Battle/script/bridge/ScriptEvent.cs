@@ -4,7 +4,7 @@ namespace Banners;
 public sealed class ScriptEvent
 {
     /// <summary>Guards against an infinite loop from a listener that adds listeners for its own event.</summary>
-    internal const int LongestPass = 10_000;
+    internal const int MaxCallsPerPass = 10_000;
 
     readonly List<ScriptFunc> observers_ = [];
     Dictionary<string, ScriptFunc>? named_;
@@ -37,9 +37,9 @@ public sealed class ScriptEvent
     {
         for (int i = 0; i < observers_.Count; i++)
         {
-            if (i == LongestPass)
+            if (i == MaxCallsPerPass)
             {
-                Log.Error($"ScriptEvent: stopped after {LongestPass} listeners in one pass.");
+                Log.Error($"ScriptEvent: stopped after {MaxCallsPerPass} listeners in one pass.");
                 return;
             }
             observers_[i].call_n(plist);

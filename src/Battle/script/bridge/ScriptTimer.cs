@@ -81,9 +81,9 @@ public sealed class ScriptTimer
             timer.current += delta;
             if (timer.current >= timer.duration)
             {
-                if (fired++ == ScriptEvent.LongestPass)
+                if (fired++ == ScriptEvent.MaxCallsPerPass)
                 {
-                    Log.Error($"ScriptTimer: stopped after {ScriptEvent.LongestPass} firings in one pass.");
+                    Log.Error($"ScriptTimer: stopped after {ScriptEvent.MaxCallsPerPass} firings in one pass.");
                     return true;
                 }
                 timer.current = FP.Number.N0;

@@ -53,7 +53,7 @@ sealed class Expression
     public bool HasManyValues => Kind is ExpressionKind.Call or ExpressionKind.Vararg;
     public bool IsNumeral => Kind is ExpressionKind.Number && !HasJumps;
 
-    public void Become(ExpressionKind kind, int info = 0) => (Kind, Info) = (kind, info);
+    public void Set(ExpressionKind kind, int info = 0) => (Kind, Info) = (kind, info);
 
     public void CopyFrom(Expression e) =>
         (Kind, Info, Key, IsUpvalueIndexed, Number, TrueJumps, FalseJumps) = (e.Kind, e.Info, e.Key, e.IsUpvalueIndexed, e.Number, e.TrueJumps, e.FalseJumps);

@@ -17,7 +17,7 @@ sealed partial class FunctionBuilder
     {
         int waiting = pending_;
         pending_ = NoJump;
-        int jump = Emit(Instruction.MakeBx(OP_JMP, 0, NoJump + Instruction.MiddleBx));
+        int jump = Emit(Instruction.MakeBx(OP_JMP, 0, NoJump + Instruction.SBxBias));
         return Join(jump, waiting);
     }
 
@@ -45,7 +45,7 @@ sealed partial class FunctionBuilder
     /// <summary>Makes the jumps close the upvalues from this local on.</summary>
     public void CloseAt(int list, int level)
     {
-        for (; list != NoJump; list = After(list)) code_[list] = code_[list].WithA(level + 1);
+        for (; list != NoJump; list = NextJump(list)) code_[list] = code_[list].WithA(level + 1);
     }
 
     /// <summary>Appends the second list to the first.</summary>
@@ -54,12 +54,12 @@ sealed partial class FunctionBuilder
         if (second == NoJump) return first;
         if (first == NoJump) return second;
         int last = first;
-        while (After(last) is not NoJump and var next) last = next;
+        while (NextJump(last) is not NoJump and var next) last = next;
         SetTarget(last, second);
         return first;
     }
 
-    int After(int jump)
+    int NextJump(int jump)
     {
         int offset = code_[jump].SBx;
         return offset == NoJump ? NoJump : jump + 1 + offset;
@@ -68,7 +68,7 @@ sealed partial class FunctionBuilder
     void SetTarget(int jump, int target)
     {
         int offset = target - jump - 1;
-        if (Math.Abs(offset) > Instruction.MiddleBx) throw lexer.ErrorNearCurrent("control structure too long");
+        if (Math.Abs(offset) > Instruction.SBxBias) throw lexer.ErrorNearCurrent("control structure too long");
         code_[jump] = code_[jump].WithSBx(offset);
     }
 
@@ -85,7 +85,7 @@ sealed partial class FunctionBuilder
     {
         while (list != NoJump)
         {
-            int next = After(list);
+            int next = NextJump(list);
             SetTarget(list, SetValueRegister(list, register) ? withValue : without);
             list = next;
         }
@@ -107,13 +107,13 @@ sealed partial class FunctionBuilder
     /// <summary>Whether some jump of the list produces no value.</summary>
     bool NeedsValue(int list)
     {
-        for (; list != NoJump; list = After(list))
+        for (; list != NoJump; list = NextJump(list))
             if (code_[ControlOf(list)].Op != OP_TESTSET) return true;
         return false;
     }
 
     void DropValues(int list)
     {
-        for (; list != NoJump; list = After(list)) SetValueRegister(list, NoRegister);
+        for (; list != NoJump; list = NextJump(list)) SetValueRegister(list, NoRegister);
     }
 }

@@ -6,7 +6,7 @@ enum BinaryOperator { Add, Sub, Mul, Div, Mod, Concat, Eq, Lt, Le, Ne, Gt, Ge, A
 
 sealed partial class FunctionBuilder
 {
-    public void GoOnIfTrue(Expression e)
+    public void FallThroughIfTrue(Expression e)
     {
         Read(e);
         int jump = e.Kind switch
@@ -20,7 +20,7 @@ sealed partial class FunctionBuilder
         e.TrueJumps = NoJump;
     }
 
-    public void GoOnIfFalse(Expression e)
+    public void FallThroughIfFalse(Expression e)
     {
         Read(e);
         int jump = e.Kind switch
@@ -79,7 +79,7 @@ sealed partial class FunctionBuilder
             default:
                 if (e.Kind is not ExpressionKind.Register) ToFreshRegister(e);
                 Free(e);
-                e.Become(ExpressionKind.Relocatable, Emit(OP_NOT, 0, e.Info, 0));
+                e.Set(ExpressionKind.Relocatable, Emit(OP_NOT, 0, e.Info, 0));
                 break;
         }
         (e.TrueJumps, e.FalseJumps) = (e.FalseJumps, e.TrueJumps);
@@ -99,17 +99,17 @@ sealed partial class FunctionBuilder
     {
         int operand = ToAnyRegister(e);
         Free(e);
-        e.Become(ExpressionKind.Relocatable, Emit(op, 0, operand, 0));
+        e.Set(ExpressionKind.Relocatable, Emit(op, 0, operand, 0));
         SetLine(line);
     }
 
     /// <summary>Emits what the left operand needs before the right one is parsed.</summary>
-    public void BeforeRight(BinaryOperator op, Expression left)
+    public void PrepareLeftOperand(BinaryOperator op, Expression left)
     {
         switch (op)
         {
-            case BinaryOperator.And: GoOnIfTrue(left); break;
-            case BinaryOperator.Or: GoOnIfFalse(left); break;
+            case BinaryOperator.And: FallThroughIfTrue(left); break;
+            case BinaryOperator.Or: FallThroughIfFalse(left); break;
             case BinaryOperator.Concat: ToNextRegister(left); break;
             case <= BinaryOperator.Mod when left.IsNumeral: break;
             default: ToOperand(left); break;
@@ -138,7 +138,7 @@ sealed partial class FunctionBuilder
                 {
                     Free(left);
                     code_[right.Info] = code_[right.Info].WithB(left.Info);
-                    left.Become(ExpressionKind.Relocatable, right.Info);
+                    left.Set(ExpressionKind.Relocatable, right.Info);
                 }
                 else
                 {
@@ -166,7 +166,7 @@ sealed partial class FunctionBuilder
         if (TryFold(op, left, right)) return;
         int c = ToOperand(right), b = ToOperand(left);
         FreeBoth(left, right);
-        left.Become(ExpressionKind.Relocatable, Emit(op, 0, b, c));
+        left.Set(ExpressionKind.Relocatable, Emit(op, 0, b, c));
         SetLine(line);
     }
 
@@ -189,7 +189,7 @@ sealed partial class FunctionBuilder
         int b = ToOperand(left), c = ToOperand(right);
         FreeBoth(left, right);
         if (swapped) (b, c) = (c, b);
-        left.Become(ExpressionKind.Jump, ConditionalJump(op, condition ? 1 : 0, b, c));
+        left.Set(ExpressionKind.Jump, ConditionalJump(op, condition ? 1 : 0, b, c));
     }
 
     /// <summary>Registers are freed from the top down.</summary>

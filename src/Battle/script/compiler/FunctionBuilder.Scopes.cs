@@ -5,7 +5,7 @@ namespace Banners.FPLua;
 /// <summary>Local variables, upvalues, blocks, and the labels and jumps between them.</summary>
 sealed partial class FunctionBuilder
 {
-    const int MostLocals = 200;
+    const int MaxLocals = 200;
 
     sealed class Block(Block? parent, bool isLoop, int locals, int labels, int gotos)
     {
@@ -56,7 +56,7 @@ sealed partial class FunctionBuilder
         FreeRegister = ActiveLocals;
         labels_.RemoveRange(block.Labels, labels_.Count - block.Labels);
         if (block_ is not null) MoveJumpsOut(block);
-        else if (gotos_.Count > 0) throw Undefined(gotos_[0]);
+        else if (gotos_.Count > 0) throw UndefinedLabelError(gotos_[0]);
     }
 
     /// <summary>Makes jumps out of the current block close its captured variables.</summary>
@@ -67,7 +67,7 @@ sealed partial class FunctionBuilder
 
     public void Declare(string name)
     {
-        Check(active_.Count + 1, MostLocals, "local variables");
+        Check(active_.Count + 1, MaxLocals, "local variables");
         active_.Add(locals_.Count);
         locals_.Add(new LocalInfo(name, 0, 0));
         declared_++;
@@ -191,7 +191,7 @@ sealed partial class FunctionBuilder
         }
     }
 
-    Exception Undefined(LabelInfo jump) => lexer.Error(jump.Name == "break"
+    Exception UndefinedLabelError(LabelInfo jump) => lexer.Error(jump.Name == "break"
         ? $"<break> at line {jump.Line} not inside a loop"
         : $"no visible label '{jump.Name}' for <goto> at line {jump.Line}");
 }

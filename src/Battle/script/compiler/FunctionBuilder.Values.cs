@@ -18,7 +18,7 @@ sealed partial class FunctionBuilder
 
     public void SetOneResult(Expression e)
     {
-        if (e.Kind is ExpressionKind.Call) e.Become(ExpressionKind.Register, code_[e.Info].A);
+        if (e.Kind is ExpressionKind.Call) e.Set(ExpressionKind.Register, code_[e.Info].A);
         else if (e.Kind is ExpressionKind.Vararg)
         {
             code_[e.Info] = code_[e.Info].WithB(2);
@@ -37,12 +37,12 @@ sealed partial class FunctionBuilder
                 e.Kind = ExpressionKind.Register;
                 break;
             case ExpressionKind.Upvalue:
-                e.Become(ExpressionKind.Relocatable, Emit(OP_GETUPVAL, 0, e.Info, 0));
+                e.Set(ExpressionKind.Relocatable, Emit(OP_GETUPVAL, 0, e.Info, 0));
                 break;
             case ExpressionKind.Indexed:
                 Free(e.Key);
                 if (!e.IsUpvalueIndexed) Free(e.Info);
-                e.Become(ExpressionKind.Relocatable, Emit(e.IsUpvalueIndexed ? OP_GETTABUP : OP_GETTABLE, 0, e.Info, e.Key));
+                e.Set(ExpressionKind.Relocatable, Emit(e.IsUpvalueIndexed ? OP_GETTABUP : OP_GETTABLE, 0, e.Info, e.Key));
                 break;
             default:
                 SetOneResult(e);
@@ -65,12 +65,12 @@ sealed partial class FunctionBuilder
                 break;
             default: return;
         }
-        e.Become(ExpressionKind.Register, register);
+        e.Set(ExpressionKind.Register, register);
     }
 
     void LoadConstant(int register, int constant)
     {
-        if (constant <= Instruction.LargestBx) EmitBx(OP_LOADK, register, constant);
+        if (constant <= Instruction.MaxBx) EmitBx(OP_LOADK, register, constant);
         else
         {
             EmitBx(OP_LOADKX, register, 0);
@@ -100,7 +100,7 @@ sealed partial class FunctionBuilder
             Patch(e.TrueJumps, end, register, whenTrue);
         }
         e.TrueJumps = e.FalseJumps = NoJump;
-        e.Become(ExpressionKind.Register, register);
+        e.Set(ExpressionKind.Register, register);
     }
 
     public void ToNextRegister(Expression e)
@@ -151,8 +151,8 @@ sealed partial class FunctionBuilder
             _ => int.MaxValue,
         };
         if (constant == int.MaxValue) return ToAnyRegister(e);
-        e.Become(ExpressionKind.Constant, constant);
-        return constant <= Instruction.LargestConstant ? constant | Instruction.Constant : ToAnyRegister(e);
+        e.Set(ExpressionKind.Constant, constant);
+        return constant <= Instruction.MaxConstant ? constant | Instruction.Constant : ToAnyRegister(e);
     }
 
     public void Store(Expression variable, Expression value)
@@ -191,6 +191,6 @@ sealed partial class FunctionBuilder
         Reserve(2);
         Emit(OP_SELF, function, table, ToOperand(name));
         Free(name);
-        e.Become(ExpressionKind.Register, function);
+        e.Set(ExpressionKind.Register, function);
     }
 }

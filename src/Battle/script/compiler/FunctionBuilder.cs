@@ -58,8 +58,8 @@ sealed partial class FunctionBuilder(FunctionBuilder? parent, Lexer lexer, strin
     public void AddClosure(Proto function, Expression e)
     {
         functions_.Add(function);
-        Check(functions_.Count, Instruction.LargestBx, "functions");
-        e.Become(ExpressionKind.Relocatable, EmitBx(OP_CLOSURE, 0, functions_.Count - 1));
+        Check(functions_.Count, Instruction.MaxBx, "functions");
+        e.Set(ExpressionKind.Relocatable, EmitBx(OP_CLOSURE, 0, functions_.Count - 1));
         ToNextRegister(e);
     }
 
@@ -84,7 +84,7 @@ sealed partial class FunctionBuilder(FunctionBuilder? parent, Lexer lexer, strin
     public void SetList(int table, int stored, int count)
     {
         int batch = (stored - 1) / LuaDef.LFIELDS_PER_FLUSH + 1, b = count == LuaDef.LUA_MULTRET ? 0 : count;
-        if (batch <= Instruction.LargestB) Emit(OP_SETLIST, table, b, batch);
+        if (batch <= Instruction.MaxB) Emit(OP_SETLIST, table, b, batch);
         else
         {
             Emit(OP_SETLIST, table, b, 0);
@@ -108,12 +108,12 @@ sealed partial class FunctionBuilder(FunctionBuilder? parent, Lexer lexer, strin
 
     public void Reserve(int count)
     {
-        Ensure(count);
+        EnsureRegisters(count);
         FreeRegister += count;
     }
 
     /// <summary>Reserves that many more registers.</summary>
-    public void Ensure(int count)
+    public void EnsureRegisters(int count)
     {
         int size = FreeRegister + count;
         if (size >= LuaDef.MAXSTACK) throw lexer.ErrorNearCurrent("function or expression too complex");
@@ -137,7 +137,7 @@ sealed partial class FunctionBuilder(FunctionBuilder? parent, Lexer lexer, strin
         if (constantIndex_.TryGetValue(v, out int index)) return index;
         constantIndex_[v] = index = constants_.Count;
         constants_.Add(v);
-        Check(constants_.Count, Instruction.LargestAx, "constants");
+        Check(constants_.Count, Instruction.MaxAx, "constants");
         return index;
     }
 

@@ -17,7 +17,7 @@ sealed partial class Lexer
     string ReadLong(int level, string what)
     {
         buffer_.Clear();
-        if (Char is '\n' or '\r') SkipBreak(text[at_++]);
+        if (Char is '\n' or '\r') SkipLineBreak(text[at_++]);
         while (true)
         {
             if (IsAtEnd) throw ErrorNear($"unfinished long {what}", Token.EndOfText);
@@ -25,7 +25,7 @@ sealed partial class Lexer
             if (c == ']' && IsClosed(level)) return buffer_.ToString();
             if (c is '\n' or '\r')
             {
-                SkipBreak(c);
+                SkipLineBreak(c);
                 c = '\n';
             }
             buffer_.Append(c);
@@ -76,10 +76,10 @@ sealed partial class Lexer
             case 'x': buffer_.Append((char)(HexDigit() * 16 + HexDigit())); break;
             case 'z':
                 while (!IsAtEnd && char.IsWhiteSpace(Char))
-                    if (text[at_++] is '\n' or '\r') SkipBreak(text[at_ - 1]);
+                    if (text[at_++] is '\n' or '\r') SkipLineBreak(text[at_ - 1]);
                 break;
             case '\n' or '\r':
-                SkipBreak(c);
+                SkipLineBreak(c);
                 buffer_.Append('\n');
                 break;
             case >= '0' and <= '9':

@@ -91,7 +91,7 @@ sealed partial class Lexer(string text, string chunk, StringPool strings)
             switch (c)
             {
                 case '\n' or '\r':
-                    SkipBreak(c);
+                    SkipLineBreak(c);
                     continue;
                 case ' ' or '\f' or '\t' or '\v':
                     continue;
@@ -103,17 +103,17 @@ sealed partial class Lexer(string text, string chunk, StringPool strings)
                     return Token.String;
                 case '[' when Char == '=':
                     throw ErrorNear("invalid long string delimiter", Token.String);
-                case '=': return Either('=', Token.Eq, c);
-                case '<': return Either('=', Token.Le, c);
-                case '>': return Either('=', Token.Ge, c);
-                case '~': return Either('=', Token.Ne, c);
-                case ':': return Either(':', Token.DoubleColon, c);
+                case '=': return MatchSecond('=', Token.Eq, c);
+                case '<': return MatchSecond('=', Token.Le, c);
+                case '>': return MatchSecond('=', Token.Ge, c);
+                case '~': return MatchSecond('=', Token.Ne, c);
+                case ':': return MatchSecond(':', Token.DoubleColon, c);
                 case '"' or '\'':
                     ReadString(c);
                     return Token.String;
                 case '.' when Char == '.':
                     at_++;
-                    return Either('.', Token.Dots, Token.Concat);
+                    return MatchSecond('.', Token.Dots, Token.Concat);
                 case '.' when !char.IsAsciiDigit(Char): return (Token)c;
                 case '.' or >= '0' and <= '9':
                     ReadNumber();
@@ -133,9 +133,9 @@ sealed partial class Lexer(string text, string chunk, StringPool strings)
         }
     }
 
-    Token Either(char second, Token both, char alone) => Either(second, both, (Token)alone);
+    Token MatchSecond(char second, Token both, char alone) => MatchSecond(second, both, (Token)alone);
 
-    Token Either(char second, Token both, Token alone)
+    Token MatchSecond(char second, Token both, Token alone)
     {
         if (Char != second) return alone;
         at_++;
@@ -143,7 +143,7 @@ sealed partial class Lexer(string text, string chunk, StringPool strings)
     }
 
     /// <summary>A line break may be one character or two different ones.</summary>
-    void SkipBreak(char first)
+    void SkipLineBreak(char first)
     {
         if (Char is '\n' or '\r' && Char != first) at_++;
         Line++;

@@ -67,7 +67,7 @@ sealed partial class Parser
         {
             line = lexer_.Line;
             lexer_.Next();
-            function_.BeforeRight(o.op, e);
+            function_.PrepareLeftOperand(o.op, e);
             function_.Combine(o.op, e, Expression(o.right), line);
         }
         Leave();
@@ -179,7 +179,7 @@ sealed partial class Parser
         bool isOpen = last.HasManyValues;
         if (!isOpen && last.Kind is not ExpressionKind.None) function_.ToNextRegister(last);
         int b = isOpen ? 0 : function_.FreeRegister - register;
-        function.Become(ExpressionKind.Call, function_.Emit(OP_CALL, register, b, 2));
+        function.Set(ExpressionKind.Call, function_.Emit(OP_CALL, register, b, 2));
         function_.SetLine(line);
         function_.ReleaseTo(register + 1);
     }

@@ -30,7 +30,7 @@ sealed partial class Parser
     {
         var e = Expression();
         if (e.Kind is ExpressionKind.Nil) e.Kind = ExpressionKind.False;
-        function_.GoOnIfTrue(e);
+        function_.FallThroughIfTrue(e);
         return e.FalseJumps;
     }
 
@@ -98,7 +98,7 @@ sealed partial class Parser
         int line = lexer_.Line;
         AdjustCount(3, Expressions(out var last), last);
         function_.ReleaseTo(first + 3);
-        function_.Ensure(3);
+        function_.EnsureRegisters(3);
         ForBody(first, line, variables, false);
     }
 
@@ -106,7 +106,7 @@ sealed partial class Parser
     {
         function_.Activate(3);
         Expect(Token.Do);
-        int start = isNumeric ? function_.EmitBx(OP_FORPREP, first, FunctionBuilder.NoJump + Instruction.MiddleBx) : function_.Jump();
+        int start = isNumeric ? function_.EmitBx(OP_FORPREP, first, FunctionBuilder.NoJump + Instruction.SBxBias) : function_.Jump();
         function_.EnterBlock();
         function_.Activate(variables);
         function_.Reserve(variables);
@@ -118,7 +118,7 @@ sealed partial class Parser
             function_.Emit(OP_TFORCALL, first, 0, variables);
             function_.SetLine(line);
         }
-        int end = function_.EmitBx(isNumeric ? OP_FORLOOP : OP_TFORLOOP, isNumeric ? first : first + 2, FunctionBuilder.NoJump + Instruction.MiddleBx);
+        int end = function_.EmitBx(isNumeric ? OP_FORLOOP : OP_TFORLOOP, isNumeric ? first : first + 2, FunctionBuilder.NoJump + Instruction.SBxBias);
         function_.PatchTo(end, start + 1);
         function_.SetLine(line);
     }

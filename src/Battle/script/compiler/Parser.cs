@@ -176,7 +176,7 @@ sealed partial class Parser
                 throw lexer_.ErrorNearCurrent("syntax error");
             if (!Accept(',')) break;
             var next = Suffixed();
-            if (next.Kind is not ExpressionKind.Indexed) KeepFromChange(targets, next);
+            if (next.Kind is not ExpressionKind.Indexed) ResolveAssignConflict(targets, next);
             targets.Add(next);
             function_.Check(targets.Count + depth_, LuaDef.LUAI_MAXCCALLS, "nested levels");
         }
@@ -198,7 +198,7 @@ sealed partial class Parser
     }
 
     /// <summary>In "t[i], i = …" the first target must use the old value of i.</summary>
-    void KeepFromChange(List<Expression> targets, Expression variable)
+    void ResolveAssignConflict(List<Expression> targets, Expression variable)
     {
         int copy = function_.FreeRegister;
         bool isNeeded = false;

@@ -1,9 +1,9 @@
 namespace Banners.FPLua;
 
 /// <summary>Obfuscates stored scripts and back with a single-byte XOR. The resource packer and the reader use the same key.</summary>
-public sealed class LuaRootTools(byte key = LuaRootTools.UsualKey)
+public sealed class LuaRootTools(byte key = LuaRootTools.DefaultKey)
 {
-    public const byte UsualKey = 0x5A;
+    public const byte DefaultKey = 0x5A;
 
     public void EncyptBytes(Span<byte> bytes)
     {

@@ -139,7 +139,7 @@ static class BaseLibrary
         L.L_CheckAny(1);
         L.PushNil();
         L.Insert(1);
-        return EndPCall(L, L.PCallK(L.GetTop() - 2, LuaDef.LUA_MULTRET, 0, 0, GoOnPCall) is ThreadStatus.LUA_OK);
+        return EndPCall(L, L.PCallK(L.GetTop() - 2, LuaDef.LUA_MULTRET, 0, 0, ContinuePCall) is ThreadStatus.LUA_OK);
     }
 
     static int XPCall(IScriptState L)
@@ -150,10 +150,10 @@ static class BaseLibrary
         L.PushValue(1);
         L.Copy(2, 1);
         L.Replace(2);
-        return EndPCall(L, L.PCallK(count - 2, LuaDef.LUA_MULTRET, 1, 0, GoOnPCall) is ThreadStatus.LUA_OK);
+        return EndPCall(L, L.PCallK(count - 2, LuaDef.LUA_MULTRET, 1, 0, ContinuePCall) is ThreadStatus.LUA_OK);
     }
 
-    static int GoOnPCall(IScriptState L) => EndPCall(L, L.GetContext(out _) is ThreadStatus.LUA_YIELD);
+    static int ContinuePCall(IScriptState L) => EndPCall(L, L.GetContext(out _) is ThreadStatus.LUA_YIELD);
 
     static int EndPCall(IScriptState L, bool isOk)
     {

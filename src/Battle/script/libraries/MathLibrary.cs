@@ -10,7 +10,7 @@ static class MathLibrary
             ("abs", L => Of(L, FP.Math.abs)), ("sin", L => Of(L, FP.Math.sin)), ("cos", L => Of(L, FP.Math.cos)), ("tan", L => Of(L, FP.Math.tan)),
             ("asin", L => Of(L, FP.Math.asin)), ("acos", L => Of(L, FP.Math.acos)), ("atan", L => Of(L, FP.Math.atan)), ("atan2", Atan2),
             ("sqrt", L => Of(L, FP.Math.sqrt)), ("deg", L => Of(L, n => n * FP.Math.Rad2Deg)), ("rad", L => Of(L, n => n * FP.Math.Deg2Rad)),
-            ("max", L => Best(L, (a, b) => a > b)), ("min", L => Best(L, (a, b) => a < b)),
+            ("max", L => Extremum(L, (a, b) => a > b)), ("min", L => Extremum(L, (a, b) => a < b)),
         ]);
         L.PushNumber(FP.Math.PI);
         L.SetField(-2, "pi");
@@ -39,7 +39,7 @@ static class MathLibrary
         return 1;
     }
 
-    static int Best(IScriptState L, Func<FP.Number, FP.Number, bool> isBetter)
+    static int Extremum(IScriptState L, Func<FP.Number, FP.Number, bool> isBetter)
     {
         var best = L.L_CheckNumber(1);
         for (int i = 2; i <= L.GetTop(); i++)

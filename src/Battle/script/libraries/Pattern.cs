@@ -4,9 +4,9 @@ namespace Banners.FPLua;
 sealed class Pattern(IScriptState L, string text, string pattern)
 {
     public const string Specials = "^$*+?.([%-";
-    const int MostCaptures = 32, DeepestMatch = 200, Unfinished = -1, IsPosition = -2;
+    const int MaxCaptures = 32, MaxMatchDepth = 200, Unfinished = -1, IsPosition = -2;
 
-    readonly (int start, int length)[] captures_ = new (int, int)[MostCaptures];
+    readonly (int start, int length)[] captures_ = new (int, int)[MaxCaptures];
     int count_, depth_;
 
     public string Text => text;
@@ -43,13 +43,13 @@ sealed class Pattern(IScriptState L, string text, string pattern)
 
     int Rest(int s, int p)
     {
-        if (++depth_ > DeepestMatch) L.L_Error("pattern too complex");
-        int end = Follow(s, p);
+        if (++depth_ > MaxMatchDepth) L.L_Error("pattern too complex");
+        int end = MatchRest(s, p);
         depth_--;
         return end;
     }
 
-    int Follow(int s, int p)
+    int MatchRest(int s, int p)
     {
         while (p < pattern.Length)
         {
@@ -59,7 +59,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
                 case ')': return Close(s, p + 1);
                 case '$' when p + 1 == pattern.Length: return s == text.Length ? s : -1;
                 case '%' when p + 1 < pattern.Length && pattern[p + 1] == 'b':
-                    s = Balance(s, p + 2);
+                    s = MatchBalanced(s, p + 2);
                     if (s < 0) return -1;
                     p += 4;
                     continue;
@@ -71,7 +71,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
                     p = end;
                     continue;
                 case '%' when p + 1 < pattern.Length && char.IsAsciiDigit(pattern[p + 1]):
-                    s = Repeat(s, pattern[p + 1]);
+                    s = MatchBackReference(s, pattern[p + 1]);
                     if (s < 0) return -1;
                     p += 2;
                     continue;
@@ -81,14 +81,14 @@ sealed class Pattern(IScriptState L, string text, string pattern)
             switch (suffix)
             {
                 case '?':
-                    if (IsOne(s, p, next) && Rest(s + 1, next + 1) is >= 0 and var with) return with;
+                    if (MatchesOne(s, p, next) && Rest(s + 1, next + 1) is >= 0 and var with) return with;
                     p = next + 1;
                     continue;
-                case '+': return IsOne(s, p, next) ? Greedy(s + 1, p, next) : -1;
+                case '+': return MatchesOne(s, p, next) ? Greedy(s + 1, p, next) : -1;
                 case '*': return Greedy(s, p, next);
                 case '-': return Lazy(s, p, next);
             }
-            if (!IsOne(s, p, next)) return -1;
+            if (!MatchesOne(s, p, next)) return -1;
             s++;
             p = next;
         }
@@ -98,7 +98,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
     int Greedy(int s, int p, int next)
     {
         int i = 0;
-        while (IsOne(s + i, p, next)) i++;
+        while (MatchesOne(s + i, p, next)) i++;
         for (; i >= 0; i--)
             if (Rest(s + i, next + 1) is >= 0 and var end) return end;
         return -1;
@@ -109,14 +109,14 @@ sealed class Pattern(IScriptState L, string text, string pattern)
         while (true)
         {
             if (Rest(s, next + 1) is >= 0 and var end) return end;
-            if (!IsOne(s, p, next)) return -1;
+            if (!MatchesOne(s, p, next)) return -1;
             s++;
         }
     }
 
     int Open(int s, int p, int kind)
     {
-        if (count_ >= MostCaptures) L.L_Error("too many captures");
+        if (count_ >= MaxCaptures) L.L_Error("too many captures");
         captures_[count_++] = (s, kind);
         int end = Rest(s, p);
         if (end < 0) count_--;
@@ -134,7 +134,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
         return end;
     }
 
-    int Balance(int s, int p)
+    int MatchBalanced(int s, int p)
     {
         if (p + 1 >= pattern.Length) L.L_Error("malformed pattern (missing arguments to '%b')");
         if (s >= text.Length || text[s] != pattern[p]) return -1;
@@ -151,7 +151,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
     }
 
     /// <summary>A back reference to an earlier capture.</summary>
-    int Repeat(int s, char digit)
+    int MatchBackReference(int s, char digit)
     {
         int i = digit - '1';
         if (i < 0 || i >= count_ || captures_[i].length == Unfinished) L.L_Error("invalid capture index");
@@ -179,7 +179,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
         return p + 1;
     }
 
-    bool IsOne(int s, int p, int next)
+    bool MatchesOne(int s, int p, int next)
     {
         if (s >= text.Length) return false;
         char c = text[s];

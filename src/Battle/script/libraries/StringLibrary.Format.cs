@@ -50,10 +50,10 @@ static partial class StringLibrary
         {
             case 'c': text.Append((char)L.L_CheckInteger(narg)); break;
             case 'd' or 'i': text.Append(CultureInfo.InvariantCulture, $"{L.L_CheckInteger(narg)}"); break;
-            case 'o': text.Append(Convert.ToString(Natural(L, narg), 8)); break;
-            case 'u': text.Append(CultureInfo.InvariantCulture, $"{Natural(L, narg)}"); break;
-            case 'x': text.Append(CultureInfo.InvariantCulture, $"{Natural(L, narg):x}"); break;
-            case 'X': text.Append(CultureInfo.InvariantCulture, $"{Natural(L, narg):X}"); break;
+            case 'o': text.Append(Convert.ToString(CheckNonNegative(L, narg), 8)); break;
+            case 'u': text.Append(CultureInfo.InvariantCulture, $"{CheckNonNegative(L, narg)}"); break;
+            case 'x': text.Append(CultureInfo.InvariantCulture, $"{CheckNonNegative(L, narg):x}"); break;
+            case 'X': text.Append(CultureInfo.InvariantCulture, $"{CheckNonNegative(L, narg):X}"); break;
             case 'e' or 'E' or 'f' or 'g' or 'G': text.Append(L.L_CheckNumber(narg).ToString()); break;
             case 'q': Quote(text, L.L_CheckString(narg)); break;
             case 's': text.Append(L.L_CheckString(narg)); break;
@@ -61,7 +61,7 @@ static partial class StringLibrary
         }
     }
 
-    static int Natural(IScriptState L, int narg)
+    static int CheckNonNegative(IScriptState L, int narg)
     {
         int n = L.L_CheckInteger(narg);
         L.L_ArgCheck(n >= 0, narg, "not a non-negative number is proper range");

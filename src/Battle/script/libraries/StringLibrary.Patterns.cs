@@ -60,11 +60,11 @@ static partial class StringLibrary
     {
         string s = L.L_CheckString(1), p = L.L_CheckString(2);
         L.L_ArgCheck(L.IsString(3) || L.IsTable(3) || L.IsFunction(3), 3, "string/function/table expected");
-        int most = L.L_OptInt(4, s.Length + 1), at = 0, count = 0;
+        int max = L.L_OptInt(4, s.Length + 1), at = 0, count = 0;
         var pattern = new Pattern(L, s, p);
         bool isAnchored = p is ['^', ..];
         var text = new StringBuilder();
-        while (count < most)
+        while (count < max)
         {
             int end = pattern.Match(at, isAnchored ? 1 : 0);
             if (end >= 0)

@@ -40,14 +40,14 @@ static partial class TableLibrary
     static int MaxN(IScriptState L)
     {
         L.L_CheckType(1, LuaType.LUA_TTABLE);
-        var most = FP.Number.N0;
+        var max = FP.Number.N0;
         L.PushNil();
         while (L.Next(1))
         {
             L.Pop(1);
-            if (L.Type(-1) is LuaType.LUA_TNUMBER && L.ToNumber(-1) > most) most = L.ToNumber(-1);
+            if (L.Type(-1) is LuaType.LUA_TNUMBER && L.ToNumber(-1) > max) max = L.ToNumber(-1);
         }
-        L.PushNumber(most);
+        L.PushNumber(max);
         return 1;
     }
 

@@ -10,7 +10,7 @@ static class BinaryChunk
 {
     const string Signature = "\u001bLua\u0052";
 
-    public static bool IsOne(string text) => text.StartsWith(Signature[0]);
+    public static bool IsBinary(string text) => text.StartsWith(Signature[0]);
 
     public static string Write(Proto p)
     {
@@ -73,7 +73,7 @@ static class BinaryChunk
         try
         {
             var p = new Reader(text, name, strings).ReadFunction(0);
-            return BytecodeVerifier.IsSound(p, null) ? p : throw broken;
+            return BytecodeVerifier.IsValid(p, null) ? p : throw broken;
         }
         catch (ArgumentOutOfRangeException)
         {

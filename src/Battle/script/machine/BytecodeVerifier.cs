@@ -5,17 +5,17 @@ namespace Banners.FPLua;
 /// <summary>Bytecode verifier: every operand must lie within the function's registers, constants, upvalues and code.</summary>
 static class BytecodeVerifier
 {
-    public static bool IsSound(Proto p, Proto? around) =>
+    public static bool IsValid(Proto p, Proto? around) =>
         p.MaxStack is >= 2 and <= LuaDef.MAXSTACK
         && p.NumParams >= 0 && p.NumParams <= p.MaxStack
         && p.Lines.Length == p.Code.Length
         && p.Code.Length > 0 && p.Code[^1].Op == OP_RETURN
         && p.Upvalues.Length <= LuaDef.MAXUPVAL
         && p.Upvalues.All(u => around is null || u.Index >= 0 && u.Index < (u.IsRegister ? around.MaxStack : around.Upvalues.Length))
-        && Enumerable.Range(0, p.Code.Length).All(pc => IsSound(p, pc))
-        && p.Functions.All(f => IsSound(f, p));
+        && Enumerable.Range(0, p.Code.Length).All(pc => IsValid(p, pc))
+        && p.Functions.All(f => IsValid(f, p));
 
-    static bool IsSound(Proto p, int pc)
+    static bool IsValid(Proto p, int pc)
     {
         uint i = p.Code[pc];
         int a = i.A, b = i.B, c = i.C;

@@ -21,7 +21,7 @@ sealed class Proto
     public bool IsVararg;
 
     /// <summary>With fewer arguments, and always for vararg functions, a call must adjust its arguments first.</summary>
-    public int FewestArguments;
+    public int MinArguments;
 }
 
 /// <summary>Where a new closure finds an upvalue: among the registers of the function around it, or among its upvalues.</summary>

@@ -7,7 +7,7 @@ static class InstructionSpecializer
 {
     public static Proto AddTo(Proto p)
     {
-        p.FewestArguments = p.IsVararg ? int.MaxValue : p.NumParams;
+        p.MinArguments = p.IsVararg ? int.MaxValue : p.NumParams;
         p.FastCode = Array.ConvertAll(p.Code, i => i.WithOp(For(i, p.Constants)));
         return p;
     }

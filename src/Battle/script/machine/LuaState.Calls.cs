@@ -11,7 +11,7 @@ sealed partial class LuaState
     {
         var proto = f.Proto;
         int first = function + 1;
-        if (Top - first < proto.FewestArguments || Stack.Length - first < proto.MaxStack + LuaDef.EXTRA_STACK) first = Arrange(proto, function);
+        if (Top - first < proto.MinArguments || Stack.Length - first < proto.MaxStack + LuaDef.EXTRA_STACK) first = PrepareFrame(proto, function);
         var call = caller.Next ?? new CallInfo(caller);
         if (call.Closure != f) call.Closure = f;
         call.Function = function;
@@ -25,9 +25,9 @@ sealed partial class LuaState
 
     /// <summary>Grows the stack, pads missing arguments with nil, and returns the first register.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    int Arrange(Proto proto, int function)
+    int PrepareFrame(Proto proto, int function)
     {
-        Ensure(proto.MaxStack + proto.NumParams);
+        EnsureStack(proto.MaxStack + proto.NumParams);
         for (int given = Top - function - 1; given < proto.NumParams; given++) Stack[Top++] = default;
         if (!proto.IsVararg) return function + 1;
         // The extra arguments stay below the registers, the others move up.
@@ -62,7 +62,7 @@ sealed partial class LuaState
             switch (Stack[function].O)
             {
                 case HostClosure host:
-                    Ensure(LuaDef.LUA_MINSTACK);
+                    EnsureStack(LuaDef.LUA_MINSTACK);
                     var call = call_ = call_.Next ?? new CallInfo(call_);
                     if (call.Closure is not null) call.Closure = null;
                     call.Function = function;
@@ -72,7 +72,7 @@ sealed partial class LuaState
                     if (call.Continuation is not null) call.ForgetContinuation();
                     int count = host.Function(this);
                     if (status_ is ThreadStatus.LUA_YIELD) return false;
-                    Leave(call, Top - count);
+                    ReturnFromCall(call, Top - count);
                     return true;
                 case LuaClosure f:
                     call_ = Enter(call_, f, function, results);
@@ -90,14 +90,14 @@ sealed partial class LuaState
         var called = Stack[function];
         var m = MetatableOf(called).Find(Metamethod.Call);
         if (m.O is not LuaFunction) throw TypeFailure(function, called, "call");
-        Ensure(1);
+        EnsureStack(1);
         Array.Copy(Stack, function, Stack, function + 1, Top - function);
         Top++;
         Stack[function] = m;
     }
 
     /// <summary>Ends a call: its results, which reach up to the top, take the function's place. True when all of them were wanted.</summary>
-    bool Leave(CallInfo call, int first)
+    bool ReturnFromCall(CallInfo call, int first)
     {
         int to = call.Function, wanted = call.Results, count = Top - first;
         call_ = call.Previous!;

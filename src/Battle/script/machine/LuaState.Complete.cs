@@ -140,7 +140,7 @@ sealed partial class LuaState
         if (wanted < 0)
         {
             wanted = have;
-            Ensure(have);
+            EnsureStack(have);
             Top = first + have;
         }
         int copied = Math.Min(wanted, have);

@@ -36,18 +36,18 @@ sealed partial class LuaState
     {
         int first = Top - numArgs, level = from is LuaState f ? f.nesting_ + 1 : 1;
         if (status_ is not (ThreadStatus.LUA_OK or ThreadStatus.LUA_YIELD) || status_ is ThreadStatus.LUA_OK && first < 2)
-            return Refuse("cannot resume dead coroutine", first);
-        if (status_ is ThreadStatus.LUA_OK && call_ != bottom_) return Refuse("cannot resume non-suspended coroutine", first);
-        if (level >= LuaDef.LUAI_MAXCCALLS) return Refuse("stack overflow: too many nested host calls", first);
+            return ResumeError("cannot resume dead coroutine", first);
+        if (status_ is ThreadStatus.LUA_OK && call_ != bottom_) return ResumeError("cannot resume non-suspended coroutine", first);
+        if (level >= LuaDef.LUAI_MAXCCALLS) return ResumeError("stack overflow: too many nested host calls", first);
         resumedAt_ = level;
         try
         {
-            var status = Guard(first);
+            var status = RunProtected(first);
             while (status is not (ThreadStatus.LUA_OK or ThreadStatus.LUA_YIELD) && FindProtectedCall() is { } call)
             {
                 // A yield has unwound the protected call's own try block.
                 Recover(call, status);
-                status = Guard(0);
+                status = RunProtected(0);
             }
             if (status is not ThreadStatus.LUA_OK) status_ = status;
             return status;
@@ -63,7 +63,7 @@ sealed partial class LuaState
         }
     }
 
-    ThreadStatus Refuse(string message, int first)
+    ThreadStatus ResumeError(string message, int first)
     {
         Top = first;
         Push(Text(message));
@@ -74,12 +74,12 @@ sealed partial class LuaState
     /// Runs the coroutine up to its end, its next yield or an error, whose object it leaves on top. Without arguments it
     /// only finishes what was interrupted.
     /// </summary>
-    ThreadStatus Guard(int firstArgument)
+    ThreadStatus RunProtected(int firstArgument)
     {
         (nesting_, noYield_) = (resumedAt_, 0);
         try
         {
-            if (firstArgument > 0) GoOn(firstArgument);
+            if (firstArgument > 0) ResumeBody(firstArgument);
             Unroll();
             return status_;
         }
@@ -94,7 +94,7 @@ sealed partial class LuaState
         }
     }
 
-    void GoOn(int first)
+    void ResumeBody(int first)
     {
         if (status_ is ThreadStatus.LUA_OK)
         {
@@ -112,7 +112,7 @@ sealed partial class LuaState
             first = Top - k(this);
             if (status_ is ThreadStatus.LUA_YIELD) return;
         }
-        Leave(call, first);
+        ReturnFromCall(call, first);
     }
 
     /// <summary>Finishes all calls that a yield interrupted.</summary>
@@ -141,7 +141,7 @@ sealed partial class LuaState
         call.Failure = ThreadStatus.LUA_OK;
         call.HasYielded = true;
         int count = call.Continuation!(this);
-        if (status_ is not ThreadStatus.LUA_YIELD) Leave(call, Top - count);
+        if (status_ is not ThreadStatus.LUA_YIELD) ReturnFromCall(call, Top - count);
     }
 
     CallInfo? FindProtectedCall()

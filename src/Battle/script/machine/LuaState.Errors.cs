@@ -10,7 +10,7 @@ sealed partial class LuaState
     /// <summary>Leaves the error's object on top, after the message handler has seen it, if there is one.</summary>
     ScriptMachineError Raise(Value error)
     {
-        Ensure(2);
+        EnsureStack(2);
         if (handler_ != 0)
         {
             var handler = Stack[handler_];

@@ -346,7 +346,7 @@ sealed partial class LuaState
                     }
                     int first = call.Base + i.A;
                     if (i.B != 0) Top = first + i.B - 1;
-                    bool isEntry = call.IsEntry, isOpen = Leave(call, first);
+                    bool isEntry = call.IsEntry, isOpen = ReturnFromCall(call, first);
                     if (isEntry) return;
                     call = call_;
                     if (!isOpen) Top = call.Top;

@@ -5,10 +5,10 @@ sealed partial class LuaState
 {
     public ThreadStatus Load(string loadinfo, string name, string? mode = null)
     {
-        Ensure(1);
+        EnsureStack(1);
         try
         {
-            bool isBinary = BinaryChunk.IsOne(loadinfo);
+            bool isBinary = BinaryChunk.IsBinary(loadinfo);
             string kind = isBinary ? "binary" : "text";
             if (mode is not null && !mode.Contains(kind[0]))
                 throw new ScriptMachineError(ThreadStatus.LUA_ERRSYNTAX, $"attempt to load a {kind} chunk (mode is '{mode}')");

@@ -17,7 +17,7 @@ sealed partial class LuaState
     void CallMetamethod(Value m, Value x, Value y, int result)
     {
         int function = Top;
-        Ensure(3);
+        EnsureStack(3);
         Push(m);
         Push(x);
         Push(y);
@@ -68,7 +68,7 @@ sealed partial class LuaState
             if (m.O is LuaFunction)
             {
                 int function = Top;
-                Ensure(4);
+                EnsureStack(4);
                 Push(m);
                 Push(t);
                 Push(key);
@@ -124,7 +124,7 @@ sealed partial class LuaState
         else throw OperandFailure(v, true, "get length of");
     }
 
-    bool Ask(Value m, Value a, Value b)
+    bool CallPredicate(Value m, Value a, Value b)
     {
         CallMetamethod(m, a, b, Top);
         return !Stack[Top].IsFalse;
@@ -136,7 +136,7 @@ sealed partial class LuaState
         if (a.O is not LuaTable t || b.O is not LuaTable u) return false;
         // Both operands must have the same __eq metamethod.
         Value m = t.Meta.Find(Metamethod.Eq), other = u.Meta.Find(Metamethod.Eq);
-        return !m.IsNil && Value.RawEquals(ref m, ref other) && Ask(m, a, b);
+        return !m.IsNil && Value.RawEquals(ref m, ref other) && CallPredicate(m, a, b);
     }
 
     bool IsLess(Value a, Value b)
@@ -144,7 +144,7 @@ sealed partial class LuaState
         if (a.IsNumber && b.IsNumber) return a.N < b.N;
         if (a.O is LuaString s && b.O is LuaString t) return string.CompareOrdinal(s.Text, t.Text) < 0;
         var m = BinaryMetamethod(a, b, Metamethod.Lt);
-        return m.IsNil ? throw OrderFailure(a, b) : Ask(m, a, b);
+        return m.IsNil ? throw OrderFailure(a, b) : CallPredicate(m, a, b);
     }
 
     bool IsLessOrEqual(Value a, Value b)
@@ -152,12 +152,12 @@ sealed partial class LuaState
         if (a.IsNumber && b.IsNumber) return a.N <= b.N;
         if (a.O is LuaString s && b.O is LuaString t) return string.CompareOrdinal(s.Text, t.Text) <= 0;
         var m = BinaryMetamethod(a, b, Metamethod.Le);
-        if (!m.IsNil) return Ask(m, a, b);
+        if (!m.IsNil) return CallPredicate(m, a, b);
         m = BinaryMetamethod(b, a, Metamethod.Lt);
         if (m.IsNil) throw OrderFailure(a, b);
         var call = call_;
         call.IsNegated = true;
-        bool isLess = Ask(m, b, a);
+        bool isLess = CallPredicate(m, b, a);
         call.IsNegated = false;
         return !isLess;
     }
@@ -187,13 +187,13 @@ sealed partial class LuaState
 
     static bool IsTextual(Value v) => v.IsNumber || v.O is LuaString;
 
-    const int LongestText = 1 << 26, LongestNumber = 24;
+    const int MaxStringLength = 1 << 26, MaxNumberLength = 24;
 
     Value Join(int first, int count)
     {
         long room = 0;
-        for (int i = first; i < first + count; i++) room += Stack[i].O is LuaString s ? s.Text.Length : LongestNumber;
-        if (room > LongestText) throw Failure("string length overflow");
+        for (int i = first; i < first + count; i++) room += Stack[i].O is LuaString s ? s.Text.Length : MaxNumberLength;
+        if (room > MaxStringLength) throw Failure("string length overflow");
         if (machine_.Scratch.Length < room) machine_.Scratch = new char[Math.Max(room, machine_.Scratch.Length * 2)];
         int length = 0;
         for (int i = first; i < first + count; i++)

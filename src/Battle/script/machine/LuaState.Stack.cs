@@ -13,10 +13,10 @@ sealed partial class LuaState
     {
         if (index > 0 && call_.Function + index < Top) return ref Stack[call_.Function + index];
         if (index < 0 && index > LuaDef.LUA_REGISTRYINDEX) return ref Stack[Top + index];
-        return ref Elsewhere(index);
+        return ref PseudoIndex(index);
     }
 
-    ref Value Elsewhere(int index)
+    ref Value PseudoIndex(int index)
     {
         none_ = index == LuaDef.LUA_REGISTRYINDEX ? new Value(machine_.Registry) : default;
         int upvalue = LuaDef.LUA_REGISTRYINDEX - index - 1;
@@ -64,7 +64,7 @@ sealed partial class LuaState
     {
         var other = (LuaState)to;
         if (other == this) return;
-        other.Ensure(n);
+        other.EnsureStack(n);
         Top -= n;
         for (int i = 0; i < n; i++) other.Push(Stack[Top + i]);
     }
@@ -72,7 +72,7 @@ sealed partial class LuaState
     public bool CheckStack(int size)
     {
         if (Top + size > LuaDef.LUAI_MAXSTACK) return false;
-        Ensure(size);
+        EnsureStack(size);
         call_.Top = Math.Max(call_.Top, Top + size);
         return true;
     }

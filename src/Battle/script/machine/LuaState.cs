@@ -36,7 +36,7 @@ sealed partial class LuaState : LuaObject, IScriptState
 
     /// <summary>Makes room for that many values above the top.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    void Ensure(int size)
+    void EnsureStack(int size)
     {
         if (Stack.Length - Top <= size + LuaDef.EXTRA_STACK) Grow(size);
     }

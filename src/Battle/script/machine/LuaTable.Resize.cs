@@ -4,7 +4,7 @@ namespace Banners.FPLua;
 
 sealed partial class LuaTable
 {
-    const int MostBits = 30;
+    const int MaxBits = 30;
 
     public void Resize(int items, int others)
     {
@@ -68,7 +68,7 @@ sealed partial class LuaTable
     /// <summary>Makes the array as large as it can be with more than half of it in use, and room for the new key.</summary>
     void Rehash(scoped ref readonly Value added)
     {
-        Span<int> counts = stackalloc int[MostBits + 1];
+        Span<int> counts = stackalloc int[MaxBits + 1];
         counts.Clear();
         int all = 1, whole = Count(in added, counts);
         for (int i = 0; i < array_.Length; i++)
@@ -85,7 +85,7 @@ sealed partial class LuaTable
             all++;
         }
         int size = 0, inArray = 0, below = 0;
-        for (int bit = 0; bit <= MostBits && (1 << bit) / 2 < whole; bit++)
+        for (int bit = 0; bit <= MaxBits && (1 << bit) / 2 < whole; bit++)
         {
             below += counts[bit];
             if (below > (1 << bit) / 2) (size, inArray) = (1 << bit, below);
@@ -95,7 +95,7 @@ sealed partial class LuaTable
 
     static int Count(scoped ref readonly Value key, Span<int> counts)
     {
-        if (!key.IsNumber || IndexOf(key.N) >= 1UL << MostBits) return 0;
+        if (!key.IsNumber || IndexOf(key.N) >= 1UL << MaxBits) return 0;
         counts[Bin((int)IndexOf(key.N) + 1)]++;
         return 1;
     }

@@ -68,7 +68,7 @@ enum OpCode : byte
 /// </summary>
 static class Instruction
 {
-    public const int Constant = 256, LargestConstant = 255, LargestB = 511, LargestBx = (1 << 18) - 1, LargestAx = (1 << 26) - 1, MiddleBx = LargestBx >> 1;
+    public const int Constant = 256, MaxConstant = 255, MaxB = 511, MaxBx = (1 << 18) - 1, MaxAx = (1 << 26) - 1, SBxBias = MaxBx >> 1;
 
     public static uint Make(OpCode op, int a, int b, int c) => (uint)op | (uint)a << 6 | (uint)c << 14 | (uint)b << 23;
     public static uint MakeBx(OpCode op, int a, int bx) => (uint)op | (uint)a << 6 | (uint)bx << 14;
@@ -81,14 +81,14 @@ static class Instruction
         public int B => (int)(i >> 23);
         public int C => (int)(i >> 14 & 511);
         public int Bx => (int)(i >> 14);
-        public int SBx => (int)(i >> 14) - MiddleBx;
+        public int SBx => (int)(i >> 14) - SBxBias;
         public int Ax => (int)(i >> 6);
 
         public uint WithOp(OpCode op) => i & ~63u | (uint)op;
         public uint WithA(int a) => i & ~(255u << 6) | (uint)a << 6;
         public uint WithB(int b) => i & ~(511u << 23) | (uint)b << 23;
         public uint WithC(int c) => i & ~(511u << 14) | (uint)c << 14;
-        public uint WithSBx(int sbx) => i & (1u << 14) - 1 | (uint)(sbx + MiddleBx) << 14;
+        public uint WithSBx(int sbx) => i & (1u << 14) - 1 | (uint)(sbx + SBxBias) << 14;
     }
 
     public static bool IsConstant(int rk) => rk >= Constant;

@@ -3,7 +3,7 @@ namespace Banners.FPLua;
 /// <summary>Where scripts print to.</summary>
 public static class ScriptLog
 {
-    const int LongestStart = 80, LongestEnd = 300;
+    const int MaxStartLength = 80, MaxEndLength = 300;
 
     public static void Write(string line) => Log.Message(line);
 
@@ -15,6 +15,6 @@ public static class ScriptLog
     {
         if (message is null) return "(a script error without text)";
         string line = message.ReplaceLineEndings(" ");
-        return line.Length <= LongestStart + LongestEnd ? line : $"{line[..LongestStart]} … {line[^LongestEnd..]}";
+        return line.Length <= MaxStartLength + MaxEndLength ? line : $"{line[..MaxStartLength]} … {line[^MaxEndLength..]}";
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class BattleLegion
         var current = this;
         for (; hops > 0 && pool.Count > 0; hops--)
         {
-            int i = drawIndex(pool.Count);
+            int i = randomIndex(pool.Count);
             list.Add(pool[i]);
             pool.Add(current);
             current = pool[i];
@@ -61,7 +61,7 @@ public sealed partial class BattleLegion
         for (; hops > 0 && pool.Count > 0; hops--)
         {
             if (previous is not null) pool.Remove(previous);
-            var pick = pool[drawIndex(pool.Count)];
+            var pick = pool[randomIndex(pool.Count)];
             list.Add(pick);
             if (previous is not null) pool.Add(previous);
             previous = pick;

@@ -64,14 +64,14 @@ public sealed partial class BattleLegion
     void removeBattleStates(Predicate<BattleState> isMeant)
     {
         int removed = 0;
-        while (battleStates_.Find(isMeant) is { } bs && !isPassTooLong(removed++)) removeBattleState(bs);
+        while (battleStates_.Find(isMeant) is { } bs && !exceedsPassLimit(removed++)) removeBattleState(bs);
     }
 
     /// <summary>Guards against an infinite loop, on the server too, from a state whose end adds it again.</summary>
-    static bool isPassTooLong(int removed)
+    static bool exceedsPassLimit(int removed)
     {
-        if (removed < ScriptEvent.LongestPass) return false;
-        Log.Error($"BattleState: stopped after {ScriptEvent.LongestPass} removals in one pass.");
+        if (removed < ScriptEvent.MaxCallsPerPass) return false;
+        Log.Error($"BattleState: stopped after {ScriptEvent.MaxCallsPerPass} removals in one pass.");
         return true;
     }
 
@@ -122,7 +122,7 @@ public sealed partial class BattleLegion
             var bs = battleStates_[i];
             bs.lifeTimer += battle.deltaTime;
             if (bs.lifeTimer < bs.lifeTime) continue;
-            if (isPassTooLong(removed++)) return;
+            if (exceedsPassLimit(removed++)) return;
             removeBattleState(bs);
             i--;
         }

@@ -177,7 +177,7 @@ public sealed partial class BattleLegion
     }
 
     /// <summary>An attack from ambush; false if the attacker or the target is gone afterwards.</summary>
-    bool springAmbush(BattleLegion target)
+    bool attackFromAmbush(BattleLegion target)
     {
         if (!ambushing) return true;
         callOnce(ref ambushCB_, target);

@@ -59,14 +59,14 @@ public sealed partial class BattleLegion
             var legion = legions[i];
             if (!isCandidate(this, legion)) continue;
             var distance = sqrDistToLegion_posToPos(legion);
-            if (distance >= best || !meets(legion, conditions)) continue;
+            if (distance >= best || !meetsAll(legion, conditions)) continue;
             best = distance;
             nearest = legion;
         }
         return nearest;
     }
 
-    bool meets(BattleLegion candidate, ReadOnlySpan<TargentCondition> conditions)
+    bool meetsAll(BattleLegion candidate, ReadOnlySpan<TargentCondition> conditions)
     {
         foreach (var condition in conditions)
             if (!condition(this, candidate)) return false;

@@ -50,7 +50,7 @@ public sealed partial class BattleLegion
         switch (targetState, param)
         {
             case (State.March, SwitchState_March march): return startMarch(march.isConstructorContex);
-            case (State.Attack, SwitchState_Attack attack): return springAmbush(attack.targetEnemyLegion) && startAttack(attack);
+            case (State.Attack, SwitchState_Attack attack): return attackFromAmbush(attack.targetEnemyLegion) && startAttack(attack);
             case (State.Heal, SwitchState_Heal heal): return startHeal(heal.target);
             case (State.Seek, _): return startSeek();
             case (State.Dance, SwitchState_Dance dance): return startDance(dance);

@@ -50,8 +50,8 @@ public sealed partial class BattleLegion
             case Target.enemy_most_loss_hp_percent: keepBest(list, enemies, n, lostFraction); break;
             case Target.army_fury_minimum: keepBest(list, friends.FindAll(l => l.currentFury < maxFury), n, l => -l.currentFury); break;
             case Target.enemy_atk_highest_remote: keepBest(list, enemies.FindAll(l => !l.isMelee()), n, l => l.getStat(StatID.atk)); break;
-            case Target.distance_enemy_furthest_enemy: overwriteWalk(list, enemies, n, nearOtherSide); break;
-            case Target.distance_enemy_furthest_army: overwriteWalk(list, friends, n, nearOwnSide); break;
+            case Target.distance_enemy_furthest_enemy: keepBestOverwriting(list, enemies, n, nearOtherSide); break;
+            case Target.distance_enemy_furthest_army: keepBestOverwriting(list, friends, n, nearOwnSide); break;
             default: return false;
         }
         return true;
@@ -122,7 +122,7 @@ public sealed partial class BattleLegion
     }
 
     /// <summary>Like the above, but a better candidate overwrites every entry that is worse than the one before.</summary>
-    static void overwriteWalk(List<BattleLegion> list, List<BattleLegion> candidates, int n, Func<BattleLegion, FP.Number> worth)
+    static void keepBestOverwriting(List<BattleLegion> list, List<BattleLegion> candidates, int n, Func<BattleLegion, FP.Number> worth)
     {
         for (int i = 0; i < candidates.Count; i++)
         {
@@ -143,11 +143,11 @@ public sealed partial class BattleLegion
     }
 
     /// <summary>A random index for a list of that length; random bytes above 100 must not lead out of range.</summary>
-    int drawIndex(int count) => Math.Clamp(battle.rnPool.range(0, count - 1), 0, count - 1);
+    int randomIndex(int count) => Math.Clamp(battle.rnPool.range(0, count - 1), 0, count - 1);
 
     void pickWithRepeats(List<BattleLegion> list, List<BattleLegion> candidates, int n)
     {
-        for (int i = 0; i < n && candidates.Count > 0; i++) list.Add(candidates[drawIndex(candidates.Count)]);
+        for (int i = 0; i < n && candidates.Count > 0; i++) list.Add(candidates[randomIndex(candidates.Count)]);
     }
 
     /// <summary>One group is used up before the other; after both, legions may be picked again.</summary>
@@ -156,14 +156,14 @@ public sealed partial class BattleLegion
         pickAndRemove(list, candidates.FindAll(l => l.isMelee() == isMeleeFirst), n);
         pickAndRemove(list, candidates.FindAll(l => l.isMelee() != isMeleeFirst), n - list.Count);
         if (list.Count > 0)
-            for (int missing = n - list.Count; missing > 0; missing--) list.Add(list[drawIndex(list.Count)]);
+            for (int missing = n - list.Count; missing > 0; missing--) list.Add(list[randomIndex(list.Count)]);
     }
 
     void pickAndRemove(List<BattleLegion> list, List<BattleLegion> pool, int n)
     {
         for (; n > 0 && pool.Count > 0; n--)
         {
-            int i = drawIndex(pool.Count);
+            int i = randomIndex(pool.Count);
             list.Add(pool[i]);
             pool.RemoveAt(i);
         }

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Tooltip for an enemy hero. The next touch closes it.</summary>
 public sealed class Battle_EmBattle_Tips : UiComponent
 {
-    const int MostSkills = 4;
+    const int MaxSkills = 4;
 
     /// <summary>Power values from this size up are shown in this unit.</summary>
     const long Large = 100000;
@@ -28,7 +28,7 @@ public sealed class Battle_EmBattle_Tips : UiComponent
             digit.m_Zhan.IsActive = i == 0;
             digit.m_Myriad.IsActive = isLarge && i == digits.Length - 1;
         }
-        List<SkillTipsInfo.SkillInfo> skills = [.. (info.active is { } active ? [active, .. info.passivity] : info.passivity).Take(MostSkills)];
+        List<SkillTipsInfo.SkillInfo> skills = [.. (info.active is { } active ? [active, .. info.passivity] : info.passivity).Take(MaxSkills)];
         foreach (var (i, row) in Shown(skills_, m_Skill, m_SkillParent, skills.Count))
         {
             if (GameMgr.inst.g_hero_skill_k.TryGetValue(skills[i].id, out var stat)) row.m_Icon.Show(m_SkillIconDB, stat.icon);

@@ -62,7 +62,7 @@ public sealed partial class Battle_Embattle
         box.Object.Layer = World.Layers[PickLayer];
         box.Object.GetOrAdd<BoxCollider>().Size = new(BoxWidth, BoxDepth, BoxHeight);
         box.Object.IsActive = true;
-        box.Stand();
+        box.InitPosition();
         updateLineSelection(box);
     }
 

@@ -63,14 +63,14 @@ public sealed partial class Battle_Embattle
     {
         if (stop is { isLocal: true } && stop != start && (stop.hero is null || Mode.CanMove(stop.hero)))
         {
-            start.Exchange(stop);
-            Keep(start);
-            Keep(stop);
-            stop.Arrive();
+            start.SwapArmies(stop);
+            SaveSlot(start);
+            SaveSlot(stop);
+            stop.SnapToSlot();
             stop.RefresHeroIcon();
             UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_lineup_order");
         }
-        start.Arrive();
+        start.SnapToSlot();
         start.RefresHeroIcon();
         RefreshAll();
     }

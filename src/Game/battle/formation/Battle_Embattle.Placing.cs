@@ -68,7 +68,7 @@ public sealed partial class Battle_Embattle
         if (info.isStart) return;
         box.changeLegion(hero);
         box.createFume();
-        Keep(box);
+        SaveSlot(box);
         RefreshAll();
         RefreshNumericals();
     }
@@ -78,11 +78,11 @@ public sealed partial class Battle_Embattle
     {
         var arranged = AutoFormation.Arrange(info.localHeros, info.remoteHeros, Client.Current.Random, Mode.LocksOuterLanes ? 3 : BattleField.LINE_NUM);
         foreach (var box in local_BoxsInfo)
-            if (arranged[box.id] is { } hero) box.Exchange(local_BoxsInfo.Find(b => b.hero == hero)!);
+            if (arranged[box.id] is { } hero) box.SwapArmies(local_BoxsInfo.Find(b => b.hero == hero)!);
         info.localHeros = arranged;
         foreach (var box in local_BoxsInfo)
         {
-            box.Arrive();
+            box.SnapToSlot();
             box.RefresHeroIcon();
         }
         UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_lineup_order");
@@ -90,5 +90,5 @@ public sealed partial class Battle_Embattle
     }
 
     /// <summary>Saves a slot to the line-up.</summary>
-    void Keep(Battle_Embattle_BoxInfo box) => (box.isOffensive ? info.offensive : info.defensive)[box.id] = box.hero;
+    void SaveSlot(Battle_Embattle_BoxInfo box) => (box.isOffensive ? info.offensive : info.defensive)[box.id] = box.hero;
 }

@@ -49,10 +49,10 @@ public sealed partial class Battle_Embattle
         foreach (var box in local_BoxsInfo)
         {
             if (box.hero is null || !IsClosed(box) || local_BoxsInfo.Find(b => b.hero is null && !IsClosed(b)) is not { } free) continue;
-            box.Exchange(free);
-            Keep(box);
-            Keep(free);
-            free.Arrive();
+            box.SwapArmies(free);
+            SaveSlot(box);
+            SaveSlot(free);
+            free.SnapToSlot();
             free.RefresHeroIcon();
         }
     }

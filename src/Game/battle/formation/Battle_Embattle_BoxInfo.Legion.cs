@@ -5,8 +5,8 @@ namespace Banners;
 /// <summary>A slot's army: the hero in front, the soldier groups behind, and the flags.</summary>
 public sealed partial class Battle_Embattle_BoxInfo
 {
-    const float HeroRadius = 2.5f, FumeSeconds = 1, FumeHeight = 5;
-    const string Fume = "BuZhen_fankui", FlagModel = "flag_faction";
+    const float HeroRadius = 2.5f, DustSeconds = 1, DustHeight = 5;
+    const string DustEffect = "BuZhen_fankui", FlagModel = "flag_faction";
 
     /// <summary>The models that move with a hero between slots.</summary>
     sealed class Army
@@ -22,7 +22,7 @@ public sealed partial class Battle_Embattle_BoxInfo
         public readonly List<int> flagIndexes = [];
     }
 
-    readonly List<RenderNode> fumes_ = [];
+    readonly List<RenderNode> dust_ = [];
     Army army_ = new();
 
     /// <summary>Where the army stands now: at <see cref="pos"/>, unless it is dragged or marches in.</summary>
@@ -35,15 +35,15 @@ public sealed partial class Battle_Embattle_BoxInfo
         initInfo();
         var forward = new Vector2(0, isOffensive ? 1 : -1);
         foreach (var (i, offset) in army_.offset.Index())
-            army_.models.Add(Dressed(i == 0
+            army_.models.Add(InitFigure(i == 0
                 ? meshes.createModel(army_.heroModel, pos + offset, forward)
                 : meshes.createSpriteModel(army_.soldierModel, pos + offset, forward)));
         foreach (int group in army_.flagIndexes)
-            army_.flags.Add(Dressed(meshes.createSpriteModel(army_.flagName, pos + army_.clusterOffsetPos[group], Vector2.UnitY)));
+            army_.flags.Add(InitFigure(meshes.createSpriteModel(army_.flagName, pos + army_.clusterOffsetPos[group], Vector2.UnitY)));
         RefresHeroIcon();
     }
 
-    MeshInstance Dressed(MeshInstance figure)
+    MeshInstance InitFigure(MeshInstance figure)
     {
         figure.colorId = isOffensive ? 0 : 1;
         figure.playAnim(ANIM_IDLE, true, true);
@@ -103,7 +103,7 @@ public sealed partial class Battle_Embattle_BoxInfo
     }
 
     /// <summary>Snaps the army back to its slot, with a dust effect.</summary>
-    public void Arrive()
+    public void SnapToSlot()
     {
         if (army_.models.Count == 0) return;
         changeLegionPostion(pos);
@@ -114,14 +114,14 @@ public sealed partial class Battle_Embattle_BoxInfo
     {
         foreach (var group in army_.clusterOffsetPos)
         {
-            var node = new RenderNode(Crowds.vfx, pos + group, Vector3.UnitZ, FumeSeconds);
-            node.addVFX(Fume, 0, FumeHeight, true);
-            fumes_.Add(node);
+            var node = new RenderNode(Crowds.vfx, pos + group, Vector3.UnitZ, DustSeconds);
+            node.addVFX(DustEffect, 0, DustHeight, true);
+            dust_.Add(node);
         }
     }
 
     /// <summary>Swaps the armies of two slots. One of them may be empty.</summary>
-    public void Exchange(Battle_Embattle_BoxInfo other)
+    public void SwapArmies(Battle_Embattle_BoxInfo other)
     {
         (army_, other.army_) = (other.army_, army_);
         (hero, other.hero) = (other.hero, hero);

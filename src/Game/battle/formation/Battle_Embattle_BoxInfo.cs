@@ -56,7 +56,7 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
     }
 
     /// <summary>Called once the slot is at its final position.</summary>
-    public void Stand()
+    public void InitPosition()
     {
         pos = Object.Position with { Y = 0 };
         createLegion();
@@ -71,8 +71,8 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
 
     protected override void LateUpdate()
     {
-        foreach (var node in fumes_) node.update(0);
-        fumes_.RemoveAll(Expired);
+        foreach (var node in dust_) node.update(0);
+        dust_.RemoveAll(DestroyIfExpired);
         PlaceCard();
     }
 
@@ -88,11 +88,11 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
 
     protected override void Destroyed()
     {
-        foreach (var node in fumes_) node.destroy();
-        fumes_.Clear();
+        foreach (var node in dust_) node.destroy();
+        dust_.Clear();
     }
 
-    static bool Expired(RenderNode node)
+    static bool DestroyIfExpired(RenderNode node)
     {
         if (!node.isExpire) return false;
         node.destroy();

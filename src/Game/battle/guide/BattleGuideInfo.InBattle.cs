@@ -37,16 +37,16 @@ public sealed partial class BattleGuideInfo
         if (IsOver) yield break;
         scriptName = nameof(Battle_Guide_1);
         var steps = Enumerable.Range(1, 3).Select(n =>
-            Click(Battle.panel_top!.m_DoubleClickCameraBtn, Say(MainGuide, "battle_guide_info_1_" + n, 250, 50),
+            Click(Battle.panel_top!.m_DoubleClickCameraBtn, SpeechTip(MainGuide, "battle_guide_info_1_" + n, 250, 50),
                 () => Battle.camera!.OnDoubleClick(true, true)));
         yield return Run(Interrupt(World.Clock.Scale, [.. steps]));
         isGuide1End_ = true;
     }
 
     IEnumerator<Wait> Battle_Guide_2() =>
-        TeachSkill(nameof(Battle_Guide_2), Say(MainGuide, "battle_guide_info_2_1", 301, -130), Say(MainGuide, "battle_guide_info_2_2", 89, -235));
+        TeachSkill(nameof(Battle_Guide_2), SpeechTip(MainGuide, "battle_guide_info_2_1", 301, -130), SpeechTip(MainGuide, "battle_guide_info_2_2", 89, -235));
 
-    IEnumerator<Wait> Battle_Guide_3() => TeachSkill(nameof(Battle_Guide_3), Say(MainGuide, "battle_guide_info_3_1", 301, -130), null);
+    IEnumerator<Wait> Battle_Guide_3() => TeachSkill(nameof(Battle_Guide_3), SpeechTip(MainGuide, "battle_guide_info_3_1", 301, -130), null);
 
     /// <summary>Blocks the guide hero's skill until it is ready, then has the player select and cast it. Ends early if her legion dies.</summary>
     IEnumerator<Wait> TeachSkill(string name, UIForceGuide.TipsInfo select, UIForceGuide.TipsInfo? cast)

@@ -13,9 +13,9 @@ public sealed partial class BattleGuideInfo
     {
         const ushort hero = 13052;
         if (!Screen.localBoxCanAdd) return Skip("阵容满了...");
-        if (!Own(FrontMiddle).isCanAdd) return Skip("最前一排中间位置已经有人了....");
+        if (!OwnBox(FrontMiddle).isCanAdd) return Skip("最前一排中间位置已经有人了....");
         var start = Click(Screen.m_Btn_Start.Object, then: Screen.start) with { isScripted = true, endsOnPress = true };
-        return [Place(hero, Own(FrontMiddle), Say(MainGuide, "battle_guide_info_10000_3", 110, -110), start, picksOnPress: true)];
+        return [Place(hero, OwnBox(FrontMiddle), SpeechTip(MainGuide, "battle_guide_info_10000_3", 110, -110), start, picksOnPress: true)];
     }
 
     /// <summary>Battle 1-4: a new hero goes into lane 3.</summary>
@@ -23,10 +23,10 @@ public sealed partial class BattleGuideInfo
     {
         const ushort hero = 12055;
         if (BoxOf(hero) != null) return Skip($"阵容上已经有{hero}了");
-        if (WhyNotPlace(hero) is { } reason) return Skip(reason);
+        if (PlacementError(hero) is { } reason) return Skip(reason);
         if (OwnBoxes.Find(b => b.isCanAdd && b.line.lineId == 3) is not { } box) return Skip("没有找到空位子...");
-        var praise = Tip(Say(MainGuide, "battle_guide_info_10003_2", 0, 0)) with { endsOnPress = true };
-        return [Place(hero, box, Say(MainGuide, "battle_guide_info_10003_1", 0, 130), praise)];
+        var praise = Tip(SpeechTip(MainGuide, "battle_guide_info_10003_2", 0, 0)) with { endsOnPress = true };
+        return [Place(hero, box, SpeechTip(MainGuide, "battle_guide_info_10003_1", 0, 130), praise)];
     }
 
     /// <summary>Battle 1-5: the middle lane is cleared.</summary>
@@ -37,7 +37,7 @@ public sealed partial class BattleGuideInfo
         if (sources.TrueForAll(b => b.hero is null)) DebugMgr.LogWarning("跳过引导1-5", "");
         return
         [
-            Tip(Say(MainGuide, "battle_guide_info_10004_1", 0, -100)),
+            Tip(SpeechTip(MainGuide, "battle_guide_info_10004_1", 0, -100)),
             .. sources.Zip(destinations).Where(move => move.First.hero is not null).Select(move => Drag(move.First, move.Second)),
         ];
     }
@@ -49,16 +49,16 @@ public sealed partial class BattleGuideInfo
         if (BoxOf(hero) is { } placed)
         {
             DebugMgr.LogWarning("跳过上阵引导", "");
-            return placed.id == FrontMiddle ? Skip("跳过拖拽引导") : [Drag(placed, Own(FrontMiddle))];
+            return placed.id == FrontMiddle ? Skip("跳过拖拽引导") : [Drag(placed, OwnBox(FrontMiddle))];
         }
-        if (WhyNotPlace(hero) is { } reason) return Skip(reason);
+        if (PlacementError(hero) is { } reason) return Skip(reason);
         if (OwnBoxes.Find(b => b.isCanAdd && b.Object.IsActive) is not { } box) return Skip("突然想打人●▂●  ●０●  ●︿●  ●ω●  ●﹏●  ●△●  ●▽● ");
-        return [Place(hero, box, Say(MainGuide, "battle_guide_info_10007_1", 0, 130), box.id == FrontMiddle ? null : Drag(box, Own(FrontMiddle)))];
+        return [Place(hero, box, SpeechTip(MainGuide, "battle_guide_info_10007_1", 0, 130), box.id == FrontMiddle ? null : Drag(box, OwnBox(FrontMiddle)))];
     }
 
     static Box? BoxOf(ushort heroId) => OwnBoxes.Find(b => b.hero?.hero_id == heroId);
 
-    static string? WhyNotPlace(ushort heroId) =>
+    static string? PlacementError(ushort heroId) =>
         GameMgr.inst.playerState.heroStates.Values.FirstOrDefault(h => h.hero_id == heroId) is not { } hero ? $"当前没有{heroId}牌"
         : Screen.currentCost + hero.cost > Screen.maxCost ? "cost 不足"
         : !Screen.localBoxCanAdd ? "阵容满了..."

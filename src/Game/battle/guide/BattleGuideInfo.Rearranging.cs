@@ -34,43 +34,43 @@ public sealed partial class BattleGuideInfo
         }
         if (enemy.row == 2) return Skip($"{leader}在最后一排,无法引导到他的后面");
 
-        var behind = Own(enemy.id + Lanes);
+        var behind = OwnBox(enemy.id + Lanes);
         List<StepInfo> steps = spears == behind ? [] : [Drag(spears, behind)];
         var blockers = OwnBoxes.FindAll(b => b.line.lineId == enemy.line.lineId && b.row <= enemy.row && (b == spears ? behind : b).hero is not null);
         HashSet<int> reserved = [FrontMiddle, FrontRight, behind.id];
-        bool isMiddleFree = Own(FrontMiddle).hero is null, isRightFree = Own(FrontRight).hero is null;
+        bool isMiddleFree = OwnBox(FrontMiddle).hero is null, isRightFree = OwnBox(FrontRight).hero is null;
         foreach (var blocker in blockers)
             if (PlaceFor(blocker == spears ? behind : blocker) is { } place && place != blocker) steps.Add(Drag(blocker, place));
 
         var rider = OwnBoxes.Find(b => IsMounted(b) && !reserved.Contains(b.id) && !blockers.Contains(b));
-        if (rider != null && !IsMounted(Own(FrontRight)) && (Own(FrontRight).hero is null ? Own(FrontRight) : FirstFree(riderBoxes_)) is { } flank)
+        if (rider != null && !IsMounted(OwnBox(FrontRight)) && (OwnBox(FrontRight).hero is null ? OwnBox(FrontRight) : FirstFree(riderBoxes_)) is { } flank)
             steps.Add(Drag(rider, flank));
 
         BattleStopping.guided_.set(2);
-        return [.. steps, Tip(Say(MainGuide, "fguide_dialog_Guide_3_8_2", 0, -100))];
+        return [.. steps, Tip(SpeechTip(MainGuide, "fguide_dialog_Guide_3_8_2", 0, -100))];
 
         Box? PlaceFor(Box source)
         {
             if (ProfessionIn(source) is E_g_profession.infantry or E_g_profession.saboteurs && isMiddleFree)
             {
                 isMiddleFree = false;
-                return Own(FrontMiddle);
+                return OwnBox(FrontMiddle);
             }
             if (!IsMounted(source) || !isRightFree) return FirstFree(Enumerable.Range(0, BattleSetup.Boxes));
             isRightFree = false;
-            return Own(FrontRight);
+            return OwnBox(FrontRight);
         }
 
-        Box? FirstFree(IEnumerable<int> ids) => ids.Select(Own).FirstOrDefault(b => b.hero is null && reserved.Add(b.id));
+        Box? FirstFree(IEnumerable<int> ids) => ids.Select(OwnBox).FirstOrDefault(b => b.hero is null && reserved.Add(b.id));
     }
 
     /// <summary>Battle 5-4: a lancer in the front middle slot with a rider behind him.</summary>
     public List<StepInfo> Battle_Guide_5_4()
     {
-        var (front, second) = (Own(FrontMiddle), Own(FrontMiddle + Lanes));
+        var (front, second) = (OwnBox(FrontMiddle), OwnBox(FrontMiddle + Lanes));
         if (OwnBoxes.FindLast(HasLancer) is not { } lancer || !OwnBoxes.Exists(HasRider)) return Skip("缺少lancer或者rider");
         if (HasLancer(front)) return HasRider(second) ? Skip("不需要调位置") : RiderMove();
-        return [Drag(lancer, front, Say(MainGuide, "battle_guide_info_10030_1", 0, -150)) with { cb = () => Runner.startGuideBattle(RiderMove()) }];
+        return [Drag(lancer, front, SpeechTip(MainGuide, "battle_guide_info_10030_1", 0, -150)) with { cb = () => Runner.startGuideBattle(RiderMove()) }];
 
         // Planned only after the lancer's move, which may have swapped the rider away.
         List<StepInfo> RiderMove() => HasRider(second) ? [] : [Drag(OwnBoxes.Find(HasRider)!, second)];
@@ -79,14 +79,14 @@ public sealed partial class BattleGuideInfo
     /// <summary>Battle 6-4: lancers in the two front slots of lane 3 with a rider behind them.</summary>
     public List<StepInfo> Battle_Guide_6_4()
     {
-        var (front, middle, back) = (Own(FrontRight), Own(FrontRight + Lanes), Own(FrontRight + 2 * Lanes));
+        var (front, middle, back) = (OwnBox(FrontRight), OwnBox(FrontRight + Lanes), OwnBox(FrontRight + 2 * Lanes));
         if (OwnBoxes.FindAll(HasLancer) is not [var first, .., var second] || OwnBoxes.FindLast(HasRider) is not { } rider) return Skip("缺少lancer或者rider");
         if (HasLancer(front) && HasLancer(middle) && HasRider(back)) return Skip("不需要调位置");
 
         // The moves are played through on a copy, because each may swap a hero whom a later one needs.
         var planned = OwnBoxes.ToDictionary(b => b, ProfessionIn);
         List<StepInfo> steps = [];
-        Fill(front, E_g_profession.lancer, first, "跳过第一部引导", Say(SecondGuide, "battle_guide_info_10038_1", 0, 100));
+        Fill(front, E_g_profession.lancer, first, "跳过第一部引导", SpeechTip(SecondGuide, "battle_guide_info_10038_1", 0, 100));
         if (second == front) second = first;
         Fill(middle, E_g_profession.lancer, second, "跳过第二部引导");
         Fill(back, E_g_profession.rider, rider, "跳过第三部引导");

@@ -45,9 +45,9 @@ public sealed partial class BattleGuideInfo : Component
             }
     }
 
-    static Box Own(int index) => Screen.getBoxInfo(true, index)!;
+    static Box OwnBox(int index) => Screen.getBoxInfo(true, index)!;
 
-    static UIForceGuide.TipsInfo Say(ushort speaker, string key, float x, float y) =>
+    static UIForceGuide.TipsInfo SpeechTip(ushort speaker, string key, float x, float y) =>
         UIForceGuide.TipsInfo.Of(speaker, key, new(x, y)) with { name = Localization.findLocText("hero_name_" + speaker) };
 
     static StepInfo Click(SceneObject? control, UIForceGuide.TipsInfo? tip = null, Action? then = null) =>

@@ -49,11 +49,11 @@ public sealed partial class BattleGuideMgr
         internal bool HasTargets => type switch
         {
             StepType.ClickAnywhere => true,
-            StepType.ClickOneButton or StepType.ClickWindow => IsThere(tarValue0),
-            StepType.Line_And_TurnLine => IsThere(tarValue0) && IsThere(tarValue1) && IsThere(tarValue2) && IsThere(tarValue3),
-            _ => IsThere(tarValue0) && IsThere(tarValue1),
+            StepType.ClickOneButton or StepType.ClickWindow => IsVisible(tarValue0),
+            StepType.Line_And_TurnLine => IsVisible(tarValue0) && IsVisible(tarValue1) && IsVisible(tarValue2) && IsVisible(tarValue3),
+            _ => IsVisible(tarValue0) && IsVisible(tarValue1),
         };
 
-        static bool IsThere(SceneObject? target) => target != null && target.IsActiveInHierarchy;
+        static bool IsVisible(SceneObject? target) => target != null && target.IsActiveInHierarchy;
     }
 }

@@ -25,7 +25,7 @@ sealed class ExpeditionMode : BattleMode
         return base.CardBars(box, hero);
 
         static float Value(long raw) => (float)new FP.Number(raw);
-        static float Share(float left, float most) => most > 0 ? Math.Clamp(left / most, 0, 1) : 0;
+        static float Share(float left, float max) => max > 0 ? Math.Clamp(left / max, 0, 1) : 0;
     }
 
     public override bool CanSelect(HeroState hero)

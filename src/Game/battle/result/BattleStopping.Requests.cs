@@ -8,32 +8,32 @@ public sealed partial class BattleStopping
         switch (type)
         {
             case E_g_battle_type.story_battle:
-                Ask<cs_rewards>(cs_request_type.story_battle_result, r => rewards_ = r);
+                SendRequest<cs_rewards>(cs_request_type.story_battle_result, r => rewards_ = r);
                 break;
             case E_g_battle_type.climb:
-                Ask<cs_rewards>(cs_request_type.climb_battle_result, r => rewards_ = r);
+                SendRequest<cs_rewards>(cs_request_type.climb_battle_result, r => rewards_ = r);
                 break;
             case E_g_battle_type.trial_hero or E_g_battle_type.trial_money or E_g_battle_type.trial_exp:
-                Ask<cs_rewards>(cs_request_type.battle_result_trial, r => rewards_ = r);
+                SendRequest<cs_rewards>(cs_request_type.battle_result_trial, r => rewards_ = r);
                 break;
             case E_g_battle_type.arena or E_g_battle_type.arena_revenge:
-                Ask<cs_arena_battle_result>(cs_request_type.arena_battle_result,
+                SendRequest<cs_arena_battle_result>(cs_request_type.arena_battle_result,
                     r => (rewards_, rankUpdate_) = (RwdUtil.CombineCSRewards(r.rewards, r.rank.rwds), r.rank));
                 break;
             case E_g_battle_type.worldBoss:
-                Ask<cs_worldBoss_battle_result>(cs_request_type.worldBoss_battle_result, r => (rewards_, killWorldBoss_) = (r.battle_rwd, r.kill_rwd));
+                SendRequest<cs_worldBoss_battle_result>(cs_request_type.worldBoss_battle_result, r => (rewards_, killWorldBoss_) = (r.battle_rwd, r.kill_rwd));
                 break;
             case E_g_battle_type.juezhan:
-                Ask<IRecord>(cs_request_type.jueZhan_battle_result);
+                SendRequest<IRecord>(cs_request_type.jueZhan_battle_result);
                 break;
             case E_g_battle_type.expediton:
-                Ask<IRecord>(cs_request_type.expedition_battle_result);
+                SendRequest<IRecord>(cs_request_type.expedition_battle_result);
                 break;
             case E_g_battle_type.alliance_boss:
-                Ask<IRecord>(cs_request_type.alliance_boss_battle_result);
+                SendRequest<IRecord>(cs_request_type.alliance_boss_battle_result);
                 break;
             case E_g_battle_type.study:
-                Ask<IRecord>(cs_request_type.guide_study_complete, sendsResult: false);
+                SendRequest<IRecord>(cs_request_type.guide_study_complete, sendsResult: false);
                 break;
             default:
                 // Friendly duels are not reported; every other mode needs a result request.
@@ -43,7 +43,7 @@ public sealed partial class BattleStopping
         }
     }
 
-    void Ask<T>(cs_request_type request, Action<T>? keep = null, bool sendsResult = true) where T : class, IRecord =>
+    void SendRequest<T>(cs_request_type request, Action<T>? keep = null, bool sendsResult = true) where T : class, IRecord =>
         this.Await<cs_error, T?>(answer => GameMgr.inst.netRequest(request, sendsResult ? result_ : null, answer), (error, reply) =>
         {
             if (IsDestroyed) return;

@@ -10,9 +10,9 @@ public sealed class BattleStopping_MVP : UiComponent
     /// <summary>Ties go to the hero who entered the battle first.</summary>
     public void Init(BattleField bf)
     {
-        var (best, most) = ((BattleLegion?)null, -1f);
+        var (best, max) = ((BattleLegion?)null, -1f);
         foreach (var (legion, info) in bf.getPlayerBS(bf.info.isPlayerOff))
-            if ((float)(info.dmg + info.heal) is var score && score > most) (best, most) = (legion, score);
+            if ((float)(info.dmg + info.heal) is var score && score > max) (best, max) = (legion, score);
         Object.IsActive = best is not null;
         if (best is null)
         {
@@ -21,7 +21,7 @@ public sealed class BattleStopping_MVP : UiComponent
         }
         ushort id = (ushort)best.info.template_id;
         m_UI_Power.Initialize(best.info.power, UI_PowerShow.DescType.Power);
-        m_HeroLevelText.PlainText = ((long)most).ToString();
+        m_HeroLevelText.PlainText = ((long)max).ToString();
         m_HeroNameText.PlainText = StringUtil.GetHeroFullName(id);
         m_HeroIcon.SetPath(BattleUITools.Portraits + GameMgr.inst.g_hero_k[id].icon);
         var owned = GameMgr.inst.playerState?.battleHeroInfoL.Find(h => h.hero_id == id);

@@ -116,20 +116,20 @@ public sealed partial class BattleDlgMgr
                 aim(effect);
                 yield return Wait.Frame;
             }
-            letGo();
+            detachCamera();
         }
     }
 
     /// <summary>Stops following or tracking; the camera levels out over the duration.</summary>
     void tryStopCamLable(float dur)
     {
-        letGo();
+        detachCamera();
         Stop(routineCamFollowLable);
-        if (dur > 0) default(Place).bring(camera_.cam.Object, dur);
+        if (dur > 0) default(Place).tweenTo(camera_.cam.Object, dur);
     }
 
     /// <summary>Detaches the rig, keeping its world position.</summary>
-    void letGo()
+    void detachCamera()
     {
         if (CamerLable_ is not { IsDestroyed: false } carrier) return;
         camera_.focusT.SetParent(null);

@@ -27,9 +27,9 @@ public sealed partial class BattleDlgMgr
     [ShowAction]
     public void bl_radius_clusters_die(int target, float radius, float percent, string? isSelf, float centerToOutsideTime)
     {
-        bool isAlone = !string.IsNullOrEmpty(isSelf) && bool.Parse(isSelf);
+        bool isStandalone = !string.IsNullOrEmpty(isSelf) && bool.Parse(isSelf);
         if (findBattleLegion(target) is not { } center) return;
-        killAround(center.pos2D, radius, percent, centerToOutsideTime, true, legion => isAlone ? legion == center : legion.player == center.player);
+        killAround(center.pos2D, radius, percent, centerToOutsideTime, true, legion => isStandalone ? legion == center : legion.player == center.player);
     }
 
     void killAround(Vector2 center, float radius, float percent, float spreadTime, bool isOurs, Func<BattleLegion, bool> isMeant)

@@ -9,7 +9,7 @@ public sealed partial class BattleDlgMgr
         public static Place of(SceneObject node) => new(node.LocalPosition, node.LocalAngles);
 
         /// <summary>The returned tween ends with the rotation.</summary>
-        public Tween bring(SceneObject node, float seconds)
+        public Tween tweenTo(SceneObject node, float seconds)
         {
             node.MoveLocalTo(position, seconds);
             return node.RotateTo(angles, seconds);
@@ -21,7 +21,7 @@ public sealed partial class BattleDlgMgr
     (Place focus, Place axis, Place offset)? saveInfo_;
     Coroutine? waitExecAction_, recoverCam_;
 
-    bool isPlayerLed { set => camera_.canDoubleClickOrder = camera_.playerCtrl = value; }
+    bool isPlayerControlled { set => camera_.canDoubleClickOrder = camera_.playerCtrl = value; }
 
     /// <summary>If a cutscene starts before the camera has returned, the earlier saved pose is kept.</summary>
     void saveCameraInfo()
@@ -42,12 +42,12 @@ public sealed partial class BattleDlgMgr
     IEnumerator<Wait> recoverCam(float seconds)
     {
         if (saveInfo_ is not var (focus, axis, offset)) yield break;
-        focus.bring(camera_.focusT, seconds);
-        axis.bring(camera_.axisT, seconds);
-        default(Place).bring(camera_.cam.Object, seconds);
-        yield return Wait.For(offset.bring(camera_.offsetT, seconds));
+        focus.tweenTo(camera_.focusT, seconds);
+        axis.tweenTo(camera_.axisT, seconds);
+        default(Place).tweenTo(camera_.cam.Object, seconds);
+        yield return Wait.For(offset.tweenTo(camera_.offsetT, seconds));
         (saveInfo_, targets_) = (null, null);
-        isPlayerLed = true;
+        isPlayerControlled = true;
     }
 
     /// <summary>Overview of the whole field for skill targeting. Animates while the battle is paused.</summary>
@@ -60,14 +60,14 @@ public sealed partial class BattleDlgMgr
         camera_.moveTo(default, WideTime, false, true);
         camera_.zoomTo(1.5f * camera_.DistMax, WideTime, false, true);
         camera_.rotationTo(new(45, 0, 0), WideTime, RotateMode.Shortest, true);
-        default(Place).bring(camera_.cam.Object, WideTime);
+        default(Place).tweenTo(camera_.cam.Object, WideTime);
     }
 
     public void normalView()
     {
         if (saveInfo_ is null) return;
         tryStopCamLable(0);
-        isPlayerLed = true;
+        isPlayerControlled = true;
         recoverCam_ = Run(recoverCam(end_cam_recover_time));
     }
 }

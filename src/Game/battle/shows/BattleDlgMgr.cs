@@ -71,7 +71,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
             if (begin(action) is not { } rest) continue;
             if (!action.isWaitedFor) Run(rest);
             else
-                while (goOn(action, rest)) yield return rest.Current;
+                while (stepAction(action, rest)) yield return rest.Current;
         }
         execDialogEnd();
         var end = activeSkillEndCB_;
@@ -93,7 +93,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         }
     }
 
-    static bool goOn(DlgAction action, IEnumerator<Wait> rest)
+    static bool stepAction(DlgAction action, IEnumerator<Wait> rest)
     {
         try
         {
@@ -114,7 +114,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
             plates.Live()?.FadeTo(0, 0.2);
             Stop(waitExecAction_);
             Stop(recoverCam_);
-            isPlayerLed = false;
+            isPlayerControlled = false;
         }
         bf_.isPause = true;
         foreach (var hero in heroes()) hero.animPause = true;

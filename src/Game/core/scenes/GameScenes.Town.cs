@@ -3,7 +3,7 @@ namespace Banners;
 public sealed partial class GameScenes
 {
     /// <summary>Timeout for the player's character to spawn, in real seconds.</summary>
-    const double LongestArrival = 30;
+    const double SpawnTimeout = 30;
 
     static ITownRoom? Room => Client.Current.Find<ITownRoom>();
 
@@ -19,10 +19,10 @@ public sealed partial class GameScenes
     IEnumerator<Wait> EnterHomeTown(EnterSceneCB? cb)
     {
         yield return ShowLoading();
-        ExpectLoads(2);
+        ReserveLoads(2);
         foreach (string scene in TownScenes()) yield return Load(scene);
         yield return Wait.Frame;
-        yield return Arrival();
+        yield return WaitForPlayer();
         if (Room is not { hasPlayer: true }) yield break;
         ui.hideLoading();
         ui.placeWorldMessages(atTop: false);
@@ -38,7 +38,7 @@ public sealed partial class GameScenes
     IEnumerator<Wait> EnterHomeTownAndMainUI()
     {
         yield return ShowLoading();
-        ExpectLoads(3);
+        ReserveLoads(3);
         foreach (string scene in TownScenes()) yield return Load(scene);
         yield return Wait.Frame;
         PlayBGMLoop();
@@ -46,7 +46,7 @@ public sealed partial class GameScenes
         yield return Load("ui_main");
         isMainUILoaded = true;
         ForSDK.extendInfoSubmit("enterServer");
-        yield return Arrival();
+        yield return WaitForPlayer();
         if (Room is not { hasPlayer: true }) yield break;
         ui.hideLoading();
         ui.placeWorldMessages(atTop: false);
@@ -62,9 +62,9 @@ public sealed partial class GameScenes
     }
 
     /// <summary>Waits for the player's character; a timeout is treated as a lost connection.</summary>
-    Wait Arrival()
+    Wait WaitForPlayer()
     {
-        double due = world.Clock.RealTime + LongestArrival;
+        double due = world.Clock.RealTime + SpawnTimeout;
         return Wait.For(() =>
         {
             if (Room is { hasPlayer: true }) return true;
@@ -75,18 +75,18 @@ public sealed partial class GameScenes
         });
     }
 
-    public void loadFirstBattle() => LoadAlone("ui_firstBattle");
+    public void loadFirstBattle() => LoadSingle("ui_firstBattle");
 
-    public void loadCreateRole() => LoadAlone("ui_createRole");
+    public void loadCreateRole() => LoadSingle("ui_createRole");
 
-    void LoadAlone(string scene)
+    void LoadSingle(string scene)
     {
         change_ = driver_!.Run(Change(steps()));
 
         IEnumerator<Wait> steps()
         {
             yield return ShowLoading();
-            ExpectLoads(1);
+            ReserveLoads(1);
             yield return Load(scene);
             ui.hideLoading();
         }

@@ -94,7 +94,7 @@ public sealed partial class GameScenes : IGameScenes
         GC.WaitForPendingFinalizers();
     }
 
-    void ExpectLoads(int count) => asyncOperations = new SceneLoad?[count];
+    void ReserveLoads(int count) => asyncOperations = new SceneLoad?[count];
 
     Wait ShowLoading(string? image = null) => driver_!.Run(ui.showLoading(image));
 

@@ -6,7 +6,7 @@ public sealed class ShareMgr : Component
     public enum Type { Battle = 0, Hero = 1 }
 
     /// <summary>Platform timeout and result display time, in real seconds.</summary>
-    const double LongestAnswer = 60, ResultTime = 2.5;
+    const double ReplyTimeout = 60, ResultTime = 2.5;
 
     public SceneObject m_EventPanel = null!;
     public ShareHero m_ShareHero = null!;
@@ -105,7 +105,7 @@ public sealed class ShareMgr : Component
 
         IEnumerator<Wait> GiveUp()
         {
-            yield return Wait.Real(LongestAnswer);
+            yield return Wait.Real(ReplyTimeout);
             isInstallPakCB_ = null;
             shareResultEvent(false);
         }

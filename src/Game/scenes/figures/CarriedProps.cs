@@ -25,7 +25,7 @@ public static class CarriedProps
         using (b.At(new(0, -0.05f, 0.04f), new(0, 0, -90))) b.Paint("#A5342B").Cylinder(6, 0.039f, 0.04f);
     }
 
-    public static Model Alone(string name, Action<MeshBuilder> shape, float scale = 1)
+    public static Model Standalone(string name, Action<MeshBuilder> shape, float scale = 1)
     {
         var thing = new ModelBuilder(name) { Material = new("model") }.Joint("grip", null, default);
         var b = thing["thing", "grip"];

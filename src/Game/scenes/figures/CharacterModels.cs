@@ -5,38 +5,38 @@ public static class CharacterModels
 {
     public static Model Man()
     {
-        var man = CharacterRig.Begin("Man");
+        var man = CharacterRig.CreateSkeleton("Man");
         CharacterRig.Face(man, "Man_face_1");
         Hair.Knot(man["Man_head_1", "head"], "#231C1A", "#A5342B");
         Hair.Knot(man["Man_head_2", "head"], "#A8A49C", "#2F4B6E");
         using (man["Man_head_2", "head"].At(new(0, -0.13f, 0.1f), new(-8, 0, 0)))
             man["Man_head_2", "head"].Paint("#C9C5BD").Frustum(0.03f, 0.02f, 0.13f, 0.05f, 0.21f);
         Hair.Helmet(man["Man_head_3", "head"], "#8B8E93", "#A5342B");
-        new Clothing("#2F4B6E", "#F0D9A0", "#A5342B").Sew(man, "Man_Equip_1");
-        new Clothing("#5A2A26", "#C8A150", "#2B211A") { Armour = "#6B6E73" }.Sew(man, "Man_Equip_2");
-        new Clothing("#8E2F26", "#F0D9A0", "#F0D9A0") { Armour = "#C8A150", Boots = "#4A2C22" }.Sew(man, "Man_Equip_3");
+        new Clothing("#2F4B6E", "#F0D9A0", "#A5342B").Build(man, "Man_Equip_1");
+        new Clothing("#5A2A26", "#C8A150", "#2B211A") { Armour = "#6B6E73" }.Build(man, "Man_Equip_2");
+        new Clothing("#8E2F26", "#F0D9A0", "#F0D9A0") { Armour = "#C8A150", Boots = "#4A2C22" }.Build(man, "Man_Equip_3");
         return man.Build();
     }
 
     public static Model Woman()
     {
-        var woman = CharacterRig.Begin("Woman");
+        var woman = CharacterRig.CreateSkeleton("Woman");
         CharacterRig.Face(woman, "Woman_face_1", "#F2D2B4", lips: "#B8433E");
         Hair.Tail(woman["Woman_head_1", "head"], "#231C1A", "#A5342B");
         Hair.Loops(woman["Woman_head_2", "head"], "#2A1F24", "#3E7C63");
         Hair.Flowers(woman["Woman_head_3", "head"]);
-        new Clothing("#C25B4B", "#F4E3C0", "#F4E3C0") { Width = 0.82f }.Sew(woman, "Woman_Equip_1");
-        new Clothing("#6FA08A", "#F4EBDD", "#2F5E4C") { Width = 0.84f, IsLong = true }.Sew(woman, "Woman_Equip_2");
-        new Clothing("#7C4A8C", "#F0D9A0", "#C8A150") { Width = 0.84f, IsLong = true }.Sew(woman, "Woman_Equip_3");
+        new Clothing("#C25B4B", "#F4E3C0", "#F4E3C0") { Width = 0.82f }.Build(woman, "Woman_Equip_1");
+        new Clothing("#6FA08A", "#F4EBDD", "#2F5E4C") { Width = 0.84f, IsLong = true }.Build(woman, "Woman_Equip_2");
+        new Clothing("#7C4A8C", "#F0D9A0", "#C8A150") { Width = 0.84f, IsLong = true }.Build(woman, "Woman_Equip_3");
         return woman.Build();
     }
 
     static Model Make(string name, Clothing outfit, Action<MeshBuilder> hair, bool isWoman = false, string? beard = null, Action<ModelBuilder>? more = null)
     {
-        var person = CharacterRig.Begin(name);
+        var person = CharacterRig.CreateSkeleton(name);
         CharacterRig.Face(person, "face", isWoman ? "#F2D2B4" : CharacterRig.Skin, isWoman ? "#B8433E" : null, beard);
         hair(person["hair", "head"]);
-        outfit.Sew(person, "body");
+        outfit.Build(person, "body");
         more?.Invoke(person);
         return person.Build();
     }

@@ -10,7 +10,7 @@ public static class CharacterRig
 
     public static readonly IReadOnlyList<(int Side, string Name)> Sides = [(-1, "left"), (1, "right")];
 
-    public static ModelBuilder Begin(string name)
+    public static ModelBuilder CreateSkeleton(string name)
     {
         var figure = new ModelBuilder(name) { Material = new("model"), Bevel = 0.3f }
             .Joint("hips", null, new(0, 0.86f, 0)).Joint("chest", "hips", new(0, 0.15f, 0)).Joint("head", "chest", new(0, 0.37f, 0))
@@ -19,10 +19,10 @@ public static class CharacterRig
             figure.Joint($"arm.{at}", "chest", new(side * 0.24f, 0.32f, 0), new(0, 0, side * 9))
                 .Joint($"elbow.{at}", $"arm.{at}", new(0, -0.27f, 0), new(-8, 0, 0))
                 .Joint($"leg.{at}", "hips", new(side * 0.1f, -0.03f, 0)).Joint($"knee.{at}", $"leg.{at}", new(0, -0.4f, 0));
-        return Move(figure.Joint("RightHand", "elbow.right", new(0, -0.27f, 0.02f)).Joint("LeftHand", "elbow.left", new(0, -0.27f, 0.02f)));
+        return AddClips(figure.Joint("RightHand", "elbow.right", new(0, -0.27f, 0.02f)).Joint("LeftHand", "elbow.left", new(0, -0.27f, 0.02f)));
     }
 
-    static ModelBuilder Move(ModelBuilder figure)
+    static ModelBuilder AddClips(ModelBuilder figure)
     {
         const string legs =
             "leg.left x -40 0 34 -12\nleg.right x 34 -12 -40 0\nknee.left x 14 10 28 88\nknee.right x 28 88 14 10\nhips up -0.04 0.03 -0.04 0.03\n"

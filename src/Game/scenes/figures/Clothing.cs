@@ -17,13 +17,13 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
     public float Width { get; init; } = 1;
 
     /// <summary>Adds the dressed body to a model as one of its sections.</summary>
-    public void Sew(ModelBuilder figure, string section)
+    public void Build(ModelBuilder figure, string section)
     {
-        SewSkirt(figure[section, "hips"]);
-        SewChest(figure[section, "chest"]);
+        BuildSkirt(figure[section, "hips"]);
+        BuildChest(figure[section, "chest"]);
         foreach (var (side, name) in CharacterRig.Sides)
         {
-            SewSleeve(figure[section, $"arm.{name}"], figure[section, $"elbow.{name}"], side);
+            BuildSleeve(figure[section, $"arm.{name}"], figure[section, $"elbow.{name}"], side);
             if (!IsLong)
             {
                 var thigh = figure[section, $"leg.{name}"].Paint(Trousers);
@@ -36,7 +36,7 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
         }
     }
 
-    void SewSleeve(MeshBuilder sleeve, MeshBuilder cuff, int side)
+    void BuildSleeve(MeshBuilder sleeve, MeshBuilder cuff, int side)
     {
         sleeve.Paint(Cloth);
         using (sleeve.At(new(0, -0.28f, 0))) sleeve.Tube(0.15f, 0.16f, 0.15f * Width, 0.17f, 0.32f);
@@ -48,7 +48,7 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
         using (cuff.At(new(0, -0.3f, 0))) cuff.Paint(CharacterRig.Skin).Box(0.07f, 0.09f, 0.09f);
     }
 
-    void SewSkirt(MeshBuilder hips)
+    void BuildSkirt(MeshBuilder hips)
     {
         float hem = IsLong ? -0.74f : -0.42f;
         var (wide, deep) = IsLong ? (0.52f, 0.46f) : (0.48f, 0.4f);
@@ -64,7 +64,7 @@ public sealed record Clothing(string Cloth, string Trim, string Sash)
                 using (hips.At(new(side * 0.2f, -0.24f, 0), new(0, 0, side * 12))) hips.Paint(plate).Box(0.04f, 0.32f, 0.3f);
     }
 
-    void SewChest(MeshBuilder chest)
+    void BuildChest(MeshBuilder chest)
     {
         chest.Paint(Cloth).Tube(0.33f * Width, 0.24f, 0.44f * Width, 0.26f, 0.34f);
         using (chest.At(new(0, 0.34f, 0))) chest.Frustum(0.44f * Width, 0.26f, 0.16f, 0.15f, 0.06f);

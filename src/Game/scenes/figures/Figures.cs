@@ -17,10 +17,10 @@ public static class Figures
         ("Mount_Shadow", () => Mounts.Horse("Mount_Shadow", "#7E858C", "#3B4046", "#2B211A", HorseTack.Barding)),
         ("Mount_RedHare", () => Mounts.Horse("Mount_RedHare", "#B03A26", "#3A100A", "#C8A150", HorseTack.Regalia)),
         ("Mount_Elephant", Mounts.Elephant),
-        ("Weapon_Sword", () => CarriedProps.Alone("Weapon_Sword", CarriedProps.Sword)),
-        ("Weapon_Fan", () => CarriedProps.Alone("Weapon_Fan", CarriedProps.Fan)),
-        ("Weapon_Sword_Show", () => CarriedProps.Alone("Weapon_Sword_Show", CarriedProps.Sword, 1.3f)),
-        ("Weapon_Fan_Show", () => CarriedProps.Alone("Weapon_Fan_Show", CarriedProps.Fan, 1.3f)),
+        ("Weapon_Sword", () => CarriedProps.Standalone("Weapon_Sword", CarriedProps.Sword)),
+        ("Weapon_Fan", () => CarriedProps.Standalone("Weapon_Fan", CarriedProps.Fan)),
+        ("Weapon_Sword_Show", () => CarriedProps.Standalone("Weapon_Sword_Show", CarriedProps.Sword, 1.3f)),
+        ("Weapon_Fan_Show", () => CarriedProps.Standalone("Weapon_Fan_Show", CarriedProps.Fan, 1.3f)),
     }.ToFrozenDictionary(m => "Model/" + m.Name, m => m.Make);
 
     public static void Register(World world) => world.Assets.Register(new ModelKind(recipes_));

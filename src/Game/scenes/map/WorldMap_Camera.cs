@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Top-down world map camera, dragged by the player or moved automatically.</summary>
 public sealed class WorldMap_Camera : Component
 {
-    const float BaseDistance = 6, FieldOfView = 30, Slowing = 100;
+    const float BaseDistance = 6, FieldOfView = 30, Deceleration = 100;
 
     WorldMap wm_ = null!;
     Vector3 dragOrigin_, momentum_;
@@ -38,9 +38,9 @@ public sealed class WorldMap_Camera : Component
     }
 
     /// <summary>Moves the camera's focus, within the bounds of the map.</summary>
-    public void moveCamera(Vector3 v) => Object.Position = Bounded(Object.Position + v);
+    public void moveCamera(Vector3 v) => Object.Position = Clamped(Object.Position + v);
 
-    Vector3 Bounded(Vector3 p) => new(Math.Clamp(p.X, wm_.m_xMin, wm_.m_xMan), p.Y, Math.Clamp(p.Z, wm_.m_zMin, wm_.m_zMax));
+    Vector3 Clamped(Vector3 p) => new(Math.Clamp(p.X, wm_.m_xMin, wm_.m_xMan), p.Y, Math.Clamp(p.Z, wm_.m_zMin, wm_.m_zMax));
 
     protected override void Update()
     {
@@ -56,7 +56,7 @@ public sealed class WorldMap_Camera : Component
         else
         {
             float speed = momentum_.Length();
-            momentum_ = speed > seconds * Slowing ? momentum_ * (1 - seconds * Slowing / speed) : default;
+            momentum_ = speed > seconds * Deceleration ? momentum_ * (1 - seconds * Deceleration / speed) : default;
             moveCamera(momentum_ * seconds);
         }
     }
@@ -71,7 +71,7 @@ public sealed class WorldMap_Camera : Component
         {
             playerCtrlMove_ = false;
             var to = new Vector3(pos.X, 0, pos.Y);
-            move_ = Object.MoveTo(restrain ? Bounded(to) : to, dur);
+            move_ = Object.MoveTo(restrain ? Clamped(to) : to, dur);
             yield return Wait.For(move_);
             playerCtrlMove_ = true;
         }

@@ -23,7 +23,7 @@ public sealed class JoyStick : UiComponent
 
     void hide()
     {
-        Light(-1);
+        Highlight(-1);
         BG.IsActive = false;
     }
 
@@ -63,7 +63,7 @@ public sealed class JoyStick : UiComponent
         else me.moveToPoint(me.Object.Position + Vector3.Normalize(new(dir_.X, 0, dir_.Y)) * Distance_);
     }
 
-    void lightBaGua() => Light(dir_ == default ? -1 : Part(dir_));
+    void lightBaGua() => Highlight(dir_ == default ? -1 : Part(dir_));
 
     /// <summary>The 45-degree sector of a direction.</summary>
     public static int Part(Vector2 direction)
@@ -72,7 +72,7 @@ public sealed class JoyStick : UiComponent
         return ((2 - (int)MathF.Floor(eighths + 0.5f)) % 8 + 8) % 8;
     }
 
-    void Light(int lit)
+    void Highlight(int lit)
     {
         for (int i = 0; i < parts.Count; i++) parts[i].IsActive = i == lit;
     }

@@ -66,11 +66,11 @@ public sealed partial class Room : Component, ITownRoom
         foreach (var info in all.players)
         {
             var du = login(info, false);
-            if (info.du_id == ps_.playerId) Adopt(du.Live() ?? dus_[info.du_id]);
+            if (info.du_id == ps_.playerId) SetPlayer(du.Live() ?? dus_[info.du_id]);
         }
     }
 
-    void Adopt(RoomDu me)
+    void SetPlayer(RoomDu me)
     {
         player = me;
         if (me.Object.Get<Collider>() is { } collider) collider.IsTrigger = true;

@@ -38,11 +38,11 @@ public sealed partial class RoomDu : Component
             resetAgentSpeed();
         }
         if (isMe) Run(ReportPosition());
-        AddSolid();
+        AddPickCollider();
     }
 
     /// <summary>Adds the collider used for picking; the model's own collider only supplies the size.</summary>
-    void AddSolid()
+    void AddPickCollider()
     {
         var solid = Object.Add<CapsuleCollider>();
         if (duModel_.transform_role is { } role && role.Get<CapsuleCollider>() is { } shape && shape != null)

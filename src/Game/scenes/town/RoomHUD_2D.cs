@@ -5,7 +5,7 @@ public sealed class RoomHUD_2D : UiComponent
 {
     const float hudHeightOffset_ = 0.17f, OnMount = 0.5f, showingDistance_player_ = 5, showingDistance_Npc = 20;
 
-    static readonly Color mine_ = Color.Hex("#C9F0A0"), townsman_ = Color.Hex("#FFDB8C");
+    static readonly Color mine_ = Color.Hex("#C9F0A0"), npc_ = Color.Hex("#FFDB8C");
 
     public SpriteSet DBGuideStage = null!, DBNpcIcon = null!, DBTitle = null!;
     public SceneObject GuideStagePanel = null!, NamePanel = null!, TitlePanel = null!;
@@ -33,7 +33,7 @@ public sealed class RoomHUD_2D : UiComponent
         NpcArrow.IsActive = false;
         syncInfo(du.duInfo);
         PlayerName.Value = du.humanName;
-        if (du.isMe || du.isNpc) PlayerName.Color = du.isMe ? mine_ : townsman_;
+        if (du.isMe || du.isNpc) PlayerName.Color = du.isMe ? mine_ : npc_;
         showOrHide();
     }
 

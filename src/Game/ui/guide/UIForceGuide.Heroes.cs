@@ -15,7 +15,7 @@ public partial class UIForceGuide
 
     static StepInfo[] OpenRecruiting(E_g_function way) => [InTown(E_g_function.talent), InWindow(getName_MainButton_Button(way))];
 
-    public static List<StepInfo> HeroTrain() => Player.OnLegionHeros is not [{ level: < 2 } hero, ..] || hero.AutoPickedFood().Count == 0 ? [] :
+    public static List<StepInfo> HeroTrain() => Player.OnLegionHeros is not [{ level: < 2 } hero, ..] || hero.AutoPickedMaterial().Count == 0 ? [] :
     [
         Tip("fguide_dialog_0108f_01"), .. OpenHero(hero), InWindow(getName_HeroInfo_Cultivate()),
         InWindow(getName_HeroLevelup_AutoSelectBtn()), InWindow(getName_HeroLevelup_LevelupBtn()), Confirm,

@@ -9,7 +9,7 @@ namespace Banners;
 public sealed partial class UIForceGuide : UiComponent, IForceGuide
 {
     /// <summary>Seconds without a target after which the guide gives up and unlocks the screen.</summary>
-    public const double LongestSearch = 30;
+    public const double SearchTimeout = 30;
 
     public UIForceGuide_LockScreen lockScreen = null!;
 
@@ -79,7 +79,7 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
         {
             currentStepInfo = step;
             isCurrentFinished_ = false;
-            for (var waits = Perform(step); waits.MoveNext();) yield return waits.Current;
+            for (var waits = RunStep(step); waits.MoveNext();) yield return waits.Current;
             if (isCurrentFinished_) continue;
             Log.Error($"UIForceGuide: {guideName} gives up, not find! Step type is {step.GuideRoot}, name is {step.FocusRectName}");
             SkillMethodsPractice = false;
@@ -92,9 +92,9 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
     /// <summary>
     /// Ends when the step is finished or its target can't be found. A target that goes away, as in a list that is rebuilt, is searched again.
     /// </summary>
-    IEnumerator<Wait> Perform(StepInfo step)
+    IEnumerator<Wait> RunStep(StepInfo step)
     {
-        for (double searched = 0; searched < LongestSearch && !isCurrentFinished_;)
+        for (double searched = 0; searched < SearchTimeout && !isCurrentFinished_;)
         {
             lockScreen.waitToStart();
             targetBtn = null;
@@ -156,6 +156,6 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
         setStepFinished();
         if (target.Get<UIButtonEvents>() is { } button) button.OnPointerClick_ForceGuide(e);
         else if (!target.Send<IPointerClick>(e, static (h, e) => h.OnPointerClick(e)))
-            lockScreen.Beneath(e.Position).Bubble<IPointerClick>(e, static (h, e) => h.OnPointerClick(e));
+            lockScreen.HitBelowLock(e.Position).Bubble<IPointerClick>(e, static (h, e) => h.OnPointerClick(e));
     }
 }

@@ -47,7 +47,7 @@ public sealed class UIForceGuide_LockScreen : GuideOverlay
     protected override void Drop() => mgr.setStepFinished();
 
     /// <summary>What the pointer would touch without the lock.</summary>
-    public SceneObject? Beneath(Vector2 position)
+    public SceneObject? HitBelowLock(Vector2 position)
     {
         var blocker = Object.Get<Graphic>()!;
         blocker.TakesTouches = false;

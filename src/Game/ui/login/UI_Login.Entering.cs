@@ -65,11 +65,11 @@ public sealed partial class UI_Login
 
     public void OnLoginBtnClicked()
     {
-        if (takeChoice() is { } server) verify(server, loginUserID_, () => Run(loginGame()));
+        if (saveChoice() is { } server) verify(server, loginUserID_, () => Run(loginGame()));
     }
 
     /// <summary>Keeps the chosen server and account for the next time; null if one of them is missing.</summary>
-    UI_ServerList.ServerInfo? takeChoice()
+    UI_ServerList.ServerInfo? saveChoice()
     {
         if (!isSDKChannel) loginUserID_ = developmentPanel.getUID();
         if (targetServer.LoginServerInfo is not { IP.Length: > 0 } server || loginUserID_ == "")
@@ -121,7 +121,7 @@ public sealed partial class UI_Login
     /// <summary>For developers: creates an account and a role in one step. The role's name is the number, truncated to the name limit.</summary>
     public void TESTOneKeyCreateRole()
     {
-        if (takeChoice() is not { } server) return;
+        if (saveChoice() is not { } server) return;
         string user = ((long)TimeSpan.FromTicks(World.Clock.Now.DateTime.Ticks).TotalSeconds).ToString();
         World.Storage.Preferences.Set(UI_Login_DevelopmentPanel.Login_UID, user);
         verify(server, user, () => GameMgr.inst.loginGame((isConnected, result) =>

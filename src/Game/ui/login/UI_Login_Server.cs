@@ -24,12 +24,12 @@ public sealed class UI_Login_Server : UiComponent
         var preferences = World.Storage.Preferences;
         curServer = preferences.Has(LastServer) ? servers.Find(s => s.ID == preferences.GetInt(LastServer)) : null;
         if (curServer is null && preferences.Has(LastServer)) Log.Error($"找不到上次登录的服务器   ID： {preferences.GetInt(LastServer)}");
-        curServer ??= Suggest(servers, [.. (reply["player_list"] as JsonArray ?? []).Select(p => UI_ServerList.Number(p, "server_id"))]);
+        curServer ??= DefaultServer(servers, [.. (reply["player_list"] as JsonArray ?? []).Select(p => UI_ServerList.Number(p, "server_id"))]);
         if (curServer is { } server) initShow(server);
     }
 
     /// <summary>An open server where the player has a role, else the newest open one, else the newest.</summary>
-    static UI_ServerList.ServerInfo? Suggest(List<UI_ServerList.ServerInfo> servers, List<int> own) =>
+    static UI_ServerList.ServerInfo? DefaultServer(List<UI_ServerList.ServerInfo> servers, List<int> own) =>
         own.Select(id => servers.Find(s => s.ID == id)).FirstOrDefault(s => s is { State: 1 }) ?? servers.Find(s => s.State == 1) ?? servers.FirstOrDefault();
 
     void initShow(UI_ServerList.ServerInfo server)

@@ -91,11 +91,11 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
 
     void ShowVip(byte level) => VipI.ShowIf(level > 0, VipTitle, level.ToString());
 
-    void InitExpInfo(uint now, uint most)
+    void InitExpInfo(uint now, uint max)
     {
         CurExp.PlainText = now.ToString();
-        MaxExp.PlainText = most.ToString();
-        Exp_slider.Fill = most == 0 ? 1 : (float)now / most;
+        MaxExp.PlainText = max.ToString();
+        Exp_slider.Fill = max == 0 ? 1 : (float)now / max;
     }
 
     void UpdatePlayerTitle()

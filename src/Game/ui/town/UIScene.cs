@@ -65,17 +65,17 @@ public partial class UIScene : UiComponent
             events_.Clear();
             (isPlayingEvents_, currentPlayingEventIndex_) = (false, invalidEventIndex_);
         }
-        else if (!isForceGuideFinished || IsFree)
+        else if (!isForceGuideFinished || IsIdle)
             playOne(currentPlayingEventIndex_ + 1);
         else cacheCurrent();
     }
 
-    static bool IsFree => UIWindowMgr.inst is { } mgr && mgr.getTopWindow() == null && !mgr.isOpeningWindow() && !mgr.isForceGuiding() && !UIDlgMgr.isLoading;
+    static bool IsIdle => UIWindowMgr.inst is { } mgr && mgr.getTopWindow() == null && !mgr.isOpeningWindow() && !mgr.isForceGuiding() && !UIDlgMgr.isLoading;
 
     /// <summary>When idle, starts new events one frame later, so that events added together are sorted first.</summary>
     protected override void Update()
     {
-        if (events_.Count > 0 && isShow_ && !isPlayingEvents_ && IsFree) playEvents();
+        if (events_.Count > 0 && isShow_ && !isPlayingEvents_ && IsIdle) playEvents();
     }
 
     /// <summary>The interrupted event counts as done; the rest stay queued.</summary>

@@ -37,9 +37,9 @@ public sealed class UI_PlayerInfo : UiComponent
     void EventPlayerExpUpdate(cs_player_add_exp? _)
     {
         LevelNum.PlainText = ps_.playerInfo.level.ToString();
-        uint most = ps_.player_exp_max;
-        ExpSlider.Fill = most == 0 ? 1 : (float)ps_.player_exp / most;
-        ExpNum.PlainText = $"{ps_.player_exp}<size=12>/</size>{most}";
+        uint max = ps_.player_exp_max;
+        ExpSlider.Fill = max == 0 ? 1 : (float)ps_.player_exp / max;
+        ExpNum.PlainText = $"{ps_.player_exp}<size=12>/</size>{max}";
     }
 
     void PayHintTips() => m_PayHint.IsActive = payHint_ is { IsHint: true };

@@ -35,5 +35,5 @@ public static class OptionalPartExtensions
     }
 
     /// <summary>The colour as a hex code for rich text.</summary>
-    public static string Code(this Color color) => ColorUtil.RGBToHex((byte)color.Packed, (byte)(color.Packed >> 8), (byte)(color.Packed >> 16));
+    public static string ToHex(this Color color) => ColorUtil.RGBToHex((byte)color.Packed, (byte)(color.Packed >> 8), (byte)(color.Packed >> 16));
 }

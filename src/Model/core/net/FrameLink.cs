@@ -73,12 +73,12 @@ public sealed class FrameLink(ILink link) : IDisposable
         }
         catch (Exception e)
         {
-            return lose($"receive failed: {e.Message}");
+            return closeWith($"receive failed: {e.Message}");
         }
         if (received == 0)
         {
             if (isFull) Log.Error($"NetConnection.receive(recved == 0): Msg too long!!! recvBufLen_ is {recvBufLen_}, RecvBufSize is {RecvBufSize}");
-            return lose("connection closed by server.");
+            return closeWith("connection closed by server.");
         }
         recvBufLen_ += received ?? 0;
         return true;
@@ -108,11 +108,11 @@ public sealed class FrameLink(ILink link) : IDisposable
         }
         catch (Exception e)
         {
-            lose($"send failed: {e.Message}");
+            closeWith($"send failed: {e.Message}");
         }
     }
 
-    bool lose(string why)
+    bool closeWith(string why)
     {
         Log.Message(why);
         isConnected = false;

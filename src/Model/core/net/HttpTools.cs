@@ -6,7 +6,7 @@ namespace Banners;
 public sealed class HttpTools : IWaitable, IDisposable
 {
     const int ChunkSize = 8192;
-    static readonly TimeSpan longestStall_ = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan stallTimeout_ = TimeSpan.FromSeconds(30);
 
     readonly byte[]? requestBody_;
     readonly Stream? writer_;
@@ -59,7 +59,7 @@ public sealed class HttpTools : IWaitable, IDisposable
         var target = writer_ ?? memory!;
         await using var body = await response.Content.ReadAsStreamAsync().ConfigureAwait(false);
         var chunk = new byte[ChunkSize];
-        while (await body.ReadAsync(chunk).AsTask().WaitAsync(longestStall_).ConfigureAwait(false) is var count and > 0)
+        while (await body.ReadAsync(chunk).AsTask().WaitAsync(stallTimeout_).ConfigureAwait(false) is var count and > 0)
         {
             target.Write(chunk, 0, count);
             Interlocked.Add(ref downloadSize_, count);

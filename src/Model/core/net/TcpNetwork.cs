@@ -56,16 +56,16 @@ public sealed class TcpLink : ILink
     public int? Receive(Span<byte> into)
     {
         int received = socket_.Receive(into, SocketFlags.None, out var error);
-        return Took(error) ? received : null;
+        return Succeeded(error) ? received : null;
     }
 
     public int Send(ReadOnlySpan<byte> bytes)
     {
         int sent = socket_.Send(bytes, SocketFlags.None, out var error);
-        return Took(error) ? sent : 0;
+        return Succeeded(error) ? sent : 0;
     }
 
-    static bool Took(SocketError error) => error switch
+    static bool Succeeded(SocketError error) => error switch
     {
         SocketError.Success => true,
         SocketError.WouldBlock => false,

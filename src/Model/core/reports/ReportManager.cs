@@ -7,7 +7,7 @@ namespace Banners;
 public sealed partial class ReportManager
 {
     /// <summary>Limit of concurrent reports; further errors are dropped.</summary>
-    const int MostInFlight = 4;
+    const int MaxInFlight = 4;
 
     readonly Client client_ = Client.Current;
     readonly ThreadLocal<bool> isReporting_ = new();
@@ -105,7 +105,7 @@ public sealed partial class ReportManager
     public void SendReport(Form form)
     {
         if (client_.Find<INetwork>() is not { } network) return;
-        if (Interlocked.Increment(ref inFlight_) > MostInFlight) Interlocked.Decrement(ref inFlight_);
+        if (Interlocked.Increment(ref inFlight_) > MaxInFlight) Interlocked.Decrement(ref inFlight_);
         else _ = send(network.Http, form.ToString(), ServerParams.logReportAddr);
     }
 

@@ -34,12 +34,12 @@ public sealed class Md5Calculator(string dirPath) : IWaitable
     public string SyncCalc()
     {
         var digests = Directory.EnumerateFiles(dirPath, "*", SearchOption.AllDirectories)
-            .Where(counts)
+            .Where(isIncluded)
             .Select(file => Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(file))))
             .Order(StringComparer.Ordinal);
         return Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(string.Concat(digests))));
     }
 
     // Checks only the relative path, since the parent folders differ between machines.
-    bool counts(string file) => Path.GetFileName(file) != "version.xml" && !Path.GetRelativePath(dirPath, file).Contains("svn");
+    bool isIncluded(string file) => Path.GetFileName(file) != "version.xml" && !Path.GetRelativePath(dirPath, file).Contains("svn");
 }

@@ -28,7 +28,7 @@ public sealed class ResourceMgr
     ResourceMgr()
     {
         // Recover from an interrupted swap, which leaves the old folder under its backup name.
-        if (!Directory.Exists(ResourceDirectory) && Directory.Exists(Old)) Directory.Move(Old, ResourceDirectory);
+        if (!Directory.Exists(ResourceDirectory) && Directory.Exists(OldFolder)) Directory.Move(OldFolder, ResourceDirectory);
         Directory.CreateDirectory(ResourceDirectory);
         Log.Message("ResourceMgr init finish");
     }
@@ -37,8 +37,8 @@ public sealed class ResourceMgr
     public static ResourceMgr Inst => Client.Current.Get(() => new ResourceMgr());
 
     public string ResourceDirectory => Path.Combine(folder_, "resources");
-    string Old => ResourceDirectory + ".old";
-    string New => ResourceDirectory + ".new";
+    string OldFolder => ResourceDirectory + ".old";
+    string NewFolder => ResourceDirectory + ".new";
     string PackageFile => (ResourceDirectory + ".zip").Replace('\\', '/');
 
     public IReadOnlyList<Notice> Notices => notices_;
@@ -58,7 +58,7 @@ public sealed class ResourceMgr
         try
         {
             JsonObject? answer = null;
-            yield return start(ask(ResourceDirectory, a => answer = a));
+            yield return start(queryServer(ResourceDirectory, a => answer = a));
             var answered = read(answer);
             if (answered is ResourceCheckResult.NeedUpdate)
             {
@@ -81,7 +81,7 @@ public sealed class ResourceMgr
     }
 
     /// <summary>Queries the server about a resource folder; the callback gets null on failure.</summary>
-    static IEnumerator<Wait> ask(string folder, Action<JsonObject?> cb)
+    static IEnumerator<Wait> queryServer(string folder, Action<JsonObject?> cb)
     {
         var digest = new Md5Calculator(folder);
         digest.AsyncCalc();
@@ -152,7 +152,7 @@ public sealed class ResourceMgr
     IEnumerator<Wait> install(Action installed)
     {
         State = ResourceUpdateState.Decompression;
-        var package = package_ = new(PackageFile, New);
+        var package = package_ = new(PackageFile, NewFolder);
         var extracting = Client.Current.RunInBackground(package.Extract);
         yield return Wait.For(extracting);
         if (extracting.Exception is { } e)
@@ -161,7 +161,7 @@ public sealed class ResourceMgr
             yield break;
         }
         JsonObject? answer = null;
-        yield return start(ask(package.Resources, a => answer = a));
+        yield return start(queryServer(package.Resources, a => answer = a));
         if (answer?["result"]?.ToString() is not "ok")
         {
             Log.Error("The package is refused: the server does not know its contents.");
@@ -173,22 +173,22 @@ public sealed class ResourceMgr
 
     void swap(string newResources)
     {
-        if (Directory.Exists(Old)) Directory.Delete(Old, true);
-        Directory.Move(ResourceDirectory, Old);
+        if (Directory.Exists(OldFolder)) Directory.Delete(OldFolder, true);
+        Directory.Move(ResourceDirectory, OldFolder);
         try
         {
             Directory.Move(newResources, ResourceDirectory);
         }
         catch
         {
-            Directory.Move(Old, ResourceDirectory);
+            Directory.Move(OldFolder, ResourceDirectory);
             throw;
         }
     }
 
     void clear()
     {
-        foreach (string folder in (string[])[New, Old])
+        foreach (string folder in (string[])[NewFolder, OldFolder])
             if (Directory.Exists(folder)) Directory.Delete(folder, true);
         File.Delete(PackageFile);
     }

@@ -41,7 +41,7 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
     }
 
     /// <summary>Sends a request behind the waiting overlay.</summary>
-    static void Ask<T>(cs_request_type request, IRecord? param, Action<cs_error, T?> cb) where T : class, IRecord
+    static void SendRequest<T>(cs_request_type request, IRecord? param, Action<cs_error, T?> cb) where T : class, IRecord
     {
         Ui.showWaiting();
         GameMgr.inst.netRequest<T>(request, param, (error, reply) =>
@@ -54,11 +54,11 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
     public void request_daily_rewards(Action<cs_rewards?> cb)
     {
         if (!ps.FuncIsOpen(E_g_function.pvp) || dailyRewardsTimes != 0) cb(null);
-        else Ask<cs_rewards>(cs_request_type.pvp_daily_rewards, null, (_, rewards) => cb(rewards));
+        else SendRequest<cs_rewards>(cs_request_type.pvp_daily_rewards, null, (_, rewards) => cb(rewards));
     }
 
     public void request_look_ranks(Action<cs_pvp_rank?> cb, byte page) =>
-        Ask<cs_pvp_rank>(cs_request_type.pvp_rank, new cs_uint8 { value = page }, (_, ranks) => cb(ranks));
+        SendRequest<cs_pvp_rank>(cs_request_type.pvp_rank, new cs_uint8 { value = page }, (_, ranks) => cb(ranks));
 
     /// <summary>The callback comes when a rival is found or the search has failed; after a successful <see cref="match_cancel"/> it gets false.</summary>
     [LateCallback]
@@ -70,11 +70,11 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
             return;
         }
         matchResultCB_ = matchResultCB;
-        if (isOpenTime) Ask<IRecord>(cs_request_type.pvp_match, null, (error, _) => MatchAnswered(error));
-        else MatchAnswered(cs_error.pvp_close);
+        if (isOpenTime) SendRequest<IRecord>(cs_request_type.pvp_match, null, (error, _) => OnMatchReply(error));
+        else OnMatchReply(cs_error.pvp_close);
     }
 
-    void MatchAnswered(cs_error error)
+    void OnMatchReply(cs_error error)
     {
         if (error is cs_error.ok) return;
         Ui.showMessage(error switch
@@ -93,7 +93,7 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
         waiting?.Invoke(isMatched);
     }
 
-    public void match_cancel(Action<bool>? CB) => Ask<IRecord>(cs_request_type.pvp_match_cancel, null, (error, _) =>
+    public void match_cancel(Action<bool>? CB) => SendRequest<IRecord>(cs_request_type.pvp_match_cancel, null, (error, _) =>
     {
         if (error is cs_error.ok) EndMatching(false);
         CB?.Invoke(error is cs_error.ok);

@@ -6,7 +6,7 @@ static class FirstBattle
     const ushort Battle = 9100, Attackers = 9101;
 
     [HandlesRequest(cs_request_type.firstBattle_replayInfo)]
-    static cs_battle_replay_info Tell(Player player)
+    static cs_battle_replay_info GetReplay(Player player)
     {
         Refusal.If(player.State.player_info.name != "");
         Refusal.Unless(player.Server.Tables.g_battle_k.TryGetValue(Battle, out var battle));

@@ -12,7 +12,7 @@ static class Roles
         Refusal.If(player.State.player_info.name != "");
         Refusal.If(role.name.Length == 0 || role.name.Contains(' ') || role.name.Length > player.Setting(E_g_global_var.playername_char_limit, 8),
             cs_error.player_name_invalid);
-        Refusal.Unless(IsPlain(role.name), cs_error.name_illegal);
+        Refusal.Unless(IsValidName(role.name), cs_error.name_illegal);
         Refusal.Unless(player.Server.Tables.g_role_info_k.ContainsKey(role.role_id));
         Refusal.If(player.Server.Bots.HasName(role.name), cs_error.player_name_duplicate);
         Refusal.Unless(player.Server.Accounts.ByName.TryAdd(role.name, player.Id), cs_error.player_name_duplicate);
@@ -21,7 +21,8 @@ static class Roles
     }
 
     /// <summary>A name must not contain rich text markup, or invisible characters that would let it pass for another.</summary>
-    public static bool IsPlain(string name) => name.EnumerateRunes().All(r => r.Value is not ('<' or '>' or '[' or ']') && (r.Value == ' ' || IsVisible(r)));
+    public static bool IsValidName(string name) =>
+        name.EnumerateRunes().All(r => r.Value is not ('<' or '>' or '[' or ']') && (r.Value == ' ' || IsVisible(r)));
 
     static bool IsVisible(Rune rune) =>
         (Rune.IsLetter(rune) || Rune.IsNumber(rune) || Rune.IsPunctuation(rune) || Rune.IsSymbol(rune))
@@ -29,14 +30,14 @@ static class Roles
         && rune.Value is not (0x115F or 0x1160 or 0x3164 or 0xFFA0 or 0x2800 or 0xFFFC or 0xFFFD);
 
     [HandlesRequest(cs_request_type.player_show, MayRefuse = "the player may not exist")]
-    static cs_player_show Show(Player player, cs_uint32 whom)
+    static cs_player_show Show(Player player, cs_uint32 target)
     {
-        var other = player.Server.Player(whom.value);
+        var other = player.Server.Player(target.value);
         var worn = other.State.equips_onBody;
         return new()
         {
             player_id = other.State.player_info,
-            du_info = Figure(other),
+            du_info = TownRecord(other),
             exp = other.State.player_exp,
             equip_headwear = worn.equip_headwear,
             equip_weapon = worn.equip_weapon,
@@ -49,7 +50,7 @@ static class Roles
     const float Apart = 0.9f;
 
     /// <summary>The player's town character record, positioned near the spawn point.</summary>
-    public static cs_room_du_info Figure(Player player)
+    public static cs_room_du_info TownRecord(Player player)
     {
         var (state, tables) = (player.State, player.Server.Tables);
         var info = state.player_info;
@@ -74,7 +75,7 @@ static class Roles
             titles = state.titles.FindAll(t => t.status is cs_title_status.player_on),
         };
 
-        ushort Section(ushort equip, ushort otherwise) => tables.g_player_equipment_k.TryGetValue(equip, out var row) ? row.section_id : otherwise;
+        ushort Section(ushort equip, ushort fallback) => tables.g_player_equipment_k.TryGetValue(equip, out var row) ? row.section_id : fallback;
 
         ushort Mount() => !state.mount_hide && state.mounts.Find(m => m.is_ride != 0) is { } ridden
             && tables.g_mount_k.TryGetValue(ridden.id, out var row) ? row.du_mount_id : (ushort)0;

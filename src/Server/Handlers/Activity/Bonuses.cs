@@ -23,7 +23,10 @@ static class Bonuses
     {
         if (!player.IsOver(player.State.login_bonus.month_end_timer)) return;
         var today = player.Server.Today;
-        player.State.login_bonus = new() { month = (byte)today.Month, month_end_timer = player.Until(new DateTime(today.Year, today.Month, 1).AddMonths(1)) };
+        player.State.login_bonus = new()
+        {
+            month = (byte)today.Month, month_end_timer = player.TimerUntil(new DateTime(today.Year, today.Month, 1).AddMonths(1)),
+        };
     }
 
     /// <summary>Some days count double from a VIP level on.</summary>
@@ -32,7 +35,7 @@ static class Bonuses
     {
         BeginMonth(player);
         var (month, info) = (player.State.login_bonus, player.State.player_info);
-        Refusal.If(player.TakenToday.login_bonus_rwd != 0 || month.count >= PlayerState.MostLoginBonuses);
+        Refusal.If(player.TakenToday.login_bonus_rwd != 0 || month.count >= PlayerState.MaxLoginBonuses);
         Refusal.Unless(player.Server.Tables.g_login_bonus_k.TryGetValue(GameMgr.combineIndex(month.month, month.count + 1u), out var bonus));
         uint times = bonus.double_vip_level != 0 && info.vip >= bonus.double_vip_level ? 2u : 1;
         player.Grant(RwdUtil.AddReward(new(), bonus.reward_type, bonus.reward_id, bonus.reward_num * times, bonus.reward_set_lock));
@@ -58,6 +61,6 @@ static class Bonuses
     {
         byte next = (byte)(player.State.create_role_bonus.bonus_id + 1);
         int minutes = player.Server.Tables.g_createRoleBonus_k.GetValueOrDefault(next)?.durction ?? 0;
-        player.State.create_role_bonus = new() { bonus_id = next, timer = player.For(minutes * Minute) };
+        player.State.create_role_bonus = new() { bonus_id = next, timer = player.TimerFor(minutes * Minute) };
     }
 }

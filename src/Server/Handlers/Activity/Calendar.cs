@@ -25,7 +25,7 @@ static class Calendar
     }
 
     /// <summary>Refuses the request while the activity does not run. Afterwards the player's model knows of this period too.</summary>
-    public static ActivityPeriod Period(Player player, E_g_activity_type type)
+    public static ActivityPeriod RequirePeriod(Player player, E_g_activity_type type)
     {
         Publish(player);
         return Running(player.Server, type) ?? throw new Refusal(cs_error.activity_already_end);
@@ -47,20 +47,20 @@ static class Calendar
         player.State.activities.Clear();
         foreach (var type in server.Tables.ActivityCalendar.Keys)
             if (server.Tables.g_activity_type_k[(byte)type].need_gm != 0 && Running(server, type) is { } period)
-                player.State.activities.Add(new() { type = (ushort)type, start_timer = Opening(period), end_timer = Closing(period) });
+                player.State.activities.Add(new() { type = (ushort)type, start_timer = OpeningTimer(period), end_timer = ClosingTimer(period) });
 
         cs_hero_activity_multiple training = new() { type = (byte)E_g_hero_activity.skill, multiple = 1 };
         if (Running(server, E_g_activity_type.hero_cultivate) is { } lessons)
         {
-            training.start_timer = Opening(lessons);
-            training.end_timer = Closing(lessons);
+            training.start_timer = OpeningTimer(lessons);
+            training.end_timer = ClosingTimer(lessons);
             training.multiple = server.Tables.ActivityCalendar[E_g_activity_type.hero_cultivate].multiple;
         }
         player.State.hero_activities = [training];
     }
 
     /// <summary>A second early, because clients count only stamps that are strictly later than the opening.</summary>
-    static cs_timer Opening(ActivityPeriod period) => new() { ts = period.Begins - 1 };
+    static cs_timer OpeningTimer(ActivityPeriod period) => new() { ts = period.Begins - 1 };
 
-    static cs_timer Closing(ActivityPeriod period) => new() { ts = period.Begins, dur = period.Ends - period.Begins };
+    static cs_timer ClosingTimer(ActivityPeriod period) => new() { ts = period.Begins, dur = period.Ends - period.Begins };
 }

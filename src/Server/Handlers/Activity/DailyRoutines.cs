@@ -5,7 +5,7 @@ namespace Banners.Server;
 /// <summary>The daily tasks and their chests. Each record expires at midnight.</summary>
 static class DailyRoutines
 {
-    static E_g_routine_type[] RoutinesOf(TrackedAction deed) => deed switch
+    static E_g_routine_type[] RoutinesOf(TrackedAction action) => action switch
     {
         TrackedAction.EquipLevelUp => [buy_hero_equip_level_time],
         TrackedAction.EquipInlay => [hero_equip_inlay],
@@ -28,9 +28,9 @@ static class DailyRoutines
     };
 
     [OnTrackedAction]
-    static void Count(Player player, TrackedAction deed, uint amount)
+    static void Count(Player player, TrackedAction action, uint amount)
     {
-        foreach (byte type in RoutinesOf(deed).Select(t => (byte)t))
+        foreach (byte type in RoutinesOf(action).Select(t => (byte)t))
         {
             if (!player.Server.Tables.g_routine_k.TryGetValue(type, out var row)) continue;
             var routine = Today(player, type, 0);

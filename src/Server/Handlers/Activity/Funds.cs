@@ -11,7 +11,7 @@ static class Funds
     }
 
     [On(PlayerEvent.Login)]
-    static void TellBuyers(Player player) => player.State.fund_player_num = player.Server.Store.Peek<FundBuyers>(Document).Count;
+    static void UpdateBuyerCount(Player player) => player.State.fund_player_num = player.Server.Store.Peek<FundBuyers>(Document).Count;
 
     [HandlesRequest(cs_request_type.buy_fund, Needs = E_g_function.fund)]
     static void Buy(Player player)

@@ -6,7 +6,7 @@ static class GiftBags
     [HandlesRequest(cs_request_type.buy_micropayments_reward, Needs = E_g_function.activity_bonus)]
     static cs_micropayment_buy_result Buy(Player player, cs_uint8 bag)
     {
-        Calendar.Period(player, E_g_activity_type.micropayments);
+        Calendar.RequirePeriod(player, E_g_activity_type.micropayments);
         var bags = player.Model().MicropaymentsActivity;
         Refusal.Unless(bags.can_buy_reward(bag.value) is MicropaymentsActivityState.can_buy_reward_type.ok);
         var offer = bags.Offer(bag.value)!;

@@ -41,7 +41,7 @@ static class LoginActivities
 
     static cs_rewards Claim(Player player, E_g_activity_type type, cs_activity_login record, cs_uint32 id)
     {
-        Calendar.Period(player, type);
+        Calendar.RequirePeriod(player, type);
         CountDay(player, type, record);
         var tier = record.rewards.Find(r => r.id == id.value);
         Refusal.If(tier is null);

@@ -14,9 +14,9 @@ static class LuckyDraws
     [HandlesRequest(cs_request_type.luckyDraw_rwd, Needs = E_g_function.activity_bonus)]
     static cs_activity_luckyDraw_rwd Draw(Player player)
     {
-        Calendar.Period(player, E_g_activity_type.luckyDraw);
+        Calendar.RequirePeriod(player, E_g_activity_type.luckyDraw);
         var draws = player.Model().luckyDrawState;
-        var prize = Draws.ByChance(player.Server.Tables.LuckyDrawPrizes, row => row.prob, player.Server.Random);
+        var prize = Draws.PickWeighted(player.Server.Tables.LuckyDrawPrizes, row => row.prob, player.Server.Random);
         Refusal.If(draws.CanDarw is not ActivityLuckyDrawState.LuckyDrawError.None || prize is null);
         player.Pay((E_g_res_type)draws.nextLuckyDrawCons.need_res_type, draws.nextLuckyDrawCons.need_res_cnt);
         player.State.activity_luckyDraw.times = (byte)(draws.times + 1);

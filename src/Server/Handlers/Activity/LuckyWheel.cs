@@ -39,13 +39,13 @@ static class LuckyWheel
     [HandlesRequest(cs_request_type.activity_lucky_round_get_state, MayRefuse = "the client asks without looking at the calendar")]
     static cs_activity_lucky_round State(Player player)
     {
-        var period = Calendar.Period(player, E_g_activity_type.lucky_round);
+        var period = Calendar.RequirePeriod(player, E_g_activity_type.lucky_round);
         if (!period.Contains(player.State.activity_lucky_round.create_ts)) player.State.activity_lucky_round = new() { create_ts = player.Server.Now };
         var wheel = player.State.activity_lucky_round;
         if (player.IsOver(wheel.next_update_timer))
         {
             uint interval = (uint)Math.Max(player.Setting(lucky_round_update_ts), 1);
-            wheel.next_update_timer = player.For(interval - (player.Server.Now - period.Begins) % interval);
+            wheel.next_update_timer = player.TimerFor(interval - (player.Server.Now - period.Begins) % interval);
             wheel.get_number = 0;
             NewList(player);
         }
@@ -73,7 +73,7 @@ static class LuckyWheel
     static cs_activity_lucky_round Current(Player player)
     {
         var wheel = player.State.activity_lucky_round;
-        bool isCurrent = Calendar.Period(player, E_g_activity_type.lucky_round).Contains(wheel.create_ts) && !player.IsOver(wheel.next_update_timer);
+        bool isCurrent = Calendar.RequirePeriod(player, E_g_activity_type.lucky_round).Contains(wheel.create_ts) && !player.IsOver(wheel.next_update_timer);
         Refusal.Unless(isCurrent, cs_error.activity_already_end);
         return wheel;
     }
@@ -88,7 +88,8 @@ static class LuckyWheel
         var groups = player.Data.Feature<WheelPrizes>().Groups;
         var left = wheel.reward_list.FindAll(r => !r.is_get);
         int fullLuck = player.Setting(lucky_round_luck_number);
-        var prize = left.Find(r => r.is_best && wheel.luck_number >= fullLuck) ?? Draws.ByChance(left, r => Chance(player, groups[r.id]), player.Server.Random);
+        var prize = left.Find(r => r.is_best && wheel.luck_number >= fullLuck)
+            ?? Draws.PickWeighted(left, r => Chance(player, groups[r.id]), player.Server.Random);
         Refusal.If(prize is null);
         prize.is_get = true;
         wheel.get_number = (ushort)Math.Min(wheel.get_number + 1, byte.MaxValue - 1);
@@ -107,12 +108,12 @@ static class LuckyWheel
         var thing = RwdUtil.ToListingRwd(reward, true, true)[0];
         string name = player.State.player_info.name;
         var winners = player.Server.Store.Get<WheelWinners>(Document);
-        if (!Calendar.Period(player, E_g_activity_type.lucky_round).Contains(winners.LastWin)) winners.Latest.Clear();
+        if (!Calendar.RequirePeriod(player, E_g_activity_type.lucky_round).Contains(winners.LastWin)) winners.Latest.Clear();
         winners.LastWin = player.Server.Now;
         winners.Latest.Add(new() { player_name = name, reward_type = (byte)thing.RwdType, reward_id = thing.TemplateId, reward_num = thing.RwdCount });
         if (winners.Latest.Count > player.Setting(lucky_round_luck_rank_number)) winners.Latest.RemoveAt(0);
         string[] values = [name, $"{(byte)thing.RwdType}", $"{thing.TemplateId}", $"{thing.RwdCount}"];
-        WorldMessages.Tell(player.Server, new()
+        WorldMessages.Broadcast(player.Server, new()
         {
             type = cs_worldMsg_type.lucky_round, content = "ui_worldMsg_lucky_round", need_parse = true,
             values = [.. values.Select(value => new cs_world_msg_value { value = value })],

@@ -37,9 +37,9 @@ static class PaymentActivities
     }
 
     [OnTrackedAction]
-    static void Count(Player player, TrackedAction deed, uint amount)
+    static void Count(Player player, TrackedAction action, uint amount)
     {
-        if (deed is not TrackedAction.Payment) return;
+        if (action is not TrackedAction.Payment) return;
         Renew(player);
         var (state, server) = (player.State, player.Server);
         if (Calendar.Running(server, E_g_activity_type.total_pay) is not null) state.activity_accumulate_pay.pay_number += amount;
@@ -68,7 +68,7 @@ static class PaymentActivities
 
     static PlayerState ModelIn(Player player, E_g_activity_type type)
     {
-        Calendar.Period(player, type);
+        Calendar.RequirePeriod(player, type);
         Renew(player);
         return player.Model();
     }

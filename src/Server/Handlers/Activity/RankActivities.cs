@@ -24,7 +24,7 @@ static class RankActivities
     static void Update(Player player)
     {
         Settle(player.Server);
-        if (!player.IsBot) TellStanding(player);
+        if (!player.IsBot) UpdateStanding(player);
     }
 
     /// <summary>A period that ended while the server was off is paid at the next login; nobody can have gained a rank since.</summary>
@@ -44,7 +44,7 @@ static class RankActivities
 
     static void PayRewards(GameServer server, E_g_activity_type type)
     {
-        var bands = Bands(server.Tables, type).ToList();
+        var bands = RewardTiers(server.Tables, type).ToList();
         var mailType = type is exchange ? ActivityExchange.Stat.mail_id : server.Tables.g_activity_power_k[(ushort)type].mail_id;
         cs_mail_value name = new() { is_loc = true, value = server.Tables.g_activity_type_k[(byte)type].name };
         foreach (var (player, rank) in Places(server, type))
@@ -55,7 +55,7 @@ static class RankActivities
         }
     }
 
-    static IEnumerable<(ushort First, ushort Last, uint Rewards)> Bands(ServerTables tables, E_g_activity_type type) => type switch
+    static IEnumerable<(ushort First, ushort Last, uint Rewards)> RewardTiers(ServerTables tables, E_g_activity_type type) => type switch
     {
         power_rank => tables.g_power_activity_reward_k.Values.Select(b => (b.min_rank, b.max_rank, b.reward_id)),
         levelUp_rank => tables.g_level_activity_reward_k.Values.Select(b => (b.min_rank, b.max_rank, b.reward_id)),
@@ -88,7 +88,7 @@ static class RankActivities
     {
         var type = (E_g_activity_type)wanted.value1;
         Refusal.Unless(type is power_rank or levelUp_rank);
-        Calendar.Period(player, type);
+        Calendar.RequirePeriod(player, type);
         var ranking = Ranking(player.Server, type);
         return new()
         {
@@ -105,24 +105,24 @@ static class RankActivities
     }
 
     [OnTrackedAction]
-    static void CountPayment(Player player, TrackedAction deed, uint amount)
+    static void CountPayment(Player player, TrackedAction action, uint amount)
     {
-        if (deed is not TrackedAction.Payment || Calendar.Running(player.Server, exchange) is null) return;
+        if (action is not TrackedAction.Payment || Calendar.Running(player.Server, exchange) is null) return;
         Settle(player.Server);
         var payments = player.Server.Store.Get<RankPeriods>(Document).Payments;
         payments[player.Id] = payments.GetValueOrDefault(player.Id) + amount;
-        foreach (var person in player.Server.Online) TellStanding(person);
+        foreach (var person in player.Server.Online) UpdateStanding(person);
     }
 
     static uint PaidBy(Player player) => player.Server.Store.Peek<RankPeriods>(Document).Payments.GetValueOrDefault(player.Id);
 
-    static void TellStanding(Player player) =>
+    static void UpdateStanding(Player player) =>
         player.State.activity_exchange = new() { self_rank = (ushort)(Ranking(player.Server, exchange).IndexOf(player) + 1), self_currency = PaidBy(player) };
 
     [HandlesRequest(cs_request_type.exchange_activity_rank)]
     static cs_exchange_rank_info ShowPayments(Player player, cs_uint8 page)
     {
-        Calendar.Period(player, exchange);
+        Calendar.RequirePeriod(player, exchange);
         Update(player);
         var rows = Ranking(player.Server, exchange).Select((ranked, i) => new cs_activity_exchange_rank
         {

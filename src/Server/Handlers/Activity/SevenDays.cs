@@ -14,7 +14,7 @@ static class SevenDays
         if (days.start_timer.ts == 0)
         {
             days.start_timer = new() { ts = server.Now };
-            days.end_timer = player.Until(server.Today.AddDays(server.Tables.g_sevenDay_k.Count + 1));
+            days.end_timer = player.TimerUntil(server.Today.AddDays(server.Tables.g_sevenDay_k.Count + 1));
         }
         if (player.IsOver(days.end_timer)) return;
         days.cur_day = (byte)(Calendar.DaysSince(server, days.start_timer.ts) + 1);
@@ -22,7 +22,7 @@ static class SevenDays
     }
 
     /// <summary>0 for an action that no task counts.</summary>
-    static E_g_sevenDay_activity_type KindOf(TrackedAction deed) => deed switch
+    static E_g_sevenDay_activity_type KindOf(TrackedAction action) => action switch
     {
         TrackedAction.Payment => daily_pay,
         TrackedAction.CardDraw => card_set_num,
@@ -51,9 +51,9 @@ static class SevenDays
     };
 
     [OnTrackedAction]
-    static void Count(Player player, TrackedAction deed, uint amount)
+    static void Count(Player player, TrackedAction action, uint amount)
     {
-        if (KindOf(deed) is not (not 0 and var kind) || player.IsOver(player.State.sevenDay_activities.end_timer)) return;
+        if (KindOf(action) is not (not 0 and var kind) || player.IsOver(player.State.sevenDay_activities.end_timer)) return;
         var counter = Counter(player.State, kind);
         if (kind is not worldBoss_Rank) counter.value = (uint)Math.Min((ulong)counter.value + amount, uint.MaxValue);
         else if (counter.value == 0 || amount < counter.value) counter.value = amount;

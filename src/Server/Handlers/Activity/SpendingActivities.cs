@@ -4,9 +4,9 @@ namespace Banners.Server;
 static class SpendingActivities
 {
     [OnTrackedAction]
-    static void Count(Player player, TrackedAction deed, uint amount)
+    static void Count(Player player, TrackedAction action, uint amount)
     {
-        if (deed is not TrackedAction.DiamondsSpent) return;
+        if (action is not TrackedAction.DiamondsSpent) return;
         if (Calendar.Running(player.Server, E_g_activity_type.consume) is { } period)
         {
             var total = player.State.activity_consume;
@@ -26,7 +26,7 @@ static class SpendingActivities
     [HandlesRequest(cs_request_type.consume_activity_get_reward, Needs = E_g_function.activity_bonus, MayRefuse = "the client leaves the sum to the server")]
     static cs_rewards Claim(Player player, cs_uint32 id)
     {
-        Calendar.Period(player, E_g_activity_type.consume);
+        Calendar.RequirePeriod(player, E_g_activity_type.consume);
         var tier = player.Model().ConsumeActivity.Rewards.GetValueOrDefault(id.value);
         Refusal.If(tier is null);
         Refusal.If(tier.IsGet, cs_error.login_activite_already_get);
@@ -38,7 +38,7 @@ static class SpendingActivities
     [HandlesRequest(cs_request_type.activity_consumeDaily_get_rewards, Needs = E_g_function.activity_bonus)]
     static cs_rewards ClaimDaily(Player player, cs_uint16 id)
     {
-        Calendar.Period(player, E_g_activity_type.consumeDaily);
+        Calendar.RequirePeriod(player, E_g_activity_type.consumeDaily);
         var tier = player.Model().activityConsumeDailyState.rewards.Find(r => r.id == id.value);
         Refusal.Unless(tier is { CanGet: true });
         player.State.activity_consumeDaily.got_rewards.Put(new() { id = id.value, timer = player.RestOfDay() }, r => r.id == id.value);

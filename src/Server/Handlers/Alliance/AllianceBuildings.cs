@@ -22,20 +22,20 @@ static class AllianceBuildings
     [HandlesRequest(cs_request_type.alliance_building_upgrade)]
     static void Upgrade(Player player, cs_uint8 type)
     {
-        var alliance = Membership.Managed(player, rank => rank.upgrade_building);
-        var seen = alliance.SeenBy(player).findBuilding((E_g_alliance_building_type)type.value);
+        var alliance = Membership.RequireRight(player, rank => rank.upgrade_building);
+        var seen = alliance.ModelFor(player).findBuilding((E_g_alliance_building_type)type.value);
         Refusal.Unless(seen is { isMaxLevel: false, CanUpgrade: client_error.none });
         alliance.AddFunds(-seen.curLvl!.need_funds);
         var building = alliance.State.buildings.First(b => b.building_id == type.value);
         building.level++;
         ApplyHall(player.Server, alliance);
-        alliance.Note(player.Server, E_g_alliance_log_type.building, $"{building.building_id}", $"{building.level}");
+        alliance.AddLog(player.Server, E_g_alliance_log_type.building, $"{building.building_id}", $"{building.level}");
     }
 
     [HandlesRequest(cs_request_type.alliance_donate, MayRefuse = "the model does not ask for an alliance")]
     static void Donate(Player player, cs_uint8 id)
     {
-        var alliance = Membership.Own(player);
+        var alliance = Membership.Require(player);
         Refusal.Unless(player.Server.Tables.g_alliance_donate_k.TryGetValue(id.value, out var donation));
         Refusal.If(player.Today.alliance_donate_times >= player.Setting(E_g_global_var.alliance_donate_times_max_daily));
         player.Pay((E_g_res_type)donation.need_res_type, donation.need_res_num);
@@ -43,7 +43,7 @@ static class AllianceBuildings
         alliance.AddFunds(donation.reward_funds);
         MemberDay.Reward(player, alliance, donation.reward_coin_num);
         MemberDay.Count(player, alliance, E_g_alliance_active.donate);
-        alliance.Note(player, E_g_alliance_log_type.donation, donation.id);
+        alliance.AddLog(player, E_g_alliance_log_type.donation, donation.id);
         player.Track(TrackedAction.AllianceDonation);
     }
 }

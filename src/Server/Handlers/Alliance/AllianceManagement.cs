@@ -17,7 +17,7 @@ static class AllianceManagement
     /// <summary>Applications for which there is no room stay in the list.</summary>
     static void Answer(Player player, Predicate<cs_alliance_req> isMeant, bool accepts)
     {
-        var alliance = Membership.Managed(player, rank => rank.add_member);
+        var alliance = Membership.RequireRight(player, rank => rank.add_member);
         var requests = alliance.State.requests.FindAll(isMeant);
         Refusal.If(requests.Count == 0, cs_error.alliance_req_invalid);
         Refusal.If(accepts && alliance.IsFull(), cs_error.alliance_member_limit);
@@ -29,7 +29,7 @@ static class AllianceManagement
             AllianceMail.Send(applicant, E_g_mail_type.alliance, accepts ? "alliance_join" : "alliance_decline", argument: alliance.State.info.name);
             if (!accepts) continue;
             Membership.Join(applicant, alliance, member);
-            alliance.Note(player, E_g_alliance_log_type.consent_join, applicant.State.player_info.name);
+            alliance.AddLog(player, E_g_alliance_log_type.consent_join, applicant.State.player_info.name);
         }
     }
 
@@ -37,7 +37,7 @@ static class AllianceManagement
     static cs_alliance_mb Target(Player player, AllianceData alliance, cs_uint32 id, Func<AllianceMember, bool> isAllowed)
     {
         var target = alliance.Member(id.value);
-        Refusal.Unless(isAllowed(alliance.SeenBy(player).findMember(id.value)!), cs_error.alliance_rank_low);
+        Refusal.Unless(isAllowed(alliance.ModelFor(player).findMember(id.value)!), cs_error.alliance_rank_low);
         return target;
     }
 
@@ -49,17 +49,17 @@ static class AllianceManagement
 
     static void SetRank(Player player, cs_uint32 id, Func<AllianceMember, bool> isAllowed, E_g_alliance_rank rank, E_g_alliance_log_type entry)
     {
-        var alliance = Membership.Managed(player, own => own.set_rank);
+        var alliance = Membership.RequireRight(player, own => own.set_rank);
         var target = Target(player, alliance, id, isAllowed);
         target.rank = (byte)rank;
-        alliance.Note(player, entry, target.player_id.name);
+        alliance.AddLog(player, entry, target.player_id.name);
     }
 
     [HandlesRequest(cs_request_type.alliance_kick)]
     static void Expel(Player player, cs_uint32 id)
     {
-        var alliance = Membership.Managed(player, rank => rank.kick_member);
-        alliance.Note(player, E_g_alliance_log_type.kick, Target(player, alliance, id, m => m.canKick).player_id.name);
+        var alliance = Membership.RequireRight(player, rank => rank.kick_member);
+        alliance.AddLog(player, E_g_alliance_log_type.kick, Target(player, alliance, id, m => m.canKick).player_id.name);
         var expelled = player.Server.Player(id.value);
         Membership.Leave(expelled, alliance);
         AllianceMail.Send(expelled, E_g_mail_type.alliance, "alliance_kick", argument: alliance.State.info.name);
@@ -68,7 +68,7 @@ static class AllianceManagement
     [HandlesRequest(cs_request_type.alliance_transfer, MayRefuse = "the client lets the president name himself")]
     static void HandOver(Player player, cs_uint32 id)
     {
-        var alliance = Membership.Own(player);
+        var alliance = Membership.Require(player);
         Refusal.Unless(alliance.Member(player).rank == (byte)president, cs_error.alliance_not_chief);
         Refusal.If(id.value == player.Id, cs_error.player_id_invalid);
         ChangePresident(player.Server, alliance, alliance.Member(id.value));
@@ -77,10 +77,10 @@ static class AllianceManagement
     [HandlesRequest(cs_request_type.alliance_replace_leader, MayRefuse = "the window checks, not the model")]
     static void TakeOver(Player player)
     {
-        var alliance = Membership.Own(player);
+        var alliance = Membership.Require(player);
         Refusal.Unless(alliance.Member(player).rank == (byte)vice_president, cs_error.alliance_rank_not_enough);
-        Membership.ShowMembers(player.Server, alliance);
-        Refusal.Unless(alliance.SeenBy(player).IsCanReplaceLeader, cs_error.alliance_leader_offline_not_enough);
+        Membership.RefreshMembers(player.Server, alliance);
+        Refusal.Unless(alliance.ModelFor(player).IsCanReplaceLeader, cs_error.alliance_leader_offline_not_enough);
         ChangePresident(player.Server, alliance, alliance.Member(player));
     }
 
@@ -89,13 +89,13 @@ static class AllianceManagement
         var former = alliance.State.members.First(m => m.rank == (byte)president);
         former.rank = (byte)member;
         successor.rank = (byte)president;
-        alliance.Note(server, E_g_alliance_log_type.transfer, former.player_id.name, successor.player_id.name);
+        alliance.AddLog(server, E_g_alliance_log_type.transfer, former.player_id.name, successor.player_id.name);
     }
 
     [HandlesRequest(cs_request_type.alliance_chg_desc)]
     static void SetNotice(Player player, cs_string_512 notice)
     {
-        var info = Membership.Managed(player, rank => rank.set_notice).State.info;
+        var info = Membership.RequireRight(player, rank => rank.set_notice).State.info;
         info.announcement = CheckedText(player, notice.s, E_g_global_var.alliance_set_notice_content_num_limit);
         info.desc_ts = player.Server.Now;
     }
@@ -103,7 +103,7 @@ static class AllianceManagement
     [HandlesRequest(cs_request_type.alliance_can_join, MayRefuse = "the window checks the values, not the model")]
     static void SetJoinConditions(Player player, cs_alliance_join_change change)
     {
-        var info = Membership.Managed(player, rank => rank.set_state).State.info;
+        var info = Membership.RequireRight(player, rank => rank.set_state).State.info;
         Refusal.Unless(Enum.IsDefined(change.join_state) && change.need_player_level <= player.Server.Tables.g_player_level_k.Count);
         info.join_state = change.join_state;
         info.need_player_level = change.need_player_level;
@@ -120,7 +120,7 @@ static class AllianceManagement
     [HandlesRequest(cs_request_type.alliance_chg_flag_icon)]
     static void SetFlag(Player player, cs_uint8 id)
     {
-        var alliance = Membership.Managed(player, rank => rank.set_flag);
+        var alliance = Membership.RequireRight(player, rank => rank.set_flag);
         Refusal.Unless(player.Server.Tables.g_alliance_flag_k.TryGetValue(id.value, out var flag));
         player.Pay((E_g_res_type)flag.res_type, flag.res_num);
         alliance.State.info.flag.id = flag.id;

@@ -17,7 +17,7 @@ static class AllianceShop
     {
         var shop = player.State.alliance_data.shops;
         if (!ShopGoods.IsRestockDue(player, shop.timer)) return false;
-        shop.timer = player.For(player.Setting(E_g_global_var.alliance_shop_refresh_period));
+        shop.timer = player.TimerFor(player.Setting(E_g_global_var.alliance_shop_refresh_period));
         shop.shops = Roll(player, alliance);
         return true;
     }
@@ -39,7 +39,7 @@ static class AllianceShop
     [HandlesRequest(cs_request_type.alliance_shop_buy)]
     static void Buy(Player player, cs_ulong guid)
     {
-        var alliance = Membership.Own(player);
+        var alliance = Membership.Require(player);
         var good = player.Model(alliance).allianceMemberData.shops.GetValueOrDefault(guid.ul);
         Refusal.Unless(good?.canBuyItem is ShopItemCanBuy.Ok);
         player.Pay(good.need_res_type, good.need_res_num);
@@ -51,7 +51,7 @@ static class AllianceShop
     [HandlesRequest(cs_request_type.alliance_shop_refresh, MayRefuse = "the model sends whenever the price can be paid")]
     static void Refresh(Player player)
     {
-        var alliance = Membership.Own(player);
+        var alliance = Membership.Require(player);
         if (RenewIfDue(player, alliance)) return;
         var shop = player.Model(alliance).allianceMemberData;
         Refusal.If(shop.CurRefTimes >= shop.MaxRefTimes || alliance.State.info.funds < 0);

@@ -6,8 +6,8 @@ static class AllianceTasks
     [HandlesRequest(cs_request_type.alliance_task_receive, MayRefuse = "the model does not check the type")]
     static void Take(Player player, cs_uint8 type)
     {
-        var alliance = Membership.Own(player);
-        var seen = alliance.SeenBy(player);
+        var alliance = Membership.Require(player);
+        var seen = alliance.ModelFor(player);
         Refusal.Unless(seen.CanReceiveTask is client_error.none && seen.tasks.ContainsKey((E_g_alliance_task_type)type.value));
         var wanted = WantedItems(player.Server.Tables, (E_g_alliance_task_type)type.value, seen.task_round).ToList();
         var member = alliance.Member(player);
@@ -26,7 +26,7 @@ static class AllianceTasks
     [HandlesRequest(cs_request_type.alliance_task_giveUp)]
     static void GiveUp(Player player)
     {
-        var alliance = Membership.Own(player);
+        var alliance = Membership.Require(player);
         Refusal.If(alliance.Member(player).task_type == 0 || alliance.State.info.funds < 0);
         Clear(alliance.Member(player));
     }
@@ -41,8 +41,8 @@ static class AllianceTasks
     [HandlesRequest(cs_request_type.alliance_task_finish)]
     static cs_rewards Finish(Player player)
     {
-        var alliance = Membership.Own(player);
-        var seen = alliance.SeenBy(player);
+        var alliance = Membership.Require(player);
+        var seen = alliance.ModelFor(player);
         Refusal.Unless(seen.CanFinishTask is client_error.none);
         if (seen.mine.hasDeliveryTask) player.PayItem((ushort)seen.mine.taskValue, 1);
 
@@ -57,7 +57,7 @@ static class AllianceTasks
         alliance.AddFunds(funds);
         MemberDay.Count(player, alliance, E_g_alliance_active.task);
         MemberDay.Count(player, E_g_alliance_salary_type.task);
-        alliance.Note(player, E_g_alliance_log_type.task, funds);
+        alliance.AddLog(player, E_g_alliance_log_type.task, funds);
         return MemberDay.Reward(player, alliance, (uint)coins);
     }
 
@@ -74,7 +74,7 @@ static class AllianceTasks
     [HandlesRequest(cs_request_type.alliance_task_get_box)]
     static cs_rewards OpenBox(Player player, cs_uint8 round)
     {
-        Refusal.Unless(player.Model(Membership.Own(player)).allianceMemberData.taskBoxes.GetValueOrDefault(round.value) is { CanReward: true });
+        Refusal.Unless(player.Model(Membership.Require(player)).allianceMemberData.taskBoxes.GetValueOrDefault(round.value) is { CanReward: true });
         player.State.alliance_data.task_boxes.First(b => b.round == round.value).is_reward = true;
         return player.Grant(RwdUtil.RwdId2CSRwds(player.Server.Tables.g_alliance_task_round_k[round.value].reward_id));
     }

@@ -3,17 +3,18 @@ namespace Banners.Server;
 /// <summary>Finding, founding, joining and leaving alliances.</summary>
 static class Alliances
 {
-    const int Listed = 50, MostRequests = 50;
+    const int MaxListed = 50, MaxRequests = 50;
 
     [HandlesRequest(cs_request_type.alliance_list)]
-    static cs_alliance_list List(Player player) => Briefs(player.Server, _ => true);
+    static cs_alliance_list List(Player player) => Summaries(player.Server, _ => true);
 
     [HandlesRequest(cs_request_type.alliance_name_search)]
-    static cs_alliance_list Search(Player player, cs_string text) => Briefs(player.Server, name => name.Contains(text.s, StringComparison.OrdinalIgnoreCase));
+    static cs_alliance_list Search(Player player, cs_string text) =>
+        Summaries(player.Server, name => name.Contains(text.s, StringComparison.OrdinalIgnoreCase));
 
-    static cs_alliance_list Briefs(GameServer server, Predicate<string> isWanted) => new()
+    static cs_alliance_list Summaries(GameServer server, Predicate<string> isWanted) => new()
     {
-        alliances = [.. All(server).Where(a => isWanted(a.info.name)).Take(Listed).Select(a => new cs_alliance_brief
+        alliances = [.. All(server).Where(a => isWanted(a.info.name)).Take(MaxListed).Select(a => new cs_alliance_brief
         {
             guid = a.info.guid, name = a.info.name, level = a.info.level, member_num = (byte)a.members.Count,
             member_max = a.info.member_max, members = a.members,
@@ -26,7 +27,7 @@ static class Alliances
     public static IEnumerable<cs_alliance> All(GameServer server)
     {
         var alliances = Membership.Names(server).ByName.Values.Select(id => Membership.Alliance(server, id)).ToList();
-        alliances.ForEach(a => Membership.ShowMembers(server, a));
+        alliances.ForEach(a => Membership.RefreshMembers(server, a));
         return alliances.Select(a => a.State).OrderByDescending(Power).ThenBy(a => a.info.guid);
     }
 
@@ -37,7 +38,7 @@ static class Alliances
     {
         Refusal.If(player.State.player_info.name == "");
         Refusal.If(Membership.Of(player) is { }, cs_error.alliance_already_join);
-        Refusal.If(order.name.Trim() == "" || !Roles.IsPlain(order.name)
+        Refusal.If(order.name.Trim() == "" || !Roles.IsValidName(order.name)
             || StringUtil.GetCharLength(order.name) > player.Setting(E_g_global_var.alliance_create_name_limit), cs_error.name_illegal);
         string declaration = AllianceManagement.CheckedText(player, order.declaration, E_g_global_var.alliance_set_manifesto_content_num_limit);
         Refusal.Unless(player.Model().can_create_alliance is PlayerState.CanCreateAlliance.none);
@@ -60,20 +61,20 @@ static class Alliances
         {
             AllianceClock.CatchUp(player, alliance);
             Membership.Join(player, alliance, E_g_alliance_rank.member);
-            alliance.Note(player, E_g_alliance_log_type.join);
+            alliance.AddLog(player, E_g_alliance_log_type.join);
             return;
         }
         Refusal.If(requests.Exists(r => r.player_id.id == player.Id), cs_error.alliance_already_req);
-        Refusal.If(requests.Count >= MostRequests, cs_error.alliance_request_limit);
+        Refusal.If(requests.Count >= MaxRequests, cs_error.alliance_request_limit);
         requests.Add(new() { guid = ++alliance.LastGuid, player_id = StateChanges.Copy(player.State.player_info), ts = player.Server.Now });
     }
 
     [HandlesRequest(cs_request_type.alliance_leave)]
     static void Leave(Player player)
     {
-        var alliance = Membership.Own(player);
+        var alliance = Membership.Require(player);
         Membership.Leave(player, alliance);
-        alliance.Note(player, E_g_alliance_log_type.leave);
+        alliance.AddLog(player, E_g_alliance_log_type.leave);
     }
 
     [HandlesRequest(cs_request_type.show_alliance_rank)]

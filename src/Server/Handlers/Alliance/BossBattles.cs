@@ -51,7 +51,7 @@ static class BossBattles
     }
 
     /// <summary>The player's entry in a team whose battle is running and to which he still has to report.</summary>
-    static (cs_alliance_boss_team Team, cs_alliance_boss_team_member Member) Fighting(Player player, AllianceData alliance)
+    static (cs_alliance_boss_team Team, cs_alliance_boss_team_member Member) RequireFighter(Player player, AllianceData alliance)
     {
         Refusal.If(player.State.alliance_boss_team.team_id == 0, cs_error.alliance_boss_team_not_exist);
         var team = alliance.TeamOf(player);
@@ -63,8 +63,8 @@ static class BossBattles
     [HandlesRequest(cs_request_type.alliance_boss_battle_start)]
     static cs_battle_field_info Start(Player player, cs_ba lineUp)
     {
-        var alliance = Membership.Own(player);
-        var (team, member) = Fighting(player, alliance);
+        var alliance = Membership.Require(player);
+        var (team, member) = RequireFighter(player, alliance);
         var limits = player.Model(alliance).allianceBossState;
         Refusal.Unless(member.is_read == 0 && limits.isbattle);
         member.is_read = 1;
@@ -87,8 +87,8 @@ static class BossBattles
     /// <summary>Counts a result that the server has computed itself.</summary>
     public static void Score(Player player, uint teamId, cs_battle_result result)
     {
-        var alliance = Membership.Own(player);
-        var (team, member) = Fighting(player, alliance);
+        var alliance = Membership.Require(player);
+        var (team, member) = RequireFighter(player, alliance);
         Refusal.Unless(team.team_id == teamId && member.is_read != 0, cs_error.battle_timeout);
         bool isWon = result.type is cs_battle_result_type.off_win;
         member.star = isWon ? Math.Clamp(result.star, (byte)1, (byte)AllianceBossTeam.StarsPerMember) : (byte)0;
@@ -111,7 +111,7 @@ static class BossBattles
     static void Disconnect(Player player)
     {
         if (player.IsBot || Membership.Of(player) is null) return;
-        var alliance = Membership.Own(player);
+        var alliance = Membership.Require(player);
         if (alliance.TeamOf(player) is not { } team) return;
         if (team.status is not Status.wait) Forfeit(player, alliance, team, offline);
         else player.Request(cs_request_type.alliance_boss_team_ready, new cs_uint8());
@@ -139,7 +139,7 @@ static class BossBattles
                 AllianceMail.Send(player, (E_g_mail_type)boss.mail_id, "alliance_boss",
                     RwdUtil.RwdId2CSRwds(boss.mail_rewards_id), boss.boss_name, isKey: true);
         }
-        alliance.Note(server, E_g_alliance_log_type.boss);
+        alliance.AddLog(server, E_g_alliance_log_type.boss);
         if (team.members.Find(m => m.can_reward) is { } finder) SpoilsAuction.Offer(server.Player(finder.player_id), alliance, boss);
     }
 }

@@ -32,17 +32,17 @@ static class BossTeams
 
     [HandlesRequest(cs_request_type.alliance_boss_team_list)]
     static cs_alliance_boss_team_list List(Player player, cs_uint8 type) =>
-        new() { l = Membership.Own(player).Teams.FindAll(t => t.boss_type == type.value && t.status is wait) };
+        new() { l = Membership.Require(player).Teams.FindAll(t => t.boss_type == type.value && t.status is wait) };
 
     [HandlesRequest(cs_request_type.alliance_boss_team_create, MayRefuse = "the window checks the trial tower, not the model")]
     static void Create(Player player, cs_uint8 type)
     {
-        var alliance = Membership.Own(player);
+        var alliance = Membership.Require(player);
         Refusal.Unless(IsUnlocked(player.Server, alliance, type.value));
         var reason = player.Model(alliance).allianceBossState.canTeamCreate(type.value);
         var team = new cs_alliance_boss_team
         {
-            alliance_id = alliance.Id, team_id = ++alliance.LastGuid, boss_type = type.value, timer = player.For(WaitSeconds),
+            alliance_id = alliance.Id, team_id = ++alliance.LastGuid, boss_type = type.value, timer = player.TimerFor(WaitSeconds),
         };
         alliance.Teams.Add(team);
         Add(player, team);
@@ -52,8 +52,8 @@ static class BossTeams
     [HandlesRequest(cs_request_type.alliance_boss_team_join, MayRefuse = "the team may be full or gone")]
     static void Join(Player player, cs_uint32 id)
     {
-        var alliance = Membership.Own(player);
-        var team = Waiting(alliance.Teams.Find(t => t.team_id == id.value));
+        var alliance = Membership.Require(player);
+        var team = RequireWaiting(alliance.Teams.Find(t => t.team_id == id.value));
         var reason = player.Model(alliance).allianceBossState.canTeamJoin(id.value);
         Add(player, team);
         Refusal.Unless(reason is AllianceBossState.E_CanTeamJoin.OK);
@@ -71,16 +71,16 @@ static class BossTeams
         Publish(player.Server, team);
     }
 
-    static cs_alliance_boss_team Waiting(cs_alliance_boss_team? team)
+    static cs_alliance_boss_team RequireWaiting(cs_alliance_boss_team? team)
     {
         Refusal.If(team is null, cs_error.alliance_boss_team_not_exist);
         Refusal.Unless(team.status is wait, cs_error.alliance_boss_team_is_ready);
         return team;
     }
 
-    static cs_alliance_boss_team Led(Player captain, AllianceData alliance)
+    static cs_alliance_boss_team RequireLedTeam(Player captain, AllianceData alliance)
     {
-        var team = Waiting(alliance.TeamOf(captain));
+        var team = RequireWaiting(alliance.TeamOf(captain));
         Refusal.Unless(team.members[0].player_id == captain.Id);
         return team;
     }
@@ -89,7 +89,7 @@ static class BossTeams
     static void Escape(Player player)
     {
         Refusal.If(player.State.alliance_boss_team.team_id == 0, cs_error.alliance_boss_team_not_exist);
-        Remove(player, Membership.Own(player));
+        Remove(player, Membership.Require(player));
     }
 
     /// <summary>A waiting team is dissolved if its captain leaves. Once it has started, a member who leaves only forfeits his own battle.</summary>
@@ -116,23 +116,23 @@ static class BossTeams
     [HandlesRequest(cs_request_type.alliance_boss_team_kick, MayRefuse = "the team may have set out")]
     static void Kick(Player player, cs_alliance_boss_team_kick order)
     {
-        var alliance = Membership.Own(player);
-        Refusal.Unless(Led(player, alliance).members.Exists(m => m.player_id == order.player_id), cs_error.player_id_invalid);
+        var alliance = Membership.Require(player);
+        Refusal.Unless(RequireLedTeam(player, alliance).members.Exists(m => m.player_id == order.player_id), cs_error.player_id_invalid);
         Remove(player.Server.Player(order.player_id), alliance);
     }
 
     [HandlesRequest(cs_request_type.alliance_boss_team_convene, MayRefuse = "the team may have set out, or its captain be muted")]
-    static void Convene(Player player)
+    static void Invite(Player player)
     {
-        var team = Led(player, Membership.Own(player));
+        var team = RequireLedTeam(player, Membership.Require(player));
         Refusal.If(team.members.Count >= AllianceBossTeam.MaxMembers, cs_error.alliance_boss_team_already_max);
-        AllianceMail.Call(player, cs_chat_link_type.union_boss, new cs_uint32_double { value1 = team.team_id, value2 = team.boss_type });
+        AllianceMail.SendChatCall(player, cs_chat_link_type.union_boss, new cs_uint32_double { value1 = team.team_id, value2 = team.boss_type });
     }
 
     [HandlesRequest(cs_request_type.alliance_boss_team_ready, MayRefuse = "the team may have set out")]
     static void SetReady(Player player, cs_uint8 isReady)
     {
-        var team = Waiting(Membership.Own(player).TeamOf(player));
+        var team = RequireWaiting(Membership.Require(player).TeamOf(player));
         team.members.First(m => m.player_id == player.Id).is_ready = Math.Min(isReady.value, (byte)1);
         Publish(player.Server, team);
     }
@@ -140,14 +140,14 @@ static class BossTeams
     [HandlesRequest(cs_request_type.alliance_boss_team_start, MayRefuse = "the team may have set out, or a member is no longer ready")]
     static void Start(Player player)
     {
-        var (server, alliance) = (player.Server, Membership.Own(player));
-        var team = Led(player, alliance);
+        var (server, alliance) = (player.Server, Membership.Require(player));
+        var team = RequireLedTeam(player, alliance);
         var reason = player.Model(alliance).allianceBossState.canTeamBattleStart();
         Refusal.If(reason is AllianceBossState.E_CanTeamBattleStart.NotFull, cs_error.alliance_boss_team_not_player_sum);
         Refusal.If(reason is AllianceBossState.E_CanTeamBattleStart.NotReady, cs_error.alliance_boss_team_no_ready);
         Refusal.Unless(reason is AllianceBossState.E_CanTeamBattleStart.OK);
         team.status = ready;
-        team.timer = player.For(CountdownSeconds);
+        team.timer = player.TimerFor(CountdownSeconds);
         Publish(server, team);
         BossBattles.CatchUpAfter(server, alliance.Id, CountdownSeconds);
     }

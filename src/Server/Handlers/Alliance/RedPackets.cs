@@ -11,9 +11,9 @@ static class RedPackets
     [HandlesRequest(cs_request_type.alliance_red_packet_send, MayRefuse = "too many packets may be open")]
     static void Send(Player player, cs_uint8 id)
     {
-        var alliance = Membership.Own(player);
+        var alliance = Membership.Require(player);
         var packets = alliance.State.packets;
-        Refusal.Unless(alliance.SeenBy(player).CanSendRedPacket(id.value) is client_error.none);
+        Refusal.Unless(alliance.ModelFor(player).CanSendRedPacket(id.value) is client_error.none);
         if (packets.Count >= player.Setting(E_g_global_var.alliance_red_packet_max_count, int.MaxValue))
             packets.Remove(packets.Find(p => p.state is not open) ?? throw new Refusal(cs_error.request_too_frequently));
 
@@ -23,22 +23,22 @@ static class RedPackets
         packets.Add(new()
         {
             guid = ++alliance.LastGuid, packet_id = kind.id, player_id = StateChanges.Copy(player.State.player_info),
-            timer = player.For(player.Setting(E_g_global_var.alliance_red_packet_life)),
+            timer = player.TimerFor(player.Setting(E_g_global_var.alliance_red_packet_life)),
         });
         MemberDay.Count(player, alliance, E_g_alliance_active.send_packet);
-        alliance.Note(player, E_g_alliance_log_type.red_packet, kind.id);
-        if (!player.State.is_mute) AllianceMail.Call(player, cs_chat_link_type.union_redpacket);
+        alliance.AddLog(player, E_g_alliance_log_type.red_packet, kind.id);
+        if (!player.State.is_mute) AllianceMail.SendChatCall(player, cs_chat_link_type.union_redpacket);
     }
 
     [HandlesRequest(cs_request_type.alliance_red_packet_get, MayRefuse = "the packet may have run out")]
     static void Grab(Player player, cs_uint32 guid)
     {
-        var alliance = Membership.Own(player);
+        var alliance = Membership.Require(player);
         var packet = alliance.State.packets.Find(p => p.guid == guid.value);
-        Refusal.Unless(packet?.state is open && alliance.SeenBy(player).findRedPacket(guid.value)!.CanGet, cs_error.alliance_red_packet_invalid);
+        Refusal.Unless(packet?.state is open && alliance.ModelFor(player).findRedPacket(guid.value)!.CanGet, cs_error.alliance_red_packet_invalid);
 
         var kind = player.Server.Tables.g_alliance_red_packet_k[packet.packet_id];
-        uint share = Share(Rest(kind, packet), kind.max_count - packet.info_list.Count, player.Server.Random);
+        uint share = RollShare(Remaining(kind, packet), kind.max_count - packet.info_list.Count, player.Server.Random);
         packet.info_list.Add(new()
         {
             packet_guid = packet.guid, times = (byte)(packet.info_list.Count + 1), player_id = StateChanges.Copy(player.State.player_info), num = share,
@@ -50,10 +50,10 @@ static class RedPackets
         MemberDay.Count(player, E_g_alliance_salary_type.red_packet);
     }
 
-    static uint Rest(g_alliance_red_packet kind, cs_alliance_red_packet packet) => (uint)Math.Max(kind.need_res_num - packet.info_list.Sum(s => s.num), 0);
+    static uint Remaining(g_alliance_red_packet kind, cs_alliance_red_packet packet) => (uint)Math.Max(kind.need_res_num - packet.info_list.Sum(s => s.num), 0);
 
     /// <summary>From 1 to just under twice the average, which gives early and late grabbers the same odds and leaves at least 1 for each.</summary>
-    static uint Share(uint rest, int sharesLeft, Random random) =>
+    static uint RollShare(uint rest, int sharesLeft, Random random) =>
         sharesLeft == 1 || rest == 0 ? rest : (uint)random.NextInt64(1, Math.Max(Math.Min(2 * rest / sharesLeft, rest - sharesLeft + 2), 2));
 
     /// <summary>An expired packet stays visible in the list for the same time again.</summary>
@@ -67,6 +67,6 @@ static class RedPackets
     {
         if (packet.state is not open) return;
         packet.state = timeout;
-        alliance.AddFunds(Rest(server.Tables.g_alliance_red_packet_k[packet.packet_id], packet));
+        alliance.AddFunds(Remaining(server.Tables.g_alliance_red_packet_k[packet.packet_id], packet));
     }
 }

@@ -7,8 +7,8 @@ namespace Banners.Server;
 static class SpoilsAuction
 {
     const E_g_res_type Currency = E_g_res_type.diamond_real;
-    const int LotsPerBoss = 2, MostLots = 30, AllianceSeconds = 30 * 60, WorldSeconds = 24 * 3600;
-    const float OpeningShare = 0.4f;
+    const int LotsPerBoss = 2, MaxLots = 30, AllianceSeconds = 30 * 60, WorldSeconds = 24 * 3600;
+    const float OpeningBidRatio = 0.4f;
 
     sealed class WorldSpoils
     {
@@ -20,7 +20,7 @@ static class SpoilsAuction
     public static void Offer(Player finder, AllianceData alliance, g_alliance_boss_type boss)
     {
         float coefficient = TableUtil.GetGlobalVarFloat(E_g_global_var.alliance_boss_auction_goods_coef);
-        for (int i = 0; i < LotsPerBoss && alliance.Spoils.Count < MostLots; i++)
+        for (int i = 0; i < LotsPerBoss && alliance.Spoils.Count < MaxLots; i++)
         {
             var thing = Draws.From(finder, boss.system_id);
             uint price = (uint)Math.Max(thing.need_res_value * coefficient, 2);
@@ -30,7 +30,7 @@ static class SpoilsAuction
                 {
                     id = (ulong)alliance.Id << 32 | ++alliance.LastGuid, reward_type = thing.reward_type,
                     reward_id = thing.reward_id, reward_num = thing.reward_num,
-                    fix_price = price, bid_price = (uint)(price * OpeningShare), can_bid = true, timer = finder.For(AllianceSeconds),
+                    fix_price = price, bid_price = (uint)(price * OpeningBidRatio), can_bid = true, timer = finder.TimerFor(AllianceSeconds),
                 },
             });
         }
@@ -45,12 +45,12 @@ static class SpoilsAuction
             if (lot.Bidder != 0)
             {
                 Deliver(server, lot);
-                Book(server, alliance, lot.Goods.bid_price);
+                CreditSale(server, alliance, lot.Goods.bid_price);
                 continue;
             }
-            alliance.Note(server, E_g_alliance_log_type.auction_failure);
+            alliance.AddLog(server, E_g_alliance_log_type.auction_failure);
             lot.Goods.timer = new() { ts = server.Now, dur = WorldSeconds };
-            if (WorldLots(server) is { Count: < MostLots } world) world.Add(lot);
+            if (WorldLots(server) is { Count: < MaxLots } world) world.Add(lot);
         }
     }
 
@@ -68,18 +68,18 @@ static class SpoilsAuction
 
     static cs_rewards Contents(SpoilsLot lot) => RwdUtil.RwdInfo2CSRwds(lot.Goods.reward_type, lot.Goods.reward_id, lot.Goods.reward_num);
 
-    static void Book(GameServer server, AllianceData alliance, uint price)
+    static void CreditSale(GameServer server, AllianceData alliance, uint price)
     {
         alliance.AddFunds(price);
-        alliance.Note(server, E_g_alliance_log_type.auction_success);
+        alliance.AddLog(server, E_g_alliance_log_type.auction_success);
     }
 
     /// <summary>The lots of an auction that is open to the player; the alliance is null for the world's.</summary>
-    static (List<SpoilsLot> Lots, AllianceData? Alliance) Enter(Player player, cs_alliance_boss_auction_type type)
+    static (List<SpoilsLot> Lots, AllianceData? Alliance) RequireOpenLots(Player player, cs_alliance_boss_auction_type type)
     {
         if (type is cs_alliance_boss_auction_type.alliance)
         {
-            var alliance = Membership.Own(player);
+            var alliance = Membership.Require(player);
             Refusal.If(alliance.State.info.funds < 0);
             return (alliance.Spoils, alliance);
         }
@@ -93,7 +93,7 @@ static class SpoilsAuction
     [HandlesRequest(cs_request_type.alliance_boss_auction_goods)]
     static cs_alliance_boss_auction_goods_list List(Player player, cs_alliance_boss_auction_goods_get order) => new()
     {
-        list = Enter(player, order.type).Lots.ConvertAll(lot =>
+        list = RequireOpenLots(player, order.type).Lots.ConvertAll(lot =>
         {
             var goods = StateChanges.Copy(lot.Goods);
             goods.is_mine = lot.Bidder == player.Id;
@@ -104,7 +104,7 @@ static class SpoilsAuction
     [HandlesRequest(cs_request_type.alliance_boss_auction_buy, MayRefuse = "the lot may be sold or outbid since the list was fetched")]
     static cs_alliance_boss_auction_buy_resp Buy(Player player, cs_alliance_boss_auction_buy order)
     {
-        var (lots, alliance) = Enter(player, order.type);
+        var (lots, alliance) = RequireOpenLots(player, order.type);
         var lot = lots.Find(l => l.Goods.id == order.id);
         Refusal.If(lot is null, cs_error.alliance_boss_auction_goods_not_exist);
         var goods = lot.Goods;
@@ -124,7 +124,7 @@ static class SpoilsAuction
             return new() { cur_bid_price = goods.bid_price };
         }
         lots.Remove(lot);
-        if (alliance is not null) Book(player.Server, alliance, goods.fix_price);
+        if (alliance is not null) CreditSale(player.Server, alliance, goods.fix_price);
         return new() { rewards = player.Grant(Contents(lot)), cur_bid_price = goods.fix_price };
     }
 }

@@ -29,7 +29,7 @@ static class Auctions
         var listing = order.sell_type is cs_auction_sell_type.hero ? TakeHero(player, order) : TakeItems(player, order);
         listing.sell_player_id = StateChanges.Copy(player.State.player_info);
         listing.single_price = order.single_price;
-        PutUp(player, listing);
+        AddListing(player, listing);
     }
 
     static cs_auction_sell TakeHero(Player player, cs_auction_submit order)
@@ -53,12 +53,12 @@ static class Auctions
     }
 
     /// <summary>Always under a new id, because clients never update the timer of a listing that they know.</summary>
-    static void PutUp(Player player, cs_auction_sell listing)
+    static void AddListing(Player player, cs_auction_sell listing)
     {
         player.Pay(E_g_res_type.money, AuctionState.SaleMoney);
         listing.guid = player.NewGuid();
         listing.status = cs_auction_sell_goods_status.sell;
-        listing.timer = player.For(player.Setting(E_g_global_var.auction_timeout_dur));
+        listing.timer = player.TimerFor(player.Setting(E_g_global_var.auction_timeout_dur));
         player.State.auction_sell_list.Add(listing);
         AuctionMarket.Of(player.Server).Listings.Add(StateChanges.Copy(listing));
     }
@@ -85,7 +85,7 @@ static class Auctions
     static cs_rewards TakeBack(Player player, cs_ulong guid) => player.Grant(Goods(Remove(player, guid.ul, cs_auction_sell_goods_status.time_out)));
 
     [HandlesRequest(cs_request_type.auction_sell_resubmit, MayRefuse = "sent without a client-side check")]
-    static void Resubmit(Player player, cs_ulong guid) => PutUp(player, Remove(player, guid.ul, cs_auction_sell_goods_status.time_out));
+    static void Resubmit(Player player, cs_ulong guid) => AddListing(player, Remove(player, guid.ul, cs_auction_sell_goods_status.time_out));
 
     [HandlesRequest(cs_request_type.auction_get_diamond)]
     static cs_rewards Collect(Player player, cs_ulong guid)

@@ -44,12 +44,12 @@ static class CardDraws
             var card = DrawOne(player, set);
             RwdUtil.AddReward(cards, card.reward_type, card.reward_id, card.reward_num, card.reward_set_lock);
         }
-        foreach (var hero in cards.heros.Select(h => player.Server.Tables.g_hero_k[h.id]).Where(IsFamed).Distinct())
-            WorldMessages.Congratulate(player, cs_worldMsg_type.draw, "ui_worldMsg_draw", hero.name1);
+        foreach (var hero in cards.heros.Select(h => player.Server.Tables.g_hero_k[h.id]).Where(IsGoldHero).Distinct())
+            WorldMessages.AnnounceRareGain(player, cs_worldMsg_type.draw, "ui_worldMsg_draw", hero.name1);
         return new() { rewards = player.Grant(cards), draw_guaranteed = player.State.draw_guarante_value };
     }
 
-    static bool IsFamed(g_hero hero) => hero is { type: (byte)E_g_hero_type.normal, init_rarity: >= GoldRarity };
+    static bool IsGoldHero(g_hero hero) => hero is { type: (byte)E_g_hero_type.normal, init_rarity: >= GoldRarity };
 
     static void Pay(Player player, CardSet set, bool isMore)
     {

@@ -8,7 +8,7 @@ static class LimitedOffers
     {
         foreach (var row in player.Server.Tables.g_limit_time_box_k.Values)
             if (row.stage == step.stage && row.index == step.index && row.continue_ts != 0)
-                player.State.limit_time_box_list.Put(new() { box_id = row.id, timer = player.For(row.continue_ts) }, b => b.box_id == row.id);
+                player.State.limit_time_box_list.Put(new() { box_id = row.id, timer = player.TimerFor(row.continue_ts) }, b => b.box_id == row.id);
     }
 
     [HandlesRequest(cs_request_type.get_limit_time_box_state)]

@@ -8,10 +8,10 @@ static class Mailbox
         to.State.mails.mails.Add(new()
         {
             guid = to.NewGuid(), type = (byte)type, addressor = "mail_sender", title = title, content = content, is_loc = true, ts = to.Server.Now,
-            accessory = rewards ?? new(), values = [.. values], end_timer = to.For(MonthOfSeconds),
+            accessory = rewards ?? new(), values = [.. values], end_timer = to.TimerFor(SecondsPerMonth),
         });
 
-    const int MonthOfSeconds = 30 * 24 * 3600;
+    const int SecondsPerMonth = 30 * 24 * 3600;
 
     [On(PlayerEvent.Created)]
     static void Welcome(Player player) =>
@@ -20,13 +20,13 @@ static class Mailbox
 
     [On(PlayerEvent.Login)]
     [On(PlayerEvent.Minute)]
-    static void DropOld(Player player) => player.State.mails.mails.RemoveAll(m => player.IsOver(m.end_timer));
+    static void RemoveExpired(Player player) => player.State.mails.mails.RemoveAll(m => player.IsOver(m.end_timer));
 
     [HandlesRequest(cs_request_type.read_mail)]
-    static void Read(Player player, cs_ulong id) => Read(Own(player, id));
+    static void Read(Player player, cs_ulong id) => Read(FindPersonal(player, id));
 
     [HandlesRequest(cs_request_type.read_global_mail)]
-    static void ReadGlobal(Player player, cs_ulong id) => Read(Global(player, id));
+    static void ReadGlobal(Player player, cs_ulong id) => Read(FindGlobal(player, id));
 
     static void Read(cs_mail mail)
     {
@@ -35,10 +35,10 @@ static class Mailbox
     }
 
     [HandlesRequest(cs_request_type.get_all_mail_accessory)]
-    static cs_rewards Take(Player player, cs_ulong id) => Take(player, Own(player, id));
+    static cs_rewards Take(Player player, cs_ulong id) => Take(player, FindPersonal(player, id));
 
     [HandlesRequest(cs_request_type.get_global_accessories)]
-    static cs_rewards TakeGlobal(Player player, cs_ulong id) => Take(player, Global(player, id));
+    static cs_rewards TakeGlobal(Player player, cs_ulong id) => Take(player, FindGlobal(player, id));
 
     static cs_rewards Take(Player player, cs_mail mail)
     {
@@ -58,10 +58,10 @@ static class Mailbox
     }
 
     [HandlesRequest(cs_request_type.delete_mail)]
-    static void Delete(Player player, cs_ulong id) => Delete(player, Own(player, id));
+    static void Delete(Player player, cs_ulong id) => Delete(player, FindPersonal(player, id));
 
     [HandlesRequest(cs_request_type.delete_global_mail)]
-    static void DeleteGlobal(Player player, cs_ulong id) => Delete(player, Global(player, id));
+    static void DeleteGlobal(Player player, cs_ulong id) => Delete(player, FindGlobal(player, id));
 
     static void Delete(Player player, cs_mail mail)
     {
@@ -69,9 +69,9 @@ static class Mailbox
         player.State.mails.mails.Remove(mail);
     }
 
-    static cs_mail Own(Player player, cs_ulong id) => Find(player, m => m.global_mail_guid == 0 && m.guid == id.ul);
+    static cs_mail FindPersonal(Player player, cs_ulong id) => Find(player, m => m.global_mail_guid == 0 && m.guid == id.ul);
 
-    static cs_mail Global(Player player, cs_ulong id) => Find(player, m => m.global_mail_guid != 0 && m.global_mail_guid == id.ul);
+    static cs_mail FindGlobal(Player player, cs_ulong id) => Find(player, m => m.global_mail_guid != 0 && m.global_mail_guid == id.ul);
 
     static cs_mail Find(Player player, Predicate<cs_mail> isWanted)
     {

@@ -10,7 +10,7 @@ static class MysticShop
     }
 
     /// <summary>Called for each story battle that was won or swept: the shop appears by chance, and at the latest after a fixed number.</summary>
-    public static void MayCome(Player player)
+    public static void TrySpawn(Player player)
     {
         if (!player.IsOver(player.State.mystic_shop_items.timer)) return;
         var visits = player.Data.Feature<MysticShopVisits>();
@@ -18,7 +18,7 @@ static class MysticShop
         if (++visits.BattlesSince < player.Setting(E_g_global_var.mystic_shop_guarantee, int.MaxValue) && player.Server.Random.NextDouble() >= chance) return;
         if (!player.Model().FuncIsOpen(E_g_function.store_mystic)) return;
         visits.BattlesSince = 0;
-        player.State.mystic_shop_items = new() { timer = player.For(player.Setting(E_g_global_var.mystic_shop_dur)), items = Roll(player) };
+        player.State.mystic_shop_items = new() { timer = player.TimerFor(player.Setting(E_g_global_var.mystic_shop_dur)), items = Roll(player) };
     }
 
     static List<cs_mystic_shop_item> Roll(Player player) =>

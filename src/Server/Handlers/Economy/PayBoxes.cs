@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Chests that are opened for paid diamonds while their activity runs.</summary>
 static class PayBoxes
 {
-    const int WinsShown = 20, RareEnough = 4;
+    const int WinsShown = 20, MinAnnouncedRarity = 4;
 
     sealed class Wins : List<cs_open_pay_box_msg>;
 
@@ -21,7 +21,7 @@ static class PayBoxes
         {
             var prize = Draws.From(player, order.system_id);
             won.Add(player.Grant(Draws.Reward(prize)));
-            if (RwdUtil.GetRarity(prize.reward_type, (ushort)prize.reward_id) >= RareEnough) Tell(player, prize);
+            if (RwdUtil.GetRarity(prize.reward_type, (ushort)prize.reward_id) >= MinAnnouncedRarity) AnnounceWin(player, prize);
         }
         return new() { reward = RwdUtil.CombineCSRewards([.. won]), times = player.State.open_pay_box_times };
     }
@@ -29,7 +29,7 @@ static class PayBoxes
     /// <summary>The count resets when its day ends.</summary>
     static cs_timer Period(Player player, PlayerState model) => model.open_pay_box_time > 0 ? player.State.open_pay_box_times.ts_timer : player.RestOfDay();
 
-    static void Tell(Player player, g_rewards_groupedRandom_items prize)
+    static void AnnounceWin(Player player, g_rewards_groupedRandom_items prize)
     {
         cs_open_pay_box_msg win = new() { playerName = player.State.player_info.name, itemId = (ushort)prize.reward_id, reward_type = prize.reward_type };
         var wins = player.Server.Memory<Wins>();

@@ -29,7 +29,7 @@ static class Recruiting
     static void RollHeroes(Player player)
     {
         if (player.Setting(E_g_global_var.rewards_system_id_recruit_hero) is not (not 0 and var system)) return;
-        var period = player.Data.Feature<Recruitment>().OfferPeriod = player.For(player.Setting(E_g_global_var.recruit_first_outdoor_refresh_interval));
+        var period = player.Data.Feature<Recruitment>().OfferPeriod = player.TimerFor(player.Setting(E_g_global_var.recruit_first_outdoor_refresh_interval));
         player.State.recruit_heros.recruit_heros =
         [
             new()
@@ -50,7 +50,7 @@ static class Recruiting
             });
         if (player.State.recruit_shop_goods.items is [{ state: 0 } first, ..] && first.guid == player.Data.Feature<Recruitment>().TutorialGood)
             goods[0] = first;
-        player.State.recruit_shop_goods = new() { timer = player.For(player.Setting(E_g_global_var.recruit_shop_refresh_interval)), items = goods };
+        player.State.recruit_shop_goods = new() { timer = player.TimerFor(player.Setting(E_g_global_var.recruit_shop_refresh_interval)), items = goods };
     }
 
     [HandlesRequest(cs_request_type.recruit_hero)]

@@ -9,7 +9,7 @@ static class ShopAndMall
         var good = player.Model().shopStates.GetValueOrDefault(order.id)?.goods.GetValueOrDefault(order.goods_id);
         Refusal.Unless(good?.canBuy(order.goods_count) is true);
         player.Pay((E_g_res_type)good.need_res_type, (long)good.item_price * order.goods_count);
-        player.Grant(RwdUtil.RwdInfo2CSRwds(good.reward_type, good.reward_id, Times(good.reward_type, good.reward_num, order.goods_count)));
+        player.Grant(RwdUtil.RwdInfo2CSRwds(good.reward_type, good.reward_id, TotalQuantity(good.reward_type, good.reward_num, order.goods_count)));
     }
 
     [HandlesRequest(cs_request_type.buy_mall_goods)]
@@ -26,15 +26,15 @@ static class ShopAndMall
         if (good.isLimitTimes)
             player.State.mall_goods.Put(new() { mall_id = id, daily_times = (byte)(good.dailyTimes + count), timer = player.RestOfDay() },
                 g => g.mall_id == id);
-        return player.Grant(RwdUtil.RwdInfo2CSRwds(good.rewardType, good.rewardId, Times(good.rewardType, good.rewardNum, count)));
+        return player.Grant(RwdUtil.RwdInfo2CSRwds(good.rewardType, good.rewardId, TotalQuantity(good.rewardType, good.rewardNum, count)));
     }
 
     /// <summary>Total quantity; for non-stackable goods it is limited to what a bag can hold.</summary>
-    static uint Times(byte type, uint unit, uint count)
+    static uint TotalQuantity(byte type, uint unit, uint count)
     {
-        const uint MostPieces = 1000;
+        const uint MaxPieces = 1000;
         ulong all = (ulong)unit * count;
-        Refusal.If(all > ((E_g_reward_type)type is E_g_reward_type.item or E_g_reward_type.resource ? uint.MaxValue : MostPieces));
+        Refusal.If(all > ((E_g_reward_type)type is E_g_reward_type.item or E_g_reward_type.resource ? uint.MaxValue : MaxPieces));
         return (uint)all;
     }
 }

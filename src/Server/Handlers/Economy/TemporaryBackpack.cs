@@ -7,7 +7,7 @@ static class TemporaryBackpack
     static void Take(Player player, cs_ulong guid)
     {
         var entry = player.State.temp.items.Find(t => t.guid == guid.ul);
-        Refusal.Unless(entry is { } && !player.IsOver(player.State.temp.timer) && player.TakeOut(entry));
+        Refusal.Unless(entry is { } && !player.IsOver(player.State.temp.timer) && player.TakeFromTempBackpack(entry));
     }
 
     [HandlesRequest(cs_request_type.temp_get_all, MayRefuse = "nothing may fit into the backpack")]
@@ -16,7 +16,7 @@ static class TemporaryBackpack
         var temp = player.State.temp;
         Refusal.If(player.IsOver(temp.timer));
         int before = temp.items.Count;
-        foreach (var entry in temp.items.ToList()) player.TakeOut(entry);
+        foreach (var entry in temp.items.ToList()) player.TakeFromTempBackpack(entry);
         Refusal.If(temp.items.Count == before);
     }
 

@@ -11,16 +11,16 @@ static class BattleArrays
 
     /// <summary>Another player's offensive line-up.</summary>
     [HandlesRequest(cs_request_type.query_battleArray, MayRefuse = "the player may not exist")]
-    static cs_hero_full_info_l Query(Player player, cs_uint32 whom)
+    static cs_hero_full_info_l Query(Player player, cs_uint32 target)
     {
-        Refusal.If(whom.value == player.Id);
-        var other = player.Server.Player(whom.value).State;
+        Refusal.If(target.value == player.Id);
+        var other = player.Server.Player(target.value).State;
         var placed = other.bas.Find(b => b.type is cs_ba_type.offensive)?.heros ?? [];
-        return new() { heros = [.. placed.Select(guid => other.heros.Find(h => h.guid == guid)).OfType<cs_hero>().Select(h => Full(other, h))] };
+        return new() { heros = [.. placed.Select(guid => other.heros.Find(h => h.guid == guid)).OfType<cs_hero>().Select(h => FullHero(other, h))] };
     }
 
     /// <summary>A hero with everything that he wears.</summary>
-    public static cs_hero_full_info Full(cs_player_state owner, cs_hero hero) => new()
+    public static cs_hero_full_info FullHero(cs_player_state owner, cs_hero hero) => new()
     {
         hero = hero,
         equips = owner.hero_equip_l.FindAll(e => hero.equip_l.Exists(slot => slot.guid == e.guid)),

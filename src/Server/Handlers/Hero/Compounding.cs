@@ -59,7 +59,7 @@ static class Compounding
     {
         player.PayItem(mount.piece_item_id, mount.piece_item_cnt);
         player.Push(cs_s_push_type.mount_update, new cs_mount_new { mount = { id = mount.id }, is_compound = true });
-        if (mount.rarity == (byte)E_g_mount_rarity.golden) WorldMessages.Congratulate(player, cs_worldMsg_type.system, "ui_worldMsg_mount", mount.name);
+        if (mount.rarity == (byte)E_g_mount_rarity.golden) WorldMessages.AnnounceRareGain(player, cs_worldMsg_type.system, "ui_worldMsg_mount", mount.name);
         return player.Grant(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.mount, mount.id, 1));
     }
 
@@ -71,12 +71,12 @@ static class Compounding
         List<cs_rewards> made = [];
         foreach (ushort treasure in tables.g_hero_magic_weapon_k.Keys)
             while (model.getPieceItemIdL(treasure) is { Count: > 0 } pieces && pieces.Min(player.CountOf) > 0
-                && player.CanKeep(E_g_reward_type.hero_magic_weapon))
+                && player.CanStore(E_g_reward_type.hero_magic_weapon))
                 made.Add(Make(player, treasure, 1));
         foreach (var mount in tables.g_mount_k.Values)
             if (Suffices(mount.piece_item_id, mount.piece_item_cnt) && !model.mountStates[mount.id].had) made.Add(Make(player, mount));
         foreach (var equip in tables.g_hero_equip_k.Values)
-            while (Suffices(equip.piece_item_id, equip.piece_item_cnt) && player.CanKeep(E_g_reward_type.hero_equip)) made.Add(Make(player, equip));
+            while (Suffices(equip.piece_item_id, equip.piece_item_cnt) && player.CanStore(E_g_reward_type.hero_equip)) made.Add(Make(player, equip));
         Refusal.If(made.Count == 0);
         return RwdUtil.CombineCSRewards([.. made]);
 

@@ -25,7 +25,7 @@ static class Cultivation
         SetPending(result, [0, 0, 0, 0]);
         for (int i = 0; i < count.times; i++)
         {
-            float[] change = Try(equip, player.Server.Random);
+            float[] change = RollAttempt(equip, player.Server.Random);
             bool isKept = count.times == 1 || IsBetter(change, order);
             result.multiResults.Add(new() { critical = change[0], critical_resist = change[1], evade = change[2], evade_resist = change[3], isSave = isKept });
             if (isKept) SetPending(result, [.. Pending(equip).Zip(change, (a, b) => a + b)]);
@@ -41,13 +41,13 @@ static class Cultivation
         (r.unsave_critical, r.unsave_critical_resist, r.unsave_evade, r.unsave_evade_resist) = (v[0], v[1], v[2], v[3]);
 
     /// <summary>Each property moves by a few steps, more often up than down, and stays between 0 and its ceiling.</summary>
-    static float[] Try(HeroEquipState equip, Random random)
+    static float[] RollAttempt(HeroEquipState equip, Random random)
     {
         var (saved, pending) = (equip.propertyCultivate, equip.propertyCultivateUnsave);
         return [.. HeroEquipState.CultivateProps.Select(prop =>
         {
-            float now = saved[prop] + pending[prop], most = Math.Max(equip.GetCultivateMaxAttr(prop), now);
-            return Math.Clamp(now + random.Next(1 - Steps, Steps + 1) * Step, 0, most) - now;
+            float now = saved[prop] + pending[prop], max = Math.Max(equip.GetCultivateMaxAttr(prop), now);
+            return Math.Clamp(now + random.Next(1 - Steps, Steps + 1) * Step, 0, max) - now;
         })];
     }
 

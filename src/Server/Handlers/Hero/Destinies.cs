@@ -28,7 +28,7 @@ static class Destinies
     static cs_hero_destiny Make(Player player, HeroState hero, byte place, byte named, List<byte> reserved)
     {
         var (tables, random) = (player.Server.Tables, player.Server.Random);
-        var grade = Draws.ByChance([.. tables.g_hero_destiny_pool_type_k.Values], g => g.prob, random);
+        var grade = Draws.PickWeighted([.. tables.g_hero_destiny_pool_type_k.Values], g => g.prob, random);
         Refusal.If(grade is null);
         var pool = tables.g_hero_destiny_condition_k.Values.FirstOrDefault(c =>
             c.stage == hero.stage && c.rarity == hero.rarity && c.pool_type == grade.pool_type);

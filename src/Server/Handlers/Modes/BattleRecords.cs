@@ -4,7 +4,7 @@ namespace Banners.Server;
 public sealed class BattleRecords
 {
     public const string Folder = "battles/";
-    public const int Kept = 200;
+    public const int Capacity = 200;
 
     public ulong LastId;
 
@@ -15,10 +15,10 @@ public sealed class BattleRecords
     }
 
     /// <summary>A ring of files, one per replay: a single file would rewrite a megabyte for every battle.</summary>
-    static string SlotOf(ulong id) => $"{Folder}{id % Kept}";
+    static string SlotOf(ulong id) => $"{Folder}{id % Capacity}";
 
     /// <summary>Stores a replay in place of the oldest.</summary>
-    public static ulong Keep(GameServer server, cs_battle_replay_info battle)
+    public static ulong Save(GameServer server, cs_battle_replay_info battle)
     {
         ulong id = ++server.Store.Get<BattleRecords>("battle-records").LastId;
         var slot = server.Store.Get<Slot>(SlotOf(id));

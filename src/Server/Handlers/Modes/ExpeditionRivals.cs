@@ -9,7 +9,7 @@ static class ExpeditionRivals
     /// <summary>A rival may be this much stronger than asked for; otherwise a garrison holds the level.</summary>
     const double Tolerance = 1.25;
 
-    public static void Appoint(Player player)
+    public static void AssignRival(Player player)
     {
         var (run, server) = (player.State.expedition, player.Server);
         var at = run.battle_index;

@@ -22,7 +22,7 @@ static class Expeditions
             is_passed_easy = player.State.expedition.is_passed_easy,
             reset_timer = resetTimer,
         };
-        ExpeditionRivals.Appoint(player);
+        ExpeditionRivals.AssignRival(player);
     }
 
     static g_expedition_battle? Level(Player player, byte type, int index) =>
@@ -38,7 +38,7 @@ static class Expeditions
             if (expedition.canGetRwd(isFinal) is ExpeditionState.E_CanGetRwd.OK) OpenBox(player, new() { is_final = (byte)(isFinal ? 1 : 0) });
 
         var resetTime = player.Server.Today.AddHours(player.Setting(E_g_global_var.expedition_reset_time));
-        Begin(player, type, player.Until(resetTime) is { dur: > 0 } today ? today : player.Until(resetTime.AddDays(1)));
+        Begin(player, type, player.TimerUntil(resetTime) is { dur: > 0 } today ? today : player.TimerUntil(resetTime.AddDays(1)));
         player.Track(TrackedAction.ExpeditionReset);
     }
 
@@ -52,7 +52,7 @@ static class Expeditions
         Refusal.Unless(player.Model().expeditionState.canDiffDown is ExpeditionState.E_CanDiffDown.OK);
         run.battle_index.type = (byte)easy;
         if (run.battle_index.index == 1) Begin(player, easy, run.reset_timer);
-        else if (run.battle_index.index != 0) ExpeditionRivals.Appoint(player);
+        else if (run.battle_index.index != 0) ExpeditionRivals.AssignRival(player);
     }
 
     [HandlesRequest(cs_request_type.expedition_battle_start)]
@@ -114,7 +114,7 @@ static class Expeditions
         player.Track(at.type == (byte)easy ? TrackedAction.EasyExpeditionWin : TrackedAction.HardExpeditionWin);
         if (Level(player, at.type, at.index)!.rewards_id != 0) run.get_index = at.index;
         at.index = Level(player, at.type, at.index + 1)?.index ?? 0;
-        if (at.index != 0) ExpeditionRivals.Appoint(player);
+        if (at.index != 0) ExpeditionRivals.AssignRival(player);
         else run.is_passed_easy = 1;
     }
 

@@ -37,20 +37,20 @@ static class Ranks
         new() { player_id = s.player_info, star = (ushort)Stars(s), score = (uint)Math.Min(score, uint.MaxValue), climb_num = s.climb_num, rank = (byte)rank };
 
     [HandlesRequest(cs_request_type.rank_worship, MayRefuse = "the ranking may have changed")]
-    static void Worship(Player player, cs_rank_worship whom)
+    static void Worship(Player player, cs_rank_worship target)
     {
-        Refusal.If(whom.player_id == player.Id);
+        Refusal.If(target.player_id == player.Id);
         var model = player.Model();
-        Refusal.If(model.rankWorshipTimes >= player.Setting(E_g_global_var.rank_worship_count) || model.look_worship_player(whom.player_id));
-        player.Server.Player(whom.player_id).State.player_info.worship++;
+        Refusal.If(model.rankWorshipTimes >= player.Setting(E_g_global_var.rank_worship_count) || model.look_worship_player(target.player_id));
+        player.Server.Player(target.player_id).State.player_info.worship++;
         var worshipped = player.State.rank_worships.worship_players;
-        worshipped.RemoveAll(w => w.value1 == whom.player_id || w.value2 <= model.zeroTS);
-        worshipped.Add(new() { value1 = whom.player_id, value2 = player.Server.Now });
+        worshipped.RemoveAll(w => w.value1 == target.player_id || w.value2 <= model.zeroTS);
+        worshipped.Add(new() { value1 = target.player_id, value2 = player.Server.Now });
         player.Today.rank_worship_times++;
         var level = player.Server.Tables.g_player_level_k[player.State.player_info.level];
         player.Receive((E_g_res_type)level.worship_rwd_res_type, level.worship_rwd_res_num);
     }
 
     [HandlesRequest(cs_request_type.get_player_info, MayRefuse = "the player may not exist")]
-    static cs_player_id Info(Player player, cs_uint32 whom) => player.Server.Player(whom.value).State.player_info;
+    static cs_player_id Info(Player player, cs_uint32 target) => player.Server.Player(target.value).State.player_info;
 }

@@ -72,14 +72,14 @@ public sealed class RichManPK
         var off = server.Player(clash.rich_player_1.player_id.id);
         var def = server.Player(clash.rich_player_2.player_id.id);
         var began = contest.Began;
-        var setup = Rivalry.Automatic(server, rich_battle_id, E_g_battle_type.rich,
+        var setup = Rivalry.AutoBattleSetup(server, rich_battle_id, E_g_battle_type.rich,
             Rivalry.Side(off, cs_ba_type.offensive), Rivalry.Side(def, cs_ba_type.offensive));
         server.Fight(setup, result =>
         {
             // Another player's minute event may have fought the same clash meanwhile.
             var current = Of(server);
             if (current.Began != began || current.NextClash is not { } next || (next.circle, next.pos) != (clash.circle, clash.pos)) return;
-            next.replay_id = BattleRecords.Keep(server, new() { bf_info = setup });
+            next.replay_id = BattleRecords.Save(server, new() { bf_info = setup });
             if (Rivalry.IsWon(result)) current.Decide(next, winner: off, loser: def);
             else current.Decide(next, winner: def, loser: off);
             Advance(server);
@@ -91,7 +91,7 @@ public sealed class RichManPK
         Began = FirstDay(server, server.Today, -1);
         Clashes = [];
         byte level = server.Tables.g_function_unlock_k.RowOrEmpty((byte)E_g_function.overlord).unlock_player_level;
-        var entrants = server.Players.Select(Rivalry.Identity).Where(p => p.level >= level && p.power > 0).OrderByDescending(p => p.power).ToList();
+        var entrants = server.Players.Select(Rivalry.CopyPlayerInfo).Where(p => p.level >= level && p.power > 0).OrderByDescending(p => p.power).ToList();
         if (entrants.Count < 2) return;
         foreach (var (place, seed) in seeds_.Index())
             Pair(1, place + 1, entrants.ElementAtOrDefault(seed), entrants.ElementAtOrDefault(2 * seeds_.Length - 1 - seed));
@@ -140,7 +140,7 @@ public sealed class RichManPK
         CountBotBets(server, next);
         EndCircle(server, next);
 
-        cs_player_id? Winner(int place) => fought.Find(c => c.pos == place) is { } clash ? Rivalry.Identity(server.Player(clash.win)) : null;
+        cs_player_id? Winner(int place) => fought.Find(c => c.pos == place) is { } clash ? Rivalry.CopyPlayerInfo(server.Player(clash.win)) : null;
     }
 
     /// <summary>Each bot bets once a round, and prefers the stronger side.</summary>
@@ -148,7 +148,7 @@ public sealed class RichManPK
     {
         var contestants = Clashes.Where(c => c.circle == circle && c.win == 0).SelectMany(Sides).ToList();
         foreach (var _ in server.Bots.All)
-            if (Draws.ByChance(contestants, c => MathF.Pow(c.player_id.power, 3), server.Random) is { } favourite) favourite.bet_cnt++;
+            if (Draws.PickWeighted(contestants, c => MathF.Pow(c.player_id.power, 3), server.Random) is { } favourite) favourite.bet_cnt++;
     }
 
     void PayBets(byte circle, Player winner, Player loser)
@@ -182,7 +182,7 @@ public sealed class RichManPK
         contest.Bets.Add(new(order.circle, order.bet_player_id, player.Id));
         player.State.rich_bet_l =
         [
-            new() { circle = order.circle, bet_player_id = order.bet_player_id, timer = player.Until(contest.CloseOf(server, order.circle)) },
+            new() { circle = order.circle, bet_player_id = order.bet_player_id, timer = player.TimerUntil(contest.CloseOf(server, order.circle)) },
         ];
         player.Track(TrackedAction.ContestBet);
     }
@@ -206,7 +206,7 @@ public sealed class RichManPK
         Refusal.If(player.Server.Tables.g_rich_man_pk_circle_k.Count == 0, cs_error.function_not_open);
         CatchUp(player);
         var contest = Of(player.Server);
-        player.State.rich_reset_timer = player.For(player.Until(contest.NextEvent(player.Server)).dur + Margin);
+        player.State.rich_reset_timer = player.TimerFor(player.TimerUntil(contest.NextEvent(player.Server)).dur + Margin);
         return new() { clash_l = contest.Clashes };
     }
 
@@ -215,13 +215,13 @@ public sealed class RichManPK
     static void ExpirePairings(Player player) => player.State.rich_reset_timer = new();
 
     [HandlesRequest(cs_request_type.rich_man_pk_get_ba, MayRefuse = "the player may not exist")]
-    static cs_rich_man_pk_ba Heroes(Player player, cs_uint32 whom) => new()
+    static cs_rich_man_pk_ba Heroes(Player player, cs_uint32 target) => new()
     {
-        player_id = whom.value,
-        rank = (ushort)player.Server.Player(whom.value).State.arena_rank.rank,
+        player_id = target.value,
+        rank = (ushort)player.Server.Player(target.value).State.arena_rank.rank,
         heros =
         [
-            .. player.Server.Player(whom.value).Model().OnLegionHeros
+            .. player.Server.Player(target.value).Model().OnLegionHeros
                 .Select(h => new cs_rich_man_pk_hero { id = h.hero_id, level = h.level, stage = h.stage, power = h.power }),
         ],
     };

@@ -12,13 +12,13 @@ static class Rivalry
     public static cs_battle_player_info Side(Player player, cs_ba_type type) => BattleSetup.PlayerSide(player.Model(), LineUp(player.State, type));
 
     /// <summary>A copy, to be kept in a report or another document.</summary>
-    public static cs_player_id Identity(Player player) => StateChanges.Copy(player.Peek.State.player_info);
+    public static cs_player_id CopyPlayerInfo(Player player) => StateChanges.Copy(player.Peek.State.player_info);
 
     public static g_battle Field(GameServer server, E_g_global_var setting) =>
         server.Tables.g_battle_k[(ushort)server.Tables.g_global_var_k[(ushort)setting].val_int];
 
     /// <summary>A battle in which nobody gives orders. The type must be one whose replays cast the skills of both sides: rob, rich or juezhan.</summary>
-    public static cs_battle_field_info Automatic(GameServer server, E_g_global_var field,
+    public static cs_battle_field_info AutoBattleSetup(GameServer server, E_g_global_var field,
         E_g_battle_type type, cs_battle_player_info off, cs_battle_player_info def)
     {
         var setup = BattleSetup.Make(Field(server, field), type, server.Random);

@@ -8,7 +8,7 @@ namespace Banners.Server;
 /// </summary>
 static class Robbing
 {
-    const int MostPlayers = 2, Targets = 5, Boxes = 3, ReportsKept = 20, Hour = 3600;
+    const int MaxPlayers = 2, Targets = 5, Boxes = 3, ReportsKept = 20, Hour = 3600;
     const double PlayerDropChance = 0.7;
 
     /// <summary>A robot's chance to drop a common fragment; it halves with each rarity above.</summary>
@@ -24,11 +24,11 @@ static class Robbing
     [HandlesRequest(cs_request_type.rob_requestPlayersList)]
     static cs_rob_targetsList List(Player player, cs_rob_piece piece)
     {
-        ushort item = Wanted(player, piece);
+        ushort item = RequireRobbable(player, piece);
         var own = player.State.player_info;
         var holders = player.Server.Players.Where(p => p != player && CanBeRobbed(p, item))
-            .OrderBy(p => Math.Abs(0.8 * own.power - p.Peek.State.player_info.power)).Take(2 * MostPlayers)
-            .OrderBy(_ => player.Server.Random.Next()).Take(MostPlayers);
+            .OrderBy(p => Math.Abs(0.8 * own.power - p.Peek.State.player_info.power)).Take(2 * MaxPlayers)
+            .OrderBy(_ => player.Server.Random.Next()).Take(MaxPlayers);
 
         var targets = holders.Select(p => new cs_rob_target { playerInfo = p.Peek.State.player_info }).ToList();
         for (byte index = 1; targets.Count < Targets; index++)
@@ -40,7 +40,7 @@ static class Robbing
     }
 
     /// <summary>The fragment's item, if the player may raid for it now.</summary>
-    static ushort Wanted(Player player, cs_rob_piece piece)
+    static ushort RequireRobbable(Player player, cs_rob_piece piece)
     {
         var can = player.Model().robState.canRob(piece.magicWeaponId, piece.pieceIndex);
         Refusal.Unless(can is RobState.E_CanRob.ok, can is RobState.E_CanRob.noPiece ? cs_error.rob_no_piece : cs_error.invalid_xxx);
@@ -55,7 +55,7 @@ static class Robbing
     [HandlesRequest(cs_request_type.rob_battle, MayRefuse = "the victim may have lost the piece or be protected")]
     static cs_rob_rewards Rob(Player player, cs_rob_targetIndex target)
     {
-        var (isWon, piece) = Raid(player, target, Wanted(player, target.piece));
+        var (isWon, piece) = Raid(player, target, RequireRobbable(player, target.piece));
         if (!isWon) return new();
         return new()
         {
@@ -67,7 +67,7 @@ static class Robbing
     [HandlesRequest(cs_request_type.rob_battle_sweep, MayRefuse = "the client checks nothing")]
     static cs_rewards_sweep Sweep(Player player, cs_rob_sweep order)
     {
-        ushort item = Wanted(player, order.target.piece);
+        ushort item = RequireRobbable(player, order.target.piece);
         Refusal.Unless(IsRobot(order.target) && order.count > 0 && order.count <= player.Setting(rob_sweep_cnt));
         Refusal.Unless(player.Model().FuncIsOpen(order.count == 1 ? E_g_function.rob_sweep : E_g_function.rob_sweep_multi), cs_error.function_not_open);
 
@@ -100,14 +100,14 @@ static class Robbing
         {
             var victim = server.Player(target.player_id);
             Refusal.Unless(victim != robber && CanBeRobbed(victim, item), cs_error.rob_target_invalid);
-            isWon = Rivalry.IsWon(server.Tables.Replay(new() { bf_info = Assault(robber, victim) }));
+            isWon = Rivalry.IsWon(server.Tables.Replay(new() { bf_info = RaidSetup(robber, victim) }));
             hasPiece = isWon && (isLucky || server.Random.NextDouble() < PlayerDropChance);
             Settle(robber, victim, isWon, hasPiece ? item : (ushort)0);
         }
         return (isWon, hasPiece ? RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.item, item, 1) : new());
     }
 
-    static cs_battle_field_info Assault(Player robber, Player victim) => Rivalry.Automatic(robber.Server, rob_battle_id, E_g_battle_type.rob,
+    static cs_battle_field_info RaidSetup(Player robber, Player victim) => Rivalry.AutoBattleSetup(robber.Server, rob_battle_id, E_g_battle_type.rob,
         Rivalry.Side(robber, cs_ba_type.offensive), Rivalry.Side(victim, cs_ba_type.offensive));
 
     /// <summary>Takes the item (0: none) from the victim, and reports to both.</summary>
@@ -122,7 +122,7 @@ static class Robbing
             if (reader.IsBot) return;
             var report = new cs_rob_report
             {
-                target_player_id = Rivalry.Identity(other), is_robber = reader == robber, is_win = hasWon, piece_item_id = taken, ts = reader.Server.Now,
+                target_player_id = Rivalry.CopyPlayerInfo(other), is_robber = reader == robber, is_win = hasWon, piece_item_id = taken, ts = reader.Server.Now,
             };
             Rivalry.AddReport(reader.State.rob_reports, report, ReportsKept);
             reader.Push(cs_s_push_type.rob_battle_report, report);
@@ -159,7 +159,7 @@ static class Robbing
     static void RobPerson(Player bot, Player person)
     {
         Refusal.If(IsProtected(person) || !person.Data.Feature<RobLuck>().HasRobbed);
-        person.Server.Fight(Assault(bot, person), result =>
+        person.Server.Fight(RaidSetup(bot, person), result =>
         {
             var spare = person.Model().robState.g_treasurePiece.Values.Where(pieces => pieces.Sum(p => person.CountOf(p.id)) > 1)
                 .SelectMany(pieces => pieces).Where(p => person.CountOf(p.id) > 0);

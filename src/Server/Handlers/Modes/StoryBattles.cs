@@ -40,16 +40,16 @@ static class StoryBattles
 
         var model = player.Model();
         var battle = model.storyBattleStates[GameMgr.combineIndex(stage, index)]!;
-        var rewards = Spoils(battle, player.Server.Random);
+        var rewards = RollLoot(battle, player.Server.Random);
         Record(player, (byte)stage, (byte)index, fought.star);
-        MysticShop.MayCome(player);
+        MysticShop.TrySpawn(player);
         player.Track(battle.isElite ? TrackedAction.EliteWin : TrackedAction.StoryWin);
         bool isGuided = model.curGuideState is { type: E_g_guide_type.battle } step && (step.guide.value0, step.guide.value1) == (stage, index);
         return isGuided ? RwdUtil.CombineCSRewards(player.Grant(rewards), Guide.Advance(player)) : player.Grant(rewards);
     }
 
     /// <summary>Rolls each drop independently, and adds the first-win reward once.</summary>
-    internal static cs_rewards Spoils(StoryBattleState battle, Random random)
+    internal static cs_rewards RollLoot(StoryBattleState battle, Random random)
     {
         var rewards = battle.isPassFirst || battle.battle.rewards_id_first == 0 ? new cs_rewards() : RwdUtil.RwdId2CSRwds(battle.battle.rewards_id_first);
         foreach (var drop in battle.separateRandomInfo)

@@ -27,8 +27,8 @@ static class StoryRewards
         for (int i = 0; i < count; i++)
         {
             StoryBattles.CountAttempt(player, new() { stage_id = battle.stage_id, index = battle.index });
-            sweep.rewards_l.Add(player.Grant(StoryBattles.Spoils(battle, player.Server.Random)));
-            MysticShop.MayCome(player);
+            sweep.rewards_l.Add(player.Grant(StoryBattles.RollLoot(battle, player.Server.Random)));
+            MysticShop.TrySpawn(player);
         }
         return sweep;
     }

@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>The climbing tower: its floors, sweeps and surprise encounters.</summary>
 static class Tower
 {
-    const int MostEncounters = 5;
+    const int MaxEncounters = 5;
 
     [HandlesRequest(cs_request_type.climb_battle_start)]
     static cs_battle_field_info Start(Player player, cs_ba lineUp)
@@ -24,7 +24,7 @@ static class Tower
         if (!battle.IsWon || floor.is_show_box == 1) TowerSupplies.Offer(player, floor.id);
         if (!battle.IsWon) return new();
         player.State.climb_num = floor.id;
-        MayMeetSomeone(player, floor);
+        RollEncounter(player, floor);
         return player.Grant(RwdUtil.RwdId2CSRwds(floor.rewards_id));
     }
 
@@ -37,7 +37,7 @@ static class Tower
         player.Today.climb_sweep_times++;
         player.Track(TrackedAction.ClimbSweep);
         TowerSupplies.Withdraw(player);
-        MayMeetSomeone(player, floors[player.Server.Random.Next(floors.Count)]);
+        RollEncounter(player, floors[player.Server.Random.Next(floors.Count)]);
         return new() { rewards_l = floors.ConvertAll(floor => player.Grant(RwdUtil.RwdId2CSRwds(floor.rewards_id))) };
     }
 
@@ -51,11 +51,11 @@ static class Tower
         player.Today.buy_climb_sweep_times++;
     }
 
-    static void MayMeetSomeone(Player player, g_climb floor)
+    static void RollEncounter(Player player, g_climb floor)
     {
         var (random, waiting) = (player.Server.Random, player.State.climb_events);
-        if (waiting.Count >= MostEncounters || random.NextDouble() >= floor.event_weight) return;
-        if (Draws.ByChance([.. player.Server.Tables.g_climb_event_k.Values], e => e.weight, random) is { } encounter)
+        if (waiting.Count >= MaxEncounters || random.NextDouble() >= floor.event_weight) return;
+        if (Draws.PickWeighted([.. player.Server.Tables.g_climb_event_k.Values], e => e.weight, random) is { } encounter)
             waiting.Add(new() { guid = player.NewGuid(), event_id = encounter.id });
     }
 

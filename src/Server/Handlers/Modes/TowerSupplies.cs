@@ -34,7 +34,7 @@ static class TowerSupplies
             price = pack.Price,
             discount_price = pack.Discounted,
             res_type = (byte)player.Setting(E_g_global_var.climb_recommend_equip_res_type),
-            timer = player.For(player.Setting(E_g_global_var.climb_recommend_time)),
+            timer = player.TimerFor(player.Setting(E_g_global_var.climb_recommend_time)),
         };
     }
 

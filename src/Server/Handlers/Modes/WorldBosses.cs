@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>A player's part in the world boss: attacks, sweeps, the cooldown and the lists.</summary>
 static class WorldBosses
 {
-    const int ReportSeconds = 24 * 3600, Podium = 3;
+    const int ReportSeconds = 24 * 3600, TopRanks = 3;
 
     /// <summary>The player's best score against each boss. It unlocks the sweep, which yields a fraction of it.</summary>
     sealed class WorldBossRecords
@@ -46,7 +46,7 @@ static class WorldBosses
             timer = phase.timer,
             dur = round.End - round.Start,
             bosses = bosses,
-            top_three = [.. ranking.Take(Podium).Select(Row)],
+            top_three = [.. ranking.Take(TopRanks).Select(Row)],
             luckyList = round.Lucky.ConvertAll(Row),
             mine = Row(player.Id),
         };
@@ -116,7 +116,7 @@ static class WorldBosses
         if (round is not null)
         {
             byte times = (byte)Math.Min(state.worldBoss_times.times + 1, byte.MaxValue);
-            state.worldBoss_times = new() { times = times, timer = player.For(server.Tables.g_world_boss_times_k[times].duration) };
+            state.worldBoss_times = new() { times = times, timer = player.TimerFor(server.Tables.g_world_boss_times_k[times].duration) };
         }
 
         if (score < player.Setting(E_g_global_var.world_boss_score_min)) return new();

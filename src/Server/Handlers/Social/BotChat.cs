@@ -14,8 +14,8 @@ static class BotChat
     [BotsEvery(1)]
     static void WriteToWorld(Player bot)
     {
-        RefuseUnlessHeard(bot);
-        var message = bot.Server.Random.Next(HeroLineEvery) == 0 ? ShowOffHero(bot) : new() { content = Line(bot.Server, "world") };
+        RequireListener(bot);
+        var message = bot.Server.Random.Next(HeroLineEvery) == 0 ? ShareHero(bot) : new() { content = Line(bot.Server, "world") };
         message.param = (uint)cs_groupchat_channel.world;
         bot.Request(cs_request_type.send_groupchat, message);
     }
@@ -23,7 +23,7 @@ static class BotChat
     [BotsEvery(8)]
     static void WriteToAlliance(Player bot)
     {
-        RefuseUnlessHeard(bot);
+        RequireListener(bot);
         Refusal.If(Membership.Of(bot) is null);
         bot.Request(cs_request_type.send_groupchat, new cs_chat_msg { param = (uint)cs_groupchat_channel.union, content = Line(bot.Server, "union") });
     }
@@ -31,37 +31,37 @@ static class BotChat
     [BotsEvery(20)]
     static void SendBarrage(Player bot)
     {
-        RefuseUnlessHeard(bot);
+        RequireListener(bot);
         bot.Request(cs_request_type.send_world_msg, new cs_send_world_msg { content = Line(bot.Server, "barrage") });
     }
 
-    static void RefuseUnlessHeard(Player bot) =>
+    static void RequireListener(Player bot) =>
         Refusal.Unless(bot.Server.Online.Any() && bot.AppearsOnline && bot.Peek.State.player_info.level >= SocialState.GroupChatLevel);
 
-    static cs_chat_msg ShowOffHero(Player bot)
+    static cs_chat_msg ShareHero(Player bot)
     {
         var hero = bot.Peek.State.heros.MaxBy(h => h.level)!;
         return new()
         {
             content = StringUtil.Fmt(Line(bot.Server, "hero"), $"[{bot.Hero(hero.guid).GetCommonInfo(CommonInfoType.nameKey)}]"),
-            link_obj = [(byte)cs_chat_link_type.hero, .. StateChanges.Bytes(BattleArrays.Full(bot.Peek.State, hero))],
+            link_obj = [(byte)cs_chat_link_type.hero, .. StateChanges.Bytes(BattleArrays.FullHero(bot.Peek.State, hero))],
         };
     }
 
-    public static void Answer(Player bot, Player person, string heard) => Later(bot, () =>
+    public static void Answer(Player bot, Player person, string heard) => AfterTypingDelay(bot, () =>
     {
         string kind = bot.Server.Memory<GreetedPairs>().Add((bot.Id, person.Id)) ? "greeting" : heard.TrimEnd() is [.., '?' or '？'] ? "answer" : "reply";
         bot.Request(cs_request_type.send_whisper_msg, new cs_chat_msg { param = person.Id, content = Line(bot.Server, kind) });
     });
 
-    public static void FollowBack(Player bot, Player person) => Later(bot, () =>
+    public static void FollowBack(Player bot, Player person) => AfterTypingDelay(bot, () =>
     {
         if (!Relations.Has(bot, person, cs_relation.followed))
             bot.Request(cs_request_type.add_relation, new cs_change_relation_param { playerId = person.Id, relation = cs_relation.followed });
     });
 
     /// <summary>Runs after a delay that imitates a human's typing.</summary>
-    static void Later(Player bot, Action work) => bot.Server.After(3 + bot.Server.Random.NextDouble() * 4, work);
+    static void AfterTypingDelay(Player bot, Action work) => bot.Server.After(3 + bot.Server.Random.NextDouble() * 4, work);
 
     static string Line(GameServer server, string kind)
     {

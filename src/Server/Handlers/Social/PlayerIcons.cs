@@ -9,7 +9,7 @@ static class PlayerIcons
     public static bool MayUpload(GameServer server, uint player) => server.Memory<PendingUploads>().Contains(player);
 
     [HandlesRequest(cs_request_type.player_icon_request)]
-    static void Ask(Player player) => player.Server.Memory<PendingUploads>().Add(player.Id);
+    static void BeginUpload(Player player) => player.Server.Memory<PendingUploads>().Add(player.Id);
 
     [On(PlayerEvent.Logout)]
     static void EndUpload(Player player) => player.Server.Memory<PendingUploads>().Remove(player.Id);

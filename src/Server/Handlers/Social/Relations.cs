@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>Following and blocking. Players who follow each other are friends.</summary>
 static class Relations
 {
-    const int Most = 200;
+    const int MaxRelations = 200;
 
     /// <summary>Answers with the relations that are new.</summary>
     [HandlesRequest(cs_request_type.add_relation, MayRefuse = "the player may not exist")]
@@ -15,7 +15,7 @@ static class Relations
         Refusal.If(Has(player, other, order.relation));
         if (Find(player, other) is not { } known)
         {
-            Refusal.If(player.State.relations.Count >= Most);
+            Refusal.If(player.State.relations.Count >= MaxRelations);
             player.State.relations.Add(known = new() { player_info = StateChanges.Copy(other.State.player_info) });
         }
         List<cs_relation> added = [order.relation];
@@ -23,7 +23,7 @@ static class Relations
         {
             added.Add(cs_relation.friend);
             Find(other, player)!.relations.Add(cs_relation.friend);
-            TellOfFriendship(other, player);
+            NotifyFriendship(other, player);
         }
         known.relations.AddRange(added);
         if (other.IsBot && order.relation is cs_relation.followed) BotChat.FollowBack(other, player);
@@ -39,7 +39,7 @@ static class Relations
         known.relations.Remove(order.relation);
         if (order.relation is cs_relation.followed && known.relations.Remove(cs_relation.friend)
             && Find(other, player)?.relations.Remove(cs_relation.friend) is true)
-            TellOfFriendship(other, player);
+            NotifyFriendship(other, player);
         if (known.relations.Count == 0) player.State.relations.Remove(known);
     }
 
@@ -48,7 +48,7 @@ static class Relations
     public static bool Has(Player player, Player other, cs_relation relation) => Find(player, other)?.relations.Contains(relation) is true;
 
     /// <summary>The push toggles the friendship on the client, so it serves for both its start and its end.</summary>
-    static void TellOfFriendship(Player player, Player other) =>
+    static void NotifyFriendship(Player player, Player other) =>
         player.Push(cs_s_push_type.update_relation, new cs_change_relation_param { playerId = other.Id, relation = cs_relation.friend });
 
     /// <summary>Updates the stored names and levels of his contacts, and drops deleted players.</summary>

@@ -20,9 +20,9 @@ static class Rooms
     public static void Enter(Player player, cs_room_du_pos? place)
     {
         Leave(player);
-        var figure = Roles.Figure(player);
+        var figure = Roles.TownRecord(player);
         if (place is { }) (figure.pos_x, figure.pos_z) = (place.pos_x, place.pos_z);
-        TellOthers(player, cs_s_push_type.room_login, figure);
+        BroadcastToOthers(player, cs_s_push_type.room_login, figure);
         RoomsOf(player)[(player.State.city_id, player.Id)] = figure;
     }
 
@@ -31,7 +31,7 @@ static class Rooms
     static void Leave(Player player)
     {
         if (RoomsOf(player).Remove((player.State.city_id, player.Id)))
-            TellOthers(player, cs_s_push_type.room_logout, new cs_uint32 { value = player.Id });
+            BroadcastToOthers(player, cs_s_push_type.room_logout, new cs_uint32 { value = player.Id });
     }
 
     /// <summary>Includes the requesting player, whose client needs its own character to open the town.</summary>
@@ -48,28 +48,29 @@ static class Rooms
         if (!RoomsOf(player).TryGetValue((player.State.city_id, player.Id), out var figure)) return;
         Refusal.Unless(float.IsFinite(to.pos_x) && float.IsFinite(to.pos_z));
         (figure.pos_x, figure.pos_z) = (to.pos_x, to.pos_z);
-        TellOthers(player, cs_s_push_type.room_sync_pos, new cs_room_du_pos { du_id = player.Id, pos_x = to.pos_x, pos_z = to.pos_z });
+        BroadcastToOthers(player, cs_s_push_type.room_sync_pos, new cs_room_du_pos { du_id = player.Id, pos_x = to.pos_x, pos_z = to.pos_z });
     }
 
     /// <summary>Pushes changes of the player's appearance to everyone in the room; called after every state change.</summary>
     public static void Refresh(Player player)
     {
         if (!RoomsOf(player).TryGetValue((player.State.city_id, player.Id), out var before)) return;
-        var figure = Roles.Figure(player);
+        var figure = Roles.TownRecord(player);
         (figure.pos_x, figure.pos_z) = (before.pos_x, before.pos_z);
         if (StateChanges.Same(figure, before)) return;
         RoomsOf(player)[(player.State.city_id, player.Id)] = figure;
         player.Push(cs_s_push_type.room_sync_display, figure);
-        TellOthers(player, cs_s_push_type.room_sync_display, figure);
+        BroadcastToOthers(player, cs_s_push_type.room_sync_display, figure);
     }
 
     /// <summary>Whether another player walks about in the same town.</summary>
-    public static bool IsThere(Player player, uint other) => RoomsOf(player).ContainsKey((player.State.city_id, other));
+    public static bool IsInSameTown(Player player, uint other) => RoomsOf(player).ContainsKey((player.State.city_id, other));
 
-    static void TellOthers(Player player, cs_s_push_type push, IRecord record) => Tell(player.Server, player.State.city_id, push, record, player.Id);
+    static void BroadcastToOthers(Player player, cs_s_push_type push, IRecord record) =>
+        Broadcast(player.Server, player.State.city_id, push, record, player.Id);
 
     /// <summary>Pushes to all players in a town except one.</summary>
-    public static void Tell(GameServer server, byte city, cs_s_push_type push, IRecord record, uint except = 0)
+    public static void Broadcast(GameServer server, byte city, cs_s_push_type push, IRecord record, uint except = 0)
     {
         foreach (var (place, id) in server.Memory<RoomList>().Keys)
             if (place == city && id != except) server.Player(id).Push(push, record);

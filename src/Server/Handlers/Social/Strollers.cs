@@ -12,7 +12,7 @@ sealed class Strollers
     {
         if (haveEntered_ || server.Bots.All.Count == 0) return;
         haveEntered_ = true;
-        foreach (var bot in server.Bots.Strollers) Rooms.Enter(bot, SomePlace(bot));
+        foreach (var bot in server.Bots.Strollers) Rooms.Enter(bot, RandomDestination(bot));
         server.Client.Coroutines.Start(Stroll(server));
     }
 
@@ -23,12 +23,12 @@ sealed class Strollers
         {
             yield return Wait.Real(1 + server.Random.NextDouble() * 3);
             var bot = bots[server.Random.Next(bots.Count)];
-            if (server.Online.Any()) server.Do(() => bot.Send(cs_c_push_type.room_sync_pos, SomePlace(bot)));
+            if (server.Online.Any()) server.Do(() => bot.Send(cs_c_push_type.room_sync_pos, RandomDestination(bot)));
         }
     }
 
     /// <summary>A position a step or two from an NPC, towards the gate, which is always walkable.</summary>
-    static cs_room_du_pos SomePlace(Player bot)
+    static cs_room_du_pos RandomDestination(Player bot)
     {
         var (tables, random) = (bot.Server.Tables, bot.Server.Random);
         var city = tables.g_city_k[bot.Peek.State.city_id];

@@ -12,21 +12,21 @@ static class WorldMessages
         var model = player.Model();
         if (player.CountOf(model.CostItemId) > 0) player.PayItem(model.CostItemId, 1);
         else player.PayWithFallback(model.sendWorldMsgNeedResType, model.sendWorldMsgNeedResValue);
-        Tell(player.Server, new()
+        Broadcast(player.Server, new()
         {
-            type = cs_worldMsg_type.player, content = $"{player.State.player_info.name}: {HyperTextUtil.Neutralize(message.content)}",
+            type = cs_worldMsg_type.player, content = $"{player.State.player_info.name}: {HyperTextUtil.Sanitize(message.content)}",
         });
     }
 
     /// <summary>Announces to everybody that a player has obtained something rare.</summary>
     /// <param name="thingKey">The text key of its name.</param>
-    public static void Congratulate(Player player, cs_worldMsg_type type, string key, string thingKey) => Tell(player.Server, new()
+    public static void AnnounceRareGain(Player player, cs_worldMsg_type type, string key, string thingKey) => Broadcast(player.Server, new()
     {
         type = type, content = key, need_parse = true,
-        values = [new() { value = HyperTextUtil.Neutralize(player.State.player_info.name) }, new() { value = thingKey, need_parse = true }],
+        values = [new() { value = HyperTextUtil.Sanitize(player.State.player_info.name) }, new() { value = thingKey, need_parse = true }],
     });
 
-    public static void Tell(GameServer server, cs_world_msg message)
+    public static void Broadcast(GameServer server, cs_world_msg message)
     {
         foreach (var player in server.Online) player.Push(cs_s_push_type.new_world_msg, message);
     }

@@ -54,8 +54,8 @@ public sealed partial class BattleED
         ];
         return [.. slots.OfType<cs_battle_skill>()];
 
-        static cs_battle_skill? Skill(uint given, uint otherwise, byte level) =>
-            getCSBattleSkillInfo(given == BattleEDHero.NoSkillGiven ? otherwise : given, level);
+        static cs_battle_skill? Skill(uint given, uint fallback, byte level) =>
+            getCSBattleSkillInfo(given == BattleEDHero.NoSkillGiven ? fallback : given, level);
     }
 
     public static cs_battle_skill? getCSBattleSkillInfo(uint skillId, byte skillLevel) => LegionBuilder.Skill(skillId, skillLevel);

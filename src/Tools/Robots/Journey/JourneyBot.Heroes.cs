@@ -46,7 +46,8 @@ sealed partial class JourneyBot
     bool CanEnhance(HeroState hero) =>
         IsOpen(E_g_function.hero_equip_intensify) && Player.playerMoney > Savings * 4 && hero.canGhostLevelup(0) is HeroState.E_CanGhostLevelup.OK;
 
-    bool CanLevel(HeroState hero) => IsOpen(E_g_function.hero_promote) && hero.level < HeroUtil.GetCanLevelUpMaxLevel(hero) && hero.AutoPickedFood().Count > 0
+    bool CanLevel(HeroState hero) =>
+        IsOpen(E_g_function.hero_promote) && hero.level < HeroUtil.GetCanLevelUpMaxLevel(hero) && hero.AutoPickedMaterial().Count > 0
         && Player.playerMoney > Savings + hero.AddExpPrice(hero.ExpToReach(HeroUtil.GetCanLevelUpMaxLevel(hero)));
 
     bool CanBreak(HeroState hero) => IsOpen(E_g_function.hero_break) && (!hero.UpgradeNeedCards || BreakthroughCard is not null)

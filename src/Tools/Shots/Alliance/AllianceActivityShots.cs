@@ -14,7 +14,7 @@ static class AllianceActivityShots
     {
         var bots = AllianceSample.BotMembers(player);
         foreach (var (index, bot) in bots.Index()) bot.Request(alliance_red_packet_send, new cs_uint8 { value = (byte)(1 + (index + 1) % 4 % 3) });
-        var packets = Membership.Own(player).State.packets.TakeLast(bots.Count).ToList();
+        var packets = Membership.Require(player).State.packets.TakeLast(bots.Count).ToList();
         foreach (var taker in bots.Take(4).Append(player)) taker.Request(alliance_red_packet_get, new cs_uint32 { value = packets[0].guid });
         foreach (var taker in bots.Take(5)) taker.Request(alliance_red_packet_get, new cs_uint32 { value = packets[2].guid });
     }
@@ -128,7 +128,7 @@ static class AllianceActivityShots
         game.OnServer(player =>
         {
             AllianceSample.AddSpoils(player);
-            foreach (var lot in Membership.Own(player).Spoils)
+            foreach (var lot in Membership.Require(player).Spoils)
             {
                 lot.Goods.reward_type = (byte)E_g_reward_type.hero;
                 lot.Goods.reward_id = player.State.heros[0].id;

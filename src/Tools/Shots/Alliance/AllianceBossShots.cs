@@ -47,7 +47,7 @@ static class AllianceBossShots
         game.OnServer(player =>
         {
             var team = player.State.alliance_boss_team;
-            Membership.Own(player).Teams.Clear();
+            Membership.Require(player).Teams.Clear();
             team.status = cs_alliance_boss_team_status.final;
             team.rewards = RwdUtil.RwdId2CSRwds(player.Server.Tables.g_alliance_boss_type_k[team.boss_type].mail_rewards_id);
             foreach (var (index, member) in team.members.SkipLast(1).Index()) member.star = (byte)(3 - index % 3);

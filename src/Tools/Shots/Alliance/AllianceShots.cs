@@ -76,7 +76,7 @@ static class AllianceShots
         {
             player.Request(alliance_can_join, new cs_alliance_join_change { join_state = cs_to_join.need_request });
             foreach (var bot in player.Server.Bots.All.Reverse().Where(b => Membership.Of(b) is null).Take(3))
-                bot.Request(alliance_join, new cs_uint32 { value = Membership.Own(player).Id });
+                bot.Request(alliance_join, new cs_uint32 { value = Membership.Require(player).Id });
         });
         game.Tap("UI_AllianceMembers/Requests");
     }

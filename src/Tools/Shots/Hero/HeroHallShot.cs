@@ -45,7 +45,7 @@ sealed class HeroHallShot : IShot
             s.Text(page.Localize(stats[i].Item1, stats[i].Item2), "body", 738, y, 80);
             var bar = s.Part("Bar", 812, y + 7, 120);
             bar.Get<Slider>()!.Value = stats[i].Item3;
-            if (i == 3) bar.FindDescendant("Flow")!.Get<Image>()!.Sprite = root.World.Assets.Get<Sprite>("ui/bar-fill-green");
+            if (i == 3) bar.FindDescendant("Fill")!.Get<Image>()!.Sprite = root.World.Assets.Get<Sprite>("ui/bar-fill-green");
             s.Text(stats[i].Item4, "strong", 940, y, 60, Align.TopRight);
         }
         string[] worn = ["equip_2051", "equip_2045", "equip_2044", "mount_4005", "treasure_3006", "302"],
@@ -70,7 +70,7 @@ sealed class HeroHallShot : IShot
         for (int i = 0; i < hero.Stars; i++) card.Image("ui/star", 53 - hero.Stars * 8.5f + i * 17, 110, 18, 18);
         card.Text(s.Localize($"{hero.Level}级", $"Level {hero.Level}"), "light", 0, 134, 106, Align.Top);
         var bar = card.Part("Bar", 12, 164, 82, 9);
-        bar.FindDescendant("Flow")!.Get<Image>()!.Sprite = s.Root.World.Assets.Get<Sprite>("ui/bar-fill-gold");
+        bar.FindDescendant("Fill")!.Get<Image>()!.Sprite = s.Root.World.Assets.Get<Sprite>("ui/bar-fill-gold");
         bar.Get<Slider>()!.Value = hero.Level / 50f;
         card.Text(s.Localize("出战中", "In battle"), "light-small", 0, 178, 106, Align.Top);
         card.Image($"items/propframe_{hero.Rarity}", 0, 0, 106, 206, ImageKind.Sliced);

@@ -21,7 +21,7 @@ static class ChatShots
     static void Broadcast(Playtest game) => game.OnServer(player =>
     {
         var bot = player.Server.Bots.Near(player).First();
-        WorldMessages.Congratulate(bot, cs_worldMsg_type.system, "ui_worldMsg_mount", player.Server.Tables.g_mount_k.Values.Last().name);
+        WorldMessages.AnnounceRareGain(bot, cs_worldMsg_type.system, "ui_worldMsg_mount", player.Server.Tables.g_mount_k.Values.Last().name);
         bot.Request(cs_request_type.send_world_msg, new cs_send_world_msg { content = StringUtil.ToLocal("bot_chat_barrage_2") });
     });
 

@@ -28,18 +28,18 @@ sealed class WidgetsShot : IShot
         s.Text(page.Localize("页签与勾选", "Tabs and ticks"), "heading", 22, 318);
         string[] tabs = isEnglish ? ["All", "Wei", "Shu", "Wu", "Others"] : ["全部", "魏", "蜀", "吴", "群雄"];
         for (int i = 0; i < tabs.Length; i++) s.Part("TabButton", 22 + i * 94, 352, 88, caption: tabs[i]).Get<Toggle>()!.IsOn = i == 0;
-        s.Part("Tick", 22, 402, caption: page.Localize("音乐", "Music")).Get<Toggle>()!.IsOn = true;
-        s.Part("Tick", 142, 402, caption: page.Localize("音效", "Sounds"));
-        Put(s.Part("Tick", 262, 402, caption: page.Localize("震动", "Shaking")).Get<Toggle>()!, 4);
+        s.Part("Checkbox", 22, 402, caption: page.Localize("音乐", "Music")).Get<Toggle>()!.IsOn = true;
+        s.Part("Checkbox", 142, 402, caption: page.Localize("音效", "Sounds"));
+        Put(s.Part("Checkbox", 262, 402, caption: page.Localize("震动", "Shaking")).Get<Toggle>()!, 4);
 
         s.Text(page.Localize("进度与滑块", "Bars and sliders"), "heading", 520, 20);
         foreach (var (i, color) in (ReadOnlySpan<(int, string)>)[(0, "red"), (1, "green"), (2, "blue"), (3, "gold")])
         {
             var bar = s.Part("Bar", 520, 62 + i * 22, 220);
-            bar.FindDescendant("Flow")!.Get<Image>()!.Sprite = root.World.Assets.Get<Sprite>($"ui/bar-fill-{color}");
+            bar.FindDescendant("Fill")!.Get<Image>()!.Sprite = root.World.Assets.Get<Sprite>($"ui/bar-fill-{color}");
             bar.Get<Slider>()!.Value = 1 - i * 0.28f;
         }
-        s.Part("Knob", 520, 158, 220).Get<Slider>()!.Value = 0.4f;
+        s.Part("SliderBar", 520, 158, 220).Get<Slider>()!.Value = 0.4f;
         for (int i = 0; i < 5; i++) s.Image(i < 3 ? "ui/star" : "ui/star-off", 768 + i * 24, 60);
         s.Image("ui/dot", 768, 94);
         foreach (var (i, sign) in (ReadOnlySpan<(int, string)>)[(0, "lock"), (1, "question"), (2, "arrow"), (3, "plus")])

@@ -19,7 +19,7 @@ sealed partial class Monkey
     /// <summary>Gets back to a town that can be used, by the back key and by pointer; throws when it finds no way.</summary>
     public void GoHome()
     {
-        game_.Simulation.Network.Delay = 0.05;
+        game_.Simulation.Network.MaxLatency = 0.05;
         for (int tries = 0; tries < TriesToGetHome; tries++)
         {
             WaitUntilUsable();

@@ -80,10 +80,10 @@ sealed partial class Monkey
         var network = game_.Simulation.Network;
         switch (random_.Next(300))
         {
-            case 0: Do("cut the link", network.CutAll); break;
+            case 0: Do("cut the link", network.DisconnectAll); break;
             case 1: PassMidnight(); break;
-            case < 5: Do("slow replies", () => network.Delay = 1.5); break;
-            case < 20: network.Delay = 0.05; break;
+            case < 5: Do("slow replies", () => network.MaxLatency = 1.5); break;
+            case < 20: network.MaxLatency = 0.05; break;
         }
     }
 

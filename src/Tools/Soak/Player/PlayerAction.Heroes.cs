@@ -13,18 +13,18 @@ sealed partial class PlayerAction
     void Feed()
     {
         var hero = Hero;
-        var food = PickSome(Player.heroStates.Values.Where(h => h.CanByTrain && h != hero || random.Next(9) == 0).Select(h => h.hero_guid), 4);
-        Request("feed", hero.canUseExpItem(food) is HeroState.E_CanAddExp.OK, cb => hero.addExp(food, cb));
+        var materials = PickSome(Player.heroStates.Values.Where(h => h.CanByTrain && h != hero || random.Next(9) == 0).Select(h => h.hero_guid), 4);
+        Request("feed", hero.canUseExpItem(materials) is HeroState.E_CanAddExp.OK, cb => hero.addExp(materials, cb));
     }
 
     void BreakThrough()
     {
         var hero = Hero;
-        var food = hero.stageConditionStat is { need_exp: > 0 }
+        var materials = hero.stageConditionStat is { need_exp: > 0 }
             ? PickSome(Player.heroStates.Values.Where(h => h.CanDelete && h != hero).Select(h => h.hero_guid), 6)
             : [];
-        bool isAllowed = hero.canStageUpgrade(food) is HeroState.E_CanUpgradeStage.OK && !(hero.UpgradeNeedCards && food.Count == 0);
-        Request("break through", isAllowed, cb => hero.upgradeStage(cb, food));
+        bool isAllowed = hero.canStageUpgrade(materials) is HeroState.E_CanUpgradeStage.OK && !(hero.UpgradeNeedCards && materials.Count == 0);
+        Request("break through", isAllowed, cb => hero.upgradeStage(cb, materials));
     }
 
     void RollDestiny()
@@ -35,8 +35,8 @@ sealed partial class PlayerAction
             .Except(hero.destinyList.Where(d => d.is_lock).Select(d => d.position)), 0);
         if (named.Count > 0 && hero.destinyList.Find(d => !d.is_lock) is { } open) places.Add(open.position);
         if (named.Count != places.Count) named = [.. places.Select(_ => named[0])];
-        bool hasPlace = hero.destinyList.Count(d => d.is_lock) < hero.levelStat.destiny_count;
-        Request("roll destinies", hasPlace && hero.CanComprehend(named, true) is HeroState.E_CanComprehend.OK, cb => hero.Comprehend(cb, named, places));
+        bool isPositional = hero.destinyList.Count(d => d.is_lock) < hero.levelStat.destiny_count;
+        Request("roll destinies", isPositional && hero.CanComprehend(named, true) is HeroState.E_CanComprehend.OK, cb => hero.Comprehend(cb, named, places));
     }
 
     void LockDestiny()
@@ -156,19 +156,20 @@ sealed partial class PlayerAction
     void FeedTreasure()
     {
         if (WornTreasure is not { } treasure) return;
-        var food = PickSome(Player.heroMagicWeaponStates.Values.Where(w => !w.isOnHero).Select(w => w.guid), 3);
-        Request("feed a treasure", treasure.canLevelup(food) is HeroMagicWeaponState.E_CanLevelup.OK ? null : false, cb => treasure.levelup(food, cb));
+        var materials = PickSome(Player.heroMagicWeaponStates.Values.Where(w => !w.isOnHero).Select(w => w.guid), 3);
+        Request("feed a treasure", treasure.canLevelup(materials) is HeroMagicWeaponState.E_CanLevelup.OK ? null : false,
+            cb => treasure.levelup(materials, cb));
     }
 
     void UpgradeTreasure()
     {
         if (PickOne(Player.heroMagicWeaponStates.Values) is not { upgradeStat: { } need } treasure) return;
-        List<ulong> food =
+        List<ulong> materials =
         [
             .. Player.heroMagicWeaponStates.Values.Where(w => w != treasure && w.id == treasure.id && !w.isOnHero)
                 .Select(w => w.guid).Take((int)need.need_same_cnt),
         ];
-        Request("upgrade a treasure", treasure.canUpgrade(food) is HeroMagicWeaponState.E_CanUpgrade.OK, cb => treasure.upgrade(food, cb));
+        Request("upgrade a treasure", treasure.canUpgrade(materials) is HeroMagicWeaponState.E_CanUpgrade.OK, cb => treasure.upgrade(materials, cb));
     }
 
     void Promote()

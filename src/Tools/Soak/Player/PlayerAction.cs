@@ -51,5 +51,5 @@ sealed partial class PlayerAction(GameMgr game, Random random)
 
     HeroState Hero => PickOne(Player.heroStates.Values.Where(h => h.isNormal))!;
 
-    List<T> PickSome<T>(IEnumerable<T> things, int most) => [.. things.OrderBy(_ => random.Next()).Take(random.Next(most + 1))];
+    List<T> PickSome<T>(IEnumerable<T> things, int max) => [.. things.OrderBy(_ => random.Next()).Take(random.Next(max + 1))];
 }

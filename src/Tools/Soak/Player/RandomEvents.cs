@@ -22,7 +22,7 @@ static class RandomEvents
         foreach (ushort title in tables.g_title_k.Values.Select(t => t.id).Distinct()) state.titles.Add(new() { id = title, index = 1 });
         foreach (ushort mount in tables.g_mount_k.Keys.Take(3)) state.mounts.Add(new() { id = mount });
         ReceiveTroops(player, random);
-        state.activities.Add(new() { type = (ushort)E_g_activity_type.open_pay_box, end_timer = player.For(7 * 24 * 3600) });
+        state.activities.Add(new() { type = (ushort)E_g_activity_type.open_pay_box, end_timer = player.TimerFor(7 * 24 * 3600) });
         var codes = player.Server.Store.Get<GiftCodes>("gift-codes").Codes;
         for (int i = 0; i < Codes; i++) codes.TryAdd(GiftCode + i, new() { RewardsId = (uint)player.Setting(E_g_global_var.init_mail_rewards_id) });
     }
@@ -57,7 +57,7 @@ static class RandomEvents
                     RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.money, 5));
                 if (random.Next(2) == 0) player.State.mails.mails[^1].global_mail_guid = player.NewGuid();
                 break;
-            case 1: MysticShop.MayCome(player); break;
+            case 1: MysticShop.TrySpawn(player); break;
             case 2:
                 var title = Pick(tables.g_title_k.Values);
                 player.Grant(new() { title = new() { id = title.id, index = title.index } });

@@ -103,7 +103,7 @@ sealed class RandomPlay
         {
             last_ = action_.Description;
             if (!action_.IsOver) Fail("No reply was received.");
-            if (action_.Failure is { } complaint) Fail(complaint + ".");
+            if (action_.Failure is { } failure) Fail(failure + ".");
         }
         else if (IsBusy) Fail("No reply was received.");
         else if (calls_ != 1) Fail($"The callback was called {calls_} times.");

@@ -130,7 +130,7 @@ sealed class StoryPlayer(Player player, Random random)
     /// <summary>Selecting random targets would consume random numbers that the server's run of the battle doesn't.</summary>
     static bool CanCast(BattleLegion legion) =>
         legion is { furyIsMax: true, activeSkill: { } skill } && legion.activeSkillClosedTimer <= FP.Number.N0
-        && (BattleInputPanel_LegionsSkill_Cell.isDrawnAtRandom((E_g_hero_skill_select_target_type)skill.targetType) || legion.canCastActiveSkill(null));
+        && (BattleInputPanel_LegionsSkill_Cell.hasRandomTargets((E_g_hero_skill_select_target_type)skill.targetType) || legion.canCastActiveSkill(null));
 
     static cs_story_battle_index IndexOf(StoryBattleState battle) => new() { stage_id = battle.stage_id, index = battle.index };
 

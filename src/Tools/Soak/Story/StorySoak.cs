@@ -25,14 +25,14 @@ sealed class StorySoak : ISoak
 
     public string? Run(int seed)
     {
-        using var rehearsal = new Simulation(seed, CompiledContent.Resources());
-        var server = rehearsal.Server;
+        using var simulation = new Simulation(seed, CompiledContent.Resources());
+        var server = simulation.Server;
         using var _ = server.Client.Enter();
         Localization.lang = Localization.Lang.English;
         var start = server.Today;
         StoryPlayer player = null!;
         List<string> faults = [];
-        Do(() => player = new(NewPlayer.Make(server, new() { userid = "story", server_id = 1 }), rehearsal.Random));
+        Do(() => player = new(NewPlayer.Make(server, new() { userid = "story", server_id = 1 }), simulation.Random));
 
         Console.WriteLine("         day level heroes  power | careful: won stars  s | careless: won stars");
         bool isStuck = false;
@@ -43,7 +43,7 @@ sealed class StorySoak : ISoak
             else if (step is not { isEnoughPlayerLevel: true }) Repeat();
             else if (step.type is not E_g_guide_type.battle) Do(() => player.Finish(step));
             else Win(model.storyBattleStates[GameMgr.combineIndex((uint)step.guide.value0, (uint)step.guide.value1)]);
-            if (rehearsal.Errors.Count > 0) return rehearsal.Errors[0];
+            if (simulation.Errors.Count > 0) return simulation.Errors[0];
             if ((server.Today - start).Days > MostDays) return "the story isn't over after two weeks";
         }
         return faults.Count == 0 ? null : string.Join("; ", faults);
@@ -51,7 +51,7 @@ sealed class StorySoak : ISoak
         void Do(Action work)
         {
             if (server.Do(work) is not cs_error.ok and var error)
-                throw new InvalidOperationException($"The server answers {error}. {rehearsal.Errors.FirstOrDefault()}");
+                throw new InvalidOperationException($"The server answers {error}. {simulation.Errors.FirstOrDefault()}");
         }
 
         bool IsDueElite(StoryBattleState battle) => battle is { isElite: true, isLock: false, star: 0 }
@@ -61,7 +61,7 @@ sealed class StorySoak : ISoak
         {
             while (player.Model.energyMgrState.pveEnergy.energy < battle.battle.need_energy)
             {
-                rehearsal.Time.Advance(3600);
+                simulation.Time.Advance(3600);
                 server.Step(0);
             }
         }

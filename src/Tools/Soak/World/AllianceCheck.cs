@@ -25,7 +25,7 @@ sealed class AllianceCheck : IWorldCheck
         if (alliances.Find(a => a.info.funds < 0) is { } poor) return $"{poor.info.name} is in arrears";
 
         // The total, because the day's own points are 0 again when a session ends at midnight.
-        long activity = Membership.Own(person).State.members.Sum(m => (long)m.active);
+        long activity = Membership.Require(person).State.members.Sum(m => (long)m.active);
         if (activity <= activity_) return "no member was active since the last check";
         activity_ = activity;
 

@@ -26,6 +26,6 @@ sealed class RivalsCheck : IWorldCheck
 
         if (server.Client.Clock.Now.Hour == 0) return null;
         var war = CampWar.Of(server);
-        return CampWar.Camps(server).Any(camp => war.Ranking(server, camp, most: 1, war.Day).Count == 0) ? "a camp has not scored today" : null;
+        return CampWar.Camps(server).Any(camp => war.Ranking(server, camp, max: 1, war.Day).Count == 0) ? "a camp has not scored today" : null;
     }
 }

@@ -59,7 +59,7 @@ sealed class WorldSoak : ISoak
         {
             client_ = simulation_.Join("idler");
             client_.LogIn();
-            if (!simulation_.Run(() => client_.Place != "")) return false;
+            if (!simulation_.Run(() => client_.Location != "")) return false;
             personId_ = client_.Game.playerState.playerId;
             OnServer(() =>
             {
@@ -80,7 +80,7 @@ sealed class WorldSoak : ISoak
             simulation_.StartServer();
             longestStart_ = Math.Max(longestStart_, Stopwatch.GetElapsedTime(began).TotalMilliseconds);
             client_.Do(client_.relogin);
-            if (!simulation_.Run(() => client_.Place == "town")) return "the person could not log in";
+            if (!simulation_.Run(() => client_.Location == "town")) return "the person could not log in";
 
             var schedule = simulation_.Server.Bots.Schedule;
             for (int i = 0; i < HoursPerDay * 3600 / Stride; i++)
@@ -98,7 +98,7 @@ sealed class WorldSoak : ISoak
             simulation_.Disk.FlushAll();
             var files = simulation_.Disk.Files.ToLookup(f => f.Key.StartsWith(BattleRecords.Folder, StringComparison.Ordinal), f => (long)f.Value.Length);
             // Replays fill their slots, each a file and its backup, for weeks; they are bounded by number.
-            if (files[true].Count() > 2 * BattleRecords.Kept) return "too many replays are kept";
+            if (files[true].Count() > 2 * BattleRecords.Capacity) return "too many replays are kept";
             replayBytes_ = files[true].Sum();
             sizes_.Add((files[false].Sum(), StateChanges.Bytes(Person.Peek.State).Count));
             return checks_.Select(check => RunCheck(check, day)).FirstOrDefault(wrong => wrong is { });

@@ -43,8 +43,8 @@ public sealed class UI_Activity : UI_FullScreenWindow
     {
         ActiviteTagList.LayoutNow();
         int above = ActiviteCellList.TakeWhile(tab => tab.Key != type).Count(tab => tab.Value.Object.IsActive);
-        float most = Math.Max(ActiviteTagList.Height - ActiviteTagList.Parent!.Height, 0);
-        ActiviteTagList.AnchoredPosition = new(0, Math.Min(above * TabPitch, most));
+        float max = Math.Max(ActiviteTagList.Height - ActiviteTagList.Parent!.Height, 0);
+        ActiviteTagList.AnchoredPosition = new(0, Math.Min(above * TabPitch, max));
         Load(type);
     }
 

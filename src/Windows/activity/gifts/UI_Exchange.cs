@@ -6,9 +6,9 @@ public sealed class UI_Exchange : UI_HalfScreenWindow
     public InputField input = null!;
 
     public void OnButtonExchange() =>
-        this.Await<cs_error, cs_exchange_resp?>(answer => GameMgr.inst.playerState.exchangeCDK(input.Value, answer), Answered);
+        this.Await<cs_error, cs_exchange_resp?>(answer => GameMgr.inst.playerState.exchangeCDK(input.Value, answer), OnReply);
 
-    static void Answered(cs_error error, cs_exchange_resp? reply)
+    static void OnReply(cs_error error, cs_exchange_resp? reply)
     {
         if (reply is { need_player_level: not 0 })
         {

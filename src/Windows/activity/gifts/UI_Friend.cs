@@ -68,10 +68,10 @@ public sealed class UI_Friend : UI_HalfScreenWindow
             _ => "ui_frindeinvite_errercode",
         };
         if (refusal is not null) UIDlgMgr.showMessage(refusal);
-        else this.Await<cs_error, cs_rewards?>(answer => State.Invited(new() { code = code }, answer), Answered);
+        else this.Await<cs_error, cs_rewards?>(answer => State.Invited(new() { code = code }, answer), OnReply);
     }
 
-    void Answered(cs_error error, cs_rewards? rewards)
+    void OnReply(cs_error error, cs_rewards? rewards)
     {
         ShowInviter();
         if (rewards is not null) UI_Loot.Show(rewards);

@@ -17,11 +17,11 @@ public abstract class ProgressChest : UiComponent
     protected abstract void Claim(Action<bool, cs_rewards?> answer);
 
     /// <summary>Positions the chest along its parent, which is as long as the bar.</summary>
-    protected void Place(uint need, uint most)
+    protected void Place(uint need, uint max)
     {
         Object.Name = $"Chest{need}";
         Need.Number = need;
-        Rect.AnchorMin = Rect.AnchorMax = new((float)need / Math.Max(most, 1), 0.5f);
+        Rect.AnchorMin = Rect.AnchorMax = new((float)need / Math.Max(max, 1), 0.5f);
         Update();
     }
 

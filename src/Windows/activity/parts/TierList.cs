@@ -25,7 +25,7 @@ public sealed class TierList : UiComponent
         Object.Get<ScrollView>()!.Content!.AnchoredPosition = default;
     }
 
-    public void SortSoon() => isSorted_ = false;
+    public void MarkUnsorted() => isSorted_ = false;
 
     protected override void LateUpdate()
     {

@@ -70,7 +70,7 @@ public abstract class TierRow : UiComponent
     protected virtual void Redraw()
     {
         var state = State;
-        if (state != shown_?.State) Object.GetInParents<TierList>()?.SortSoon();
+        if (state != shown_?.State) Object.GetInParents<TierList>()?.MarkUnsorted();
         shown_ = (state, Current, CanGo);
         Progress.PlainText = state is not TierState.Claimed && Current is { } current ? ProgressText(current, need_) : "";
         GetText.TranslateText = GetKey;

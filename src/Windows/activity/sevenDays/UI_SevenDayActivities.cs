@@ -23,7 +23,7 @@ public sealed class UI_SevenDayActivities : UI_FullScreenWindow
             labels_.Add(m_Label.Copy(m_Label.Object.Parent, isActive: true));
             labels_[^1].Init(day.sta, Select);
         }
-        if (labels_.FindLast(label => label.HasCome) is { } today) Select(today.sta);
+        if (labels_.FindLast(label => label.IsUnlocked) is { } today) Select(today.sta);
     }
 
     void Select(g_sevenDay day)
@@ -59,7 +59,7 @@ public sealed class UI_SevenDayActivities_Label : UiComponent
 
     public g_sevenDay sta { get; private set; } = null!;
 
-    public bool HasCome => sta.day <= GameMgr.inst.playerState.sevenDayActivitiesState.curDay;
+    public bool IsUnlocked => sta.day <= GameMgr.inst.playerState.sevenDayActivitiesState.curDay;
 
     public void Init(g_sevenDay daySta, Action<g_sevenDay> select)
     {
@@ -75,18 +75,18 @@ public sealed class UI_SevenDayActivities_Label : UiComponent
     public void ShowSelected(bool isSelected)
     {
         m_IsOn.IsActive = isSelected;
-        m_Lock.IsActive = !HasCome;
-        m_Title.style = m_Num.style = isSelected ? style_Light : HasCome ? style_Normal : style_Gray;
+        m_Lock.IsActive = !IsUnlocked;
+        m_Title.style = m_Num.style = isSelected ? style_Light : IsUnlocked ? style_Normal : style_Gray;
     }
 
     protected override void Update()
     {
-        if (m_Lock.IsActive == HasCome) ShowSelected(m_IsOn.IsActive);
+        if (m_Lock.IsActive == IsUnlocked) ShowSelected(m_IsOn.IsActive);
     }
 
     public void OnClick()
     {
-        if (HasCome) select_(sta);
+        if (IsUnlocked) select_(sta);
         else UIDlgMgr.showMessage("ui_sevenDayActivities_later");
     }
 }

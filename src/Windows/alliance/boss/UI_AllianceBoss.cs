@@ -19,7 +19,7 @@ public sealed class UI_AllianceBoss : UI_FullScreenWindow
     protected override void Update()
     {
         var state = AllianceWindows.Player.allianceBossState;
-        if (fought_.Differs(state.currentTimesDaily))
+        if (fought_.HasChanged(state.currentTimesDaily))
             m_DescText.format("ui_allianceBoss_residue", Math.Max((long)state.maxReward - state.currentTimesDaily, 0));
     }
 

@@ -11,7 +11,7 @@ public sealed class UI_AllianceBossTeam : BackKeyEvent
     const int CountdownFrom = 3;
 
     /// <summary>If the boss's setup hasn't arrived after this many seconds, the blocker is removed and the lobby closes.</summary>
-    const double LongestSetUp = 30;
+    const double SetupTimeout = 30;
 
     public UI_AllianceBoss_Card m_Card = null!;
     public UI_AllianceBossTeam_Prepare m_Prepare = null!;
@@ -79,7 +79,7 @@ public sealed class UI_AllianceBossTeam : BackKeyEvent
             m_TimerText.Number = second;
             yield return Wait.Real(1);
         }
-        yield return Wait.Real(LongestSetUp);
+        yield return Wait.Real(SetupTimeout);
         UIDlgMgr.showMessage("ui_failTips_boss_NoRemotePlayerInfo");
         this.closeWindow();
     }

@@ -26,7 +26,7 @@ public sealed class UI_AllianceBossTeam_Start : UiComponent
 
     protected override void Update()
     {
-        if (team is not null && secondsLeft_.Differs(team.timer.remain)) m_TimerText.PlainText = StringUtil.TimeDurHourStr((uint)team.timer.remain);
+        if (team is not null && secondsLeft_.HasChanged(team.timer.remain)) m_TimerText.PlainText = StringUtil.TimeDurHourStr((uint)team.timer.remain);
     }
 
     public void OnButtonLookreWards() => UIWindowMgr.open("UI_AllianceBossreWards");

@@ -38,7 +38,7 @@ public sealed class UI_AllianceRedPacket : UI_HalfScreenWindow
     protected override void Update()
     {
         uint count = AllianceWindows.Player.allianceMemberData.daily.get_red_packet_num;
-        if (!grabbed_.Differs(count)) return;
+        if (!grabbed_.HasChanged(count)) return;
         int limit = TableUtil.GetGlobalVarInt(E_g_global_var.alliance_mb_get_red_packet_daily_num);
         m_haveGotDesText.format("<color={0}>{1}</color><size=14>/</size>{2}", false, count < limit ? "#34F332FF" : "#FFFFFF", count, limit);
     }

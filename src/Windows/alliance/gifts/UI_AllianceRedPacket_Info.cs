@@ -8,7 +8,7 @@ public sealed class UI_AllianceRedPacket_Info : UI_HalfScreenWindow
         public readonly AllianceRedPacket redPacket = packet;
     }
 
-    const int LeastRows = 6;
+    const int MinRows = 6;
 
     public UI_AllianceRedPacket_Info_PlayerItem m_playerItem = null!;
     public UI_PlayerIconWrapper m_ownerIcon = null!;
@@ -22,7 +22,7 @@ public sealed class UI_AllianceRedPacket_Info : UI_HalfScreenWindow
     {
         if (this.EnterAlliance() is null) return;
         var packet = redPacket_ = data.redPacket;
-        CellList.Striped(m_playerItem, LeastRows)
+        CellList.Striped(m_playerItem, MinRows)
             .Show(packet.infoList.Values.OrderByDescending(share => share.getNum).Index(), (row, share) => row.Init(share.Index + 1, share.Item));
         m_ownerIcon.ShowPlayer(packet.playerId.raw);
         m_playerNameTxt.PlainText = packet.playerId.name;
@@ -35,7 +35,7 @@ public sealed class UI_AllianceRedPacket_Info : UI_HalfScreenWindow
 
     protected override void Update()
     {
-        if (redPacket_?.timer is { } timer && secondsLeft_.Differs(timer.remain))
+        if (redPacket_?.timer is { } timer && secondsLeft_.HasChanged(timer.remain))
             m_remainTimesTxt.format("ui_alliance_redpackageinfo_remaintime", timer.remainStr);
     }
 }

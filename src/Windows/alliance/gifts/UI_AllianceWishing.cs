@@ -74,13 +74,13 @@ public sealed class UI_AllianceWishing : UI_HalfScreenWindow
     {
         if (as_ is null) return;
         int donated = Player.allianceMemberData.daily.wish_donate_times;
-        if (donations_.Differs(donated))
+        if (donations_.HasChanged(donated))
         {
             m_DonateTimesText.ShowTimesLeft("ui_alliance_wishing_donate_times", donated, E_g_global_var.alliance_donate_wishing_times, Green);
             Redraw();
         }
         var timer = Player.wishingTimer;
-        if (!coolDown_.Differs(timer.remain)) return;
+        if (!coolDown_.HasChanged(timer.remain)) return;
         m_TimerText.PlainText = timer.isTimeout ? "" : StringUtil.ToLocal("ui_alliance_wishing_donate_timer", timer.remainStr);
         m_OpenPatchWindowBtn.LooksDisabled = !timer.isTimeout;
     }
@@ -117,7 +117,7 @@ public sealed class UI_AllianceWishing_Cell : UiComponent
 
     protected override void Update()
     {
-        if (secondsLeft_.Differs(a_.timer.remain))
+        if (secondsLeft_.HasChanged(a_.timer.remain))
             m_DescText.format("ui_alliance_wishing_cell_donate_times", true, StringUtil.TimeDurHourStr((uint)a_.timer.remain));
     }
 

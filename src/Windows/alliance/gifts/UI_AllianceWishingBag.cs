@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The pane of the wish window in which the player picks a fragment: those that he collects already, and those of his better heroes.</summary>
 public sealed class UI_AllianceWishingBag : UiComponent
 {
-    const byte LeastRarity = 3;
+    const byte MinRarity = 3;
 
     public UI_AllianceWishing_Patch_Cell m_Cell = null!;
     public SceneObject m_Empty = null!;
@@ -28,7 +28,7 @@ public sealed class UI_AllianceWishingBag : UiComponent
         if (!isOn) return;
         var player = AllianceWindows.Player;
         var owned = player.itemStates.Values.Where(item => item.count > 0);
-        var ofHeroes = player.heroStates.Values.Where(h => h.heroStat.type == (byte)E_g_hero_type.normal && h.rarity >= LeastRarity)
+        var ofHeroes = player.heroStates.Values.Where(h => h.heroStat.type == (byte)E_g_hero_type.normal && h.rarity >= MinRarity)
             .Select(h => player.itemStates.GetValueOrDefault(h.hero_id)).OfType<ItemState>();
         select_ = category;
         cells_ ??= new(m_Cell);

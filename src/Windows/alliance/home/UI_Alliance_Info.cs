@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The first page: the alliance's statistics, its notice, and the members who are online.</summary>
 public sealed class UI_Alliance_Info : UI_Alliance_Page
 {
-    const int LeastRows = 7;
+    const int MinRows = 7;
 
     public UIText m_AllianceName = null!, m_AllianceLevel = null!, m_ChiefName = null!, m_MemberInfo = null!, m_OnLine = null!, m_MemberOnLineNum = null!;
     public UIText m_ViceMemberNum = null!, m_CostFundNum = null!, m_FundNum = null!, m_Dynamic = null!, m_AllianceNoticeContent = null!;
@@ -18,14 +18,14 @@ public sealed class UI_Alliance_Info : UI_Alliance_Page
     protected override void Fill(AllianceState alliance)
     {
         sta_ = alliance;
-        rows_ = CellList.Striped(m_Member, LeastRows);
+        rows_ = CellList.Striped(m_Member, MinRows);
         Follow(AllianceWindows.Hints?.infoHint, h => ref h.delegate_info_showTips, m_MemberBtnHintIcon.ShowIf);
         Follow(alliance, a => ref a.eventInfoUpdate, _ => Redraw());
         Follow(alliance, a => ref a.eventMemberJoin, _ => Redraw());
         Follow(alliance, a => ref a.eventMemberLeave, _ => Redraw());
         Follow(alliance, a => ref a.eventChiefUpdate, _ => Redraw());
         Follow(alliance.findBuilding(E_g_alliance_building_type.juyitang), b => ref b.eventUpdate, _ => Redraw());
-        Follow(AllianceWindows.Player, p => ref p.eventAllianceDestroy, SayFarewell);
+        Follow(AllianceWindows.Player, p => ref p.eventAllianceDestroy, ShowLeftMessage);
         Redraw();
     }
 
@@ -49,7 +49,7 @@ public sealed class UI_Alliance_Info : UI_Alliance_Page
         m_BtnNotice.IsActive = sta_.mine.isOfficer;
     }
 
-    void SayFarewell() => UIDlgMgr.messageBox(null,
+    void ShowLeftMessage() => UIDlgMgr.messageBox(null,
         isPresident_ ? "ui_alliance_Leave_Tips_President" : AllianceWindows.Player.isHisLeave ? "ui_alliance_Leave_Tips" : "ui_alliance_destroy_event_tips");
 
     public void OnButtonEventList() => UIWindowMgr.open("UI_AllianceLog");

@@ -6,7 +6,7 @@ namespace Banners;
 public sealed partial class UI_AllianceList
 {
     /// <summary>Further applications go out one a second.</summary>
-    const int ApplicationsAtOnce = 26;
+    const int MaxApplications = 26;
 
     bool isClickJoinAll_;
 
@@ -74,7 +74,7 @@ public sealed partial class UI_AllianceList
     {
         foreach (var (index, alliance) in alliances.Index())
         {
-            if (index >= ApplicationsAtOnce) yield return Wait.Real(1);
+            if (index >= MaxApplications) yield return Wait.Real(1);
             this.Await<PlayerState.CanJoinAlliance>(answer => Player.joinAlliance(alliance.guid, answer), _ => { });
         }
         UIDlgMgr.showMessage(alliances.Count > 0 ? "ui_alliance_request_join_needCheck" : "ui_alliance_none_to_join");

@@ -5,7 +5,7 @@ public sealed partial class UI_AllianceList : UI_FullScreenWindow
 {
     public enum SortType { Lv, Member, Power, Dynamic }
 
-    const int LeastRows = 7;
+    const int MinRows = 7;
 
     public SceneObject m_Buttons = null!, m_JoinAllBtn = null!, m_NoManifestoInfo = null!;
     public UIInput m_InputFieldSearch = null!;
@@ -33,8 +33,8 @@ public sealed partial class UI_AllianceList : UI_FullScreenWindow
         if (Player.allianceState is not null) this.EnterAlliance();
         m_JoinAllBtn.Name = UIForceGuide.getName_AllianceList_JoinAllBtn();
         m_Buttons.IsActive = Player.allianceState is null;
-        rows_ = CellList.Striped(m_Alliance, LeastRows);
-        memberRows_ = CellList.Striped(m_JobMemberInfo, LeastRows);
+        rows_ = CellList.Striped(m_Alliance, MinRows);
+        memberRows_ = CellList.Striped(m_JobMemberInfo, MinRows);
         Follow(Player, p => ref p.eventAllianceInit, _ => OnJoined());
         Show([]);
         RequestList();

@@ -3,14 +3,14 @@ namespace Banners;
 /// <summary>What has happened in the alliance, the latest on top.</summary>
 public sealed class UI_AllianceLog : UI_HalfScreenWindow
 {
-    const int LeastRows = 9;
+    const int MinRows = 9;
 
     public UI_AllianceLog_Cell m_Cell = null!;
 
     void OnOpen()
     {
         if (this.EnterAlliance() is not { } alliance) return;
-        var rows = CellList.Striped(m_Cell, LeastRows);
+        var rows = CellList.Striped(m_Cell, MinRows);
         Follow(alliance, a => ref a.eventLogAdd, _ => Redraw());
         Redraw();
 

@@ -5,7 +5,7 @@ public sealed class UI_AllianceMembers : UI_FullScreenWindow
 {
     public enum SortType { Lv, Job, Power, Active, History, None }
 
-    const int LeastRows = 8;
+    const int MinRows = 8;
 
     public UI_AllianceMembers_Cell m_Cell = null!;
     public SceneObject m_SettingsGo = null!, m_RequestListGo = null!, m_ReplaceLeader = null!, m_HintIcon = null!;
@@ -23,7 +23,7 @@ public sealed class UI_AllianceMembers : UI_FullScreenWindow
     {
         if (this.EnterAlliance() is not { } alliance) return;
         as_ = alliance;
-        rows_ = CellList.Striped(m_Cell, LeastRows);
+        rows_ = CellList.Striped(m_Cell, MinRows);
         Follow(AllianceWindows.Hints?.infoHint, h => ref h.delegate_request_showTips, m_HintIcon.ShowIf);
         Follow(alliance, a => ref a.eventMemberJoin, _ => Redraw());
         Follow(alliance, a => ref a.eventMemberLeave, _ => Redraw());

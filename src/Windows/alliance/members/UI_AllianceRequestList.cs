@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The pending applications, to be accepted or declined one by one or all at once.</summary>
 public sealed class UI_AllianceRequestList : UI_HalfScreenWindow
 {
-    const int LeastRows = 4;
+    const int MinRows = 4;
 
     public UI_AllianceRequestList_One m_Row = null!;
     public SceneObject m_Empty = null!;
@@ -14,7 +14,7 @@ public sealed class UI_AllianceRequestList : UI_HalfScreenWindow
     {
         if (this.EnterAlliance() is not { } alliance) return;
         as_ = alliance;
-        var rows = CellList.Striped(m_Row, LeastRows);
+        var rows = CellList.Striped(m_Row, MinRows);
         Follow(alliance, a => ref a.eventRequestNew, _ => Redraw());
         Follow(alliance, a => ref a.eventRequestDelete, _ => Redraw());
         Redraw();

@@ -19,21 +19,21 @@ public sealed class UI_AllianceSetting : UI_HalfScreenWindow
         level_ = alliance.need_player_level;
         m_InputField.text = alliance.declaration;
         m_ConditionIF.Value = level_.ToString();
-        m_ConditionIF.EndEdit.Add(_ => TakeLevel());
-        ChangeWay(0);
+        m_ConditionIF.EndEdit.Add(_ => ReadLevelInput());
+        ChangeJoinMode(0);
     }
 
     /// <summary>Input that is not a number leaves the level unchanged.</summary>
-    void TakeLevel()
+    void ReadLevelInput()
     {
         if (int.TryParse(m_ConditionIF.Value, out int typed)) level_ = (byte)Math.Clamp(typed, 0, AllianceWindows.Player.maxPlayerLevel);
         m_ConditionIF.Value = level_.ToString();
     }
 
-    public void OnButtonWayLeft() => ChangeWay(-1);
-    public void OnButtonWayRight() => ChangeWay(1);
+    public void OnButtonWayLeft() => ChangeJoinMode(-1);
+    public void OnButtonWayRight() => ChangeJoinMode(1);
 
-    void ChangeWay(int step)
+    void ChangeJoinMode(int step)
     {
         joinState_ = (cs_to_join)Math.Clamp((int)joinState_ + step, (int)cs_to_join.can_join, (int)cs_to_join.cannot_join);
         m_WayText.TranslateText = "ui_alliance_cs_to_join_" + (int)joinState_;
@@ -41,7 +41,7 @@ public sealed class UI_AllianceSetting : UI_HalfScreenWindow
 
     public void OnButtonOK()
     {
-        TakeLevel();
+        ReadLevelInput();
         this.Request<string>("ui_alliance_settings_same",
             (refuse, answer) => as_.ChangeAllianceJoinState(() => refuse(""), answer, joinState_, m_InputField.text, level_), close);
     }

@@ -51,8 +51,8 @@ static class AllianceWindows
     /// <summary>Fills a text of the form "&lt;color={0}&gt;{1}&lt;/color&gt;/{2}" with what is left of a daily limit.</summary>
     public static void ShowTimesLeft(this UIText label, string key, int used, E_g_global_var limit, string someLeft = SomeLeft)
     {
-        int most = TableUtil.GetGlobalVarInt(limit);
-        label.format(key, true, used < most ? someLeft : NoneLeft, Math.Max(most - used, 0), most);
+        int max = TableUtil.GetGlobalVarInt(limit);
+        label.format(key, true, used < max ? someLeft : NoneLeft, Math.Max(max - used, 0), max);
     }
 
     public static void ShowPlayer(this UI_PlayerIconWrapper icon, cs_player_id player)
@@ -82,7 +82,7 @@ struct ChangeDetector
 {
     long? last_;
 
-    public bool Differs(long value)
+    public bool HasChanged(long value)
     {
         bool differs = last_ != value;
         last_ = value;

@@ -20,7 +20,7 @@ public sealed class UI_AllianceAuction : UI_FullScreenWindow
         type_ = data.t;
         cells_ = new(m_Cell);
         SetTitle(isOwn ? E_g_function.alliance_auction : E_g_function.world_auction);
-        SpoilsPurchase.ShowPurse(ResourcesState);
+        SpoilsPurchase.ShowCurrencies(ResourcesState);
         Redraw();
     }
 
@@ -66,7 +66,7 @@ public sealed class UI_AllianceAuction_Cell : UiComponent
 
     protected override void Update()
     {
-        if (!secondsLeft_.Differs(g.timer.remain)) return;
+        if (!secondsLeft_.HasChanged(g.timer.remain)) return;
         m_timerText.PlainText = StringUtil.TimeDurHourStr((uint)g.timer.remain);
         m_TimerBar.Value = 1 - g.timer.scale;
         if (g.timer.isTimeout) list_.Redraw();
@@ -85,7 +85,7 @@ static class SpoilsPurchase
 {
     public const E_g_res_type Currency = E_g_res_type.diamond_real;
 
-    public static void ShowPurse(UI_PlayerState bar)
+    public static void ShowCurrencies(UI_PlayerState bar)
     {
         bar.Add(E_g_res_type.money, false);
         bar.Add(E_g_res_type.diamond, false);

@@ -36,14 +36,14 @@ public sealed class UI_AllianceAuction_Bid : UI_HalfScreenWindow
         if (lot.type is cs_alliance_boss_auction_type.alliance && this.EnterAlliance() is null) return;
         bool isBid = opened.type is cs_alliance_boss_auction_buy_type.bid, isHero = lot.rewardType is E_g_reward_type.hero;
         data = opened;
-        SpoilsPurchase.ShowPurse(ResourcesState);
+        SpoilsPurchase.ShowCurrencies(ResourcesState);
         m_Title.TranslateText = isBid ? "UI_AllianceAuction_BidButton" : "UI_AllianceAuction_FixButton";
         m_HeroInfo.Object.IsActive = isHero;
         m_ItemInfo.IsActive = !isHero;
         if (isHero) ShowHero(Hero);
         else ShowItem(lot);
         m_Objes.ForEach(control => control.IsActive = isBid);
-        m_Input.EndEdit.Add(TakeTyped);
+        m_Input.EndEdit.Add(ReadBidInput);
         Choose(isBid ? min : max);
     }
 
@@ -73,7 +73,7 @@ public sealed class UI_AllianceAuction_Bid : UI_HalfScreenWindow
     public void OnButtonMinus() => Choose(Math.Max(AllianceBossAuctionGoods.stepDown(c), min));
 
     /// <summary>A typed bid need only be above the current one.</summary>
-    void TakeTyped(string text)
+    void ReadBidInput(string text)
     {
         if (uint.TryParse(text, out uint typed)) Choose(Math.Max(typed, data.g.bidPrice + 1));
         m_Input.Value = "";

@@ -32,7 +32,7 @@ public sealed class UI_AllianceTask : UI_FullScreenWindow
     protected override void Update()
     {
         int used = AllianceWindows.Player.allianceMemberData.daily.task_times;
-        if (usedTimes_.Differs(used)) m_RemainDesc.ShowTimesLeft("ui_alliance_task_count", used, E_g_global_var.alliance_task_daily_times);
+        if (usedTimes_.HasChanged(used)) m_RemainDesc.ShowTimesLeft("ui_alliance_task_count", used, E_g_global_var.alliance_task_daily_times);
     }
 
     public void OnClickRuleBtn() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata("ui_alliance_task_rulebtn", "ui_alliance_task_rule"));

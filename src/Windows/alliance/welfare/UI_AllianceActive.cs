@@ -13,7 +13,7 @@ public sealed class UI_AllianceActive : UI_HalfScreenWindow
     {
         if (this.EnterAlliance(needsFunds: true) is not { } alliance) return;
         var data = AllianceWindows.Player.allianceMemberData;
-        uint most = Math.Max(data.activeBoxes.Values.Max(b => b.gActiveBox?.need_integral) ?? 0, 1);
+        uint max = Math.Max(data.activeBoxes.Values.Max(b => b.gActiveBox?.need_integral) ?? 0, 1);
         var boxes = new CellList<UI_AllianceActive_Box>(m_BoxItem);
         var rows = new CellList<UI_AllianceActive_GotoItem>(m_TipsItem);
         foreach (var entry in data.actives.Values.Concat(data.activeBoxes.Values)) Follow(entry, e => ref e.eventUpdate, _ => Redraw());
@@ -23,10 +23,10 @@ public sealed class UI_AllianceActive : UI_HalfScreenWindow
         void Redraw()
         {
             m_CurActiveText.Number = alliance.mine.curDayActive;
-            m_ActiveLine.Value = (float)alliance.mine.curDayActive / most;
+            m_ActiveLine.Value = (float)alliance.mine.curDayActive / max;
             boxes.Show(data.activeBoxes.Values.Where(b => b.gActiveBox is not null), (cell, box) =>
             {
-                cell.Rect.AnchoredPosition = cell.Rect.AnchoredPosition with { X = m_ActiveLine.Rect.Width * box.gActiveBox!.need_integral / most };
+                cell.Rect.AnchoredPosition = cell.Rect.AnchoredPosition with { X = m_ActiveLine.Rect.Width * box.gActiveBox!.need_integral / max };
                 cell.Show(box, m_BoxShow);
             });
             rows.Show(data.actives.Values.Where(a => a.gActive is not null).OrderBy(UI_AllianceActive_GotoItem.IsDone), (row, work) => row.Show(work));

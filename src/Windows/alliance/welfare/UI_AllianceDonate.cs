@@ -21,7 +21,7 @@ public sealed class UI_AllianceDonate : UI_HalfScreenWindow
     protected override void Update()
     {
         int used = AllianceWindows.Player.allianceMemberData.daily.donate_times;
-        if (donations_.Differs(used))
+        if (donations_.HasChanged(used))
             m_DonateTimesDes.ShowTimesLeft("ui_alliance_donate_remaintimes_desc", used, E_g_global_var.alliance_donate_times_max_daily);
     }
 }
@@ -63,11 +63,11 @@ public sealed class UI_AllianceDonate_Item : UiComponent
 
     public void DonateBtnClick() => this.Request<AllianceMemberData.DonateError>("DonateError_", (refuse, answer) => Data.Donate(refuse, answer, row_.id), () =>
     {
-        Float(row_.reward_coin_num, "ui_resources_alliance_coin", delay: 0);
-        Float(row_.reward_funds, "ui_resources_alliance_funds", delay: 0.4);
+        ShowFloatingText(row_.reward_coin_num, "ui_resources_alliance_coin", delay: 0);
+        ShowFloatingText(row_.reward_funds, "ui_resources_alliance_funds", delay: 0.4);
     });
 
-    void Float(uint amount, string unit, double delay)
+    void ShowFloatingText(uint amount, string unit, double delay)
     {
         var label = text.Copy(text.Object.Parent, isActive: true);
         var start = label.Rect.AnchoredPosition;

@@ -12,7 +12,7 @@ public sealed class UI_AuctionCell : UiComponent
 
     AuctionSellState? state;
     cs_auction_sell_goods_status shownStatus_;
-    Action? putAway_;
+    Action? onListItem_;
 
     /// <summary>Appends a copy of this template to the parent, with the decoration for that position.</summary>
     public UI_AuctionCell AddTo(SceneObject parent)
@@ -22,10 +22,10 @@ public sealed class UI_AuctionCell : UiComponent
         return cell;
     }
 
-    public void ShowEmpty(Action putAway)
+    public void ShowEmpty(Action onListItem)
     {
         EmptyPne.IsActive = true;
-        putAway_ = putAway;
+        onListItem_ = onListItem;
     }
 
     public void ShowLock(byte level)
@@ -80,15 +80,15 @@ public sealed class UI_AuctionCell : UiComponent
 
     public void OnButtonClick()
     {
-        if (state is not { } listing) putAway_?.Invoke();
+        if (state is not { } listing) onListItem_?.Invoke();
         else if (!listing.IsMineSell) UIWindowMgr.open("UI_BuyDetails", new UI_BuyDetails_Data(listing));
         else if (listing.Status is cs_auction_sell_goods_status.bought)
-            Ask("ui_auction_getDiamond", () => this.Request<cs_rewards>(listing.GetReward, ShowTaken));
-        else if (listing.Status is cs_auction_sell_goods_status.sell) Ask("ui_auction_revoke", () => Revoke(listing));
-        else Ask("ui_auction_gettimerout", () => TakeBack(listing));
+            Confirm("ui_auction_getDiamond", () => this.Request<cs_rewards>(listing.GetReward, ShowTaken));
+        else if (listing.Status is cs_auction_sell_goods_status.sell) Confirm("ui_auction_revoke", () => Revoke(listing));
+        else Confirm("ui_auction_gettimerout", () => TakeBack(listing));
     }
 
-    static void Ask(string question, Action yes) => UIDlgMgr.messageBoxYN(isYes =>
+    static void Confirm(string question, Action yes) => UIDlgMgr.messageBoxYN(isYes =>
     {
         if (isYes) yes();
     }, question);

@@ -40,7 +40,7 @@ public sealed class UI_SaleDetails : UI_HalfScreenWindow
         switch (Auction.CanSumbit(order_))
         {
             case AuctionState.E_CanSubmit.OK when _h.equipStates.Values.Any(e => e is not null) || _h.weaponStates.Values.Any(w => w is not null):
-                Ask("ui_tips_auction_submithero_unequipEquipment", _h.isLock ? () => Ask("ui_auction_submithero_islock", Send) : Send);
+                Confirm("ui_tips_auction_submithero_unequipEquipment", _h.isLock ? () => Confirm("ui_auction_submithero_islock", Send) : Send);
                 break;
             case AuctionState.E_CanSubmit.OK:
                 Send();
@@ -54,7 +54,7 @@ public sealed class UI_SaleDetails : UI_HalfScreenWindow
         }
     }
 
-    void Ask(string question, Action yes) => UIDlgMgr.messageBoxYN(isYes =>
+    void Confirm(string question, Action yes) => UIDlgMgr.messageBoxYN(isYes =>
     {
         if (isYes) yes();
     }, question, true, Extra);

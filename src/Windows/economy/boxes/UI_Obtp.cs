@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The dialog "UI_BackBoxObtp": how many chests to open, or how many VIP items to use.</summary>
 public sealed class UI_Obtp : UI_HalfScreenWindow
 {
-    const uint MostBoxes = 99, MostVipItems = 5000;
+    const uint MaxBoxes = 99, MaxVipItems = 5000;
 
     public UIItem item = null!;
     public UIText Onekey = null!, Title = null!;
@@ -18,11 +18,11 @@ public sealed class UI_Obtp : UI_HalfScreenWindow
         item.InitByItem(data.id, _itemState.count);
         Title.TranslateText = _itemState.item.name;
         Onekey.TranslateText = data.ButonText;
-        uint most = Math.Min(_itemState.count, _itemState.type is E_g_item_type.vip_exp ? MostVipItems : MostBoxes);
-        CountChg.Initialize(1, 1, most, 1);
+        uint max = Math.Min(_itemState.count, _itemState.type is E_g_item_type.vip_exp ? MaxVipItems : MaxBoxes);
+        CountChg.Initialize(1, 1, max, 1);
         CountChg.OnNumChange = () =>
         {
-            if (CountChg.CurNum == most) UIDlgMgr.showMessage("itemLoot_type_OnekeyMax");
+            if (CountChg.CurNum == max) UIDlgMgr.showMessage("itemLoot_type_OnekeyMax");
         };
         // The max button shows no limit message. This listener runs after the control's own.
         CountChg.BtnMax!.Click.Add(UIDlgMgr.hideMessage);

@@ -10,19 +10,19 @@ public sealed partial class UI_CardBag_Cell
 
     public void OnButton_Times() => AfterBackpackCheck(() => TryDraw(isMore: true));
 
-    static void AfterBackpackCheck(Action goOn)
+    static void AfterBackpackCheck(Action onContinue)
     {
         var temp = Player.tempState;
         if (temp.timer.isTimeout || (float)temp.CountCurrent / temp.CountMax < NearlyFull)
         {
-            goOn();
+            onContinue();
             return;
         }
         UIDlgMgr.messageBoxYN(isYes =>
         {
             if (!isYes)
             {
-                goOn();
+                onContinue();
                 return;
             }
             UIWindowMgr.closeAll();

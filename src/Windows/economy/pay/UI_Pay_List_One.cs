@@ -16,7 +16,7 @@ public sealed class UI_Pay_List_One : UiComponent
     static PayCardState Cards => GameMgr.inst.playerState.payCardState;
 
     /// <summary>The lifetime card is bought once; from then on its button hands out the daily reward.</summary>
-    bool IsOwnedForGood => g_card is { id: PayCardState.PerpetualCard } && Cards.isBuyPerpetualCard;
+    bool IsPermanent => g_card is { id: PayCardState.PerpetualCard } && Cards.isBuyPerpetualCard;
 
     void Show(PayOffer offer, uint diamonds)
     {
@@ -42,11 +42,11 @@ public sealed class UI_Pay_List_One : UiComponent
 
     void RefreshRemainMonthCard()
     {
-        m_MonthCard_Remain.Write(IsOwnedForGood ? StringUtil.ToLocal("ui_pay_cardOwned")
+        m_MonthCard_Remain.Write(IsPermanent ? StringUtil.ToLocal("ui_pay_cardOwned")
             : g_card is { id: PayCardState.MonthCard } && Cards.isMonthCard ? StringUtil.ToLocal("ui_pay_cardDaysLeft", Cards.CurrentDays)
             : null);
         m_GetPne.IsActive = m_TitleIcon.IsActive = !m_MonthCard_Remain.Object.IsActive;
-        if (!IsOwnedForGood) return;
+        if (!IsPermanent) return;
         bool canTake = Cards.canGetDailyRwd(PayCardState.PerpetualCard);
         m_NeedMoney.TranslateText = canTake ? "ui_pay_btnGet" : "ui_pay_alreadyBtnGet";
         m_Button.ChangeState(canTake);
@@ -75,7 +75,7 @@ public sealed class UI_Pay_List_One : UiComponent
 
     public void OnButtonClick()
     {
-        if (!IsOwnedForGood) offer_.Buy(this);
+        if (!IsPermanent) offer_.Buy(this);
         else if (Cards.canGetDailyRwd(offer_.Id)) this.Request((Action<bool> done) => Cards.payCardDailyRwd(done, offer_.Id), ShowDailyReward);
     }
 

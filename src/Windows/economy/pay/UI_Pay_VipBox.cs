@@ -39,11 +39,11 @@ public sealed class UI_Pay_VipBox : UiComponent
         mark.IsActive = PayHint.IsNew((byte)level);
     }
 
-    public void OnButtonLast() => Turn(-1);
+    public void OnButtonLast() => TurnPage(-1);
 
-    public void OnButtonNext() => Turn(1);
+    public void OnButtonNext() => TurnPage(1);
 
-    void Turn(int step)
+    void TurnPage(int step)
     {
         if (!Exists(curShowVipLv + step)) return;
         Show((byte)(curShowVipLv + step));

@@ -25,7 +25,7 @@ public abstract class RotatingStore
     public abstract ShopRefreshError CanRefresh { get; }
 
     /// <summary>The store closes at the end of its period instead of restocking.</summary>
-    public virtual bool Leaves => false;
+    public virtual bool IsTemporary => false;
 
     public abstract void FollowGoods(UiComponent owner, Action changed);
 
@@ -58,7 +58,7 @@ sealed class MysticStore : RotatingStore
     public override ServerTimer Timer => Shop.timer;
     public override RefreshTerms Terms => new(Shop.RefreshTimesCurrent, Shop.RefreshTimesMax, Shop.refreshNeedResType, Shop.refreshNeedRes, Shop.needItem);
     public override ShopRefreshError CanRefresh => Shop.canRefresh;
-    public override bool Leaves => true;
+    public override bool IsTemporary => true;
 
     public override void FollowGoods(UiComponent owner, Action changed) => owner.Follow(Player, p => ref p.eventNewMysticShopItems, changed);
     public override void Refresh(Action<bool> done) => Shop.refresh(done);

@@ -22,7 +22,7 @@ public sealed class UI_Store : UI_FullScreenWindow
     {
         var type = data.type_;
         var store = RotatingStore.Of(type);
-        if (WhyClosed(type, store) is { } reason)
+        if (ClosedReason(type, store) is { } reason)
         {
             UIDlgMgr.showMessage(reason);
             close();
@@ -45,9 +45,9 @@ public sealed class UI_Store : UI_FullScreenWindow
         InitResources(type, store?.Goods ?? (type is E_g_function.store_equip ? Player.climbShopState.shopItems.Values.Select(StoreGood.Of) : []));
     }
 
-    static string? WhyClosed(E_g_function type, RotatingStore? store) =>
+    static string? ClosedReason(E_g_function type, RotatingStore? store) =>
         type is E_g_function.store_alliance && Player.allianceState is { notEnoughFunds: true } ? "ui_alliance_tips_notEnoughFunds"
-        : store is { Leaves: true, Timer.isTimeout: true } ? "ui_store_mystic_away"
+        : store is { IsTemporary: true, Timer.isTimeout: true } ? "ui_store_mystic_away"
         : null;
 
     void ShowKeeper(E_g_function type)

@@ -17,7 +17,7 @@ public sealed class UI_Store_RefreshTimer : UiComponent
     public void Init(RotatingStore store)
     {
         store_ = store;
-        m_CountDownDesc.TranslateText = store.Leaves ? "ui_store_mystic_remain" : "ui_store_nextRefresTime";
+        m_CountDownDesc.TranslateText = store.IsTemporary ? "ui_store_mystic_remain" : "ui_store_nextRefresTime";
         Object.IsActive = true;
         Run(RestockWhenDue());
         RefreshUI();
@@ -29,7 +29,7 @@ public sealed class UI_Store_RefreshTimer : UiComponent
         {
             do yield return Wait.Frame;
             while (!store_.Timer.isTimeout);
-            if (store_.Leaves)
+            if (store_.IsTemporary)
             {
                 UIWindowMgr.closeAll();
                 yield break;

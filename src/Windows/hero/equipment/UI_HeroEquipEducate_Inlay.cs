@@ -55,7 +55,8 @@ public sealed class UI_HeroEquipEducate_Inlay : UI_HeroEquipEducate_Base
     {
         if (_using || _useGem is not null && _useGem != gem) return false;
         var reason = state.canInaly(gem);
-        if (!Allows(reason is HeroEquipState.E_CanInlay.OK && Stock(gem) == 0 ? HeroEquipState.E_CanInlay.NotEnoughItem : reason, gem.ItemId)) return false;
+        if (!CheckAllowed(reason is HeroEquipState.E_CanInlay.OK && Stock(gem) == 0 ? HeroEquipState.E_CanInlay.NotEnoughItem : reason, gem.ItemId))
+            return false;
         _useGem = gem;
         _useCount++;
         state.inlayValue += gem.Value;
@@ -80,7 +81,7 @@ public sealed class UI_HeroEquipEducate_Inlay : UI_HeroEquipEducate_Base
 
     public void OnButtonAutoInlay()
     {
-        if (_useGem is null && Allows(state.canGhostInaly(), 0)) Send(answer => state.ghostInlay(1, answer));
+        if (_useGem is null && CheckAllowed(state.canGhostInaly(), 0)) Send(answer => state.ghostInlay(1, answer));
     }
 
     void Send(Action<Action<bool>> ask)
@@ -97,7 +98,7 @@ public sealed class UI_HeroEquipEducate_Inlay : UI_HeroEquipEducate_Base
     }
 
     /// <summary>Tells the player why not.</summary>
-    static bool Allows(HeroEquipState.E_CanInlay reason, ushort gemId)
+    static bool CheckAllowed(HeroEquipState.E_CanInlay reason, ushort gemId)
     {
         if (reason is HeroEquipState.E_CanInlay.NotEnoughItem) UITools.NotEnoughTipsItem(gemId);
         else if (reason is HeroEquipState.E_CanInlay.NotEnoughPlayerLevel) HeroUi.PlayerLevelTooLow();

@@ -27,13 +27,13 @@ public abstract class UI_GeneralRecycle_ItemPage<T> : UI_ItemSeRSList, IGeneralR
 
     public bool CanRecycle() => Selected.Count > 0;
 
-    public void Recycle() => Window.Send(this, Ask);
+    public void Recycle() => Window.Send(this, SendRequest);
 
     public virtual void OpenSettings() { }
 
     public abstract cs_rewards PreviewRewards();
 
-    protected abstract void Ask(Action<cs_rewards?> answer);
+    protected abstract void SendRequest(Action<cs_rewards?> answer);
 
     protected virtual bool IsAutoChosen(T thing) => false;
 
@@ -55,7 +55,7 @@ public sealed class UI_GeneralRecycle_EquipPage : UI_GeneralRecycle_ItemPage<Her
 
     public override cs_rewards PreviewRewards() => RwdUtil.CombineCSRewards([.. Selected.Select(piece => piece.DisintegrateCSRewards())]);
 
-    protected override void Ask(Action<cs_rewards?> answer) => HeroUi.Player.HeroEquipDisintegrate(Selected.ConvertAll(piece => piece.guid), answer);
+    protected override void SendRequest(Action<cs_rewards?> answer) => HeroUi.Player.HeroEquipDisintegrate(Selected.ConvertAll(piece => piece.guid), answer);
 }
 
 public sealed class UI_GeneralRecycle_TreasurePage : UI_GeneralRecycle_ItemPage<HeroMagicWeaponState>
@@ -67,7 +67,8 @@ public sealed class UI_GeneralRecycle_TreasurePage : UI_GeneralRecycle_ItemPage<
 
     public override cs_rewards PreviewRewards() => Selected[0].DisintegrateCSRewards();
 
-    protected override void Ask(Action<cs_rewards?> answer) => HeroUi.Player.disintegrateWeawpons(Selected.ConvertAll(treasure => treasure.guid), answer);
+    protected override void SendRequest(Action<cs_rewards?> answer) =>
+        HeroUi.Player.disintegrateWeawpons(Selected.ConvertAll(treasure => treasure.guid), answer);
 }
 
 /// <summary>Sells whole stacks of fragments.</summary>
@@ -85,7 +86,7 @@ public abstract class UI_GeneralRecycle_PropPage(E_g_item_type type, string sett
 
     public override cs_rewards PreviewRewards() => HeroUi.Player.SellRewards(Stacks);
 
-    protected override void Ask(Action<cs_rewards?> answer) => HeroUi.Player.SellItems(Stacks, answer);
+    protected override void SendRequest(Action<cs_rewards?> answer) => HeroUi.Player.SellItems(Stacks, answer);
 }
 
 public sealed class UI_GeneralRecycle_EquipPiecePage()

@@ -6,7 +6,7 @@ namespace Banners;
 public sealed class UI_HeroPassivelySkill : UI_SkillAttemptWindow
 {
     const ushort DemonstrationHero = 11008;
-    const int MostGuaranteeRows = 8;
+    const int MaxGuaranteeRows = 8;
 
     public UI_HeroSmallCard TargetCard = null!, SourceCard = null!;
     public UI_HeroPassivelyCell SkillCell = null!;
@@ -93,7 +93,7 @@ public sealed class UI_HeroPassivelySkill : UI_SkillAttemptWindow
         List.IsActive = skill is null;
         if (skill is null)
         {
-            var rows = _h.passivelySkillsGuaranteeReplace.Where(g => g.guarantee_value > 0).Take(MostGuaranteeRows);
+            var rows = _h.passivelySkillsGuaranteeReplace.Where(g => g.guarantee_value > 0).Take(MaxGuaranteeRows);
             NoGuarantees.IsActive = SklilListTf.ShowCells(SkillState, rows, static (row, guarantee) => row.init(guarantee)).Count == 0;
             return;
         }

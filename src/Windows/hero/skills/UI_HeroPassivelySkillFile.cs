@@ -34,7 +34,7 @@ public sealed class UI_HeroPassivelySkillFile : UI_HalfScreenWindow
         SkillName.WriteInRarity(StringUtil.ToLocal(chosen.name), chosen.rarity);
         SkillDesc.PlainText = UIHeroSkill.Describe(chosen, 1);
         SkillLimit.PlainText = HeroUtil.skillLimint(chosen);
-        HeroLocation.ShowCells(Hero, HeroUtil.HeroesBornWith(chosen.id), static (cell, hero) =>
+        HeroLocation.ShowCells(Hero, HeroUtil.HeroesWithInnateSkill(chosen.id), static (cell, hero) =>
         {
             cell.Setting.TipsShowTrace = cell.Setting.ShowBottomName = true;
             cell.InitByHero(hero.id);

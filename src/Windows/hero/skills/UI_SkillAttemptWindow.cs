@@ -54,13 +54,13 @@ public abstract class UI_SkillAttemptWindow : UiComponent
             PowerCacher.Cache();
             this.Request(ask, result =>
             {
-                Animation.Play(_h, source, result.b, type, result.b ? () => Celebrate(before, slot) : null);
+                Animation.Play(_h, source, result.b, type, result.b ? () => ShowSuccess(before, slot) : null);
                 OnSelectDone(null);
             });
         }, DlgTypeWithIgnore.hero_train_precious, DlgTypeWithIgnore.hero_train_educated, hasGold, hasPurple, hasEducated, source);
     }
 
-    void Celebrate(HeroState before, byte slot)
+    void ShowSuccess(HeroState before, byte slot)
     {
         this.closeWindow();
         UI_StrongFeedback.Show(new UI_StrongFeedback.HeroSkillLvUp(before, _h.Copy(), slot), "ui_Com_PowerUp_2ndclass");

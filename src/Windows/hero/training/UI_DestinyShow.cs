@@ -58,7 +58,7 @@ public sealed class UI_DestinyDesignation : UiComponent
 
     Action<List<byte>>? confirmed_;
 
-    public void Open(List<byte> offered, IEnumerable<byte> ticked, int most, E_g_hero_atk_type atkType, Action<List<byte>> confirmed)
+    public void Open(List<byte> offered, IEnumerable<byte> ticked, int max, E_g_hero_atk_type atkType, Action<List<byte>> confirmed)
     {
         Patch = [.. ticked.Where(offered.Contains)];
         confirmed_ = confirmed;
@@ -67,7 +67,7 @@ public sealed class UI_DestinyDesignation : UiComponent
 
         void Redraw()
         {
-            Graspe.format("ui_destiny_chooseNumber", Patch.Count, most);
+            Graspe.format("ui_destiny_chooseNumber", Patch.Count, max);
             ListTr.ShowCells(List, offered,
                 (row, prop) => row.Show(UI_BattleAttrCell.NameOf((E_g_battle_prop)prop, atkType), Patch.Contains(prop), () => Tick(prop)));
         }
@@ -75,7 +75,7 @@ public sealed class UI_DestinyDesignation : UiComponent
         void Tick(byte prop)
         {
             if (Patch.Contains(prop)) Patch.Remove(prop);
-            else if (Patch.Count < most) Patch.Add(prop);
+            else if (Patch.Count < max) Patch.Add(prop);
             else UIDlgMgr.showMessage("ui_destiny_assignlimitm");
             Redraw();
         }

@@ -12,7 +12,7 @@ public sealed class UI_HeroTrain : UI_HeroDetails_BaseWithoutEvent
     public SceneObject BtnAutoSelect = null!, UpgradingBlock = null!;
 
     readonly ExpPool<HeroState> pool_ =
-        new(static h => h.GetHeroExp(), static (a, b) => SortUtil.SortComparisonTemp(a, b, SortOrder.Ascending, HeroState.FoodOrder));
+        new(static h => h.GetHeroExp(), static (a, b) => SortUtil.SortComparisonTemp(a, b, SortOrder.Ascending, HeroState.MaterialOrder));
 
     byte LevelCap => HeroUtil.GetCanLevelUpMaxLevel(heroState);
     bool IsAtCap => heroState.level >= LevelCap;
@@ -73,7 +73,7 @@ public sealed class UI_HeroTrain : UI_HeroDetails_BaseWithoutEvent
         UIWindowMgr.open("UI_HeroSelect", new UI_HeroSelect.SelectOptions(SeMode.MultipleSelect)
         {
             SelectedCallback = new SeResultSingle<List<HeroState>>(OnCustomSelectHeros),
-            Filter = heroState.CanEat,
+            Filter = heroState.CanConsume,
             AlreadySelectedHeros = [.. pool_.Picked],
             ShowExp = true,
             MaxSelectNum = HeroState.stageAddExpUseHeroCntMax,
@@ -90,7 +90,7 @@ public sealed class UI_HeroTrain : UI_HeroDetails_BaseWithoutEvent
     public void OnButtonAutoChoice()
     {
         if (IsAtCap) UIDlgMgr.showMessage("ui_herotrain_exp_bang");
-        else if (!pool_.PickAutomatically(heroState.AutoPickedFood())) UIDlgMgr.showMessage("ui_failTips_train_havenoAutoSelect");
+        else if (!pool_.PickAutomatically(heroState.AutoPickedMaterial())) UIDlgMgr.showMessage("ui_failTips_train_havenoAutoSelect");
         RefreshHeros();
     }
 

@@ -11,12 +11,12 @@ public sealed class UI_HeroTreasureEducate_Promote : UI_HeroTreasureEducate_Base
     public UI_ComRes CostRes = null!;
     public SceneObject UpgradingBlock = null!;
 
-    readonly ExpPool<HeroMagicWeaponState> pool_ = new(static t => t.stat.afford_exp, static (a, b) => Worth(a).CompareTo(Worth(b)));
+    readonly ExpPool<HeroMagicWeaponState> pool_ = new(static t => t.stat.afford_exp, static (a, b) => SortValue(a).CompareTo(SortValue(b)));
 
     byte LevelCap => HeroUtil.GetCanLevelUpMaxHeroTreasureLevel(state);
 
     /// <summary>Within a rarity, experience treasures go first and trained ones last.</summary>
-    static (byte, int, ushort, bool) Worth(HeroMagicWeaponState t) => (t.stat.rarity, -t.stat.type, t.id, t.HasEducated);
+    static (byte, int, ushort, bool) SortValue(HeroMagicWeaponState t) => (t.stat.rarity, -t.stat.type, t.id, t.HasEducated);
 
     static bool IsExp(HeroMagicWeaponState treasure) => treasure.type is E_g_hero_magic_weapon_type.exp;
 

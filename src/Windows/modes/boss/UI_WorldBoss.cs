@@ -13,8 +13,8 @@ public sealed class UI_WorldBoss : UI_FullScreenWindow
     public UI_WorldBoss_IsClose m_Closed = null!;
     public UI_WorldBoss_ResetCD m_ResetCD = null!;
 
-    bool isAsking_, isStale_;
-    double askedAt_;
+    bool isRequesting_, isStale_;
+    double requestedAt_;
 
     static WorldBossState Model => GameMgr.inst.playerState.worldBosses;
 
@@ -32,7 +32,7 @@ public sealed class UI_WorldBoss : UI_FullScreenWindow
     protected override void Enabled()
     {
         isStale_ = true;
-        askedAt_ = double.NegativeInfinity;
+        requestedAt_ = double.NegativeInfinity;
         Run(DoRandomUISound());
     }
 
@@ -40,14 +40,14 @@ public sealed class UI_WorldBoss : UI_FullScreenWindow
     protected override void Update()
     {
         double interval = isStale_ || Model.timer.isTimeout ? RetryInterval : RefreshInterval;
-        if (isAsking_ || World.Clock.RealTime - askedAt_ < interval) return;
-        isAsking_ = true;
+        if (isRequesting_ || World.Clock.RealTime - requestedAt_ < interval) return;
+        isRequesting_ = true;
         isStale_ = false;
         Model.getWorldBossState(isOk =>
         {
             if (IsDestroyed) return;
-            isAsking_ = false;
-            askedAt_ = World.Clock.RealTime;
+            isRequesting_ = false;
+            requestedAt_ = World.Clock.RealTime;
             if (isOk) updateUI();
             else isStale_ = true;
         });

@@ -42,7 +42,7 @@ public sealed class UI_WorldBoss_Boss : UiComponent
     protected override void Enabled()
     {
         m_Bubble.IsActive = m_Choose.Object.IsActive = false;
-        Run(ShakeNowAndThen());
+        Run(ShakePeriodically());
     }
 
     protected override void Update() => ShowState();
@@ -58,7 +58,7 @@ public sealed class UI_WorldBoss_Boss : UiComponent
         if (now is not E_BossStat.Fighting) m_Choose.Object.IsActive = false;
     }
 
-    IEnumerator<Wait> ShakeNowAndThen()
+    IEnumerator<Wait> ShakePeriodically()
     {
         while (true)
         {

@@ -18,18 +18,18 @@ public sealed class UI_WorldBoss_RandomEffect : UiComponent
         Run(DoRandomEffects(m_Fire, E_g_world_boss_randomEffect_type.fire, 7, 11));
     }
 
-    IEnumerator<Wait> DoRandomEffects(OpacityGroup template, E_g_world_boss_randomEffect_type type, double shortestPause, double longestPause)
+    IEnumerator<Wait> DoRandomEffects(OpacityGroup template, E_g_world_boss_randomEffect_type type, double minPause, double maxPause)
     {
         var random = World.Client.Random;
         while (true)
         {
             var free = GameMgr.inst.g_world_boss_randomEffect_k.Values.Where(place => place.type == (byte)type && !effects.Contains(place.id)).ToList();
-            if (free.Count > 0) Run(Burn(template, free[random.Next(free.Count)]));
-            yield return Wait.Game(double.Lerp(shortestPause, longestPause, random.NextDouble()));
+            if (free.Count > 0) Run(Spawn(template, free[random.Next(free.Count)]));
+            yield return Wait.Game(double.Lerp(minPause, maxPause, random.NextDouble()));
         }
     }
 
-    IEnumerator<Wait> Burn(OpacityGroup template, g_world_boss_randomEffect place)
+    IEnumerator<Wait> Spawn(OpacityGroup template, g_world_boss_randomEffect place)
     {
         effects.Add(place.id);
         var effect = template.Copy(Object, isActive: true);

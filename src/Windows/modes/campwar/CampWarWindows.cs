@@ -6,7 +6,7 @@ namespace Banners;
 static class CampWarWindows
 {
     /// <summary>The key of the message that tells why nothing can be done now; null while the war is open.</summary>
-    public static string? WhyClosed => GameMgr.inst.playerState.jueZhanMgrState.state switch
+    public static string? ClosedReason => GameMgr.inst.playerState.jueZhanMgrState.state switch
     {
         cs_jueZhan_state.close => "ui_juezhan_meesage_close",
         cs_jueZhan_state.truce => "ui_juezhan_message_isTruce",

@@ -98,7 +98,7 @@ public sealed class UI_JueZhan : UI_FullScreenWindow
 
     public void OnButtonProvoke()
     {
-        string? refusal = CampWarWindows.WhyClosed
+        string? refusal = CampWarWindows.ClosedReason
             ?? (!JZPlayerSta.isJoinedCamp ? "ui_juezhan_message_noteJoinCamp_Provoke" : JZPlayerSta.isJoinedBattleField ? "ui_jueZhan_isFighting" : null);
         if (refusal is not null) UIDlgMgr.showMessage(refusal);
         else if (JZPlayerSta.isProvoked) RivalWindows.Confirm("ui_juezhan_message_cancleProvoke", () => this.Request(JZPlayerSta.CancelProvoke));

@@ -32,7 +32,7 @@ public sealed class UI_JueZhan_BattleFieldInfo : UI_HalfScreenWindow
 
     public void OnButtonBattle(bool isFully)
     {
-        string? refusal = CampWarWindows.WhyClosed
+        string? refusal = CampWarWindows.ClosedReason
             ?? (!JZPlayerSta.isJoinedCamp ? "ui_juezhan_message_noteJoinCamp"
                 : JZBFSta.state is cs_jueZhan_state.close ? "ui_juezhan_message_battleFieldIsColse" : null);
         if (refusal is not null) UIDlgMgr.showMessage(refusal);

@@ -32,7 +32,7 @@ public sealed class UI_JueZhan_ChooseCamp : UI_HalfScreenWindow
     {
         var own = GameMgr.inst.playerState.jueZhanPlayer;
         var camp = Camps[number - 1];
-        if (CampWarWindows.WhyClosed is { } refusal) UIDlgMgr.showMessage(refusal);
+        if (CampWarWindows.ClosedReason is { } refusal) UIDlgMgr.showMessage(refusal);
         else if (own.canJoinCamp() is JuezhanPlayerState.JoinCampError.Ok)
             RivalWindows.Confirm("ui_juezhan_message_joinCamp", () => this.Await<cs_error>(answer => own.RequestJoinCamp(answer, JZSta.id, camp), Joined),
                 CampWarWindows.CampName(camp), colors_[number - 1]);
@@ -41,7 +41,7 @@ public sealed class UI_JueZhan_ChooseCamp : UI_HalfScreenWindow
     void Joined(cs_error error)
     {
         if (error is cs_error.ok) close();
-        else if (CampWarWindows.WhyClosed is { } refusal) UIDlgMgr.showMessage(refusal);
+        else if (CampWarWindows.ClosedReason is { } refusal) UIDlgMgr.showMessage(refusal);
         else Requests.ShowFailure();
     }
 }

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The news ticker of the camp war's map: rows rise through a small view, and each march sends a marker over the map.</summary>
 public sealed class UI_JueZhan_MessageMgr : UiComponent
 {
-    const int Win_maxMsgNum = 10, Win_showMsgNum = 4, MostMarkers = 50;
+    const int Win_maxMsgNum = 10, Win_showMsgNum = 4, MaxMarkers = 50;
     const float Win_speedMsgGrid = 50, jinjunEffWaitTime = 0.3f;
 
     /// <summary>At height 0 its top edge lies on the view's lower one.</summary>
@@ -23,7 +23,7 @@ public sealed class UI_JueZhan_MessageMgr : UiComponent
     double nextMarkerTime_;
 
     float RowHeight => m_msgObj.Rect.Height;
-    float Risen { get => m_msgGrid.AnchoredPosition.Y; set => m_msgGrid.AnchoredPosition = m_msgGrid.AnchoredPosition with { Y = value }; }
+    float ScrollOffset { get => m_msgGrid.AnchoredPosition.Y; set => m_msgGrid.AnchoredPosition = m_msgGrid.AnchoredPosition with { Y = value }; }
 
     public void Init(JueZhanState jzsta) => Follow(jzsta, war => ref war.msgUpdate, msg =>
     {
@@ -37,7 +37,7 @@ public sealed class UI_JueZhan_MessageMgr : UiComponent
     {
         msgPreparingQue.Clear();
         while (msgShowQue.Count > 0) GiveBackTheMessage();
-        Risen = 0;
+        ScrollOffset = 0;
     }
 
     /// <summary>The list rises until its last row is in view; a row that has left at the top is taken away.</summary>
@@ -45,10 +45,10 @@ public sealed class UI_JueZhan_MessageMgr : UiComponent
     {
         if (Client.Current.Log.IsDebug) CheckDeveloperKeys();
         if (msgShowQue.Count < Win_maxMsgNum && msgPreparingQue.TryDequeue(out var msg)) ShowTheMessage(msg);
-        Risen = Math.Min(Risen + Win_speedMsgGrid * World.Clock.Delta, msgShowQue.Count * RowHeight);
-        if (Risen < (Win_showMsgNum + 1) * RowHeight) return;
+        ScrollOffset = Math.Min(ScrollOffset + Win_speedMsgGrid * World.Clock.Delta, msgShowQue.Count * RowHeight);
+        if (ScrollOffset < (Win_showMsgNum + 1) * RowHeight) return;
         GiveBackTheMessage();
-        Risen -= RowHeight;
+        ScrollOffset -= RowHeight;
     }
 
     /// <summary>F10 shows a test row, F11 a test marker on a random route.</summary>
@@ -91,7 +91,7 @@ public sealed class UI_JueZhan_MessageMgr : UiComponent
     {
         if (msg.type != (byte)E_g_jueZhan_msg.juezhan_msg_jinJun || World.Clock.RealTime < nextMarkerTime_ || !UI_JueZhan_JinJunEffObj.HasRoute(msg)) return;
         var marker = markers_.Find(m => !m.Object.IsActive);
-        if (marker == null && markers_.Count == MostMarkers) return;
+        if (marker == null && markers_.Count == MaxMarkers) return;
         if (marker == null) markers_.Add(marker = m_marker.Copy(m_jinJunPare));
         nextMarkerTime_ = World.Clock.RealTime + jinjunEffWaitTime;
         marker.PlayMove(msg);

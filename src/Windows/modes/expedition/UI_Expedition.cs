@@ -83,14 +83,14 @@ public sealed class UI_Expedition : UI_FullScreenWindow
 
     public void OnButtonReset()
     {
-        if (ESta.isFinish) UIDlgMgr.messageBoxYN(isYes => { if (isYes) StartOver(ESta.type); }, "ui_expedition_diffDownTip");
-        else StartOver(ESta.type);
+        if (ESta.isFinish) UIDlgMgr.messageBoxYN(isYes => { if (isYes) ResetRun(ESta.type); }, "ui_expedition_diffDownTip");
+        else ResetRun(ESta.type);
     }
 
-    public void OnButtonChoose() => StartOver(ESta.type is easy ? hard : easy);
+    public void OnButtonChoose() => ResetRun(ESta.type is easy ? hard : easy);
 
     /// <summary>The new run arrives as pushes.</summary>
-    void StartOver(E_g_expedition_battle_type type)
+    void ResetRun(E_g_expedition_battle_type type)
     {
         if (IsFinalBoxWaiting)
         {

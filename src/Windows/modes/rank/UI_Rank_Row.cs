@@ -43,11 +43,11 @@ public sealed class UI_Rank_Row : UiComponent
         {
             // Read before the request: the reward is that of his level at this moment.
             var level = GameMgr.inst.g_player_level_k[player.playerInfo.level];
-            this.Await<bool>(answer => player.rank_worship(answer, entry_.CommonType!.Value, other.id), isOk => Worshipped(isOk, level));
+            this.Await<bool>(answer => player.rank_worship(answer, entry_.CommonType!.Value, other.id), isOk => OnWorshipReply(isOk, level));
         }
     }
 
-    void Worshipped(bool isOk, g_player_level level)
+    void OnWorshipReply(bool isOk, g_player_level level)
     {
         if (!isOk)
         {

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Starting the battle, and sweeping.</summary>
 public sealed partial class UI_Story_Battle_Info
 {
-    const int MostSweeps = 10, Columns = 5;
+    const int MaxSweeps = 10, Columns = 5;
     const byte GuideAlone = 2;
 
     /// <summary>Maximum sweep count, limited by today's attempts and by energy; at least 1.</summary>
@@ -11,9 +11,9 @@ public sealed partial class UI_Story_Battle_Info
     {
         get
         {
-            int attempts = state_.dailyTimesMax == 0 ? MostSweeps : state_.dailyTimesMax - state_.dailyTimes;
+            int attempts = state_.dailyTimesMax == 0 ? MaxSweeps : state_.dailyTimesMax - state_.dailyTimes;
             int energy = ps_.energyMgrState.pveEnergy.energy / Math.Max((int)state_.battle.need_energy, 1);
-            return Math.Max(Math.Min(MostSweeps, Math.Min(attempts, energy)), 1);
+            return Math.Max(Math.Min(MaxSweeps, Math.Min(attempts, energy)), 1);
         }
     }
 

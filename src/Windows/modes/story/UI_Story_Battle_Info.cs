@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>A story battle's rewards and cost, with buttons to fight or, once won with all stars, to sweep.</summary>
 public sealed partial class UI_Story_Battle_Info : UI_HalfScreenWindow
 {
-    const int MostCells = 4;
+    const int MaxCells = 4;
 
     public UIText m_Name = null!, m_Exp = null!, m_TimesLeft = null!, m_TimesMax = null!;
     public SceneObject m_Times = null!;
@@ -48,7 +48,7 @@ public sealed partial class UI_Story_Battle_Info : UI_HalfScreenWindow
             cell.Setting.ShowTips = true;
             cell.InitByReward(reward);
         }
-        m_ScrollBar.IsActive = m_Scroll.ScrollsY = rewards.Count > MostCells;
+        m_ScrollBar.IsActive = m_Scroll.ScrollsY = rewards.Count > MaxCells;
     }
 
     void InitButtons()

@@ -36,7 +36,7 @@ public sealed partial class UI_Story_Stage
         m_Row.Size = new(CellWidth * (battleCells_.Count - 0.75f), CellHeight);
         m_Row.AnchoredPosition = new(shift_, 0);
         m_Scroll.PositionX = Math.Clamp(m_Scroll.PositionX, 0, 1);
-        for (int i = 0; i < battleCells_.Count - 1; i++) Join(i);
+        for (int i = 0; i < battleCells_.Count - 1; i++) AddConnector(i);
     }
 
     void InitBattleCell(StoryBattleState state, bool isRewardBox, int id, bool isLast)
@@ -53,7 +53,7 @@ public sealed partial class UI_Story_Stage
         if (isCurrent && place.X > middle || isLast && !state.isLock || state.star > 0) shift_ = middle - place.X;
     }
 
-    void Join(int i)
+    void AddConnector(int i)
     {
         var line = m_LineTemplate.Copy(m_Row.Object, isActive: true);
         foreach (var image in line.GetAllInChildren<Image>()) image.Sprite = battleCells_[i + 1].state.isLock ? m_LineLocked : m_LineOpen;

@@ -52,7 +52,7 @@ public sealed partial class UI_Story_Stage
 
     public void OnClickLastPage()
     {
-        if (m_LastPage.IsActive) Turn((byte)(stage_id_ - 1));
+        if (m_LastPage.IsActive) TurnPage((byte)(stage_id_ - 1));
     }
 
     public void OnClickNextPage()
@@ -62,11 +62,11 @@ public sealed partial class UI_Story_Stage
         if (!IsOpen(next)) UIDlgMgr.showMessage("ui_battleInfo_stage_isLock");
         else if (isElite && ps_.storyStageStates[next]!.normalBattles.Exists(b => b.star == 0))
             UIDlgMgr.showMessage("ui_normal_battle_not_finished", true, StringUtil.ParseCN_Num(next));
-        else if (!isElite || EliteNeedBattle(next, 0) is { star: > 0 }) Turn(next);
+        else if (!isElite || EliteNeedBattle(next, 0) is { star: > 0 }) TurnPage(next);
         else if (EliteNeedBattle(next, 0) is { } need) UIDlgMgr.showMessage("ui_elite_battle_unlock", true, StringUtil.ParseCN_Num(need.stage_id));
     }
 
-    void Turn(byte stage)
+    void TurnPage(byte stage)
     {
         if (ShowStage(stage)) Init();
     }

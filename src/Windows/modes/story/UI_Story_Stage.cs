@@ -92,12 +92,12 @@ public sealed partial class UI_Story_Stage : UI_FullScreenWindow
         InitBoxPanel();
         UpdateBoxSlider();
         InitReddot();
-        if (stage_index_ != 0) PointOut(stage_index_);
+        if (stage_index_ != 0) HighlightGuideBattle(stage_index_);
         stage_index_ = 0;
     }
 
     /// <summary>The guide leads to this battle, once.</summary>
-    void PointOut(byte index)
+    void HighlightGuideBattle(byte index)
     {
         battleCells_.Find(c => c.state.index == index).Live()?.Object.Name = UIForceGuide.getName_Story_Battle();
         if (ps_.curGuideState is not null && ps_.curGuideIsFirstbattle) UIWindowMgr.forceGuide("Story_Battle");

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The climbing tower: the floor to fight, the guardians around it, the best climbers, surprises and war supplies.</summary>
 public sealed partial class UI_Climb : UI_FullScreenWindow
 {
-    const int StripLength = 5, Podium = 3;
+    const int StripLength = 5, TopRanks = 3;
 
     /// <summary>The preference that is set once an offer has opened its window by itself.</summary>
     const string OfferShownKey = "m_warsuperise";
@@ -76,7 +76,7 @@ public sealed partial class UI_Climb : UI_FullScreenWindow
     void ShowTopThree(cs_rank_list? list)
     {
         m_RankRows.DestroyChildren();
-        foreach (var entry in (list?.ranks ?? []).OrderBy(r => r.rank).Take(Podium)) m_RankRow.Copy(m_RankRows, isActive: true).Init(entry);
+        foreach (var entry in (list?.ranks ?? []).OrderBy(r => r.rank).Take(TopRanks)) m_RankRow.Copy(m_RankRows, isActive: true).Init(entry);
     }
 
     void UpdateSuperiseState() => m_Surprise.IsActive = sta.events.Count > 0;

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The guardians of the floors around the current one. They talk in turns, and when tapped.</summary>
 public sealed class UI_Climb_ChallengerList : UiComponent
 {
-    const int MostTalkers = 3, ShortestDelay = 3, LongestDelay = 6;
+    const int MaxTalkers = 3, MinDelay = 3, MaxDelay = 6;
 
     public UI_Climb_Challenger m_Cell = null!;
 
@@ -30,8 +30,8 @@ public sealed class UI_Climb_ChallengerList : UiComponent
         while (true)
         {
             int delay = 0;
-            foreach (var cell in cells_.Where(c => !c.isTalking).OrderBy(_ => Random.Next()).Take(Random.Next(1, MostTalkers + 1)).ToList())
-                Talk(cell, delay += Random.Next(ShortestDelay, LongestDelay + 1));
+            foreach (var cell in cells_.Where(c => !c.isTalking).OrderBy(_ => Random.Next()).Take(Random.Next(1, MaxTalkers + 1)).ToList())
+                Talk(cell, delay += Random.Next(MinDelay, MaxDelay + 1));
             yield return Wait.Frame;
             yield return Wait.For(() => !cells_.Exists(c => c.isTalking));
         }
@@ -88,20 +88,20 @@ public sealed class UI_Climb_Challenger : UiComponent
     {
         talkContent = line;
         m_Talk.PlainText = $"<color=#{line.color}>{Localization.findLocText(line.content)}</color>";
-        Run(Speak(delay));
+        Run(ShowBubble(delay));
     }
 
-    IEnumerator<Wait> Speak(double delay)
+    IEnumerator<Wait> ShowBubble(double delay)
     {
         yield return Wait.Game(delay);
         m_Bubble.IsActive = true;
         yield return Wait.Game(TalkTime);
-        FallSilent();
+        HideBubble();
     }
 
-    protected override void Disabled() => FallSilent();
+    protected override void Disabled() => HideBubble();
 
-    void FallSilent()
+    void HideBubble()
     {
         m_Bubble.IsActive = false;
         talkContent = null;

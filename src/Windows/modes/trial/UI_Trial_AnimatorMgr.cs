@@ -34,7 +34,7 @@ public sealed class UI_Trial_AnimatorMgr : UiComponent
     {
         views_ = views;
         Arrange(shown_, shown_, 1);
-        if (defaultType == 0) Arrive();
+        if (defaultType == 0) OnMoveEnd();
         else Play(defaultType);
     }
 
@@ -49,7 +49,7 @@ public sealed class UI_Trial_AnimatorMgr : UiComponent
         moving_?.Stop();
         moving_ = World.Tweens.Sequence(this).Wait(Pause)
             .Append(World.Tweens.Value(0f, 1f, MoveTime, share => Arrange(from, to, share)).Ease(Ease.InQuad))
-            .OnDone(Arrive);
+            .OnDone(OnMoveEnd);
     }
 
     void Arrange(Layout from, Layout to, float share)
@@ -64,7 +64,7 @@ public sealed class UI_Trial_AnimatorMgr : UiComponent
         }
     }
 
-    void Arrive()
+    void OnMoveEnd()
     {
         dang.IsActive = false;
         foreach (var view in views_) view.ShowDetails(type == 0);

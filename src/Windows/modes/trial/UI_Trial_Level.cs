@@ -4,7 +4,7 @@ namespace Banners;
 public sealed class UI_Trial_Level : UiComponent
 {
     /// <summary>More experience cards than this are named as chests.</summary>
-    const int MostCards = 10;
+    const int MaxCards = 10;
 
     public Image m_Diff = null!;
     public UIText m_Title = null!, m_Desc = null!;
@@ -50,8 +50,8 @@ public sealed class UI_Trial_Level : UiComponent
             {
                 (E_g_trial_type.hero, { items: [var item, ..] }) => Line(StringUtil.ToLocal(GameMgr.inst.g_item_k[item.id].name), item.count),
                 (E_g_trial_type.money, { resources: [var coins, ..] }) => Line(StringUtil.ToLocal(GameMgr.inst.g_res_type_k[coins.type].name), coins.value),
-                (E_g_trial_type.exp, { heros: [var card, ..] cards }) => Line(StringUtil.GetHeroFullName(card.id), Math.Min(cards.Count, MostCards))
-                    + (cards.Count > MostCards ? Line(ChestOf(card.id), cards.Count - MostCards) : ""),
+                (E_g_trial_type.exp, { heros: [var card, ..] cards }) => Line(StringUtil.GetHeroFullName(card.id), Math.Min(cards.Count, MaxCards))
+                    + (cards.Count > MaxCards ? Line(ChestOf(card.id), cards.Count - MaxCards) : ""),
                 _ => "???",
             };
 

@@ -4,7 +4,7 @@ namespace Banners;
 public sealed class UI_BarrageReceiver : UiComponent, IBarrage
 {
     /// <summary>In a flood the oldest waiting ones are dropped; the system channel still lists them.</summary>
-    const int MostWaiting = 50;
+    const int MaxWaiting = 50;
 
     sealed class Line(SceneObject lane)
     {
@@ -40,15 +40,15 @@ public sealed class UI_BarrageReceiver : UiComponent, IBarrage
         }
     }
 
-    protected override void Enabled() => Run(Launching());
+    protected override void Enabled() => Run(LaunchLoop());
 
     public void OnReceiveBarrage(cs_world_msg msg)
     {
-        if (_msgCache.Count >= MostWaiting) _msgCache.Dequeue();
+        if (_msgCache.Count >= MaxWaiting) _msgCache.Dequeue();
         _msgCache.Enqueue(msg);
     }
 
-    IEnumerator<Wait> Launching()
+    IEnumerator<Wait> LaunchLoop()
     {
         while (true)
         {
@@ -70,10 +70,10 @@ public sealed class UI_BarrageReceiver : UiComponent, IBarrage
 
         float end = view.Rect.Width + BarrageContainer.Rect!.Width;
         CurrentBarrageCount++;
-        view.Object.SlideTo(new(-end, 0), (start + end) / EachTimeDis).Ease(Ease.Linear).RealTime().OnDone(() => Land(view, line));
+        view.Object.SlideTo(new(-end, 0), (start + end) / EachTimeDis).Ease(Ease.Linear).RealTime().OnDone(() => Recycle(view, line));
     }
 
-    void Land(UI_BarrageMessage view, Line line)
+    void Recycle(UI_BarrageMessage view, Line line)
     {
         // The view may fly in another lane next, where it must not count for this one.
         if (line.LastMsgInThisLine == view.Rect) line.LastMsgInThisLine = null;
@@ -91,7 +91,7 @@ public sealed class UI_BarrageMessage : UiComponent
 
     public void Initialize(cs_world_msg msg)
     {
-        BarrageContent.PlainText = HyperTextUtil.Neutralize(msg.content);
+        BarrageContent.PlainText = HyperTextUtil.Sanitize(msg.content);
         Rect.Width = BarrageContent.NaturalSize.X + Padding;
     }
 }

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Writes a broadcast that flies over everybody's screen. It costs a barrage item, or else a resource.</summary>
 public sealed class UI_BarrgeSender : UI_HalfScreenWindow
 {
-    const int MostRemainingShown = 50;
+    const int MaxRemainingShown = 50;
 
     public InputField ContentInput = null!;
     public UIText RemainCanInput = null!, SendCostTips = null!;
@@ -24,8 +24,8 @@ public sealed class UI_BarrgeSender : UI_HalfScreenWindow
 
     public void OnInputChange(string text)
     {
-        ContentInput.Value = text = UI_ChatInput.Clean(text).Replace(" ", StringUtil.NoBreakSpace);
-        RemainCanInput.format("ui_barrge_remain_can_input", Math.Clamp(_charlimit - text.Length, 0, MostRemainingShown), _charlimit);
+        ContentInput.Value = text = UI_ChatInput.Sanitize(text).Replace(" ", StringUtil.NoBreakSpace);
+        RemainCanInput.format("ui_barrge_remain_can_input", Math.Clamp(_charlimit - text.Length, 0, MaxRemainingShown), _charlimit);
     }
 
     void OnItemUpdate(ItemState item) => SendCostTips.format("ui_barrge_send_cost",

@@ -6,7 +6,7 @@ namespace Banners;
 /// </summary>
 public sealed class UI_WorldMessage : UiComponent, IWorldMessages
 {
-    const int MostWaiting = 20;
+    const int MaxWaiting = 20;
     const float CenterY = -128;
 
     static readonly TimeSpan DoublePointsNotice = TimeSpan.FromMinutes(3);
@@ -28,12 +28,12 @@ public sealed class UI_WorldMessage : UiComponent, IWorldMessages
         obj_message.IsActive = false;
     }
 
-    protected override void Enabled() => Run(Showing());
+    protected override void Enabled() => Run(ShowLoop());
 
     public void addMessage(cs_world_msg msg, float waitTimeShow)
     {
         if (waitTimeShow > 0) World.Tweens.After(waitTimeShow, () => addMessage(msg, 0), this).RealTime();
-        else if (list.Count < MostWaiting) list.Enqueue(msg);
+        else if (list.Count < MaxWaiting) list.Enqueue(msg);
     }
 
     public void MoveToTop() => obj_message.Rect!.AnchoredPosition = Vector2.Zero;
@@ -45,19 +45,19 @@ public sealed class UI_WorldMessage : UiComponent, IWorldMessages
         if (GameMgr.inst?.playerState is not { } player || player.curServerTS == checkedAt_) return;
         checkedAt_ = player.curServerTS;
         var now = player.curDateTime.TimeOfDay;
-        if (player.jueZhanMgrState.state is cs_jueZhan_state.open && Starts(E_g_global_var.juezhan_double_integral).Contains(now + DoublePointsNotice))
+        if (player.jueZhanMgrState.state is cs_jueZhan_state.open && PeriodStarts(E_g_global_var.juezhan_double_integral).Contains(now + DoublePointsNotice))
             Announce(E_g_global_var.jueZhan_double_worldMsg);
-        if (Starts(E_g_global_var.pvp_open_time).Contains(now)) Announce(E_g_global_var.world_msg_rtspvp_open);
+        if (PeriodStarts(E_g_global_var.pvp_open_time).Contains(now)) Announce(E_g_global_var.world_msg_rtspvp_open);
     }
 
     /// <summary>When the periods of a setting such as 12:00-13:00|20:00-21:00 begin.</summary>
-    static IEnumerable<TimeSpan> Starts(E_g_global_var setting) =>
+    static IEnumerable<TimeSpan> PeriodStarts(E_g_global_var setting) =>
         TableUtil.GetGlobalVarString(setting).Split('|', StringSplitOptions.RemoveEmptyEntries).Select(period => PlayerState.TimeOfDay(period.Split('-')[0]));
 
     void Announce(E_g_global_var textKey) =>
         addMessage(new() { type = cs_worldMsg_type.system, content = StringUtil.ToLocal(TableUtil.GetGlobalVarString(textKey)) }, 0);
 
-    IEnumerator<Wait> Showing()
+    IEnumerator<Wait> ShowLoop()
     {
         while (true)
         {

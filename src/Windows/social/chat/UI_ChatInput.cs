@@ -32,10 +32,10 @@ public sealed class UI_ChatInput : UiComponent
     uint prevMsgTimestamp;
 
     /// <summary>Strips whatever labels would interpret as markup.</summary>
-    public static string Clean(string text)
+    public static string Sanitize(string text)
     {
         string cleaned = shieldChars.Aggregate(text, (rest, sign) => rest.Replace(sign, ""));
-        return cleaned == text ? text : Clean(cleaned);
+        return cleaned == text ? text : Sanitize(cleaned);
     }
 
     public void Initialize(IChat chatInst)
@@ -48,7 +48,7 @@ public sealed class UI_ChatInput : UiComponent
 
     public void OnInputValueChanged(string text)
     {
-        if (Clean(text) is var cleaned && cleaned != text)
+        if (Sanitize(text) is var cleaned && cleaned != text)
         {
             InputComp.Value = cleaned;
             return;

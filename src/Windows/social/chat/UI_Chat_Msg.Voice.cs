@@ -25,7 +25,7 @@ public sealed partial class UI_Chat_Msg
 
     public void OnButtonV2T()
     {
-        if (_v2ting || _msg is not { } msg || !ForVoiceSDK.Accepts(msg.VoiceName)) return;
+        if (_v2ting || _msg is not { } msg || !ForVoiceSDK.IsSafeFileName(msg.VoiceName)) return;
         _v2ting = true;
         VoiceDownloader.Instance.Download(msg.VoiceName, msg.Content, () =>
         {
@@ -39,7 +39,7 @@ public sealed partial class UI_Chat_Msg
             if (!IsStillShown()) return;
             _v2ting = false;
             V2TPanel.ShowIf(true);
-            V2TText.Write(HyperTextUtil.Neutralize(words));
+            V2TText.Write(HyperTextUtil.Sanitize(words));
             BtnV2T.ShowIf(words == ForVoiceSDK.RecognitionFailed);
         }
     }

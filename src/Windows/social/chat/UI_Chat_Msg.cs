@@ -59,7 +59,7 @@ public sealed partial class UI_Chat_Msg : DBCSRSCV
 
     void ShowSender(SocialRole sender)
     {
-        PlayerName.Write(StringUtil.ToLocal("ui_groupchat_playername", sender.PlayerLevel, HyperTextUtil.Neutralize(sender.PlayerName)));
+        PlayerName.Write(StringUtil.ToLocal("ui_groupchat_playername", sender.PlayerLevel, HyperTextUtil.Sanitize(sender.PlayerName)));
         LevelText.Write(sender.PlayerLevel.ToString());
         vipTitle.ShowIf(sender.PlayerVip > 0, SD, sender.PlayerVip.ToString());
         if (PlayerIcon is not { } icon || portrait_ == (sender.PlayerId, sender.PlayerInfo.icon_index)) return;
@@ -78,7 +78,7 @@ public sealed partial class UI_Chat_Msg : DBCSRSCV
     public void InitBrief(SocialCastMsg msg)
     {
         _msg = msg;
-        string sender = HyperTextUtil.GenerateLink(HyperTextUtil.Neutralize(msg.Sender.PlayerName) + ":", $"{PlayerLink}={msg.Sender.PlayerId}", "yellow");
+        string sender = HyperTextUtil.GenerateLink(HyperTextUtil.Sanitize(msg.Sender.PlayerName) + ":", $"{PlayerLink}={msg.Sender.PlayerId}", "yellow");
         string text = msg.MsgType is cs_chat_msg_type.voice
             ? StringUtil.ToLocal("ui_chat_voice_brieftips") + Seconds(msg) + StringUtil.ToLocal("ui_com_time_second")
             : Render(msg, 0);

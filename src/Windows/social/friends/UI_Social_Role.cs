@@ -21,7 +21,7 @@ public sealed class UI_Social_Role : SeRSListItem<SocialRole>
         base.Initialize(role);
         Object.Name = "Contact" + role.PlayerId;
         PlayerIcon.initializeOther(role.PlayerInfo);
-        PlayerName.PlainText = HyperTextUtil.Neutralize(role.PlayerName);
+        PlayerName.PlainText = HyperTextUtil.Sanitize(role.PlayerName);
         PlayerLevel.format("ui_social_level", role.PlayerLevel);
         VIPTitle.ShowIf(role.PlayerVip > 0, SD, role.PlayerVip.ToString());
     }

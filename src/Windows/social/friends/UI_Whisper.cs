@@ -30,7 +30,7 @@ public sealed class UI_Whisper : UiComponent, IChat
     {
         bool isAnother = !role.Equals(_role);
         _role = role;
-        PartnerName.PlainText = HyperTextUtil.Neutralize(role.PlayerName);
+        PartnerName.PlainText = HyperTextUtil.Sanitize(role.PlayerName);
         ShowRelation();
         if (isAnother) Load();
         MarkRead();
@@ -105,6 +105,6 @@ public sealed class UI_Whisper : UiComponent, IChat
     {
         if (_role is { } role)
             RivalWindows.Confirm("ui_hintTips_doesClearTargetWhisperCache", () => Social.CacheManager.ClearWhisperCache(role),
-                HyperTextUtil.Neutralize(role.PlayerName));
+                HyperTextUtil.Sanitize(role.PlayerName));
     }
 }

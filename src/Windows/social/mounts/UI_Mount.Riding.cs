@@ -60,8 +60,8 @@ public sealed partial class UI_Mount
 
     void UpdateTimes()
     {
-        int most = _ps.ridingState.levelupTimesMaxDaily, left = most - (int)_ps.ridingLevelupTimes;
-        monenyLimit.format("ui_todaycan", StringUtil.ToColor(left.ToString(), left == 0 ? "#cc3335" : "#226601"), most);
+        int max = _ps.ridingState.levelupTimesMaxDaily, left = max - (int)_ps.ridingLevelupTimes;
+        monenyLimit.format("ui_todaycan", StringUtil.ToColor(left.ToString(), left == 0 ? "#cc3335" : "#226601"), max);
     }
 
     public void DebrirsBtn() => Apply(item);

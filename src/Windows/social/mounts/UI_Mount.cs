@@ -70,11 +70,11 @@ public sealed partial class UI_Mount : UI_FullScreenWindow
 
     bool HasPieces(MountState mount) => _ps.isEnoughItem(mount.stat.piece_item_id, mount.stat.piece_item_cnt);
 
-    public void UpMount() => Turn(-1);
+    public void UpMount() => TurnPage(-1);
 
-    public void NextMount() => Turn(1);
+    public void NextMount() => TurnPage(1);
 
-    void Turn(int by)
+    void TurnPage(int by)
     {
         _curMountIndex = Math.Clamp(_curMountIndex + by, 0, Mounts.Count - 1);
         LookMount();

@@ -54,7 +54,7 @@ public sealed class UI_MountAddExp : UiComponent
         for (int reached = from + 1; reached <= to; reached++)
         {
             Width = BarWidth;
-            Celebrate(reached);
+            ShowLevelUp(reached);
             yield return Wait.Real(StepTime);
             ShowBursts(false);
             Width = 0;
@@ -67,7 +67,7 @@ public sealed class UI_MountAddExp : UiComponent
         World.Tweens.Make(this, static bar => bar.Width, static (bar, v) => bar.Width = v, width, BarTime).RealTime().OnDone(() => Effect.IsActive = false);
     }
 
-    void Celebrate(int reached)
+    void ShowLevelUp(int reached)
     {
         level.format("ui_horsegrade", reached);
         level.Object.StopTweens();

@@ -73,7 +73,7 @@ public sealed class UI_TakePhotoOrPick : UI_HalfScreenWindow
                 UIDlgMgr.showMessage("TakePhoto_CustomFailed");
                 return;
             }
-            UI_PlayerIcon.RememberOwn(picture, player.playerIconIndex_check);
+            UI_PlayerIcon.CacheOwn(picture, player.playerIconIndex_check);
             if (!IsDestroyed) close();
             UIDlgMgr.messageBox(null, "TakePhoto_CustomSuccess");
         });

@@ -37,7 +37,7 @@ public static class ForVoiceSDK
 
     public const string RecognitionFailed = "识别失败";
 
-    const int LongestFileName = 100;
+    const int MaxFileNameLength = 100;
 
     public sealed class Session
     {
@@ -52,12 +52,12 @@ public static class ForVoiceSDK
     public static bool IsValid => Service is not null;
 
     /// <summary>File names come from other players: only a plain one may be joined to the folder.</summary>
-    public static bool Accepts(string fileName) => IsValid && fileName is { Length: > 0 and <= LongestFileName } and not ['.', ..]
+    public static bool IsSafeFileName(string fileName) => IsValid && fileName is { Length: > 0 and <= MaxFileNameLength } and not ['.', ..]
         && fileName.All(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '-' or '_');
 
     static string GenerateVoicePath(string fileName) => $"{Service!.Folder}/{fileName}";
 
-    public static bool VoiceExist(string fileName) => Accepts(fileName) && File.Exists(GenerateVoicePath(fileName));
+    public static bool VoiceExist(string fileName) => IsSafeFileName(fileName) && File.Exists(GenerateVoicePath(fileName));
 
     public static void Login() => Service?.Login(volume => Current.OnVolumeChanged(volume), failure =>
     {
@@ -83,18 +83,18 @@ public static class ForVoiceSDK
 
     public static void Play(string fileName, Action finished)
     {
-        if (Accepts(fileName)) Service!.Play(GenerateVoicePath(fileName), finished);
+        if (IsSafeFileName(fileName)) Service!.Play(GenerateVoicePath(fileName), finished);
     }
 
     public static void StopPlay() => Service?.StopPlay();
 
     public static void DownloadVoice(string fileName, string address, Action<bool> done)
     {
-        if (Accepts(fileName)) Service!.Download(GenerateVoicePath(fileName), address, done);
+        if (IsSafeFileName(fileName)) Service!.Download(GenerateVoicePath(fileName), address, done);
     }
 
     public static void V2T(string fileName, Action<string> done)
     {
-        if (Accepts(fileName)) Service!.Recognize(GenerateVoicePath(fileName), words => done(words ?? RecognitionFailed));
+        if (IsSafeFileName(fileName)) Service!.Recognize(GenerateVoicePath(fileName), words => done(words ?? RecognitionFailed));
     }
 }

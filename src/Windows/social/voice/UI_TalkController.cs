@@ -5,7 +5,7 @@ public sealed class UI_TalkController : UiComponent, IPointerDown, IPointerUp, I
 {
     /// <summary>How far up the finger must go to cancel, on a screen of the design's height.</summary>
     const float OFFSETDISTANCE = 70, DesignHeight = 640;
-    const float ShortestTime = 1;
+    const float MinDuration = 1;
 
     Action<VoiceData>? OnTalkDone;
     bool _recording, _cancel;
@@ -60,7 +60,7 @@ public sealed class UI_TalkController : UiComponent, IPointerDown, IPointerUp, I
         if (!_recording) return;
         _recording = false;
         Client.Current.Set<IVoiceRecording>(null);
-        if (!_cancel && _recordTime <= ShortestTime)
+        if (!_cancel && _recordTime <= MinDuration)
         {
             UIDlgMgr.showMessage("ui_failTips_speechTooShort");
             _cancel = true;

@@ -13,7 +13,7 @@ public sealed class VoiceDownloader
     /// <summary>Calls back after a failure too; the next call then tries again.</summary>
     public void Download(string fileName, string address, Action ended)
     {
-        if (IsDownloaded(fileName) || !ForVoiceSDK.Accepts(fileName)) ended();
+        if (IsDownloaded(fileName) || !ForVoiceSDK.IsSafeFileName(fileName)) ended();
         else if (_downloadingList.TryGetValue(fileName, out var waiting)) waiting.Add(ended);
         else
         {
@@ -46,7 +46,7 @@ public sealed class VoicePlayer
 
     public void AppendRange(IEnumerable<VoiceData> voices)
     {
-        foreach (var voice in voices.Where(v => ForVoiceSDK.Accepts(v.FileName))) _voiceQueue.Enqueue(voice);
+        foreach (var voice in voices.Where(v => ForVoiceSDK.IsSafeFileName(v.FileName))) _voiceQueue.Enqueue(voice);
         if (curPlay is null) PlayNextVoice();
     }
 

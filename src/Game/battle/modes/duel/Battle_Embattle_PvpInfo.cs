@@ -17,11 +17,11 @@ public sealed class Battle_Embattle_PvpInfo : UiComponent
         SetPvpStateInfo("ui_embattle_pvp_ready");
     }
 
-    /// <param name="most">0 shows no count.</param>
-    public void SetPvpStateInfo(string key, int chosen = 0, int most = 0)
+    /// <param name="max">0 shows no count.</param>
+    public void SetPvpStateInfo(string key, int chosen = 0, int max = 0)
     {
         m_PvpStateDesc1.TranslateText = key;
-        m_PvpStateDesc2.PlainText = most == 0 ? "" : $"（<color=#FE1717FF>{chosen}</color>/{most}）";
+        m_PvpStateDesc2.PlainText = max == 0 ? "" : $"（<color=#FE1717FF>{chosen}</color>/{max}）";
     }
 }
 

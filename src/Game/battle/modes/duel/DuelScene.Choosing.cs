@@ -44,11 +44,11 @@ public sealed partial class DuelScene
     /// <summary>The confirm button. It asks first when the player has chosen fewer than he may.</summary>
     public void Confirm()
     {
-        var (chosen, most, question) = tempSelectHeros_ is { } picks
+        var (chosen, max, question) = tempSelectHeros_ is { } picks
             ? (picks.heros.Count, pickMaxNum_, "ui_battle_embattle_netRequest_pvp_bp_select")
             : (tempBanedHeros_?.indexes.Count ?? 0, banMaxNum_, "ui_battle_embattle_netRequest_pvp_bp_ban_error");
-        if (chosen >= most) Send();
-        else if (chosen > 0) Ask(Send, question, most - chosen);
+        if (chosen >= max) Send();
+        else if (chosen > 0) Ask(Send, question, max - chosen);
         else Ask(netRequest_pvp_bp_skip, "ui_battle_embattle_netRequest_pvp_bp_skip_select");
 
         static void Ask(Action yes, string key, params object[] args) => UIDlgMgr.messageBoxYN(isYes => { if (isYes) yes(); }, key, true, args);

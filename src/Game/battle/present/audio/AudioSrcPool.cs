@@ -4,12 +4,12 @@ namespace Banners;
 sealed class AudioSrcPool
 {
     readonly SceneObject parent_;
-    readonly bool hasPlace_;
+    readonly bool isPositional_;
     readonly List<SoundSource> playing_ = [], stopped_ = [];
 
-    public AudioSrcPool(SceneObject parent, int count, bool hasPlace)
+    public AudioSrcPool(SceneObject parent, int count, bool isPositional)
     {
-        (parent_, hasPlace_) = (parent, hasPlace);
+        (parent_, isPositional_) = (parent, isPositional);
         for (int i = 0; i < count; i++) extend();
     }
 
@@ -18,7 +18,7 @@ sealed class AudioSrcPool
     public void extend()
     {
         var source = new SceneObject("AudioSource", parent_).Add<SoundSource>();
-        (source.IsPositional, source.Near, source.Far) = (hasPlace_, 50, 200);
+        (source.IsPositional, source.Near, source.Far) = (isPositional_, 50, 200);
         stopped_.Add(source);
     }
 

@@ -34,7 +34,7 @@ public sealed partial class BattleAudioMgr
         bgm_move(false);
     }
 
-    void follow()
+    void updateLoops()
     {
         if (bgm_ == null) return;
         var (melee, arrow, heal, move) = (false, false, false, false);

@@ -78,6 +78,6 @@ public sealed partial class BattleAudioMgr : Component, IBattleAudioMgr, IBattle
         asPool2D_?.update();
         asPool3D_?.update();
         asPool3D_extendable_?.update();
-        if (isStarted_ && !isFinished_) follow();
+        if (isStarted_ && !isFinished_) updateLoops();
     }
 }

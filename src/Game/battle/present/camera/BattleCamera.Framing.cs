@@ -9,7 +9,7 @@ public sealed partial class BattleCamera
     const float FollowRate = 1.1f, FogDepth = 610, NearestFog = 150;
 
     /// <summary>Models have their true size up to this camera distance, and grow by at most this factor beyond it.</summary>
-    const float TrueSizeDistance = 125, LargestFigure = 1.65f;
+    const float TrueSizeDistance = 125, MaxFigureScale = 1.65f;
 
     /// <summary>The ground that a legion's soldiers cover, and how far its middle lies behind the hero.</summary>
     static readonly Vector2 armyHalfSize_ = new(24, 16);
@@ -19,7 +19,7 @@ public sealed partial class BattleCamera
     bool isFollowing_ = true;
 
     /// <summary>From afar, models are scaled up so that they can still be told apart.</summary>
-    public float figureSize => Math.Clamp(MathF.Sqrt(viewDistance / TrueSizeDistance), 1, LargestFigure);
+    public float figureSize => Math.Clamp(MathF.Sqrt(viewDistance / TrueSizeDistance), 1, MaxFigureScale);
 
     /// <summary>0 while another camera, the intro's, shows the field.</summary>
     float viewDistance => camera_.IsEnabled ? Math.Max(dist, 0) : 0;
@@ -48,7 +48,7 @@ public sealed partial class BattleCamera
 
     void followArmies()
     {
-        if (!isFollowing_ || level != Middle || !isLed || isZoomming || BattleField.inst is not { isPause: false, isDecided: false } bf) return;
+        if (!isFollowing_ || level != Middle || !isPlayerControlled || isZoomming || BattleField.inst is not { isPause: false, isDecided: false } bf) return;
         var (focus, distance) = viewOfArmies(bf);
         float share = 1 - MathF.Exp(-FollowRate * World.Clock.Delta);
         pos = Vector2.Lerp(pos, focus, share);

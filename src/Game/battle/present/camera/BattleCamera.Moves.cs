@@ -21,7 +21,7 @@ public sealed partial class BattleCamera
     public IEnumerator<Wait> moveTo_(Vector2 pos, float dur, bool restrain, bool unscaled)
     {
         focus_.FinishTweens();
-        yield return Wait.For(move_ = focus_.MoveTo((restrain ? restrained(pos) : pos).onGround(), dur).RealTime(unscaled));
+        yield return Wait.For(move_ = focus_.MoveTo((restrain ? clamped(pos) : pos).onGround(), dur).RealTime(unscaled));
     }
 
     public IEnumerator<Wait> zoomTo_(float dist, float dur, bool restrain, bool unscaled)

@@ -6,7 +6,7 @@ public sealed partial class BattleCamera
     const byte Middle = 1, Near = 2, Far = 3;
 
     /// <summary>A pointer jump of more than this many pixels in a frame counts as a new touch.</summary>
-    const float LongestStep = 500;
+    const float MaxStep = 500;
 
     /// <summary>Fraction of the distance zoomed per wheel notch.</summary>
     const float Notch = 0.14f;
@@ -43,7 +43,7 @@ public sealed partial class BattleCamera
         Middle => asset_.Phone_VectorMmoveScale_Speed_2, Near => asset_.Phone_VectorMmoveScale_Speed_3, _ => asset_.Phone_VectorMmoveScale_Speed_1,
     };
 
-    bool isLed => isAddListener_ && playerCtrl && !isMoving;
+    bool isPlayerControlled => isAddListener_ && playerCtrl && !isMoving;
 
     public void addListener()
     {
@@ -64,11 +64,11 @@ public sealed partial class BattleCamera
 
     protected override void Update()
     {
-        if (!isLed || isZoomming) wheel_ = null;
-        if (wheel_ is { } wheel) glide(wheel);
+        if (!isPlayerControlled || isZoomming) wheel_ = null;
+        if (wheel_ is { } wheel) smoothZoom(wheel);
         followArmies();
         var at = World.Input.Position;
-        if (!isLed || !isPointerDown_ || at == dragOrigin_ || Vector2.Distance(at, dragOrigin_) > LongestStep) return;
+        if (!isPlayerControlled || !isPointerDown_ || at == dragOrigin_ || Vector2.Distance(at, dragOrigin_) > MaxStep) return;
         isFollowing_ = false;
         moveCamera((dragOrigin_ - at) * dragSpeed);
         dragOrigin_ = at;
@@ -84,14 +84,14 @@ public sealed partial class BattleCamera
     /// <summary>Zooms toward or away from the ground point under the pointer.</summary>
     public void OnSceneWheel(PointerEvent d)
     {
-        if (!isLed || isZoomming) return;
+        if (!isPlayerControlled || isZoomming) return;
         isFollowing_ = false;
         float goal = (wheel_?.dist ?? dist) * (1 - Math.Clamp(d.Wheel.Y, -3, 3) * Notch);
         wheel_ = (raycast(d.Position).onPlane(), Math.Clamp(goal, DistMin, DistMax));
     }
 
     /// <summary>Keeps the ground point under the pointer and adjusts the tilt to the distance.</summary>
-    void glide((Vector2 ground, float dist) wheel)
+    void smoothZoom((Vector2 ground, float dist) wheel)
     {
         float before = dist, rest = MathF.Exp(-WheelSpeed * World.Clock.RealDelta);
         dist = Math.Abs(before - wheel.dist) < 0.2f ? wheel.dist : float.Lerp(wheel.dist, before, rest);
@@ -113,7 +113,7 @@ public sealed partial class BattleCamera
         if (!isClickBtn)
         {
             var hit = raycast(World.Input.Position).onPlane();
-            if (hit == restrained(hit)) moveTo(hit, 0.25f, true, true);
+            if (hit == clamped(hit)) moveTo(hit, 0.25f, true, true);
         }
         camera_.Object.MoveLocalTo(default, 0.25);
     }

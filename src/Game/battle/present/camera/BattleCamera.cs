@@ -31,7 +31,7 @@ public sealed partial class BattleCamera : Component
     public Vector2 pos
     {
         get => new(focus_.Position.X, focus_.Position.Z);
-        set => focus_.Position = restrained(value).onGround();
+        set => focus_.Position = clamped(value).onGround();
     }
 
     public float dist
@@ -43,7 +43,7 @@ public sealed partial class BattleCamera : Component
     public float fieldOfView { get => camera_.FieldOfView; set => camera_.FieldOfView = value; }
     public Vector3 axis { get => axis_.LocalAngles; set => axis_.LocalAngles = value; }
 
-    Vector2 restrained(Vector2 at) =>
+    Vector2 clamped(Vector2 at) =>
         Vector2.Clamp(at, new(asset_.RunTimeBattle_xMin, asset_.RunTimeBattle_zMin), new(asset_.RunTimeBattle_xMax, asset_.RunTimeBattle_zMax));
 
     protected override void Created() => clickNumber = (byte)level_.get(Middle);

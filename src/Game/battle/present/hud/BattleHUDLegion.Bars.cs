@@ -46,10 +46,10 @@ public sealed partial class BattleHUDLegion
 
     public void onDamage()
     {
-        if (doHpEffect_ is null or { IsDone: true }) doHpEffect_ = Run(trail());
+        if (doHpEffect_ is null or { IsDone: true }) doHpEffect_ = Run(animateHpTrail());
     }
 
-    IEnumerator<Wait> trail()
+    IEnumerator<Wait> animateHpTrail()
     {
         yield return Wait.Game(0.5);
         while (m_HPEffect.Rect.Width > m_Hp.Rect.Width)

@@ -50,7 +50,7 @@ public sealed partial class BattleHUDLegion
 
     protected override void Disabled()
     {
-        foreach (var text in texts_.ToArray()) hudMgr_.giveText(text);
+        foreach (var text in texts_.ToArray()) hudMgr_.releaseText(text);
         texts_.Clear();
         if (isDestroyedHero_) doKillHeroEffect_();
     }

@@ -129,8 +129,8 @@ public sealed partial class BattleHUDLegion : UiComponent
     /// <summary>Glides the visible part of the nameplate to this height above its position.</summary>
     public void lift(float height)
     {
-        float most = LiftSpeed * World.Clock.RealDelta;
-        float step = Math.Clamp(height - lift_, -most, most);
+        float max = LiftSpeed * World.Clock.RealDelta;
+        float step = Math.Clamp(height - lift_, -max, max);
         if (step == 0) return;
         lift_ += step;
         Node.LocalPosition += new Vector3(0, step, 0);

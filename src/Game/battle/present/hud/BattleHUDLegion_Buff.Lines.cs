@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Floating text for new buffs, queued so that the lines do not overlap.</summary>
 public sealed partial class BattleHUDLegion_Buff
 {
-    const float Start = 25, End = 75, Apart = 30, maxTimer_ = 1;
+    const float Start = 25, End = 75, Spacing = 30, maxTimer_ = 1;
 
     public BattleHUDLegion_Buff_Effect m_Effect = null!;
     public UITextStyle m_BuffStyle = null!, m_DeBuffStyle = null!;
@@ -62,7 +62,7 @@ public sealed partial class BattleHUDLegion_Buff
     /// <summary>A new line is hidden until it first moves.</summary>
     void next()
     {
-        if (moveInfos_.Count > 0 && moveInfos_[^1].effect.Object.LocalPosition.Y < Start + Apart || !infos_.TryDequeue(out var info)) return;
+        if (moveInfos_.Count > 0 && moveInfos_[^1].effect.Object.LocalPosition.Y < Start + Spacing || !infos_.TryDequeue(out var info)) return;
         var line = effects_.Rent(Object);
         line.refresh(info.text, info.sprite, info.style);
         line.Object.LocalPosition = new(0, Start, 0);

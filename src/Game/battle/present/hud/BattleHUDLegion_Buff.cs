@@ -5,7 +5,7 @@ public sealed partial class BattleHUDLegion_Buff : UiComponent
 {
     public enum Tpye { _1, _2, _3, _4, _5 }
 
-    const float PulseEvery = 6.5f;
+    const float PulseInterval = 6.5f;
 
     /// <summary>A part of the formation screen that shows nothing by itself.</summary>
     public bool isNotNeedAwake;
@@ -87,7 +87,7 @@ public sealed partial class BattleHUDLegion_Buff : UiComponent
         if (timer_ <= 0)
         {
             showEffectAnim();
-            timer_ = PulseEvery;
+            timer_ = PulseInterval;
         }
         next();
     }

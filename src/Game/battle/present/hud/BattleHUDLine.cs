@@ -10,7 +10,7 @@ public sealed class BattleHUDLine : UiComponent
     ObjectPool<BattleHUDLine3> lin3s_ = null!;
 
     /// <summary>Lines that are growing.</summary>
-    public int live { get; private set; }
+    public int activeCount { get; private set; }
 
     protected override void Created()
     {
@@ -34,9 +34,9 @@ public sealed class BattleHUDLine : UiComponent
 
     IEnumerator<Wait> show<T>(T line, ObjectPool<T> pool) where T : BattleGroundLine
     {
-        live++;
+        activeCount++;
         yield return line.Run(line.doAnim());
-        live--;
+        activeCount--;
         pool.Return(line);
     }
 }
@@ -46,7 +46,7 @@ public abstract class BattleGroundLine : UiComponent
 {
     public Color red = Color.Hex("#FF4B28").WithAlpha(60 / 255f), blue = Color.Hex("#287EFF").WithAlpha(60 / 255f);
 
-    protected void lay(Vector3 start, Vector3 toward)
+    protected void place(Vector3 start, Vector3 toward)
     {
         Object.Position = start;
         var way = toward - start;
@@ -82,7 +82,7 @@ public sealed class BattleHUDLine2 : BattleGroundLine
 
     public void createLine(Vector3 start, Vector3 end, bool isLocal)
     {
-        lay(start, end);
+        place(start, end);
         dist_ = Vector3.Distance(start, end);
         center.Rect.Height = 0;
         center.Color = isLocal ? blue : red;
@@ -111,7 +111,7 @@ public sealed class BattleHUDLine3 : BattleGroundLine
 
     public void createLine(Vector3 start, Vector3 cente, Vector3 end, bool isLocal)
     {
-        lay(start, cente);
+        place(start, cente);
         (dist_, dist_2) = (Vector3.Distance(start, cente), Vector3.Distance(cente, end));
         center1.Rect.Height = center2.Rect.Height = 0;
         center1.Color = center2.Color = isLocal ? blue : red;

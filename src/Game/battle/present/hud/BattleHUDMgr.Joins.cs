@@ -26,7 +26,7 @@ public sealed partial class BattleHUDMgr
         if (other is null) join.add(attackee);
         else if (other != join)
         {
-            join.takeAll(other);
+            join.merge(other);
             joins_.Remove(other);
         }
         join.link(attacker, attackee);

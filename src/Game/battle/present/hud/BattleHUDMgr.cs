@@ -6,7 +6,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     public const float HUDWith = 110, HUDHeight = 55;
 
     /// <summary>The visible size of a nameplate, and by how many of its heights it may be lifted.</summary>
-    const float LabelWidth = 84, LabelHeight = 24, HighestLift = 2;
+    const float LabelWidth = 84, LabelHeight = 24, MaxLift = 2;
 
     public BattleHUDLegion LocalLegion = null!, EnemyLegion = null!;
     public SceneObject m_Legions_Image = null!, m_Legion_Text = null!;
@@ -67,7 +67,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
             var plate = herosHUD[i];
             var at = new Vector2(plate.Object.Position.X, plate.Object.Position.Y);
             float home = at.Y;
-            for (int k = 0; k < labels_.Count && at.Y - home < HighestLift * size.Y; k++)
+            for (int k = 0; k < labels_.Count && at.Y - home < MaxLift * size.Y; k++)
             {
                 if (Math.Abs(labels_[k].X - at.X) >= size.X || Math.Abs(labels_[k].Y - at.Y) >= size.Y - 0.5f) continue;
                 at.Y = labels_[k].Y + size.Y;
@@ -99,7 +99,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
 
     public UIText getOneText(SceneObject parent) => texts_.Rent(parent);
 
-    public void giveText(UIText text)
+    public void releaseText(UIText text)
     {
         if (text == null) return;
         text.Object.StopTweens();

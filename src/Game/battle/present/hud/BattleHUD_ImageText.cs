@@ -23,7 +23,7 @@ public sealed class BattleHUD_ImageText : UiComponent
         }
     }
 
-    public int live => infos_.Count;
+    public int activeCount => infos_.Count;
 
     protected override void Created()
     {

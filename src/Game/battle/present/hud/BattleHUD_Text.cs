@@ -17,7 +17,7 @@ public sealed class BattleHUD_Text : UiComponent
     ObjectPool<BattleImageText_Event> texts_ = null!;
 
     /// <summary>Number of texts currently attached to a nameplate.</summary>
-    public int live { get; private set; }
+    public int activeCount { get; private set; }
 
     protected override void Created()
     {
@@ -45,15 +45,15 @@ public sealed class BattleHUD_Text : UiComponent
         if (isCritical && type is DamageType.Normal or DamageType.Skill or DamageType.Heal && isCritical)
             (text, clip, scale) = (crit_ + str, isLocal ? BattleImageText_Event.amim3 : BattleImageText_Event.amim2, 1.2f);
         var item = texts_.Rent(plate.m_TextNode);
-        live++;
+        activeCount++;
         item.Object.LocalScale = new(scale);
         item.Object.LocalPosition = new((World.Client.Random.NextSingle() * 2 - 1) * Scatter, 0, 0);
         item.play(this, plate, text, colors, clip);
     }
 
-    internal void give(BattleImageText_Event item)
+    internal void release(BattleImageText_Event item)
     {
-        live--;
+        activeCount--;
         texts_.Return(item);
     }
 }

@@ -28,6 +28,6 @@ public sealed class BattleImageText_Event : UiComponent, IBattleHUDAttachment
         plate_.Live()?.removeInfo(this);
         var owner = owner_;
         (owner_, plate_) = (null, null);
-        if (owner is { IsDestroyed: false }) owner.give(this);
+        if (owner is { IsDestroyed: false }) owner.release(this);
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class BattleHUDMgr
         public void add(BattleLegion legion) => addNode(new(legion));
 
         /// <summary>Merges another group into this one.</summary>
-        public void takeAll(HUDJoin other) => take(other, other.nodes_.Values.ToArray());
+        public void merge(HUDJoin other) => take(other, other.nodes_.Values.ToArray());
 
         public void take(HUDJoin other, IEnumerable<Node> nodes)
         {
@@ -75,8 +75,8 @@ public sealed partial class BattleHUDMgr
             node.target = null;
             if (target.target == node) return null;
             var parts = new List<List<Node>>();
-            var chain = keep(parts, target);
-            if (!chain.Contains(node)) keep(parts, node);
+            var chain = collectComponent(parts, target);
+            if (!chain.Contains(node)) collectComponent(parts, node);
             return parts;
         }
 
@@ -96,15 +96,15 @@ public sealed partial class BattleHUDMgr
             var parts = new List<List<Node>>();
             if (target is not null)
             {
-                var chain = keep(parts, target);
+                var chain = collectComponent(parts, target);
                 attackers.RemoveAll(chain.Contains);
             }
-            foreach (var attacker in attackers) keep(parts, attacker);
+            foreach (var attacker in attackers) collectComponent(parts, attacker);
             return parts;
         }
 
         /// <summary>Adds the node's connected component to the parts; an isolated node leaves the group.</summary>
-        List<Node> keep(List<List<Node>> parts, Node node)
+        List<Node> collectComponent(List<List<Node>> parts, Node node)
         {
             var chain = new List<Node>();
             getChain(node, chain);

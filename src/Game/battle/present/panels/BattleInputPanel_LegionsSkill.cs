@@ -47,12 +47,12 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
             || !bf.isReplay && GameMgr.inst.playerState is { } player && player.FuncIsOpen(E_g_function.automation_battle)
             && type is not (E_g_battle_type.replay or E_g_battle_type.first_battle or E_g_battle_type.study or E_g_battle_type.rich);
         m_AutoButton.Object.IsActive = canAutomate_;
-        if (canAutomate_) automate(automation_.get(0) == 1);
+        if (canAutomate_) setAutoCast(automation_.get(0) == 1);
     }
 
-    public void ClickAutomation() => automate(!isAutomation);
+    public void ClickAutomation() => setAutoCast(!isAutomation);
 
-    void automate(bool isOn)
+    void setAutoCast(bool isOn)
     {
         isAutomation = isOn;
         m_Auto.Sprite = isOn ? m_Sprite_AutoOn : m_Sprite_AutoOff;
@@ -86,7 +86,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         if (selectCell_ == chosen || type is E_g_battle_type.pvp)
         {
             chosen.tryCastLegionActiveSkill();
-            if (type is not E_g_battle_type.pvp) Run(lookBack());
+            if (type is not E_g_battle_type.pvp) Run(restoreCamera());
             return;
         }
         if (selectCell_ != null) selectCell_.delSelect();
@@ -115,7 +115,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
     }
 
     /// <summary>The skill is cast in the next logic frame. Its cutscene starts from the overview and then restores the normal view.</summary>
-    IEnumerator<Wait> lookBack()
+    IEnumerator<Wait> restoreCamera()
     {
         uint frame = bf_.frameId;
         yield return Wait.For(() => bf_.frameId > frame + 1 || bf_.display.dialog.isExec || bf_.result is not null);

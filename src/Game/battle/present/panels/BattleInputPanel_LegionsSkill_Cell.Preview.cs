@@ -16,7 +16,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell
     bool isShowTips;
 
     /// <summary>These targets are picked at random on casting; the preview shows all candidates.</summary>
-    public static bool isDrawnAtRandom(Target type) => type is Target.repet_random_enemy or Target.unrepet_random_enemy_remote or Target.unrepet_random_enemy
+    public static bool hasRandomTargets(Target type) => type is Target.repet_random_enemy or Target.unrepet_random_enemy_remote or Target.unrepet_random_enemy
         or Target.self_and_range_discontinuous_enemy or Target.unrepet_random_army or Target.target_and_range_discontinuous_enemy;
 
     List<BattleLegion> findTargets() => isCheckTarget_ ? bl.getActiveSkillTargets() : getTargets();
@@ -84,15 +84,15 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell
         float width = (float)new FP.Number(skill_.fp_targetValue1), length = (float)new FP.Number(skill_.fp_targetValue2);
         if (showCanvas_ is showCanvas.Rect)
         {
-            var rect = lay(m_CanvasRect).Add<Canvas_Rect>();
+            var rect = placeArea(m_CanvasRect).Add<Canvas_Rect>();
             rect.Init(width, length);
             rect.setDir(bl.dir2D);
         }
-        else if (showCanvas_ is showCanvas.Round) lay(m_CanvasRound).Add<Canvas_Round>().setRadius(2 * width);
+        else if (showCanvas_ is showCanvas.Round) placeArea(m_CanvasRound).Add<Canvas_Round>().setRadius(2 * width);
         m_TipsGo.IsActive = m_DescTips.IsActive = true;
     }
 
-    SceneObject lay(SceneObject template)
+    SceneObject placeArea(SceneObject template)
     {
         area_ = template.Copy(isActive: true);
         area_.Position = canvasPos_ + new Vector3(0, 0.1f, 0);

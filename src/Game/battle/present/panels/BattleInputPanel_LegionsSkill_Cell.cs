@@ -46,7 +46,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
         m_HeroName.PlainText = hud.m_Hero_Name.Value;
         m_HeroIcon.Show(BattleUITools.inst!.HeroIcon_RoundDB, GameMgr.inst.g_hero_k[(ushort)bl.info.template_id].icon);
         skill_ = bl.activeSkill!;
-        isCheckTarget_ = !isDrawnAtRandom((Target)skill_.targetType);
+        isCheckTarget_ = !hasRandomTargets((Target)skill_.targetType);
     }
 
     /// <summary>Once a logic frame.</summary>

@@ -5,7 +5,7 @@ public readonly record struct BattlePreference(string name)
 {
     public string key => GameMgr.inst?.playerState is { } player ? $"{player.playerInfo.ServerID}|{player.playerId}{name}" : "";
 
-    public int get(int otherwise) => key is var k and not "" ? World.Current.Storage.Preferences.GetInt(k, otherwise) : otherwise;
+    public int get(int fallback) => key is var k and not "" ? World.Current.Storage.Preferences.GetInt(k, fallback) : fallback;
 
     public void set(int value)
     {

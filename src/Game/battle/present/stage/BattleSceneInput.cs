@@ -7,11 +7,11 @@ namespace Banners;
 public sealed class BattleSceneInput : UiComponent, IPointerDown, IPointerUp, IPointerClick, IDrag, IWheel
 {
     /// <summary>Double-tap threshold: this time or, at low frame rates, this many frames.</summary>
-    const double DoubleTime = 0.3;
-    const uint DoubleFrames = 9;
+    const double DoubleTapTime = 0.3;
+    const uint DoubleTapFrames = 9;
 
     /// <summary>How far a tap may slip, in pixels.</summary>
-    const float Slip = 50;
+    const float TapTolerance = 50;
 
     readonly List<SceneObject> listeners_ = [];
     Vector2 pointerDownMP_;
@@ -71,11 +71,11 @@ public sealed class BattleSceneInput : UiComponent, IPointerDown, IPointerUp, IP
     void IPointerUp.OnPointerUp(PointerEvent e)
     {
         uint frame = BattleUITools.inst is { } tools ? tools.frame : 0;
-        bool isTap = !IsOnDrag_ && Vector2.Distance(e.Position, pointerDownMP_) <= Slip;
+        bool isTap = !IsOnDrag_ && Vector2.Distance(e.Position, pointerDownMP_) <= TapTolerance;
         if (isTap && !isTapped_) (isTapped_, pointerClickT_, clickFrame_) = (true, World.Clock.RealTime, frame);
         else
         {
-            if (isTap && (World.Clock.RealTime - pointerClickT_ < DoubleTime || frame - clickFrame_ <= DoubleFrames)) SendMessage("OnDoubleClick");
+            if (isTap && (World.Clock.RealTime - pointerClickT_ < DoubleTapTime || frame - clickFrame_ <= DoubleTapFrames)) SendMessage("OnDoubleClick");
             isTapped_ = false;
         }
         SendMessage("OnSceneUp", e);

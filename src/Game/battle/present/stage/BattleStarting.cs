@@ -28,10 +28,10 @@ public sealed class BattleStarting : UiComponent
         PlaySoundArmyCharges();
     }
 
-    public void PlaySoundArmyCharges() => Run(cry());
+    public void PlaySoundArmyCharges() => Run(playBattleCry());
 
     /// <summary>The cry must not play over a cutscene. The object lives until the last sound has ended.</summary>
-    IEnumerator<Wait> cry()
+    IEnumerator<Wait> playBattleCry()
     {
         do yield return Wait.Game(1);
         while (bf_.display.dialog.isExec);

@@ -23,7 +23,7 @@ static class BattleFigures
     {
         if (name == "flag_faction") return (flag(name), settings(7.6f, 34));
         var figure = new FigureBuilder(name, SoldierSize);
-        Professions.dress(figure, name, new Outfit());
+        Professions.equip(figure, name, new Outfit());
         return (figure.build(without: "dance"), settings(figure.height * SoldierSize, figure.height > 2.5f ? 30 : 22));
     }
 
@@ -39,7 +39,7 @@ static class BattleFigures
         var row = GameMgr.inst.g_hero_k.Values.FirstOrDefault(h => h.model == name);
         string profession = row is null ? "Infantry" : GameMgr.inst.g_profession_k[row.prof].soldier_model;
         var figure = new FigureBuilder(name, HeroSize);
-        Professions.dress(figure, profession, new Outfit
+        Professions.equip(figure, profession, new Outfit
         {
             isHero = true, hasCape = true, beard = row is { gender: 0 } ? beards_[row.id % beards_.Length] : null,
             armour = (row?.init_rarity ?? 1) switch { >= 5 => "#D8AE52", 4 => "#B9A6D0", 3 => "#9DB6CC", _ => "#A8A39A" }, skin = "#EBC49C",

@@ -15,7 +15,7 @@ static class Professions
         "arm.right x -25 -20 -80 -84 -40\nhand.right x 80 82 158 162 110\nchest x 4 2 22 24 8\nmount x 0 -12 -4 2 0\nfront.left x 0 -50 -20 0\n"
         + "front.right x 0 -40 -30 0\nneck x 0 -8 10 6";
 
-    public static void dress(FigureBuilder f, string profession, Outfit outfit)
+    public static void equip(FigureBuilder f, string profession, Outfit outfit)
     {
         switch (profession)
         {

@@ -20,7 +20,7 @@ public static class SoldierSheets
     {
         var (asset, settings) = make(figure);
         var assets = World.Current.Assets;
-        if (assets.Find<string>(Folder + figure + ".txt") != stamp(asset, settings)) return new(asset, settings);
+        if (assets.Find<string>(Folder + figure + ".txt") != cacheKey(asset, settings)) return new(asset, settings);
         return new(asset, settings, [.. settings.colors.Select((_, i) => assets.Get<Texture>($"{Folder}{figure}_sprite_{i}"))],
             assets.Get<Texture>($"{Folder}{figure}_shadow"));
     }
@@ -33,7 +33,7 @@ public static class SoldierSheets
         foreach (string figure in BattleFigures.crowds)
         {
             var (asset, settings) = make(figure);
-            string mark = Path.Combine(folder, figure + ".txt"), current = stamp(asset, settings);
+            string mark = Path.Combine(folder, figure + ".txt"), current = cacheKey(asset, settings);
             if (File.Exists(mark) && File.ReadAllText(mark) == current) continue;
             Texture[] sheets = [.. new MeshInstanceRenderer(asset, settings).sheets];
             for (int i = 0; i < sheets.Length; i++)
@@ -53,7 +53,7 @@ public static class SoldierSheets
         return (new(model, settings.animSampleFreq), settings);
     }
 
-    static string stamp(VertexAnimationAsset asset, SpriteModelAsset s)
+    static string cacheKey(VertexAnimationAsset asset, SpriteModelAsset s)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture,

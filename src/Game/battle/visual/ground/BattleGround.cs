@@ -22,7 +22,7 @@ public static class BattleGround
         stage.Sky = land.sky.Build(land.seed);
         show(root, "land", land.mesh(), new("model"));
         var random = new Random(land.seed);
-        foreach (var (thing, count, place) in land.things) scatter(root, thing, count, place, random);
+        foreach (var (thing, count, place) in land.props) scatter(root, thing, count, place, random);
         land.build?.Invoke(root);
         return root;
     }

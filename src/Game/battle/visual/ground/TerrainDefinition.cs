@@ -15,7 +15,7 @@ sealed record TerrainDefinition
     /// <summary>How high the hills around the field rise.</summary>
     public float hills { get; init; } = 46;
 
-    public (Mesh thing, int count, Func<Random, Vector3> place)[] things { get; init; } = [];
+    public (Mesh thing, int count, Func<Random, Vector3> place)[] props { get; init; } = [];
 
     /// <summary>Builds the map's unique landmarks.</summary>
     public Action<SceneObject>? build { get; init; }
@@ -25,11 +25,11 @@ sealed record TerrainDefinition
         seed = 4, grass = Color.Hex("#A9B06A"), dry = Color.Hex("#CBBB7C"), road = Color.Hex("#D8C08C"),
         hill = Color.Hex("#8FA065"), haze = Color.Hex("#EBD9B4"),
         sky = new() { SunAt = new(-4, 2, 10), Hills = Color.Hex("#7E8E74"), Ground = Color.Hex("#D9C79A"), Zenith = Color.Hex("#A9C4C4") },
-        things =
+        props =
         [
             (Vegetation.tuft("#C3C876"), 760, clumps(4, 70)), (Vegetation.tuft("#E6C9CF"), 120, clumps(5, 16)),
             (Vegetation.tree("#E9A9B4", "#D98A9C"), 46, edge),
-            (Vegetation.tree("#7E9A55", "#68854A"), 70, edge), (Vegetation.rock("#A39A86"), 34, anywhere), (Vegetation.remains("#8E4A38"), 26, anywhere),
+            (Vegetation.tree("#7E9A55", "#68854A"), 70, edge), (Vegetation.rock("#A39A86"), 34, anywhere), (Vegetation.debris("#8E4A38"), 26, anywhere),
         ],
     };
 
@@ -38,7 +38,7 @@ sealed record TerrainDefinition
         seed = 9, grass = Color.Hex("#93A56A"), dry = Color.Hex("#B9B57C"), road = Color.Hex("#CDBB8E"),
         hill = Color.Hex("#6F8F66"), haze = Color.Hex("#D5DCCB"),
         sky = new() { Zenith = Color.Hex("#8FB3BE"), Horizon = Color.Hex("#E4E6D4"), Hills = Color.Hex("#5F7F7A"), Ground = Color.Hex("#BFC7A4") },
-        things =
+        props =
         [
             (Vegetation.tuft("#A9BD74"), 640, clumps(9, 60, Landmarks.RiverWidth)), (Vegetation.tuft("#E4E2C4"), 90, clumps(3, 12, Landmarks.RiverWidth)),
             (Vegetation.reed(), 260, r => new(r.between(-330, 330), 0, bank(r))),
@@ -54,10 +54,10 @@ sealed record TerrainDefinition
         hill = Color.Hex("#97805F"), haze = Color.Hex("#E6C9A4"), hills = 90,
         sky = new() { SunAt = new(5, 1.4f, 10), Zenith = Color.Hex("#D9A77E"), Horizon = Color.Hex("#F3D8AE"),
             Hills = Color.Hex("#86695A"), Ground = Color.Hex("#C9AE86") },
-        things =
+        props =
         [
             (Vegetation.tuft("#CDBD84"), 420, clumps(6, 50)), (Vegetation.rock("#9B8B77"), 110, edge), (Vegetation.rock("#8C7D6B"), 40, anywhere),
-            (Vegetation.remains("#5A6B80"), 70, anywhere), (Vegetation.remains("#8E3F30"), 50, anywhere),
+            (Vegetation.debris("#5A6B80"), 70, anywhere), (Vegetation.debris("#8E3F30"), 50, anywhere),
             (Vegetation.tree("#6F7F4C", "#5D6C42"), 34, edge),
             (Vegetation.stakes(), 26, r => new(r.between(-205, 205), 0, r.Next(2) == 0 ? r.between(-215, -190) : r.between(196, 206))),
         ],

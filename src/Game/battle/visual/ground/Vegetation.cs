@@ -57,7 +57,7 @@ static class Vegetation
     }
 
     /// <summary>Battlefield debris: arrows in the ground and a shield.</summary>
-    public static Mesh remains(string shield)
+    public static Mesh debris(string shield)
     {
         var remains = new MeshBuilder();
         for (int i = 0; i < 4; i++)

@@ -54,14 +54,14 @@ public sealed class MeshInstanceRenderer
         shadowRenderer_.prepare(instances_.Count, size);
         float near = test_spriteDist != 0 ? test_spriteDist : sma_.spriteDistHigh;
         var reference = cam.Object.Position + cam.Forward * near;
-        var sight = new ViewFrustum(cam);
+        var frustum = new ViewFrustum(cam);
         // Bounding radius of a model and its shadow.
         float reach = sma_.radius * 3;
         foreach (var inst in instances_)
         {
             if (inst.animId < 0) continue;
             inst.advance(deltaTime, animSeqInfos[inst.animId].length);
-            if (!sight.touches(inst.position, reach)) continue;
+            if (!frustum.intersects(inst.position, reach)) continue;
             if (inst.show)
             {
                 if (Vector3.DistanceSquared(inst.position, reference) > near * near) spriteRenderers_[inst.colorId].render(inst);

@@ -9,11 +9,11 @@ sealed class QuadMesh
 
     public int count { get; private set; }
 
-    public void prepare(int most)
+    public void prepare(int max)
     {
         count = 0;
-        if (mesh_.Vertices.Length >= most * 4) return;
-        int size = Math.Max(most, mesh_.Vertices.Length / 2);
+        if (mesh_.Vertices.Length >= max * 4) return;
+        int size = Math.Max(max, mesh_.Vertices.Length / 2);
         mesh_.Vertices = new Vertex[size * 4];
         mesh_.Triangles = new int[size * 6];
         for (int i = 0; i < size; i++) ((ReadOnlySpan<int>)[i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3]).CopyTo(mesh_.Triangles.AsSpan(i * 6));

@@ -29,7 +29,7 @@ public sealed class ShadowAnimationRenderer
         along_ = toGround(low + up * (2 * sma.radius), light) - corner_;
         corner_.Y = 0;
         shadowCenterOffset_ = toGround(Vector3.UnitY, light);
-        shadowMaterial_ = new("shade") { Blend = BlendMode.Alpha, Order = -1, IsTwoSided = true, Texture = shadowTexture };
+        shadowMaterial_ = new("shadow-sprite") { Blend = BlendMode.Alpha, Order = -1, IsTwoSided = true, Texture = shadowTexture };
         shadowMaterial_.Set("_Intensity", sma.shadowIntensity);
     }
 

@@ -9,18 +9,18 @@ static class SpriteSheetBaker
     public static Texture[] sprites(VertexAnimationAsset asset, SpriteModelAsset settings, SpriteSheetLayout sheet)
     {
         var (sin, cos) = MathF.SinCos(settings.spriteCamPitch * MathF.PI / 180);
-        var lens = new OrthoProjection(new(0, settings.offset, 0), new(0, -sin, cos), settings.radius);
+        var projection = new OrthoProjection(new(0, settings.offset, 0), new(0, -sin, cos), settings.radius);
         var light = new Light();
-        return paint(asset, sheet, lens, [.. settings.colors.Select(c => new FaceShading(light, c.color))]);
+        return paint(asset, sheet, projection, [.. settings.colors.Select(c => new FaceShading(light, c.color))]);
     }
 
     public static Texture shadows(VertexAnimationAsset asset, SpriteModelAsset settings, SpriteSheetLayout sheet) =>
         paint(asset, sheet, new OrthoProjection(new(0, settings.offset, 0), Vector3.Normalize(settings.shadowDir), settings.radius), [new FaceShading()])[0];
 
-    static Texture[] paint(VertexAnimationAsset asset, SpriteSheetLayout sheet, OrthoProjection lens, FaceShading[] inks)
+    static Texture[] paint(VertexAnimationAsset asset, SpriteSheetLayout sheet, OrthoProjection projection, FaceShading[] inks)
     {
         Texture[] textures = [.. inks.Select((_, i) => new Texture($"{asset.name} {i}", sheet.size, sheet.size))];
-        Parallel.ForEach(sheet.cells, () => new CellRasterizer(sheet.frameSize, lens, inks), (cell, _, painter) =>
+        Parallel.ForEach(sheet.cells, () => new CellRasterizer(sheet.frameSize, projection, inks), (cell, _, painter) =>
         {
             painter.draw(asset.sequences[cell.sequence].frames[cell.frame], cell.direction * MathF.Tau / sheet.directions);
             for (int i = 0; i < textures.Length; i++) painter.copyTo(textures[i], i, cell.x, cell.y);
@@ -36,7 +36,7 @@ readonly struct OrthoProjection(Vector3 center, Vector3 forward, float radius)
     readonly Vector3 right_ = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
 
     /// <summary>Projects a point: x and y from 0 to 1 across the square, and depth.</summary>
-    public Vector3 see(Vector3 point)
+    public Vector3 project(Vector3 point)
     {
         var p = point - center;
         return new((Vector3.Dot(p, right_) / radius + 1) / 2, (Vector3.Dot(p, Vector3.Cross(forward, right_)) / radius + 1) / 2, Vector3.Dot(p, forward));
@@ -66,11 +66,11 @@ sealed class FaceShading
 }
 
 /// <summary>Rasterizes one pose, supersampled for anti-aliasing: first the visible face per sample, then the colours.</summary>
-sealed class CellRasterizer(int size, OrthoProjection lens, FaceShading[] inks)
+sealed class CellRasterizer(int size, OrthoProjection projection, FaceShading[] inks)
 {
-    const int Fineness = 2, Samples = Fineness * Fineness;
+    const int Supersampling = 2, Samples = Supersampling * Supersampling;
 
-    readonly int fine_ = size * Fineness;
+    readonly int supersampledSize_ = size * Supersampling;
 
     /// <summary>Face index per sample, from 1.</summary>
     readonly ushort[] faces_ = new ushort[size * size * Samples];
@@ -84,7 +84,8 @@ sealed class CellRasterizer(int size, OrthoProjection lens, FaceShading[] inks)
         Array.Clear(faces_);
         var turn = Matrix4x4.CreateRotationY(yaw);
         if (points_.Length < pose.Vertices.Length) points_ = new Vector3[pose.Vertices.Length];
-        for (int i = 0; i < pose.Vertices.Length; i++) points_[i] = lens.see(Vector3.Transform(pose.Vertices[i].Position, turn)) * new Vector3(fine_, fine_, 1);
+        for (int i = 0; i < pose.Vertices.Length; i++)
+            points_[i] = projection.project(Vector3.Transform(pose.Vertices[i].Position, turn)) * new Vector3(supersampledSize_, supersampledSize_, 1);
         int count = pose.Triangles.Length / 3;
         for (int ink = 0; ink < inks.Length; ink++)
         {
@@ -104,15 +105,15 @@ sealed class CellRasterizer(int size, OrthoProjection lens, FaceShading[] inks)
     {
         float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
         if (area >= 0) return;
-        int left = Math.Max((int)Math.Min(a.X, Math.Min(b.X, c.X)), 0), right = Math.Min((int)Math.Max(a.X, Math.Max(b.X, c.X)), fine_ - 1);
-        int low = Math.Max((int)Math.Min(a.Y, Math.Min(b.Y, c.Y)), 0), high = Math.Min((int)Math.Max(a.Y, Math.Max(b.Y, c.Y)), fine_ - 1);
+        int left = Math.Max((int)Math.Min(a.X, Math.Min(b.X, c.X)), 0), right = Math.Min((int)Math.Max(a.X, Math.Max(b.X, c.X)), supersampledSize_ - 1);
+        int low = Math.Max((int)Math.Min(a.Y, Math.Min(b.Y, c.Y)), 0), high = Math.Min((int)Math.Max(a.Y, Math.Max(b.Y, c.Y)), supersampledSize_ - 1);
         // Barycentric weights change linearly between samples.
         float uStep = (b.Y - c.Y) / area, vStep = (c.Y - a.Y) / area;
         for (int y = low; y <= high; y++)
         {
             float u = ((c.X - b.X) * (y + 0.5f - b.Y) - (c.Y - b.Y) * (left + 0.5f - b.X)) / area;
             float v = ((a.X - c.X) * (y + 0.5f - c.Y) - (a.Y - c.Y) * (left + 0.5f - c.X)) / area;
-            for (int at = y * fine_ + left; at <= y * fine_ + right; at++, u += uStep, v += vStep)
+            for (int at = y * supersampledSize_ + left; at <= y * supersampledSize_ + right; at++, u += uStep, v += vStep)
             {
                 float w = 1 - u - v;
                 if (u < 0 || v < 0 || w < 0) continue;
@@ -132,7 +133,7 @@ sealed class CellRasterizer(int size, OrthoProjection lens, FaceShading[] inks)
             {
                 var sum = Vector4.Zero;
                 for (int i = 0; i < Samples; i++)
-                    if (faces_[(y * Fineness + i / Fineness) * fine_ + x * Fineness + i % Fineness] is > 0 and var face)
+                    if (faces_[(y * Supersampling + i / Supersampling) * supersampledSize_ + x * Supersampling + i % Supersampling] is > 0 and var face)
                         sum += new Vector4(colors[face - 1], 1);
                 if (sum.W == 0) continue;
                 sum *= 255f / Samples;

@@ -20,7 +20,7 @@ public sealed class VFXManager
     }
 
     /// <summary>Number of effects not yet released.</summary>
-    public int live { get; private set; }
+    public int activeCount { get; private set; }
 
     public void load(string name)
     {
@@ -40,7 +40,7 @@ public sealed class VFXManager
     {
         if (!resources_.TryGetValue(name, out var resource)) BattleDebug.error("Lua脚本没有预加载vfx：" + name);
         var vfx = allocVFX();
-        live++;
+        activeCount++;
         if (resource is SceneObject template)
         {
             vfx.reset(name, template, pos);
@@ -57,7 +57,7 @@ public sealed class VFXManager
 
     public void release(VFX vfx, bool isObjectVFX)
     {
-        live--;
+        activeCount--;
         released_.Enqueue(vfx);
         if (isObjectVFX) objectVFX_.Remove(vfx);
     }

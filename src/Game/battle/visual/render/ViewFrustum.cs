@@ -14,7 +14,7 @@ readonly struct ViewFrustum
         static Plane side(Vector4 p) => Plane.Normalize(new(p));
     }
 
-    public bool touches(Vector3 at, float radius) =>
+    public bool intersects(Vector3 at, float radius) =>
         Plane.DotCoordinate(left_, at) > -radius && Plane.DotCoordinate(right_, at) > -radius
         && Plane.DotCoordinate(low_, at) > -radius && Plane.DotCoordinate(high_, at) > -radius;
 }

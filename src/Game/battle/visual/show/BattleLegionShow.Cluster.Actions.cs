@@ -17,8 +17,8 @@ public sealed partial class BattleLegionShow
         float speed_, fleeTime_;
         Vector2[] fleeDirs_ = [];
 
-        public bool isPushed => action_ is Act.pushed;
-        public bool isRushing => action_ is Act.rushing;
+        public bool isPushed => action_ is Activity.pushed;
+        public bool isRushing => action_ is Activity.rushing;
         public bool pushed_allParabolaFinished { get; private set; }
         public bool pushed_allMCReached { get; private set; }
 
@@ -27,9 +27,9 @@ public sealed partial class BattleLegionShow
 
         bool updateAction(float dt) => action_ switch
         {
-            Act.dying => update_die(),
-            Act.fleeing => update_flee(dt),
-            Act.rushing => update_rush(dt),
+            Activity.dying => update_die(),
+            Activity.fleeing => update_flee(dt),
+            Activity.rushing => update_rush(dt),
             _ => pushed_needReform_ ? updatePushed_reform(dt) : updatePushed_pushMC(dt),
         };
 
@@ -65,7 +65,7 @@ public sealed partial class BattleLegionShow
             }
             pushedClusterEndPos_.Y = 0;
             playAnim_onTime("die", [.. mcs_.Select(m => m.duration)]);
-            leave(Act.pushed);
+            leave(Activity.pushed);
         }
 
         bool updatePushed_pushMC(float dt)
@@ -112,11 +112,11 @@ public sealed partial class BattleLegionShow
             moveSoldiers(dt);
             for (int i = 0; i < mcs_.Count; i++)
                 if (mcs_[i].isReached) instances_[i].playAnim("idle", true, true);
-            return mcs_.TrueForAll(m => m.isReached) && comeBack(pushedClusterEndPos_, -pushDir_);
+            return mcs_.TrueForAll(m => m.isReached) && rejoinArmy(pushedClusterEndPos_, -pushDir_);
         }
 
         /// <summary>Returns to the army, if it still exists.</summary>
-        bool comeBack(Vector3 position, Vector3 direction)
+        bool rejoinArmy(Vector3 position, Vector3 direction)
         {
             if (legion?.showLayer is { } show)
             {
@@ -129,8 +129,8 @@ public sealed partial class BattleLegionShow
 
         internal void recover(Vector2 position, Vector2 direction, float radius)
         {
-            if (action_ is Act.formed) BattleDebug.error("BattleLegionShow.clustersJoin error!!!");
-            action_ = Act.formed;
+            if (action_ is Activity.formed) BattleDebug.error("BattleLegionShow.clustersJoin error!!!");
+            action_ = Activity.formed;
             mcs_.Clear();
             for (int i = 0; i < instances_.Count; i++) instances_[i].animSpeed = animSpeeds_[i];
             agent_?.destroy();
@@ -152,8 +152,8 @@ public sealed partial class BattleLegionShow
                 soldier.playAnim("attack", false, false);
                 (soldier.animTime, soldier.animSpeed) = (ChargePose, 0);
             }
-            action_ = Act.rushing;
-            dropAgent();
+            action_ = Activity.rushing;
+            removeAgent();
         }
 
         bool update_rush(float dt)
@@ -167,13 +167,13 @@ public sealed partial class BattleLegionShow
                 renderNode_.dir = run.dir;
                 renderNode_.update(0);
             }
-            return run.isReached && comeBack(run.pos, run.dir);
+            return run.isReached && rejoinArmy(run.pos, run.dir);
         }
 
         public void die()
         {
             playAnim("die", false);
-            leave(Act.dying);
+            leave(Activity.dying);
         }
 
         bool update_die()
@@ -190,7 +190,7 @@ public sealed partial class BattleLegionShow
             fleeDirs_ = [.. instances_.Select(_ => random.insideUnitCircle().normalized() is var d && d.isZero() ? Vector2.UnitY : d)];
             for (int i = 0; i < instances_.Count; i++) instances_[i].dir = fleeDirs_[i];
             playAnim("move", true);
-            leave(Act.fleeing);
+            leave(Activity.fleeing);
         }
 
         bool update_flee(float dt)

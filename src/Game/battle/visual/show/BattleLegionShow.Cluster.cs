@@ -11,13 +11,13 @@ public sealed partial class BattleLegionShow
     /// </summary>
     public sealed partial class Cluster : ICluster
     {
-        enum Act { formed, pushed, rushing, dying, fleeing }
+        enum Activity { formed, pushed, rushing, dying, fleeing }
 
         readonly List<MeshInstance> instances_ = [];
         readonly List<Vector2> offsets_;
         readonly List<float> animSpeeds_ = [];
         readonly Vector2 relativePosToHero_;
-        Act action_;
+        Activity action_;
         Agent? agent_;
         Vector2 dir_, dancePos_, lastPos_;
         MeshInstance? flag_;
@@ -102,7 +102,7 @@ public sealed partial class BattleLegionShow
         public bool update()
         {
             float dt = Client.Current.Clock.Delta;
-            if (action_ is not Act.formed) return updateAction(dt);
+            if (action_ is not Activity.formed) return updateAction(dt);
             if (agent_ is null) return false;
             if (isHero) followLegion();
             else updateSoldier(dt);
@@ -230,7 +230,7 @@ public sealed partial class BattleLegionShow
         }
 
         /// <summary>Removes the group's agent from the steering simulation.</summary>
-        void dropAgent()
+        void removeAgent()
         {
             lastPos_ = pos2D;
             agent_?.destroy();
@@ -238,10 +238,10 @@ public sealed partial class BattleLegionShow
         }
 
         /// <summary>Leaves the formation, permanently or temporarily, dropping flag and effects.</summary>
-        void leave(Act action)
+        void leave(Activity action)
         {
             action_ = action;
-            dropAgent();
+            removeAgent();
             destroyFlag();
             renderNode_?.destroy();
             renderNode_ = null;

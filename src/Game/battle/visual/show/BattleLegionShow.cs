@@ -145,16 +145,16 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
         if (state is State.attack) updateAttack(dt);
     }
 
-    void turn(float most)
+    void turn(float max)
     {
         if (PlaneMath.isSame(dir2D_lerp, dir2D_to_) || dir2D_lerp.isZero() || dir2D_to_.isZero()) return;
         float from = MathF.Atan2(dir2D_lerp.X, dir2D_lerp.Y), way = MathF.IEEERemainder(MathF.Atan2(dir2D_to_.X, dir2D_to_.Y) - from, MathF.Tau);
-        if (Math.Abs(way) <= most)
+        if (Math.Abs(way) <= max)
         {
             dir2D_lerp = dir2D_to_;
             return;
         }
-        var (sin, cos) = MathF.SinCos(from + Math.Clamp(way, -most, most));
+        var (sin, cos) = MathF.SinCos(from + Math.Clamp(way, -max, max));
         dir2D_lerp = new Vector2(sin, cos) * dir2D_lerp.Length();
     }
 

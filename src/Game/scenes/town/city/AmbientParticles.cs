@@ -30,7 +30,7 @@ public sealed class AmbientParticles : Component
             float own = i * 0.618034f % 1, other = i * 0.754878f % 1, third = i * 0.569840f % 1, phase = own * 40 + time;
             var at = new Vector3(own, other, third) * Size * 7 + Wind * time * (0.7f + third * 0.6f)
                 + new Vector3(MathF.Sin(phase), MathF.Sin(phase * 0.7f) * 0.5f, MathF.Cos(phase * 0.8f)) * Sway;
-            at = corner + Within(at - corner);
+            at = corner + WrapIntoVolume(at - corner);
             float size = Scale * (0.75f + other * 0.5f) * (Glimmers ? Math.Max(MathF.Sin(phase * 1.3f), 0) : 1);
             var place = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromYawPitchRoll(phase * Turn / 57,
                 other * 3, phase * Turn / 80) * Matrix4x4.CreateTranslation(at);
@@ -41,7 +41,7 @@ public sealed class AmbientParticles : Component
     }
 
     /// <summary>Particles keep their world position as the volume moves, and wrap around.</summary>
-    Vector3 Within(Vector3 p) => new(Around(p.X, Size.X), Around(p.Y, Size.Y), Around(p.Z, Size.Z));
+    Vector3 WrapIntoVolume(Vector3 p) => new(Wrap(p.X, Size.X), Wrap(p.Y, Size.Y), Wrap(p.Z, Size.Z));
 
-    static float Around(float value, float size) => value - MathF.Floor(value / size) * size;
+    static float Wrap(float value, float size) => value - MathF.Floor(value / size) * size;
 }

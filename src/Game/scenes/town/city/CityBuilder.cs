@@ -6,9 +6,9 @@ public sealed class CityBuilder(World world, bool isNight)
     readonly Dictionary<string, Mesh> meshes_ = [];
     readonly Material solid_ = new("model") { CastsShadow = true }, flat_ = new("model");
     readonly SceneObject root_ = new("City");
-    readonly CityGround earth_ = new();
-    readonly List<Action> laid_ = [];
-    readonly List<MeshRenderer> put_ = [];
+    readonly CityGround ground_ = new();
+    readonly List<Action> groundMeshes_ = [];
+    readonly List<MeshRenderer> placed_ = [];
     Mesh? halo_;
     readonly Material shine_ = new("glow") { Blend = BlendMode.Add };
 
@@ -18,7 +18,7 @@ public sealed class CityBuilder(World world, bool isNight)
     Color Glow => isNight ? new(3.4f, 2.7f, 1.5f) : new(0.62f, 0.5f, 0.42f);
 
     /// <summary>Places a shape; its mesh is cached by name.</summary>
-    public SceneObject Put(string name, Action<MeshBuilder> shape, float x, float z, float turn = 0, float scale = 1, bool castsShadow = true)
+    public SceneObject Place(string name, Action<MeshBuilder> shape, float x, float z, float turn = 0, float scale = 1, bool castsShadow = true)
     {
         if (!meshes_.TryGetValue(name, out var mesh))
         {
@@ -29,31 +29,31 @@ public sealed class CityBuilder(World world, bool isNight)
         var o = new SceneObject(name, root_) { LocalPosition = new(x, 0, z), LocalRotation = Angles.ToRotation(new(0, turn, 0)), LocalScale = new(scale) };
         var shown = o.Add<MeshRenderer>();
         (shown.Mesh, shown.Material, shown.Tint) = (mesh, castsShadow ? solid_ : flat_, Glow);
-        put_.Add(shown);
+        placed_.Add(shown);
         return o;
     }
 
     /// <summary>Queues a ground mesh, built last because it bakes the shade of the placed objects.</summary>
-    public void Lay(string texture, Func<CityGround, Mesh> cover) => laid_.Add(() =>
+    public void AddGroundMesh(string texture, Func<CityGround, Mesh> cover) => groundMeshes_.Add(() =>
     {
         var painted = world.Assets.Get<Texture>(texture);
         var grain = new Texture(texture, painted.Width, painted.Height) { Pixels = painted.Pixels, IsTiled = true, HasMipmaps = true };
         var shown = new SceneObject(texture, root_).Add<MeshRenderer>();
-        (shown.Mesh, shown.Material, shown.Tint) = (cover(earth_), new("model") { Texture = grain }, Glow);
+        (shown.Mesh, shown.Material, shown.Tint) = (cover(ground_), new("model") { Texture = grain }, Glow);
     });
 
     /// <summary>A lamp throws light on the ground and has a halo at night. Cameras look towards +z, and so halos face -z.</summary>
-    public void Lamp(float x, float y, float z, float size = 1)
+    public void AddLamp(float x, float y, float z, float size = 1)
     {
         if (!isNight) return;
-        earth_.AddLamp(x, z);
+        ground_.AddLamp(x, z);
         halo_ ??= DiscMesh.Make("halo", 14, new(1, 0.55f, 0.22f, 0.42f), isUpright: true);
         var halo = new SceneObject("Halo", root_) { LocalPosition = new(x, y, z - 0.3f), LocalScale = new(1.5f * size) }.Add<MeshRenderer>();
         (halo.Mesh, halo.Material) = (halo_, shine_);
     }
 
     /// <summary>Ambient particles: petals by day, fireflies and sky lanterns at night.</summary>
-    public void Air()
+    public void AddAmbientParticles()
     {
         if (!isNight)
         {
@@ -73,23 +73,23 @@ public sealed class CityBuilder(World world, bool isNight)
     /// <summary>Adds an obstacle.</summary>
     public void Block(float x, float z, float width, float depth, float turn = 0, float height = 3)
     {
-        earth_.AddSolid(x, z, width, depth, turn);
-        Solid("Wall", x, z, width, depth, turn, height, height / 2);
+        ground_.AddSolid(x, z, width, depth, turn);
+        AddCollider("Wall", x, z, width, depth, turn, height, height / 2);
     }
 
     /// <summary>Adds a tall obstacle, behind which the camera moves closer to avoid clipping.</summary>
-    public void Tall(float x, float z, float width, float depth, float turn = 0)
+    public void AddTallObstacle(float x, float z, float width, float depth, float turn = 0)
     {
         const float reach = 1.4f;
         Block(x, z, width, depth, turn);
         var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
         float wide = Math.Abs(width * cos) + Math.Abs(depth * sin), deep = Math.Abs(width * sin) + Math.Abs(depth * cos);
-        Solid("Building", x, z + (deep + reach) / 2, wide + 0.8f, reach, 0, 4, 2).IsTrigger = true;
+        AddCollider("Building", x, z + (deep + reach) / 2, wide + 0.8f, reach, 0, 4, 2).IsTrigger = true;
     }
 
     /// <summary>Adds walkable ground at a height.</summary>
-    public void Ground(float x, float z, float width, float depth, float height = 0, float turn = 0) =>
-        Solid("Road", x, z, width, depth, turn, 1, height - 0.5f);
+    public void AddWalkable(float x, float z, float width, float depth, float height = 0, float turn = 0) =>
+        AddCollider("Road", x, z, width, depth, turn, 1, height - 0.5f);
 
     /// <summary>Puts world-space text on a signboard.</summary>
     public void Write(string text, float x, float y, float z, float height)
@@ -106,7 +106,7 @@ public sealed class CityBuilder(World world, bool isNight)
         (board.LocalPosition, board.LocalScale) = (new(x, y, z), new(height / 100));
     }
 
-    BoxCollider Solid(string layer, float x, float z, float width, float depth, float turn, float height, float middle)
+    BoxCollider AddCollider(string layer, float x, float z, float width, float depth, float turn, float height, float middle)
     {
         var o = new SceneObject(layer, root_)
         {
@@ -116,7 +116,7 @@ public sealed class CityBuilder(World world, bool isNight)
     }
 
     /// <summary>Adds a positional ambient sound.</summary>
-    public void Sound(string clip, float x, float z, float volume, float far)
+    public void AddAmbientSound(string clip, float x, float z, float volume, float far)
     {
         var source = new SceneObject(clip, root_) { LocalPosition = new(x, 1, z) }.Add<SoundSource>();
         (source.Clip, source.Volume, source.IsLooped, source.IsPositional, source.Near, source.Far) =
@@ -126,8 +126,8 @@ public sealed class CityBuilder(World world, bool isNight)
     /// <summary>Call after placing everything: computes the walkable area.</summary>
     public void Finish()
     {
-        foreach (var lay in laid_) lay();
-        root_.Add<OccluderFader>(veil => put_.ForEach(veil.Add));
+        foreach (var lay in groundMeshes_) lay();
+        root_.Add<OccluderFader>(fader => placed_.ForEach(fader.Add));
         if (root_.GetInChildren<SoundSource>() != null) root_.Add<CityAmbSoundPlay>();
         world.Physics.NavGrid = NavGrid.Build(world.Physics, 1 << world.Layers["Road"], 1 << world.Layers["Wall"]);
     }

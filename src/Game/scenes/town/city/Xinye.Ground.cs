@@ -5,29 +5,30 @@ public static partial class Xinye
 {
     const float Street = 3.6f, Square = 8, Carving = 2.7f, Slabs = 5;
 
-    static void Pave(CityBuilder site)
+    static void Pave(CityBuilder city)
     {
-        site.Lay("ground/turf",
-            e => Grid(e, "turf", CityGround.Steps(-21.6f, 21.6f, 0.9f, 3, 9, 24, 50), CityGround.Steps(-21.6f, 27, 0.9f, 3, 9, 24, 50), 0, 6, Turf));
-        site.Lay("ground/flagstones", e => Grid(e, "street", CityGround.Steps(-Street, Street, 0.9f), CityGround.Steps(-23, 28, 0.9f), 0.01f, Slabs, Worn));
-        site.Lay("ground/flagstones", e => Ring(e, "inner ring", Carving, 5.2f, 5));
-        site.Lay("ground/flagstones", e => Ring(e, "outer ring", 5.2f, Square, 8));
-        site.Lay("ground/carving", e => e.Net("carving", 20, 1, (i, row) => On(i / 20f, Carving * row, 0.018f),
-            (i, row) => new Vector2(0.5f) + new Vector2(On(i / 20f, 0.498f * row, 0).X, On(i / 20f, 0.498f * row, 0).Z), Worn));
-        site.Put("kerb", Kerb, 0, 0, castsShadow: false);
+        city.AddGroundMesh("ground/turf",
+            e => Grid(e, "turf", CityGround.GridLines(-21.6f, 21.6f, 0.9f, 3, 9, 24, 50), CityGround.GridLines(-21.6f, 27, 0.9f, 3, 9, 24, 50), 0, 6, Turf));
+        city.AddGroundMesh("ground/flagstones",
+            e => Grid(e, "street", CityGround.GridLines(-Street, Street, 0.9f), CityGround.GridLines(-23, 28, 0.9f), 0.01f, Slabs, WornColor));
+        city.AddGroundMesh("ground/flagstones", e => Ring(e, "inner ring", Carving, 5.2f, 5));
+        city.AddGroundMesh("ground/flagstones", e => Ring(e, "outer ring", 5.2f, Square, 8));
+        city.AddGroundMesh("ground/carving", e => e.BuildGrid("carving", 20, 1, (i, row) => PolarPoint(i / 20f, Carving * row, 0.018f),
+            (i, row) => new Vector2(0.5f) + new Vector2(PolarPoint(i / 20f, 0.498f * row, 0).X, PolarPoint(i / 20f, 0.498f * row, 0).Z), WornColor));
+        city.Place("kerb", Kerb, 0, 0, castsShadow: false);
     }
 
-    static Mesh Grid(CityGround earth, string name, float[] xs, float[] zs, float height, float measure, Func<Vector3, Color> paint) =>
-        earth.Net(name, xs.Length - 1, zs.Length - 1, (x, z) => new(xs[x], height, zs[z]), (x, z) => new Vector2(xs[x], zs[z]) / measure, paint);
+    static Mesh Grid(CityGround ground, string name, float[] xs, float[] zs, float height, float measure, Func<Vector3, Color> paint) =>
+        ground.BuildGrid(name, xs.Length - 1, zs.Length - 1, (x, z) => new(xs[x], height, zs[z]), (x, z) => new Vector2(xs[x], zs[z]) / measure, paint);
 
-    static Mesh Ring(CityGround earth, string name, float inner, float outer, int measures)
+    static Mesh Ring(CityGround ground, string name, float inner, float outer, int measures)
     {
         const int sides = 40, rows = 3;
-        return earth.Net(name, sides, rows, (i, row) => On(i / (float)sides, float.Lerp(inner, outer, row / (float)rows), 0.018f),
-            (i, row) => new(i * measures / (float)sides, row * (outer - inner) / rows / Slabs), Worn);
+        return ground.BuildGrid(name, sides, rows, (i, row) => PolarPoint(i / (float)sides, float.Lerp(inner, outer, row / (float)rows), 0.018f),
+            (i, row) => new(i * measures / (float)sides, row * (outer - inner) / rows / Slabs), WornColor);
     }
 
-    static Vector3 On(float turn, float radius, float height)
+    static Vector3 PolarPoint(float turn, float radius, float height)
     {
         var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
         return new(sin * radius, height, cos * radius);
@@ -43,7 +44,7 @@ public static partial class Xinye
     }
 
     /// <summary>Paler where the ground is most trodden.</summary>
-    static Color Worn(Vector3 at) => Color.Lerp(Color.White, Color.Hex("#D8CCB8"), Math.Clamp(Math.Abs(at.X) / 4 + 0.2f * MathF.Sin(at.Z * 0.8f), 0, 1));
+    static Color WornColor(Vector3 at) => Color.Lerp(Color.White, Color.Hex("#D8CCB8"), Math.Clamp(Math.Abs(at.X) / 4 + 0.2f * MathF.Sin(at.Z * 0.8f), 0, 1));
 
     /// <summary>Low stones along the paving.</summary>
     static void Kerb(MeshBuilder b)
@@ -58,7 +59,7 @@ public static partial class Xinye
         }
         for (int i = 0; i < 32; i++)
         {
-            var at = On((i + 0.5f) / 32, Square + 0.1f, 0);
+            var at = PolarPoint((i + 0.5f) / 32, Square + 0.1f, 0);
             if (Math.Abs(at.X) < Street) continue;
             using (b.At(at, new(0, (i + 0.5f) * 11.25f, 0))) b.Paint(tones[i % 3]).Box(1.52f, 0.07f, 0.24f);
         }

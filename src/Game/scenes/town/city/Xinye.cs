@@ -10,129 +10,129 @@ public static partial class Xinye
 
     public static void Build(World world, bool isNight)
     {
-        var site = new CityBuilder(world, isNight);
+        var city = new CityBuilder(world, isNight);
         DayNightLighting.Set(world, isNight);
-        site.Ground(0, 0, 120, 100);
-        Pave(site);
-        Borders(site);
-        NorthGate(site);
-        WestSide(site);
-        Market(site);
-        Streets(site);
-        site.Air();
-        site.Sound(isNight ? "Sound/Ambient/crickets" : "Sound/Ambient/birds", -13, 8, 0.5f, 30);
-        site.Sound("Sound/Ambient/water", pond_.X, pond_.Z, 0.5f, 14);
-        site.Finish();
+        city.AddWalkable(0, 0, 120, 100);
+        Pave(city);
+        Borders(city);
+        NorthGate(city);
+        WestSide(city);
+        Market(city);
+        Streets(city);
+        city.AddAmbientParticles();
+        city.AddAmbientSound(isNight ? "Sound/Ambient/crickets" : "Sound/Ambient/birds", -13, 8, 0.5f, 30);
+        city.AddAmbientSound("Sound/Ambient/water", pond_.X, pond_.Z, 0.5f, 14);
+        city.Finish();
     }
 
-    static void Borders(CityBuilder site)
+    static void Borders(CityBuilder city)
     {
-        site.Block(-24.5f, 0, 6, 80);
-        site.Block(24.5f, 0, 6, 80);
-        site.Block(0, -24, 60, 4);
-        site.Block(0, 29, 60, 5);
+        city.Block(-24.5f, 0, 6, 80);
+        city.Block(24.5f, 0, 6, 80);
+        city.Block(0, -24, 60, 4);
+        city.Block(0, 29, 60, 5);
     }
 
-    static void NorthGate(CityBuilder site)
+    static void NorthGate(CityBuilder city)
     {
-        site.Put("tower", Gates.Tower, 0, 31, castsShadow: false);
-        site.Write("新野", 0, 5.3f, 27.78f, 0.95f);
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) site.Lamp(side * 3.1f, 3.3f, 27.3f, 1.4f);
+        city.Place("tower", Gates.Tower, 0, 31, castsShadow: false);
+        city.Write("新野", 0, 5.3f, 27.78f, 0.95f);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) city.AddLamp(side * 3.1f, 3.3f, 27.3f, 1.4f);
         for (int i = 0; i < 4; i++)
-            foreach (float side in (ReadOnlySpan<float>)[-1, 1]) site.Put("wall", Gates.Wall, side * (12.8f + i * 10), 31.4f, castsShadow: false);
-        site.Put("pagoda", Houses.Pagoda, -21, 42, 22, 1.25f, castsShadow: false);
-        site.Put("hall", Houses.Hall, 17.5f, 23.5f, 0, 0.92f, castsShadow: false);
-        site.Block(17.5f, 23.5f, 16, 9.5f);
-        site.Put("arch", Gates.Arch, 0, 13);
-        site.Write("德泽", 0, 5.48f, 12.83f, 0.6f);
-        foreach (float x in (ReadOnlySpan<float>)[-5.4f, -3, 3, 5.4f]) site.Block(x, 13, 0.9f, 0.9f);
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1]) city.Place("wall", Gates.Wall, side * (12.8f + i * 10), 31.4f, castsShadow: false);
+        city.Place("pagoda", Houses.Pagoda, -21, 42, 22, 1.25f, castsShadow: false);
+        city.Place("hall", Houses.Hall, 17.5f, 23.5f, 0, 0.92f, castsShadow: false);
+        city.Block(17.5f, 23.5f, 16, 9.5f);
+        city.Place("arch", Gates.Arch, 0, 13);
+        city.Write("德泽", 0, 5.48f, 12.83f, 0.6f);
+        foreach (float x in (ReadOnlySpan<float>)[-5.4f, -3, 3, 5.4f]) city.Block(x, 13, 0.9f, 0.9f);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            site.Put("lion", Gates.Lion, side * 4.4f, 25.4f);
-            site.Block(side * 4.4f, 25.4f, 1.1f, 1.4f);
-            site.Put("banner red", b => StreetProps.Banner(b, "#A5342B"), side * 7.2f, 24.8f);
+            city.Place("lion", Gates.Lion, side * 4.4f, 25.4f);
+            city.Block(side * 4.4f, 25.4f, 1.1f, 1.4f);
+            city.Place("banner red", b => StreetProps.Banner(b, "#A5342B"), side * 7.2f, 24.8f);
         }
-        Tree(site, "plum", Plants.Plum, 8.6f, 18.4f, 1.1f);
-        Tree(site, "plum", Plants.Plum, -8.8f, 20, 1.25f);
-        Tree(site, "pine", Plants.Pine, -14, 23.5f, 1.3f);
+        Tree(city, "plum", Plants.Plum, 8.6f, 18.4f, 1.1f);
+        Tree(city, "plum", Plants.Plum, -8.8f, 20, 1.25f);
+        Tree(city, "pine", Plants.Pine, -14, 23.5f, 1.3f);
     }
 
-    static void WestSide(CityBuilder site)
+    static void WestSide(CityBuilder city)
     {
         var (x, z, width, depth) = pond_;
         Water.Add(new SceneObject("pond") { LocalPosition = new(x, 0, z) }, width, depth, 0.04f);
-        site.Put("shore", Shore, x, z);
-        site.Put("bridge", b => StreetProps.Bridge(b, 7.4f), x, z);
-        site.Ground(x, z, 1.9f, 7.4f, 0.33f);
+        city.Place("shore", Shore, x, z);
+        city.Place("bridge", b => StreetProps.Bridge(b, 7.4f), x, z);
+        city.AddWalkable(x, z, 1.9f, 7.4f, 0.33f);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            site.Block(x + side * (width + 1) / 2, z, width - 1, depth * 1.7f);
-            site.Block(x + side * (width - 0.5f), z, 1.6f, depth);
+            city.Block(x + side * (width + 1) / 2, z, width - 1, depth * 1.7f);
+            city.Block(x + side * (width - 0.5f), z, 1.6f, depth);
         }
         foreach (var (lx, lz, turn) in (ReadOnlySpan<(float, float, float)>)[(-2.6f, 1, 0), (3, -0.8f, 80), (2.2f, 1.5f, 200), (-3.4f, -1, 130)])
-            site.Put("lotus", Plants.Lotus, x + lx, z + lz, turn, 1, false);
-        Tree(site, "willow", Plants.Willow, -8.2f, 7.2f, 1.1f);
-        Tree(site, "willow", Plants.Willow, -18.6f, 6.4f, 1.25f);
-        site.Put("pavilion", StreetProps.Pavilion, -11.5f, 14.5f);
-        site.Tall(-11.5f, 14.5f, 5, 4.4f);
-        site.Put("inn", Houses.Inn, -24.5f, 13.5f, -90);
-        site.Put("dwelling", Houses.Dwelling, -24.5f, -6, -90);
-        site.Put("dwelling", Houses.Dwelling, -25, 4.5f, -90, 1.05f);
-        site.Put("dwelling", Houses.Dwelling, -25, -14.5f, -90, 0.95f);
-        site.Put("bamboo", Plants.Bamboo, -20.6f, 9.2f);
-        site.Put("bamboo", Plants.Bamboo, -20.8f, -10.4f, 70);
-        Thing(site, "hay", StreetProps.Hay, -13.5f, -12.6f, 1.3f);
-        Thing(site, "jars", StreetProps.Jars, -17.6f, -3.2f, 0.8f);
-        Tree(site, "maple", Plants.Maple, -8.8f, -7.4f, 1);
+            city.Place("lotus", Plants.Lotus, x + lx, z + lz, turn, 1, false);
+        Tree(city, "willow", Plants.Willow, -8.2f, 7.2f, 1.1f);
+        Tree(city, "willow", Plants.Willow, -18.6f, 6.4f, 1.25f);
+        city.Place("pavilion", StreetProps.Pavilion, -11.5f, 14.5f);
+        city.AddTallObstacle(-11.5f, 14.5f, 5, 4.4f);
+        city.Place("inn", Houses.Inn, -24.5f, 13.5f, -90);
+        city.Place("dwelling", Houses.Dwelling, -24.5f, -6, -90);
+        city.Place("dwelling", Houses.Dwelling, -25, 4.5f, -90, 1.05f);
+        city.Place("dwelling", Houses.Dwelling, -25, -14.5f, -90, 0.95f);
+        city.Place("bamboo", Plants.Bamboo, -20.6f, 9.2f);
+        city.Place("bamboo", Plants.Bamboo, -20.8f, -10.4f, 70);
+        Prop(city, "hay", StreetProps.Hay, -13.5f, -12.6f, 1.3f);
+        Prop(city, "jars", StreetProps.Jars, -17.6f, -3.2f, 0.8f);
+        Tree(city, "maple", Plants.Maple, -8.8f, -7.4f, 1);
     }
 
-    static void Market(CityBuilder site)
+    static void Market(CityBuilder city)
     {
         string[] cloths = ["#A5342B", "#2F4B6E", "#3E7C63"];
         for (int i = 0; i < cloths.Length; i++)
         {
             string cloth = cloths[i];
-            site.Put("stall " + cloth, b => StreetProps.Stall(b, cloth), 6.6f + i * 4, 5.4f - i * 0.3f);
-            site.Block(6.6f + i * 4, 5.4f - i * 0.3f, 3.4f, 1.6f);
+            city.Place("stall " + cloth, b => StreetProps.Stall(b, cloth), 6.6f + i * 4, 5.4f - i * 0.3f);
+            city.Block(6.6f + i * 4, 5.4f - i * 0.3f, 3.4f, 1.6f);
         }
-        Thing(site, "forge", StreetProps.Forge, 18.4f, 3.6f, 1.6f, -60);
-        site.Put("inn", Houses.Inn, 24.8f, 11.5f, 90, castsShadow: false);
-        site.Put("dwelling", Houses.Dwelling, 25, 1.5f, 90, 1.05f, castsShadow: false);
-        site.Put("dwelling", Houses.Dwelling, 24.6f, -7, 90, castsShadow: false);
-        site.Put("dwelling", Houses.Dwelling, 25, -15.5f, 90, castsShadow: false);
-        Thing(site, "cart", StreetProps.Cart, 18.6f, -9.6f, 1.5f, 12);
-        Thing(site, "jars", StreetProps.Jars, 15.4f, -9.2f, 0.8f, 90);
-        Thing(site, "well", StreetProps.Well, 12.6f, -7.6f, 1.1f);
-        Thing(site, "hay", StreetProps.Hay, 16.6f, -17.2f, 1.3f, 140);
-        site.Put("banner blue", b => StreetProps.Banner(b, "#2F4B6E"), 12.4f, 11.6f);
-        Tree(site, "maple", Plants.Maple, 20.6f, -2.6f, 1.15f);
-        Tree(site, "plum", Plants.Plum, 8.2f, -8.4f, 0.95f);
+        Prop(city, "forge", StreetProps.Forge, 18.4f, 3.6f, 1.6f, -60);
+        city.Place("inn", Houses.Inn, 24.8f, 11.5f, 90, castsShadow: false);
+        city.Place("dwelling", Houses.Dwelling, 25, 1.5f, 90, 1.05f, castsShadow: false);
+        city.Place("dwelling", Houses.Dwelling, 24.6f, -7, 90, castsShadow: false);
+        city.Place("dwelling", Houses.Dwelling, 25, -15.5f, 90, castsShadow: false);
+        Prop(city, "cart", StreetProps.Cart, 18.6f, -9.6f, 1.5f, 12);
+        Prop(city, "jars", StreetProps.Jars, 15.4f, -9.2f, 0.8f, 90);
+        Prop(city, "well", StreetProps.Well, 12.6f, -7.6f, 1.1f);
+        Prop(city, "hay", StreetProps.Hay, 16.6f, -17.2f, 1.3f, 140);
+        city.Place("banner blue", b => StreetProps.Banner(b, "#2F4B6E"), 12.4f, 11.6f);
+        Tree(city, "maple", Plants.Maple, 20.6f, -2.6f, 1.15f);
+        Tree(city, "plum", Plants.Plum, 8.2f, -8.4f, 0.95f);
     }
 
-    static void Streets(CityBuilder site)
+    static void Streets(CityBuilder city)
     {
         for (int i = 0; i < 5; i++)
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             {
                 if (i == 2) continue; // the square
                 float x = side * 4.4f, z = -15.5f + i * 7.5f;
-                site.Put("lamp", StreetProps.LampPost, x, z, side > 0 ? 180 : 0);
-                site.Block(x, z, 0.4f, 0.4f);
-                site.Lamp(x - side * 0.6f, 2.7f, z);
+                city.Place("lamp", StreetProps.LampPost, x, z, side > 0 ? 180 : 0);
+                city.Block(x, z, 0.4f, 0.4f);
+                city.AddLamp(x - side * 0.6f, 2.7f, z);
             }
         foreach (var (x, z, turn) in (ReadOnlySpan<(float, float, float)>)[(-6.3f, 16.4f, 0), (6.6f, 16.2f, 60), (-17.5f, -17.8f, 20),
             (19.8f, 7.4f, 90), (-8.4f, -16.8f, 10), (6.4f, -17.4f, 200), (10.2f, 19.6f, 40)])
-            site.Put("bush", Plants.Bush, x, z, turn, 1, false);
-        for (int i = 0; i < 6; i++) site.Put("pine", Plants.Pine, -32 + i * 13, 39 + i * 7 % 5, i * 40, 1.5f + i * 3 % 4 * 0.15f, false);
+            city.Place("bush", Plants.Bush, x, z, turn, 1, false);
+        for (int i = 0; i < 6; i++) city.Place("pine", Plants.Pine, -32 + i * 13, 39 + i * 7 % 5, i * 40, 1.5f + i * 3 % 4 * 0.15f, false);
     }
 
-    static void Tree(CityBuilder site, string name, Action<MeshBuilder> shape, float x, float z, float scale) =>
-        Thing(site, name, shape, x, z, 0.5f, x * 31, scale);
+    static void Tree(CityBuilder city, string name, Action<MeshBuilder> shape, float x, float z, float scale) =>
+        Prop(city, name, shape, x, z, 0.5f, x * 31, scale);
 
-    static void Thing(CityBuilder site, string name, Action<MeshBuilder> shape, float x, float z, float radius, float turn = 0, float scale = 1)
+    static void Prop(CityBuilder city, string name, Action<MeshBuilder> shape, float x, float z, float radius, float turn = 0, float scale = 1)
     {
-        site.Put(name, shape, x, z, turn, scale);
-        site.Block(x, z, radius * 2, radius * 2, turn);
+        city.Place(name, shape, x, z, turn, scale);
+        city.Block(x, z, radius * 2, radius * 2, turn);
     }
 
     static Vector3 Edge(int i, float far)

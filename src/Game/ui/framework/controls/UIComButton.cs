@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>Button feedback: scales up when pressed and plays a click sound, unless disabled. Handling the click is up to the window.</summary>
 public class UIComButton : UiComponent, IPointerDown, IPointerUp, IPointerClick
 {
-    const float Growth = 1.1f;
+    const float PressScale = 1.1f;
     const double ZoomTime = 0.1;
 
     /// <summary>Plays the click.</summary>
@@ -36,7 +36,7 @@ public class UIComButton : UiComponent, IPointerDown, IPointerUp, IPointerClick
     {
         if (e.Button is not PointerButton.Left || !_enable) return;
         TargetTrans.FinishTweens();
-        TargetTrans.ScaleTo(hisScale * Growth, ZoomTime).RealTime();
+        TargetTrans.ScaleTo(hisScale * PressScale, ZoomTime).RealTime();
     }
 
     void IPointerUp.OnPointerUp(PointerEvent e)

@@ -10,14 +10,14 @@ public sealed partial class UIWindowMgr
     public int GetGroupChatSortingOrder()
     {
         customSortingOrder++;
-        return OrderLift + nextWindowCanvasSortingOrder++;
+        return SortingOffset + nextWindowCanvasSortingOrder++;
     }
 
     /// <summary>Windows above the chat move down with the counter, or whatever opens next would share the top one's order.</summary>
     public void ReleaseSortingOrder()
     {
         customSortingOrder--;
-        GiveBackOrder(Chat?.sortingOrder ?? int.MaxValue, getTopWindowStack() ?? []);
+        ReleaseSortingOrder(Chat?.sortingOrder ?? int.MaxValue, getTopWindowStack() ?? []);
     }
 
     void CheckReturnSorttingOrder()

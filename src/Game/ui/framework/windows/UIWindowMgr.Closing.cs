@@ -40,7 +40,7 @@ public sealed partial class UIWindowMgr
         Stop(task.Opening);
         End(task);
         DebugMgr.Log("close window :" + task.WindowName, "");
-        if (wasCovering) uncover();
+        if (wasCovering) notifyTopWindow();
     }
 
     void Close(SceneObject window, List<SceneObject> stack)
@@ -54,16 +54,16 @@ public sealed partial class UIWindowMgr
             return;
         }
         hideAndShowWindows();
-        GiveBackOrder(Wrapper(window).Order, stack);
+        ReleaseSortingOrder(Wrapper(window).Order, stack);
         eventCloseWindow?.Invoke();
         FadeOut(window);
-        if (wasTop) uncover();
+        if (wasTop) notifyTopWindow();
         setMainCamera();
         UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_Com_close");
     }
 
     /// <summary>Lowers the sorting order of everything above by one, including the chat panel.</summary>
-    void GiveBackOrder(int order, List<SceneObject> stack)
+    void ReleaseSortingOrder(int order, List<SceneObject> stack)
     {
         foreach (var canvas in stack.Select(Wrapper))
             if (canvas.Order > order) canvas.Order--;
@@ -119,7 +119,7 @@ public sealed partial class UIWindowMgr
             RemoveAll(windows);
         }
         CheckReturnSorttingOrder();
-        uncover();
+        notifyTopWindow();
         setMainCamera();
         if (hadWindows) UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_Com_close");
     }
@@ -133,10 +133,10 @@ public sealed partial class UIWindowMgr
     /// <summary>Destroys all UI for a new login. The next scene starts fresh.</summary>
     public static void Reset()
     {
-        if (inst is { } mgr) mgr.TakeDown();
+        if (inst is { } mgr) mgr.CloseEverything();
     }
 
-    void TakeDown()
+    void CloseEverything()
     {
         DebugMgr.Log("UIWindowMgr Reset start.", "");
         for (int i = sceneStack_.Count - 1; i >= 0; i--)

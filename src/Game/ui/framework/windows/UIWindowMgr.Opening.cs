@@ -81,7 +81,7 @@ public sealed partial class UIWindowMgr
         {
             Log.Error($"Can't find {task.WindowName} under UIWindowMgr's WindowPrefabs or Resources/UI/Prefabs/Windows/");
             UIDlgMgr.showMessage("ui_failTips_function_notOpen");
-            uncover();
+            notifyTopWindow();
             yield break;
         }
         var wrapper = MakeWrapper(task.WindowName, isFullScreenWindow(template));
@@ -119,7 +119,7 @@ public sealed partial class UIWindowMgr
         var wrapper = windowParentTemplate.Copy(isActive: true);
         wrapper.Object.Name = $"{name} {new string('*', 37)}";
         wrapper.Object.Add<KeepAlive>();
-        wrapper.Order = OrderLift + nextWindowCanvasSortingOrder++;
+        wrapper.Order = SortingOffset + nextWindowCanvasSortingOrder++;
         if (isFullScreen) wrapper.Object.Child("UICanvasReferenceResolutionMask")!.IsActive = true;
         else wrapper.Object.Child("ResolutionFilter")!.Rect!.Stretch();
         return wrapper;

@@ -8,7 +8,7 @@ public sealed partial class UIWindowMgr
     int SceneEventOrder => SceneEventWindowContainer.Get<Canvas>()!.Order;
 
     /// <summary>Added to the sorting order of what is opened from a scene-event window, and of whatever opens above that.</summary>
-    int OrderLift => currentSceneEventWindows_.Count > 0 || getTopWindow() is { } top && Wrapper(top).Order > SceneEventOrder ? SceneEventOrder : 0;
+    int SortingOffset => currentSceneEventWindows_.Count > 0 || getTopWindow() is { } top && Wrapper(top).Order > SceneEventOrder ? SceneEventOrder : 0;
 
     public static void open_sceneEventWindow(string name, OpenData? openData)
     {

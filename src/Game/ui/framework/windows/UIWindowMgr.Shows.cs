@@ -31,14 +31,14 @@ public sealed partial class UIWindowMgr
         foreach (var canvas in World.Scenes.FindAll<Canvas>())
         {
             if (canvas == null) continue;
-            if (!IsSpared(canvas, ignoredCanvas))
+            if (!IsIgnored(canvas, ignoredCanvas))
             {
                 // Otherwise a fade-in would continue; a window that is fading out is removed now.
                 if (canvas.Object.Get<OpacityGroup>() is { } fading) fading.FinishTweens();
-                if (canvas != null) Remember(canvas.Object).Alpha = 0;
+                if (canvas != null) SaveCanvasState(canvas.Object).Alpha = 0;
             }
             // An exempt canvas inside a hidden one would otherwise be hidden too.
-            else if (canvas.Outer != null && !IsSpared(canvas.Outer, ignoredCanvas)) Remember(canvas.Object).IgnoresOuterGroups = true;
+            else if (canvas.Outer != null && !IsIgnored(canvas.Outer, ignoredCanvas)) SaveCanvasState(canvas.Object).IgnoresOuterGroups = true;
         }
         foreach (var camera in World.Scenes.FindAll<Camera>())
         {
@@ -48,14 +48,14 @@ public sealed partial class UIWindowMgr
         }
     }
 
-    static bool IsSpared(Canvas? canvas, Canvas? ignored)
+    static bool IsIgnored(Canvas? canvas, Canvas? ignored)
     {
         for (var at = canvas; at != null; at = at.Outer)
             if (at == ignored || at.Name == "Canvas_ForceGuide" || at.Object.Get<UI_IgnoreHideCanvasAndCamera>() != null) return true;
         return false;
     }
 
-    OpacityGroup Remember(SceneObject canvas)
+    OpacityGroup SaveCanvasState(SceneObject canvas)
     {
         bool isOwn = canvas.Get<OpacityGroup>() == null;
         var group = canvas.GetOrAdd<OpacityGroup>();

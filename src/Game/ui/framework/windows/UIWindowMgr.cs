@@ -76,7 +76,7 @@ public sealed partial class UIWindowMgr : UiComponent
     void logicWhenSceneShowOrCovered(bool isSceneShow) => BlockPanel.IsActive = !isSceneShow;
 
     /// <summary>Notifies the new top window that it is in the foreground.</summary>
-    void uncover()
+    void notifyTopWindow()
     {
         if (getTopWindow() is { } below) below.Send("OnForeground");
         else

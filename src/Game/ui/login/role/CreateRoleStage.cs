@@ -7,22 +7,22 @@ public sealed class CreateRoleStage : Component
 
     protected override void Created()
     {
-        var site = new CityBuilder(World, isNight: false);
+        var city = new CityBuilder(World, isNight: false);
         DayNightLighting.Set(World, isNight: false);
-        site.Put("court", Floor, 0, 0, castsShadow: false);
-        site.Put("arch", Gates.Arch, -0.6f, 15.5f);
-        site.Write("百旗", -0.6f, 5.48f, 15.33f, 0.6f);
-        site.Put("hall", Houses.Hall, 3, 34);
-        site.Put("pagoda", Houses.Pagoda, -17, 42, 22, 1.1f);
+        city.Place("court", Floor, 0, 0, castsShadow: false);
+        city.Place("arch", Gates.Arch, -0.6f, 15.5f);
+        city.Write("百旗", -0.6f, 5.48f, 15.33f, 0.6f);
+        city.Place("hall", Houses.Hall, 3, 34);
+        city.Place("pagoda", Houses.Pagoda, -17, 42, 22, 1.1f);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            site.Put("lion", Gates.Lion, -0.6f + side * 4.2f, 12);
-            site.Put("pine", Plants.Pine, side * 12 - 1, 20, 40 * side, 1.4f);
+            city.Place("lion", Gates.Lion, -0.6f + side * 4.2f, 12);
+            city.Place("pine", Plants.Pine, side * 12 - 1, 20, 40 * side, 1.4f);
         }
-        site.Put("plum", Plants.Plum, -4.2f, 8.6f, 60, 1.2f);
-        site.Put("plum", Plants.Plum, 6.8f, 12, 200, 1.3f);
-        site.Put("bush", Plants.Bush, -2.9f, 5.4f);
-        site.Put("jars", StreetProps.Jars, 3.1f, 6.4f);
+        city.Place("plum", Plants.Plum, -4.2f, 8.6f, 60, 1.2f);
+        city.Place("plum", Plants.Plum, 6.8f, 12, 200, 1.3f);
+        city.Place("bush", Plants.Bush, -2.9f, 5.4f);
+        city.Place("jars", StreetProps.Jars, 3.1f, 6.4f);
     }
 
     /// <summary>Slabs around a round stone, on which the character stands.</summary>

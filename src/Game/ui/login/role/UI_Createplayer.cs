@@ -55,10 +55,10 @@ public sealed partial class UI_Createplayer : UiComponent
     public void OnButtonRand()
     {
         var given = Sta_ is { Data.gender: not 0 } ? g_name2_Girl : g_name2_Boy;
-        nameInput.text = Any(g_name1) + Any(given);
+        nameInput.text = RandomName(g_name1) + RandomName(given);
     }
 
-    string Any(List<g_player_name> names) => names.Count == 0 ? "" : Localization.findLocText(names[World.Client.Random.Next(names.Count)].name);
+    string RandomName(List<g_player_name> names) => names.Count == 0 ? "" : Localization.findLocText(names[World.Client.Random.Next(names.Count)].name);
 
     public void OnButtonUserAgreement()
     {
@@ -77,10 +77,10 @@ public sealed partial class UI_Createplayer : UiComponent
             UIDlgMgr.messageBox(null, key);
             return;
         }
-        this.Await<cs_error>(answer => GameMgr.inst.playerState.createRole(name, Sta_!.Data.id, answer), Answered);
+        this.Await<cs_error>(answer => GameMgr.inst.playerState.createRole(name, Sta_!.Data.id, answer), OnReply);
     }
 
-    void Answered(cs_error error)
+    void OnReply(cs_error error)
     {
         switch (error)
         {

@@ -18,7 +18,7 @@ public sealed partial class UI_FirstGameStory
     Sequence curSequence = null!;
     bool isTweening = true;
 
-    void Tell()
+    void PlayNarration()
     {
         narration.IsActive = true;
         bg.Texture = bg_img[0];

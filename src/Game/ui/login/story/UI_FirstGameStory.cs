@@ -19,7 +19,7 @@ public sealed partial class UI_FirstGameStory : UiComponent
     public void Show()
     {
         Object.IsActive = true;
-        if (type is StoryType.first) Tell();
+        if (type is StoryType.first) PlayNarration();
         else if (type is StoryType.second) Talk(Awakening, Object.Parent!, () =>
         {
             event_showEnd();

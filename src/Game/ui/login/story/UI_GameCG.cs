@@ -40,7 +40,7 @@ public sealed class UI_GameCG : UiComponent, IGameCG
         if (_showAnim == null)
         {
             Log.Error(cgName + " not found");
-            play_ = Run(EndAtOnce());
+            play_ = Run(EndImmediately());
             return;
         }
         if (SettingUtil.Get<bool>(SettingUtil.System_Sound))
@@ -55,7 +55,7 @@ public sealed class UI_GameCG : UiComponent, IGameCG
     }
 
     /// <summary>Ends from a coroutine, because the caller subscribes only after the call.</summary>
-    IEnumerator<Wait> EndAtOnce()
+    IEnumerator<Wait> EndImmediately()
     {
         yield return Wait.Frame;
         _isAnimEnd = true;

@@ -43,7 +43,7 @@ public class UIButtonEvents : UiComponent, IPointerClick, IPointerDown, IPointer
     /// <summary>A click simulated by the tutorial.</summary>
     public void OnPointerClick_ForceGuide(PointerEvent e) => Click.Raise(e);
 
-    bool Counts(PointerEvent e) => Enable && e.Button is PointerButton.Left && _IsEffectiveArea(e.Position);
+    bool Accepts(PointerEvent e) => Enable && e.Button is PointerButton.Left && _IsEffectiveArea(e.Position);
 
     protected void TryPassEvent<T>(PointerEvent e, Action<T, PointerEvent> call) where T : class, IPointerHandler => PassEventTarget.Send(e, call);
 
@@ -51,14 +51,14 @@ public class UIButtonEvents : UiComponent, IPointerClick, IPointerDown, IPointer
     {
         _IsCanclePointerClick = false;
         TryPassEvent<IPointerDown>(e, static (h, e) => h.OnPointerDown(e));
-        if (Counts(e)) Down.Raise(e);
+        if (Accepts(e)) Down.Raise(e);
     }
 
     public virtual void OnPointerClick(PointerEvent e)
     {
         if (_IsCanclePointerClick) return;
         TryPassEvent<IPointerClick>(e, static (h, e) => h.OnPointerClick(e));
-        if (Counts(e)) Click.Raise(e);
+        if (Accepts(e)) Click.Raise(e);
     }
 
     public virtual void OnPointerUp(PointerEvent e)

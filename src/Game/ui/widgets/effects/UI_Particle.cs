@@ -48,7 +48,7 @@ public sealed class UI_Particle : UiComponent
         for (int i = 0; i < num; i++)
         {
             var copy = img.Copy(Object);
-            copy.Object.LocalPosition = startPosState is StartPosState.Rule ? startPos : Near(startPos, startPosRadius);
+            copy.Object.LocalPosition = startPosState is StartPosState.Rule ? startPos : RandomNear(startPos, startPosRadius);
             imgs.Add(copy);
         }
         return imgs;
@@ -60,12 +60,13 @@ public sealed class UI_Particle : UiComponent
         if (scaleState is not ScaleState.None) o.ScaleTo(scaleState is ScaleState.Rule ? endScale : RandomScale(), scaleTime);
         if (colorState is not ColorState.None) image.ColorTo(endColor, colorTime);
         if (rotationState is not RotationState.None) o.RotateTo(endRotation, rotationTime);
-        if (moveState is not MoveState.None) o.MoveLocalTo(moveState is MoveState.Rule ? endPos : Near(endPos, endPosRadius), moveTime);
+        if (moveState is not MoveState.None) o.MoveLocalTo(moveState is MoveState.Rule ? endPos : RandomNear(endPos, endPosRadius), moveTime);
     }
 
-    float Between(float a, float b) => a + (b - a) * World.Client.Random.NextSingle();
+    float RandomRange(float a, float b) => a + (b - a) * World.Client.Random.NextSingle();
 
-    Vector3 RandomScale() => new(Between(startScale.X, endScale.X), Between(startScale.Y, endScale.Y), 1);
+    Vector3 RandomScale() => new(RandomRange(startScale.X, endScale.X), RandomRange(startScale.Y, endScale.Y), 1);
 
-    Vector3 Near(Vector3 p, float radius) => new(Between(p.X - radius, p.X + radius), Between(p.Y - radius, p.Y + radius), Between(p.Z - radius, p.Z + radius));
+    Vector3 RandomNear(Vector3 p, float radius) =>
+        new(RandomRange(p.X - radius, p.X + radius), RandomRange(p.Y - radius, p.Y + radius), RandomRange(p.Z - radius, p.Z + radius));
 }

@@ -8,7 +8,7 @@ public sealed class UI_HeroCardEffect : UiComponent
 
     byte _rarity;
     bool _showing;
-    Coroutine? routine_;
+    Coroutine? coroutine_;
 
     public Animator? CurIntervalEffect => _rarity switch { 5 => IntervalEffectGold, 4 => IntervalEffectPurple, _ => null };
 
@@ -23,8 +23,8 @@ public sealed class UI_HeroCardEffect : UiComponent
 
     public void HideEffect()
     {
-        Stop(routine_);
-        routine_ = null;
+        Stop(coroutine_);
+        coroutine_ = null;
         _showing = false;
         if (IntervalEffectGold is { } gold) gold.Object.IsActive = false;
         if (IntervalEffectPurple is { } purple) purple.Object.IsActive = false;
@@ -34,7 +34,7 @@ public sealed class UI_HeroCardEffect : UiComponent
     {
         if (_showing || CurIntervalEffect is not { } effect) return;
         _showing = true;
-        routine_ = Run(Flash(effect));
+        coroutine_ = Run(Flash(effect));
     }
 
     IEnumerator<Wait> Flash(Animator effect)

@@ -24,7 +24,7 @@ public sealed class UIItem : UIItemBase, IPointerClick, IPointerDown, IPointerUp
     public void Initialize(ItemInitData data)
     {
         if (!typeObjects.TryGetValue(data.Type, out var next) && MakeInitializer(data.Type) is { } made) typeObjects[data.Type] = next = made;
-        if (currentInitliazer is { } former && former != next) former.Leave();
+        if (currentInitliazer is { } former && former != next) former.Release();
         currentInitliazer = next;
         if (next is { } initializer)
         {
@@ -95,9 +95,9 @@ public sealed class UIItem : UIItemBase, IPointerClick, IPointerDown, IPointerUp
 
     void IGoCacher.OnRelease()
     {
-        if (currentInitliazer is { } initializer) initializer.Leave();
+        if (currentInitliazer is { } initializer) initializer.Release();
         currentInitliazer = null;
         Display.ResetToDefault();
-        Display.ForgetSetting();
+        Display.ResetSetting();
     }
 }

@@ -16,7 +16,7 @@ public abstract class UIItemInitializerBase : UIItemBase
     public virtual void Initialize(ItemInitData data)
     {
         Display.ResetToDefault();
-        Leave();
+        Release();
         if (!Show(data))
         {
             Log.Warning($"{Name}: there is no {data.Type} {data.Id} to show.");
@@ -33,7 +33,7 @@ public abstract class UIItemInitializerBase : UIItemBase
     protected abstract bool Show(ItemInitData data);
 
     /// <summary>Called when the cell switches to another item type.</summary>
-    public void Leave()
+    public void Release()
     {
         TryClear();
         beReady = false;

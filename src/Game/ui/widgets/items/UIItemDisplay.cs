@@ -10,7 +10,7 @@ public abstract class UIItemDisplay : UiComponent
     protected virtual UIItemSettings DefaultSetting() => new();
 
     /// <summary>Clears the settings when a pooled cell is reused in another window.</summary>
-    public void ForgetSetting() => _setting = null;
+    public void ResetSetting() => _setting = null;
 
     public UICellEvent Events => Object.GetOrAdd<UICellEvent>();
 
@@ -38,7 +38,7 @@ public abstract class UIItemDisplay : UiComponent
     protected void _setName(UIText label, string name, bool translate)
     {
         if (translate) name = StringUtil.ToLocal(name);
-        label.PlainText = Setting.EnableCustomNameColor ? StringUtil.ToColor(name, Setting.NameColor.Code()) : name;
+        label.PlainText = Setting.EnableCustomNameColor ? StringUtil.ToColor(name, Setting.NameColor.ToHex()) : name;
     }
 
     protected bool _isShowCount(uint count, uint need) =>
@@ -48,5 +48,5 @@ public abstract class UIItemDisplay : UiComponent
 
     protected static void _setCount(UIText label, Color enough, Color notEnough, uint count, uint need) =>
         label.PlainText = need == 0 ? StringUtil.ToUnit(count)
-        : StringUtil.ToColor(StringUtil.ToUnit(count), (count < need ? notEnough : enough).Code()) + StringUtil.Slash(18) + StringUtil.ToUnit(need);
+        : StringUtil.ToColor(StringUtil.ToUnit(count), (count < need ? notEnough : enough).ToHex()) + StringUtil.Slash(18) + StringUtil.ToUnit(need);
 }

@@ -60,12 +60,12 @@ public sealed class UIPage : UiComponent, IDragBegin, IDragEnd
         else PriorPage();
     }
 
-    public int getPageNum() => Whole(Rect.Size.Along(axis_) / Pitch, 0.9f);
+    public int getPageNum() => RoundToCell(Rect.Size.Along(axis_) / Pitch, 0.9f);
 
-    static int Whole(float cells, float passed) => (int)cells + (cells - (int)cells > passed ? 1 : 0);
+    static int RoundToCell(float cells, float passed) => (int)cells + (cells - (int)cells > passed ? 1 : 0);
 
     /// <summary>The normalized scroll distance to the cell boundary one page further on.</summary>
-    float Step(float gone) => Unit * (getPageNum() + Whole(gone / Unit, surpassScale)) - gone;
+    float Step(float gone) => Unit * (getPageNum() + RoundToCell(gone / Unit, surpassScale)) - gone;
 
     /// <summary>Towards position 0.</summary>
     public void NextPage()

@@ -53,12 +53,12 @@ public abstract class UI_SeRSList<TData, TState> : UI_RSList<TData, TState> wher
 
     public virtual void SelectItem(SeRSListItem<TData> item)
     {
-        if (item.Data is not { } data || !CanSelect(data) || !Pick(data)) return;
+        if (item.Data is not { } data || !CanSelect(data) || !Select(data)) return;
         item.Select();
         RefreshSelectedNum();
     }
 
-    bool Pick(TData data)
+    bool Select(TData data)
     {
         if (IsMultiple)
         {
@@ -75,18 +75,18 @@ public abstract class UI_SeRSList<TData, TState> : UI_RSList<TData, TState> wher
     {
         if (data is null || !CanSelect(data)) return;
         if (FindItemByData(data) is { } cell) SelectItem(cell);
-        else if (Pick(data)) RefreshSelectedNum();
+        else if (Select(data)) RefreshSelectedNum();
     }
 
     public virtual void DeSelectItem(SeRSListItem<TData> item)
     {
         if (item.Data is not { } data) return;
-        Drop(data);
+        Deselect(data);
         item.DeSelect();
         RefreshSelectedNum();
     }
 
-    void Drop(TData data)
+    void Deselect(TData data)
     {
         if (IsMultiple) selectedDatas.Remove(data);
         else currentSelectItem = null;
@@ -96,7 +96,7 @@ public abstract class UI_SeRSList<TData, TState> : UI_RSList<TData, TState> wher
     {
         if (data is null) return;
         if (FindItemByData(data) is { } cell) DeSelectItem(cell);
-        else Drop(data);
+        else Deselect(data);
         RefreshSelectedNum();
     }
 

@@ -18,7 +18,7 @@ public sealed class RewardResource : UiComponent
     {
         ShowIcon(kind is not RewardResourceType.playerExp);
         if (kind is RewardResourceType.heroExp) icon.Sprite = heroExp;
-        else if (SignOf(kind) is { } sign) icon.Show(dataBase, sign);
+        else if (IconOf(kind) is { } sign) icon.Show(dataBase, sign);
         text.style = kind switch
         {
             RewardResourceType.money => moneyStyle,
@@ -29,7 +29,7 @@ public sealed class RewardResource : UiComponent
         text.PlainText = kind is RewardResourceType.playerExp ? StringUtil.ToColor(count.ToString(), "#ADFE61") : count.ToString();
     }
 
-    static string? SignOf(RewardResourceType kind) => kind switch
+    static string? IconOf(RewardResourceType kind) => kind switch
     {
         RewardResourceType.money => "common_unit_goldcoin",
         RewardResourceType.arena_coin => "common_unit_arena",

@@ -32,7 +32,7 @@ public sealed partial class UI_ComRes
         UITools.convertResourceCnt(m_count, m_uint, value, color);
     }
 
-    void Jump(uint value, string color)
+    void SetImmediately(uint value, string color)
     {
         StopRolling();
         Write(value, color);
@@ -42,7 +42,7 @@ public sealed partial class UI_ComRes
     {
         if (!isRolling || hisValue == -1 || !Object.IsActiveInHierarchy)
         {
-            Jump(value, color);
+            SetImmediately(value, color);
             return;
         }
         long old = hisValue;

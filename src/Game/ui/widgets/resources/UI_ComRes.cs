@@ -41,7 +41,7 @@ public sealed partial class UI_ComRes : EventBehaviour
     {
         Reset();
         resType = type;
-        ShowSign(Row(type).icon);
+        ShowIcon(Row(type).icon);
         Write(count, Row(type).color);
     }
 
@@ -51,7 +51,7 @@ public sealed partial class UI_ComRes : EventBehaviour
         Reset();
         resType = type;
         hisValue = -1;
-        ShowSign(Row(type).icon);
+        ShowIcon(Row(type).icon);
         m_count.Object.IsActive = m_uint.Object.IsActive = false;
     }
 
@@ -67,7 +67,7 @@ public sealed partial class UI_ComRes : EventBehaviour
     {
         Reset();
         Write(count, isRoutine ? "" : "#F2ECD6");
-        ShowSign("common_unit_routine_coin");
+        ShowIcon("common_unit_routine_coin");
     }
 
     /// <summary>Without a count the player's own energy is shown.</summary>
@@ -76,7 +76,7 @@ public sealed partial class UI_ComRes : EventBehaviour
         Reset();
         (energyType, listenType) = (type, listen);
         var row = GameMgr.inst.g_energy_type_k[(byte)type];
-        ShowSign(row.icon);
+        ShowIcon(row.icon);
         Write(count ?? GetCurEnergyValue(type), "");
         if (showMax && m_Energy_MaxValue.Comp<UIText>() is { } label)
             label.PlainText = StringUtil.ToColor("/" + Player.energyMgrState.Energys[type].energyMax, row.color);
@@ -102,7 +102,7 @@ public sealed partial class UI_ComRes : EventBehaviour
         TryListen();
     }
 
-    void ShowSign(string icon)
+    void ShowIcon(string icon)
     {
         m_resIcon.Object.IsActive = true;
         m_resIcon.Show(m_DB, icon);
@@ -115,8 +115,8 @@ public sealed partial class UI_ComRes : EventBehaviour
     protected override void Enabled()
     {
         base.Enabled();
-        if (listenType is ComResListenType.Res) Jump(Player.getResourceValue(resType), Row(resType).color);
-        else if (listenType is ComResListenType.Energy) Jump(GetCurEnergyValue(energyType), "");
+        if (listenType is ComResListenType.Res) SetImmediately(Player.getResourceValue(resType), Row(resType).color);
+        else if (listenType is ComResListenType.Energy) SetImmediately(GetCurEnergyValue(energyType), "");
     }
 
     protected override void Appear()

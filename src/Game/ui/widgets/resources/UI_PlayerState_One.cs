@@ -17,12 +17,12 @@ public sealed class UI_PlayerState_One : UiComponent
         counter.SetNumMinSize(30);
         if (info.type is ResourcesType.Res) counter.InitByMySelf(info.type_res, isRolling: true);
         else counter.InitByMySelf(info.type_energy, showMax: true);
-        var more = info.type is ResourcesType.Res ? WayTo(info.type_res) : WayTo(info.type_energy);
+        var more = info.type is ResourcesType.Res ? AddAction(info.type_res) : AddAction(info.type_energy);
         m_Btn_AddIcon.Object.IsActive = info.isShowAdd && more is { };
         if (info.isShowAdd && more is { }) m_Btn_Add.Click.Add(more);
     }
 
-    static Action? WayTo(E_g_res_type type) => type switch
+    static Action? AddAction(E_g_res_type type) => type switch
     {
         E_g_res_type.money or E_g_res_type.diamond => () => UIWindowMgr.open("UI_Mall", new UI_Mall_MallData { firstToShow = E_g_mall_type.diamond_real }),
         E_g_res_type.recruit_coin => () => UIWindowMgr.open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.resource, E_g_res_type.recruit_coin)),
@@ -30,7 +30,7 @@ public sealed class UI_PlayerState_One : UiComponent
         _ => null,
     };
 
-    static Action WayTo(E_g_energy_type type) => () =>
+    static Action AddAction(E_g_energy_type type) => () =>
     {
         uint limit = type is E_g_energy_type.jueZhan ? 0u : GameMgr.inst.g_energy_type_k[(byte)type].max_real_num;
         if (limit != 0 && UI_ComRes.GetCurEnergyValue(type) >= limit) UIDlgMgr.showMessage("ui_energy_aleadyfull_" + type);

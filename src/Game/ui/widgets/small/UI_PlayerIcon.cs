@@ -23,7 +23,7 @@ public sealed class UI_PlayerIcon : UiComponent
     bool isSelf_;
 
     /// <summary>Request counter, so that a late download does not replace a newer portrait.</summary>
-    int asked_;
+    int requestNumber_;
 
     static OwnPicture Own
     {
@@ -41,7 +41,7 @@ public sealed class UI_PlayerIcon : UiComponent
     public static bool hasCustomIcon(cs_player_id player) => player.icon_index != 0;
 
     /// <summary>The image that the player has just uploaded: his portraits show it without a download.</summary>
-    public static void RememberOwn(Texture picture, byte index)
+    public static void CacheOwn(Texture picture, byte index)
     {
         Own.Sprite = Sprite.Of(picture);
         Own.Index = index;
@@ -74,7 +74,7 @@ public sealed class UI_PlayerIcon : UiComponent
     {
         UnfollowAll();
         isSelf_ = false;
-        asked_++;
+        requestNumber_++;
         playerId_ = player;
         checking.ShowIf(false);
     }
@@ -96,10 +96,10 @@ public sealed class UI_PlayerIcon : UiComponent
             return;
         }
         ShowRole();
-        int request = ++asked_;
+        int request = ++requestNumber_;
         Player.PlayerIconGet(playerId, index, (_, isOk, bytes) =>
         {
-            if (IsDestroyed || request != asked_) return;
+            if (IsDestroyed || request != requestNumber_) return;
             if (isOk && bytes is { } && ImageDecoder.Decode($"player {playerId}", bytes) is { } texture) ShowOwn(texture, index);
             else Log.Error($"onCustomIconDownloaded: download failed, player id is {playerId}, player name is {playerId_?.name}");
         });
@@ -120,7 +120,7 @@ public sealed class UI_PlayerIcon : UiComponent
             Log.Error("onTakePhotoSuccess: index is " + index);
             return;
         }
-        asked_++;
+        requestNumber_++;
         if (Own is { Sprite: { } own } && Own.Index == index)
         {
             headIcon.Sprite = own;

@@ -11,7 +11,7 @@ public sealed record TraceData(g_trace Trace, g_trace_target Target, StoryBattle
 /// <summary>Finds an item's sources from the source table and from battle and card pack rewards.</summary>
 public static class TraceSources
 {
-    const int MostBattles = 3;
+    const int MaxBattles = 3;
 
     /// <summary>Unlocked sources come first.</summary>
     public static List<TraceData> Find(E_g_trace_type type, ushort id, E_g_hero_equip_type slot = 0)
@@ -50,7 +50,7 @@ public static class TraceSources
 
     static IEnumerable<StoryBattleState> Battles(bool isElite, E_g_trace_type type, ushort id, E_g_hero_equip_type slot) => Story(isElite)
         .Where(b => !b.isLock && b.isEnoughTimes && Drops(b.rewardsWithoutFirst, type, id, slot))
-        .OrderByDescending(b => b.stage_id).ThenByDescending(b => b.index).Take(MostBattles);
+        .OrderByDescending(b => b.stage_id).ThenByDescending(b => b.index).Take(MaxBattles);
 
     static bool Drops(cs_rewards rewards, E_g_trace_type type, ushort id, E_g_hero_equip_type slot)
     {

@@ -32,9 +32,9 @@ public sealed class UI_SourceCell : UiComponent
 
     static string Describe(StoryBattleState b) =>
         !b.isLock ? StringUtil.ToLocal(b.battleInfo.name) + (b.isElite ? StringUtil.ToLocal("ui_trace_storyBattle_desc_elite") : "")
-        : string.Join("[N]", (b.isElite ? WhyEliteIsLocked(b) : WhyLocked(b)));
+        : string.Join("[N]", (b.isElite ? EliteLockReason(b) : LockReason(b)));
 
-    static IEnumerable<string> WhyEliteIsLocked(StoryBattleState b)
+    static IEnumerable<string> EliteLockReason(StoryBattleState b)
     {
         var player = GameMgr.inst.playerState;
         if (!player.FuncIsOpen(E_g_function.elite_battle)) yield return FuncUtil.GetFunctionUnlockTips(E_g_function.elite_battle);
@@ -42,7 +42,7 @@ public sealed class UI_SourceCell : UiComponent
             yield return StringUtil.ToLocal("ui_trace_storyBattle_unlock", before.stage_id, before.index);
     }
 
-    static IEnumerable<string> WhyLocked(StoryBattleState b)
+    static IEnumerable<string> LockReason(StoryBattleState b)
     {
         if (GameMgr.inst.g_guide_k.Values.FirstOrDefault(g => g.value0 == b.stage_id && g.value1 == b.index) is { } guide)
             yield return StringUtil.ToLocal("ui_failTips_function_needGuide", StringUtil.ParseCN_Num(guide.stage),

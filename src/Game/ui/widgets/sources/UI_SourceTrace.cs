@@ -36,10 +36,10 @@ public sealed class UI_SourceTrace : UI_HalfScreenWindow
         ItemDetails.Object.IsActive = thing is { };
         TopTips.Object.IsActive = thing is null;
         if (thing is { } kind) ItemDetails.InitByReward(kind, id);
-        else TopTips.PlainText = Wish(type, id);
+        else TopTips.PlainText = TitleFor(type, id);
     }
 
-    static string Wish(E_g_trace_type type, ushort id) => type switch
+    static string TitleFor(E_g_trace_type type, ushort id) => type switch
     {
         E_g_trace_type.item_type => StringUtil.ToLocal("ui_trace_topTips_get", StringUtil.ToLocal("ui_itemType_" + (E_g_item_type)id)),
         E_g_trace_type.hero_equip_canEquip_green => Promote("ui_com_hero_equip", "ui_trace_topTips_heroPower"),

@@ -25,8 +25,8 @@ public sealed class UIComNumChg : UiComponent
     {
         Bind(BtnSubtract, () => OnChange(-(long)_chgNum), () => ChangeCustomLoop(-(int)_chgNum));
         Bind(BtnAdd, () => OnChange(_chgNum), () => ChangeCustomLoop((int)_chgNum));
-        if (BtnMax is { } most) most.Click.Add(() => OnChange((long)_maxNum - CurNum));
-        if (BtnMin is { } least) least.Click.Add(() => OnChange((long)_minNum - CurNum));
+        if (BtnMax is { } max) max.Click.Add(() => OnChange((long)_maxNum - CurNum));
+        if (BtnMin is { } min) min.Click.Add(() => OnChange((long)_minNum - CurNum));
         if (NumInput is { } input) input.OnValueChanged = Typed;
     }
 

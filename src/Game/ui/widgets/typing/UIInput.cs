@@ -44,9 +44,9 @@ public sealed class UIInput : UiComponent
         foreach (char c in chars) set.Add(c);
     }
 
-    public string illicitFilter(string value) => string.Concat(value.Where(IsTaken));
+    public string illicitFilter(string value) => string.Concat(value.Where(IsAllowed));
 
-    bool IsTaken(char c) => notFilterchar.Contains(c)
+    bool IsAllowed(char c) => notFilterchar.Contains(c)
         || c is not ('\n' or '\r' or >= '\u2000' and <= '\u2FFF') && !filterchar.Contains(c) && (!Examine || char.IsAsciiLetterOrDigit(c) || IsIdeograph(c));
 
     static bool IsIdeograph(char c) =>

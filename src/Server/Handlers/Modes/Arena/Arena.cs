@@ -15,20 +15,20 @@ static class Arena
         Refusal.If(own == 0);
 
         var others = Enumerable.Range(1, ladder.Holders.Count).Where(rank => rank > top && rank != own).ToList();
-        var above = others.Where(rank => rank < own && rank >= Reach(player, own)).OrderBy(rank => rank == own - 1 ? -1 : server.Random.Next());
+        var above = others.Where(rank => rank < own && rank >= BestAttackableRank(player, own)).OrderBy(rank => rank == own - 1 ? -1 : server.Random.Next());
         var offered = above.Concat(others.Where(rank => rank > own)).Take(player.Setting(arena_rivals_count));
         var ranks = Enumerable.Range(1, Math.Min(top, ladder.Holders.Count)).Union(offered).Union([own]).Order();
         return new() { rank_list = [.. ranks.Select(rank => Row(server.Player(ladder.Holders[rank - 1]).Peek.State, rank))] };
     }
 
     /// <summary>The best rank that can be attacked in one step, the top ranks aside.</summary>
-    static int Reach(Player player, int rank) => Math.Min(rank * 3 / 4, rank - player.Setting(arena_rivals_count));
+    static int BestAttackableRank(Player player, int rank) => Math.Min(rank * 3 / 4, rank - player.Setting(arena_rivals_count));
 
     static cs_arena_rank Row(cs_player_state state, int rank) => new()
     {
         player_id = state.player_info,
         rank = (uint)rank,
-        heros = [.. Defenders(state).OfType<cs_hero>().Select(hero => BattleArrays.Full(state, hero))],
+        heros = [.. Defenders(state).OfType<cs_hero>().Select(hero => BattleArrays.FullHero(state, hero))],
     };
 
     static List<cs_hero?> Defenders(cs_player_state state) =>
@@ -43,7 +43,9 @@ static class Arena
         var ladder = ArenaLadder.Of(player.Server);
         var model = player.Model();
         Refusal.Unless(model.FuncIsOpen(E_g_function.arena) && rival != player && ladder.RankOf(player) != 0 && rank != 0);
-        bool isInReach = rank <= model.arenaState.topRivalNum ? model.arenaState.canChallengeTopRival : rank >= Reach(player, (int)ladder.RankOf(player));
+        bool isInReach = rank <= model.arenaState.topRivalNum
+            ? model.arenaState.canChallengeTopRival
+            : rank >= BestAttackableRank(player, (int)ladder.RankOf(player));
         // The client's rival list is stale in both cases: the rival has moved, or the player has dropped.
         Refusal.Unless(ladder.RankOf(rival) == rank && isInReach, cs_error.arena_rank_changed);
         Refusal.If(ladder.IsBusy(rival, player), cs_error.rival_under_attack);
@@ -67,17 +69,18 @@ static class Arena
         Begin(player, RivalAt(player, order.rival, order.rank), order.battleArray, E_g_battle_type.arena);
 
     [HandlesRequest(cs_request_type.arena_query_revenge_rival)]
-    static cs_arena_desc QueryRevenge(Player player, cs_ulong report) => Describe(player.Server.Player(Unrevenged(player, report.ul).rival_player_id.id));
+    static cs_arena_desc QueryRevenge(Player player, cs_ulong report) =>
+        Describe(player.Server.Player(RequireOpenReport(player, report.ul).rival_player_id.id));
 
     [HandlesRequest(cs_request_type.arena_revenge, MayRefuse = "the rival may be busy, and the client checks neither energy nor line-up")]
     static cs_battle_field_info Revenge(Player player, cs_arena_revenge order)
     {
-        var report = Unrevenged(player, order.guid);
+        var report = RequireOpenReport(player, order.guid);
         report.isRevenge = true;
         return Begin(player, player.Server.Player(report.rival_player_id.id), order.battleArray, E_g_battle_type.arena_revenge);
     }
 
-    static cs_arena_report Unrevenged(Player player, ulong guid)
+    static cs_arena_report RequireOpenReport(Player player, ulong guid)
     {
         var report = player.State.arena_dfn_reports.Find(r => r.guid == guid);
         Refusal.Unless(report is { win: false, isRevenge: false } && player.Model().FuncIsOpen(E_g_function.arena), cs_error.arena_rival_not_attack);
@@ -127,7 +130,7 @@ static class Arena
         var ladder = ArenaLadder.Of(attacker.Server);
         ladder.EndAttack(attacker);
         uint moved = isWon ? ladder.Overtake(attacker, defender) : 0;
-        ulong replayId = replay is null ? 0 : BattleRecords.Keep(server, replay);
+        ulong replayId = replay is null ? 0 : BattleRecords.Save(server, replay);
         Report(attacker, attacker.State.arena_atk_reports, arena_atk_report_max_count, defender, isWon);
         Report(defender, defender.State.arena_dfn_reports, arena_dfn_report_max_count, attacker, !isWon);
         return moved;
@@ -137,7 +140,7 @@ static class Arena
             if (reader.IsBot) return;
             var report = new cs_arena_report
             {
-                guid = reader.NewGuid(), rival_player_id = Rivalry.Identity(other), win = hasWon,
+                guid = reader.NewGuid(), rival_player_id = Rivalry.CopyPlayerInfo(other), win = hasWon,
                 rank = ladder.RankOf(reader), change_rank = moved, ts = server.Now, replay_id = replayId,
             };
             Rivalry.AddReport(reports, report, reader.Setting(limit));
@@ -152,12 +155,12 @@ static class Arena
         var ladder = ArenaLadder.Of(person.Server);
         int rank = (int)ladder.RankOf(person);
         Refusal.If(rank == 0);
-        var below = ladder.Holders.Skip(rank).Where((id, i) => Bots.IsBot(id) && Reach(person, rank + 1 + i) <= rank).Select(server.Player);
+        var below = ladder.Holders.Skip(rank).Where((id, i) => Bots.IsBot(id) && BestAttackableRank(person, rank + 1 + i) <= rank).Select(server.Player);
         var bot = below.Where(b => b.Peek.State.player_info.power >= 0.8 * person.State.player_info.power)
             .MaxBy(b => b.Peek.State.player_info.power) ?? nearBot;
 
         ladder.BeginAttack(bot, person);
-        var setup = Rivalry.Automatic(server, arena_battle_id, E_g_battle_type.rob,
+        var setup = Rivalry.AutoBattleSetup(server, arena_battle_id, E_g_battle_type.rob,
             Rivalry.Side(bot, cs_ba_type.offensive), Rivalry.Side(person, cs_ba_type.defensive));
         server.Fight(setup, result => Settle(bot, person, Rivalry.IsWon(result), new() { bf_info = setup }));
     }

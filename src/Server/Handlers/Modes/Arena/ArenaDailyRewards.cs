@@ -3,7 +3,7 @@ namespace Banners.Server;
 /// <summary>The evening mail with the reward for a player's arena rank.</summary>
 sealed class ArenaDailyRewards
 {
-    const int MostDaysMadeUp = 3;
+    const int MaxDaysMadeUp = 3;
 
     /// <summary>The number of the last day whose reward hour has been dealt with.</summary>
     public int Day;
@@ -16,7 +16,7 @@ sealed class ArenaDailyRewards
         var paid = player.Data.Feature<ArenaDailyRewards>();
         int due = DateOnly.FromDateTime(player.Server.Client.Clock.Now.DateTime.AddHours(-player.Setting(E_g_global_var.arena_daily_rwd_time))).DayNumber;
         if (due <= paid.Day) return;
-        int days = paid.Day == 0 ? 0 : Math.Min(due - paid.Day, MostDaysMadeUp);
+        int days = paid.Day == 0 ? 0 : Math.Min(due - paid.Day, MaxDaysMadeUp);
         paid.Day = due;
 
         uint rank = player.State.arena_rank.rank;

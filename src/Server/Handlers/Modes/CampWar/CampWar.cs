@@ -108,7 +108,7 @@ public sealed partial class CampWar
     public cs_jueZhan_mgr Phase(Player player)
     {
         const uint DaySeconds = 24 * 3600;
-        uint now = player.Server.Now, midnight = now + player.Until(EndOfDay).dur, truce = midnight - (uint)player.Setting(jueZhan_daily_truce_time);
+        uint now = player.Server.Now, midnight = now + player.TimerUntil(EndOfDay).dur, truce = midnight - (uint)player.Setting(jueZhan_daily_truce_time);
         var timer = now < truce
             ? new cs_timer { ts = midnight - DaySeconds, dur = DaySeconds - (midnight - truce) }
             : new() { ts = truce, dur = midnight - truce };
@@ -137,10 +137,10 @@ public sealed partial class CampWar
     };
 
     /// <summary>The best of a camp, over the whole war or on one day and battlefield.</summary>
-    public List<cs_jueZhan_player_rank> Ranking(GameServer server, byte camp, int most, int? day = null, int? field = null) =>
+    public List<cs_jueZhan_player_rank> Ranking(GameServer server, byte camp, int max, int? day = null, int? field = null) =>
     [
         .. Fighters.Select(f => (Id: f.Key, Fighter: f.Value, Points: f.Value.Sum(day, field)))
-            .Where(f => f.Fighter.Camp == camp && f.Points > 0).OrderByDescending(f => f.Points).Take(most)
+            .Where(f => f.Fighter.Camp == camp && f.Points > 0).OrderByDescending(f => f.Points).Take(max)
             .Select((f, i) => new cs_jueZhan_player_rank
             {
                 player_id = server.Player(f.Id).Peek.State.player_info,

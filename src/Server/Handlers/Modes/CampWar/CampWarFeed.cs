@@ -26,20 +26,20 @@ sealed class CampWarFeed
     {
         if (chain != chain_ || Watchers.FirstOrDefault() is not { } watcher) return;
         var war = CampWar.Of(server);
-        if (war.Phase(watcher).state is cs_jueZhan_state.open) Tell(server, war, war.Skirmish(server));
+        if (war.Phase(watcher).state is cs_jueZhan_state.open) PushNews(server, war, war.Skirmish(server));
         Continue(server, chain);
     });
 
-    public static void Tell(GameServer server, CampWar war, cs_jueZhan_msg? news)
+    public static void PushNews(GameServer server, CampWar war, cs_jueZhan_msg? news)
     {
         if (news is null) return;
         foreach (var watcher in server.Memory<CampWarFeed>().Watchers)
         {
             watcher.Push(cs_s_push_type.jueZhan_msg, news);
-            if (news.battlefield_id != 0) TellBattlefield(watcher, war, news.battlefield_id);
+            if (news.battlefield_id != 0) PushBattlefield(watcher, war, news.battlefield_id);
         }
     }
 
-    public static void TellBattlefield(Player player, CampWar war, byte field) => player.Push(cs_s_push_type.jueZhan_battlefield_update,
+    public static void PushBattlefield(Player player, CampWar war, byte field) => player.Push(cs_s_push_type.jueZhan_battlefield_update,
         new cs_jueZhan_battlefield_update { jueZhanId = CampWar.Id, battlefield = war.Battlefield(player.Server, field) });
 }

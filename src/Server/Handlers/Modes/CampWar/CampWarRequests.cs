@@ -23,7 +23,7 @@ static class CampWarRequests
     }
 
     /// <summary>The same for what needs an open war and a camp.</summary>
-    public static (CampWar War, CampWar.Fighter Fighter) Fighting(Player player)
+    public static (CampWar War, CampWar.Fighter Fighter) RequireFighter(Player player)
     {
         var war = Current(player);
         Refusal.Unless(player.State.jueZhan_list.state is cs_jueZhan_state.open & war.Fighters.TryGetValue(player.Id, out var fighter));
@@ -54,7 +54,7 @@ static class CampWarRequests
     static void Battlefield(Player player, cs_uint8 field)
     {
         Refusal.Unless(CampWar.Fields(player.Server).Contains(field.value));
-        CampWarFeed.TellBattlefield(player, CampWar.Of(player.Server), field.value);
+        CampWarFeed.PushBattlefield(player, CampWar.Of(player.Server), field.value);
     }
 
     [HandlesRequest(cs_request_type.jueZhan_join, MayRefuse = "the camp may not exist, or a truce may have begun")]
@@ -67,7 +67,7 @@ static class CampWarRequests
         Refusal.Unless(order.value1 == CampWar.Id && CampWar.Camps(player.Server).Any(camp => camp == order.value2));
         war.Fighters[player.Id] = new() { Camp = (byte)order.value2 };
         player.State.jueZhan_info = new() { jueZhan_id = CampWar.Id, camp_id = (byte)order.value2 };
-        CampWarFeed.Tell(player.Server, war, war.News(E_g_jueZhan_msg.jueZhan_msg_join_camp, player));
+        CampWarFeed.PushNews(player.Server, war, war.News(E_g_jueZhan_msg.jueZhan_msg_join_camp, player));
     }
 
     [HandlesRequest(cs_request_type.jueZhan_provoke, MayRefuse = "he may be on a battlefield")]
@@ -79,7 +79,7 @@ static class CampWarRequests
     /// <summary>Not during a series: its score is multiplied by the flag as it stands when he collects.</summary>
     static void SetProvoking(Player player, bool isProvoking)
     {
-        var (_, fighter) = Fighting(player);
+        var (_, fighter) = RequireFighter(player);
         Refusal.If(fighter.Field != 0);
         fighter.IsProvoking = player.State.jueZhan_info.is_provoked = isProvoking;
     }
@@ -96,7 +96,7 @@ static class CampWarRequests
         cs_jueZhan_daily_rank OfDay(int day) => new()
         {
             day = (byte)day,
-            last_ref_ts = day == war.Day ? server.Now : server.Now + player.Until(war.EndOfDay).dur - (uint)(war.Day - day + 1) * PlayerState.dayS - 1,
+            last_ref_ts = day == war.Day ? server.Now : server.Now + player.TimerUntil(war.EndOfDay).dur - (uint)(war.Day - day + 1) * PlayerState.dayS - 1,
             camps_rank =
             [
                 .. CampWar.Camps(server).Select(camp => new cs_jueZhan_camp_rank

@@ -6,13 +6,13 @@ static class CampWarRivals
     const double PlayerChance = 0.35, PlayerChanceWhenProvoking = 0.7;
 
     /// <summary>A rival's power as a fraction of the player's. The wounded army of a series meets weaker ones at first.</summary>
-    static double Share(int battleNumber) => battleNumber == 1 ? 0.65 : 0.3 + 0.04 * battleNumber;
+    static double PowerRatio(int battleNumber) => battleNumber == 1 ? 0.65 : 0.3 + 0.04 * battleNumber;
 
     public static cs_jueZhan_rival_info Draw(Player player, CampWar war, int battleNumber)
     {
         var server = player.Server;
         var own = war.Fighters[player.Id];
-        double wanted = player.State.player_info.power * Share(battleNumber) * (0.9 + 0.2 * server.Random.NextDouble());
+        double wanted = player.State.player_info.power * PowerRatio(battleNumber) * (0.9 + 0.2 * server.Random.NextDouble());
         bool isPlayer = server.Random.NextDouble() < (own.IsProvoking ? PlayerChanceWhenProvoking : PlayerChance);
         bool isMirror = !isPlayer && server.Random.NextDouble() < TableUtil.GetGlobalVarFloat(E_g_global_var.jueZhan_match_mirror_probability);
 

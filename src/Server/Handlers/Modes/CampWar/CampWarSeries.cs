@@ -26,7 +26,7 @@ sealed class CampWarSeries
     [HandlesRequest(cs_request_type.jueZhan_participate, MayRefuse = "he may be on a battlefield already")]
     static cs_jueZhan_rival_info Participate(Player player, cs_uint8_double order)
     {
-        var (war, fighter) = CampWarRequests.Fighting(player);
+        var (war, fighter) = CampWarRequests.RequireFighter(player);
         var info = player.State.jueZhan_info;
         var series = Of(player);
         Refusal.Unless(fighter.Field == 0 && CampWar.Fields(player.Server).Contains(order.value1));
@@ -37,7 +37,7 @@ sealed class CampWarSeries
         info.is_fully = order.value2 != 0;
         series.Rival = CampWarRivals.Draw(player, war, battleNumber: 1);
         series.Wait(player, player.Setting(jueZhan_participate_max_dur));
-        CampWarFeed.Tell(player.Server, war, war.News(E_g_jueZhan_msg.juezhan_msg_jinJun, player));
+        CampWarFeed.PushNews(player.Server, war, war.News(E_g_jueZhan_msg.juezhan_msg_jinJun, player));
         return series.Rival;
     }
 
@@ -51,7 +51,7 @@ sealed class CampWarSeries
     [HandlesRequest(cs_request_type.jueZhan_battle_start, MayRefuse = "he may have waited too long")]
     static cs_jueZhan_battle_info Start(Player player, cs_jueZhan_battle_start order)
     {
-        CampWarRequests.Fighting(player);
+        CampWarRequests.RequireFighter(player);
         var series = Of(player);
         Refusal.If(series.Rival is null || series.IsCommanding, cs_error.battle_timeout);
         player.PayEnergy(E_g_energy_type.jueZhan, (uint)JuezhanPlayerState.NeedEnergy(order.isFully));
@@ -88,7 +88,7 @@ sealed class CampWarSeries
 
     /// <summary>A battle that he was commanding when the link was lost is over.</summary>
     [On(PlayerEvent.Login)]
-    static void Return(Player player)
+    static void OnLogin(Player player)
     {
         if (player.State.jueZhan_info.battlefield_id == 0) return;
         if (Of(player).Rival is not null) Of(player).Due = 0;
@@ -102,16 +102,16 @@ sealed class CampWarSeries
         var series = Of(player);
         if (series.Rival is null && series.Army is null) return;
         if (player.Server.Now < series.Due) player.Server.After(series.Due - player.Server.Now + 0.5, () => Advance(player));
-        else if (series.Army is not null) series.FightOn(player, war);
+        else if (series.Army is not null) series.FightNext(player, war);
         else if (series.IsCommanding) series.Record(player, series.Rival!, new() { type = cs_battle_result_type.def_win }, replay: null);
         else Leave(player);
     }
 
-    void FightOn(Player player, CampWar war)
+    void FightNext(Player player, CampWar war)
     {
         int fought = Battles.Count;
         var rival = CampWarRivals.Draw(player, war, fought + 1);
-        var setup = Rivalry.Automatic(player.Server, jueZhan_battle_id, E_g_battle_type.juezhan, StateChanges.Copy(Army!), rival.player_info);
+        var setup = Rivalry.AutoBattleSetup(player.Server, jueZhan_battle_id, E_g_battle_type.juezhan, StateChanges.Copy(Army!), rival.player_info);
         player.Server.Fight(setup, result =>
         {
             // Meanwhile the war may have ended, or a new login may have fought the same battle.
@@ -136,7 +136,7 @@ sealed class CampWarSeries
             result = isWon ? cs_jueZhan_battle_type.win : result.type is cs_battle_result_type.def_win ? cs_jueZhan_battle_type.fail
                 : cs_jueZhan_battle_type.draw,
             is_doubleTime = model.jueZhanMgrState.IsDoubleTime,
-            replay_id = replay is null ? 0 : BattleRecords.Keep(server, replay),
+            replay_id = replay is null ? 0 : BattleRecords.Save(server, replay),
             rival_type = rival.type,
             rival_id = rival.type is cs_juezhan_rival_type.npc ? rival.battle_id : rival.player_info.player_id,
             rival_name = rival.player_info.name,
@@ -151,7 +151,7 @@ sealed class CampWarSeries
         info.score = fighter.Sum();
         info.score_list = [.. CampWar.Fields(server).Select(field => new cs_jueZhan_battlefield_score { id = field, score = fighter.Sum(field: field) })];
         Report(player, battle, result.type, rival, person);
-        CampWarFeed.Tell(server, war, war.BattleNews(player, isWon, person));
+        CampWarFeed.PushNews(server, war, war.BattleNews(player, isWon, person));
 
         bool wasLate = Army is not null && server.Now > Due + player.Setting(juezhan_each_battle_dur);
         Rival = null;
@@ -159,7 +159,7 @@ sealed class CampWarSeries
         Army = isWon && Battles.Count < CampWar.LongestSeries ? Survivors(replay!.bf_info.off_player, result) : null;
         info.is_rwds = Army is null;
         // The client shows him as fighting while this timer runs. Only the end of the series stops it.
-        info.battle_timer = Army is null ? new() : player.For(PlayerState.dayS);
+        info.battle_timer = Army is null ? new() : player.TimerFor(PlayerState.dayS);
         if (Army is null) return;
         if (wasLate) server.After(0, () => Advance(player));
         else Wait(player, player.Setting(juezhan_each_battle_dur));
@@ -179,7 +179,7 @@ sealed class CampWarSeries
     void Report(Player player, cs_jueZhan_reward battle, cs_battle_result_type outcome, cs_jueZhan_rival_info rival, Player? person)
     {
         var server = player.Server;
-        var rivalId = person is null ? new() : Rivalry.Identity(person);
+        var rivalId = person is null ? new() : Rivalry.CopyPlayerInfo(person);
         bool isWon = battle.result is cs_jueZhan_battle_type.win;
         var report = new cs_jueZhan_report
         {

@@ -11,12 +11,12 @@ static class Challenges
     sealed class PendingChallenges : Dictionary<uint, uint>;
 
     [HandlesRequest(cs_request_type.request_challenge, MayRefuse = "the other player may be busy or gone")]
-    static void Challenge(Player player, cs_uint32 whom)
+    static void Challenge(Player player, cs_uint32 target)
     {
         var server = player.Server;
-        var other = player.Server.Player(whom.value);
+        var other = player.Server.Player(target.value);
         Refusal.If(other == player);
-        Refusal.Unless(other.IsBot || Rooms.IsThere(player, other.Id), cs_error.not_online);
+        Refusal.Unless(other.IsBot || Rooms.IsInSameTown(player, other.Id), cs_error.not_online);
         Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(other), cs_error.pvp_isPlaying);
         server.Memory<PendingChallenges>()[other.Id] = player.Id;
         other.Push(cs_s_push_type.challenge_request, player.State.player_info);
@@ -30,7 +30,7 @@ static class Challenges
     {
         Refusal.Unless(player.Server.Memory<PendingChallenges>().Remove(player.Id, out uint asker) && asker == answer.id.id);
         var challenger = player.Server.Player(asker);
-        Refusal.Unless(challenger.IsBot || Rooms.IsThere(challenger, asker), cs_error.not_online);
+        Refusal.Unless(challenger.IsBot || Rooms.IsInSameTown(challenger, asker), cs_error.not_online);
         if (answer.accept)
         {
             Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(challenger), cs_error.pvp_isPlaying);
@@ -57,7 +57,7 @@ static class Challenges
     [BotsEvery(120, Needs = E_g_function.pvp)]
     static void ChallengePerson(Player bot, Player person)
     {
-        Refusal.Unless(Rooms.IsThere(person, person.Id) && person.Peek.State.alliance_boss_team.team_id == 0);
+        Refusal.Unless(Rooms.IsInSameTown(person, person.Id) && person.Peek.State.alliance_boss_team.team_id == 0);
         Challenge(bot, new() { value = person.Id });
     }
 }

@@ -32,7 +32,7 @@ sealed class DuelMatching
         object search = matching.searches_[player] = new();
         // Not at once: the reply must reach the client before the match does.
         WhileSearching(0, () => matching.Match(player, matching.searches_.Keys.FirstOrDefault(other => other != player)));
-        WhileSearching(SecondsUntilBot, () => matching.Match(player, EvenBot(player)));
+        WhileSearching(SecondsUntilBot, () => matching.Match(player, MatchingBot(player)));
         WhileSearching(player.Setting(pvp_match_duration), () =>
         {
             matching.searches_.Remove(player);
@@ -45,7 +45,7 @@ sealed class DuelMatching
         });
     }
 
-    static Player? EvenBot(Player player) => player.Server.Bots.All.Where(bot => !IsBusy(bot))
+    static Player? MatchingBot(Player player) => player.Server.Bots.All.Where(bot => !IsBusy(bot))
         .OrderBy(bot => Math.Abs(bot.Peek.State.player_info.power - 0.9 * player.State.player_info.power)).Take(BotsToChooseFrom)
         .MinBy(_ => player.Server.Random.Next());
 

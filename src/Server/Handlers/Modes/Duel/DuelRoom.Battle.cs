@@ -7,10 +7,10 @@ namespace Banners.Server;
 sealed partial class DuelRoom
 {
     /// <summary>Far longer than a battle with all its skill cutscenes.</summary>
-    const double LongestBattleSeconds = 1200;
+    const double MaxBattleSeconds = 1200;
 
     /// <summary>The simulation ignores orders long before this; it only bounds the memory.</summary>
-    const int MostOrders = 1000;
+    const int MaxOrders = 1000;
 
     cs_battle_field_info? setup_;
     DuelBotCommander? commander_;
@@ -35,7 +35,7 @@ sealed partial class DuelRoom
             commander_ = new(server_, own, seat.Orders, Other(seat).Orders);
             server_.Client.Coroutines.Start(Command(seat, commander_));
         }
-        server_.After(LongestBattleSeconds, Decide);
+        server_.After(MaxBattleSeconds, Decide);
     }
 
     IEnumerator<Wait> Command(Seat bot, DuelBotCommander commander)
@@ -47,12 +47,12 @@ sealed partial class DuelRoom
         }
     }
 
-    static DuelRoom? Fighting(Player player) => Of(player) is { isOver_: false, setup_: not null } room ? room : null;
+    static DuelRoom? RoomInBattle(Player player) => Of(player) is { isOver_: false, setup_: not null } room ? room : null;
 
     [HandlesPush(cs_c_push_type.pvp_battle_newInput)]
     static void Propose(Player player, cs_battle_input_log order)
     {
-        if (Fighting(player) is not { } room || room.SeatOf(player) is not { Proposed: null, Orders.Count: < MostOrders } seat) return;
+        if (RoomInBattle(player) is not { } room || room.SeatOf(player) is not { Proposed: null, Orders.Count: < MaxOrders } seat) return;
         seat.Proposed = order;
         var rival = room.Other(seat).Player;
         if (rival.IsBot) Accept(rival);
@@ -60,10 +60,10 @@ sealed partial class DuelRoom
     }
 
     [HandlesPush(cs_c_push_type.pvp_battle_inputAccept)]
-    static void Accept(Player player) => Fighting(player)?.Answer(player, isAccepted: true);
+    static void Accept(Player player) => RoomInBattle(player)?.Answer(player, isAccepted: true);
 
     [HandlesPush(cs_c_push_type.pvp_battle_inputDecline)]
-    static void Decline(Player player) => Fighting(player)?.Answer(player, isAccepted: false);
+    static void Decline(Player player) => RoomInBattle(player)?.Answer(player, isAccepted: false);
 
     void Answer(Player answerer, bool isAccepted)
     {
@@ -81,7 +81,7 @@ sealed partial class DuelRoom
     }
 
     [HandlesPush(cs_c_push_type.pvp_battle_finished)]
-    static void Finished(Player player) => Fighting(player)?.Decide();
+    static void Finished(Player player) => RoomInBattle(player)?.Decide();
 
     void Decide()
     {

@@ -30,7 +30,7 @@ sealed partial class DuelRoom
     Turn CurrentTurn => turns_[turnNumber_ - 1];
 
     /// <summary>How many he may choose in the current turn: no more than his level has slots, and nobody's last hero is banned.</summary>
-    int Allowance(Seat seat) =>
+    int PickLimit(Seat seat) =>
         CurrentTurn.IsBan ? Math.Min(CurrentTurn.Number, Other(seat).Picked - 1)
         : seat.IsOff == CurrentTurn.IsOff ? Math.Min(CurrentTurn.Number,
             server_.Tables.g_player_level_k[seat.Player.State.player_info.level].hero_cnt - seat.Picked)
@@ -46,7 +46,7 @@ sealed partial class DuelRoom
                 BeginBattle();
                 return;
             }
-            foreach (var seat in Seats) seat.HasTurn = Allowance(seat) > 0;
+            foreach (var seat in Seats) seat.HasTurn = PickLimit(seat) > 0;
         }
         while (!Seats.Any(seat => seat.HasTurn));
 
@@ -60,10 +60,10 @@ sealed partial class DuelRoom
         if (!CurrentTurn.IsBan)
             seat.Player.Push(cs_s_push_type.pvp_bp_pick, new cs_pvp_bp_pick
             {
-                isOff = CurrentTurn.IsOff, number = (byte)Allowance(CurrentTurn.IsOff ? off_ : def_), endTs = end, roomStateMachine = turnNumber_,
+                isOff = CurrentTurn.IsOff, number = (byte)PickLimit(CurrentTurn.IsOff ? off_ : def_), endTs = end, roomStateMachine = turnNumber_,
             });
         else if (seat.HasTurn)
-            seat.Player.Push(cs_s_push_type.pvp_bp_ban, new cs_pvp_bp_ban { number = (byte)Allowance(seat), endTs = end, roomStateMachine = turnNumber_ });
+            seat.Player.Push(cs_s_push_type.pvp_bp_ban, new cs_pvp_bp_ban { number = (byte)PickLimit(seat), endTs = end, roomStateMachine = turnNumber_ });
         if (seat is { HasTurn: true, Player.IsBot: true }) DuringTurn(1.5 + 2 * server_.Random.NextDouble(), () => PlayBotTurn(seat));
     }
 
@@ -77,7 +77,7 @@ sealed partial class DuelRoom
         });
     }
 
-    static (DuelRoom Room, Seat Seat) OnTurn(Player player)
+    static (DuelRoom Room, Seat Seat) RequireTurn(Player player)
     {
         var room = Of(player);
         Refusal.Unless(room is { isOver_: false } && room.SeatOf(player).HasTurn, cs_error.pvp_timeout);
@@ -94,9 +94,9 @@ sealed partial class DuelRoom
     [HandlesRequest(cs_request_type.pvp_bp_select, MayRefuse = "the turn may be over")]
     static void Pick(Player player, cs_pvp_bp_selectedHeros picks)
     {
-        var (room, seat) = OnTurn(player);
+        var (room, seat) = RequireTurn(player);
         var model = player.Model();
-        Refusal.Unless(!room.CurrentTurn.IsBan && picks.heros.Count <= room.Allowance(seat), cs_error.pvp_array_invalid);
+        Refusal.Unless(!room.CurrentTurn.IsBan && picks.heros.Count <= room.PickLimit(seat), cs_error.pvp_array_invalid);
         var lineUp = seat.LineUp;
         foreach (var pick in picks.heros)
         {
@@ -119,10 +119,10 @@ sealed partial class DuelRoom
     [HandlesRequest(cs_request_type.pvp_bp_ban, MayRefuse = "the turn may be over")]
     static void Ban(Player player, cs_pvp_bp_banedHeros bans)
     {
-        var (room, seat) = OnTurn(player);
+        var (room, seat) = RequireTurn(player);
         var rival = room.Other(seat);
         var boxes = bans.indexes.Select(i => i.index).Distinct().ToList();
-        Refusal.Unless(room.CurrentTurn.IsBan && boxes.Count <= room.Allowance(seat), cs_error.pvp_array_invalid);
+        Refusal.Unless(room.CurrentTurn.IsBan && boxes.Count <= room.PickLimit(seat), cs_error.pvp_array_invalid);
         Refusal.Unless(boxes.TrueForAll(box => rival.Boxes.ElementAtOrDefault(box) != 0), cs_error.pvp_array_invalid);
         foreach (byte box in boxes)
         {
@@ -136,7 +136,7 @@ sealed partial class DuelRoom
     [HandlesRequest(cs_request_type.pvp_bp_skip, MayRefuse = "the turn may be over")]
     static void Skip(Player player, cs_pvp_bp_skip skip)
     {
-        var (room, seat) = OnTurn(player);
+        var (room, seat) = RequireTurn(player);
         Refusal.Unless(skip.roomStateMachine == room.turnNumber_, cs_error.pvp_timeout);
         room.EndTurnOf(seat);
     }
@@ -149,7 +149,7 @@ sealed partial class DuelRoom
             var rival = Other(seat);
             var heroes = Other(seat).Player.Model().heroStates;
             var strongest = Enumerable.Range(0, BattleSetup.Boxes).OrderByDescending(box => heroes.GetValueOrDefault(rival.Boxes[box])?.power ?? 0);
-            Ban(seat.Player, new() { indexes = [.. strongest.Take(Allowance(seat)).Select(box => new cs_ba_index { index = (byte)box })] });
+            Ban(seat.Player, new() { indexes = [.. strongest.Take(PickLimit(seat)).Select(box => new cs_ba_index { index = (byte)box })] });
         }
         else if (BotPicks(seat) is { Count: > 0 } picks) Pick(seat.Player, new() { heros = picks });
         else EndTurnOf(seat);
@@ -162,7 +162,7 @@ sealed partial class DuelRoom
         List<cs_ba_hero> picks = [];
         foreach (var hero in model.heroStates.Values.Where(h => !taken_.Contains(h.unique_id)).OrderByDescending(h => h.power))
         {
-            if (picks.Count == Allowance(seat)) break;
+            if (picks.Count == PickLimit(seat)) break;
             int box = model.BAOffensive?.heros.IndexOf(hero.hero_guid) ?? -1;
             if (box < 0 || lineUp.heros[box] != 0) box = spareBoxes_.First(spare => lineUp.heros[spare] == 0);
             lineUp.heros[box] = hero.hero_guid;

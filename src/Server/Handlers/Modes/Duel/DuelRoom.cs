@@ -83,7 +83,7 @@ sealed partial class DuelRoom
         var seat = room.SeatOf(player);
         if (seat.IsReady) return;
         seat.IsReady = true;
-        if (seat.Ending is { } ending) room.SendOff(seat, cs_s_push_type.pvp_finish, ending);
+        if (seat.Ending is { } ending) room.EndFor(seat, cs_s_push_type.pvp_finish, ending);
         else if (room.Other(seat).IsReady) room.NextTurn();
     }
 
@@ -108,12 +108,12 @@ sealed partial class DuelRoom
         foreach (var seat in Seats)
         {
             var ending = new cs_pvp_finish { isWin = seat == winner, scoreDelta = seat == winner ? points : -points };
-            if (seat.IsReady) SendOff(seat, push, ending);
+            if (seat.IsReady) EndFor(seat, push, ending);
             else seat.Ending = ending;
         }
     }
 
-    void SendOff(Seat seat, cs_s_push_type push, cs_pvp_finish ending)
+    void EndFor(Seat seat, cs_s_push_type push, cs_pvp_finish ending)
     {
         seat.Player.PushLast(push, ending);
         DuelMatching.Of(seat.Player).Rooms.Remove(seat.Player);

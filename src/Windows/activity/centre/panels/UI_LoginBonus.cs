@@ -16,7 +16,7 @@ public sealed class UI_LoginBonus : ActivityPanel
     static bool CanSign => !IsSigned && Day(TodaysNumber) is not null;
 
     /// <summary>Null after the last rewarded day of the month.</summary>
-    static g_login_bonus? Day(int number) => number > PlayerState.MostLoginBonuses
+    static g_login_bonus? Day(int number) => number > PlayerState.MaxLoginBonuses
         ? null
         : GameMgr.inst.g_login_bonus_k.GetValueOrDefault(GameMgr.combineIndex(ps.login_bonus_month, (uint)number));
 

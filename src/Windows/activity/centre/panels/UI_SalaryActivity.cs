@@ -19,7 +19,7 @@ public sealed class UI_SalaryActivity : ActivityPanel
     (byte Times, byte Level, byte Vip) shown_;
     Coroutine? floating_;
 
-    static uint MostForBoxes => ps.salaryBoxes.Values.Select(box => box.box.need_times).DefaultIfEmpty().Max();
+    static uint MaxForBoxes => ps.salaryBoxes.Values.Select(box => box.box.need_times).DefaultIfEmpty().Max();
 
     /// <summary>Beyond the table its last row applies.</summary>
     static g_salary_level Row(int number) =>
@@ -31,7 +31,7 @@ public sealed class UI_SalaryActivity : ActivityPanel
     {
         Effects.DestroyChildren();
         BoxList.DestroyChildren();
-        foreach (var box in ps.salaryBoxes.Values) Box.Copy(BoxList, isActive: true).Init(box, MostForBoxes);
+        foreach (var box in ps.salaryBoxes.Values) Box.Copy(BoxList, isActive: true).Init(box, MaxForBoxes);
         Redraw();
     }
 
@@ -46,7 +46,7 @@ public sealed class UI_SalaryActivity : ActivityPanel
         shown_ = (ps.salaryTimes, ps.playerInfo.level, ps.playerInfo.vip);
         var next = Row(ps.salaryTimes + 1);
         int left = Math.Max(ps.maxsalaryTimes - ps.salaryTimes, 0);
-        GoldLine.Value = (float)ps.salaryTimes / Math.Max(MostForBoxes, 1);
+        GoldLine.Value = (float)ps.salaryTimes / Math.Max(MaxForBoxes, 1);
         SalaryTimes.format("ui_salaryactivity_left", true, $"[<color={(left > 0 ? "#226601" : "#cc3335")}>{left}</color>/{ps.maxsalaryTimes}]");
         SalaryMoney.InitByRes(E_g_res_type.money, next.reward_money);
         needRes.InitByRes((E_g_res_type)next.need_res_type, next.need_res_value);
@@ -130,10 +130,10 @@ public sealed class BoxItem : ProgressChest
         _ => RewardBoxState.Close,
     };
 
-    public void Init(SalaryBoxState box, uint most)
+    public void Init(SalaryBoxState box, uint max)
     {
         bs = box;
-        Place(box.box.need_times, most);
+        Place(box.box.need_times, max);
     }
 
     protected override (string Closed, string Ready, string Opened) Sprites => (bs.box.close_box, bs.box.can_get_box, bs.box.already_get_box);

@@ -29,7 +29,7 @@ public sealed partial class BattleHUDLegion
         text.Object.MoveLocalTo(Only.Y(50), 2).OnDone(() =>
         {
             texts_.Remove(text);
-            hudMgr_.giveText(text);
+            hudMgr_.releaseText(text);
         });
     }
 

@@ -1,15 +1,15 @@
 namespace Banners.Engine.Tests;
 
-public class LifeTests : TestWorld
+public class LifecycleTests : TestWorld
 {
-    readonly List<string> said_ = [];
+    readonly List<string> log_ = [];
 
-    sealed class Speaker : Component
+    sealed class Recorder : Component
     {
-        public List<string> Said = null!;
-        public Action<Speaker>? OnCreated;
+        public List<string> Log = null!;
+        public Action<Recorder>? OnCreated;
 
-        void Say(string what) => Said.Add($"{Name} {what}");
+        void Say(string what) => Log.Add($"{Name} {what}");
 
         protected override void Created() { Say("created"); OnCreated?.Invoke(this); }
         protected override void Enabled() => Say("enabled");
@@ -20,18 +20,18 @@ public class LifeTests : TestWorld
         protected override void Destroyed() => Say("destroyed");
     }
 
-    Speaker Make(string name, SceneObject? parent = null)
+    Recorder Make(string name, SceneObject? parent = null)
     {
         var o = new SceneObject(name, parent, isActive: false);
-        var s = o.Add<Speaker>();
-        s.Said = said_;
+        var s = o.Add<Recorder>();
+        s.Log = log_;
         return s;
     }
 
     void Expect(params string[] said)
     {
-        Assert.Equal(said, said_);
-        said_.Clear();
+        Assert.Equal(said, log_);
+        log_.Clear();
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public class LifeTests : TestWorld
         a.IsEnabled = false;
         Step();
         a.IsEnabled = true;
-        said_.Clear();
+        log_.Clear();
         Step();
         Expect("a update", "b update", "a late", "b late");
     }

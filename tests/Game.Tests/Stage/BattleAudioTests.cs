@@ -1,7 +1,7 @@
 namespace Banners.Stage;
 
 /// <summary>Battle audio, checked through the playing sources.</summary>
-public sealed class ListeningTests : IDisposable
+public sealed class BattleAudioTests : IDisposable
 {
     readonly StageWorld stage_ = new();
 

@@ -7,9 +7,9 @@ public partial class Text
     internal Area[] LineAreas()
     {
         float size = ShownSize;
-        float condensation = HorizontalScale(size);
+        float horizontalScale = HorizontalScale(size);
         var lines = layout_!;
-        return [.. lines.Lines.Where(line => line.Width > 0).Select(line => Cover(Origin(line, lines.Size, condensation), line.Width * condensation))];
+        return [.. lines.Lines.Where(line => line.Width > 0).Select(line => Cover(Origin(line, lines.Size, horizontalScale), line.Width * horizontalScale))];
 
         Area Cover(Vector2 origin, float width) => new(origin.X, origin.Y - size * 0.1f, width, size * 0.9f);
     }

@@ -1,7 +1,7 @@
 namespace Banners.Tools;
 
 /// <summary>./dev inspect NAME repeats this for one window, and ./dev shots OUT NAME shows it.</summary>
-public sealed class WindowLookTests
+public sealed class ScreenshotTests
 {
     [Fact]
     public void Every_window_has_a_screenshot() => AssertNone(InspectCommand.WindowsWithoutShot());

@@ -1,9 +1,9 @@
 namespace Banners.Engine.Tests;
 
-public class WalkTests : TestWorld
+public class NavigationTests : TestWorld
 {
     /// <summary>A 40 × 40 yard under a high roof, divided by a wall with a gap at its right end.</summary>
-    public WalkTests()
+    public NavigationTests()
     {
         Make("Road", new(0, -0.5f, 0), new(40, 1, 40));
         Make("Building", new(-3, 1, 0), new(34, 2, 0.2f));

@@ -3,21 +3,21 @@ using Banners.Server;
 namespace Banners.Tools;
 
 /// <summary>Interactions between players, each with his own client, on the real server with the real tables.</summary>
-public sealed class CompanyTests : IDisposable
+public sealed class MultiplayerTests : IDisposable
 {
     const int Hour = 3600, Day = 24 * Hour;
 
-    readonly Simulation rehearsal_ = new(1, CompiledContent.Resources());
+    readonly Simulation simulation_ = new(1, CompiledContent.Resources());
 
-    public void Dispose() => rehearsal_.Dispose();
+    public void Dispose() => simulation_.Dispose();
 
     SimulatedPlayer Join(string name)
     {
-        var client = rehearsal_.Join(name);
+        var client = simulation_.Join(name);
         client.LogIn();
-        Assert.True(rehearsal_.Run(() => client.Place != ""));
+        Assert.True(simulation_.Run(() => client.Location != ""));
         client.Do(() => client.Game.playerState.createRole(name, 1, _ => client.Game.createRoleSucceed()));
-        Assert.True(rehearsal_.Run(() => client.Place == "town"));
+        Assert.True(simulation_.Run(() => client.Location == "town"));
         OnServer(client, player =>
         {
             player.State.guide.current_index = new();
@@ -29,9 +29,9 @@ public sealed class CompanyTests : IDisposable
 
     void OnServer(SimulatedPlayer client, Action<Player> work)
     {
-        using (rehearsal_.Server.Client.Enter())
-            Assert.Equal(cs_error.ok, rehearsal_.Server.Do(() => work(rehearsal_.Server.Player(client.Game.playerState.playerId))));
-        rehearsal_.Run(1);
+        using (simulation_.Server.Client.Enter())
+            Assert.Equal(cs_error.ok, simulation_.Server.Do(() => work(simulation_.Server.Player(client.Game.playerState.playerId))));
+        simulation_.Run(1);
     }
 
     /// <summary>Runs the operation in the client and waits for its callback.</summary>
@@ -39,8 +39,8 @@ public sealed class CompanyTests : IDisposable
     {
         List<T> answers = [];
         client.Do(() => operation(client.Game.playerState, answers.Add));
-        rehearsal_.Run(1);
-        Assert.Empty(rehearsal_.Errors);
+        simulation_.Run(1);
+        Assert.Empty(simulation_.Errors);
         return Assert.Single(answers);
     }
 
@@ -48,7 +48,7 @@ public sealed class CompanyTests : IDisposable
         Ask<cs_error>(client, (_, done) => client.Game.netRequest(type, order, done));
 
     [Fact]
-    public void An_alliance_takes_members_in_and_outlives_its_founder()
+    public void An_alliance_accepts_members_and_survives_its_founder_leaving()
     {
         var (lin, mei) = (Join("lin"), Join("mei"));
         Assert.Equal(cs_error.ok, Ask<cs_error>(lin, (p, done) => p.createAlliance("Reeds", "<b>Join", _ => { }, done)));
@@ -74,8 +74,8 @@ public sealed class CompanyTests : IDisposable
         Assert.Same(joined.mine, joined.chief);
 
         mei.Do(mei.relogin);
-        Assert.True(rehearsal_.Run(() => mei.Game.playerState?.allianceState is { } a && a != joined));
-        Assert.Empty(rehearsal_.Exceptions);
+        Assert.True(simulation_.Run(() => mei.Game.playerState?.allianceState is { } a && a != joined));
+        Assert.Empty(simulation_.Exceptions);
     }
 
     [Fact]
@@ -84,8 +84,8 @@ public sealed class CompanyTests : IDisposable
         const int SecondsForABattle = 10;
         var (lin, mei) = (Join("lin"), Join("mei"));
         foreach (var client in (SimulatedPlayer[])[lin, mei]) OnServer(client, LineUp);
-        do Sleep(Day); while (rehearsal_.Server.Today.DayOfWeek is not DayOfWeek.Monday);
-        rehearsal_.Run(SecondsForABattle);
+        do Sleep(Day); while (simulation_.Server.Today.DayOfWeek is not DayOfWeek.Monday);
+        simulation_.Run(SecondsForABattle);
 
         var final = Final(lin);
         Assert.Equal((0u, 2), (final.win, new[] { final.rich_player_1.player_id.id, final.rich_player_2.player_id.id }.Distinct().Count()));
@@ -96,7 +96,7 @@ public sealed class CompanyTests : IDisposable
         Assert.NotEqual(cs_error.ok, Send(lin, cs_request_type.rich_man_pk_bet, bet));
 
         Sleep(2 * Day + 14 * Hour);
-        rehearsal_.Run(SecondsForABattle);
+        simulation_.Run(SecondsForABattle);
         final = Final(lin);
         Assert.NotEqual(0u, final.win);
         // One for the bet, and one with his own prize.
@@ -104,7 +104,7 @@ public sealed class CompanyTests : IDisposable
         var battle = Ask<cs_battle_replay_info?>(mei, (_, done) =>
             mei.Game.netRequest<cs_battle_replay_info>(cs_request_type.lookup_replay, new cs_ulong { ul = final.replay_id }, (_, shown) => done(shown)));
         Assert.NotEmpty(battle!.bf_info.off_player.legions);
-        Assert.Empty(rehearsal_.Exceptions);
+        Assert.Empty(simulation_.Exceptions);
 
         cs_rich_man_pk_clash Final(SimulatedPlayer client) => Ask<cs_rich_man_pk_clash_l>(client, (_, done) =>
             client.Game.netRequest<cs_rich_man_pk_clash_l>(cs_request_type.rich_man_pk_get_clash_list, null, (_, list) => done(list!))).clash_l
@@ -121,14 +121,14 @@ public sealed class CompanyTests : IDisposable
         Assert.Equal((cs_relation.friend, cs_relation.friend), (Role(lin, meiId).FirstRelation, Role(mei, linId).FirstRelation));
 
         mei.Do(mei.Game.destroy);
-        rehearsal_.Run(1);
+        simulation_.Run(1);
         Assert.Equal("hi", Whisper(lin, meiId)!.Content);
-        rehearsal_.KillServer();
-        rehearsal_.StartServer();
+        simulation_.KillServer();
+        simulation_.StartServer();
         mei.Do(mei.LogIn);
-        Assert.True(rehearsal_.Run(() => mei.Game.playerState?.SocialState.CacheManager.GetCacheMsgs(linId) is [{ Content: "hi", IsNewMsg: true }]));
+        Assert.True(simulation_.Run(() => mei.Game.playerState?.SocialState.CacheManager.GetCacheMsgs(linId) is [{ Content: "hi", IsNewMsg: true }]));
 
-        Assert.True(rehearsal_.Run(() => lin.Restarts == 1 && lin.Place == "town"));
+        Assert.True(simulation_.Run(() => lin.Restarts == 1 && lin.Location == "town"));
         Ask<int>(mei, (p, done) => p.SocialState.UnFollowRole(linId, () => done(0)));
         Ask<int>(mei, (p, done) => p.SocialState.ShieldRole(linId, () => done(0)));
         Assert.Equal(cs_relation.followed, Role(lin, meiId).FirstRelation);
@@ -137,7 +137,7 @@ public sealed class CompanyTests : IDisposable
         Ask<int>(lin, (p, done) => p.SocialState.SendGroupMsg("<b>all", cs_chat_link_type.none, null, cs_groupchat_channel.world, () => done(0)));
         foreach (var client in (SimulatedPlayer[])[lin, mei])
             Assert.Equal("〈b〉all", Assert.Single(client.Game.playerState.SocialState.CacheManager.GetGroupCacheMsgs()).Content);
-        Assert.Empty(rehearsal_.Exceptions);
+        Assert.Empty(simulation_.Exceptions);
 
         void Follow(SimulatedPlayer client, uint id) => Ask<int>(client, (p, done) => p.SocialState.FollowRole(id, () => done(0)));
         SocialRole Role(SimulatedPlayer client, uint id) => client.Game.playerState.SocialState.RelationRoles.GetValueOrDefault(id)!;
@@ -154,8 +154,8 @@ public sealed class CompanyTests : IDisposable
 
     void Sleep(int seconds)
     {
-        rehearsal_.Time.Advance(seconds);
-        foreach (var player in rehearsal_.Players) player.Do(player.relogin);
-        Assert.True(rehearsal_.Run(() => rehearsal_.Players.All(p => p.Place == "town")));
+        simulation_.Time.Advance(seconds);
+        foreach (var player in simulation_.Players) player.Do(player.relogin);
+        Assert.True(simulation_.Run(() => simulation_.Players.All(p => p.Location == "town")));
     }
 }

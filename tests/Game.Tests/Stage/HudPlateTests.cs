@@ -1,7 +1,7 @@
 namespace Banners.Stage;
 
 /// <summary>The HUD above the legions: stacked nameplates, states, floating numbers and effects.</summary>
-public sealed class PlateTests : IDisposable
+public sealed class HudPlateTests : IDisposable
 {
     readonly StageWorld stage_ = new();
 
@@ -102,13 +102,13 @@ public sealed class PlateTests : IDisposable
         mgr.createText((int)BattleHUD_Text.DamageType.Normal, "30", def[0], false);
         mgr.CreateText(3, def[0]);
         mgr.createLine(def[1].pos2D, off[1]);
-        Assert.Equal((1, 2, 1, 1), (effects.effects.Count, mgr.hudText.live, mgr.hudImageText.live, mgr.line.live));
+        Assert.Equal((1, 2, 1, 1), (effects.effects.Count, mgr.hudText.activeCount, mgr.hudImageText.activeCount, mgr.line.activeCount));
 
         def[0].plate!.destroyedHero();
         stage_.Run(0.4);
         Assert.Single(effects.effects);
         stage_.Run(1.3);
-        Assert.Equal((0, 0, 0, 0), (effects.effects.Count, mgr.hudText.live, mgr.hudImageText.live, mgr.line.live));
+        Assert.Equal((0, 0, 0, 0), (effects.effects.Count, mgr.hudText.activeCount, mgr.hudImageText.activeCount, mgr.line.activeCount));
         Assert.True(def[0].plate == null);
     }
 }

@@ -64,13 +64,14 @@ public sealed partial class BattleStopping
         if (leadsHome && (offer is null || !CheckBattle10014Guide))
         {
             if (offer is not null) game.ui.UISceneEvent_add(UISceneEventType.pay_push, new object?[] { offer, offerData });
-            game.scenes.enterHomeTown(window == "" ? null : new(EnterSceneCB.Type.openWindow, new OpenWindowParam(window, DataOf(window))));
+            game.scenes.enterHomeTown(window == "" ? null : new(EnterSceneCB.Type.openWindow, new OpenWindowParam(window, OpenDataFor(window))));
         }
         else if (CheckBattle10014Guide) game.scenes.initWorldMap(Battle10014Guide);
         else game.scenes.initWorldMap(() => { if (offer is not null) UIWindowMgr.open(offer, offerData); });
     }
 
-    static OpenData? DataOf(string window) => window == NPCNotice ? new UI_NPCNotice_OpenParam(FuncUtil.GetNPCIdByFunType(E_g_function.store_mystic)) : null;
+    static OpenData? OpenDataFor(string window) =>
+        window == NPCNotice ? new UI_NPCNotice_OpenParam(FuncUtil.GetNPCIdByFunType(E_g_function.store_mystic)) : null;
 
     /// <summary>A purchase offer matching the tutorial step just completed.</summary>
     static (string?, OpenData?) Offer()

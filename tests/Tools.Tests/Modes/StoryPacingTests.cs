@@ -2,7 +2,7 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
-public sealed class StoryRoadTests
+public sealed class StoryPacingTests
 {
     /// <summary>Battles whose tutorial places a hero, and skips itself when it can't.</summary>
     static readonly Dictionary<ushort, ushort> placedBefore_ = new() { [10000] = 13052, [10003] = 12055, [10007] = 13045 };
@@ -11,11 +11,11 @@ public sealed class StoryRoadTests
     [Fact]
     public void First_victories_alone_lead_through_four_chapters_and_leave_room_for_the_tutorials()
     {
-        using var rehearsal = new Simulation(1, CompiledContent.Resources());
-        var server = rehearsal.Server;
+        using var simulation = new Simulation(1, CompiledContent.Resources());
+        var server = simulation.Server;
         using var _ = server.Client.Enter();
         StoryPlayer player = null!;
-        Do(() => player = new(NewPlayer.Make(server, new() { userid = "lin" }), rehearsal.Random));
+        Do(() => player = new(NewPlayer.Make(server, new() { userid = "lin" }), simulation.Random));
         Dictionary<byte, byte> levels = [];
         List<ushort> placed = [];
 
@@ -44,6 +44,6 @@ public sealed class StoryRoadTests
         Assert.Equal([5, 9, 16, 20], levels.Values.Select(level => (int)level));
         Assert.Equal(placedBefore_.Values, placed);
 
-        void Do(Action work) => Assert.Equal((cs_error.ok, null), (server.Do(work), rehearsal.Errors.FirstOrDefault()));
+        void Do(Action work) => Assert.Equal((cs_error.ok, null), (server.Do(work), simulation.Errors.FirstOrDefault()));
     }
 }

@@ -1,6 +1,6 @@
 namespace Banners.Engine.Tests;
 
-public class GarbageTests : TestWorld
+public class AllocationTests : TestWorld
 {
     sealed class Busy : Component
     {
@@ -21,7 +21,7 @@ public class GarbageTests : TestWorld
     }
 
     [Fact]
-    public void A_frame_of_thousands_of_busy_objects_makes_no_garbage()
+    public void A_frame_of_thousands_of_active_objects_does_not_allocate()
     {
         var top = new SceneObject("top");
         for (int i = 0; i < 3000; i++) new SceneObject("o", top).Add<Busy>();

@@ -11,7 +11,7 @@ public sealed partial class GameScenes
     IEnumerator<Wait> EnterWorldMap(Action? entered)
     {
         yield return ShowLoading();
-        ExpectLoads(1);
+        ReserveLoads(1);
         yield return Load("world_map");
         ui.showScene("UIS_WorldMap");
         asyncOperations = null;
@@ -30,7 +30,7 @@ public sealed partial class GameScenes
     {
         isBackWorldMap = world.Scenes.Loaded.Any(s => s.Name == "world_map");
         yield return ShowLoading(battle.type is E_g_battle_type.first_battle ? "loading5" : null);
-        ExpectLoads(2);
+        ReserveLoads(2);
         yield return Load(battle.map);
         yield return Load("battle");
         if (HomeWithoutPlayer is null && battle.type is not (E_g_battle_type.battleED or E_g_battle_type.first_battle)) ui.showScene("UIS_Battle");

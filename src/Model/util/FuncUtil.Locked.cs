@@ -13,7 +13,7 @@ public static partial class FuncUtil
     /// <summary>The unlock conditions of the feature, or of the parent that keeps it locked.</summary>
     public static string GetFunctionUnlockTips(E_g_function func)
     {
-        if (FindClosed((byte)func) is not { } row) return StringUtil.ToLocal("ui_failTips_function_notOpen");
+        if (FindLocked((byte)func) is not { } row) return StringUtil.ToLocal("ui_failTips_function_notOpen");
         List<string> conditions = [];
         if (row.unlock_vip != 0)
             conditions.Add(StringUtil.ToLocal("ui_failTips_function_locked_vip1", StringUtil.ToLocal("ui_vip_" + row.unlock_vip), "#ffcc00"));
@@ -27,7 +27,7 @@ public static partial class FuncUtil
     }
 
     /// <summary>Finds the feature or ancestor whose unlock conditions are not met.</summary>
-    static g_function_unlock? FindClosed(byte func)
+    static g_function_unlock? FindLocked(byte func)
     {
         for (; func != 0; func = Mgr.g_function_k[func].parent)
             if (Mgr.g_function_unlock_k.GetValueOrDefault(func) is not { } row) return null;

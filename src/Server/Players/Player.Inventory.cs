@@ -48,8 +48,8 @@ public sealed partial class Player
 
     public void Receive(E_g_res_type type, long amount)
     {
-        uint most = server.Tables.g_res_type_k.TryGetValue((byte)type, out var row) && row.max_value > 0 ? row.max_value : uint.MaxValue;
-        SetBalance(State, type, (uint)Math.Clamp(Balance(type) + amount, 0, most));
+        uint max = server.Tables.g_res_type_k.TryGetValue((byte)type, out var row) && row.max_value > 0 ? row.max_value : uint.MaxValue;
+        SetBalance(State, type, (uint)Math.Clamp(Balance(type) + amount, 0, max));
     }
 
     /// <summary>Pays in this currency, or in paid diamonds where diamonds are short.</summary>

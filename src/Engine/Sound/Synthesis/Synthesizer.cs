@@ -39,18 +39,18 @@ public static class Synthesizer
     static int SeedOf(string name) => name.Aggregate(17, (seed, c) => seed * 31 + c);
 
     /// <summary>The index after the last audible sample.</summary>
-    static int FindEnd(float[] left, float[] right, int least)
+    static int FindEnd(float[] left, float[] right, int min)
     {
         int end = left.Length;
         float peak = left.Concat(right).Max(MathF.Abs);
-        while (end > least / 4 && Math.Abs(left[end - 1]) + Math.Abs(right[end - 1]) < peak * 0.004f) end--;
+        while (end > min / 4 && Math.Abs(left[end - 1]) + Math.Abs(right[end - 1]) < peak * 0.004f) end--;
         return end;
     }
 
     /// <summary>Normalizes loudness to the clip's level and limits the peaks.</summary>
     static short[] Write(float[] left, float[] right, int frames, float level)
     {
-        const float Loudness = 0.15f, MostPress = 2.2f;
+        const float Loudness = 0.15f, MaxPress = 2.2f;
         float peak = 1e-9f;
         double sum = 1e-9;
         for (int i = 0; i < frames; i++)
@@ -58,7 +58,7 @@ public static class Synthesizer
             peak = Math.Max(peak, Math.Max(MathF.Abs(left[i]), MathF.Abs(right[i])));
             sum += left[i] * left[i] + right[i] * right[i];
         }
-        float gain = Math.Min(Loudness / (float)Math.Sqrt(sum / (frames * 2)), MostPress / peak);
+        float gain = Math.Min(Loudness / (float)Math.Sqrt(sum / (frames * 2)), MaxPress / peak);
         var samples = new short[frames * 2];
         for (int i = 0; i < samples.Length; i++)
             samples[i] = (short)(Mixer.SoftClip((i % 2 == 0 ? left : right)[i / 2] * gain) * 0.98f * level * short.MaxValue);

@@ -93,13 +93,13 @@ public abstract partial class GuideOverlay
     {
         Tips.Object.IsActive = true;
         Tips.setUIForceGuideInfo(tipsInfo);
-        if (DragShow.Object.IsActive) Tips.setDialogPanelPos(ClearOfOpenings(tipsInfo.pos));
+        if (DragShow.Object.IsActive) Tips.setDialogPanelPos(AvoidOpenings(tipsInfo.pos));
     }
 
     public void hideTips() => Tips.Object.IsActive = false;
 
     /// <summary>If the bubble would cover the openings, it moves beside them, or else above or below.</summary>
-    Vector2 ClearOfOpenings(Vector2 wanted)
+    Vector2 AvoidOpenings(Vector2 wanted)
     {
         var (first, second) = (Opening, isDrag ? interactableRect2.AreaIn(Rect) : Opening);
         var margin = new Vector2(BubbleMargin, animEffect.Object.IsActive ? ArrowMargin : BubbleMargin);
