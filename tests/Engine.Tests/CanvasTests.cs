@@ -82,7 +82,9 @@ public class CanvasTests : UiWorld
     public void A_filled_image_shows_its_fill_fraction(FillKind kind, bool isReversed, float fill, int x, int y, bool isSeen)
     {
         var image = Paint(Red, 0, 0, 100, 100);
-        (image.FillKind, image.IsFillReversed, image.Fill) = (kind, isReversed, fill);
+        image.FillKind = kind;
+        image.IsFillReversed = isReversed;
+        image.Fill = fill;
         Step();
         Assert.Equal(isSeen ? Red : Black, screen_.PixelAt(x, y));
     }

@@ -22,7 +22,11 @@ public class CopyTests : TestWorld
         public Dictionary<int, int>? Runtime;
         public Signal Clicked { get; } = new();
 
-        public void Set(int n) => (marked_, private_) = (n, n);
+        public void Set(int n)
+        {
+            marked_ = n;
+            private_ = n;
+        }
         public (int, int) Numbers => (marked_, private_);
     }
 

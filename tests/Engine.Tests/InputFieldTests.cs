@@ -68,7 +68,8 @@ public class InputFieldTests : UiWorld
     [Fact]
     public void A_selection_is_replaced_copied_and_limited()
     {
-        (field_.MaxLength, field_.IsNumeric) = (4, true);
+        field_.MaxLength = 4;
+        field_.IsNumeric = true;
         Click(10, 10);
         Type("1a2\n345678");
         Assert.Equal("1234", field_.Value);

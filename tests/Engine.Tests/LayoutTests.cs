@@ -11,7 +11,8 @@ public class LayoutTests : UiWorld
     public void A_row_skips_hidden_children_and_is_valid_at_once_when_forced()
     {
         var row = Make<HorizontalLayout>(0, 0, 400, 50);
-        (row.Spacing, row.Padding) = (10, new(5, 0, 0, 0));
+        row.Spacing = 10;
+        row.Padding = new(5, 0, 0, 0);
         var (a, b, c) = (Add(row, 40, 20), Add(row, 60, 20), Add(row, 30, 20));
         row.Rect.LayoutNow();
         Assert.Equal([5, 55, 125], Edges(row, Axis.X));
@@ -38,7 +39,12 @@ public class LayoutTests : UiWorld
         var row = Make<HorizontalLayout>(0, 0, 300, 50);
         row.SetsWidth = row.SetsHeight = true;
         var elements = Enumerable.Range(0, 2).Select(_ => Add(row, 1, 1).Object.Add<LayoutElement>()).ToArray();
-        foreach (var e in elements) (e.MinWidth, e.PreferredWidth, e.PreferredHeight) = (50, 100, 30);
+        foreach (var e in elements)
+        {
+            e.MinWidth = 50;
+            e.PreferredWidth = 100;
+            e.PreferredHeight = 30;
+        }
         elements[1].FlexibleWidth = 1;
         Step();
         Assert.Equal([100, 200], elements.Select(e => e.Rect.Width));
@@ -55,7 +61,8 @@ public class LayoutTests : UiWorld
         column.SetsWidth = column.SetsHeight = column.Fills = true;
         column.Object.Add<SizeFitter>().FitsHeight = true;
         var text = Make<Text>(0, 0, 0, 0, column.Object);
-        (text.Value, text.Wrap) = ("短", true);
+        text.Value = "短";
+        text.Wrap = true;
         Step();
         float one = column.Rect.Height;
         Assert.Equal(one, text.Rect.Height, 0.01f);
@@ -75,7 +82,10 @@ public class LayoutTests : UiWorld
     public void A_grid_fills_rows_or_columns(int constraint, bool fillsColumns, float[] lefts, float[] tops)
     {
         var grid = Make<GridLayout>(0, 0, 180, 100);
-        (grid.CellSize, grid.Spacing, grid.Constraint, grid.FillsColumns) = (new(50, 30), new(10, 10), constraint, fillsColumns);
+        grid.CellSize = new(50, 30);
+        grid.Spacing = new(10, 10);
+        grid.Constraint = constraint;
+        grid.FillsColumns = fillsColumns;
         for (int i = 0; i < 4; i++) Add(grid, 1, 1);
         Step();
         Assert.Equal(lefts, Edges(grid, Axis.X));

@@ -33,7 +33,8 @@ public class RectTests : UiWorld
     {
         World.Device = new NoGraphicsDevice(2272, 960);
         var canvas = Root.Get<Canvas>()!;
-        (canvas.Kind, canvas.Match) = (kind, match);
+        canvas.Kind = kind;
+        canvas.Match = match;
         var corner = Make<Image>(0, 0, 10, 10);
         Step();
         Assert.Equal(new Vector2(2272, 960) / scale, Root.Rect!.Size);

@@ -24,7 +24,8 @@ public class ScrollTests : UiWorld
     public void The_scroll_position_is_read_set_and_reported_and_syncs_with_the_scrollbar()
     {
         var bar = Make<Image>(200, 0, 10, 200).Object.Add<ScrollBar>();
-        (bar.Axis, bar.Handle) = (Axis.Y, Make<Image>(0, 0, 10, 0, bar.Object).Rect);
+        bar.Axis = Axis.Y;
+        bar.Handle = Make<Image>(0, 0, 10, 0, bar.Object).Rect;
         view_.BarY = bar;
         Step();
         Assert.Equal((1, 1, 0.4f), (view_.PositionY, bar.Value, bar.Size));
@@ -92,7 +93,9 @@ public class ScrollTests : UiWorld
     public void A_slider_snaps_to_whole_steps()
     {
         var slider = Make<Image>(300, 0, 200, 20).Object.Add<Slider>();
-        (slider.Max, slider.IsInteger, slider.Handle) = (4, true, Make<Image>(0, 0, 0, 20, slider.Object).Rect);
+        slider.Max = 4;
+        slider.IsInteger = true;
+        slider.Handle = Make<Image>(0, 0, 0, 20, slider.Object).Rect;
         var heard = new List<float>();
         slider.Change.Add(heard.Add);
         Press(395, 10);

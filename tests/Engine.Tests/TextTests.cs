@@ -32,7 +32,9 @@ public class TextTests : UiWorld
     public void Lines_break_where_both_languages_allow(string text, float width, string lines)
     {
         var label = Make<Text>(0, 0, width, 100);
-        (label.Value, label.FontSize, label.Wrap) = (text, 20, true);
+        label.Value = text;
+        label.FontSize = 20;
+        label.Wrap = true;
         Assert.Equal(lines, string.Join("|", label.ShownLines));
     }
 
@@ -40,7 +42,8 @@ public class TextTests : UiWorld
     public void A_text_reports_its_size_and_shrinks_to_fit_if_allowed()
     {
         var text = Make<Text>(0, 0, 100, 30);
-        (text.Value, text.FontSize) = ("十个汉字要二百宽度吧", 20);
+        text.Value = "十个汉字要二百宽度吧";
+        text.FontSize = 20;
         Assert.Equal(200, text.NaturalSize.X, 0.01f);
         Assert.Equal(20, text.AdvanceOf('汉'), 0.01f);
         Assert.Equal(20, text.ShownSize);
@@ -86,7 +89,9 @@ public class TextTests : UiWorld
         uint[] Colors() => [.. Root.Get<Canvas>()!.Mesh.Vertices.Take(16).Select(v => v.Color).Distinct()];
         Assert.Equal([0xFFFF0000, 0xFF0000FF], Colors());
         var shading = text.Object.Add<UiGradient>();
-        (shading.From, shading.To, shading.Axis) = (new(0, 1, 0), new(1, 1, 0), Axis.X);
+        shading.From = new(0, 1, 0);
+        shading.To = new(1, 1, 0);
+        shading.Axis = Axis.X;
         Assert.Equal([0xFFFF0000, 0xFF00FF00], Colors()[..2]);
         Assert.Equal(0xFF00FFFF, Colors()[^1]);
     }
@@ -97,12 +102,14 @@ public class TextTests : UiWorld
         using var screen = new BitmapDevice();
         World.Device = screen;
         var shown = Make<Text>(0, 0, 200, 40);
-        (shown.Value, shown.FontSize) = ("赵云", 30);
+        shown.Value = "赵云";
+        shown.FontSize = 30;
         Step();
         byte[] before = screen.ReadScreen();
 
         var other = Make<Text>(0, 300, 1100, 300);
-        (other.FontSize, other.Wrap) = (60, true);
+        other.FontSize = 60;
+        other.Wrap = true;
         var glyphs = new HashSet<Texture?>();
         for (int i = 0; i < 40; i++)
         {

@@ -17,7 +17,8 @@ public sealed class DamagedSaveTests : IDisposable
         using var _ = simulation_.Server.Client.Enter();
         Assert.Equal(cs_error.ok, simulation_.Server.Do(() =>
         {
-            var (lin, mei) = (simulation_.Server.Player(Lin), simulation_.Server.Player(Mei));
+            var lin = simulation_.Server.Player(Lin);
+            var mei = simulation_.Server.Player(Mei);
             lin.Request(cs_request_type.create_role, new cs_create_role { name = "Lin", role_id = 1 });
             mei.Request(cs_request_type.create_role, new cs_create_role { name = "Mei", role_id = 1 });
             lin.Request(cs_request_type.add_relation, new cs_change_relation_param { playerId = Mei, relation = cs_relation.followed });

@@ -18,7 +18,8 @@ public sealed class RecoveryTests
         using var simulation = new Simulation(1, SampleTables.Folder);
         var player = InTown(simulation);
         player.MaxConfirmDelay = 20;
-        var (game, before) = (player.Game, player.Game.playerState);
+        var game = player.Game;
+        var before = player.Game.playerState;
         simulation.Network.Disconnect(0);
         Assert.True(simulation.Run(() => player.Restarts == 1));
         Assert.Equal(["ui_failTips_disconnect"], player.Shown);

@@ -75,7 +75,8 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void ARequestFloodIsThrottledAndEventuallyAnswered()
     {
-        var (flooder, other) = (LogIn("lin"), LogIn("mei"));
+        var flooder = LogIn("lin");
+        var other = LogIn("mei");
         int answered = 0;
         server_.Answered = (_, _) => answered++;
         other.BytesRead = 0;

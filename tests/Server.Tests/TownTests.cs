@@ -6,7 +6,8 @@ public sealed class TownTests
     public void TwoClientsCreateRolesAndSeeEachOtherInTheTown()
     {
         using var simulation = new Simulation(1, SampleTables.Folder);
-        var (lin, mei) = (simulation.Join("lin"), simulation.Join("mei"));
+        var lin = simulation.Join("lin");
+        var mei = simulation.Join("mei");
         lin.LogIn();
         mei.LogIn();
         Assert.True(simulation.Run(() => lin.Location == "first battle" && mei.Location == "first battle"), string.Join("\n", simulation.Errors));

@@ -30,7 +30,8 @@ static class Trials
 
     static GeneratedBattles.Battle Battle(E_g_trial_type type, int difficulty)
     {
-        var (id, level) = (Id(type, difficulty), PlayerLevel(difficulty) + difficulty - 1);
+        ushort id = Id(type, difficulty);
+        int level = PlayerLevel(difficulty) + difficulty - 1;
         return type switch
         {
             E_g_trial_type.money => new(id, E_g_battle_type.trial_money, level, 5 + difficulty, 51012, "river")

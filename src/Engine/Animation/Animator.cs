@@ -70,7 +70,10 @@ public sealed class Animator : Component
     {
         state_ = States?.Find(state);
         if (state_ is null && state != "") Log.Warning($"{Object}: the animation '{States?.Name}' has no state '{state}'.");
-        (time_, calls_, hasEnded_, startFrame_) = (0, 0, false, World.Clock.Frame);
+        time_ = 0;
+        calls_ = 0;
+        hasEnded_ = false;
+        startFrame_ = World.Clock.Frame;
         plays_++;
         called_.Clear();
         Show();
@@ -85,7 +88,8 @@ public sealed class Animator : Component
             while (time_ >= loop.Length)
             {
                 if (!RaiseEvents(loop.Length)) return;
-                (time_, calls_) = (time_ - loop.Length, 0);
+                time_ = time_ - loop.Length;
+                calls_ = 0;
             }
         Show();
         if (!RaiseEvents(time_) || time_ < Length || state_ is { IsLooping: true }) return;

@@ -69,7 +69,8 @@ public sealed class Sequence : Tween
     private protected override void ToStart()
     {
         for (int i = begun_ - 1; i >= 0; i--) parts_[i].Tween?.Rewind();
-        (position_, begun_) = (0, 0);
+        position_ = 0;
+        begun_ = 0;
     }
 
     private protected override void Apply(float progress, bool isSilent)
@@ -87,7 +88,8 @@ public sealed class Sequence : Tween
         {
             var part = parts_[i];
             if (i < begun_ && part.Tween is not { IsAtEnd: false }) continue;
-            (position_, begun_) = (Math.Max(from, part.At), Math.Max(begun_, i + 1));
+            position_ = Math.Max(from, part.At);
+            begun_ = Math.Max(begun_, i + 1);
             if (part.Tween is { } tween) tween.Seek(Math.Min(to - part.At, tween.Length), isSilent);
             else if (!isSilent) part.Call!();
             if (CommandCount != orders) return;

@@ -13,7 +13,10 @@ sealed class ShakeTween : Tween
     public ShakeTween(SceneObject o, Vector3 strength, double seconds, int swings = 0, float spread = 180, bool isWhole = false, bool fadesOut = true)
         : base(o.World, o, seconds)
     {
-        (object_, strength_, isSnapped_, fadesOut_) = (o, strength, isWhole, fadesOut);
+        object_ = o;
+        strength_ = strength;
+        isSnapped_ = isWhole;
+        fadesOut_ = fadesOut;
         swings_ = Directions(World.Client.Random, swings, spread);
         Ease(Engine.Ease.Linear);
     }

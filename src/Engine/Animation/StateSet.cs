@@ -10,7 +10,12 @@ namespace Banners.Engine;
 /// </summary>
 public sealed class StateSet : IAsset
 {
-    StateSet(string name, State[] states, Transition[] transitions) => (Name, States, Transitions) = (name, states, transitions);
+    StateSet(string name, State[] states, Transition[] transitions)
+    {
+        Name = name;
+        States = states;
+        Transitions = transitions;
+    }
 
     public string Name { get; }
 

@@ -12,7 +12,8 @@ sealed class Track
 
     public Track(string part, string property, string text)
     {
-        (Part, Property) = (part, property);
+        Part = part;
+        Property = property;
         keys_ = [.. text.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(ReadKey)];
         if (keys_.Length == 0) throw new FormatException($"{part} {property}: a track needs a key.");
     }

@@ -133,7 +133,8 @@ public abstract class Tween : IWaitable
     {
         if (IsDone || isFinishing_) return;
         CountCommand();
-        (IsPaused, isFinishing_) = (false, true);
+        IsPaused = false;
+        isFinishing_ = true;
         Seek(double.IsFinite(Length) ? Length : delay_ + (currentLoop_ + 1) * Seconds, isSilent);
         isFinishing_ = false;
     }
@@ -196,7 +197,9 @@ public abstract class Tween : IWaitable
     /// <summary>Goes back to the start without any callback.</summary>
     internal void Rewind()
     {
-        (currentLoop_, IsAtEnd, IsDone) = (0, false, false);
+        currentLoop_ = 0;
+        IsAtEnd = false;
+        IsDone = false;
         if (hasBegun_ && Target is not { IsDestroyed: true }) ToStart();
     }
 

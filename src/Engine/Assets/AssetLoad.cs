@@ -23,7 +23,8 @@ public sealed class AssetLoad<T> : IWaitable where T : class
 
     internal void End(T? asset)
     {
-        (Asset, IsDone) = (asset, true);
+        Asset = asset;
+        IsDone = true;
         try
         {
             Loaded?.Invoke(asset);

@@ -36,7 +36,8 @@ sealed partial class GlDevice
             if (needsShadows && run.Material.Blend is not BlendMode.None)
             {
                 DrawShadows(list);
-                (needsShadows, material) = (false, null);
+                needsShadows = false;
+                material = null;
             }
             if (run.Material != material || run.Mesh.IsFlat != isFlat) Use(material = run.Material, isFlat = run.Mesh.IsFlat);
             meshes_.Draw(run.Mesh, run.First, run.Count);

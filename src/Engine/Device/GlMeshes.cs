@@ -110,7 +110,9 @@ sealed unsafe class GlMeshes(ConcurrentQueue<GlResource> unused)
         void FillUnindexed(Mesh mesh)
         {
             if (indices_ != 0) Rlgl.UnloadVertexBuffer(indices_);
-            (indices_, indexCapacity_, triangleVersion_) = (0, 0, 0);
+            indices_ = 0;
+            indexCapacity_ = 0;
+            triangleVersion_ = 0;
             if (unindexed_.Length < IndexCount) unindexed_ = new Vertex[IndexCount];
             for (int i = 0; i < IndexCount; i++) unindexed_[i] = mesh.Vertices[mesh.Triangles[i]];
             FillVertices(unindexed_, IndexCount);

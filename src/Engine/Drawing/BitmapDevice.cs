@@ -57,7 +57,9 @@ public sealed class BitmapDevice : IGraphicsDevice, IDisposable
     {
         var size = batch.Texture is { } t ? new Vector2(t.Width, t.Height) : Vector2.One;
         int quads = vertices.Length / 4;
-        var (places, uvs, colors) = (new SKPoint[quads * 6], new SKPoint[quads * 6], new SKColor[quads * 6]);
+        var places = new SKPoint[quads * 6];
+        var uvs = new SKPoint[quads * 6];
+        var colors = new SKColor[quads * 6];
         ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
         for (int i = 0; i < places.Length; i++)
         {

@@ -36,7 +36,8 @@ public sealed class Bloom : Component
         if (light_ is null || (light_.Width, light_.Height) != (width, height))
         {
             Destroyed();
-            (light_, other_) = (new("bloom", width, height), new("bloom", width, height));
+            light_ = new("bloom", width, height);
+            other_ = new("bloom", width, height);
         }
         brightPass_.Set("threshold", Threshold);
         device.Apply(brightPass_, picture, light_);

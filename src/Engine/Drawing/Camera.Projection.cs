@@ -115,7 +115,8 @@ public sealed partial class Camera
     {
         view.Target = target;
         view.Area = AreaOf(target);
-        (view.Clear, view.Background) = (Clear, Background);
+        view.Clear = Clear;
+        view.Background = Background;
         view.ViewProjection = ViewMatrix * Projection * (target is null ? Matrix4x4.Identity : Matrix4x4.CreateScale(1, -1, 1));
         view.Eye = Matrix4x4.Invert(ViewMatrix, out var back) ? back.Translation : Object.Position;
         view.IsFrontClockwise = IsMirrored == target is not null;

@@ -60,8 +60,16 @@ public sealed class DrawList
         ulong key = (ulong)(material.Order + 128 & 255) << 55 | (uint)itemCount_ & 0xFFFFF;
         if (material.Blend is not BlendMode.None && !material.WritesDepth)
             return key | 1UL << 63 | (ulong)(0x7FFFFFFF - BitConverter.SingleToInt32Bits(distance)) << 20;
-        if (material.Pass != pass_) (material.Pass, material.Number) = (pass_, materials_++);
-        if (mesh.Pass != pass_) (mesh.Pass, mesh.Number) = (pass_, meshes_++);
+        if (material.Pass != pass_)
+        {
+            material.Pass = pass_;
+            material.Number = materials_++;
+        }
+        if (mesh.Pass != pass_)
+        {
+            mesh.Pass = pass_;
+            mesh.Number = meshes_++;
+        }
         return key | (ulong)(material.Number & 0x7FFF) << 40 | (ulong)(mesh.Number & 0xFFFFF) << 20;
     }
 

@@ -18,7 +18,8 @@ public sealed partial class ClipPlayer
     void BeginFade(float seconds)
     {
         Bind();
-        (fadeLeft_, fadeLength_) = (seconds, seconds);
+        fadeLeft_ = seconds;
+        fadeLength_ = seconds;
         if (seconds <= 0) return;
         for (int i = 0; i < joints_.Length; i++)
             if (joints_[i] is { } joint) fadingFrom_[i] = new() { Position = joint.LocalPosition, Rotation = joint.LocalRotation };
@@ -39,7 +40,11 @@ public sealed partial class ClipPlayer
     {
         if (clip_ is null || Model is null) return;
         Bind();
-        if (targetsOf_ != clip_) (targetsOf_, targets_) = (clip_, Model.TargetsOf(clip_));
+        if (targetsOf_ != clip_)
+        {
+            targetsOf_ = clip_;
+            targets_ = Model.TargetsOf(clip_);
+        }
         Array.Clear(moves_);
         for (int i = 0; i < targets_.Length; i++)
         {
@@ -54,7 +59,8 @@ public sealed partial class ClipPlayer
         for (int i = 0; i < joints_.Length; i++)
         {
             if (joints_[i] is not { } joint) continue;
-            var (rest, move) = (Model.Joints[i], moves_[i]);
+            var rest = Model.Joints[i];
+            var move = moves_[i];
             var position = rest.Position + move.Offset;
             var rotation = move.Angles == Vector3.Zero ? rest.Rotation : rest.Rotation * Angles.ToRotation(move.Angles);
             if (left > 0)
@@ -62,7 +68,8 @@ public sealed partial class ClipPlayer
                 position = Vector3.Lerp(position, fadingFrom_[i].Position, left);
                 rotation = Quaternion.Slerp(rotation, fadingFrom_[i].Rotation, left);
             }
-            (joint.LocalPosition, joint.LocalRotation) = (position, rotation);
+            joint.LocalPosition = position;
+            joint.LocalRotation = rotation;
         }
     }
 }

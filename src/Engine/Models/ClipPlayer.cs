@@ -66,7 +66,10 @@ public sealed partial class ClipPlayer : Component
             return false;
         }
         BeginFade(fade);
-        (clip_, time_, isEnded_, IsLooped) = (found, 0, false, isLooped ?? found!.IsLooped);
+        clip_ = found;
+        time_ = 0;
+        isEnded_ = false;
+        IsLooped = isLooped ?? found!.IsLooped;
         if (fade <= 0) Sample();
         return true;
     }

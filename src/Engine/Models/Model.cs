@@ -43,12 +43,15 @@ public sealed class Model(string name) : IAsset
         foreach (var joint in Joints)
         {
             var o = joints[joint.Name] = new SceneObject(joint.Name, joint.Parent is null ? root : joints[joint.Parent]);
-            (o.LocalPosition, o.LocalRotation) = (joint.Position, joint.Rotation);
+            o.LocalPosition = joint.Position;
+            o.LocalRotation = joint.Rotation;
         }
         foreach (string section in Sections.Keys)
         {
             var skin = new SceneObject(section, root).Add<Skin>();
-            (skin.Model, skin.Section, skin.Material) = (this, section, Material);
+            skin.Model = this;
+            skin.Section = section;
+            skin.Material = Material;
         }
         root.Add<ClipPlayer>().Model = this;
         root.IsActive = isActive;

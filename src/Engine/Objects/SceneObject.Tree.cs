@@ -39,7 +39,9 @@ public sealed partial class SceneObject
         if (ReferenceEquals(parent, Parent) || IsDestroyed) return;
         for (var o = parent; o is not null; o = o.Parent)
             if (ReferenceEquals(o, this)) throw new ArgumentException($"{this} can't be its own descendant.");
-        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = WorldScale;
         Detach();
         Join(parent, Scene);
         if (keepWorld)

@@ -84,7 +84,8 @@ public sealed partial class Scenes
             foreach (var scene in loaded_) scene.Clear();
             loaded_.Clear();
         }
-        var (before, loading) = (Current, new Scene(name));
+        var before = Current;
+        var loading = new Scene(name);
         loaded_.Add(loading);
         Current = loading;
         try

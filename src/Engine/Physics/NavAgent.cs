@@ -42,7 +42,8 @@ public sealed class NavAgent : Component
     {
         pendingDestination_ = null;
         path_.Clear();
-        (next_, currentSpeed_) = (0, 0);
+        next_ = 0;
+        currentSpeed_ = 0;
     }
 
     /// <summary>Teleports the object.</summary>
@@ -57,7 +58,8 @@ public sealed class NavAgent : Component
         if (pendingDestination_ is { } goal)
         {
             path_ = World.Physics.NavGrid?.FindPath(Object.Position, goal) ?? [];
-            (pendingDestination_, next_) = (null, 1);
+            pendingDestination_ = null;
+            next_ = 1;
         }
         float seconds = World.Clock.Delta;
         if (next_ >= path_.Count || seconds <= 0) return;

@@ -25,7 +25,12 @@ public sealed partial class NavGrid
 
     int Search(int start, int goal, Vector3 target)
     {
-        if (costs_.Length == 0) (costs_, cameFrom_, seen_) = (new float[heights_.Length], new int[heights_.Length], new int[heights_.Length]);
+        if (costs_.Length == 0)
+        {
+            costs_ = new float[heights_.Length];
+            cameFrom_ = new int[heights_.Length];
+            seen_ = new int[heights_.Length];
+        }
         search_++;
         open_.Clear();
         Reach(start, -1, 0);
@@ -35,7 +40,11 @@ public sealed partial class NavGrid
         {
             float left = Distance(i);
             if (estimate > costs_[i] + left + 0.001f) continue;
-            if (left < min) (nearest, min) = (i, left);
+            if (left < min)
+            {
+                nearest = i;
+                min = left;
+            }
             if (i == goal) return goal;
             for (int dz = -1; dz <= 1; dz++)
                 for (int dx = -1; dx <= 1; dx++)

@@ -14,7 +14,8 @@ public sealed partial class NavGrid
 
     NavGrid(Vector3 min, Vector3 max, float cell)
     {
-        (origin_, cell_) = (min, cell);
+        origin_ = min;
+        cell_ = cell;
         width_ = Math.Max(1, (int)MathF.Ceiling((max.X - min.X) / cell));
         depth_ = Math.Max(1, (int)MathF.Ceiling((max.Z - min.Z) / cell));
         heights_ = new float[width_ * depth_];
@@ -112,7 +113,11 @@ public sealed partial class NavGrid
                 float half = cell_ * 0.49f;
                 var near = new Vector3(Math.Clamp(point.X, center.X - half, center.X + half), center.Y, Math.Clamp(point.Z, center.Z - half, center.Z + half));
                 float away = (near.X - point.X) * (near.X - point.X) + (near.Z - point.Z) * (near.Z - point.Z);
-                if (away <= min) (best, min) = (near, away);
+                if (away <= min)
+                {
+                    best = near;
+                    min = away;
+                }
             }
         return best;
     }

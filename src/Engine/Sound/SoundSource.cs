@@ -54,7 +54,8 @@ public sealed class SoundSource : Component
 
     public void Play(SoundClip? clip, bool isLooped = false)
     {
-        (Clip, IsLooped) = (clip, isLooped);
+        Clip = clip;
+        IsLooped = isLooped;
         Play();
     }
 

@@ -33,10 +33,15 @@ sealed class Voice(SoundClip clip, bool isLooped)
     public void Mix(Span<float> mix, int rate)
     {
         if (IsPaused || IsDone) return;
-        if (lastLeft_ < 0) (lastLeft_, lastRight_) = (Left, Right);
+        if (lastLeft_ < 0)
+        {
+            lastLeft_ = Left;
+            lastRight_ = Right;
+        }
         int count = mix.Length / 2;
         float left = lastLeft_, right = lastRight_, leftStep = (Left - left) / count, rightStep = (Right - right) / count;
-        (lastLeft_, lastRight_) = (Left, Right);
+        lastLeft_ = Left;
+        lastRight_ = Right;
         double step = (double)clip.SampleRate / rate;
         if (left + right + Left + Right == 0)
         {

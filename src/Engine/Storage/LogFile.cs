@@ -13,7 +13,8 @@ public sealed class LogFile : IDisposable
 
     public LogFile(Client client, string file)
     {
-        (log_, time_) = (client.Log, client.Clock.Provider);
+        log_ = client.Log;
+        time_ = client.Clock.Provider;
         if (File.Exists(file)) File.Move(file, Path.ChangeExtension(file, ".old" + Path.GetExtension(file)), overwrite: true);
         // Unbuffered, so that a line that failed is not tried again when the file is closed.
         writer_ = new(new FileStream(file_ = file, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0)) { AutoFlush = true };

@@ -72,7 +72,9 @@ readonly record struct Placement(AxisPlacement X, AxisPlacement Y)
     public void Apply(Rect rect)
     {
         var (x, y) = (X.Resolve(rect.Pivot.X), Y.Resolve(rect.Pivot.Y));
-        (rect.AnchorMin, rect.AnchorMax) = (new(x.Min, y.Min), new(x.Max, y.Max));
-        (rect.SizeDelta, rect.AnchoredPosition) = (new(x.Delta, y.Delta), new(x.Position, y.Position));
+        rect.AnchorMin = new(x.Min, y.Min);
+        rect.AnchorMax = new(x.Max, y.Max);
+        rect.SizeDelta = new(x.Delta, y.Delta);
+        rect.AnchoredPosition = new(x.Position, y.Position);
     }
 }

@@ -8,7 +8,8 @@ sealed class TemplateFile
 {
     TemplateFile(string path, XElement root)
     {
-        (Path, Root) = (path, root);
+        Path = path;
+        Root = root;
         Parameters = [.. root.DescendantsAndSelf().Attributes().SelectMany(a => TemplateText.Names(a.Value))];
     }
 

@@ -104,7 +104,10 @@ public sealed class Templates
         o.Add<Image>().Color = new(0.9f, 0.1f, 0.5f, 0.5f);
         var text = new SceneObject("Missing", o).Add<Text>();
         text.Rect.Stretch();
-        (text.Value, text.IsRich, text.Wrap, text.SmallestSize) = (name, false, true, 8);
+        text.Value = name;
+        text.IsRich = false;
+        text.Wrap = true;
+        text.SmallestSize = 8;
     }
 
     Dictionary<string, string> FindAll()

@@ -16,7 +16,8 @@ public sealed class FontFace
 
     internal FontFace(SKTypeface typeface, bool isSyntheticBold)
     {
-        (Typeface, IsSyntheticBold) = (typeface, isSyntheticBold);
+        Typeface = typeface;
+        IsSyntheticBold = isSyntheticBold;
         unit_ = 1f / typeface.UnitsPerEm;
         using var blob = typeface.OpenStream(out int index).ToHarfBuzzBlob();
         shaper_ = new Font(new Face(blob, (uint)index));
@@ -24,7 +25,8 @@ public sealed class FontFace
         shaper_.SetFunctionsOpenType();
         using var font = new SKFont(typeface, 1000);
         font.GetFontMetrics(out var metrics);
-        (Ascent, Descent) = (-metrics.Ascent / 1000, metrics.Descent / 1000);
+        Ascent = -metrics.Ascent / 1000;
+        Descent = metrics.Descent / 1000;
     }
 
     internal SKTypeface Typeface { get; }

@@ -12,7 +12,8 @@ public partial class Text
     private protected override void ApplyEffects(Quads quads)
     {
         base.ApplyEffects(quads);
-        var (shadow, outline) = (Object.Get<Shadow>(), Object.Get<Outline>());
+        var shadow = Object.Get<Shadow>();
+        var outline = Object.Get<Outline>();
         float stroke = outline is { IsEnabled: true } ? outline.Width : 0;
         if (quads.Count == 0 || stroke <= 0 && shadow is not { IsEnabled: true }) return;
         var front = quads.TakeAll();
@@ -26,20 +27,25 @@ public partial class Text
     /// <summary>The left end of a line's baseline, in local space.</summary>
     Vector2 Origin(in TextLayout.Line line, Vector2 whole, float horizontalScale = 1)
     {
-        var (area, share) = (Rect.Area, Align.Fraction());
+        var area = Rect.Area;
+        var share = Align.Fraction();
         return new(area.X + (area.Width - line.Width * horizontalScale) * share.X, area.Top - (area.Height - whole.Y) * (1 - share.Y) + line.Base);
     }
 
     void AddGlyphs(Quads quads, float size, GlyphStyle look, Vector2 shift, Color? color)
     {
-        var (lines, atlas, plain) = (layout_!, World.Canvases.Glyphs, (color is { } given ? given with { A = given.A * Color.A } : Color).Packed);
+        var lines = layout_!;
+        var atlas = World.Canvases.Glyphs;
+        uint plain = (color is { } given ? given with { A = given.A * Color.A } : Color).Packed;
         float horizontalScale = HorizontalScale(size);
         foreach (var line in lines.Lines)
         {
             var origin = Origin(line, lines.Size, horizontalScale) + shift;
             for (int g = line.First; g < line.End; g++)
             {
-                var (glyph, span, own) = (lines.Glyphs[g], lines.SpanOf(g), lines.SizeOf(g, size));
+                var glyph = lines.Glyphs[g];
+                var span = lines.SpanOf(g);
+                float own = lines.SizeOf(g, size);
                 if (char.IsControl(lines.Plain[glyph.Index])) continue;
                 var at = origin + new Vector2(lines.XOf(g) * horizontalScale, 0) + glyph.Offset * own;
                 if (span.Icon is not null)

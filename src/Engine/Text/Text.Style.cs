@@ -16,17 +16,27 @@ public partial class Text
 
     public void Apply(TextAppearance look)
     {
-        (Font, FontSize, Color, IsBold, IsItalic, LineSpacing) = (look.Font, look.Size, look.Color, look.IsBold, look.IsItalic, look.Spacing);
+        Font = look.Font;
+        FontSize = look.Size;
+        Color = look.Color;
+        IsBold = look.IsBold;
+        IsItalic = look.IsItalic;
+        LineSpacing = look.Spacing;
         if (look.Outline.Width > 0)
         {
             var outline = Object.GetOrAdd<Outline>();
-            (outline.IsEnabled, outline.Color, outline.Distance) = (true, look.Outline.Color, new(look.Outline.Width));
+            outline.IsEnabled = true;
+            outline.Color = look.Outline.Color;
+            outline.Distance = new(look.Outline.Width);
         }
         else if (Object.Get<Outline>() is { } none) none.IsEnabled = false;
         if (look.Shadow.Color.A > 0)
         {
             var shadow = Object.GetOrAdd<Shadow>();
-            (shadow.IsEnabled, shadow.Color, shadow.Distance, shadow.Softness) = (true, look.Shadow.Color, look.Shadow.Distance, look.Shadow.Softness);
+            shadow.IsEnabled = true;
+            shadow.Color = look.Shadow.Color;
+            shadow.Distance = look.Shadow.Distance;
+            shadow.Softness = look.Shadow.Softness;
         }
         else if (Object.Get<Shadow>() is { } none) none.IsEnabled = false;
     }

@@ -30,10 +30,12 @@ sealed class TextLayout(Fonts fonts)
         glyphs_.Clear();
         spanOf_.Clear();
         set_ = (-1, -1);
-        (format_, icons_) = (format, icons);
+        format_ = format;
+        icons_ = icons;
         face_ = fonts.Get(format.Font, format.IsBold);
         var rich = new RichText(text, format.IsRich);
-        (Plain, Spans) = (rich.Plain, rich.Spans);
+        Plain = rich.Plain;
+        Spans = rich.Spans;
         for (int s = 0; s < Spans.Count; s++)
         {
             ShapeSpan(Spans[s]);
@@ -54,7 +56,8 @@ sealed class TextLayout(Fonts fonts)
                 continue;
             }
             int end = i;
-            var (used, isWide) = (FaceAt(ref end, face, isBold), LineBreaks.IsWide(Plain[i]));
+            var used = FaceAt(ref end, face, isBold);
+            bool isWide = LineBreaks.IsWide(Plain[i]);
             while (end < span.End && Plain[end] is not ('\n' or '\r' or '\t' or RichText.IconMark) && LineBreaks.IsWide(Plain[end]) == isWide)
             {
                 int next = end;
@@ -111,14 +114,19 @@ sealed class TextLayout(Fonts fonts)
                 int end = mayBreak > first ? mayBreak : g;
                 EndLine(first, end, size);
                 x_.RemoveRange(end, x_.Count - end);
-                (first, x, g, mayBreak) = (end, 0, end - 1, -1);
+                first = end;
+                x = 0;
+                g = end - 1;
+                mayBreak = -1;
                 continue;
             }
             x_.Add(x);
             x += advance;
             if (c is not '\n') continue;
             EndLine(first, g + 1, size);
-            (first, x, mayBreak) = (g + 1, 0, -1);
+            first = g + 1;
+            x = 0;
+            mayBreak = -1;
         }
         EndLine(first, glyphs_.Count, size);
     }

@@ -25,7 +25,8 @@ sealed class Batcher
         batches_.Clear();
         pieces_.Clear();
         Array.Fill(grid_, -1);
-        (space_, quads_) = (space, 0);
+        space_ = space;
+        quads_ = 0;
     }
 
     /// <summary>Reserves space for quads, to be added by <see cref="Commit"/>.</summary>

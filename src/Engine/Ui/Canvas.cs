@@ -57,7 +57,11 @@ public sealed class Canvas : UiComponent
     {
         if (Object.Parent is { Rect: { } })
         {
-            if (Outer is { } outer) (Kind, PixelsPerUnit) = (outer.Kind, outer.PixelsPerUnit);
+            if (Outer is { } outer)
+            {
+                Kind = outer.Kind;
+                PixelsPerUnit = outer.PixelsPerUnit;
+            }
             return;
         }
         if (Kind is CanvasKind.World) return;
@@ -88,7 +92,9 @@ public sealed class Canvas : UiComponent
         if (outer != null) outer.Refresh();
         int outerPaints = outer != null ? outer.paints_ : 0;
         if (!isDirty_ && paintedTree_ == Object.TreeVersion && outerPaints_ == outerPaints) return;
-        (isDirty_, paintedTree_, outerPaints_) = (false, Object.TreeVersion, outerPaints);
+        isDirty_ = false;
+        paintedTree_ = Object.TreeVersion;
+        outerPaints_ = outerPaints;
         paints_++;
         (painter_ ??= new(this)).Paint(mesh_);
     }

@@ -32,7 +32,8 @@ static class Clipper
         int n = 0;
         for (int i = 0; i < from.Length; i++)
         {
-            var (v, next) = (from[i], from[(i + 1) % from.Length]);
+            var v = from[i];
+            var next = from[(i + 1) % from.Length];
             float d = (At(v) - edge) * side, e = (At(next) - edge) * side;
             if (d >= 0) to[n++] = v;
             if (d >= 0 != e >= 0) to[n++] = Lerp(v, next, d / (d - e));

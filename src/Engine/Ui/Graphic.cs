@@ -59,7 +59,10 @@ public abstract class Graphic : UiComponent
     {
         var area = Rect.Area;
         if (!isDirty_ && area == builtArea_ && pixelsPerUnit == builtPixelsPerUnit_ && !IsOutdated) return quads_;
-        (builtArea_, builtPixelsPerUnit_, PixelsPerUnit, isDirty_) = (area, pixelsPerUnit, pixelsPerUnit, false);
+        builtArea_ = area;
+        builtPixelsPerUnit_ = pixelsPerUnit;
+        PixelsPerUnit = pixelsPerUnit;
+        isDirty_ = false;
         quads_.Clear();
         Build(quads_);
         ApplyEffects(quads_);

@@ -50,7 +50,11 @@ sealed class Painter(Canvas canvas)
     static void Group(Rect rect, ref Scope scope)
     {
         if (rect.Group is not { } group) return;
-        if (group.IgnoresOuterGroups) (scope.Alpha, scope.BlocksTouches) = (1, true);
+        if (group.IgnoresOuterGroups)
+        {
+            scope.Alpha = 1;
+            scope.BlocksTouches = true;
+        }
         scope.Alpha *= Math.Clamp(group.Alpha, 0, 1);
         scope.BlocksTouches &= group.BlocksTouches;
     }
@@ -101,7 +105,11 @@ sealed class Painter(Canvas canvas)
         {
             ref readonly var v = ref from[i];
             var p = Vector3.Transform(v.Position, m);
-            if (v.Color != plain) (plain, done) = (v.Color, Colors.Premultiply(v.Color, tint));
+            if (v.Color != plain)
+            {
+                plain = v.Color;
+                done = Colors.Premultiply(v.Color, tint);
+            }
             to[i] = new() { Position = p, Uv = v.Uv, Color = done };
             min = Vector3.Min(min, p);
             max = Vector3.Max(max, p);

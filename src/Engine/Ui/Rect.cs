@@ -76,7 +76,8 @@ public sealed class Rect(SceneObject owner)
     /// <summary>Fills the parent but for the margins.</summary>
     public Rect Stretch(Margins margins = default)
     {
-        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
         SetOffsets(new(margins.Left, margins.Bottom), new(-margins.Right, -margins.Top));
         return this;
     }
@@ -173,6 +174,12 @@ public sealed class Rect(SceneObject owner)
     public void LayoutNow() => LayoutPass.Run(owner.IsActiveInHierarchy && Canvas is { } canvas ? canvas.Rect : this);
 
     /// <summary>Takes over all settings of another rectangle, for a copy of its object.</summary>
-    internal void CopyFrom(Rect other) =>
-        (AnchorMin, AnchorMax, Pivot, AnchoredPosition, SizeDelta) = (other.AnchorMin, other.AnchorMax, other.Pivot, other.AnchoredPosition, other.SizeDelta);
+    internal void CopyFrom(Rect other)
+    {
+        AnchorMin = other.AnchorMin;
+        AnchorMax = other.AnchorMax;
+        Pivot = other.Pivot;
+        AnchoredPosition = other.AnchoredPosition;
+        SizeDelta = other.SizeDelta;
+    }
 }

@@ -8,7 +8,8 @@ static class Shapes
     /// <summary>Nine quads: corners as they are, sides and middle stretched. Too small a rectangle shrinks the corners.</summary>
     public static void AddSliced(Quads quads, Sprite s, Area box, uint color)
     {
-        var (b, uv) = (s.Border, s.Uv);
+        var b = s.Border;
+        var uv = s.Uv;
         float fit = Math.Min(1, Math.Min(box.Width / Math.Max(1e-3f, (b.X + b.Z) * s.Scale), box.Height / Math.Max(1e-3f, (b.Y + b.W) * s.Scale))) * s.Scale;
         var size = new Vector2(s.Texture.Width, s.Texture.Height);
         ReadOnlySpan<float> x = [box.X, box.X + b.X * fit, box.Right - b.Z * fit, box.Right];

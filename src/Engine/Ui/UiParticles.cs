@@ -17,7 +17,8 @@ public sealed class UiParticles : Graphic
     protected override void Build(Quads quads)
     {
         if (Sprite is not { } picture) return;
-        var (area, time) = (Rect.Area, World.Clock.RealTime);
+        var area = Rect.Area;
+        double time = World.Clock.RealTime;
         for (int i = 0; i < Count; i++)
         {
             // Irrational steps such as the golden ratio spread the particles evenly.

@@ -43,7 +43,8 @@ public static class BackKey
         public void OnBackKey()
         {
             var scenes = World.Current.Scenes;
-            var (windows, battle) = (scenes.Find<IBackKeyWindows>(), scenes.Find<IBackKeyBattle>());
+            var windows = scenes.Find<IBackKeyWindows>();
+            var battle = scenes.Find<IBackKeyBattle>();
             if (windows is { isOpeningWindow: true } or { isBusy: true } || battle is { isGuiding: true }) return;
             if (windows is { isOpenMessageBox: true }) windows.CloseNormalMessageBox();
             else if (windows is { hasTopWindow: true }) windows.backOfTopWindow();

@@ -10,7 +10,11 @@ public partial class GameMgr
     /// <summary>Keeps the chosen server and account, and verifies them. The callback gets the text of a failure.</summary>
     public void verifyLogin(string version, ushort serverID, string userid, string svAddr, string svPort, Action<bool, string> cb)
     {
-        (version_, serverID_, userid_, serverAddr_, serverPort_) = (version, serverID, userid, svAddr, svPort);
+        version_ = version;
+        serverID_ = serverID;
+        userid_ = userid;
+        serverAddr_ = svAddr;
+        serverPort_ = svPort;
         verifyLogin(cb);
     }
 

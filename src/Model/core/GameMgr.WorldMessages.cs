@@ -40,7 +40,9 @@ public partial class GameMgr
     /// <summary>Converts the winner and the prize's type, id and count into two texts: the name and the coloured prize.</summary>
     static cs_world_msg luckyRound(cs_world_msg msg)
     {
-        var (type, id, count) = (byte.Parse(msg.values[1].value), ushort.Parse(msg.values[2].value), uint.Parse(msg.values[3].value));
+        byte type = byte.Parse(msg.values[1].value);
+        ushort id = ushort.Parse(msg.values[2].value);
+        uint count = uint.Parse(msg.values[3].value);
         string prize = StringUtil.ToColor(StringUtil.ToLocal(RwdUtil.GetName(type, id)), RwdUtil.GetRarity(type, id));
         return new()
         {

@@ -23,7 +23,11 @@ public sealed class ServerTimer(PlayerState ps, uint ts, uint dur)
     public string remainStr => StringUtil.TimeDurationStr((uint)remain);
     public string remainDayStr => StringUtil.TimeDurDayStr((uint)remain);
 
-    public void update(cs_timer timer) => (startTS, duration) = (timer.ts, timer.dur);
+    public void update(cs_timer timer)
+    {
+        startTS = timer.ts;
+        duration = timer.dur;
+    }
 
     public void reset() => startTS = ps.curServerTS;
 }

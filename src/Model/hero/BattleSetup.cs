@@ -53,8 +53,11 @@ public static class BattleSetup
     /// <summary>A player with the heroes of this line-up.</summary>
     public static cs_battle_player_info PlayerSide(PlayerState ps, cs_ba ba)
     {
-        var (side, info) = (Side(ps.playerInfo.name, ps.playerInfo.icon), ps.playerInfo);
-        (side.player_id, side.gender, side.icon_index) = (ps.playerId, info.gender, info.icon_index);
+        var side = Side(ps.playerInfo.name, ps.playerInfo.icon);
+        var info = ps.playerInfo;
+        side.player_id = ps.playerId;
+        side.gender = info.gender;
+        side.icon_index = info.icon_index;
         side.legions = LegionBuilder.Make(ps, ba);
         return side;
     }

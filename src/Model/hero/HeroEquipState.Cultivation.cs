@@ -72,8 +72,8 @@ public sealed partial class HeroEquipState
     public HeroCanCultivate CanCultivate(byte countId, byte typeId)
     {
         if (IsCultivateFull) return HeroCanCultivate.AllAttrIsFull;
-        var (price, times) = (GameMgr.inst.g_hero_equip_cultivate_consume_type_k.RowOrEmpty(typeId),
-            GameMgr.inst.g_hero_equip_cultivate_times_k.RowOrEmpty(countId).times);
+        var price = GameMgr.inst.g_hero_equip_cultivate_consume_type_k.RowOrEmpty(typeId);
+        byte times = GameMgr.inst.g_hero_equip_cultivate_times_k.RowOrEmpty(countId).times;
         if (!ps_!.isEnoughItem(CultivateConsumeItemId, price.need_item_cnt * times)) return HeroCanCultivate.NotEnoughItem;
         return ps_.isEnoughResource((E_g_res_type)price.need_res_type, price.need_res_value * times) ? HeroCanCultivate.None : HeroCanCultivate.NotEnoughRes;
     }

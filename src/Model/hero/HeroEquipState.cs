@@ -51,7 +51,8 @@ public sealed partial class HeroEquipState(PlayerState? ps_, cs_hero_equip equip
     public void update(cs_hero_equip s)
     {
         _prevCultivateResult = equip_.cultivate;
-        (equip_, inlayPreview_) = (s, null);
+        equip_ = s;
+        inlayPreview_ = null;
         ps_?.eventSevenDayHeroEquipUpdate();
         ps_?.heroStates.GetValueOrDefault(heroGuid)?.UpdateHeroPropertyPower();
         eventUpdate();

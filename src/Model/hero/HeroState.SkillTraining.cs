@@ -95,7 +95,8 @@ public sealed partial class HeroState
     /// <summary>Whether such a hero may learn the skill.</summary>
     public static bool conformSkillReplaceCondition(uint skillId, ushort heroId, IReadOnlyDictionary<E_g_battle_prop, float> heroPropertyDict)
     {
-        var (skill, hero) = (heroSkillStat(skillId), GameMgr.inst.g_hero_k[heroId]);
+        var skill = heroSkillStat(skillId);
+        var hero = GameMgr.inst.g_hero_k[heroId];
         uint value = skill.replace_condition_value0;
         return (E_g_hero_skill_replace_condition_type)skill.replace_condition_type switch
         {

@@ -59,7 +59,11 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
     public HeroState(ushort heroId, string heroName, string heroIcon, string soldierModel, byte profession, string emBattleTalk)
     {
         cs_hero_ = new cs_hero { id = heroId };
-        (npcHeroName_, npcHeroIcon_, npcSoldierModel_, npcProfession_, this.emBattleTalk) = (heroName, heroIcon, soldierModel, profession, emBattleTalk);
+        npcHeroName_ = heroName;
+        npcHeroIcon_ = heroIcon;
+        npcSoldierModel_ = soldierModel;
+        npcProfession_ = profession;
+        this.emBattleTalk = emBattleTalk;
     }
 
     /// <summary>An NPC hero who joins the player's side in a story battle.</summary>

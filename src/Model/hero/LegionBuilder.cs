@@ -18,7 +18,8 @@ public static class LegionBuilder
         float passiveFury = passive.Sum(s => GameMgr.inst.g_hero_skill_k[s.id].fury_up_per_atk);
         var active = Skill(hero.activelySkillId, HeroState.activelySkillLevel);
         var info = Make(hero.heroStat, hero.npcSoldierModel, props, active is null ? passive : [active, .. passive], passiveFury);
-        (info.line, info.line_row) = ((sbyte)(box % 5), (sbyte)(box / 5));
+        info.line = (sbyte)(box % 5);
+        info.line_row = (sbyte)(box / 5);
         info.power = hero.power;
         return info;
 

@@ -18,7 +18,8 @@ public sealed class HeroPromoteHint(HeroState hero) : HeroHintBase(hero)
 {
     protected override bool Check()
     {
-        var (hero, ps) = (_heroState, GameMgr.inst.playerState);
+        var hero = _heroState;
+        var ps = GameMgr.inst.playerState;
         if (hero.level >= HeroUtil.GetCanLevelUpMaxLevel(hero)) return false;
         var materials = hero.AutoPickedMaterial();
         SortUtil.SortTemp(materials, SortOrder.Ascending, HeroState.MaterialOrder);

@@ -72,7 +72,8 @@ public abstract class HintSystem
     public void TryTriggerChangeEvent(bool newIsHint)
     {
         if (newIsHint == IsHint && HintNum == prevHintNum_) return;
-        (prevHintNum_, IsHint) = (HintNum, newIsHint);
+        prevHintNum_ = HintNum;
+        IsHint = newIsHint;
         foreach (var listener in Delegate.EnumerateInvocationList(OnHintStateChange))
             try
             {
@@ -87,7 +88,8 @@ public abstract class HintSystem
     /// <summary>Binds the dot to a feature, optionally keeping it off while the feature is locked.</summary>
     public void SetFunction(E_g_function function, bool checkLock)
     {
-        (function_, checkLock_) = (function, checkLock);
+        function_ = function;
+        checkLock_ = checkLock;
         HintMgr.Instance!.SetFunctionSystem(function, this);
     }
 

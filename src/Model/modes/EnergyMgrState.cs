@@ -59,11 +59,14 @@ public sealed class EnergyMgrState(PlayerState ps, cs_time_value pve, cs_time_va
 
     public energy_times get_current_times(E_g_energy_type type, uint count)
     {
-        var (resource, sum, bought) = ((byte)0, 0u, BoughtToday(type));
+        byte resource = (byte)0;
+        uint sum = 0u;
+        int bought = BoughtToday(type);
         for (uint i = 1; i <= count; i++)
         {
             if (!GameMgr.inst.g_energy_cost_number_k.TryGetValue(GameMgr.combineIndex((uint)type, (uint)bought + i), out var price)) break;
-            (resource, sum) = (price.res_type, sum + price.sum);
+            resource = price.res_type;
+            sum = sum + price.sum;
         }
         return new(resource, sum);
     }

@@ -14,7 +14,8 @@ public sealed partial class StoryBattleState
     public StoryBattleState(PlayerState ps, cs_story_battle s)
         : this(ps, GameMgr.inst.g_story_battle_k[GameMgr.combineIndex(s.battle_index.stage_id, s.battle_index.index)])
     {
-        (state_, timer) = (s, new ServerTimer(ps, s.timer));
+        state_ = s;
+        timer = new ServerTimer(ps, s.timer);
         if (boxRewardId == 0) return;
         bool isTaken = ps.storyBattleBonuses.Exists(b => b.stage_id == stage_id && b.index == index);
         boxState = isTaken ? RewardBoxState.AlreadyRwd : RewardBoxState.Open;
@@ -23,7 +24,9 @@ public sealed partial class StoryBattleState
     /// <summary>A battle that has no server record yet.</summary>
     public StoryBattleState(PlayerState ps, g_story_battle row)
     {
-        (ps_, state_, battle) = (ps, new(), row);
+        ps_ = ps;
+        state_ = new();
+        battle = row;
         if (boxRewardId != 0) boxState = RewardBoxState.Close;
         EnemyLegion = new(row.battle_id, BattleData.BattleType.Story);
     }
@@ -87,7 +90,8 @@ public sealed partial class StoryBattleState
     public void update(cs_story_battle s)
     {
         byte before = star;
-        (state_, timer) = (s, new ServerTimer(ps_, s.timer));
+        state_ = s;
+        timer = new ServerTimer(ps_, s.timer);
         if (before == 0 && star != 0) ps_.eventSevenDayStoryBattleUpdate();
         if (star > before) ps_.storyStageStates.GetValueOrDefault(stage_id)?.StarUpdate(isElite);
         eventUpdate(this);

@@ -9,7 +9,9 @@ public sealed class StoryStageBonus
 
     public StoryStageBonus(StoryStageState mgr, byte slot, bool isElite)
     {
-        (mgr_, this.slot, this.isElite) = (mgr, slot, isElite);
+        mgr_ = mgr;
+        this.slot = slot;
+        this.isElite = isElite;
         UpdateBoxState();
     }
 

@@ -12,7 +12,8 @@ public sealed class StoryStageState
     /// <param name="bonuses">The chests of this stage that have been claimed.</param>
     public StoryStageState(PlayerState ps, g_story_stage row, List<cs_story_stage_bonus> bonuses)
     {
-        (stage, bonuses_) = (row, bonuses);
+        stage = row;
+        bonuses_ = bonuses;
         foreach (var battle in ps.storyBattleStates.Values)
             if (battle.stage_id == row.id) (battle.isElite ? eliteBattles : normalBattles).Add(battle);
         calcNormalStar();

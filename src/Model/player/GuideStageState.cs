@@ -7,7 +7,8 @@ public sealed class GuideStageState
 
     public GuideStageState(PlayerState ps, byte s)
     {
-        (ps_, stageId) = (ps, s);
+        ps_ = ps;
+        stageId = s;
         foreach (var row in GameMgr.inst.g_guide_k.Values)
             if (row.stage == s) guides.Add(row.index, new GuideState(ps, this, row));
     }

@@ -20,5 +20,9 @@ public class PlayerInfo(cs_player_id id)
     public byte gender => roleInfo.gender;
     public string icon => roleInfo.player_icon;
 
-    protected void Replace(cs_player_id id) => (raw, roleInfo_) = (id, null);
+    protected void Replace(cs_player_id id)
+    {
+        raw = id;
+        roleInfo_ = null;
+    }
 }

@@ -77,7 +77,8 @@ public sealed partial class PlayerState
 
     public void loginBonusCntUpdate(cs_uint16_double s)
     {
-        (login_bonus_count, login_bonus_month) = ((byte)s.value1, (byte)s.value2);
+        login_bonus_count = (byte)s.value1;
+        login_bonus_month = (byte)s.value2;
         eventLoginBonusUpdate(login_bonus_count, login_bonus_month);
     }
 

@@ -22,7 +22,11 @@ public sealed class Title(cs_title s, PlayerState ps)
     public E_CanEquip canEquip =>
         onPlayer || ps.titleState.titleOnPlayerCntCurrent < ps.titleState.titleOnPlayerCntMax ? E_CanEquip.OK : E_CanEquip.AlreadyMax;
 
-    public void update(cs_title record) => (s, stat_) = (record, null);
+    public void update(cs_title record)
+    {
+        s = record;
+        stat_ = null;
+    }
 
     /// <summary>Toggles whether the title is equipped.</summary>
     public void equip(Action<bool> cb) =>

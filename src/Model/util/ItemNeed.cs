@@ -8,7 +8,11 @@ public sealed class ItemNeed
 
     public ItemNeed(PlayerState ps, ushort itemId, uint itemNum)
     {
-        if (itemId != 0) (state, needCount) = (ps.itemStates[itemId], itemNum);
+        if (itemId != 0)
+        {
+            state = ps.itemStates[itemId];
+            needCount = itemNum;
+        }
     }
 
     public bool meet => state is null || state.count >= needCount;

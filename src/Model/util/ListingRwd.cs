@@ -15,10 +15,19 @@ public sealed class ListingRwd : IEquatable<ListingRwd>
     public readonly bool HideCount;
     public uint RwdCount;
 
-    ListingRwd(E_g_reward_type type, ushort id, uint count = 0) => (RwdType, TemplateId, RwdCount) = (type, id, count);
+    ListingRwd(E_g_reward_type type, ushort id, uint count = 0)
+    {
+        RwdType = type;
+        TemplateId = id;
+        RwdCount = count;
+    }
 
     public ListingRwd(cs_item item) : this(E_g_reward_type.item, item.id, item.count) => CSItem = item;
-    public ListingRwd(cs_hero hero, bool hideCount) : this(E_g_reward_type.hero, hero.id) => (CSHero, HideCount) = (hero, hideCount);
+    public ListingRwd(cs_hero hero, bool hideCount) : this(E_g_reward_type.hero, hero.id)
+    {
+        CSHero = hero;
+        HideCount = hideCount;
+    }
     public ListingRwd(cs_hero_equip heroEquip) : this(E_g_reward_type.hero_equip, heroEquip.id) => CSHeroEquip = heroEquip;
     public ListingRwd(cs_hero_magic_weapon heroTreasure) : this(E_g_reward_type.hero_magic_weapon, heroTreasure.id) => CSHeroTreasure = heroTreasure;
     public ListingRwd(cs_resource res) : this(E_g_reward_type.resource, res.type, res.value) => CSResource = res;

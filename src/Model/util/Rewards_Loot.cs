@@ -46,7 +46,11 @@ public sealed class Rewards_Loot(LootType type_)
         else items.Add(new ListingRwd(new cs_resource { type = (byte)type_, value = value_ }));
     }
 
-    public void ArenaNewHeightest(uint cur, uint his) => (arenaRankCur, arenaRankHis) = (cur, his);
+    public void ArenaNewHeightest(uint cur, uint his)
+    {
+        arenaRankCur = cur;
+        arenaRankHis = his;
+    }
 
     public bool HasSomethingToShow => lootType switch
     {

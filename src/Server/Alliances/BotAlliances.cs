@@ -33,7 +33,8 @@ static class BotAlliances
     static void Found(List<Player> bots, int number)
     {
         var (way, playerLevel, buildingLevel) = founded_[number - 1];
-        var (founder, server) = (bots[0], bots[0].Server);
+        var founder = bots[0];
+        var server = bots[0].Server;
         var alliance = Membership.Found(founder, FreeName(server, Text("name", number)));
         alliance.BotNumber = number;
         alliance.State.info.join_state = way;

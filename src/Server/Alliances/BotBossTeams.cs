@@ -55,7 +55,8 @@ static class BotBossTeams
         var server = bot.Server;
         foreach (var team in Membership.PeekAll(server).SelectMany(a => a.Teams).Where(t => HasPerson(t) || IsWaitOver(server, t)))
         {
-            var (allianceId, teamId) = (team.alliance_id, team.team_id);
+            uint allianceId = team.alliance_id;
+            uint teamId = team.team_id;
             server.After(0, () => Step(server, Membership.Alliance(server, allianceId), teamId));
         }
     }

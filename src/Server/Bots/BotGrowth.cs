@@ -29,7 +29,8 @@ static class BotGrowth
 
     public static void Begin(Player bot, int level)
     {
-        var (state, origin) = (bot.State, bot.Data.Feature<BotOrigin>());
+        var state = bot.State;
+        var origin = bot.Data.Feature<BotOrigin>();
         origin.Level = level;
         origin.Lag = bot.Server.Random.Next(1 + level / 6);
         state.guide.current_index = new();
@@ -46,7 +47,8 @@ static class BotGrowth
 
     public static void CatchUp(Player bot)
     {
-        var (info, origin) = (bot.State.player_info, bot.Data.Feature<BotOrigin>());
+        var info = bot.State.player_info;
+        var origin = bot.Data.Feature<BotOrigin>();
         // The id spreads their level-ups over the days.
         long days = Math.Max((long)bot.Server.Now - bot.State.create_role_ts, 0) / SecondsPerDay + bot.Id % DaysPerLevel;
         var levels = bot.Server.Tables.g_player_level_k;
@@ -71,7 +73,8 @@ static class BotGrowth
     /// <summary>Fills the unlocked slots with the best heroes that the cost limit allows; every third is a ranged one.</summary>
     static List<cs_hero> Recruit(Player bot, g_player_level limits)
     {
-        var (state, rows) = (bot.State, bot.Server.Tables.g_hero_k);
+        var state = bot.State;
+        var rows = bot.Server.Tables.g_hero_k;
         var placed = state.bas.Find(b => b.type is cs_ba_type.offensive)?.heros ?? [];
         var lineUp = state.heros.FindAll(h => placed.Contains(h.guid));
         var strangers = rows.Values.Where(h => h is { isNPC: 0, type: (byte)E_g_hero_type.normal })
@@ -127,7 +130,8 @@ static class BotGrowth
 
     static void WinStory(Player bot)
     {
-        var (battles, won) = (bot.Server.Tables.g_story_battle_k.Values, bot.State.story_battls);
+        var battles = bot.Server.Tables.g_story_battle_k.Values;
+        var won = bot.State.story_battls;
         foreach (var battle in battles.Take(battles.Count * bot.State.player_info.level / StoryLevel))
             if (!won.Exists(b => b.battle_index.stage_id == battle.stage_id && b.battle_index.index == battle.index))
                 won.Add(new() { battle_index = new() { stage_id = battle.stage_id, index = battle.index }, star = (byte)bot.Server.Random.Next(2, 4) });

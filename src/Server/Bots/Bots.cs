@@ -82,7 +82,8 @@ public sealed class Bots(GameServer server)
     void Name(Player bot)
     {
         string name = Localization.findLocText(NameOf(bot.Id)!.id);
-        var (info, names) = (bot.State.player_info, server.Accounts.ByName);
+        var info = bot.State.player_info;
+        var names = server.Accounts.ByName;
         if (info.name == name) return;
         // A human player in a save from before this bot may have the name.
         while (names.GetValueOrDefault(name, bot.Id) != bot.Id) name += "·";

@@ -26,7 +26,10 @@ sealed class BattleUnderWay
     public static cs_battle_field_info Begin(Player player, cs_battle_field_info setup, uint subject, uint part = 0)
     {
         var battle = player.Data.Feature<BattleUnderWay>();
-        (battle.Type, battle.Subject, battle.Part, battle.Setup) = ((E_g_battle_type)setup.battle_type, subject, part, [.. StateChanges.Bytes(setup)]);
+        battle.Type = (E_g_battle_type)setup.battle_type;
+        battle.Subject = subject;
+        battle.Part = part;
+        battle.Setup = [.. StateChanges.Bytes(setup)];
         return setup;
     }
 

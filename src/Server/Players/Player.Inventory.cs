@@ -85,7 +85,8 @@ public sealed partial class Player
     /// <summary>A copy with its lock and all its training, but without gear. What a table's reward leaves empty is filled in.</summary>
     public cs_hero NewHero(cs_hero given)
     {
-        var (hero, row) = (StateChanges.Copy(given), server.Tables.g_hero_k[given.id]);
+        var hero = StateChanges.Copy(given);
+        var row = server.Tables.g_hero_k[given.id];
         hero.guid = NewGuid();
         hero.level = Math.Max(hero.level, (byte)1);
         hero.equip_l.Clear();

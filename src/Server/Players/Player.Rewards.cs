@@ -28,7 +28,8 @@ public sealed partial class Player
 
     public void ReceiveExperience(uint amount)
     {
-        var (levels, info) = (server.Tables.g_player_level_k, State.player_info);
+        var levels = server.Tables.g_player_level_k;
+        var info = State.player_info;
         ulong exp = (ulong)State.player_exp + amount;
         while (levels.TryGetValue(info.level, out var row) && levels.TryGetValue((byte)(info.level + 1), out var next) && exp >= row.need_exp)
         {

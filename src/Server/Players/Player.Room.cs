@@ -27,7 +27,8 @@ public sealed partial class Player
     /// <summary>Refuses the request when the temporary backpack is full too, so that nothing is paid for what can't be kept.</summary>
     T PutInTempBackpack<T>(E_g_reward_type type, ushort id, T thing) where T : IRecord
     {
-        var (entries, records) = (State.temp.items, Data.Feature<SetAsideRecords>().Records);
+        var entries = State.temp.items;
+        var records = Data.Feature<SetAsideRecords>().Records;
         if (IsOver(State.temp.timer)) entries.Clear();
         Refusal.If(entries.Count >= TempCapacity);
         foreach (uint gone in records.Keys.Except(entries.Select(e => e.guid)).ToList()) records.Remove(gone);

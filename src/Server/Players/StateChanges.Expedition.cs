@@ -18,7 +18,8 @@ static partial class StateChanges
 
     static void ExpeditionBoxes(cs_player_state before, cs_player_state now, Player player)
     {
-        var (was, run) = (before.expedition, now.expedition);
+        var was = before.expedition;
+        var run = now.expedition;
         if (run.is_get_final > was.is_get_final) player.Push(expedition_update_get_rwd, new cs_expedition_get_info { is_final = 1 });
         if (run.get_index == was.get_index) return;
         if (run.get_index == 0) player.Push(expedition_update_get_rwd, new cs_expedition_get_info());

@@ -75,7 +75,8 @@ static partial class StateChanges
 
     public static T Copy<T>(T record) where T : class, IRecord, new()
     {
-        var (copy, bytes) = (new T(), Bytes(record));
+        var copy = new T();
+        var bytes = Bytes(record);
         copy.deserialize(new RecordReader([.. bytes], 0, bytes.Count));
         return copy;
     }

@@ -28,7 +28,8 @@ sealed class ArmiesBench : IBenchmark
 
         var times = new List<double>[] { [], [] };
         long garbage = 0;
-        var (process, work) = (Process.GetCurrentProcess(), TimeSpan.Zero);
+        var process = Process.GetCurrentProcess();
+        var work = TimeSpan.Zero;
         for (int i = 0; i < Frames; i++)
         {
             // The two modes alternate, so that both see the same machine load and the same moments of the battle.

@@ -27,7 +27,8 @@ sealed class HeroListBench : IBenchmark
     {
         // The first game compiles the code, and is not counted.
         Measure(FewHeroes, FramesBeforeTurning);
-        var (few, many) = (Measure(FewHeroes, FramesBeforeTurning), Measure(Heroes, ScrollFrames));
+        var few = Measure(FewHeroes, FramesBeforeTurning);
+        var many = Measure(Heroes, ScrollFrames);
         double openingRatio = many.Opening / few.Opening, scrollRatio = many.Scrolling / few.Scrolling;
         Console.WriteLine($"  opening: {many.Opening:F1} ms against {few.Opening:F1} ms: {openingRatio:F2} times, {many.Opening / Frame:F2} frames");
         Console.WriteLine($"  slowest frame of scrolling: {many.Scrolling:F1} ms against {few.Scrolling:F1} ms: {scrollRatio:F2} times, "

@@ -57,10 +57,12 @@ sealed class UiBench : IBenchmark
         var icon = new SceneObject("icon", cell.Object).Add<Engine.Image>();
         icon.Rect.Place(Align.Left, 2, 0, 12, 12);
         var name = new SceneObject("name", cell.Object).Add<Text>();
-        (name.Value, name.FontSize) = ($"第{i}", 11);
+        name.Value = $"第{i}";
+        name.FontSize = 11;
         name.Rect.Place(Align.BottomLeft, 14, 2, 28, 14);
         var count = new SceneObject("count", cell.Object).Add<Text>();
-        (count.Value, count.FontSize) = (i.ToString(System.Globalization.CultureInfo.InvariantCulture), 10);
+        count.Value = i.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        count.FontSize = 10;
         count.Rect.Place(Align.TopLeft, 14, -1, 28, 12);
     }
 

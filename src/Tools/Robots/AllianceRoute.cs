@@ -238,7 +238,8 @@ sealed class AllianceRoute : IRoute
         game_.Robot.WaitUntil(() => Alliance.requests.Count > 1, "another application");
         game_.Tap("UI_AllianceRequestList/Accept", "AcceptAll");
         game_.Back();
-        var (promoted, expelled) = (Alliance.members[1], Alliance.members[2]);
+        var promoted = Alliance.members[1];
+        var expelled = Alliance.members[2];
         game_.Tap("Rows/" + promoted.playerId.name, "Promote");
         foreach (string action in (string[])["Promote", "Demote", "Expel"]) game_.Tap("Rows/" + expelled.playerId.name, action);
         Expect(() => promoted.isOfficer && !Alliance.members.Contains(expelled), "promoted one and expelled another");

@@ -13,7 +13,8 @@ static class BasicSample
     [SampleSetup(First)]
     static void Progress(Player player)
     {
-        var (state, tables) = (player.State, player.Server.Tables);
+        var state = player.State;
+        var tables = player.Server.Tables;
         state.player_info.level = SamplePlayer.Level;
         state.player_exp = tables.g_player_level_k[SamplePlayer.Level].need_exp / 3;
         state.guide.current_index = new();

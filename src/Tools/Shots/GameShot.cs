@@ -68,7 +68,8 @@ sealed class LoadingShot : GameShot
         if (frame == 2 && UIDlgMgr.Inst is { } dialogs)
         {
             dialogs.Progress.IsActive = true;
-            (dialogs.ProgressFill.Fill, dialogs.ProgressText.PlainText) = (0.64f, "64" + StringUtil.ToSize("%", 14));
+            dialogs.ProgressFill.Fill = 0.64f;
+            dialogs.ProgressText.PlainText = "64" + StringUtil.ToSize("%", 14);
         }
         return base.Step(world, frame);
     }

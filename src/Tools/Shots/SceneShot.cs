@@ -11,7 +11,10 @@ sealed class SceneShot : IShot
     {
         var world = root.World;
         var light = world.Stage.Light;
-        (light.Shadow, light.FogStrength, light.FogStart, light.FogEnd) = (0.38f, 0.85f, 20, 150);
+        light.Shadow = 0.38f;
+        light.FogStrength = 0.85f;
+        light.FogStart = 20;
+        light.FogEnd = 150;
         light.Fog = Color.Hex("#EBD5AC");
         light.Direction = Vector3.Normalize(new(0.55f, -0.75f, 0.6f));
         light.Ground = Color.Hex("#96856D");
@@ -42,7 +45,8 @@ sealed class SceneShot : IShot
     static void Show(string name, MeshBuilder mesh, bool castsShadow)
     {
         var shown = new SceneObject(name).Add<MeshRenderer>();
-        (shown.Mesh, shown.Material) = (mesh.Build(name), new("model") { CastsShadow = castsShadow });
+        shown.Mesh = mesh.Build(name);
+        shown.Material = new("model") { CastsShadow = castsShadow };
     }
 
     static MeshBuilder Ground()

@@ -12,7 +12,10 @@ public class BattleScriptTests
     static cs_battle_legion_info Hero(E_g_profession prof, int line = 2, int row = 0, int id = 1)
     {
         var hero = TestBattle.Hero(prof, line, row, id);
-        (hero.fp_atk, hero.fp_dfn, hero.fp_s_dfn, hero.atk_type) = (TestBattle.Raw(100), TestBattle.Raw(60), TestBattle.Raw(60), (byte)E_g_hero_atk_type.atk);
+        hero.fp_atk = TestBattle.Raw(100);
+        hero.fp_dfn = TestBattle.Raw(60);
+        hero.fp_s_dfn = TestBattle.Raw(60);
+        hero.atk_type = (byte)E_g_hero_atk_type.atk;
         return hero;
     }
 
@@ -72,7 +75,9 @@ public class BattleScriptTests
         var (display, calls) = RecordingDisplay.Create();
         var bf = battle.Start(display);
         while (bf.frameId == 0) bf.update(0.125f);
-        var (caster, other, enemy) = (bf.offensive.legions[0], bf.offensive.legions[1], bf.defensive.legions[0]);
+        var caster = bf.offensive.legions[0];
+        var other = bf.offensive.legions[1];
+        var enemy = bf.defensive.legions[0];
         if (script == "cure") other.switchState(State.Stun, new SwitchState_Stun(N(9)), true);
         caster.addFury(Number.N100);
         bf.offensive.uiTryCastLegionActiveSkill(caster);

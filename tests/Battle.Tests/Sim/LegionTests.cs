@@ -189,7 +189,8 @@ public sealed class LegionTests : IDisposable
         battle_.Off(TestBattle.Hero(infantry), TestBattle.Hero(medic, 2, 1, id: 3)).Def(TestBattle.Hero(infantry, 2, 3, id: 2));
         battle_.Setup.off_player.legions[0].fp_motion = 0;
         var bf = battle_.Start();
-        var (fighter, healer) = (bf.offensive.legions[0], bf.offensive.legions[1]);
+        var fighter = bf.offensive.legions[0];
+        var healer = bf.offensive.legions[1];
         Assert.Equal(State.Seek, healer.state);
         fighter.takeDamage(null, N(100), false, 0);
         bf.Frames(16);

@@ -17,7 +17,8 @@ public class RecordingDisplay : DispatchProxy
     static object Wrap(Type type, object target, List<string> calls)
     {
         object proxy = Create(type, typeof(RecordingDisplay));
-        (((RecordingDisplay)proxy).target_, ((RecordingDisplay)proxy).calls_) = (target, calls);
+        ((RecordingDisplay)proxy).target_ = target;
+        ((RecordingDisplay)proxy).calls_ = calls;
         return proxy;
     }
 

@@ -51,7 +51,9 @@ public sealed class TargetTests : IDisposable
 
     void Check(Target type, int value1, int value2, int[] expected, int draws)
     {
-        (skill_.targetType, skill_.fp_targetValue1, skill_.fp_targetValue2) = ((byte)type, TestBattle.Raw(value1), TestBattle.Raw(value2));
+        skill_.targetType = (byte)type;
+        skill_.fp_targetValue1 = TestBattle.Raw(value1);
+        skill_.fp_targetValue2 = TestBattle.Raw(value2);
         Assert.Equal(expected, caster_.getActiveSkillTargets().Select(l => (int)l.info.template_id));
         Assert.Equal(draws * 29 % 100, (int)bf_.rnPool.rand);
     }
@@ -126,7 +128,8 @@ public sealed class TargetTests : IDisposable
     public void Random_picks_stay_within_the_list(byte[] randoms, int expected)
     {
         using var other = new TargetTests(randoms);
-        (other.skill_.targetType, other.skill_.fp_targetValue1) = ((byte)Target.repet_random_enemy, TestBattle.Raw(1));
+        other.skill_.targetType = (byte)Target.repet_random_enemy;
+        other.skill_.fp_targetValue1 = TestBattle.Raw(1);
         Assert.Equal(expected, Assert.Single(other.caster_.getActiveSkillTargets()).info.template_id);
     }
 }

@@ -15,7 +15,9 @@ public class WindowTests : TestWorld
     {
         camera_ = new SceneObject("camera").Add<Camera>();
         camera_.Object.Position = new(0, 0, -10);
-        (camera_.IsOrthographic, camera_.HalfHeight, camera_.Clear) = (true, 1, ClearMode.Color);
+        camera_.IsOrthographic = true;
+        camera_.HalfHeight = 1;
+        camera_.Clear = ClearMode.Color;
     }
 
     /// <summary>Renders frames in a 200 × 100 window whose camera sees (-2, -1) to (2, 1), and reads back the last.</summary>
@@ -89,7 +91,10 @@ public class WindowTests : TestWorld
     {
         var sheet = new RenderTexture("sheet", 64, 64);
         var cells = new SceneObject("cells", null, isActive: false).Add<Camera>();
-        (cells.IsOrthographic, cells.HalfHeight, cells.Clear, cells.Target) = (true, 1, ClearMode.Color, sheet);
+        cells.IsOrthographic = true;
+        cells.HalfHeight = 1;
+        cells.Clear = ClearMode.Color;
+        cells.Target = sheet;
         cells.Background = Color.Clear;
         cells.Object.Position = new(0, 0, -5);
         cells.CullingMask = 1 << Layers.Baking;
@@ -109,7 +114,8 @@ public class WindowTests : TestWorld
             shown.Material = plain_;
             foreach (var (color, x, y) in new[] { (red_, 0f, 0f), (green_, 0.5f, 0.5f) })
             {
-                (shown.Mesh, cells.Viewport) = (Square(color), new(x, y, 0.5f, 0.5f));
+                shown.Mesh = Square(color);
+                cells.Viewport = new(x, y, 0.5f, 0.5f);
                 shown.Object.LocalPosition = new(0, 0.5f, 0);
                 cells.Draw();
             }
@@ -149,7 +155,8 @@ public class WindowTests : TestWorld
         camera_.Object.Position = new(0, 10, 0);
         camera_.Object.Rotation = Angles.ToRotation(new(90, 0, 0));
         var light = World.Stage.Light;
-        (light.Direction, light.Shadow) = (Vector3.Normalize(new(1, -1, 0)), 0.5f);
+        light.Direction = Vector3.Normalize(new(1, -1, 0));
+        light.Shadow = 0.5f;
         var ground = new MeshBuilder().Paint(Color.White).Add(new(-5, 0, -5), new(-5, 0, 5), new(5, 0, 5), new(5, 0, -5)).Build("ground");
         var box = new MeshBuilder().Paint(Color.Black).Box(0.5f, 0.5f, 0.5f).Build("box");
         var picture = Show(() =>
@@ -170,7 +177,8 @@ public class WindowTests : TestWorld
     public void The_UI_covers_the_screen_whatever_the_last_camera_rendered_to()
     {
         var aside = new SceneObject("aside").Add<Camera>();
-        (aside.DrawOrder, aside.Target) = (5, new("aside", 16, 16));
+        aside.DrawOrder = 5;
+        aside.Target = new("aside", 16, 16);
         camera_.Viewport = new(0, 0, 0.5f, 0.5f);
         var canvas = new SceneObject("canvas");
         canvas.Add<Canvas>();

@@ -5,7 +5,8 @@ public class CameraTests : TestWorld
     Camera Make(Vector3 position, Vector3 angles)
     {
         var camera = new SceneObject("camera").Add<Camera>();
-        (camera.Object.Position, camera.Object.Rotation) = (position, Angles.ToRotation(angles));
+        camera.Object.Position = position;
+        camera.Object.Rotation = Angles.ToRotation(angles);
         return camera;
     }
 
@@ -25,7 +26,8 @@ public class CameraTests : TestWorld
     public void A_projected_point_unprojects_and_lies_on_its_ray(bool isOrthographic)
     {
         var camera = Make(new(3, 12, -20), new(35, 20, 0));
-        (camera.IsOrthographic, camera.Viewport) = (isOrthographic, new(0.25f, 0, 0.5f, 1));
+        camera.IsOrthographic = isOrthographic;
+        camera.Viewport = new(0.25f, 0, 0.5f, 1);
         var point = new Vector3(4, 1, 2);
         var screen = camera.WorldToScreen(point);
         Assert.True(Vector3.Distance(point, camera.ScreenToWorld(screen)) < 0.01f);
@@ -58,7 +60,9 @@ public class CameraTests : TestWorld
         World.Device = device;
         var second = Make(default, default);
         var first = Make(default, default);
-        (second.DrawOrder, second.CullingMask, second.Background) = (2, World.Layers.Mask("Highlight"), Color.White);
+        second.DrawOrder = 2;
+        second.CullingMask = World.Layers.Mask("Highlight");
+        second.Background = Color.White;
         first.CullingMask = ~second.CullingMask;
         var box = new MeshBuilder().Box(1, 1, 1).Build("box");
         World.Stage.Draw(box, new("model"), Matrix4x4.CreateTranslation(0, 0, 5), World.Layers["Highlight"]);
@@ -83,7 +87,8 @@ public class CameraTests : TestWorld
         public void Draw(DrawList list)
         {
             Drawn.Add((background_, list.Runs.Length));
-            (Runs, Instances) = (list.Runs.ToArray(), list.Instances.ToArray());
+            Runs = list.Runs.ToArray();
+            Instances = list.Instances.ToArray();
         }
     }
 }

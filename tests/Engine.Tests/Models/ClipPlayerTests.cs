@@ -49,13 +49,15 @@ public class ClipPlayerTests : TestWorld
     public void Time_and_speed_can_be_set_and_a_pose_sampled_immediately()
     {
         player_.Play("bow");
-        (player_.Speed, player_.Time) = (0, 0.5f);
+        player_.Speed = 0;
+        player_.Time = 0.5f;
         player_.Sample();
         Assert.Equal(60, Bend("body"), 0.01f);
         Step(100);
         Assert.True(player_.IsPlaying("bow"));
         World.Clock.Scale = 0;
-        (player_.Speed, player_.Time) = (1, 0);
+        player_.Speed = 1;
+        player_.Time = 0;
         Step(100);
         Assert.Equal(0, player_.Time);
     }
@@ -94,7 +96,8 @@ public class ClipPlayerTests : TestWorld
         copy.Position = new(10, 0, 0);
         var player = copy.Get<ClipPlayer>()!;
         player.Play("jump");
-        (player.Speed, player.Time) = (0, 0.5f);
+        player.Speed = 0;
+        player.Time = 0.5f;
         player.Sample();
         var skin = copy.Child("skin")!.Get<Skin>()!;
         var pose = skin.Bake("pose");

@@ -45,7 +45,8 @@ public class NavigationTests : TestWorld
     public void A_walker_arrives_exactly_and_has_no_distance_left(float acceleration)
     {
         var agent = new SceneObject("walker") { Position = new(0, 0, -15) }.Add<NavAgent>();
-        (agent.Speed, agent.Acceleration) = (5, acceleration);
+        agent.Speed = 5;
+        agent.Acceleration = acceleration;
         agent.Destination = new(3.3f, 0, 15.7f);
         Assert.True(agent.IsPathPending && agent.RemainingDistance > 0);
         Step();

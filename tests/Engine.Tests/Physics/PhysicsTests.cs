@@ -5,7 +5,8 @@ public class PhysicsTests : TestWorld
     T Make<T>(Vector3 position, string layer = "Default", Vector3 angles = default) where T : Collider, new()
     {
         var o = new SceneObject(typeof(T).Name) { Layer = World.Layers[layer] };
-        (o.Position, o.Rotation) = (position, Angles.ToRotation(angles));
+        o.Position = position;
+        o.Rotation = Angles.ToRotation(angles);
         return o.Add<T>();
     }
 
@@ -15,7 +16,8 @@ public class PhysicsTests : TestWorld
         var box = Make<BoxCollider>(new(0, 0, 10), angles: new(0, 45, 0));
         box.Size = new(2, 2, 2);
         var ball = Make<CapsuleCollider>(new(0, 5, 10));
-        (ball.Height, ball.Thickness) = (1, 0.5f);
+        ball.Height = 1;
+        ball.Thickness = 0.5f;
         ball.Object.LocalScale = new(2);
         var post = Make<CapsuleCollider>(new(5, 0, 10));
         post.Height = 6;

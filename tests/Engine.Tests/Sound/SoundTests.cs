@@ -68,7 +68,9 @@ public class SoundTests : TestWorld
     public void A_positional_sound_fades_linearly_with_distance_and_is_panned()
     {
         var listener = new SceneObject("ears").Add<SoundListener>();
-        (source_.IsPositional, source_.Near, source_.Far) = (true, 50, 200);
+        source_.IsPositional = true;
+        source_.Near = 50;
+        source_.Far = 200;
         source_.Object.Position = new(0, 0, 125);
         source_.Play(beep_);
         var middle = Hear();

@@ -44,7 +44,8 @@ public sealed class ResultTests
         weak.fp_currentHeroHP = FP.Number.N1.raw;
         BattleMgr.inst!.InitializeRunTimeBattle(setup, null);
         for (int i = 0; i < 3000 && BattleField.inst is not { stopping.isStart: true }; i++) world.World.Step(0.125);
-        var (battle, screen) = (BattleField.inst!, BattleField.inst!.stopping!);
+        var battle = BattleField.inst!;
+        var screen = BattleField.inst!.stopping!;
         Assert.Equal([1, 3], battle.starIds);
         world.Run(6, 0.1);
         Assert.Equal(["赢得战斗", "01:30内获胜", "没有武将阵亡"], screen.m_BiographyGo_Condition.Select(c => c.Value));

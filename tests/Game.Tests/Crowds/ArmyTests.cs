@@ -88,7 +88,8 @@ public sealed class ArmyTests : IDisposable
               bo_setProp(1, 'groups', count)
             end
             """;
-        var (setup, scripts) = (game_.Setup([E_g_profession.rider], [E_g_profession.infantry]), CompiledContent.Scripts());
+        var setup = game_.Setup([E_g_profession.rider], [E_g_profession.infantry]);
+        var scripts = CompiledContent.Scripts();
         setup.script = "test";
         var battle = new BattleField(game_, name => name == "scene/test.lua" ? Encoding.UTF8.GetBytes(Scene) : scripts(name), new CrowdDisplay());
         battle.Initialize(setup);

@@ -30,7 +30,8 @@ sealed class CrowdsWorld : GameMgr, IDisposable
     public cs_battle_field_info Setup(E_g_profession[] attackers, E_g_profession[] defenders)
     {
         var setup = BattleSetup.Make(E_g_battle_type.juezhan, new Random(5));
-        (setup.off_player, setup.def_player) = (Side(attackers), Side(defenders));
+        setup.off_player = Side(attackers);
+        setup.def_player = Side(defenders);
         return setup;
 
         cs_battle_player_info Side(E_g_profession[] professions)
@@ -55,7 +56,8 @@ sealed class CrowdsWorld : GameMgr, IDisposable
     public Camera Camera(float distance, float down)
     {
         var camera = new SceneObject("Camera").Add<Camera>();
-        (camera.IsMain, camera.FieldOfView) = (true, 50);
+        camera.IsMain = true;
+        camera.FieldOfView = 50;
         camera.Object.Rotation = Angles.ToRotation(new(down, 0, 0));
         camera.Object.Position = -camera.Forward * distance;
         return camera;

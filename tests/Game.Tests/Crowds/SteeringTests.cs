@@ -53,7 +53,9 @@ public sealed class SteeringTests : IDisposable
     public void StandsAtSpeedZero()
     {
         var agent = Add(0, 0);
-        (agent.maxSpeed, agent.maxForce, agent.target) = (0, 0, new(9, 9));
+        agent.maxSpeed = 0;
+        agent.maxForce = 0;
+        agent.target = new(9, 9);
         Run(1);
 
         Assert.Equal(Vector2.Zero, agent.position);

@@ -108,7 +108,8 @@ public sealed class FrameworkPartTests
     public void LargeAmountsAreShortened(uint count, string number, string unit)
     {
         using var game = new FrameworkWorld(hasWindows: false);
-        var (cnt, retract) = (new SceneObject("cnt").Add<UIText>(), new SceneObject("unit").Add<UIText>());
+        var cnt = new SceneObject("cnt").Add<UIText>();
+        var retract = new SceneObject("unit").Add<UIText>();
         UITools.convertResourceCnt(cnt, retract, count, "");
         Assert.Equal((number, unit), (cnt.Value, retract.Value));
         UITools.convertResourceCnt(cnt, retract, count, "red");
@@ -123,7 +124,9 @@ public sealed class FrameworkPartTests
         var hidden = new SceneObject("Buy", outer, isActive: false);
         var box = new SceneObject("Box", outer) { LocalScale = new(2, 2, 1) };
         var buy = new SceneObject("Buy", box);
-        (buy.Rect!.Size, buy.Rect.Pivot, buy.Rect.AnchoredPosition) = (new(40, 20), new(0, 0), new(10, 0));
+        buy.Rect!.Size = new(40, 20);
+        buy.Rect.Pivot = new(0, 0);
+        buy.Rect.AnchoredPosition = new(10, 0);
         Assert.Equal(buy, UITools.FindChild(outer, "Buy"));
         buy.IsActive = false;
         Assert.Equal(hidden, UITools.FindChild(outer, "Buy"));
@@ -138,7 +141,8 @@ public sealed class FrameworkPartTests
         using var game = new FrameworkWorld(hasWindows: false);
         var calls = new List<string>();
         var loader = new SceneObject("Picture").Add<TextureLoader>();
-        (loader.OnLoadDone, loader.OnLoadFailed) = (() => calls.Add("done"), () => calls.Add("failed"));
+        loader.OnLoadDone = () => calls.Add("done");
+        loader.OnLoadFailed = () => calls.Add("failed");
         loader.SetPath("UI/Loading/loading1");
         game.Run();
         loader.SetPath("UI/Loading/loading1");

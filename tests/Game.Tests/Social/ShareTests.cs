@@ -32,9 +32,13 @@ public sealed class ShareTests : NoGameUi, IPlatform
             m.m_ShareHero = new SceneObject("hero", m.Object).Add<ShareHero>();
             m.m_ShareBattle = new SceneObject("battle", m.Object).Add<ShareBattle>(b =>
             {
-                (b.m_Bg, b.m_QR, b.m_Logo) = (Part<Image>(b), Part<Image>(b), Part<Image>(b));
-                (b.m_PlayerName, b.m_ServerName) = (Part<UIText>(b), Part<UIText>(b));
-                (b.m_Back, b.m_Share) = (Part<Text>(b).Object, Part<Text>(b).Object);
+                b.m_Bg = Part<Image>(b);
+                b.m_QR = Part<Image>(b);
+                b.m_Logo = Part<Image>(b);
+                b.m_PlayerName = Part<UIText>(b);
+                b.m_ServerName = Part<UIText>(b);
+                b.m_Back = Part<Text>(b).Object;
+                b.m_Share = Part<Text>(b).Object;
             });
         });
         game.World.Clock.Scale = 1.5f;

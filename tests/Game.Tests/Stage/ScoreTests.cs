@@ -14,8 +14,11 @@ public sealed class ScoreTests
         using var stage = new StageWorld();
         var row = GameMgr.inst.g_battle_k.Values.First(b => (E_g_battle_type)b.type is E_g_battle_type.trial_money);
         var boxes = GameMgr.inst.g_battle_score_box_k[row.score_box_id];
-        (boxes.rwd_item1_need_score, boxes.rwd_item2_need_score, boxes.rwd_item3_need_score, boxes.rewards4_id,
-            boxes.rewards5_id) = (needs[0], needs[1], needs[2], 0, 0);
+        boxes.rwd_item1_need_score = needs[0];
+        boxes.rwd_item2_need_score = needs[1];
+        boxes.rwd_item3_need_score = needs[2];
+        boxes.rewards4_id = 0;
+        boxes.rewards5_id = 0;
         var setup = stage.Setup(row.id, E_g_battle_type.trial_money);
         setup.data_collection_type = (byte)E_g_battle_data_collect_type.kill_legion_score;
         stage.Begin(setup);

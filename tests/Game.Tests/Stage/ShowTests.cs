@@ -31,11 +31,16 @@ public sealed class ShowTests : IDisposable
     public void The_battle_waits_for_a_cutscene_and_the_camera_returns()
     {
         var battle = Begin();
-        var (shows, camera, own, foe) = (stage_.Display.shows, battle.camera!, battle.offensive.legions[0], battle.defensive.legions[0]);
+        var shows = stage_.Display.shows;
+        var camera = battle.camera!;
+        var own = battle.offensive.legions[0];
+        var foe = battle.defensive.legions[0];
         battle.display.effects.load("proj_fangshi");
         var soldiers = ((BattleLegionShow)foe.showLayer!).soldierClusters.Count;
         Vector2 before = camera.pos;
-        (float dist, Vector3 axis, uint frame) = (camera.dist, camera.axis, battle.frameId);
+        float dist = camera.dist;
+        Vector3 axis = camera.axis;
+        uint frame = battle.frameId;
 
         Play("0.5", "card_show true 12002 hero_name_12002", "text_show false battle_scene_reserve_arrives", "wait_input", "text_hide", "card_hide true",
             $"cam_set_axis 20 0 0 0.2 Fast", $"create_proj_to_bl proj_fangshi {own.guid} {foe.guid} 1 20 true shot", "cam_follow_lable shot", "wait 1",

@@ -37,7 +37,9 @@ public sealed class StageTests
     static cs_battle_result Play(StageWorld stage, cs_battle_field_info setup, int rate, float speed, int pausedEvery, BattleTrace trace)
     {
         stage.Begin(setup);
-        var (battle, legions, last) = (stage.Battle, stage.Battle.offensive.legions.ToArray(), 0u);
+        var battle = stage.Battle;
+        var legions = stage.Battle.offensive.legions.ToArray();
+        uint last = 0u;
         for (int frame = 0; stage.Result is null; frame++)
         {
             stage.World.Clock.Scale = battle.isBattleCryStage ? 1 : pausedEvery > 0 && frame % pausedEvery < 10 ? 0 : speed;

@@ -49,7 +49,8 @@ sealed class StageWorld : IDisposable
 
     public cs_battle_field_info Setup(ushort battle = 10014, E_g_battle_type type = E_g_battle_type.story_battle)
     {
-        var (game, player) = (GameMgr.inst, GameMgr.inst.playerState);
+        var game = GameMgr.inst;
+        var player = GameMgr.inst.playerState;
         var info = BattleSetup.Make(game.g_battle_k[battle], type, new Random(2));
         info.off_player = BattleSetup.PlayerSide(player, player.BAS[cs_ba_type.offensive]!);
         return info;
@@ -71,7 +72,9 @@ sealed class StageWorld : IDisposable
         driver_.Object.Destroy();
         Battle.destroy();
         (WeakReference, WeakReference) left = (new(Display), new(Battle));
-        (driver_, Display, Battle) = (null!, null!, null!);
+        driver_ = null!;
+        Display = null!;
+        Battle = null!;
         return left;
     }
 

@@ -20,7 +20,8 @@ public sealed class SteeringTests : IDisposable
     [Fact]
     public void A_skill_is_previewed_cancelled_and_cast_by_taps()
     {
-        var (battle, skills) = (stage_.Battle, stage_.Screen.panel_bottom.legionSkill);
+        var battle = stage_.Battle;
+        var skills = stage_.Screen.panel_bottom.legionSkill;
         var waiting = skills.cells.First(c => !c.isCanCast);
         stage_.Click(waiting);
         Assert.False(battle.isPause);
@@ -57,7 +58,8 @@ public sealed class SteeringTests : IDisposable
     [Fact]
     public void The_camera_follows_the_pointer_the_wheel_and_its_button()
     {
-        var (camera, button) = (stage_.Battle.camera!, stage_.Screen.panel_top.m_DoubleClickCameraBtn.Get<Button>()!);
+        var camera = stage_.Battle.camera!;
+        var button = stage_.Screen.panel_top.m_DoubleClickCameraBtn.Get<Button>()!;
         List<int> distances = [];
         stage_.World.Clock.Scale = 0;
         for (int i = 0; i < 3; i++)
@@ -86,7 +88,8 @@ public sealed class SteeringTests : IDisposable
     [Fact]
     public void Without_input_the_camera_keeps_every_legion_on_screen_and_zooms_in_on_the_fight()
     {
-        var (battle, camera) = (stage_.Battle, stage_.Battle.camera!);
+        var battle = stage_.Battle;
+        var camera = stage_.Battle.camera!;
         float atStart = camera.dist;
         for (int second = 0; second < 12; second++)
         {
@@ -116,7 +119,8 @@ public sealed class SteeringTests : IDisposable
     [Fact]
     public void The_exit_button_asks_first_and_pauses_the_battle()
     {
-        var (battle, menu) = (stage_.Battle, stage_.Screen.panel_bottom.menu);
+        var battle = stage_.Battle;
+        var menu = stage_.Screen.panel_bottom.menu;
         stage_.Click(menu.ExitBtn.Get<Button>()!);
         stage_.Run(0.3);
         Assert.True(UIDlgMgr.isOpenMessageBox);
@@ -132,7 +136,8 @@ public sealed class SteeringTests : IDisposable
     [Fact]
     public void A_decided_battle_can_be_neither_left_nor_paused_by_a_skill()
     {
-        var (battle, bottom) = (stage_.Battle, stage_.Screen.panel_bottom);
+        var battle = stage_.Battle;
+        var bottom = stage_.Screen.panel_bottom;
         stage_.RunUntil(() => bottom.legionSkill.cells.Any(c => c != null && c.isCanCast) && battle.camera!.playerCtrl);
         foreach (var enemy in battle.defensive.legions.ToArray()) enemy.takeDamage(null, enemy.hp, false, 0);
         stage_.RunUntil(() => battle.isDecided, 2);
@@ -145,7 +150,8 @@ public sealed class SteeringTests : IDisposable
     [Fact]
     public void Speed_and_automation_are_kept_for_the_next_battle()
     {
-        var (menu, skills) = (stage_.Screen.panel_bottom.menu, stage_.Screen.panel_bottom.legionSkill);
+        var menu = stage_.Screen.panel_bottom.menu;
+        var skills = stage_.Screen.panel_bottom.legionSkill;
         Assert.False(menu.speedLock.IsActive);
         stage_.Click(menu.SpeedBtn.Get<Button>()!);
         Assert.Equal(1.5f, stage_.World.Clock.Scale);

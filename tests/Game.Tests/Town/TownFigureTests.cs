@@ -16,7 +16,8 @@ public sealed class TownFigureTests
         Assert.Equal("move", Run());
 
         var dressed = TownWorld.Person(9, 2, -8, mount: 2);
-        (dressed.sections, dressed.attachments) = ([0, 311], [1]);
+        dressed.sections = [0, 311];
+        dressed.attachments = [1];
         figure.syncInfo(dressed);
         var (old, now) = (before.Split(' '), Shown(figure.transform_role!).Split(' '));
         Assert.Equal(old.Where(n => !n.Contains("Equip")), now.Where(n => !n.Contains("Equip")));

@@ -31,7 +31,8 @@ public class WorldMapTests
     public void The_map_follows_the_pointer_up_to_its_edge_and_ignores_drags_on_the_list()
     {
         using var game = Enter(2, 2);
-        var (robot, eye) = (Robot.For(game.World), WorldMap.inst!.worldCamera);
+        var robot = Robot.For(game.World);
+        var eye = WorldMap.inst!.worldCamera;
         var start = eye.Object.Position;
         var touched = eye.raycast(new(600, 400));
 

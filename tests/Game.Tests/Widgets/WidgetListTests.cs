@@ -7,7 +7,9 @@ public class WidgetListTests
     {
         var list = game.New<RecycleScroller>("RecycleList");
         list.Rect.Place(Align.Center, 0, 0, 300, 500);
-        (list.CellSize, list.Spacing, list.ConstraintCount) = (new(90, 90), new(10, 10), 3);
+        list.CellSize = new(90, 90);
+        list.Spacing = new(10, 10);
+        list.ConstraintCount = 3;
         var cell = new SceneObject("Cell", game.Root, isActive: false).Add<Text>().Object;
         list.Initialize((o, i) => o.Get<Text>()!.Value = i.ToString(), cell);
         return (list, () => string.Join(' ', Seen(list).Select(c => c.CellObject.Get<Text>()!.Value).Select(int.Parse).Order()));

@@ -11,7 +11,9 @@ public class WidgetViewTests
         o.Rect!.Place(Align.Center, 0, 0, size.X, size.Y);
         var content = new SceneObject("Content", o);
         var view = o.Add<ScrollView>(v => (v.Content, v.ScrollsX, v.ScrollsY, v.HasInertia) = (content.Rect, along is Axis.X, along is Axis.Y, false));
-        (content.Rect!.AnchorMin, content.Rect.AnchorMax, content.Rect.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+        content.Rect!.AnchorMin = new(0, 1);
+        content.Rect.AnchorMax = new(0, 1);
+        content.Rect.Pivot = new(0, 1);
         content.Add<GridLayout>(g => (g.CellSize, g.Spacing, g.Constraint, g.FillsColumns) = (new(100, 100), new(20, 20), 1, along is Axis.X));
         content.Add<SizeFitter>(f => f.FitsWidth = f.FitsHeight = true);
         for (int i = 0; i < cells; i++) _ = new SceneObject("Cell", content);
@@ -25,7 +27,9 @@ public class WidgetViewTests
         using var game = new WidgetGame();
         var (page, view) = NewView<UIPage>(game, Axis.Y, new(100, 500), 12);
         var buttons = new[] { "Prior", "Next" }.Select(n => new SceneObject(n, game.Root).Add<Button>()).ToArray();
-        (page.btnPrior, page.btnNext, page.OnePageNum) = (buttons[0], buttons[1], 4);
+        page.btnPrior = buttons[0];
+        page.btnNext = buttons[1];
+        page.OnePageNum = 4;
         string Shown() =>
             $"{(int)MathF.Round(view.Content!.AnchoredPosition.Y)} {string.Join(' ', buttons.Where(b => b.Object.IsActive).Select(b => b.Name))}".Trim();
         void Turn(Action turn)
@@ -57,7 +61,8 @@ public class WidgetViewTests
     {
         using var game = new WidgetGame();
         var (roll, view) = NewView<UIRollView>(game, Axis.X, new(340, 100), 0);
-        (roll.m_Grid, roll.disableLock) = (view.Content!.Object.Get<GridLayout>()!, true);
+        roll.m_Grid = view.Content!.Object.Get<GridLayout>()!;
+        roll.disableLock = true;
         roll.cell = new SceneObject("Card", game.Root, isActive: false);
         int last = -1, ends = 0;
         roll.Init<UIRollView_Cell>(5, out var cells, null, card => ((IList<SceneObject>)view.Content.Object.Children).IndexOf(card) == 5,

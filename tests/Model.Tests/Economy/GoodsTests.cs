@@ -102,11 +102,15 @@ public sealed class GoodsTests
     public void ShopsRefreshForAnItemOrForARisingPrice(byte used, uint items, uint diamonds, uint paid, ShopRefreshError expected, bool isSent)
     {
         using var game = Game();
-        (game.g_vip_k[0].mystic_shop_refresh_times, game.g_vip_k[0].recruit_shop_refresh_times) = (3, 3);
+        game.g_vip_k[0].mystic_shop_refresh_times = 3;
+        game.g_vip_k[0].recruit_shop_refresh_times = 3;
         var ps = game.Login(s =>
         {
             s.items = [new() { id = 2, count = items }];
-            (s.diamond, s.diamond_real, s.mystic_shop_times.value, s.daily_appointed.refresh_recruit_shop_times) = (diamonds, paid, used, used);
+            s.diamond = diamonds;
+            s.diamond_real = paid;
+            s.mystic_shop_times.value = used;
+            s.daily_appointed.refresh_recruit_shop_times = used;
         });
         Assert.Equal((expected, expected), (ps.mysticShopState.canRefresh, ps.recruitShopState.canRefresh));
         ps.mysticShopState.refresh(_ => { });

@@ -13,7 +13,8 @@ public sealed class HeroStateTests
     public void EverythingThatStrengthensAHeroIsSummedAndCountsInHisPower()
     {
         using var game = Make();
-        var (ps, hero) = (game.playerState, game.playerState.heroStates[Guan]!);
+        var ps = game.playerState;
+        var hero = game.playerState.heroStates[Guan]!;
         Assert.Equal((Alone, 0.5f, 50f), (hero.heroHPMax, hero.heroHPPercent, hero.heroAtk));
         Assert.Equal((uint)(Alone * 1.5f * 0.25f + 50 * 5 + 100), hero.power);
 
@@ -53,13 +54,15 @@ public sealed class HeroStateTests
     public void APushRaisesThePowerEventThenTheHeroEventThenTheSevenDayEvent()
     {
         using var game = Make();
-        var (ps, hero) = (game.playerState, game.playerState.heroStates[Guan]!);
+        var ps = game.playerState;
+        var hero = game.playerState.heroStates[Guan]!;
         List<string> told = [];
         hero.eventUpdatePropertyPower += () => told.Add("power");
         hero.eventUpdate += h => told.Add($"level {h.level}");
         ps.eventSevenDayHeroUpdate += () => told.Add("seven days");
         var record = GuanYu();
-        (record.level, record.is_lock) = (11, 2);
+        record.level = 11;
+        record.is_lock = 2;
         ps.updateHero(record);
         Assert.Equal(["power", "level 11", "seven days"], told);
         Assert.Equal(Alone + 100, hero.heroHPMax);
@@ -78,7 +81,8 @@ public sealed class HeroStateTests
     {
         using var game = Make();
         var ps = game.playerState;
-        var (loses, gains) = (GuanYu(), new cs_hero { guid = Zhang, id = 2, level = 1, equip_l = [new() { guid = Sword, id = 1 }] });
+        var loses = GuanYu();
+        var gains = new cs_hero { guid = Zhang, id = 2, level = 1, equip_l = [new() { guid = Sword, id = 1 }] };
         loses.equip_l.RemoveAt(0);
         foreach (var record in isGainFirst ? [gains, loses] : new[] { loses, gains }) ps.updateHero(record);
         Assert.Equal((Zhang, Guan), (ps.heroEquipStates[Sword].heroGuid, ps.heroEquipStates[Helmet].heroGuid));

@@ -69,7 +69,8 @@ public sealed class HeroTrainingTests
         });
         game.g_hero_skill_rarity_prob_k.Add(GameMgr.combineIndex(3, 2), new g_hero_skill_rarity_prob { prob = 0.3f, prob_extra = 0.2f });
         game.g_hero_skill_levelup_prob_k.Add(GameMgr.combineIndex(3, 1), new g_hero_skill_levelup_prob { prob = 0.4f, probextra = 0.1f });
-        var (hero, source) = (game.playerState.heroStates[Guan]!, game.playerState.heroStates[Zhang]!);
+        var hero = game.playerState.heroStates[Guan]!;
+        var source = game.playerState.heroStates[Zhang]!;
         const E_g_hero_skill_consume_type money = E_g_hero_skill_consume_type.money, diamond = E_g_hero_skill_consume_type.diamond_real;
         Assert.Equal((0.15f, 0.25f), (hero.getSkillReplaceProb(money, 8, source), hero.getSkillReplaceProb(diamond, 8, source)));
         Assert.Equal(0.21f, hero.getSkillLevelupProb(money, 8, source));
@@ -198,7 +199,9 @@ public sealed class HeroTrainingTests
         using var game = Make();
         const byte hp = (byte)E_g_battle_prop.hp_max;
         var before = game.g_profession_promotion_k[GameMgr.combineIndex(2, 1)];
-        (before.before_need_item2_id, before.before_need_item2_prop_type, before.before_need_item2_prop_value) = (1, hp, 5);
+        before.before_need_item2_id = 1;
+        before.before_need_item2_prop_type = hp;
+        before.before_need_item2_prop_value = 5;
         game.g_profession_promotion_k.Add(GameMgr.combineIndex(2, 2), new g_profession_promotion
         {
             prof = 2, level = 2, hero_hp = 100,

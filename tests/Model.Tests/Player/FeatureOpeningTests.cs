@@ -25,7 +25,8 @@ public sealed class FeatureOpeningTests
     public void ALockedFeatureReportsItsUnlockCondition()
     {
         using var game = Game();
-        (game.g_function_unlock_k[(byte)E_g_function.trial].unlock_vip, game.g_function_unlock_k[(byte)E_g_function.trial].unlock_player_level) = (3, 20);
+        game.g_function_unlock_k[(byte)E_g_function.trial].unlock_vip = 3;
+        game.g_function_unlock_k[(byte)E_g_function.trial].unlock_player_level = 20;
         game.g_function_k[(byte)E_g_function.climb].parent = (byte)E_g_function.trial;
         game.g_function_unlock_k[(byte)E_g_function.climb].unlock_player_level = 5;
         game.Login();

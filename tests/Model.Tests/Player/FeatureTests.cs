@@ -74,7 +74,8 @@ public sealed class FeatureTests
     public void AVipBoxIsPaidInEitherKindOfDiamonds(uint diamonds, uint paid, PlayerState.E_CanBuyVipBox expected, bool isSent)
     {
         using var game = new TestGame();
-        (game.g_vip_k[2].need_diamond, game.g_vip_k[2].discount) = (100, 0.85f);
+        game.g_vip_k[2].need_diamond = 100;
+        game.g_vip_k[2].discount = 0.85f;
         var ps = game.Login(s => (s.diamond, s.diamond_real, s.player_info.vip) = (diamonds, paid, 2));
         Assert.Equal(expected, ps.canBuyVipBox(2));
         ps.buyVipBox((_, _) => { }, 2);

@@ -34,7 +34,9 @@ public sealed class HintTests
         Dot leaf = null!, broken = null!, locked = null!, top = null!;
         HintMgr.CreateInstance([(typeof(Dot), () =>
         {
-            (leaf, broken, locked) = (new Dot("leaf", told), new Dot("broken", told) { IsBroken = true }, new Dot("locked", told) { IsLit = true });
+            leaf = new Dot("leaf", told);
+            broken = new Dot("broken", told) { IsBroken = true };
+            locked = new Dot("locked", told) { IsLit = true };
             locked.SetFunction(E_g_function.mall, checkLock: true);
             return top = new Dot("top", told, leaf, broken, locked);
         })]);

@@ -78,7 +78,9 @@ public sealed class AllianceCrashTests
             CrashUntilDone(game, bidder, p => p.Request(alliance_boss_auction_buy, Bid(3)), () => Lot().Bidder == game.Id(bidder).value);
         Assert.NotEqual(cs_error.ok, game.Send("lead", alliance_boss_auction_buy, Bid(0)));
 
-        var (won, funds, unsold) = (Lot().Goods, game.Alliance.State.info.funds, game.Alliance.Spoils.Count - 1);
+        var won = Lot().Goods;
+        int funds = game.Alliance.State.info.funds;
+        int unsold = game.Alliance.Spoils.Count - 1;
         game.Pass(TimeSpan.FromSeconds(won.timer.dur));
         Assert.True(RwdUtil.Contains(game["mei"].mails.mails[^1].accessory, (E_g_reward_type)won.reward_type, (ushort)won.reward_id));
         Assert.Equal(funds + won.bid_price, game.Alliance.State.info.funds);

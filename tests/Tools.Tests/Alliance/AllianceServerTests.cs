@@ -112,7 +112,8 @@ public sealed class AllianceServerTests
         using var game = new AllianceFixture();
         uint Refresh()
         {
-            var (before, goods) = (game["lead"].items.Find(i => i.id == 701)!.count, game["lead"].alliance_data.shops.shops[0].guid);
+            uint before = game["lead"].items.Find(i => i.id == 701)!.count;
+            ulong goods = game["lead"].alliance_data.shops.shops[0].guid;
             game.Ok("lead", alliance_shop_refresh);
             Assert.NotEqual(goods, game["lead"].alliance_data.shops.shops[0].guid);
             return before - game["lead"].items.Find(i => i.id == 701)!.count;

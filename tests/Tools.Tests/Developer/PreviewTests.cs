@@ -11,7 +11,8 @@ public sealed class PreviewTests
         using var game = Playtest.InScene("water");
         game.Step();
         var water = game.Find<WaterReflection>();
-        var (camera, mirror) = (water.cam!, water.m_ReflectionCamera!);
+        var camera = water.cam!;
+        var mirror = water.m_ReflectionCamera!;
         var above = water.Object.Position + new Vector3(1, 2, 3);
         var below = above with { Y = 2 * water.m_ClipPlaneOffset - above.Y };
         Vector3 mirrored = Clip(mirror, above), seen = Clip(camera, below);
@@ -39,7 +40,8 @@ public sealed class PreviewTests
     {
         using var game = Playtest.InTown();
         EffectShots.EnterTownAgain(game, hasEffects);
-        var (stage, water) = (game.World.Stage, game.Find<WaterReflection>());
+        var stage = game.World.Stage;
+        var water = game.Find<WaterReflection>();
         Assert.Equal((passes, cameras), (stage.MainCamera!.Effects.Count, stage.Cameras.Count));
 
         game.Open("UI_Generals");

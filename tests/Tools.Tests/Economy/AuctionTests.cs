@@ -16,7 +16,8 @@ public sealed class AuctionTests
         seller.OnServer(player =>
         {
             var hero = player.ReceiveHero(15001);
-            (hero.level, hero.stage) = (17, 2);
+            hero.level = 17;
+            hero.stage = 2;
             listing = TradeSample.ListHero(player, 1.5, hero);
         });
         var before = buyers.Select(b => (Gold: b.Model.diamondReal, Heroes: b.Model.heroStates.Count)).ToList();
@@ -45,7 +46,10 @@ public sealed class AuctionTests
         seller.OnServer(player =>
         {
             var hero = player.ReceiveHero(15001);
-            (hero.level, hero.stage, hero.exp, hero.is_lock) = (23, 3, 40, 1);
+            hero.level = 23;
+            hero.stage = 3;
+            hero.exp = 40;
+            hero.is_lock = 1;
             hero.passively_skill_l[0].skill_level = 2;
             trained = StateChanges.Copy(hero);
             var equip = player.ReceiveEquip(player.Server.Tables.g_hero_equip_k.Keys.First());

@@ -41,7 +41,8 @@ public sealed class PayTests
             p.PayItem(rations, p.CountOf(rations));
         });
         var energies = game.Model.energyMgrState;
-        var (one, three) = (energies.get_current_times(E_g_energy_type.pve, 1), energies.get_current_times(E_g_energy_type.pve, 3));
+        var one = energies.get_current_times(E_g_energy_type.pve, 1);
+        var three = energies.get_current_times(E_g_energy_type.pve, 3);
         Assert.True(three.sum > 3 * one.sum);
         long Balance() => game.FromServer(p => (long)p.Balance((E_g_res_type)one.res_type));
         long before = Balance();

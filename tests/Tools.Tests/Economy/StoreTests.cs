@@ -10,7 +10,8 @@ public sealed class StoreTests
         using var game = Playtest.InTown();
         var shop = game.Model.recruitShopState;
         game.Open(E_g_function.store_recruit);
-        var (before, old) = (game.FromServer(p => p.Balance(shop.refreshNeedResType)), shop.goods[^1].guid);
+        uint before = game.FromServer(p => p.Balance(shop.refreshNeedResType));
+        ulong old = shop.goods[^1].guid;
 
         game.Skip(TimeSpan.FromSeconds(shop.timer.remain + 1));
         game.Settle();
@@ -27,7 +28,8 @@ public sealed class StoreTests
         using var game = Playtest.InTown();
         var shop = game.Model.jueZhanShopState;
         game.Open(E_g_function.store_juezhan);
-        var (tokens, old) = (shop.needItem.state!.count, shop.shopItems[0].guid);
+        uint tokens = shop.needItem.state!.count;
+        ulong old = shop.shopItems[0].guid;
 
         game.Skip(TimeSpan.FromSeconds(shop.timer.remain - 10));
         game.Wait(15);
@@ -106,7 +108,8 @@ public sealed class StoreTests
     {
         using var game = Playtest.InTown(p =>
         {
-            var (row, done) = (p.Server.Tables.g_limit_time_box_k[(byte)E_g_limit_time_box.medicbox], p.State.guide.current_index);
+            var row = p.Server.Tables.g_limit_time_box_k[(byte)E_g_limit_time_box.medicbox];
+            var done = p.State.guide.current_index;
             p.State.guide.current_index = new() { guide_stage = row.stage, index = row.index };
             Guide.Advance(p);
             p.State.guide.current_index = done;

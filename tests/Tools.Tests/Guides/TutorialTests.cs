@@ -68,7 +68,8 @@ public sealed class TutorialTests
         using var game = AtFormation(10014, "1:12003 2:13052 3:12002 7:12004 10:12055");
         Assert.Equal(0, game.FollowGuide());
 
-        var (screen, tutorial) = (Battle_Embattle.inst!, BattleMgr.inst!.battleGuideMgr);
+        var screen = Battle_Embattle.inst!;
+        var tutorial = BattleMgr.inst!.battleGuideMgr;
         new BattlePreference("~Battle10014Guide").set(1);
         tutorial.startGuideBattle("Battle_Guide_3_4");
         game.FollowGuide();

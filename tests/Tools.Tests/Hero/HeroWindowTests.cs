@@ -52,7 +52,8 @@ public sealed class HeroWindowTests
     {
         using var game = Playtest.InTown(options: alone_);
         game.FromDetails(Weapon, Tab(E_g_function.hero_equip_inlay));
-        var (weapon, tab) = (game.Champion().equipStates[E_g_hero_equip_type.weapon]!, game.Find<UI_HeroEquipEducate_Inlay>());
+        var weapon = game.Champion().equipStates[E_g_hero_equip_type.weapon]!;
+        var tab = game.Find<UI_HeroEquipEducate_Inlay>();
         var gem = tab.Gems[0].Gem;
         var stock = game.Model.itemStates[gem.ItemId];
         uint had = stock.count;
@@ -85,7 +86,8 @@ public sealed class HeroWindowTests
     {
         using var game = Playtest.InTown(options: alone_);
         game.FromDetails(Train, AutoPick);
-        var (hero, tab) = (game.Champion(), game.Find<UI_HeroTrain>());
+        var hero = game.Champion();
+        var tab = game.Find<UI_HeroTrain>();
         string level = Read(tab.HeroLe.Level.NextLevel), exp = Read(tab.HeroLe.ExpSlider.Numbers), price = Read(tab.Cost);
         var gains = tab.BattleAttr.Object.Children.Select(row => Read(row.Get<UI_EducateBattleAttrCell>()!.DiffValue)).ToList();
         long money = game.Model.playerMoney;

@@ -132,7 +132,8 @@ public sealed class LoginTests : IDisposable
     public void A_disconnect_during_a_battle_report_returns_to_the_town()
     {
         EnterTown();
-        var (game, player) = (GameMgr.inst, GameMgr.inst.playerState);
+        var game = GameMgr.inst;
+        var player = GameMgr.inst.playerState;
         var battle = player.storyBattleStates[GameMgr.combineIndex(1, 1)]!;
         robot_.WaitUntil(() => game.task is EnterSceneTask.none, "the town");
         game.initBattle(new EmbattleInfo { sbs = battle, map = battle.battleInfo.map });

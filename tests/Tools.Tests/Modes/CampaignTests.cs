@@ -82,7 +82,8 @@ public sealed class CampaignTests : IDisposable
     [Fact]
     public void Trials_are_limited_by_the_day_and_by_the_weekday()
     {
-        var (coins, heroes) = (game_.Model.trial[E_g_trial_type.money], game_.Model.trial[E_g_trial_type.hero]);
+        var coins = game_.Model.trial[E_g_trial_type.money];
+        var heroes = game_.Model.trial[E_g_trial_type.hero];
         for (int i = 0; i < coins.maxTimes; i++) Ask(battle_result_trial, Fight(battle_start_trial));
         foreach (var (trial, reason) in new[] { (coins, TrialData.E_CanStart.notEnoughTimes), (heroes, TrialData.E_CanStart.notOpen) })
         {

@@ -19,13 +19,16 @@ public sealed class StoryProgressTests
         var player = simulation.Join("lin");
         player.LogIn();
         Assert.True(simulation.Run(() => player.Location != ""));
-        var (server, model, launcher) = (simulation.Server, player.Game.playerState, new Launcher());
+        var server = simulation.Server;
+        var model = player.Game.playerState;
+        var launcher = new Launcher();
         player.Client.Set<IBattleLauncher>(launcher);
         using (server.Client.Enter())
             server.Do(() =>
             {
                 var state = server.Player(model.playerId).State;
-                (state.guide.current_index, state.player_info.level) = (new() { guide_stage = 1, index = 2 }, 30);
+                state.guide.current_index = new() { guide_stage = 1, index = 2 };
+                state.player_info.level = 30;
             });
         simulation.Run(1);
 

@@ -79,7 +79,8 @@ public sealed class ChatTests : IDisposable
         };
         byte[] sound = [(byte)type, .. StateChanges.Bytes(((ISocialShareData)thing).GetLinkRecord())];
         game_.Tap("OpenChat");
-        var (opened, refused) = (0, 0);
+        int opened = 0;
+        int refused = 0;
         for (int at = 1; at < Math.Min(sound.Length, 120); at++)
         {
             byte[] forged = [.. sound];
@@ -142,7 +143,8 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public void Whispers_stay_in_their_own_conversation_and_count_from_the_first()
     {
-        var (mei, lin) = (game_.Join("Mei"), game_.Join("Lin"));
+        var mei = game_.Join("Mei");
+        var lin = game_.Join("Lin");
         game_.Open("UI_Social", new UI_Social_WhisperData(new(mei.Model.playerInfo.raw)));
         SocialRoute.Say(game_, "hello");
         Whisper(lin, "psst");

@@ -50,7 +50,8 @@ public sealed class MultiplayerTests : IDisposable
     [Fact]
     public void An_alliance_accepts_members_and_survives_its_founder_leaving()
     {
-        var (lin, mei) = (Join("lin"), Join("mei"));
+        var lin = Join("lin");
+        var mei = Join("mei");
         Assert.Equal(cs_error.ok, Ask<cs_error>(lin, (p, done) => p.createAlliance("Reeds", "<b>Join", _ => { }, done)));
         var alliance = lin.Game.playerState.allianceState!;
         Assert.Equal(("Reeds", 1), (alliance.name, alliance.members.Count));
@@ -82,7 +83,8 @@ public sealed class MultiplayerTests : IDisposable
     public void The_overlord_contest_ends_in_a_final_that_can_be_bet_on_and_watched()
     {
         const int SecondsForABattle = 10;
-        var (lin, mei) = (Join("lin"), Join("mei"));
+        var lin = Join("lin");
+        var mei = Join("mei");
         foreach (var client in (SimulatedPlayer[])[lin, mei]) OnServer(client, LineUp);
         do Sleep(Day); while (simulation_.Server.Today.DayOfWeek is not DayOfWeek.Monday);
         simulation_.Run(SecondsForABattle);
@@ -114,8 +116,10 @@ public sealed class MultiplayerTests : IDisposable
     [Fact]
     public void Friends_follow_each_other_and_a_whisper_waits_for_an_offline_player()
     {
-        var (lin, mei) = (Join("lin"), Join("mei"));
-        var (linId, meiId) = (lin.Game.playerState.playerId, mei.Game.playerState.playerId);
+        var lin = Join("lin");
+        var mei = Join("mei");
+        uint linId = lin.Game.playerState.playerId;
+        uint meiId = mei.Game.playerState.playerId;
         Follow(lin, meiId);
         Follow(mei, linId);
         Assert.Equal((cs_relation.friend, cs_relation.friend), (Role(lin, meiId).FirstRelation, Role(mei, linId).FirstRelation));

@@ -46,15 +46,35 @@ sealed class Expression
     public FP.Number Number;
     public int TrueJumps = FunctionBuilder.NoJump, FalseJumps = FunctionBuilder.NoJump;
 
-    public Expression(ExpressionKind kind, int info = 0) => (Kind, Info) = (kind, info);
-    public Expression(FP.Number number) => (Kind, Number) = (ExpressionKind.Number, number);
+    public Expression(ExpressionKind kind, int info = 0)
+    {
+        Kind = kind;
+        Info = info;
+    }
+    public Expression(FP.Number number)
+    {
+        Kind = ExpressionKind.Number;
+        Number = number;
+    }
 
     public bool HasJumps => TrueJumps != FalseJumps;
     public bool HasManyValues => Kind is ExpressionKind.Call or ExpressionKind.Vararg;
     public bool IsNumeral => Kind is ExpressionKind.Number && !HasJumps;
 
-    public void Set(ExpressionKind kind, int info = 0) => (Kind, Info) = (kind, info);
+    public void Set(ExpressionKind kind, int info = 0)
+    {
+        Kind = kind;
+        Info = info;
+    }
 
-    public void CopyFrom(Expression e) =>
-        (Kind, Info, Key, IsUpvalueIndexed, Number, TrueJumps, FalseJumps) = (e.Kind, e.Info, e.Key, e.IsUpvalueIndexed, e.Number, e.TrueJumps, e.FalseJumps);
+    public void CopyFrom(Expression e)
+    {
+        Kind = e.Kind;
+        Info = e.Info;
+        Key = e.Key;
+        IsUpvalueIndexed = e.IsUpvalueIndexed;
+        Number = e.Number;
+        TrueJumps = e.TrueJumps;
+        FalseJumps = e.FalseJumps;
+    }
 }

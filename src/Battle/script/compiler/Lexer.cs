@@ -45,7 +45,11 @@ sealed partial class Lexer(string text, string chunk, StringPool strings)
         LastLine = Line;
         if (ahead_ is { } a)
         {
-            (Current, Number, Line, start_, at_) = (a.token, a.number, a.line, a.start, a.end);
+            Current = a.token;
+            Number = a.number;
+            Line = a.line;
+            start_ = a.start;
+            at_ = a.end;
             Text = a.text ?? Text;
             ahead_ = null;
         }
@@ -54,10 +58,20 @@ sealed partial class Lexer(string text, string chunk, StringPool strings)
 
     public Token LookAhead()
     {
-        var (current, number, name, line, start, end) = (Current, Number, Text, Line, start_, at_);
+        var current = Current;
+        var number = Number;
+        var name = Text;
+        int line = Line;
+        int start = start_;
+        int end = at_;
         var next = Read();
         ahead_ = (next, Number, Text, Line, start_, at_);
-        (Current, Number, Text, Line, start_, at_) = (current, number, name, line, start, end);
+        Current = current;
+        Number = number;
+        Text = name;
+        Line = line;
+        start_ = start;
+        at_ = end;
         return next;
     }
 

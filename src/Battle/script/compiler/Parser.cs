@@ -10,7 +10,11 @@ sealed partial class Parser
     FunctionBuilder function_ = null!;
     int depth_;
 
-    Parser(Lexer lexer, string source) => (lexer_, source_) = (lexer, source);
+    Parser(Lexer lexer, string source)
+    {
+        lexer_ = lexer;
+        source_ = source;
+    }
 
     public static Proto Parse(string text, string source, StringPool strings) => new Parser(new Lexer(text, source, strings), source).ParseChunk();
 
@@ -209,7 +213,8 @@ sealed partial class Parser
             if (target.IsUpvalueIndexed == isUpvalue && target.Info == variable.Info)
             {
                 isNeeded = true;
-                (target.IsUpvalueIndexed, target.Info) = (false, copy);
+                target.IsUpvalueIndexed = false;
+                target.Info = copy;
             }
             if (!isUpvalue && target.Key == variable.Info)
             {

@@ -14,7 +14,8 @@ sealed class Pattern(IScriptState L, string text, string pattern)
     /// <summary>Where the match that starts here ends, or -1.</summary>
     public int Match(int at, int start)
     {
-        (count_, depth_) = (0, 0);
+        count_ = 0;
+        depth_ = 0;
         return Rest(at, start);
     }
 

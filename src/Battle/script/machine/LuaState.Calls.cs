@@ -141,7 +141,11 @@ sealed partial class LuaState
     public void CallK(int numArgs, int numResults, int ctx, HostFunctionDelegate? continueFunc)
     {
         bool canYield = continueFunc is not null && noYield_ == 0;
-        if (canYield) (call_.Continuation, call_.Context) = (continueFunc, ctx);
+        if (canYield)
+        {
+            call_.Continuation = continueFunc;
+            call_.Context = ctx;
+        }
         Run(Top - numArgs - 1, numResults, canYield);
         if (numResults == LuaDef.LUA_MULTRET) call_.Top = Math.Max(call_.Top, Top);
     }
@@ -155,8 +159,11 @@ sealed partial class LuaState
         bool canYield = continueFunc is not null && noYield == 0;
         if (canYield)
         {
-            (call.Continuation, call.Context) = (continueFunc, ctx);
-            (call.IsProtected, call.ProtectedFunction, call.OuterHandler) = (true, function, handler);
+            call.Continuation = continueFunc;
+            call.Context = ctx;
+            call.IsProtected = true;
+            call.ProtectedFunction = function;
+            call.OuterHandler = handler;
         }
         handler_ = errFunc == 0 ? 0 : call.Function + AbsIndex(errFunc);
         var status = ThreadStatus.LUA_OK;
@@ -186,7 +193,10 @@ sealed partial class LuaState
         void Restore()
         {
             Close(function);
-            (call_, nesting_, noYield_, handler_) = (call, nesting, noYield, handler);
+            call_ = call;
+            nesting_ = nesting;
+            noYield_ = noYield;
+            handler_ = handler;
             call.IsProtected = false;
         }
     }

@@ -26,7 +26,9 @@ sealed partial class LuaState
     {
         if (noYield_ > 0) throw Failure(this == machine_.Main ? "attempt to yield from outside a coroutine" : "attempt to yield across a C-call boundary");
         status_ = ThreadStatus.LUA_YIELD;
-        (call_.Continuation, call_.Context, call_.FunctionBeforeYield) = (continueFunc, ctx, call_.Function);
+        call_.Continuation = continueFunc;
+        call_.Context = ctx;
+        call_.FunctionBeforeYield = call_.Function;
         // The resumer sees only the yielded values.
         call_.Function = Top - numResults - 1;
         return nesting_ == resumedAt_ ? numResults : throw new YieldUnwinding();
@@ -59,7 +61,8 @@ sealed partial class LuaState
         }
         finally
         {
-            (nesting_, noYield_) = (0, 1);
+            nesting_ = 0;
+            noYield_ = 1;
         }
     }
 
@@ -76,7 +79,8 @@ sealed partial class LuaState
     /// </summary>
     ThreadStatus RunProtected(int firstArgument)
     {
-        (nesting_, noYield_) = (resumedAt_, 0);
+        nesting_ = resumedAt_;
+        noYield_ = 0;
         try
         {
             if (firstArgument > 0) ResumeBody(firstArgument);
@@ -108,7 +112,8 @@ sealed partial class LuaState
         call.Function = call.FunctionBeforeYield;
         if (call.Continuation is { } k)
         {
-            (call.Status, call.HasYielded) = (ThreadStatus.LUA_YIELD, true);
+            call.Status = ThreadStatus.LUA_YIELD;
+            call.HasYielded = true;
             first = Top - k(this);
             if (status_ is ThreadStatus.LUA_YIELD) return;
         }

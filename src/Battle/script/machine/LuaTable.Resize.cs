@@ -8,7 +8,8 @@ sealed partial class LuaTable
 
     public void Resize(int items, int others)
     {
-        var (oldArray, oldNodes) = (array_, nodes_);
+        var oldArray = array_;
+        var oldNodes = nodes_;
         if (items != oldArray.Length)
         {
             array_ = new Value[items];
@@ -88,7 +89,11 @@ sealed partial class LuaTable
         for (int bit = 0; bit <= MaxBits && (1 << bit) / 2 < whole; bit++)
         {
             below += counts[bit];
-            if (below > (1 << bit) / 2) (size, inArray) = (1 << bit, below);
+            if (below > (1 << bit) / 2)
+            {
+                size = 1 << bit;
+                inArray = below;
+            }
         }
         Resize(size, all - inArray);
     }

@@ -83,7 +83,8 @@ public sealed partial class BattleLegion
             var bs = battleStates_[i];
             if (bs.isBenefic != isBenefic || bs.name != name) continue;
             if (bs.statId is not StatID.Max) statModRemove(bs.statId, bs.statMod);
-            (bs.statId, bs.statMod) = (id, mod);
+            bs.statId = id;
+            bs.statMod = mod;
             if (id is not StatID.Max) statModAdd(id, mod);
         }
     }
@@ -91,7 +92,11 @@ public sealed partial class BattleLegion
     public void resetBattleStateLifeTime(string name, bool isBenefic, FP.Number lifeTime)
     {
         foreach (var bs in battleStates_)
-            if (bs.isBenefic == isBenefic && bs.name == name) (bs.lifeTime, bs.lifeTimer) = (lifeTime, FP.Number.N0);
+            if (bs.isBenefic == isBenefic && bs.name == name)
+            {
+                bs.lifeTime = lifeTime;
+                bs.lifeTimer = FP.Number.N0;
+            }
     }
 
     public bool getBattleStateTag(string? tag)

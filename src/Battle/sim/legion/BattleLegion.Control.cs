@@ -51,7 +51,11 @@ public sealed partial class BattleLegion
         if (ss.provoker.isDead) BattleDebug.error("provoker is dead.");
         else if (isDead) BattleDebug.error("provokee is dead.");
         if (ss.provoker.isDead || isDead || p_isMedic) return false;
-        if (state is State.Stun) (provoker, provokedTimer_) = (ss.provoker, ss.time);
+        if (state is State.Stun)
+        {
+            provoker = ss.provoker;
+            provokedTimer_ = ss.time;
+        }
         else enterProvoked(ss.provoker, ss.time);
         return true;
     }
@@ -59,7 +63,8 @@ public sealed partial class BattleLegion
     void enterProvoked(BattleLegion by, FP.Number time)
     {
         state = State.Provoked;
-        (provoker, provokedTimer_) = (by, time);
+        provoker = by;
+        provokedTimer_ = time;
         cancelAttackTarget();
         enterSecondStage();
         chase(by);

@@ -89,7 +89,9 @@ public sealed partial class BattleLegion
                 statMods_.RemoveAt(i--);
                 continue;
             }
-            (mod.id, mod.mod, mod.time) = (id, m, t);
+            mod.id = id;
+            mod.mod = m;
+            mod.time = t;
             statModAdd(id, m);
         }
     }

@@ -175,7 +175,11 @@ public sealed partial class BattleLegion
         var friend = this;
         var best = FP.Number.MaxValue;
         foreach (var l in friendsWithoutSelf)
-            if (FP.Vector2.distance(pos_, l.pos_) is var distance && distance <= best) (friend, best) = (l, distance);
+            if (FP.Vector2.distance(pos_, l.pos_) is var distance && distance <= best)
+            {
+                friend = l;
+                best = distance;
+            }
         if (enemies.MaxBy(l => l.statBuffCount) is { } foe) list.AddRange([foe, friend]);
     }
 

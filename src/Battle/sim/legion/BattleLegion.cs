@@ -94,11 +94,31 @@ public sealed partial class BattleLegion : BattleObject
 
     void classify()
     {
-        if (IsRanged(info.prof)) (p_isRanged, legionProfession) = (true, LegionProfession.Ranged);
-        else if (IsRider(info.prof)) (p_isRider, legionProfession) = (true, LegionProfession.Rider);
-        else if (IsLancer(info.prof)) (p_isLancer, legionProfession) = (true, LegionProfession.Lancer);
-        else if (IsMedic(info.prof)) (p_isMedic, legionProfession) = (true, LegionProfession.Medic);
-        else if (IsInfantry(info.prof)) (p_isInfantry, legionProfession) = (true, LegionProfession.Infantry);
+        if (IsRanged(info.prof))
+        {
+            p_isRanged = true;
+            legionProfession = LegionProfession.Ranged;
+        }
+        else if (IsRider(info.prof))
+        {
+            p_isRider = true;
+            legionProfession = LegionProfession.Rider;
+        }
+        else if (IsLancer(info.prof))
+        {
+            p_isLancer = true;
+            legionProfession = LegionProfession.Lancer;
+        }
+        else if (IsMedic(info.prof))
+        {
+            p_isMedic = true;
+            legionProfession = LegionProfession.Medic;
+        }
+        else if (IsInfantry(info.prof))
+        {
+            p_isInfantry = true;
+            legionProfession = LegionProfession.Infantry;
+        }
         else BattleDebug.error($"Profession Error!!! Info: hero id is {info.template_id}, profession is {info.prof}.");
     }
 

@@ -47,7 +47,8 @@ public abstract class Control : UiComponent, IPointerEnter, IPointerExit, IPoint
     void SetState(bool isHovered, bool isPressed)
     {
         if ((isHovered, isPressed) == (isHovered_, isPressed_)) return;
-        (isHovered_, isPressed_) = (isHovered, isPressed);
+        isHovered_ = isHovered;
+        isPressed_ = isPressed;
         ShowState();
     }
 

@@ -89,8 +89,12 @@ public sealed class CaretGraphic : Graphic
 
     internal void Set(Text label, int caret, (int From, int To) marked, bool isComposing)
     {
-        (label_, caret_, selection_, isComposing_) = (label, caret, marked, isComposing);
-        (Color, IsCaretVisible) = (label.Color, true);
+        label_ = label;
+        caret_ = caret;
+        selection_ = marked;
+        isComposing_ = isComposing;
+        Color = label.Color;
+        IsCaretVisible = true;
         MarkDirty();
     }
 

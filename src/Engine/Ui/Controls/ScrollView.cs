@@ -71,7 +71,8 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     float Get(Axis axis)
     {
         if (Content is null) return axis is Axis.Y ? 1 : 0;
-        var (view, content) = (ViewRect.Area, ContentArea);
+        var view = ViewRect.Area;
+        var content = ContentArea;
         float hidden = (content.Size - view.Size).Along(axis);
         return hidden > 0.01f ? (view.Min - content.Min).Along(axis) / hidden : axis is Axis.Y ? 1 : 0;
     }
@@ -81,7 +82,8 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     {
         if (Content is null) return;
         Content.LayoutNow();
-        var (view, content) = (ViewRect.Area, ContentArea);
+        var view = ViewRect.Area;
+        var content = ContentArea;
         float hidden = Math.Max(0, (content.Size - view.Size).Along(axis));
         float shift = hidden > 0 ? (view.Min - content.Min).Along(axis) - hidden * position : Overscroll(axis, view, content);
         Move(Vector2.Zero.With(axis, shift));
@@ -99,7 +101,8 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
 
     Vector2 Overscroll()
     {
-        var (view, content) = (ViewRect.Area, ContentArea);
+        var view = ViewRect.Area;
+        var content = ContentArea;
         return new(ScrollsX ? Overscroll(Axis.X, view, content) : 0, ScrollsY ? Overscroll(Axis.Y, view, content) : 0);
     }
 
@@ -114,7 +117,9 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     public virtual void OnDragBegin(PointerEvent e)
     {
         if (Content is null || !IsActiveAndEnabled || e.Button is not PointerButton.Left) return;
-        (isDragged_, dragStart_, start_) = (true, Local(e), ContentArea.Min);
+        isDragged_ = true;
+        dragStart_ = Local(e);
+        start_ = ContentArea.Min;
     }
 
     public virtual void OnDrag(PointerEvent e)
@@ -122,7 +127,8 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
         if (!isDragged_ || Content is null) return;
         var way = Local(e) - dragStart_;
         var by = start_ + new Vector2(ScrollsX ? way.X : 0, ScrollsY ? way.Y : 0) - ContentArea.Min;
-        var (view, content) = (ViewRect.Area, ContentArea);
+        var view = ViewRect.Area;
+        var content = ContentArea;
         var moved = new Area(content.X + by.X, content.Y + by.Y, content.Width, content.Height);
         Move(by + new Vector2(DampOverscroll(Axis.X, view, moved), DampOverscroll(Axis.Y, view, moved)));
     }
@@ -190,9 +196,19 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
 
     void Report()
     {
-        var (position, view, content) = (Position, ViewRect.Area.Size, ContentArea.Size);
-        if (BarX is { } x) (x.Size, x.Value) = (view.X / Math.Max(view.X, content.X), position.X);
-        if (BarY is { } y) (y.Size, y.Value) = (view.Y / Math.Max(view.Y, content.Y), position.Y);
+        var position = Position;
+        var view = ViewRect.Area.Size;
+        var content = ContentArea.Size;
+        if (BarX is { } x)
+        {
+            x.Size = view.X / Math.Max(view.X, content.X);
+            x.Value = position.X;
+        }
+        if (BarY is { } y)
+        {
+            y.Size = view.Y / Math.Max(view.Y, content.Y);
+            y.Value = position.Y;
+        }
         bool isFirst = reported_ is null;
         if (reported_ == position) return;
         reported_ = position;

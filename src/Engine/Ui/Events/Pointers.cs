@@ -100,7 +100,9 @@ public sealed class Pointers
     void Press(PointerEvent e, Vector2 position)
     {
         Move(position);
-        (e.PressPosition, e.Delta, e.IsDragging) = (position, default, false);
+        e.PressPosition = position;
+        e.Delta = default;
+        e.IsDragging = false;
         if (Focus is Component focus && (Hovered == null || !Hovered.IsWithin(focus.Object))) Focus = null;
         e.ClickTarget = Hovered.FindHandler<IPointerClick>();
         var pressed = Hovered.Bubble<IPointerDown>(e, static (h, e) => h.OnPointerDown(e));
@@ -116,7 +118,10 @@ public sealed class Pointers
         if (mayClick && e.ClickTarget != null && Hovered.FindHandler<IPointerClick>() == e.ClickTarget)
             e.ClickTarget.Send<IPointerClick>(e, static (h, e) => h.OnPointerClick(e));
         if (e.IsDragging) e.Dragged.Send<IDragEnd>(e, static (h, e) => h.OnDragEnd(e));
-        (e.Pressed, e.ClickTarget, e.Dragged, e.IsDragging) = (null, null, null, false);
+        e.Pressed = null;
+        e.ClickTarget = null;
+        e.Dragged = null;
+        e.IsDragging = false;
     }
 
     void Wheel(in InputEvent input)

@@ -65,7 +65,9 @@ static class LayoutPass
     static void MarkClean(Rect rect)
     {
         if (!IsDirty(rect)) return;
-        (rect.NeedsLayout, rect.LaidOutTree, rect.LaidOutSize) = (false, rect.Object.TreeVersion, rect.Size);
+        rect.NeedsLayout = false;
+        rect.LaidOutTree = rect.Object.TreeVersion;
+        rect.LaidOutSize = rect.Size;
         foreach (var child in rect.Object.Children)
             if (child is { IsActive: true, Rect: { } inner }) MarkClean(inner);
     }
@@ -73,7 +75,9 @@ static class LayoutPass
     /// <summary>The object's desired size, combining all its size sources.</summary>
     public static Extent DesiredSize(this Rect rect, Axis axis)
     {
-        var (min, preferred, flexible) = (new SizeRequest(), new SizeRequest(), new SizeRequest());
+        var min = new SizeRequest();
+        var preferred = new SizeRequest();
+        var flexible = new SizeRequest();
         foreach (var c in rect.Object.Components)
         {
             if (c is not ILayoutSizeSource part || !c.IsEnabled) continue;

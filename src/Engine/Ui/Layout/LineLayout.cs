@@ -23,12 +23,24 @@ public abstract class LineLayout(Axis along) : LayoutGroup
 
     protected override void Measure(Axis axis)
     {
-        var (min, preferred, flexible) = (0f, 0f, 0f);
+        float min = 0f;
+        float preferred = 0f;
+        float flexible = 0f;
         foreach (var item in Items)
         {
             var wants = DesiredSizeOf(item, axis);
-            if (axis == along) (min, preferred, flexible) = (min + wants.Min + Spacing, preferred + wants.Preferred + Spacing, flexible + wants.Flexible);
-            else (min, preferred, flexible) = (Math.Max(min, wants.Min), Math.Max(preferred, wants.Preferred), Math.Max(flexible, wants.Flexible));
+            if (axis == along)
+            {
+                min = min + wants.Min + Spacing;
+                preferred = preferred + wants.Preferred + Spacing;
+                flexible = flexible + wants.Flexible;
+            }
+            else
+            {
+                min = Math.Max(min, wants.Min);
+                preferred = Math.Max(preferred, wants.Preferred);
+                flexible = Math.Max(flexible, wants.Flexible);
+            }
         }
         float ends = Padding.Along(axis) - (axis == along && Items.Count > 0 ? Spacing : 0);
         SetDesiredSize(axis, new(min + ends, preferred + ends, flexible));

@@ -78,7 +78,8 @@ public sealed partial class Battle_Embattle
 
     public void UpdateCost()
     {
-        (currentCost, currentHeroNum) = (LineUpCost, CurrentLocalHerosCount);
+        currentCost = LineUpCost;
+        currentHeroNum = CurrentLocalHerosCount;
         m_Cost_Left.PlainText = currentCost.ToString();
         m_Cost_Right.PlainText = maxCost.ToString();
         m_HeroCost_Left.PlainText = currentHeroNum.ToString();

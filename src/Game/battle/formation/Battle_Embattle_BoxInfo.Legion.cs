@@ -52,8 +52,11 @@ public sealed partial class Battle_Embattle_BoxInfo
 
     void initInfo()
     {
-        var (row, meshes) = (hero!.heroStat, Crowds.meshes);
-        (army_.heroModel, army_.soldierModel, army_.flagName) = (row.model, hero.npcSoldierModel, $"{FlagModel}_{row.faction}");
+        var row = hero!.heroStat;
+        var meshes = Crowds.meshes;
+        army_.heroModel = row.model;
+        army_.soldierModel = hero.npcSoldierModel;
+        army_.flagName = $"{FlagModel}_{row.faction}";
         meshes.loadModel(army_.heroModel);
         meshes.loadSpriteModel(army_.soldierModel);
         meshes.loadSpriteModel(army_.flagName, FlagModel, army_.flagName);

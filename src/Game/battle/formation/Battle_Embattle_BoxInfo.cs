@@ -49,10 +49,14 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
 
     public void Initialize(BattleLine line, int row, bool isOffensive, HeroState? hero)
     {
-        (this.line, this.row, this.isOffensive, this.hero) = (line, row, isOffensive, hero);
+        this.line = line;
+        this.row = row;
+        this.isOffensive = isOffensive;
+        this.hero = hero;
         m_AddIcon.IsActive = m_Arrow.IsActive = false;
         int forward = isOffensive ? 1 : -1;
-        (m_Arrow.LocalAngles, m_Arrow.LocalPosition) = (new(0, 0, 90 * forward), new(0, BeforeArmy * forward, 0));
+        m_Arrow.LocalAngles = new(0, 0, 90 * forward);
+        m_Arrow.LocalPosition = new(0, BeforeArmy * forward, 0);
     }
 
     /// <summary>Called once the slot is at its final position.</summary>

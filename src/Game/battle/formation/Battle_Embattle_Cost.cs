@@ -16,7 +16,8 @@ public sealed class Battle_Embattle_Cost : UiComponent
 
     public void init(int current, int max)
     {
-        (currentCost, maxCost) = (current, max);
+        currentCost = current;
+        maxCost = max;
         Show($"{current}/{max}");
     }
 

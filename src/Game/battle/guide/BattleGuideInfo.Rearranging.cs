@@ -67,7 +67,8 @@ public sealed partial class BattleGuideInfo
     /// <summary>Battle 5-4: a lancer in the front middle slot with a rider behind him.</summary>
     public List<StepInfo> Battle_Guide_5_4()
     {
-        var (front, second) = (OwnBox(FrontMiddle), OwnBox(FrontMiddle + Lanes));
+        var front = OwnBox(FrontMiddle);
+        var second = OwnBox(FrontMiddle + Lanes);
         if (OwnBoxes.FindLast(HasLancer) is not { } lancer || !OwnBoxes.Exists(HasRider)) return Skip("缺少lancer或者rider");
         if (HasLancer(front)) return HasRider(second) ? Skip("不需要调位置") : RiderMove();
         return [Drag(lancer, front, SpeechTip(MainGuide, "battle_guide_info_10030_1", 0, -150)) with { cb = () => Runner.startGuideBattle(RiderMove()) }];
@@ -79,7 +80,9 @@ public sealed partial class BattleGuideInfo
     /// <summary>Battle 6-4: lancers in the two front slots of lane 3 with a rider behind them.</summary>
     public List<StepInfo> Battle_Guide_6_4()
     {
-        var (front, middle, back) = (OwnBox(FrontRight), OwnBox(FrontRight + Lanes), OwnBox(FrontRight + 2 * Lanes));
+        var front = OwnBox(FrontRight);
+        var middle = OwnBox(FrontRight + Lanes);
+        var back = OwnBox(FrontRight + 2 * Lanes);
         if (OwnBoxes.FindAll(HasLancer) is not [var first, .., var second] || OwnBoxes.FindLast(HasRider) is not { } rider) return Skip("缺少lancer或者rider");
         if (HasLancer(front) && HasLancer(middle) && HasRider(back)) return Skip("不需要调位置");
 

@@ -13,7 +13,8 @@ public sealed class BattleFrameDriver : Component
         if (battleField is not { } battle) return;
         battle.update();
         if (battle.result is not { } result) return;
-        (battleField, isFinish) = (null, true);
+        battleField = null;
+        isFinish = true;
         resultCB?.Invoke(result);
     }
 

@@ -111,7 +111,8 @@ public sealed class BattleMgr : Component, IBattleLauncher, IBackKeyBattle
     public void CreateBattleFrameDriver(Action<cs_battle_result>? result)
     {
         driver_ = new SceneObject(nameof(BattleFrameDriver)).Add<BattleFrameDriver>();
-        (driver_.battleField, driver_.resultCB) = (bf, result);
+        driver_.battleField = bf;
+        driver_.resultCB = result;
     }
 
     /// <summary>A running battle draws its armies itself.</summary>

@@ -11,7 +11,8 @@ public sealed partial class EmbattleInfo
 
     cs_battle_field_info makeStudy()
     {
-        var (lesson, type) = (Lesson, GameMgr.inst.g_battle_type_k[(byte)E_g_battle_type.study]);
+        var lesson = Lesson;
+        var type = GameMgr.inst.g_battle_type_k[(byte)E_g_battle_type.study];
         return new()
         {
             battle_type = lesson.type,
@@ -42,7 +43,10 @@ public sealed partial class EmbattleInfo
         {
             var player = GameMgr.inst.playerState;
             var me = player.playerInfo;
-            (side.name, side.icon, side.gender, side.player_id) = (me.name, me.icon, me.gender, player.playerId);
+            side.name = me.name;
+            side.icon = me.icon;
+            side.gender = me.gender;
+            side.player_id = player.playerId;
             side.icon_index = player.playerIconIndex_check != 0 ? player.playerIconIndex_check : me.icon_index;
         }
         side.legions = getCSBattleLegionInfoList(isOffPlayer);
@@ -65,11 +69,13 @@ public sealed partial class EmbattleInfo
         get
         {
             var side = studyBattleInfo.off_player;
-            var (waiting, placed) = (side.legions, new List<cs_battle_legion_info>());
+            var waiting = side.legions;
+            var placed = new List<cs_battle_legion_info>();
             foreach (var (box, hero) in localHeros.Index())
             {
                 if (hero is null || waiting.Find(l => l.template_id == hero.hero_id) is not { } legion) continue;
-                (legion.line, legion.line_row) = ((sbyte)(box % BattleField.LINE_NUM), (sbyte)(box / BattleField.LINE_NUM));
+                legion.line = (sbyte)(box % BattleField.LINE_NUM);
+                legion.line_row = (sbyte)(box / BattleField.LINE_NUM);
                 waiting.Remove(legion);
                 placed.Add(legion);
             }

@@ -10,9 +10,14 @@ public sealed class BattleStopping_MVP : UiComponent
     /// <summary>Ties go to the hero who entered the battle first.</summary>
     public void Init(BattleField bf)
     {
-        var (best, max) = ((BattleLegion?)null, -1f);
+        var best = (BattleLegion?)null;
+        float max = -1f;
         foreach (var (legion, info) in bf.getPlayerBS(bf.info.isPlayerOff))
-            if ((float)(info.dmg + info.heal) is var score && score > max) (best, max) = (legion, score);
+            if ((float)(info.dmg + info.heal) is var score && score > max)
+            {
+                best = legion;
+                max = score;
+            }
         Object.IsActive = best is not null;
         if (best is null)
         {

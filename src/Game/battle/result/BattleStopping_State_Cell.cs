@@ -17,8 +17,11 @@ public sealed class BattleStopping_State_Cell : UiComponent
 
     public void init(BattleLegion bl, BattleField.LegionInfo info, float maximalDamage, float maximalHurt)
     {
-        (bl_, maximalDamage_, maximalHurt_) = (bl, maximalDamage, maximalHurt);
-        (damage_, hurt_) = ((float)(info.dmg + info.heal), (float)info.hurt);
+        bl_ = bl;
+        maximalDamage_ = maximalDamage;
+        maximalHurt_ = maximalHurt;
+        damage_ = (float)(info.dmg + info.heal);
+        hurt_ = (float)info.hurt;
         m_KillNumText.PlainText = info.killNum.ToString();
         ushort table = bl.isReinforcement ? (ushort)0 : bl.player.info.legions_id;
         m_HeroNameText.PlainText = BattleUITools.GetHeroFullName(bl.info, table);
@@ -45,6 +48,7 @@ public sealed class BattleStopping_State_Cell : UiComponent
         current = value;
         m_DescText.TranslateText = caption;
         m_ValueText.PlainText = ((long)(value + 0.5f)).ToString();
-        (m_BarImage.Sprite, m_BarImage.Fill) = (bar, maximal > 0 ? value / maximal : 0);
+        m_BarImage.Sprite = bar;
+        m_BarImage.Fill = maximal > 0 ? value / maximal : 0;
     }
 }

@@ -31,7 +31,8 @@ public sealed partial class BattleDlgMgr
         {
             if (before.actionName is not { } name) continue;
             hero.playAnim(name, before.isLoop, false);
-            (hero.animSpeed, hero.animTime) = (before.animSpeed, before.animTime);
+            hero.animSpeed = before.animSpeed;
+            hero.animTime = before.animTime;
         }
         instancesActionInfo_.Clear();
     }

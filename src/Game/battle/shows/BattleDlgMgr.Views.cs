@@ -46,7 +46,8 @@ public sealed partial class BattleDlgMgr
         axis.tweenTo(camera_.axisT, seconds);
         default(Place).tweenTo(camera_.cam.Object, seconds);
         yield return Wait.For(offset.tweenTo(camera_.offsetT, seconds));
-        (saveInfo_, targets_) = (null, null);
+        saveInfo_ = null;
+        targets_ = null;
         isPlayerControlled = true;
     }
 

@@ -26,7 +26,9 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
 
     public void init(BattleField bf, BattleCrowds crowds, BattleCamera camera)
     {
-        (bf_, crowds_, camera_) = (bf, crowds, camera);
+        bf_ = bf;
+        crowds_ = crowds;
+        camera_ = camera;
         Object.IsActive = true;
     }
 

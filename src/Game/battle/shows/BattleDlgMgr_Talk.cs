@@ -38,7 +38,11 @@ public sealed class BattleDlgMgr_Talk : UiComponent
     public void setEventPanelActive(bool isActive) => eventPanel.IsActive = isActive;
     public void setClickPanelActive(bool isActive) => clickPanel.Object.IsActive = isActive;
 
-    public void setClickPanelInfo(Vector2 pos, Vector2 size) => (clickPanel.LocalPosition, clickPanel.Size) = (pos, size);
+    public void setClickPanelInfo(Vector2 pos, Vector2 size)
+    {
+        clickPanel.LocalPosition = pos;
+        clickPanel.Size = size;
+    }
 
     public void setNormal() => turn(0);
 

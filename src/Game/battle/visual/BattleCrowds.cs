@@ -37,7 +37,8 @@ public sealed class BattleCrowds
     {
         if (getDisposableModel?.Invoke(name) is not { } ready)
             return isModel ? meshes.createModel(name, position, direction) : meshes.createSpriteModel(name, position, direction);
-        (ready.position, ready.dir) = (position, direction);
+        ready.position = position;
+        ready.dir = direction;
         return ready;
     }
 }

@@ -36,7 +36,9 @@ public sealed partial class GameScenes : IGameScenes
 
     public void attach(GameMgr mgr)
     {
-        (task, asyncOperations, isMainUILoaded) = (EnterSceneTask.none, null, false);
+        task = EnterSceneTask.none;
+        asyncOperations = null;
+        isMainUILoaded = false;
         driver_ = GameDriver.Make(mgr);
     }
 
@@ -69,7 +71,8 @@ public sealed partial class GameScenes : IGameScenes
         finally
         {
             if (!isDone) ui.hideLoading();
-            (task, asyncOperations) = (EnterSceneTask.none, null);
+            task = EnterSceneTask.none;
+            asyncOperations = null;
         }
     }
 

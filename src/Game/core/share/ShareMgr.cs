@@ -57,11 +57,17 @@ public sealed class ShareMgr : Component
 
     void Open(Type type)
     {
-        (isProgress, topType_, m_EventPanel.IsActive) = (true, type, true);
+        isProgress = true;
+        topType_ = type;
+        m_EventPanel.IsActive = true;
         StopGame();
     }
 
-    public void StopGame() => (timeScale_, World.Clock.Scale) = (World.Clock.Scale, 0);
+    public void StopGame()
+    {
+        timeScale_ = World.Clock.Scale;
+        World.Clock.Scale = 0;
+    }
 
     /// <summary>Handles a panel's share button. The buttons are already hidden, to keep them out of the screenshot.</summary>
     public void Enter(Type t)
@@ -154,7 +160,8 @@ public sealed class ShareMgr : Component
     public void Reset()
     {
         Stop(waiting_);
-        (isProgress, isInstallPakCB_) = (false, null);
+        isProgress = false;
+        isInstallPakCB_ = null;
         m_ShareHero.Reset();
         m_ShareBattle.Reset();
         m_EventPanel.IsActive = false;

@@ -73,7 +73,8 @@ public sealed class WaterReflection : Component, IWaterReflection
     void Reflect()
     {
         if (m_ReflectionCamera == null || cam == null || oceanMaterial is null || m_ReflectionTexture is not { } texture) return;
-        var (mirror, normal) = (m_ReflectionCamera, Object.Up);
+        var mirror = m_ReflectionCamera;
+        var normal = Object.Up;
         var surface = Object.Position + normal * m_ClipPlaneOffset;
         mirror.ViewMatrix = CalculateReflectionMatrix(new(normal, -Vector3.Dot(normal, surface))) * cam.ViewMatrix;
         mirror.Projection = CalculateObliqueMatrix(cam.Projection, CameraSpacePlane(mirror, surface, normal));

@@ -65,6 +65,7 @@ public sealed partial class DUModel
     {
         if (transform_role.Live()?.FindDescendant(jointName, hidden: false) is not { } joint) return;
         thing.SetParent(joint);
-        (thing.LocalPosition, thing.LocalRotation) = (default, Quaternion.Identity);
+        thing.LocalPosition = default;
+        thing.LocalRotation = Quaternion.Identity;
     }
 }

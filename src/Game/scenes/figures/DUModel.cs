@@ -26,7 +26,9 @@ public sealed partial class DUModel : Component
 
     public void createModel(cs_room_du_info duInfo, SceneObject parent, Type type)
     {
-        (type_, duInfo_, transform_parent_) = (type, duInfo, parent);
+        type_ = type;
+        duInfo_ = duInfo;
+        transform_parent_ = parent;
         if (getModelPrefab(duInfo.model) is not { } model) return;
         transform_role = Figures.CreatePerson(model, parent);
         ride(duInfo.mount_id);
@@ -88,7 +90,8 @@ public sealed partial class DUModel : Component
         if (!isInTown)
         {
             PlayerShowRenderTexture.inst.setMountParent(mount, id);
-            (mount.LocalPosition, mount.LocalRotation) = (default, Quaternion.Identity);
+            mount.LocalPosition = default;
+            mount.LocalRotation = Quaternion.Identity;
             playAnim_mount();
             return true;
         }
@@ -102,7 +105,8 @@ public sealed partial class DUModel : Component
     {
         if (transform_role is not { } role) return;
         role.SetParent(seat);
-        (role.LocalPosition, role.LocalRotation) = (default, Quaternion.Identity);
+        role.LocalPosition = default;
+        role.LocalRotation = Quaternion.Identity;
     }
 
     public void resetRoleShadow()

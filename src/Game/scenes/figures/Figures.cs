@@ -34,7 +34,9 @@ public static class Figures
             if (DUModel.SMNPs.FirstOrDefault(p => section.Name.StartsWith(p, StringComparison.Ordinal)) is { } kind) section.IsActive = shown.Add(kind);
         AddShadow(person, 0.42f);
         var solid = person.Add<CapsuleCollider>();
-        (solid.Height, solid.Thickness, solid.Center) = (CharacterRig.Height, 0.35f, new(0, CharacterRig.Height / 2, 0));
+        solid.Height = CharacterRig.Height;
+        solid.Thickness = 0.35f;
+        solid.Center = new(0, CharacterRig.Height / 2, 0);
         return person;
     }
 
@@ -43,7 +45,8 @@ public static class Figures
         var shadow = new SceneObject("CharShadow", figure) { LocalPosition = new(0, 0.03f, 0),
             LocalScale = new(radius, 1, radius * length) }.Add<MeshRenderer>();
         var look = figure.World.Client.Find<ShadowAssets>() ?? Make(figure.World);
-        (shadow.Mesh, shadow.Material) = (look.Disc, look.Material);
+        shadow.Mesh = look.Disc;
+        shadow.Material = look.Material;
     }
 
     /// <summary>Shared by the whole world, so that all shadows are batched.</summary>

@@ -26,7 +26,9 @@ public sealed class WorldMap_Camera : Component
         var offset = new SceneObject("Offset", axis) { LocalPosition = new(0, 0, -BaseDistance - wm.m_Camera_DistMax) };
         cam = wm.Object.FindDescendant("WorldMapCamera")!.Get<Camera>()!;
         cam.Object.SetParent(offset, keepWorld: false);
-        (cam.Object.LocalPosition, cam.Object.LocalAngles, cam.FieldOfView) = (default, default, FieldOfView);
+        cam.Object.LocalPosition = default;
+        cam.Object.LocalAngles = default;
+        cam.FieldOfView = FieldOfView;
     }
 
     /// <summary>The ground point under a screen position.</summary>

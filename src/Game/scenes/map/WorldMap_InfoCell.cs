@@ -17,7 +17,8 @@ public sealed class WorldMap_InfoCell : UiComponent, IPointerClick, IPointerDown
 
     public void Initialize(g_world_map row)
     {
-        (info_, ps_) = (row, GameMgr.inst.playerState);
+        info_ = row;
+        ps_ = GameMgr.inst.playerState;
         long chapter = IsPlaceholder ? row.id : row.value0;
         m_Title.format("ui_guidenewstage_chapter", true, StringUtil.ParseCN_Num((uint)chapter));
         if (IsPlaceholder) m_Desc.TranslateText = "ui_worldMap_nonentityBattle";

@@ -11,7 +11,9 @@ public sealed class WorldMap_Point : UiComponent
 
     public void Initialize(g_world_map row, Camera camera)
     {
-        (info_, cam_, worldPoint_) = (row, camera, new(row.spawn_pos_x, 0, row.spawn_pos_z));
+        info_ = row;
+        cam_ = camera;
+        worldPoint_ = new(row.spawn_pos_x, 0, row.spawn_pos_z);
         bool isReached = GameMgr.inst.playerState.curGuideState is not { } now || row.value0 <= now.stage;
         m_Guide.Object.IsActive = isReached;
         if (!isReached) return;

@@ -24,7 +24,8 @@ public sealed class WorldMap_Point_Guide : UiComponent
     public void init(g_world_map row)
     {
         m_RedDot.IsActive = false;
-        (info, ps_) = (row, GameMgr.inst.playerState);
+        info = row;
+        ps_ = GameMgr.inst.playerState;
         byte chapter = (byte)row.value0;
         var stage = GameMgr.inst.g_guide_stage_k[chapter];
         m_Stage.PlainText = chapter.ToString();

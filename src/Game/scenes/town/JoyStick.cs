@@ -33,14 +33,20 @@ public sealed class JoyStick : UiComponent
         BG.Position = new(pressPos_, 0);
     }
 
-    public void Press(Vector2 at) => (isPressed_, pressTime_, pressPos_) = (true, World.Clock.Time, at);
+    public void Press(Vector2 at)
+    {
+        isPressed_ = true;
+        pressTime_ = World.Clock.Time;
+        pressPos_ = at;
+    }
 
     public void Release()
     {
         isPressed_ = false;
         if (!isShowingJoystick_) return;
         hide();
-        (isShowingJoystick_, dir_) = (false, default);
+        isShowingJoystick_ = false;
+        dir_ = default;
     }
 
     public void Drag(Vector2 to)

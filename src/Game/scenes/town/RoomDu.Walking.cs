@@ -19,7 +19,9 @@ public sealed partial class RoomDu
     {
         duModel_.playAnim_run(false, true);
         agent_!.Destination = to;
-        (isMovingToNpc_, targetNpcId_, isOpenMailDirectly_) = (npc != null, npc.Live()?.npcId ?? 0, isOpenMailDirectly);
+        isMovingToNpc_ = npc != null;
+        targetNpcId_ = npc.Live()?.npcId ?? 0;
+        isOpenMailDirectly_ = isOpenMailDirectly;
         if (isMe) room_.showAutoPathing(isMovingToNpc_);
     }
 
@@ -44,7 +46,8 @@ public sealed partial class RoomDu
 
     void MeetNpc()
     {
-        var (id, isMail) = (targetNpcId_, isOpenMailDirectly_);
+        ushort id = targetNpcId_;
+        bool isMail = isOpenMailDirectly_;
         stopMove();
         if (room_.getNpc(id) is not { } npc)
         {

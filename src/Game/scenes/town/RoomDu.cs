@@ -22,7 +22,9 @@ public sealed partial class RoomDu : Component
 
     public void initialize(cs_room_du_info info, Room room, bool isNpc)
     {
-        (room_, duInfo, this.isNpc) = (room, info, isNpc);
+        room_ = room;
+        duInfo = info;
+        this.isNpc = isNpc;
         isMe = info.du_id == GameMgr.inst.playerState.playerId;
         Object.Layer = isMe ? Layers.Default : World.Layers[isNpc ? "RoomNPC" : "RoomPlayer"];
         duModel_ = Object.Add<DUModel>();
@@ -34,7 +36,8 @@ public sealed partial class RoomDu : Component
         agent_ = Object.Add<NavAgent>();
         if (!isNpc)
         {
-            (agent_.Acceleration, agent_.AngularSpeed) = (80, 800);
+            agent_.Acceleration = 80;
+            agent_.AngularSpeed = 800;
             resetAgentSpeed();
         }
         if (isMe) Run(ReportPosition());
@@ -47,7 +50,8 @@ public sealed partial class RoomDu : Component
         var solid = Object.Add<CapsuleCollider>();
         if (duModel_.transform_role is { } role && role.Get<CapsuleCollider>() is { } shape && shape != null)
         {
-            (solid.Height, solid.Thickness) = (shape.Height * role.LocalScale.Y, shape.Thickness * role.LocalScale.X);
+            solid.Height = shape.Height * role.LocalScale.Y;
+            solid.Thickness = shape.Thickness * role.LocalScale.X;
             solid.Center = new(0, solid.Height / 2, 0);
             shape.Destroy();
             if (!isNpc) Object.Add<Body>();

@@ -89,7 +89,8 @@ public sealed class RoomHUD_2D : UiComponent
     Vector2? calcHUDCanvasPos()
     {
         if (Room.inst is not { player: { } me } room) return null;
-        var (place, eye) = (du.Object.Position, room.roomCamera);
+        var place = du.Object.Position;
+        var eye = room.roomCamera;
         if (place.Z <= eye.Object.Position.Z) return null;
         float distance = du.isNpc ? showingDistance_Npc : showingDistance_player_;
         if (!du.isMe && Vector3.DistanceSquared(place, me.Object.Position) > distance * distance) return null;

@@ -16,7 +16,8 @@ public sealed class TapMarker : Component
             for (int i = 0; i < 3; i++)
                 using (shape.At(default, new(0, i * 120, 0)))
                     shape.Paint(Color.Hex("#FFE9B0")).Add(new(-0.14f, 0, 0.62f), new(0, 0, 0.3f), new(0.14f, 0, 0.62f));
-            (ring_.Mesh, ring_.Material) = (shape.Build("tap"), new("glow") { Blend = BlendMode.Alpha, IsTwoSided = true });
+            ring_.Mesh = shape.Build("tap");
+            ring_.Material = new("glow") { Blend = BlendMode.Alpha, IsTwoSided = true };
         }
         World.Tweens.Stop(this);
         World.Tweens.Make(this, static _ => 0f, static (mark, t) => mark.Show(t), 1, Seconds).OnDone(() => Object.IsActive = false);

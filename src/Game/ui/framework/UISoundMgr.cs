@@ -49,7 +49,8 @@ public sealed class UISoundMgr
     /// <summary>The game can't unmute what the settings have muted; the settings can mute over the game.</summary>
     public static void Mute(UISoundPlayType type, MuteType muteType, bool mute)
     {
-        var (types, isMusic) = (inst.sourcesMuteType, type is UISoundPlayType.Music);
+        var types = inst.sourcesMuteType;
+        bool isMusic = type is UISoundPlayType.Music;
         var current = types[isMusic];
         if (mute ? current is not MuteType.None && muteType < current : muteType != current) return;
         types[isMusic] = muteType;

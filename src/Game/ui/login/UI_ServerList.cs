@@ -65,7 +65,11 @@ public sealed class UI_ServerList : UiComponent
         clearList.DestroyChildren();
         list_servers = ReadServers(reply);
         if (!ReadRoles(reply)) return false;
-        if (!isInited) (event_ChangeServerCB, isInited) = (changed, true);
+        if (!isInited)
+        {
+            event_ChangeServerCB = changed;
+            isInited = true;
+        }
         Toggle.Object.IsActive = false;
         foreach (var (i, group) in Group(list_servers).Index())
         {

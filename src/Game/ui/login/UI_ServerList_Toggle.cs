@@ -15,7 +15,8 @@ public sealed class UI_ServerList_Toggle : UiComponent
 
     public void Init(UI_ServerList window, List<UI_ServerList.ServerInfo> servers, bool isSuggest)
     {
-        (serverList, list_Sta) = (window, servers);
+        serverList = window;
+        list_Sta = servers;
         string name = isSuggest ? Localization.findLocText("ui_serverList_suggest") : $"{servers[^1].Order} - {servers[0].Order}";
         foreach (var label in Names) label.PlainText = name;
         Toggle.Change.Add(OnToggleValueChange);
@@ -50,7 +51,8 @@ public sealed class UI_ServerList_Cell : UiComponent
 
     public void InitForServers(UI_ServerList.ServerInfo server, UI_ServerList window)
     {
-        (sta, serverList) = (server, window);
+        sta = server;
+        serverList = window;
         ServerName.PlainText = $"{server.Order} {server.Name}";
         Mark.Show(server, server.ID == window.list_servers[0].ID);
         var role = server.playerInfo;

@@ -31,7 +31,8 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
 
     void OnOpen(UI_PlayerRole_player human)
     {
-        (ps_, other_) = (GameMgr.inst.playerState, human._otherPlayerInfo);
+        ps_ = GameMgr.inst.playerState;
+        other_ = human._otherPlayerInfo;
         UI_PlayerRoleModel.Show(other_, PlayerModle);
         bool isMine = other_ is null;
         foreach (var own in (ReadOnlySpan<SceneObject>)[Titles, LoadCost, Change, PlayerBuff, L, R]) own.IsActive = isMine;

@@ -92,7 +92,8 @@ public sealed partial class UI_Talk
         m_TwoLeftGo.IsActive = isLeft;
         m_TwoRightGo.IsActive = !isLeft;
         m_TwoTalkBg.Object.LocalAngles = new(0, isLeft ? 0 : 180, 0);
-        (m_TwoTalkBg.AnchoredPosition, m_TwoTalkBg.Size) = (new(isLeft ? 65 : 18, 10), new(697, 173));
+        m_TwoTalkBg.AnchoredPosition = new(isLeft ? 65 : 18, 10);
+        m_TwoTalkBg.Size = new(697, 173);
         m_TwoTalkArrow.AnchoredPosition = new(isLeft ? -194 : -282, 30);
         m_TwoTalkContent.Rect.AnchoredPosition = new(isLeft ? 625 : 547, -240);
     }

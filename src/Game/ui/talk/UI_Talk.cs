@@ -45,7 +45,8 @@ public sealed partial class UI_Talk : BackKeyEvent
 
     public void OnOpen(UI_Talk_TalkData data)
     {
-        (talkIndex_, _openData) = (-1, data);
+        talkIndex_ = -1;
+        _openData = data;
         gTalks_ = [.. GameMgr.inst.g_talk_k.Values.Where(t => t.id == data.talkId).OrderBy(t => t.index)];
         isTwoTalk_ = gTalks_.Exists(t => t.isLeft != 1);
         if (isTwoTalk_)

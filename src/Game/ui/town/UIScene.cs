@@ -63,7 +63,8 @@ public partial class UIScene : UiComponent
         if (currentPlayingEventIndex_ >= events_.Count - 1)
         {
             events_.Clear();
-            (isPlayingEvents_, currentPlayingEventIndex_) = (false, invalidEventIndex_);
+            isPlayingEvents_ = false;
+            currentPlayingEventIndex_ = invalidEventIndex_;
         }
         else if (!isForceGuideFinished || IsIdle)
             playOne(currentPlayingEventIndex_ + 1);
@@ -82,6 +83,7 @@ public partial class UIScene : UiComponent
     void cacheCurrent()
     {
         events_.RemoveRange(0, currentPlayingEventIndex_ + 1);
-        (isPlayingEvents_, currentPlayingEventIndex_) = (false, invalidEventIndex_);
+        isPlayingEvents_ = false;
+        currentPlayingEventIndex_ = invalidEventIndex_;
     }
 }

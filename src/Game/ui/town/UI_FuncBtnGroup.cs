@@ -125,7 +125,8 @@ public class UI_FuncBtnGroup : UiComponent
         seat.IsActive = true;
         var size = func is E_g_function.worldMap ? new Vector2(166, 161) : seatTemplate.Rect!.Size;
         var room = seat.GetOrAdd<LayoutElement>();
-        (room.MinWidth, room.MinHeight) = (0, 0);
+        room.MinWidth = 0;
+        room.MinHeight = 0;
         World.Tweens.Make(room, static r => new Vector2(r.MinWidth, r.MinHeight),
             static (r, v) => (r.MinWidth, r.MinHeight) = (v.X, v.Y), size, 0.7).RealTime();
         BtnContainer.Rect!.LayoutNow();

@@ -50,7 +50,8 @@ public sealed class TcpLink : ILink
     public TcpLink(Socket socket)
     {
         socket_ = socket;
-        (socket.Blocking, socket.NoDelay) = (false, true);
+        socket.Blocking = false;
+        socket.NoDelay = true;
     }
 
     public int? Receive(Span<byte> into)

@@ -12,5 +12,10 @@ public sealed class UI_FlyRwd_Data : OpenData
 
     public UI_FlyRwd_Data(byte functionId) => FunctionId = functionId;
 
-    public UI_FlyRwd_Data(ushort titleId, byte titleIndex) => (FlyItemType, TitleId, TitleIndex) = (Kind.Title, titleId, titleIndex);
+    public UI_FlyRwd_Data(ushort titleId, byte titleIndex)
+    {
+        FlyItemType = Kind.Title;
+        TitleId = titleId;
+        TitleIndex = titleIndex;
+    }
 }

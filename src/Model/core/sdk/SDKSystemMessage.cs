@@ -139,12 +139,19 @@ public sealed class SDKSystemMessage
         else changeAccountEvent(result, "", "");
     }
 
-    void signIn(string newUid, string newToken) => (isNeedReLoginSDK, uid, token) = (false, newUid, newToken);
+    void signIn(string newUid, string newToken)
+    {
+        isNeedReLoginSDK = false;
+        uid = newUid;
+        token = newToken;
+    }
 
     void _sessionInvalidListener(string resultCode)
     {
         _log("sessionInvalidListener_:" + Secrets.mask(resultCode));
-        (isNeedReLoginSDK, uid, token) = (true, "", "");
+        isNeedReLoginSDK = true;
+        uid = "";
+        token = "";
         sessionInvalidListenerEvent();
     }
 

@@ -52,7 +52,8 @@ static class Roles
     /// <summary>The player's town character record, positioned near the spawn point.</summary>
     public static cs_room_du_info TownRecord(Player player)
     {
-        var (state, tables) = (player.State, player.Server.Tables);
+        var state = player.State;
+        var tables = player.Server.Tables;
         var info = state.player_info;
         var role = tables.g_role_info_k.GetValueOrDefault(info.role_id) ?? new();
         var city = tables.g_city_k.GetValueOrDefault(state.city_id) ?? new();

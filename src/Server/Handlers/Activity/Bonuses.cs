@@ -34,7 +34,8 @@ static class Bonuses
     static void SignIn(Player player)
     {
         BeginMonth(player);
-        var (month, info) = (player.State.login_bonus, player.State.player_info);
+        var month = player.State.login_bonus;
+        var info = player.State.player_info;
         Refusal.If(player.TakenToday.login_bonus_rwd != 0 || month.count >= PlayerState.MaxLoginBonuses);
         Refusal.Unless(player.Server.Tables.g_login_bonus_k.TryGetValue(GameMgr.combineIndex(month.month, month.count + 1u), out var bonus));
         uint times = bonus.double_vip_level != 0 && info.vip >= bonus.double_vip_level ? 2u : 1;

@@ -56,7 +56,8 @@ static class LuckyWheel
 
     static void NewList(Player player)
     {
-        var (random, known) = (player.Server.Random, player.Data.Feature<WheelPrizes>());
+        var random = player.Server.Random;
+        var known = player.Data.Feature<WheelPrizes>();
         var things = player.Server.Tables.g_rewards_groupedRandom_items_k.Values;
         var chosen = grades_.SelectMany(grade =>
             things.Where(t => t.group_id == player.Setting(grade.Group)).OrderBy(_ => random.Next()).Take(player.Setting(grade.Count)));

@@ -8,7 +8,8 @@ static class PaymentActivities
     [On(PlayerEvent.Minute)]
     static void Renew(Player player)
     {
-        var (state, server) = (player.State, player.Server);
+        var state = player.State;
+        var server = player.Server;
         if (IsStale(E_g_activity_type.total_pay, state.activity_accumulate_pay.ts))
         {
             state.activity_accumulate_pay = new() { ts = server.Now };
@@ -41,7 +42,8 @@ static class PaymentActivities
     {
         if (action is not TrackedAction.Payment) return;
         Renew(player);
-        var (state, server) = (player.State, player.Server);
+        var state = player.State;
+        var server = player.Server;
         if (Calendar.Running(server, E_g_activity_type.total_pay) is not null) state.activity_accumulate_pay.pay_number += amount;
         if (Calendar.Running(server, E_g_activity_type.cycle_pay) is not null)
         {
@@ -53,7 +55,8 @@ static class PaymentActivities
 
     static void CountSinglePayment(Player player, ActivityPeriod period, uint amount)
     {
-        var (tables, earned) = (player.Server.Tables, player.State.activity_once_pay.rewards);
+        var tables = player.Server.Tables;
+        var earned = player.State.activity_once_pay.rewards;
         int day = Calendar.DaysSince(player.Server, period.Begins) + 1;
         if (tables.g_activity_once_pay_reward_k.Values.Any(row => row.index == day && amount >= row.need_number)) Earn(ActivityOncePay.DayEntry, (byte)day);
         int days = earned.Count(e => e.reward_type == ActivityOncePay.DayEntry);

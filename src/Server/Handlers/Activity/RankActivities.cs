@@ -99,7 +99,8 @@ static class RankActivities
 
         static cs_activity_rank Row(Player ranked, int index)
         {
-            var (info, exp) = (ranked.Peek.State.player_info, ranked.Peek.State.player_exp);
+            var info = ranked.Peek.State.player_info;
+            uint exp = ranked.Peek.State.player_exp;
             return new() { player_id = info, level = info.level, power = info.power, exp = exp, rank = (ushort)(index + 1) };
         }
     }
@@ -140,7 +141,8 @@ static class RankActivities
     static void BotPays(Player bot)
     {
         const int CheapPacks = 3, OneIn = 3;
-        var (random, packs) = (bot.Server.Random, bot.Server.Tables.g_pay_diamond_real_k);
+        var random = bot.Server.Random;
+        var packs = bot.Server.Tables.g_pay_diamond_real_k;
         if (random.Next(OneIn) == 0) CountPayment(bot, TrackedAction.Payment, packs.GetAt(random.Next(Math.Min(CheapPacks, packs.Count))).Value.diamond_real);
     }
 }

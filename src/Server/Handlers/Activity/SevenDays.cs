@@ -9,7 +9,8 @@ static class SevenDays
     [On(PlayerEvent.Minute)]
     static void CountDays(Player player)
     {
-        var (server, days) = (player.Server, player.State.sevenDay_activities);
+        var server = player.Server;
+        var days = player.State.sevenDay_activities;
         if (player.IsBot || !player.IsOver(days.day_timer)) return;
         if (days.start_timer.ts == 0)
         {

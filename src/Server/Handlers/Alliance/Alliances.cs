@@ -53,7 +53,8 @@ static class Alliances
     {
         Refusal.If(Membership.Of(player) is { }, cs_error.alliance_already_join);
         var alliance = Membership.Alliance(player.Server, id.value);
-        var (info, requests) = (alliance.State.info, alliance.State.requests);
+        var info = alliance.State.info;
+        var requests = alliance.State.requests;
         Refusal.Unless(player.Model().can_join_alliance && player.State.player_info.name != "" && alliance.State.members.Count > 0,
             cs_error.alliance_cannot_join);
         Refusal.If(info.join_state is cs_to_join.cannot_join || player.State.player_info.level < info.need_player_level, cs_error.alliance_cannot_join);

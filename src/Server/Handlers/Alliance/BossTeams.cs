@@ -140,7 +140,8 @@ static class BossTeams
     [HandlesRequest(cs_request_type.alliance_boss_team_start, MayRefuse = "the team may have set out, or a member is no longer ready")]
     static void Start(Player player)
     {
-        var (server, alliance) = (player.Server, Membership.Require(player));
+        var server = player.Server;
+        var alliance = Membership.Require(player);
         var team = RequireLedTeam(player, alliance);
         var reason = player.Model(alliance).allianceBossState.canTeamBattleStart();
         Refusal.If(reason is AllianceBossState.E_CanTeamBattleStart.NotFull, cs_error.alliance_boss_team_not_player_sum);

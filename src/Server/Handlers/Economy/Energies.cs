@@ -6,7 +6,8 @@ static class Energies
     [HandlesRequest(cs_request_type.buy_energy)]
     static cs_rewards Buy(Player player, cs_buy_energy order)
     {
-        var (type, energies) = (RequireType(order), player.Model().energyMgrState);
+        var type = RequireType(order);
+        var energies = player.Model().energyMgrState;
         Refusal.Unless(energies.canBuyEnergy(type, order.count) is EnergyMgrState.E_CanBuyEnergy.OK or EnergyMgrState.E_CanBuyEnergy.notEnoughRes);
         var price = energies.get_current_times(type, order.count);
         player.PayWithFallback((E_g_res_type)price.res_type, price.sum);
@@ -23,7 +24,8 @@ static class Energies
     [HandlesRequest(cs_request_type.item_use_energy)]
     static void Use(Player player, cs_buy_energy order)
     {
-        var (type, energies) = (RequireType(order), player.Model().energyMgrState);
+        var type = RequireType(order);
+        var energies = player.Model().energyMgrState;
         Refusal.Unless(energies.canUseEnergy(type, order.count) is EnergyMgrState.E_CanUseEnergy.OK);
         player.PayItem(player.Server.Tables.g_energy_type_k[order.type].item_id, order.count);
         player.ReceiveEnergy(type, (uint)energies.affordEnergy(type) * order.count);

@@ -67,7 +67,8 @@ static class Compounding
     [HandlesRequest(cs_request_type.ghost_compound, MayRefuse = "the client does not check that anything finds a place")]
     static cs_rewards All(Player player)
     {
-        var (model, tables) = (player.Model(), player.Server.Tables);
+        var model = player.Model();
+        var tables = player.Server.Tables;
         List<cs_rewards> made = [];
         foreach (ushort treasure in tables.g_hero_magic_weapon_k.Keys)
             while (model.getPieceItemIdL(treasure) is { Count: > 0 } pieces && pieces.Min(player.CountOf) > 0

@@ -12,7 +12,8 @@ static class Cultivation
     [HandlesRequest(cs_request_type.hero_equip_cultivate, MayRefuse = "the server checks the unlock level")]
     static cs_hero_equip_cultivate_result Cultivate(Player player, cs_hero_equip_cultivate order)
     {
-        var (tables, equip) = (player.Server.Tables, player.Equip(order.guid));
+        var tables = player.Server.Tables;
+        var equip = player.Equip(order.guid);
         Refusal.Unless(tables.g_hero_equip_cultivate_times_k.TryGetValue(order.count, out var count));
         Refusal.Unless(tables.g_hero_equip_cultivate_consume_type_k.TryGetValue(order.type, out var price));
         Refusal.Unless(tables.playerState.FuncIsOpen(count.unlock_function));
@@ -37,13 +38,19 @@ static class Cultivation
 
     static float[] Pending(HeroEquipState equip) => [.. equip.propertyCultivateUnsave.Values];
 
-    static void SetPending(cs_hero_equip_cultivate_result r, float[] v) =>
-        (r.unsave_critical, r.unsave_critical_resist, r.unsave_evade, r.unsave_evade_resist) = (v[0], v[1], v[2], v[3]);
+    static void SetPending(cs_hero_equip_cultivate_result r, float[] v)
+    {
+        r.unsave_critical = v[0];
+        r.unsave_critical_resist = v[1];
+        r.unsave_evade = v[2];
+        r.unsave_evade_resist = v[3];
+    }
 
     /// <summary>Each property moves by a few steps, more often up than down, and stays between 0 and its ceiling.</summary>
     static float[] RollAttempt(HeroEquipState equip, Random random)
     {
-        var (saved, pending) = (equip.propertyCultivate, equip.propertyCultivateUnsave);
+        var saved = equip.propertyCultivate;
+        var pending = equip.propertyCultivateUnsave;
         return [.. HeroEquipState.CultivateProps.Select(prop =>
         {
             float now = saved[prop] + pending[prop], max = Math.Max(equip.GetCultivateMaxAttr(prop), now);
@@ -74,7 +81,10 @@ static class Cultivation
         Refusal.Unless(equip.IsUnsave);
         var result = equip.GetRawData().cultivate;
         float[] sum = [.. equip.propertyCultivate.Values.Zip(Pending(equip), (a, b) => a + b)];
-        (result.critical, result.critical_resist, result.evade, result.evade_resist) = (sum[0], sum[1], sum[2], sum[3]);
+        result.critical = sum[0];
+        result.critical_resist = sum[1];
+        result.evade = sum[2];
+        result.evade_resist = sum[3];
         SetPending(result, [0, 0, 0, 0]);
         return result;
     }

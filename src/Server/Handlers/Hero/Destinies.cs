@@ -6,7 +6,9 @@ static class Destinies
     [HandlesRequest(cs_request_type.hero_comprehend, MayRefuse = "the server checks the places and the pools")]
     static void Roll(Player player, cs_hero_comprehend order)
     {
-        var (hero, named, places) = (player.Hero(order.guid), order.choose_prop_list, order.choose_prop_position);
+        var hero = player.Hero(order.guid);
+        var named = order.choose_prop_list;
+        var places = order.choose_prop_position;
         Refusal.Unless(hero.CanComprehend(named, true) is HeroState.E_CanComprehend.OK);
         var destinies = hero.destinyList;
         var free = Enumerable.Range(0, hero.levelStat!.destiny_count).Select(p => (byte)p)
@@ -27,7 +29,8 @@ static class Destinies
     /// <summary>Properties chosen for other slots are excluded from the random pick.</summary>
     static cs_hero_destiny Make(Player player, HeroState hero, byte place, byte named, List<byte> reserved)
     {
-        var (tables, random) = (player.Server.Tables, player.Server.Random);
+        var tables = player.Server.Tables;
+        var random = player.Server.Random;
         var grade = Draws.PickWeighted([.. tables.g_hero_destiny_pool_type_k.Values], g => g.prob, random);
         Refusal.If(grade is null);
         var pool = tables.g_hero_destiny_condition_k.Values.FirstOrDefault(c =>

@@ -29,7 +29,8 @@ static class HeroEquipment
     [HandlesRequest(cs_request_type.hero_magic_weapon_wear)]
     static void Treasure(Player player, cs_hero_magic_weapon_wear order)
     {
-        var (hero, slot) = (player.Hero(order.hero_guid), (E_g_hero_magic_weapon_slot)order.slot);
+        var hero = player.Hero(order.hero_guid);
+        var slot = (E_g_hero_magic_weapon_slot)order.slot;
         Refusal.Unless(Enum.IsDefined(slot) && hero.canWearHeroMagicWeapon(order.weapon_guid, slot) is HeroState.E_CanWearHeroMagicWeapon.OK);
         bool isWorn = hero.GetRawData().weapon_l.Exists(w => w.guid == order.weapon_guid);
         foreach (var other in player.State.heros) other.weapon_l.RemoveAll(w => w.guid == order.weapon_guid);

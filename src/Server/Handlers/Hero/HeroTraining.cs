@@ -6,7 +6,8 @@ static class HeroTraining
     [HandlesRequest(cs_request_type.hero_add_exp)]
     static void Feed(Player player, cs_hero_use_herocard order)
     {
-        var (model, guids) = (player.Model(), order.hero_guid_list);
+        var model = player.Model();
+        var guids = order.hero_guid_list;
         var hero = model.heroStates.GetValueOrDefault(order.guid);
         Refusal.Unless(hero?.canUseExpItem(guids) is HeroState.E_CanAddExp.OK);
         uint gain = guids.Aggregate(0u, (sum, guid) => sum + model.heroStates[guid]!.GetHeroExp());
@@ -20,10 +21,13 @@ static class HeroTraining
     [HandlesRequest(cs_request_type.hero_upgrade_stage, MayRefuse = "the server checks every consumed hero")]
     static void BreakThrough(Player player, cs_hero_upgrade_stage order)
     {
-        var (hero, guids) = (player.Hero(order.guid), order.use_guid_l);
+        var hero = player.Hero(order.guid);
+        var guids = order.use_guid_l;
         Refusal.Unless(hero.canStageUpgrade(guids) is HeroState.E_CanUpgradeStage.OK);
         Refusal.If(hero.UpgradeNeedCards && guids.Count == 0);
-        var (record, need, items) = (hero.GetRawData(), hero.stageConditionStat!, hero.stageItemNeeds);
+        var record = hero.GetRawData();
+        var need = hero.stageConditionStat!;
+        var items = hero.stageItemNeeds;
         record.stage_exp += hero.HerosAffordStageExp(guids);
         player.Consume(guids);
         if (hero.UpgradeNeedCards) return;

@@ -6,7 +6,8 @@ static class PassiveSkills
     [HandlesRequest(cs_request_type.hero_passively_skill_replace)]
     static cs_bool Replace(Player player, cs_hero_passively_skill_replace order)
     {
-        var (model, type) = (player.Model(), (E_g_hero_skill_consume_type)order.consume_type);
+        var model = player.Model();
+        var type = (E_g_hero_skill_consume_type)order.consume_type;
         var hero = model.heroStates.GetValueOrDefault(order.hero_guid);
         Refusal.Unless(Enum.IsDefined(type) && order.use_hero_skill_slot <= byte.MaxValue
             && hero?.canReplacePassivelySkill(order.hero_skill_slot, order.use_hero_guid, (byte)order.use_hero_skill_slot,
@@ -26,7 +27,8 @@ static class PassiveSkills
     [HandlesRequest(cs_request_type.hero_passively_skill_levelup)]
     static cs_bool Raise(Player player, cs_hero_passively_skill_levelup order)
     {
-        var (model, type) = (player.Model(), (E_g_hero_skill_consume_type)order.consume_type);
+        var model = player.Model();
+        var type = (E_g_hero_skill_consume_type)order.consume_type;
         var hero = model.heroStates.GetValueOrDefault(order.hero_guid);
         Refusal.Unless(Enum.IsDefined(type)
             && hero?.canPassivelySkillLevelup(order.hero_skill_slot, order.use_hero_guid, type, true) is HeroState.E_CanPassivelySkillLevelup.OK);

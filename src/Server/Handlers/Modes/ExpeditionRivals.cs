@@ -11,7 +11,8 @@ static class ExpeditionRivals
 
     public static void AssignRival(Player player)
     {
-        var (run, server) = (player.State.expedition, player.Server);
+        var run = player.State.expedition;
+        var server = player.Server;
         var at = run.battle_index;
         int levels = server.Tables.g_expedition_battle_k.Values.Count(level => level.type == at.type);
         var (first, last) = at.type == (byte)E_g_expedition_battle_type.easy ? easy_ : hard_;

@@ -32,7 +32,8 @@ static class Expeditions
     [HandlesRequest(cs_request_type.expedition_reset)]
     static void Reset(Player player, cs_uint8 difficulty)
     {
-        var (type, expedition) = ((E_g_expedition_battle_type)difficulty.value, player.Model().expeditionState);
+        var type = (E_g_expedition_battle_type)difficulty.value;
+        var expedition = player.Model().expeditionState;
         Refusal.Unless(type is easy or hard && expedition.canReset(type) is ExpeditionState.E_CanReset.OK);
         foreach (bool isFinal in (bool[])[false, true])
             if (expedition.canGetRwd(isFinal) is ExpeditionState.E_CanGetRwd.OK) OpenBox(player, new() { is_final = (byte)(isFinal ? 1 : 0) });
@@ -80,14 +81,16 @@ static class Expeditions
     [HandlesRequest(cs_request_type.expedition_battle_result)]
     static void Finish(Player player, cs_battle_result reported)
     {
-        var (battle, run) = (BattleUnderWay.Verify(player, reported, E_g_battle_type.expediton), player.State.expedition);
+        var battle = BattleUnderWay.Verify(player, reported, E_g_battle_type.expediton);
+        var run = player.State.expedition;
         bool isSameRun = battle.Subject == run.reset_timer.ts && battle.Part == run.battle_index.type;
         if (!isSameRun) return;
 
         var placed = player.Data.Feature<ExpeditionLineUp>().Heroes;
         foreach (var legion in battle.Replay.bf_info.off_player.legions)
         {
-            var (guid, left) = (placed[BoxOf(legion)], Survivor(battle.Result.remainInfo_off, legion) ?? new());
+            ulong guid = placed[BoxOf(legion)];
+            var left = Survivor(battle.Result.remainInfo_off, legion) ?? new();
             run.heros.Put(new() { hero_guid = guid, fp_remain_hp = left.fp_currentHeroHP, fp_remain_fury = left.fp_currentHeroFury }, h => h.hero_guid == guid);
         }
 
@@ -121,7 +124,8 @@ static class Expeditions
     [HandlesRequest(cs_request_type.expedition_get_rwd)]
     static cs_rewards OpenBox(Player player, cs_expedition_get_info box)
     {
-        var (expedition, run) = (player.Model().expeditionState, player.State.expedition);
+        var expedition = player.Model().expeditionState;
+        var run = player.State.expedition;
         Refusal.Unless(expedition.canGetRwd(box.is_final == 1) is ExpeditionState.E_CanGetRwd.OK);
         if (box.is_final == 1)
         {

@@ -8,7 +8,8 @@ static class StoryBattles
     [HandlesRequest(cs_request_type.story_battle_start)]
     static cs_battle_field_info Start(Player player, cs_story_battle_start order)
     {
-        var (model, lineUp) = (player.Model(), order.battleArray);
+        var model = player.Model();
+        var lineUp = order.battleArray;
         var battle = model.storyBattleStates.GetValueOrDefault(GameMgr.combineIndex(order.index.stage_id, order.index.index));
         Refusal.Unless(battle?.canBattle(lineUp, order.npc_hero_pos) is StoryBattleState.E_CanBattle.none);
 
@@ -27,7 +28,11 @@ static class StoryBattles
     internal static void CountAttempt(Player player, cs_story_battle_index index)
     {
         if (player.State.story_battls.Find(b => b.battle_index.stage_id == index.stage_id && b.battle_index.index == index.index) is not { } battle) return;
-        if (player.IsOver(battle.timer)) (battle.daily_times, battle.timer) = (0, player.RestOfDay());
+        if (player.IsOver(battle.timer))
+        {
+            battle.daily_times = 0;
+            battle.timer = player.RestOfDay();
+        }
         if (battle.daily_times < byte.MaxValue) battle.daily_times++;
     }
 

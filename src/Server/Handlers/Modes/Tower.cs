@@ -53,7 +53,8 @@ static class Tower
 
     static void RollEncounter(Player player, g_climb floor)
     {
-        var (random, waiting) = (player.Server.Random, player.State.climb_events);
+        var random = player.Server.Random;
+        var waiting = player.State.climb_events;
         if (waiting.Count >= MaxEncounters || random.NextDouble() >= floor.event_weight) return;
         if (Draws.PickWeighted([.. player.Server.Tables.g_climb_event_k.Values], e => e.weight, random) is { } encounter)
             waiting.Add(new() { guid = player.NewGuid(), event_id = encounter.id });
@@ -72,7 +73,8 @@ static class Tower
     [BotsDaily(Needs = E_g_function.climb)]
     static void BotClimbs(Player bot)
     {
-        var (tables, state) = (bot.Server.Tables, bot.State);
+        var tables = bot.Server.Tables;
+        var state = bot.State;
         int reached = tables.g_climb_k.Values.TakeWhile(floor => tables.g_battle_k[floor.battle_id].power <= state.player_info.power).Count();
         state.climb_num = Math.Max(state.climb_num, (byte)reached);
     }

@@ -41,7 +41,8 @@ static class TowerSupplies
     /// <summary>Whether the line-up has what each pack would bring, in the order of the packs.</summary>
     static bool[] Fulfilled(Player player, g_climb_recommend_condition need)
     {
-        var (state, tables) = (player.State, player.Server.Tables);
+        var state = player.State;
+        var tables = player.Server.Tables;
         var placed = state.bas.Find(b => b.type is cs_ba_type.offensive)?.heros ?? [];
         var heroes = state.heros.FindAll(h => placed.Contains(h.guid));
         var equipment = state.hero_equip_l.FindAll(e => heroes.Exists(h => h.equip_l.Exists(worn => worn.guid == e.guid)));

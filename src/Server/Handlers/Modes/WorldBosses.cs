@@ -26,7 +26,8 @@ static class WorldBosses
     static WorldBossRound Round(Player player)
     {
         Refusal.If(player.Server.Tables.g_world_boss_k.Count == 0, cs_error.function_not_open);
-        var (round, state) = (WorldBossRounds.Current(player.Server), player.State);
+        var round = WorldBossRounds.Current(player.Server);
+        var state = player.State;
         state.worldBoss_state = WorldBossRounds.Phase(player.Server, round);
         if (state.worldBoss_times.times != 0 && state.worldBoss_times.timer.ts < round.Start) state.worldBoss_times = new();
         return round;
@@ -36,7 +37,9 @@ static class WorldBosses
     static cs_worldBoss_state Show(Player player)
     {
         var round = Round(player);
-        var (phase, ranking, best) = (player.State.worldBoss_state, round.Ranking(), player.Data.Feature<WorldBossRecords>().Best);
+        var phase = player.State.worldBoss_state;
+        var ranking = round.Ranking();
+        var best = player.Data.Feature<WorldBossRecords>().Best;
         var bosses = round.Bosses.ConvertAll(StateChanges.Copy);
         foreach (var boss in bosses) boss.is_sweep = best.ContainsKey(boss.id);
         return new()
@@ -78,7 +81,8 @@ static class WorldBosses
     [HandlesRequest(cs_request_type.worldBoss_battle_result)]
     static cs_worldBoss_battle_result Finish(Player player, cs_battle_result reported)
     {
-        var (battle, round) = (BattleUnderWay.Verify(player, reported, E_g_battle_type.worldBoss), Round(player));
+        var battle = BattleUnderWay.Verify(player, reported, E_g_battle_type.worldBoss);
+        var round = Round(player);
         var boss = player.Server.Tables.g_world_boss_k[(byte)battle.Subject];
         uint score = (uint)battle.Result.data1.kill_legion_num * player.Server.Tables.g_battle_k[boss.battle_id].data_collect_value0;
         var best = player.Data.Feature<WorldBossRecords>().Best;
@@ -89,7 +93,8 @@ static class WorldBosses
     [HandlesRequest(cs_request_type.worldBoss_battle_sweep, MayRefuse = "the boss may have fallen, or the round be over")]
     static cs_worldBoss_battle_result Sweep(Player player, cs_uint8 bossId)
     {
-        var (round, settings) = (RoundToAttack(player, bossId.value), player.Server.Tables.g_global_var_k);
+        var round = RoundToAttack(player, bossId.value);
+        var settings = player.Server.Tables.g_global_var_k;
         Refusal.Unless(player.Data.Feature<WorldBossRecords>().Best.TryGetValue(bossId.value, out uint best));
         float share = float.Lerp(settings[(ushort)E_g_global_var.world_boss_sweep_down].val_float,
             settings[(ushort)E_g_global_var.world_boss_sweep_up].val_float, player.Server.Random.NextSingle());
@@ -111,7 +116,8 @@ static class WorldBosses
     /// <param name="round">Null when it ended during the battle: the attack is paid, but no longer ranked.</param>
     static cs_worldBoss_battle_result Attack(Player player, g_world_boss boss, uint score, WorldBossRound? round)
     {
-        var (state, server) = (player.State, player.Server);
+        var state = player.State;
+        var server = player.Server;
         player.Track(TrackedAction.WorldBossBattle);
         if (round is not null)
         {
@@ -138,7 +144,8 @@ static class WorldBosses
     static void EndCoolDown(Player player)
     {
         Round(player);
-        var (coolDown, price) = (player.State.worldBoss_times.timer, player.Model().worldBosses.removePrice);
+        var coolDown = player.State.worldBoss_times.timer;
+        var price = player.Model().worldBosses.removePrice;
         Refusal.If(player.IsOver(coolDown));
         player.PayWithFallback((E_g_res_type)price.need_res_type, price.need_res_num);
         coolDown.dur = 0;

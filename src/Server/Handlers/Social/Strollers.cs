@@ -30,7 +30,8 @@ sealed class Strollers
     /// <summary>A position a step or two from an NPC, towards the gate, which is always walkable.</summary>
     static cs_room_du_pos RandomDestination(Player bot)
     {
-        var (tables, random) = (bot.Server.Tables, bot.Server.Random);
+        var tables = bot.Server.Tables;
+        var random = bot.Server.Random;
         var city = tables.g_city_k[bot.Peek.State.city_id];
         var gate = new Vector2(city.spawn_pos_x, city.spawn_pos_z);
         var hosts = tables.g_city_npc_k.Values.Where(n => n.city_id == city.id).Select(n => tables.g_npc_k[n.npc_id]).ToList();

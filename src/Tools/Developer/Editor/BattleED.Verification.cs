@@ -90,7 +90,8 @@ public sealed partial class BattleED
     public void checkRemain(cs_battle_result battleResult)
     {
         battleResult_ ??= battleResult;
-        var (first, now) = (Outcome.Of(battleResult_), Outcome.Of(battleResult));
+        var first = Outcome.Of(battleResult_);
+        var now = Outcome.Of(battleResult);
         if (first == now) return;
         Log.Error("Not Consistent!!!");
         Log.Error($"remainHP_off_lastTime_:{first.OffHP}, remainHP_off_thisSimulation:{now.OffHP}; "

@@ -51,7 +51,8 @@ public sealed class FreeCamera : Component
 
     protected override void Update()
     {
-        var (input, seconds) = (World.Input, World.Clock.Delta);
+        var input = World.Input;
+        float seconds = World.Clock.Delta;
         Object.Position += (Object.Right * input.Axis(Key.A, Key.D) + Object.Forward * input.Axis(Key.S, Key.W)) * moveSpeed * seconds;
         Object.Angles += new Vector3(input.Axis(Key.Up, Key.Down), input.Axis(Key.Left, Key.Right), 0) * turnSpeed * seconds;
     }

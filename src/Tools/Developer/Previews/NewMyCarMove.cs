@@ -28,7 +28,8 @@ public sealed class NewMyCarMove : Component
 
     protected override void Update()
     {
-        var (input, seconds) = (World.Input, World.Clock.Delta);
+        var input = World.Input;
+        float seconds = World.Clock.Delta;
         int sideways = Math.Sign(input.Axis(Key.A, Key.D) + input.Axis(Key.Left, Key.Right));
         int forwards = Math.Sign(input.Axis(Key.S, Key.W) + input.Axis(Key.Down, Key.Up));
         Object.LookAt(target.Position);

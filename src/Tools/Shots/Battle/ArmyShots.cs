@@ -52,7 +52,8 @@ sealed class ProfessionsShot : IShot
         var game = new BattleWorld(world.Client);
         BattleGround.build("plain");
         var camera = new SceneObject("Camera").Add<Camera>();
-        (camera.IsMain, camera.FieldOfView) = (true, 32);
+        camera.IsMain = true;
+        camera.FieldOfView = 32;
         camera.Object.Position = new(0, 17, -62);
         camera.Object.Rotation = Angles.Looking(new Vector3(0, 5.5f, 0) - camera.Object.Position);
         var meshes = new MassiveRender.MeshInstanceRendererMgr { test_spriteDist = 500 };

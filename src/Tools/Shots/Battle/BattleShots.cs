@@ -57,7 +57,8 @@ sealed class MarchingShot() : BattleShot("battle-march", 130)
     protected override void Act(int frame)
     {
         if (frame != 100) return;
-        var (own, enemies) = (battle.offensive.legions, battle.defensive.legions);
+        var own = battle.offensive.legions;
+        var enemies = battle.defensive.legions;
         battle.display.hud.createLine(enemies[0].pos2D, own[0]);
         battle.display.hud.createTurnLine(enemies[^1].pos2D, own[1]);
         battle.display.hud.createLine(own[2].pos2D, enemies[1]);
@@ -102,9 +103,11 @@ sealed class CastingShot() : BattleShot("battle-skill", 1200)
 sealed class FirstShot() : BattleShot("battle-first", 400)
 {
     protected override g_battle Choose(StaticTables tables) => tables.g_battle_k[9100];
-    protected override void Edit(cs_battle_field_info setup) =>
-        (setup.off_player, setup.def_player.name) = (BattleSetup.NpcSide(9101, Localization.findLocText("ui_firstBattle_lords"), "shu"),
-            Localization.findLocText(setup.def_player.name));
+    protected override void Edit(cs_battle_field_info setup)
+    {
+        setup.off_player = BattleSetup.NpcSide(9101, Localization.findLocText("ui_firstBattle_lords"), "shu");
+        setup.def_player.name = Localization.findLocText(setup.def_player.name);
+    }
     protected override void Begin(cs_battle_field_info setup) => battle.Initialize(HeadlessBattle.replayOf(setup, new()));
 }
 

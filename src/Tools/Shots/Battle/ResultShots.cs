@@ -57,7 +57,10 @@ sealed class WatchedShot() : ResultShot("result-watched", 2.5)
     protected override void Act(int frame)
     {
         if (frame == 159)
-            (battle.info.battle_type, battle.info.def_player.name) = ((byte)E_g_battle_type.rich, Localization.findLocText(battle.info.def_player.name));
+        {
+            battle.info.battle_type = (byte)E_g_battle_type.rich;
+            battle.info.def_player.name = Localization.findLocText(battle.info.def_player.name);
+        }
         base.Act(frame);
     }
 }

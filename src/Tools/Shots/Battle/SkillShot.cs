@@ -31,7 +31,8 @@ sealed class SkillShot(string name, uint skill, double seconds) : BattleShot(nam
 
     protected override void Act(int frame)
     {
-        var (world, clock) = (World.Current, World.Current.Clock);
+        var world = World.Current;
+        var clock = World.Current.Clock;
         device_ ??= world.Device;
         // Only the last frames are worth drawing.
         world.Device = since_ >= 0 && clock.Time > since_ + seconds - 0.2 ? device_ : nothing_;

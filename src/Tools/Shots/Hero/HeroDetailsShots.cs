@@ -61,7 +61,8 @@ static class HeroDetailsShots
     static void Summaries(Playtest game)
     {
         Details(game);
-        var (hero, page) = (game.Champion(), game.Find<UI_HeroDetails>().TabsContainer);
+        var hero = game.Champion();
+        var page = game.Find<UI_HeroDetails>().TabsContainer;
         page.Children[0].IsActive = false;
         Place<UI_HeroBreachInfoCell>("HeroStageInfo", 0, 0).Initialize(hero, hero.stage);
         Place<UI_HeroBreachInfoCell>("HeroStageInfo", 320, 0).Initialize(hero, (byte)(hero.stage + 1));

@@ -23,9 +23,15 @@ abstract class TownShot : IShot
 
     protected virtual void Edit(cs_player_state player)
     {
-        (player.money, player.diamond, player.diamond_real, player.player_exp) = (864_000, 2_480, 60, 900);
-        (player.player_info.power, player.player_info.vip, player.guide.current_index) = (128_640, 3, new() { guide_stage = 1, index = 3 });
-        (player.pve_energy, player.pvp_energy) = (new() { audit_val = 96, max_val = 120 }, new() { audit_val = 10, max_val = 10 });
+        player.money = 864_000;
+        player.diamond = 2_480;
+        player.diamond_real = 60;
+        player.player_exp = 900;
+        player.player_info.power = 128_640;
+        player.player_info.vip = 3;
+        player.guide.current_index = new() { guide_stage = 1, index = 3 };
+        player.pve_energy = new() { audit_val = 96, max_val = 120 };
+        player.pvp_energy = new() { audit_val = 10, max_val = 10 };
     }
 
     IEnumerable<cs_room_du_info> People(bool isEnglish)
@@ -72,7 +78,9 @@ sealed class FullHudShot : TownShot
     protected override void Edit(cs_player_state player)
     {
         base.Edit(player);
-        (player.player_info.level, player.player_info.vip, player.guide.current_index) = (60, 12, new() { guide_stage = 3, index = 8 });
+        player.player_info.level = 60;
+        player.player_info.vip = 12;
+        player.guide.current_index = new() { guide_stage = 3, index = 8 };
         player.mystic_shop_items.timer = player.month_timer = new() { ts = player.server_ts, dur = 90_000 };
         player.temp.timer = new() { ts = player.server_ts, dur = 5000 };
     }

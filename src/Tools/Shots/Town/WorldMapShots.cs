@@ -19,7 +19,9 @@ class WorldMapShot : IShot
 
     void Edit(cs_player_state player)
     {
-        (player.money, player.diamond, player.diamond_real) = (864_000, 2_480, 60);
+        player.money = 864_000;
+        player.diamond = 2_480;
+        player.diamond_real = 60;
         player.pve_energy = new() { audit_val = 96, max_val = 120 };
         player.guide.current_index = new() { guide_stage = Stage, index = 4 };
         player.story_battls = StorySample.Battles();

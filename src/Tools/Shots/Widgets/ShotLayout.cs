@@ -28,7 +28,8 @@ sealed class ShotLayout(SceneObject root, bool isEnglish)
     public Image Image(string sprite, float x, float y, float width = 0, float height = 0, ImageKind kind = ImageKind.Plain)
     {
         var image = new SceneObject(sprite, root).Add<Image>();
-        (image.Sprite, image.Kind) = (root.World.Assets.Get<Sprite>(sprite), kind);
+        image.Sprite = root.World.Assets.Get<Sprite>(sprite);
+        image.Kind = kind;
         image.Rect.Place(Align.TopLeft, x, -y, width > 0 ? width : image.NaturalSize.X, height > 0 ? height : image.NaturalSize.Y);
         return image;
     }
@@ -37,7 +38,8 @@ sealed class ShotLayout(SceneObject root, bool isEnglish)
     {
         var t = new SceneObject(text, root).Add<Text>();
         t.Style = root.World.Assets.Get<TextStyle>(style);
-        (t.Value, t.Align) = (text, align);
+        t.Value = text;
+        t.Align = align;
         t.Rect.Place(Align.TopLeft, x, -y, width, t.FontSize * 1.3f);
         return t;
     }

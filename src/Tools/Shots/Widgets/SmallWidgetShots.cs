@@ -54,8 +54,11 @@ sealed class SmallWidgetShot : WidgetSheet
         late.SetNum(42);
 
         var text = new SceneObject("Gradient", s.Root).Add<ColorfulText>();
-        (text.Value, text.FontSize, text.IsBold) = (s.Localize("流光溢彩", "Flowing colours"), 40, true);
-        (text.StartColor, text.EndColor) = (Color.Hex("#D39A34"), Color.Hex("#A5342B"));
+        text.Value = s.Localize("流光溢彩", "Flowing colours");
+        text.FontSize = 40;
+        text.IsBold = true;
+        text.StartColor = Color.Hex("#D39A34");
+        text.EndColor = Color.Hex("#A5342B");
         text.Rect.Place(Align.TopLeft, 556, -390, 400, 60);
         var image = new SceneObject("Gradient", s.Root).Add<ColorfulImage>();
         (image.From, image.To) = (Color.Hex("#3E7C63"), Color.Hex("#3E7C6300"));
@@ -108,7 +111,13 @@ sealed class CurrencyShot : GameShot
 {
     public override string Name => "UI_Currency";
 
-    public override void Edit(cs_player_state player) => (player.money, player.diamond, player.diamond_real, player.recruit_coin) = (1_240_000, 2_480, 60, 12);
+    public override void Edit(cs_player_state player)
+    {
+        player.money = 1_240_000;
+        player.diamond = 2_480;
+        player.diamond_real = 60;
+        player.recruit_coin = 12;
+    }
 
     public override void Open() => UIWindowMgr.open("UI_Currency");
 }

@@ -21,7 +21,12 @@ abstract class SpriteSheetShot(string name, float height, Color ground, params s
             {
                 var size = root.World.Assets.Get<Sprite>($"{set}/{sprite}").NaturalSize;
                 size *= Math.Min(1, height / size.Y);
-                if (x + size.X > 1126) (x, y, row) = (10, y + row + 14, 0);
+                if (x + size.X > 1126)
+                {
+                    x = 10;
+                    y = y + row + 14;
+                    row = 0;
+                }
                 sheet.Image($"{set}/{sprite}", x, y, size.X, size.Y);
                 var label = sheet.Text(sprite, "small", x, y + size.Y + 1);
                 label.FontSize = 7;

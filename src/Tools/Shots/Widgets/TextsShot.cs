@@ -34,7 +34,10 @@ sealed class TextsShot : IShot
         {
             var t = new SceneObject(text, root).Add<Text>();
             t.Rect.Place(Align.BottomLeft, x, y, 800, 40);
-            (t.Value, t.FontSize, t.Color, t.Align) = (text, size, Color.Hex("#2B211A"), Align.Left);
+            t.Value = text;
+            t.FontSize = size;
+            t.Color = Color.Hex("#2B211A");
+            t.Align = Align.Left;
             more(t);
         }
     }

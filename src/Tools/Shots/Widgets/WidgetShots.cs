@@ -32,7 +32,9 @@ sealed class ItemCellShot : WidgetSheet
 
     protected override void Edit(cs_player_state player)
     {
-        (player.money, player.diamond, player.diamond_real) = (864_000, 2_480, 60);
+        player.money = 864_000;
+        player.diamond = 2_480;
+        player.diamond_real = 60;
         player.pve_energy = new() { audit_val = 96, max_val = 120 };
         player.heros.Add(new() { guid = 1, id = 15005, level = 42, stage = 5 });
         player.heros.Add(new() { guid = 2, id = 14007, level = 8 });

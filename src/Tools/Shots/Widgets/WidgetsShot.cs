@@ -46,7 +46,9 @@ sealed class WidgetsShot : IShot
             s.Image($"ui/{sign}", 796 + i * 32, 90);
         var clock = s.Image("ui/disc-red", 768, 124, 60, 60);
         var shade = page.On(clock.Object).Image("ui/disc", 0, 0, 60, 60);
-        (shade.FillKind, shade.Fill, shade.Color) = (FillKind.Radial, 0.35f, new(1, 1, 1, 0.8f));
+        shade.FillKind = FillKind.Radial;
+        shade.Fill = 0.35f;
+        shade.Color = new(1, 1, 1, 0.8f);
 
         s.Text(page.Localize("输入", "Typing"), "heading", 520, 206);
         s.Part("TextField", 520, 242, caption: page.Localize("请输入名字", "Your name"));

@@ -47,8 +47,11 @@ sealed partial class PlayerAction
 
     void ReplaceSkill()
     {
-        var (hero, source, type) = (Hero, PickOne(Player.heroStates.Values)!, PickOne(Enum.GetValues<E_g_hero_skill_consume_type>()));
-        var (slot, useSlot) = ((byte)random.Next(1, 4), (byte)random.Next(1, 3));
+        var hero = Hero;
+        var source = PickOne(Player.heroStates.Values)!;
+        var type = PickOne(Enum.GetValues<E_g_hero_skill_consume_type>());
+        byte slot = (byte)random.Next(1, 4);
+        byte useSlot = (byte)random.Next(1, 3);
         Request("replace a skill", hero.canReplacePassivelySkill(slot, source.hero_guid, useSlot, type, true) is HeroState.E_CanReplacePassivelySkill.OK,
             cb => hero.passivelySkillReplace(slot, source.hero_guid, useSlot, type, result => cb(result is not null)));
     }
@@ -71,7 +74,8 @@ sealed partial class PlayerAction
     void WearTreasure()
     {
         if (PickOne(Player.heroMagicWeaponStates.Keys) is not (not 0 and var guid)) return;
-        var (hero, slot) = (Hero, PickOne(Enum.GetValues<E_g_hero_magic_weapon_slot>()));
+        var hero = Hero;
+        var slot = PickOne(Enum.GetValues<E_g_hero_magic_weapon_slot>());
         Request("wear a treasure", hero.canWearHeroMagicWeapon(guid, slot) is HeroState.E_CanWearHeroMagicWeapon.OK,
             cb => hero.wearHeroMagicWeapon(guid, slot, cb));
     }
@@ -123,7 +127,8 @@ sealed partial class PlayerAction
     void Cultivate()
     {
         if (WornEquip is not { } equip) return;
-        var (count, type) = (PickOne(GameMgr.inst.g_hero_equip_cultivate_times_k.Keys), PickOne(GameMgr.inst.g_hero_equip_cultivate_consume_type_k.Keys));
+        byte count = PickOne(GameMgr.inst.g_hero_equip_cultivate_times_k.Keys);
+        byte type = PickOne(GameMgr.inst.g_hero_equip_cultivate_consume_type_k.Keys);
         bool isOpen = Player.FuncIsOpen(GameMgr.inst.g_hero_equip_cultivate_times_k[count].unlock_function);
         bool? isAllowed = isOpen && equip.CanCultivate(count, type) is HeroEquipState.HeroCanCultivate.None ? true : null;
         if (random.Next(2) == 0) Request("cultivate", isAllowed, cb => equip.Cultivate(count, type, cb));
@@ -183,7 +188,8 @@ sealed partial class PlayerAction
 
     void BreakHeroes()
     {
-        var (heroes, isRetained) = (PickSome(Player.heroStates.Values, 2), random.Next(3) == 0);
+        var heroes = PickSome(Player.heroStates.Values, 2);
+        bool isRetained = random.Next(3) == 0;
         List<ulong> guids = [.. heroes.Select(h => h.hero_guid)];
         RequestRewards("break heroes down", Player.canDisintegrate(guids, isRetained) is PlayerState.E_CanDisintegrate.OK,
             Player.DisintegrateRewards(heroes, isRetained), cb => Player.disintegrate(guids, cb, isRetained));

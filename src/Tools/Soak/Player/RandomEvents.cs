@@ -11,7 +11,8 @@ static class RandomEvents
     /// <summary>A random level, all features unlocked, and some of everything.</summary>
     public static void Enrich(Player player, Random random)
     {
-        var (state, tables) = (player.State, player.Server.Tables);
+        var state = player.State;
+        var tables = player.Server.Tables;
         state.guide.current_index = new();
         player.ReceiveExperience((uint)random.Next(2_000_000));
         player.ReceiveVipExperience(random.Next(100_000));
@@ -38,7 +39,11 @@ static class RandomEvents
         for (int i = 0; i < Heroes; i++)
         {
             var hero = player.ReceiveHero(heroes[random.Next(heroes.Length)]);
-            if (random.Next(3) > 0) (hero.level, hero.stage) = ((byte)random.Next(1, 50), (byte)random.Next(9));
+            if (random.Next(3) > 0)
+            {
+                hero.level = (byte)random.Next(1, 50);
+                hero.stage = (byte)random.Next(9);
+            }
         }
         for (int i = 0; i < Pieces; i++)
         {

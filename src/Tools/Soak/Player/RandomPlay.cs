@@ -29,7 +29,8 @@ sealed class RandomPlay
 
     public RandomPlay(SimulatedPlayer player, Random random)
     {
-        (player_, random_) = (player, random);
+        player_ = player;
+        random_ = random;
         player.Client.Log.Written += OnLog;
     }
 

@@ -38,7 +38,8 @@ sealed class StorySoak : ISoak
         bool isStuck = false;
         while (!isStuck && player.Model.storyBattleStates.Values.Any(b => b.star == 0))
         {
-            var (model, step) = (player.Model, player.Model.curGuideState);
+            var model = player.Model;
+            var step = player.Model.curGuideState;
             if (model.storyBattleStates.Values.FirstOrDefault(IsDueElite) is { } elite) Win(elite);
             else if (step is not { isEnoughPlayerLevel: true }) Repeat();
             else if (step.type is not E_g_guide_type.battle) Do(() => player.Finish(step));

@@ -49,7 +49,8 @@ sealed class WorldSoak : ISoak
                     failure = $"day {day}: {wrong}";
             if (failure is { }) return failure;
             Report();
-            var (earlier, last) = (sizes_[sizes_.Count * 2 / 3], sizes_[^1]);
+            var earlier = sizes_[sizes_.Count * 2 / 3];
+            var last = sizes_[^1];
             return last.Save > earlier.Save * MaxGrowth ? $"the save keeps growing: from {earlier.Save} to {last.Save} bytes"
                 : last.Login > earlier.Login * MaxGrowth + 4096 ? $"the login answer keeps growing: from {earlier.Login} to {last.Login} bytes"
                 : null;

@@ -13,7 +13,8 @@ public sealed class UI_ChooseReward : UI_HalfScreenWindow
 
     void OnOpen(UI_ChooseReward_chooseReward data)
     {
-        (itemId, number) = (data.boxId, data.number);
+        itemId = data.boxId;
+        number = data.number;
         Desc.TranslateText = "ui_chooseReward_desc";
         uint set = GameMgr.inst.g_itembox_k[itemId].value0;
         foreach (var row in GameMgr.inst.g_rewards_k.Values.Where(r => r.id == set).OrderBy(r => r.index))

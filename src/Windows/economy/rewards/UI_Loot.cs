@@ -51,7 +51,10 @@ public sealed partial class UI_Loot : BackKeyEvent
         note1.ColorTo(noteEnd_, 3).Ease(NoteTweenCurve).RealTime().Loop(Loop.PingPong);
         HideSkipHandleAndContinueTips();
         foreach (var panel in (ReadOnlySpan<LootTypeBase>)[loot_reward, loot_playerLvUp, loot_heroCard])
-            (panel.event_ShowNote, panel.event_HideNote) = (showNote, hideNote);
+        {
+            panel.event_ShowNote = showNote;
+            panel.event_HideNote = hideNote;
+        }
         loot_heroCard.event_close = ShowCameraAndUI;
         isReady_ = true;
         if (queue_.Count > 0) UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_loot_Com");
@@ -93,9 +96,17 @@ public sealed partial class UI_Loot : BackKeyEvent
     }
 
     /// <summary>The guide finds the note by its name while it can be tapped.</summary>
-    public void showNote() => (note1.Object.IsActive, note1.Object.Name) = (true, UIForceGuide.getName_Loot_OKBtn());
+    public void showNote()
+    {
+        note1.Object.IsActive = true;
+        note1.Object.Name = UIForceGuide.getName_Loot_OKBtn();
+    }
 
-    public void hideNote() => (note1.Object.IsActive, note1.Object.Name) = (false, "Note1");
+    public void hideNote()
+    {
+        note1.Object.IsActive = false;
+        note1.Object.Name = "Note1";
+    }
 
     public void ShowCameraAndUI()
     {

@@ -31,7 +31,8 @@ public sealed class UI_LootType_PlayerLvUp : LootTypeBase
 
     void ShowNextLevel()
     {
-        var (game, level) = (GameMgr.inst, list_levelUp_[0]);
+        var game = GameMgr.inst;
+        byte level = list_levelUp_[0];
         list_levelUp_.RemoveAt(0);
         isShowEnd_ = false;
         event_HideNote();

@@ -76,7 +76,9 @@ public sealed class UI_LootType_Reward : LootTypeBase
         foreach (var item in items)
         {
             var cell = m_ItemTemplate.Copy(ItemsContainer.Object, isActive: true);
-            (cell.Setting.ShowBottomName, cell.Setting.EnableCustomNameColor, cell.Setting.NameColor) = (true, true, Color.White);
+            cell.Setting.ShowBottomName = true;
+            cell.Setting.EnableCustomNameColor = true;
+            cell.Setting.NameColor = Color.White;
             cell.InitByReward(item);
             cell.Object.LocalScale = Vector3.Zero;
             cell.Object.GetOrAdd<OpacityGroup>().Alpha = 0;

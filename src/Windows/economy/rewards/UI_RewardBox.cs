@@ -19,7 +19,8 @@ public sealed class UI_RewardBox : UI_HalfScreenWindow
 
     public void OnOpen(UI_RewardBox_OpenParam data)
     {
-        (state_, getRwd_) = (data.state, data.getRwd);
+        state_ = data.state;
+        getRwd_ = data.getRwd;
         Btn.Object.Name = UIForceGuide.getName_GuideBoxBtnBtn();
         if (TitleText is { } title) title.TranslateText = data.Title;
         items.DestroyChildren();

@@ -24,7 +24,8 @@ public sealed class UI_HeroGeniusCell : UiComponent
 
     public void Initialize(HeroState heroState, HeroState.Genius genius)
     {
-        var (row, stage) = (genius.GeniusStat, genius.HeroGenius.stage);
+        var row = genius.GeniusStat;
+        byte stage = genius.HeroGenius.stage;
         bool isNext = stage == heroState.stage + 1;
         Icon.Show(DB, row.icon);
         Backdrop.IsGrey = Icon.IsGrey = !genius.IsHave && !isNext;

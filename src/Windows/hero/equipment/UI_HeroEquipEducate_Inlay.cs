@@ -35,7 +35,9 @@ public sealed class UI_HeroEquipEducate_Inlay : UI_HeroEquipEducate_Base
 
     protected override void OnUpdate()
     {
-        var (row, now, next) = (state.heroEquipStat, state.inlayStat ?? new(), state.getInlayStat((byte)(state.inlayLevel + 1)));
+        var row = state.heroEquipStat;
+        var now = state.inlayStat ?? new();
+        var next = state.getInlayStat((byte)(state.inlayLevel + 1));
         Level.Show(state.inlayLevel, next?.level ?? 0);
         BattleAttr.Show(state.atkType, (row.inlay_prop0_type, now.prop0_value, next?.prop0_value), (row.inlay_prop1_type, now.prop1_value, next?.prop1_value));
         RefreshInlayExp();
@@ -86,7 +88,8 @@ public sealed class UI_HeroEquipEducate_Inlay : UI_HeroEquipEducate_Base
 
     void Send(Action<Action<bool>> ask)
     {
-        var (piece, before) = (state, state.Copy());
+        var piece = state;
+        var before = state.Copy();
         PowerCacher.Cache();
         this.Await(ask, isOk =>
         {

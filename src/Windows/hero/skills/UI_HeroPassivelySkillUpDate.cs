@@ -34,7 +34,8 @@ public sealed class UI_HeroPassivelySkillUpDate : UI_SkillAttemptWindow
 
     protected override void RefreshState()
     {
-        var (source, id) = (_curSourceHero, skillInfo.skill_id);
+        var source = _curSourceHero;
+        uint id = skillInfo.skill_id;
         SourceCard.Object.IsActive = source is not null;
         if (source is not null)
         {

@@ -35,7 +35,8 @@ public sealed class UI_JueZhan_BattleReport : UI_HalfScreenWindow
     void RefreshUI(juezhanBattleRewards sheet)
     {
         float lineTimes = JZPlayerSta.battlefield?.camps.GetValueOrDefault(JZPlayerSta.campId)?.lineTimes ?? 1;
-        var (normalBefore, finalBefore) = (sumNormValue, sumScoreValue);
+        long normalBefore = sumNormValue;
+        long finalBefore = sumScoreValue;
         sumNormValue = sheet.GetSumScore(JZPlayerSta);
         sumScoreValue = sheet.GetFinalScore(JZPlayerSta, lineTimes);
         scoreLineTimes.PlainText = "x" + lineTimes;

@@ -19,7 +19,10 @@ public sealed class UI_Story_Battle_Cell : UiComponent
 
     public void Init(UI_Story_Stage mgr, StoryBattleState battle, int id, bool isCurBattle, bool isBox)
     {
-        (mgr_, id_, IsCurBattle_, isRewardBox) = (mgr, id, isCurBattle, isBox);
+        mgr_ = mgr;
+        id_ = id;
+        IsCurBattle_ = isCurBattle;
+        isRewardBox = isBox;
         if (isBox) Follow(battle, b => ref b.eventBattleBonusUpdate, m_Box.InitRewardBox);
         else Follow(battle, b => ref b.eventUpdate, UpdateBattle);
         Object.Name = isBox ? UIForceGuide.getName_GuideBoxBtn() : UIForceGuide.getName_Story_Index(battle.index);

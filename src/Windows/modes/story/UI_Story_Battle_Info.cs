@@ -21,7 +21,8 @@ public sealed partial class UI_Story_Battle_Info : UI_HalfScreenWindow
 
     void OnOpen(UI_Story_Battle_Info_OpenParam data)
     {
-        (state_, ps_) = (data.state, GameMgr.inst.playerState);
+        state_ = data.state;
+        ps_ = GameMgr.inst.playerState;
         m_Name.TranslateText = state_.battleInfo.name;
         m_Picture.SetPath("UI/BattleIcon/" + state_.battle.icon);
         m_Start.Object.Name = UIForceGuide.getName_story_battle_start();

@@ -39,7 +39,8 @@ public sealed partial class UI_Story_Stage : UI_FullScreenWindow
 
     void OnOpen(UI_Story_Stage_OpenParam data)
     {
-        (stage_id_, stage_index_) = (data.stage_id, data.stage_index);
+        stage_id_ = data.stage_id;
+        stage_index_ = data.stage_index;
         if (!ShowStage(stage_id_))
         {
             DebugMgr.Log("PlayerState.storyStageStates not find key :" + stage_id_, "");
@@ -54,7 +55,8 @@ public sealed partial class UI_Story_Stage : UI_FullScreenWindow
     bool ShowStage(byte id)
     {
         if (ps_.storyStageStates.GetValueOrDefault(id) is not { } stage) return false;
-        (stage_id_, stageState_) = (id, stage);
+        stage_id_ = id;
+        stageState_ = stage;
         m_Painting.SetPath("UI/Story/way_" + id);
         SetTitle(stage.stage.name, true);
         return true;

@@ -32,7 +32,8 @@ public sealed class UI_Battle_Study_Cell : UiComponent
 
     public void init(g_battle_study s, bool isGuide)
     {
-        (s_, isGuide_) = (s, isGuide);
+        s_ = s;
+        isGuide_ = isGuide;
         m_TitleText.TranslateText = s.battle_name;
         m_DescText.TranslateText = s.battle_dest;
         byte[] professions = [.. new[] { s.core_profession0, s.core_profession1, s.core_profession2 }.Where(GameMgr.inst.g_profession_k.ContainsKey)];

@@ -56,7 +56,8 @@ public sealed partial class UI_Climb : UI_FullScreenWindow
     IEnumerator<Wait> RefreshSoon()
     {
         yield return Wait.Frame;
-        var (floor, floors) = (sta.climbInfo, GameMgr.inst.g_climb_k.Values.ToList());
+        var floor = sta.climbInfo;
+        var floors = GameMgr.inst.g_climb_k.Values.ToList();
         m_Highest.format("ui_climb_progress", true, sta.climbId, floors.Count);
         m_Bar.Fill = (float)sta.climbId / floors.Count;
         m_Fight.IsActive = !sta.isHeighest;

@@ -45,7 +45,8 @@ public sealed class UI_Trial_Level : UiComponent
     {
         get
         {
-            var (type, rewards) = ((E_g_trial_type)Row.type, trialData.rewardsInfo);
+            var type = (E_g_trial_type)Row.type;
+            var rewards = trialData.rewardsInfo;
             return (type, rewards) switch
             {
                 (E_g_trial_type.hero, { items: [var item, ..] }) => Line(StringUtil.ToLocal(GameMgr.inst.g_item_k[item.id].name), item.count),

@@ -9,7 +9,8 @@ sealed class AudioSrcPool
 
     public AudioSrcPool(SceneObject parent, int count, bool isPositional)
     {
-        (parent_, isPositional_) = (parent, isPositional);
+        parent_ = parent;
+        isPositional_ = isPositional;
         for (int i = 0; i < count; i++) extend();
     }
 
@@ -18,7 +19,9 @@ sealed class AudioSrcPool
     public void extend()
     {
         var source = new SceneObject("AudioSource", parent_).Add<SoundSource>();
-        (source.IsPositional, source.Near, source.Far) = (isPositional_, 50, 200);
+        source.IsPositional = isPositional_;
+        source.Near = 50;
+        source.Far = 200;
         stopped_.Add(source);
     }
 

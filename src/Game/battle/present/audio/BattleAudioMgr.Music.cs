@@ -37,7 +37,10 @@ public sealed partial class BattleAudioMgr
     void updateLoops()
     {
         if (bgm_ == null) return;
-        var (melee, arrow, heal, move) = (false, false, false, false);
+        bool melee = false;
+        bool arrow = false;
+        bool heal = false;
+        bool move = false;
         foreach (var legion in bf_.legions)
             if (legion.isDead) continue;
             else if (legion.isAttacking())

@@ -20,7 +20,11 @@ public sealed partial class BattleAudioMgr : Component, IBattleAudioMgr, IBattle
         bf_ = bf;
         bool isEditor = (E_g_battle_type)bf.info.battle_type is E_g_battle_type.battleED;
         if (isEditor || !SettingUtil.Get<bool>(SettingUtil.System_Sound))
-            (asPool2D_, asPool3D_, asPool3D_extendable_) = (new(Object, 8, false), new(Object, 16, true), new(Object, 3, true));
+        {
+            asPool2D_ = new(Object, 8, false);
+            asPool3D_ = new(Object, 16, true);
+            asPool3D_extendable_ = new(Object, 3, true);
+        }
         if (!isEditor && SettingUtil.Get<bool>(SettingUtil.System_Music)) return;
         bgm_ = Object.Add<SoundSource>();
         bgm_.Volume = MusicVolume;
@@ -36,7 +40,8 @@ public sealed partial class BattleAudioMgr : Component, IBattleAudioMgr, IBattle
     SoundSource loop(string name)
     {
         var source = new SceneObject("AudioSource_" + name, Object).Add<SoundSource>();
-        (source.Clip, source.IsLooped) = (World.Assets.Get<SoundClip>("BattleAudio/BGM/" + name), true);
+        source.Clip = World.Assets.Get<SoundClip>("BattleAudio/BGM/" + name);
+        source.IsLooped = true;
         return source;
     }
 
@@ -69,7 +74,12 @@ public sealed partial class BattleAudioMgr : Component, IBattleAudioMgr, IBattle
 
     static SoundSource? set(SoundSource? source, float volume, float near, float far)
     {
-        if (source != null) (source.Volume, source.Near, source.Far) = (volume, near, far);
+        if (source != null)
+        {
+            source.Volume = volume;
+            source.Near = near;
+            source.Far = far;
+        }
         return source;
     }
 

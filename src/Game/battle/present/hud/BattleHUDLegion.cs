@@ -33,7 +33,9 @@ public sealed partial class BattleHUDLegion : UiComponent
 
     public void initialize(BattleLegion legion, BattleScreen screen)
     {
-        (bl, screen_, cam) = (legion, screen, screen.hudMgr.hudCamera);
+        bl = legion;
+        screen_ = screen;
+        cam = screen.hudMgr.hudCamera;
         var info = legion.info;
         var hero = GameMgr.inst.g_hero_k[(ushort)info.template_id];
         ushort legionsId = legion.isReinforcement ? (ushort)0 : legion.player.info.legions_id;
@@ -136,7 +138,11 @@ public sealed partial class BattleHUDLegion : UiComponent
         Node.LocalPosition += new Vector3(0, step, 0);
     }
 
-    public void startGraduallyMove(float time, float speed) => (graduallyMoveTimer_, graduallyMoveSpeed_) = (time, speed);
+    public void startGraduallyMove(float time, float speed)
+    {
+        graduallyMoveTimer_ = time;
+        graduallyMoveSpeed_ = speed;
+    }
 
     public void setDisableActiveSkill(float t) => legionSkillCell.Live()?.setDisableActiveSkill(t);
 

@@ -45,7 +45,8 @@ public sealed partial class BattleHUDLegion_Buff : UiComponent
 
     public void sprite(Tpye slot, bool isBenefic, bool isAdd)
     {
-        var (icon, arrow) = (m_BuffImages[(int)slot], m_effectImages[(int)slot]);
+        var icon = m_BuffImages[(int)slot];
+        var arrow = m_effectImages[(int)slot];
         icon.Sprite = m_BuffDB.Find(slot + (isBenefic ? "_a" : "_d"));
         icon.Color = isAdd ? m_PossessColor : m_NoneColor;
         icon.Object.IsActive = isAdd;
@@ -68,7 +69,8 @@ public sealed partial class BattleHUDLegion_Buff : UiComponent
         if (picture is null) BattleDebug.log("没有找到buff图标:" + key);
         else if (new_buffs.Find(b => !b.Object.IsActive) is { } free)
         {
-            (free.Sprite, free.Object.Name) = (picture, key);
+            free.Sprite = picture;
+            free.Object.Name = key;
             free.Object.IsActive = true;
         }
     }

@@ -14,7 +14,8 @@ public sealed partial class BattleHUDMgr
     public void attack(BattleLegion attacker, BattleLegion attackee)
     {
         if (!attacker.isMelee()) return;
-        var (own, other) = (getLegionJoin(attacker), getLegionJoin(attackee));
+        var own = getLegionJoin(attacker);
+        var other = getLegionJoin(attackee);
         if (own is not null && own != other && attacker.provoker != attackee)
         {
             BattleDebug.log("BattleHUDMgr.attack error!!! attackerJoin and attackeeJoin are not equal.");
@@ -88,7 +89,9 @@ public sealed partial class BattleHUDMgr
         foreach (var legion in join.legionList)
         {
             Vector2 at = legion.pos2D;
-            (min, max, height) = (Vector2.Min(min, at), Vector2.Max(max, at), Math.Max(height, (float)legion.height));
+            min = Vector2.Min(min, at);
+            max = Vector2.Max(max, at);
+            height = Math.Max(height, (float)legion.height);
         }
         var center = (min + max) * 0.5f;
         return new(center.X, height + 2.5f, center.Y);

@@ -23,7 +23,9 @@ public sealed class BattleHUD_Text : UiComponent
     {
         m_UIText.Object.IsActive = false;
         texts_ = new(m_UIText, Object);
-        (evade_, miss_, crit_) = (word("evade"), word("miss"), word("crit"));
+        evade_ = word("evade");
+        miss_ = word("miss");
+        crit_ = word("crit");
 
         static string word(string name) => StringUtil.Wildcard(Localization.findLocText("battle_hud_text_" + name));
     }
@@ -43,7 +45,11 @@ public sealed class BattleHUD_Text : UiComponent
         };
         string clip = BattleImageText_Event.amim1;
         if (isCritical && type is DamageType.Normal or DamageType.Skill or DamageType.Heal && isCritical)
-            (text, clip, scale) = (crit_ + str, isLocal ? BattleImageText_Event.amim3 : BattleImageText_Event.amim2, 1.2f);
+        {
+            text = crit_ + str;
+            clip = isLocal ? BattleImageText_Event.amim3 : BattleImageText_Event.amim2;
+            scale = 1.2f;
+        }
         var item = texts_.Rent(plate.m_TextNode);
         activeCount++;
         item.Object.LocalScale = new(scale);

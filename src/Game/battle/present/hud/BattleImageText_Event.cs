@@ -13,9 +13,12 @@ public sealed class BattleImageText_Event : UiComponent, IBattleHUDAttachment
 
     public void play(BattleHUD_Text owner, BattleHUDLegion plate, string value, List<Color> colors, string clip)
     {
-        (owner_, plate_) = (owner, plate);
+        owner_ = owner;
+        plate_ = plate;
         plate.saveInfo(this);
-        (text.Value, text.StartColor, text.EndColor) = (value, colors[0], colors[^1]);
+        text.Value = value;
+        text.StartColor = colors[0];
+        text.EndColor = colors[^1];
         anim.Play(clip);
     }
 
@@ -27,7 +30,8 @@ public sealed class BattleImageText_Event : UiComponent, IBattleHUDAttachment
     {
         plate_.Live()?.removeInfo(this);
         var owner = owner_;
-        (owner_, plate_) = (null, null);
+        owner_ = null;
+        plate_ = null;
         if (owner is { IsDestroyed: false }) owner.release(this);
     }
 }

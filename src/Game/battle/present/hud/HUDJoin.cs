@@ -85,7 +85,8 @@ public sealed partial class BattleHUDMgr
         public List<List<Node>> removeNode(BattleLegion legion)
         {
             var node = nodes_[legion];
-            var (target, attackers) = (node.target, node.attackers.ToList());
+            var target = node.target;
+            var attackers = node.attackers.ToList();
             if (target is not null)
             {
                 target.attackers.Remove(node);

@@ -92,7 +92,8 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         if (selectCell_ != null) selectCell_.delSelect();
         else
         {
-            (wasPaused_, bf_.isPause) = (bf_.isPause, true);
+            wasPaused_ = bf_.isPause;
+            bf_.isPause = true;
             strategyView();
         }
         selectCell_ = chosen;

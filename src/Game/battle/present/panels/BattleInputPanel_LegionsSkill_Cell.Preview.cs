@@ -57,7 +57,8 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell
         switch ((Target)skill_.targetType)
         {
             case Target.self_range_enemy or Target.self_and_range_enemy or Target.self_and_range_discontinuous_enemy:
-                (showCanvas_, canvasPos_) = (showCanvas.Round, from);
+                showCanvas_ = showCanvas.Round;
+                canvasPos_ = from;
                 break;
             case Target.target_range_enemy or Target.target_range_army or Target.target_range_army_enemy or Target.target_and_range_discontinuous_enemy:
                 showCanvas_ = showCanvas.Round;
@@ -65,12 +66,14 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell
                 else if (bl.healTarget is { } friend) canvasPos_ = (Vector3)friend.pos2D + new Vector3(0, 0.1f, 0);
                 break;
             case Target.rect_enemy or Target.rect_army:
-                (showCanvas_, canvasPos_) = (showCanvas.Rect, from + (Vector3)bl.dir2D * (0.5f * length));
+                showCanvas_ = showCanvas.Rect;
+                canvasPos_ = from + (Vector3)bl.dir2D * (0.5f * length);
                 break;
             case Target.forward_target_rect_enemy or Target.forward_target_rect_army:
                 if (aim is not { } to) return false;
                 Vector3 there = to.pos2D;
-                (showCanvas_, canvasPos_) = (showCanvas.Rect, there + (there - from).normalized() * (0.5f * length));
+                showCanvas_ = showCanvas.Rect;
+                canvasPos_ = there + (there - from).normalized() * (0.5f * length);
                 break;
         }
         return true;

@@ -42,7 +42,10 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
 
     public void init(BattleHUDLegion hud, BattleInputPanel_LegionsSkill bip)
     {
-        (hud_, bip_, bl, bf_) = (hud, bip, hud.bl, hud.bl.player.bf);
+        hud_ = hud;
+        bip_ = bip;
+        bl = hud.bl;
+        bf_ = hud.bl.player.bf;
         m_HeroName.PlainText = hud.m_Hero_Name.Value;
         m_HeroIcon.Show(BattleUITools.inst!.HeroIcon_RoundDB, GameMgr.inst.g_hero_k[(ushort)bl.info.template_id].icon);
         skill_ = bl.activeSkill!;

@@ -30,7 +30,8 @@ public sealed class BattlePanel_Top_Collection1 : UiComponent
 
     public void init(BattleField bf, g_battle battle)
     {
-        (bf_, battle_) = (bf, battle);
+        bf_ = bf;
+        battle_ = battle;
         fullWidth_ = m_Bar1.Rect!.Width;
         setBar(0);
         if (GameMgr.inst.g_battle_score_box_k.GetValueOrDefault(battle.score_box_id) is { } boxes) compileRewards(boxes);

@@ -57,7 +57,8 @@ public sealed class BattleSceneInput : UiComponent, IPointerDown, IPointerUp, IP
 
     void IPointerDown.OnPointerDown(PointerEvent e)
     {
-        (pointerDownMP_, IsOnDrag_) = (e.Position, false);
+        pointerDownMP_ = e.Position;
+        IsOnDrag_ = false;
         SendMessage("OnSceneDown", e);
     }
 
@@ -72,7 +73,12 @@ public sealed class BattleSceneInput : UiComponent, IPointerDown, IPointerUp, IP
     {
         uint frame = BattleUITools.inst is { } tools ? tools.frame : 0;
         bool isTap = !IsOnDrag_ && Vector2.Distance(e.Position, pointerDownMP_) <= TapTolerance;
-        if (isTap && !isTapped_) (isTapped_, pointerClickT_, clickFrame_) = (true, World.Clock.RealTime, frame);
+        if (isTap && !isTapped_)
+        {
+            isTapped_ = true;
+            pointerClickT_ = World.Clock.RealTime;
+            clickFrame_ = frame;
+        }
         else
         {
             if (isTap && (World.Clock.RealTime - pointerClickT_ < DoubleTapTime || frame - clickFrame_ <= DoubleTapFrames)) SendMessage("OnDoubleClick");

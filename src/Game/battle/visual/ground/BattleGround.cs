@@ -30,14 +30,16 @@ public static class BattleGround
     internal static MeshRenderer show(SceneObject root, string name, Mesh mesh, Material material, Vector3 at = default, float turn = 0)
     {
         var shown = new SceneObject(name, root) { LocalPosition = at, LocalRotation = Angles.ToRotation(new(0, turn, 0)) }.Add<MeshRenderer>();
-        (shown.Mesh, shown.Material) = (mesh, material);
+        shown.Mesh = mesh;
+        shown.Material = material;
         return shown;
     }
 
     static void scatter(SceneObject root, Mesh thing, int count, Func<Random, Vector3> place, Random random)
     {
         var scattered = new SceneObject(thing.Name, root).Add<Scatter>();
-        (scattered.mesh, scattered.material) = (thing, new("model"));
+        scattered.mesh = thing;
+        scattered.material = new("model");
         scattered.instances = [.. Enumerable.Range(0, count).Select(_ =>
         {
             var turned = Matrix4x4.CreateScale(random.between(0.7f, 1.3f)) * Matrix4x4.CreateRotationY(random.between(0, MathF.Tau));

@@ -39,7 +39,9 @@ public class MeshInstance
     public virtual void playAnim(string name, bool loop, bool rand)
     {
         if (renderer_?.animNames.GetValueOrDefault(name) is not { } sequence || sequence.id == animId && loop) return;
-        (animName, animId, animLoop) = (name, sequence.id, loop);
+        animName = name;
+        animId = sequence.id;
+        animLoop = loop;
         animTime = rand ? Client.Current.Random.NextSingle() * sequence.length : 0;
     }
 

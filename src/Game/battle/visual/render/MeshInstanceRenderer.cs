@@ -23,7 +23,8 @@ public sealed class MeshInstanceRenderer
     /// <summary>Bakes any sheets that are not supplied.</summary>
     public MeshInstanceRenderer(VertexAnimationAsset asset, SpriteModelAsset sma, Texture[]? pictures = null, Texture? shadow = null)
     {
-        (asset_, sma_) = (asset, sma);
+        asset_ = asset;
+        sma_ = sma;
         animSeqInfos = [.. asset_.sequences.Select(s => new AnimSeqInfo(s.id, s.name, s.length))];
         animNames = animSeqInfos.ToDictionary(s => s.name);
         vertexRenderer_ = new(asset_, sma);
@@ -39,7 +40,10 @@ public sealed class MeshInstanceRenderer
     /// <summary>The same model with its own texture, which is only used at close range.</summary>
     public MeshInstanceRenderer(MeshInstanceRenderer other, Texture? texture)
     {
-        (asset_, sma_, animSeqInfos, animNames) = (new(other.asset_, texture), other.sma_, other.animSeqInfos, other.animNames);
+        asset_ = new(other.asset_, texture);
+        sma_ = other.sma_;
+        animSeqInfos = other.animSeqInfos;
+        animNames = other.animNames;
         vertexRenderer_ = new(asset_, sma_);
         spriteRenderers_ = [.. other.spriteRenderers_.Select(s => new SpriteAnimationRenderer(asset_, sma_, s.sheet, s.texture))];
         shadowRenderer_ = new(asset_, sma_, other.shadowRenderer_.sheet, other.shadowRenderer_.texture);

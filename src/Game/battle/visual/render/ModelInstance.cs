@@ -10,7 +10,8 @@ sealed class ModelInstance : MeshInstance
 
     public ModelInstance(Model template, IReadOnlyList<SpriteModelAsset.Color> colors, List<ModelInstance> all)
     {
-        (all_, colors_) = (all, colors);
+        all_ = all;
+        colors_ = colors;
         object_ = template.Create();
         player_ = object_.Get<ClipPlayer>()!;
         colorId = 0;
@@ -101,7 +102,8 @@ sealed class ModelInstance : MeshInstance
     public override void playAnim(string name, bool loop, bool rand)
     {
         if (name == animName && loop) return;
-        (animName, animLoop) = (name, loop);
+        animName = name;
+        animLoop = loop;
         play(name, rand ? Client.Current.Random.NextSingle() * player_.LengthOf(name) : 0);
     }
 

@@ -30,12 +30,18 @@ sealed class QuadMesh
         set(ref vertices[3], d, new(uvMax.X, uvMin.Y), color);
     }
 
-    static void set(ref Vertex vertex, Vector3 position, Vector2 uv, uint color) => (vertex.Position, vertex.Uv, vertex.Color) = (position, uv, color);
+    static void set(ref Vertex vertex, Vector3 position, Vector2 uv, uint color)
+    {
+        vertex.Position = position;
+        vertex.Uv = uv;
+        vertex.Color = color;
+    }
 
     public void flush(Material material, int layer)
     {
         if (count == 0) return;
-        (mesh_.VertexCount, mesh_.IndexCount) = (count * 4, count * 6);
+        mesh_.VertexCount = count * 4;
+        mesh_.IndexCount = count * 6;
         mesh_.ChangedVertices();
         World.Current.Stage.Draw(mesh_, material, Matrix4x4.Identity, layer);
     }

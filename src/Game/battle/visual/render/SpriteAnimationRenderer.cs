@@ -15,7 +15,9 @@ public sealed class SpriteAnimationRenderer
 
     public SpriteAnimationRenderer(VertexAnimationAsset vaAsset, SpriteModelAsset sma, SpriteSheetLayout sheet, Texture spriteTexture)
     {
-        (settings_, sampleFreq_, this.sheet) = (sma, vaAsset.sampleFreq, sheet);
+        settings_ = sma;
+        sampleFreq_ = vaAsset.sampleFreq;
+        this.sheet = sheet;
         spriteMaterial_ = new("cutout") { IsTwoSided = true, Texture = spriteTexture };
     }
 
@@ -24,7 +26,9 @@ public sealed class SpriteAnimationRenderer
 
     public void prepare(Camera cam, int instMax, float size)
     {
-        (up_, right_, middle_) = (cam.Up * (settings_.radius * size), cam.Right * (settings_.radius * size), new(0, settings_.offset * size, 0));
+        up_ = cam.Up * (settings_.radius * size);
+        right_ = cam.Right * (settings_.radius * size);
+        middle_ = new(0, settings_.offset * size, 0);
         var forward = cam.Forward;
         spriteCamRad_ = MathF.Atan2(forward.X, forward.Z);
         quads_.prepare(instMax);

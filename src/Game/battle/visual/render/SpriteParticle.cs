@@ -29,6 +29,10 @@ public sealed class SpriteParticle
             if (asset.wrapMode is SpriteParticleAsset.WrapMode.Once) isDead = true;
             else if (asset.wrapMode is SpriteParticleAsset.WrapMode.PingPong) animDir = -animDir;
         }
-        else if (animTime < 0) (animTime, animDir) = (0, -animDir);
+        else if (animTime < 0)
+        {
+            animTime = 0;
+            animDir = -animDir;
+        }
     }
 }

@@ -26,7 +26,10 @@ public sealed class SpriteParticleRenderer
     public void addParticle(SpriteParticle p)
     {
         var random = Client.Current.Random;
-        (p.animTime, p.animDir, p.show, p.isDead) = (0, 1, true, false);
+        p.animTime = 0;
+        p.animDir = 1;
+        p.show = true;
+        p.isDead = false;
         p.warmUp = asset.warmUp > 0 ? random.between(0, asset.warmUp) : 0;
         p.randScale = random.between(asset.randScaleMin, asset.randScaleMax);
         particles_.Add(p);

@@ -52,7 +52,11 @@ sealed class FaceShading
 
     public FaceShading(Light light, Color tint)
     {
-        (sun_, sky_, ground_, tint_, direction_) = (Rgb(light.Sun), Rgb(light.Sky), Rgb(light.Ground), Rgb(tint), light.Direction);
+        sun_ = Rgb(light.Sun);
+        sky_ = Rgb(light.Sky);
+        ground_ = Rgb(light.Ground);
+        tint_ = Rgb(tint);
+        direction_ = light.Direction;
 
         static Vector3 Rgb(Color c) => new(c.R, c.G, c.B);
     }

@@ -14,13 +14,19 @@ public sealed class VFX(VFXManager mgr)
     /// <summary>Without a renderer the effect is invisible.</summary>
     internal void reset(string name, SpriteParticleRenderer? pr, SpriteParticle? p, Vector3 pos)
     {
-        (this.name, parRenderer_, particle_, show_, isObject_) = (name, pr, p, true, false);
+        this.name = name;
+        parRenderer_ = pr;
+        particle_ = p;
+        show_ = true;
+        isObject_ = false;
         if (p is not null) p.pos = pos;
     }
 
     internal void reset(string name, SceneObject template, Vector3 pos)
     {
-        (this.name, show_, isObject_) = (name, true, true);
+        this.name = name;
+        show_ = true;
+        isObject_ = true;
         sceneObject_ = template.Copy();
         sceneObject_.IsActive = true;
         sceneObject_.Position = pos;
@@ -79,7 +85,10 @@ public sealed class VFX(VFXManager mgr)
             mgr.releaseParticle(particle_);
         }
         if (sceneObject_ != null) sceneObject_.Destroy();
-        (parRenderer_, particle_, sceneObject_, renderers_) = (null, null, null, []);
+        parRenderer_ = null;
+        particle_ = null;
+        sceneObject_ = null;
+        renderers_ = [];
         mgr.release(this, isObject_);
     }
 }

@@ -12,7 +12,8 @@ public sealed class VertexAnimationAsset
 
     public VertexAnimationAsset(Model template, int sampleFreq)
     {
-        (name, this.sampleFreq) = (template.Name, sampleFreq);
+        name = template.Name;
+        this.sampleFreq = sampleFreq;
         mat = new("pose") { Texture = template.Material.Texture };
         var figure = template.Create(isActive: false);
         var player = figure.Get<ClipPlayer>()!;
@@ -24,7 +25,9 @@ public sealed class VertexAnimationAsset
     /// <summary>Shares the animations, with a different texture.</summary>
     public VertexAnimationAsset(VertexAnimationAsset other, Texture? texture)
     {
-        (name, sampleFreq, sequences) = (other.name, other.sampleFreq, other.sequences);
+        name = other.name;
+        sampleFreq = other.sampleFreq;
+        sequences = other.sequences;
         mat = new("pose") { Texture = texture };
     }
 

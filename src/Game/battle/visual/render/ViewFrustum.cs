@@ -9,7 +9,10 @@ readonly struct ViewFrustum
     {
         var m = Matrix4x4.Transpose(camera.ViewMatrix * camera.Projection);
         Vector4 x = new(m.M11, m.M12, m.M13, m.M14), y = new(m.M21, m.M22, m.M23, m.M24), w = new(m.M41, m.M42, m.M43, m.M44);
-        (left_, right_, low_, high_) = (side(w + x), side(w - x), side(w + y), side(w - y));
+        left_ = side(w + x);
+        right_ = side(w - x);
+        low_ = side(w + y);
+        high_ = side(w - y);
 
         static Plane side(Vector4 p) => Plane.Normalize(new(p));
     }

@@ -24,9 +24,12 @@ public sealed partial class BattleLegionShow
             _ => legion!.p_isMedic ? "proj_yisheng" : null,
         };
         if (proj_name is not null) crowds.vfx.load(proj_name);
-        (proj_speed, proj_gravity, proj_interval) = (profession.proj_speed, profession.proj_gravity, profession.proj_interval);
-        (proj_speed_volley, proj_gravity_volley, proj_interval_volley) = (profession.proj_speed_volley,
-            profession.proj_gravity_volley, profession.proj_interval_volley);
+        proj_speed = profession.proj_speed;
+        proj_gravity = profession.proj_gravity;
+        proj_interval = profession.proj_interval;
+        proj_speed_volley = profession.proj_speed_volley;
+        proj_gravity_volley = profession.proj_gravity_volley;
+        proj_interval_volley = profession.proj_interval_volley;
     }
 
     /// <summary>The legion being healed or attacked.</summary>
@@ -40,7 +43,8 @@ public sealed partial class BattleLegionShow
             if (legion!.isRangedOrMedic()) hero.attackTimer = random.between(0, proj_interval);
             hero.playAnim("idle", true);
         }
-        (isHeroStriking_, heroTimer_) = (false, random.between(0, HeroIdleTime));
+        isHeroStriking_ = false;
+        heroTimer_ = random.between(0, HeroIdleTime);
         startAttack_soldierClusters(soldierClusters_);
         if (isArcher_) attackTimer_volley = proj_interval_volley;
     }
@@ -85,12 +89,15 @@ public sealed partial class BattleLegionShow
             }
             if (!hero.instances[0].isAnimFinished) return;
             hero.playAnim("idle", true);
-            (isHeroStriking_, heroTimer_) = (false, 0);
+            isHeroStriking_ = false;
+            heroTimer_ = 0;
         }
         else if (heroTimer_ >= HeroIdleTime)
         {
             hero.playAnim("attack", false);
-            (isHeroStriking_, heroTimer_, isStrikeShown_) = (true, 0, false);
+            isHeroStriking_ = true;
+            heroTimer_ = 0;
+            isStrikeShown_ = false;
         }
     }
 

@@ -54,8 +54,13 @@ public sealed partial class BattleLegionShow
 
         void beginPush(Vector3 d, float speed, float gravity, Func<int, Vector3> flight)
         {
-            (pushed_allParabolaFinished, pushed_allMCReached, pushed_needDie, pushed_needReform_) = (false, false, false, false);
-            (speed_, pushDir_, pushedClusterEndPos_) = (bls.moveSpeed, d, default);
+            pushed_allParabolaFinished = false;
+            pushed_allMCReached = false;
+            pushed_needDie = false;
+            pushed_needReform_ = false;
+            speed_ = bls.moveSpeed;
+            pushDir_ = d;
+            pushedClusterEndPos_ = default;
             mcs_.Clear();
             for (int i = 0; i < instances_.Count; i++)
             {
@@ -150,7 +155,8 @@ public sealed partial class BattleLegionShow
             {
                 soldier.dir = d.onPlane();
                 soldier.playAnim("attack", false, false);
-                (soldier.animTime, soldier.animSpeed) = (ChargePose, 0);
+                soldier.animTime = ChargePose;
+                soldier.animSpeed = 0;
             }
             action_ = Activity.rushing;
             removeAgent();
@@ -186,7 +192,8 @@ public sealed partial class BattleLegionShow
         /// <summary>The soldiers scatter in different directions.</summary>
         public void flee()
         {
-            (fleeTime_, speed_) = (random.Next(10), bls.moveSpeed);
+            fleeTime_ = random.Next(10);
+            speed_ = bls.moveSpeed;
             fleeDirs_ = [.. instances_.Select(_ => random.insideUnitCircle().normalized() is var d && d.isZero() ? Vector2.UnitY : d)];
             for (int i = 0; i < instances_.Count; i++) instances_[i].dir = fleeDirs_[i];
             playAnim("move", true);

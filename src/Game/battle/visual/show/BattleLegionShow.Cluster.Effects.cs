@@ -11,8 +11,11 @@ public sealed partial class BattleLegionShow
         bool isEnemyClusterInRange_;
 
         /// <summary>Staggers a block's hit flashes and dust over time.</summary>
-        void initMelee() =>
-            (meleeAttackEffectTimer_, meleeAttackDustTimer_) = (random.between(0, MeleeAttackEffectInterval), random.between(0, MeleeAttackDustInterval));
+        void initMelee()
+        {
+            meleeAttackEffectTimer_ = random.between(0, MeleeAttackEffectInterval);
+            meleeAttackDustTimer_ = random.between(0, MeleeAttackDustInterval);
+        }
 
         public void addVFX(string name, float t, float offsetY, bool fixDir)
         {

@@ -46,7 +46,8 @@ public sealed partial class BattleLegionShow
 
         public Cluster(BattleLegionShow show, Vector2 position, int rings, float radius, string modelName, bool isHero)
         {
-            (bls, this.isHero) = (show, isHero);
+            bls = show;
+            this.isHero = isHero;
             dir_ = sideForward;
             var info = legion!.info;
             unitHeight = (float)new FP.Number((isHero ? info.hero_info : info.soldier_info).fp_height);
@@ -68,7 +69,12 @@ public sealed partial class BattleLegionShow
         void instantiateAgent(Vector2 position, float radius)
         {
             agent_ = new Agent(bls.crowds.simulator, this) { position = position };
-            if (isHero) (agent_.radius, agent_.locked, agent_.neighbourRadius) = (radius * 4, true, 0);
+            if (isHero)
+            {
+                agent_.radius = radius * 4;
+                agent_.locked = true;
+                agent_.neighbourRadius = 0;
+            }
             else
             {
                 agent_.radius = agent_.neighbourRadius = radius;
@@ -137,7 +143,11 @@ public sealed partial class BattleLegionShow
                     place();
                 }
             }
-            if (flag_ is not null) (flag_.position, flag_.dir) = (pos3D, dir_);
+            if (flag_ is not null)
+            {
+                flag_.position = pos3D;
+                flag_.dir = dir_;
+            }
             if (bls.state is State.attack && legion?.isMelee() == true) updateSoldier_meleeAttack(dt);
             else if (bls.state is State.dance) updateSoldier_dance(dt);
         }
@@ -161,7 +171,11 @@ public sealed partial class BattleLegionShow
 
         void place()
         {
-            for (int i = 0; i < instances_.Count; i++) (instances_[i].position, instances_[i].dir) = ((pos2D + offsets_[i]).onGround(), dir_);
+            for (int i = 0; i < instances_.Count; i++)
+            {
+                instances_[i].position = (pos2D + offsets_[i]).onGround();
+                instances_[i].dir = dir_;
+            }
         }
 
         void updateSoldier_dance(float dt)
@@ -183,7 +197,12 @@ public sealed partial class BattleLegionShow
             place();
         }
 
-        public void dance(Vector2 position) => (danceTimes_, dancePos_, danceMoveFinished_) = (bls.danceTimes, position, false);
+        public void dance(Vector2 position)
+        {
+            danceTimes_ = bls.danceTimes;
+            dancePos_ = position;
+            danceMoveFinished_ = false;
+        }
 
         /// <summary>Looped animations start at a random time, so that soldiers are not synchronized.</summary>
         public void playAnim(string name, bool loop)

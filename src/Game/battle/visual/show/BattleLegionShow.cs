@@ -42,7 +42,9 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
 
     public BattleLegionShow(BattleLegion legion, BattleCrowds crowds)
     {
-        (this.legion, this.crowds, bf) = (legion, crowds, legion.player.bf);
+        this.legion = legion;
+        this.crowds = crowds;
+        bf = legion.player.bf;
         dir2D_lerp = dir2D_to_ = legion.dir2D;
         var info = legion.info;
         var profession = bf.tables.g_profession_k[info.prof];

@@ -32,13 +32,18 @@ public sealed class MotionController
     {
         startArc(Kind.arcAndSlide, src, dest, speed, gravity);
         dir = distVec_.normalized();
-        (slide_duration_, slide_speed_) = (duration_ / 2, speed);
+        slide_duration_ = duration_ / 2;
+        slide_speed_ = speed;
         if (slide_duration_ > 0) slide_a_ = speed / slide_duration_;
     }
 
     void startArc(Kind type, Vector3 src, Vector3 dest, float speed, float gravity)
     {
-        (type_, src_, pos, this.dest, this.gravity) = (type, src, src, dest, gravity);
+        type_ = type;
+        src_ = src;
+        pos = src;
+        this.dest = dest;
+        this.gravity = gravity;
         distVec_ = dest - src;
         // An immobilized legion's soldiers have speed 0 and arrive immediately.
         duration_ = speed > 0 ? distVec_.onPlane().Length() / speed : 0;
@@ -48,7 +53,11 @@ public sealed class MotionController
     public void initialize(Vector3 src, Vector3 dir, float initSpeed, float duration)
     {
         if (duration == 0 || dir.isZero()) return;
-        (type_, src_, pos, speed_, duration_) = (Kind.straight, src, src, initSpeed, duration);
+        type_ = Kind.straight;
+        src_ = src;
+        pos = src;
+        speed_ = initSpeed;
+        duration_ = duration;
         this.dir = dir.normalized();
     }
 

@@ -32,12 +32,19 @@ public sealed class RenderNode(VFXManager vfx, Vector3 p, Vector3 d, float lifeT
     public bool isReached => motion_?.isReached == true;
     public bool isExpire => lifeTime_ != 0 && lifeTimer_ >= lifeTime_;
 
-    public void reuse(Vector3 position, Vector3 direction, float lifeTime) => (pos, dir, lifeTime_) = (position, direction, lifeTime);
+    public void reuse(Vector3 position, Vector3 direction, float lifeTime)
+    {
+        pos = position;
+        dir = direction;
+        lifeTime_ = lifeTime;
+    }
 
     public void release()
     {
         destroy();
-        (lifeTimer_, motion_, show) = (0, null, true);
+        lifeTimer_ = 0;
+        motion_ = null;
+        show = true;
     }
 
     public void destroy()
@@ -85,7 +92,8 @@ public sealed class RenderNode(VFXManager vfx, Vector3 p, Vector3 d, float lifeT
         if (motion_ is { isReached: false })
         {
             motion_.update(dt);
-            (pos, dir) = (motion_.pos, motion_.dir);
+            pos = motion_.pos;
+            dir = motion_.dir;
         }
         for (int i = 0; i < attachments_.Count; i++)
         {

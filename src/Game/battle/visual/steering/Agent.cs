@@ -59,7 +59,8 @@ public sealed class Agent
     void sbSeparation()
     {
         if (neighbourRadius <= 0) return;
-        (separationForce_, separationCnt_) = (default, 0);
+        separationForce_ = default;
+        separationCnt_ = 0;
         sim_?.queryAgent(position, neighbourRadius, separationCB_);
         forceToApply_ += separationForce_ * separationCnt_ * 50;
     }

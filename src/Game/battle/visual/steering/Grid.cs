@@ -16,7 +16,8 @@ public sealed class Grid(int nx, int ny, Vector2 ori, float size)
         {
             getPosGridId(agent.position, out int x, out int y);
             ref var head = ref nodes_[getNodeId(x, y)];
-            (agent.gridNext, head) = (head, agent);
+            agent.gridNext = head;
+            head = agent;
             maxRadius_ = Math.Max(maxRadius_, agent.radius);
         }
     }

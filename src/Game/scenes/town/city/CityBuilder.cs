@@ -28,7 +28,9 @@ public sealed class CityBuilder(World world, bool isNight)
         }
         var o = new SceneObject(name, root_) { LocalPosition = new(x, 0, z), LocalRotation = Angles.ToRotation(new(0, turn, 0)), LocalScale = new(scale) };
         var shown = o.Add<MeshRenderer>();
-        (shown.Mesh, shown.Material, shown.Tint) = (mesh, castsShadow ? solid_ : flat_, Glow);
+        shown.Mesh = mesh;
+        shown.Material = castsShadow ? solid_ : flat_;
+        shown.Tint = Glow;
         placed_.Add(shown);
         return o;
     }
@@ -39,7 +41,9 @@ public sealed class CityBuilder(World world, bool isNight)
         var painted = world.Assets.Get<Texture>(texture);
         var grain = new Texture(texture, painted.Width, painted.Height) { Pixels = painted.Pixels, IsTiled = true, HasMipmaps = true };
         var shown = new SceneObject(texture, root_).Add<MeshRenderer>();
-        (shown.Mesh, shown.Material, shown.Tint) = (cover(ground_), new("model") { Texture = grain }, Glow);
+        shown.Mesh = cover(ground_);
+        shown.Material = new("model") { Texture = grain };
+        shown.Tint = Glow;
     });
 
     /// <summary>A lamp throws light on the ground and has a halo at night. Cameras look towards +z, and so halos face -z.</summary>
@@ -49,7 +53,8 @@ public sealed class CityBuilder(World world, bool isNight)
         ground_.AddLamp(x, z);
         halo_ ??= DiscMesh.Make("halo", 14, new(1, 0.55f, 0.22f, 0.42f), isUpright: true);
         var halo = new SceneObject("Halo", root_) { LocalPosition = new(x, y, z - 0.3f), LocalScale = new(1.5f * size) }.Add<MeshRenderer>();
-        (halo.Mesh, halo.Material) = (halo_, shine_);
+        halo.Mesh = halo_;
+        halo.Material = shine_;
     }
 
     /// <summary>Ambient particles: petals by day, fireflies and sky lanterns at night.</summary>
@@ -98,12 +103,15 @@ public sealed class CityBuilder(World world, bool isNight)
         board.MakeRect();
         board.Add<Canvas>(c => c.Kind = CanvasKind.World);
         var line = new SceneObject("Line", board).Add<Text>();
-        (line.Value, line.Align) = (text, Align.Center);
+        line.Value = text;
+        line.Align = Align.Center;
         line.Style = world.Assets.Get<TextStyle>("name");
-        (line.FontSize, line.Color) = (100, isNight ? Color.Hex("#8A7A5E") : Color.Hex("#F0CE84"));
+        line.FontSize = 100;
+        line.Color = isNight ? Color.Hex("#8A7A5E") : Color.Hex("#F0CE84");
         line.Rect.Stretch();
         board.Rect!.Size = new(600, 140);
-        (board.LocalPosition, board.LocalScale) = (new(x, y, z), new(height / 100));
+        board.LocalPosition = new(x, y, z);
+        board.LocalScale = new(height / 100);
     }
 
     BoxCollider AddCollider(string layer, float x, float z, float width, float depth, float turn, float height, float middle)
@@ -119,8 +127,12 @@ public sealed class CityBuilder(World world, bool isNight)
     public void AddAmbientSound(string clip, float x, float z, float volume, float far)
     {
         var source = new SceneObject(clip, root_) { LocalPosition = new(x, 1, z) }.Add<SoundSource>();
-        (source.Clip, source.Volume, source.IsLooped, source.IsPositional, source.Near, source.Far) =
-            (world.Assets.Get<SoundClip>(clip), volume, true, true, 3, far);
+        source.Clip = world.Assets.Get<SoundClip>(clip);
+        source.Volume = volume;
+        source.IsLooped = true;
+        source.IsPositional = true;
+        source.Near = 3;
+        source.Far = far;
     }
 
     /// <summary>Call after placing everything: computes the walkable area.</summary>

@@ -90,13 +90,15 @@ public sealed partial class UIDlgMgr : UiComponent
 
     static void Show(UIDlgMgr_MessageBox box, Action? cb, string content, bool isLoc, object[] args)
     {
-        (box.callback, box.callbackYN) = (cb, null);
+        box.callback = cb;
+        box.callbackYN = null;
         box.Show(content, isLoc, args);
     }
 
     static void Ask(UIDlgMgr_MessageBox box, Action<bool>? cb, string content, bool isLoc, object[] args)
     {
-        (box.callback, box.callbackYN) = (null, cb);
+        box.callback = null;
+        box.callbackYN = cb;
         box.ShowYesOrNo(content, isLoc, args);
     }
 

@@ -44,7 +44,9 @@ public abstract class ResourceLoader : UiComponent, IResourceLoader
         if (!ResourceLoaderMgr.HasInstance) return;
         prevLoaded = false;
         if (task is { } held) ResourceLoaderMgr.Instance.Unload(held);
-        (LoadPath, Path, task) = ("", null, null);
+        LoadPath = "";
+        Path = null;
+        task = null;
     }
 
     public virtual void LoadDone(object? result) => TriggerEvent();

@@ -14,7 +14,8 @@ public class UIText : Text
         get => text_;
         set
         {
-            (text_, number_) = (value ?? "", null);
+            text_ = value ?? "";
+            number_ = null;
             updateText();
         }
     }
@@ -56,7 +57,10 @@ public class UIText : Text
 
     public void format(string t, bool translate, params object?[] args)
     {
-        (text_, translate_, args_, number_) = (t ?? "", translate, args ?? [], null);
+        text_ = t ?? "";
+        translate_ = translate;
+        args_ = args ?? [];
+        number_ = null;
         updateText();
     }
 

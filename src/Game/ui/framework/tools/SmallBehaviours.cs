@@ -7,7 +7,8 @@ public sealed class UICanvasRaycastFilter : UiComponent
 
     public void show(Vector2 center, Vector2 size)
     {
-        (center_, size_) = (center, size);
+        center_ = center;
+        size_ = size;
         Object.IsActive = true;
     }
 

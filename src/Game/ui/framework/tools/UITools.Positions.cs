@@ -26,7 +26,9 @@ public static partial class UITools
     /// <summary>The middle of the child's rectangle.</summary>
     public static Vector3 GetPosition(SceneObject ancestor, SceneObject child, bool forUIForceGuideMgr = false)
     {
-        var (p, size, pivot) = (ancestor.ToLocal(child.Position), GetSizeIn(ancestor, child), child.MakeRect().Pivot);
+        var p = ancestor.ToLocal(child.Position);
+        var size = GetSizeIn(ancestor, child);
+        var pivot = child.MakeRect().Pivot;
         return new(p.X - size.X * (pivot.X - 0.5f), p.Y - size.Y * (pivot.Y - 0.5f), p.Z);
     }
 }

@@ -17,7 +17,8 @@ public sealed partial class UIWindowMgr
         {
             if (mainCameraGO_ is { } camera && camera != null) SetMask(camera, cullingMask_);
             if (waterGO_ is { } water) water.IsActive = true;
-            (mainCameraGO_, waterGO_) = (null, null);
+            mainCameraGO_ = null;
+            waterGO_ = null;
         }
         else if (World.Stage.MainCamera is { } main && MaskOf(main) != cullingMask_off_)
         {

@@ -152,7 +152,8 @@ public sealed partial class UIWindowMgr
         logicWhenSceneShowOrCovered(true);
         TipsBlockPanel.IsActive = false;
         if (_curTips is { } tips) tips.Destroy();
-        (_curTips, townScene_) = (null, null);
+        _curTips = null;
+        townScene_ = null;
         UIDlgMgr.HideAll();
         forceGuideMgr?.stop();
         HireContainer.DestroyChildren();

@@ -69,7 +69,11 @@ public sealed partial class UIWindowMgr
         {
             if (hidden.Group == null) continue;
             if (hidden.IsOwn) hidden.Group.Destroy();
-            else (hidden.Group.Alpha, hidden.Group.IgnoresOuterGroups) = (hidden.Alpha, hidden.IgnoresOuterGroups);
+            else
+            {
+                hidden.Group.Alpha = hidden.Alpha;
+                hidden.Group.IgnoresOuterGroups = hidden.IgnoresOuterGroups;
+            }
         }
         foreach (var (camera, settings) in dic_camera)
             if (camera != null) SetCamera(camera, settings);
@@ -77,8 +81,12 @@ public sealed partial class UIWindowMgr
         dic_camera.Clear();
     }
 
-    public void SetCamera(Camera camera, cameraSettings settings) =>
-        (camera.Clear, camera.Background, camera.CullingMask) = (settings.clearFlags, settings.backgroundColor, settings.cullingMask);
+    public void SetCamera(Camera camera, cameraSettings settings)
+    {
+        camera.Clear = settings.clearFlags;
+        camera.Background = settings.backgroundColor;
+        camera.CullingMask = settings.cullingMask;
+    }
 
     /// <summary>While cameras are hidden, the saved mask is the one that will be restored.</summary>
     int MaskOf(Camera camera) => dic_camera.Find(c => c.Camera == camera) is { Camera: { } } hidden ? hidden.Settings.cullingMask : camera.CullingMask;

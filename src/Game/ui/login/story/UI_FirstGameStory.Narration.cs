@@ -59,7 +59,10 @@ public sealed partial class UI_FirstGameStory
 
     void SetGlow(TextureImage glow, int texture, Color tint, Vector2 size, Vector2 position)
     {
-        (glow.Texture, glow.Color, glow.Rect.Size, glow.Rect.AnchoredPosition) = (sharder_img[texture], tint, size, position);
+        glow.Texture = sharder_img[texture];
+        glow.Color = tint;
+        glow.Rect.Size = size;
+        glow.Rect.AnchoredPosition = position;
         HideGraphic(glow);
     }
 
@@ -80,7 +83,9 @@ public sealed partial class UI_FirstGameStory
         curSequence.Call(() =>
         {
             icon.Texture = World.Assets.Get<Texture>("UI/HeroPortrait_337424/" + portrait);
-            (icon.Rect.Size, icon.Rect.AnchoredPosition, icon.Object.LocalAngles) = (portraitSize_, position, new(0, isTurned ? 180 : 0, 0));
+            icon.Rect.Size = portraitSize_;
+            icon.Rect.AnchoredPosition = position;
+            icon.Object.LocalAngles = new(0, isTurned ? 180 : 0, 0);
             HideGraphic(icon);
         });
         curSequence.Append(icon.FadeTo(1, FadeTime));

@@ -34,7 +34,10 @@ public sealed class UI_GameCG : UiComponent, IGameCG
     {
         Hide();
         DebugMgr.Log("Show CG :" + cgName, "");
-        (_isCreateRole, _isSceneEvent, _isNotHide, _isAnimEnd) = (isCreateRole, isSceneEvent, isNotHide, false);
+        _isCreateRole = isCreateRole;
+        _isSceneEvent = isSceneEvent;
+        _isNotHide = isNotHide;
+        _isAnimEnd = false;
         ClickToSkip.TranslateText = "ui_gamecg_clickheretoskip";
         _showAnim = AnimContainer.Child(cgName) is { } own ? own : World.Assets.Find<SceneObject>(Path + cgName)?.Copy(AnimContainer, isActive: false);
         if (_showAnim == null)

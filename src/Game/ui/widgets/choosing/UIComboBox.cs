@@ -5,8 +5,18 @@ public enum ComboBoxItemType { Text = 0, Image = 1 }
 /// <summary>One choice of a drop-down list: a text by its key, or an image.</summary>
 public sealed class ComboBoxItemData
 {
-    public ComboBoxItemData(string itemName, object? state) => (ItemType, ItemName, State) = (ComboBoxItemType.Text, itemName, state);
-    public ComboBoxItemData(Sprite? itemImage, object? state) => (ItemType, ItemImage, State) = (ComboBoxItemType.Image, itemImage, state);
+    public ComboBoxItemData(string itemName, object? state)
+    {
+        ItemType = ComboBoxItemType.Text;
+        ItemName = itemName;
+        State = state;
+    }
+    public ComboBoxItemData(Sprite? itemImage, object? state)
+    {
+        ItemType = ComboBoxItemType.Image;
+        ItemImage = itemImage;
+        State = state;
+    }
 
     public int Index { get; internal set; } = -1;
     public UIComboBox? MgrInst { get; internal set; }
@@ -40,15 +50,20 @@ public sealed class UIComboBox : UiComponent
     public int SelectItemIndex { get; private set; }
     public object? SelectItemState { get; private set; }
 
-    public void Initialize(Action<object?>? callback, int defaultSelect = 0, bool firstTriggerEvent = false) =>
-        (_onItemSelect, SelectItemIndex, _firstTriggerEvent) = (callback, defaultSelect, firstTriggerEvent);
+    public void Initialize(Action<object?>? callback, int defaultSelect = 0, bool firstTriggerEvent = false)
+    {
+        _onItemSelect = callback;
+        SelectItemIndex = defaultSelect;
+        _firstTriggerEvent = firstTriggerEvent;
+    }
 
     public void AddItem(string text, object? state) => AddItem(new ComboBoxItemData(text, state));
     public void AddItem(Sprite? image, object? state) => AddItem(new ComboBoxItemData(image, state));
 
     public void AddItem(ComboBoxItemData item)
     {
-        (item.Index, item.MgrInst) = (_itemDatas.Count, this);
+        item.Index = _itemDatas.Count;
+        item.MgrInst = this;
         _itemDatas.Add(item);
     }
 
@@ -72,7 +87,8 @@ public sealed class UIComboBox : UiComponent
     {
         if (_itemObjects.ElementAtOrDefault(SelectItemIndex) is { } former) former.SetHightLight(false);
         SelectItem.Initialize(data);
-        (SelectItemIndex, SelectItemState) = (data.Index, data.State);
+        SelectItemIndex = data.Index;
+        SelectItemState = data.State;
         if (_itemObjects.ElementAtOrDefault(SelectItemIndex) is { } chosen) chosen.SetHightLight(true);
         if (!tevent) return;
         HideItems();

@@ -38,7 +38,8 @@ public sealed class RecycleScroller : UiComponent, IPooledPartOwner
 
     public void Initialize(DataAdapterHandler handler, SceneObject template, GOCacheType type = GOCacheType.None)
     {
-        (OnDataAdapter, CellTemplate) = (handler, template);
+        OnDataAdapter = handler;
+        CellTemplate = template;
         cacher = type is GOCacheType.None ? null : GOCacher.GetCacher(type);
         Scroller.Scroll.Remove(TryScroll);
         Scroller.Scroll.Add(TryScroll);
@@ -99,7 +100,9 @@ public sealed class RecycleScroller : UiComponent, IPooledPartOwner
         }
         else made = CellTemplate.Copy(ContainerRect.Object, isActive: false);
         var cell = new ScrollerCell(made);
-        (cell.RectTrans.AnchorMin, cell.RectTrans.AnchorMax, cell.RectTrans.Pivot) = (new(0, 1), new(0, 1), new(0.5f, 0.5f));
+        cell.RectTrans.AnchorMin = new(0, 1);
+        cell.RectTrans.AnchorMax = new(0, 1);
+        cell.RectTrans.Pivot = new(0.5f, 0.5f);
         Cells.Add(cell);
         return cell;
     }
@@ -156,6 +159,7 @@ public sealed class RecycleScroller : UiComponent, IPooledPartOwner
         if (cacher is not { } pool) return;
         foreach (var cell in Cells) pool.Release(cell.CellObject);
         Cells.Clear();
-        (ItemCount, _transCount) = (0, 0);
+        ItemCount = 0;
+        _transCount = 0;
     }
 }

@@ -10,7 +10,11 @@ public sealed class HeroSeRSData : SeRSData<HeroState>
 
     public HeroSeRSData() { }
     public HeroSeRSData(HeroRSListCellType type) => Type = type;
-    public HeroSeRSData(HeroState? state, HeroRSListCellType type) => (State, Type) = (state, type);
+    public HeroSeRSData(HeroState? state, HeroRSListCellType type)
+    {
+        State = state;
+        Type = type;
+    }
 
     public object? GetCommonInfo(CommonInfoType key) => State?.GetCommonInfo(key);
 

@@ -92,7 +92,11 @@ public sealed class UIPage : UiComponent, IDragBegin, IDragEnd
         World.Tweens.Make(this, static p => p.Position, static (p, v) => p.Position = v, toPos, MoveTime).OnDone(() => Scrolling = false);
     }
 
-    void IDragBegin.OnDragBegin(PointerEvent e) => (startPos, startNormalizePos) = (e.Position, Position);
+    void IDragBegin.OnDragBegin(PointerEvent e)
+    {
+        startPos = e.Position;
+        startNormalizePos = Position;
+    }
 
     void IDragEnd.OnDragEnd(PointerEvent e)
     {

@@ -26,7 +26,10 @@ public sealed class UIRollView : UiComponent, IDragBegin, IDragEnd
     public void Init<T>(int cellCount, out List<T> cells, Action<SceneObject, int>? eventCellInit, Func<SceneObject, bool>? eventGetIsLock,
         Action<int> eventChooseCell, Action? eventOnBeginDrag = null, Action? eventOnDragEnd = null, byte defaultCellIndex = 1) where T : class
     {
-        (GetCellIsLock, ChooseCell, OnBeginDrag, OnDragEnd) = (eventGetIsLock, eventChooseCell, eventOnBeginDrag, eventOnDragEnd);
+        GetCellIsLock = eventGetIsLock;
+        ChooseCell = eventChooseCell;
+        OnBeginDrag = eventOnBeginDrag;
+        OnDragEnd = eventOnDragEnd;
         m_Grid.Object.DestroyChildren();
         list_cell.Clear();
         for (int i = 0; i <= cellCount + 1; i++)

@@ -44,7 +44,10 @@ public sealed class UIRollNum : UiComponent
     public void InitSettings(int numLength, List<int> numUints, bool isShowAllTime, bool isHideNotShowNum, bool isCircle, int circleUint)
     {
         m_NumUints = [.. numUints.Take(numLength)];
-        (m_IsShowAllNums, m_IsUpdateRect, m_IsCircle, m_CircleUint) = (isShowAllTime, isHideNotShowNum, isCircle, circleUint);
+        m_IsShowAllNums = isShowAllTime;
+        m_IsUpdateRect = isHideNotShowNum;
+        m_IsCircle = isCircle;
+        m_CircleUint = circleUint;
         foreach (var digit in m_Numbers) digit.Object.Destroy();
         m_Numbers.Clear();
     }
@@ -118,7 +121,11 @@ public sealed class UIRollNum : UiComponent
         if (!waiting_.TryDequeue(out var change)) return;
         var (from, target) = change;
         int by = Math.Sign(target - from), steps = Math.Abs(target - from);
-        if (m_IsCircle && steps == m_CircleUint - 1 && (from == 0 || target == 0)) (by, steps) = (-by, 1);
+        if (m_IsCircle && steps == m_CircleUint - 1 && (from == 0 || target == 0))
+        {
+            by = -by;
+            steps = 1;
+        }
         sequence = World.Tweens.Sequence(this).Wait(m_DelayTime);
         for (int i = 1; i <= steps; i++)
         {

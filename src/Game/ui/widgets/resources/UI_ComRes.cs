@@ -74,7 +74,8 @@ public sealed partial class UI_ComRes : EventBehaviour
     public void InitByEnergy(E_g_energy_type type, uint? count = null, bool showMax = false, ComResListenType listen = ComResListenType.None)
     {
         Reset();
-        (energyType, listenType) = (type, listen);
+        energyType = type;
+        listenType = listen;
         var row = GameMgr.inst.g_energy_type_k[(byte)type];
         ShowIcon(row.icon);
         Write(count ?? GetCurEnergyValue(type), "");
@@ -89,7 +90,8 @@ public sealed partial class UI_ComRes : EventBehaviour
     {
         TryClear();
         InitByRes(type, Player.getResourceValue(type));
-        (isShowChangeValueTween, listenType) = (isRolling, ComResListenType.Res);
+        isShowChangeValueTween = isRolling;
+        listenType = ComResListenType.Res;
         MarkBeReady();
         TryListen();
     }
@@ -159,6 +161,7 @@ public sealed partial class UI_ComRes : EventBehaviour
     public void AddLayoutElement(float minWidth, float preferredHeight)
     {
         var element = Object.GetOrAdd<LayoutElement>();
-        (element.MinWidth, element.PreferredHeight) = (minWidth, preferredHeight);
+        element.MinWidth = minWidth;
+        element.PreferredHeight = preferredHeight;
     }
 }

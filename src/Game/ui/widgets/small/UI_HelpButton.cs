@@ -8,8 +8,13 @@ public sealed class UI_HelpButton : UiComponent
 
     protected override void Created() => Object.GetOrAdd<Button>().Click.Add(Open);
 
-    public void Init(string title, string content, bool translate, bool needParse) =>
-        (helpTitle, helpContent, contentTranslate, contentNeedParseStr) = (title, content, translate, needParse);
+    public void Init(string title, string content, bool translate, bool needParse)
+    {
+        helpTitle = title;
+        helpContent = content;
+        contentTranslate = translate;
+        contentNeedParseStr = needParse;
+    }
 
     void Open() => UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata(helpTitle, helpContent, contentTranslate, contentNeedParseStr));
 }

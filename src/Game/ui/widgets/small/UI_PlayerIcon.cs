@@ -109,7 +109,11 @@ public sealed class UI_PlayerIcon : UiComponent
     {
         headIcon.IsEnabled = true;
         headIcon.Sprite = Sprite.Of(texture);
-        if (isSelf_) (Own.Sprite, Own.Index) = (headIcon.Sprite, index);
+        if (isSelf_)
+        {
+            Own.Sprite = headIcon.Sprite;
+            Own.Index = index;
+        }
     }
 
     /// <summary>The uploaded image is still in the player's folder.</summary>

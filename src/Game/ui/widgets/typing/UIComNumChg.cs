@@ -41,7 +41,9 @@ public sealed class UIComNumChg : UiComponent
     public void Initialize(uint defaultNum, uint minNum, uint maxNum, uint chgNum)
     {
         OnStop();
-        (_chgNum, _minNum, _maxNum) = (chgNum, minNum, Math.Max(minNum, maxNum));
+        _chgNum = chgNum;
+        _minNum = minNum;
+        _maxNum = Math.Max(minNum, maxNum);
         if (NumInput is { } input) input.Initialize(defaultNum, minNum, maxNum);
         CurNum = defaultNum;
     }

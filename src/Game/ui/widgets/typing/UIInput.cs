@@ -54,7 +54,11 @@ public sealed class UIInput : UiComponent
 
     protected override void Created()
     {
-        if (tips_ is { } tips) (tipsText, tipsStyle) = (tips.text, tips.style);
+        if (tips_ is { } tips)
+        {
+            tipsText = tips.text;
+            tipsStyle = tips.style;
+        }
         input.Change.Add(updateState);
     }
 

@@ -152,7 +152,8 @@ public sealed class UI_LuckRoundActivity_LuckRoster : UiComponent
         Lines.DestroyChildren();
         foreach (var winner in Enumerable.Reverse(winners))
         {
-            var (type, id) = ((byte)winner.RewardType, (ushort)winner.RewardId);
+            byte type = (byte)winner.RewardType;
+            ushort id = (ushort)winner.RewardId;
             string prize = StringUtil.ToColor(StringUtil.ToLocal(RwdUtil.GetName(type, id)), RwdUtil.GetRarity(type, id));
             Cell.Copy(Lines, isActive: true).PlainText = $"{winner.PlayerName}[N]{prize}{(winner.RewardNumber > 0 ? $" x{winner.RewardNumber}" : "")}";
         }
