@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>A progress bar with its numbers, and a lighter bar that previews a gain.</summary>
 public sealed class UI_TrainingBar : UiComponent
 {
-    public Image Fill = null!, PreviewFill = null!;
+    public Image FillImage = null!, PreviewImage = null!;
     public UIText Numbers = null!;
 
     /// <summary>Where nothing is needed the bar is empty.</summary>
@@ -13,8 +13,8 @@ public sealed class UI_TrainingBar : UiComponent
 
     public void Show(float share, float previewShare, string text)
     {
-        Fill.Fill = share;
-        PreviewFill.Fill = previewShare;
+        FillImage.Fill = share;
+        PreviewImage.Fill = previewShare;
         Numbers.PlainText = text;
     }
 }

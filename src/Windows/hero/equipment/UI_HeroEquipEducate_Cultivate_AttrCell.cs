@@ -12,7 +12,7 @@ public sealed class UI_HeroEquipEducate_Cultivate_AttrCell : UiComponent
     public void SetInfo(E_g_battle_prop prop, float cur, float max, float pending)
     {
         Slider.Show(cur, max);
-        Slider.Fill.Sprite = pending >= 1 ? AttrAddColor : pending <= -1 ? AttrReduceColor : AttrNormalColor;
+        Slider.FillImage.Sprite = pending >= 1 ? AttrAddColor : pending <= -1 ? AttrReduceColor : AttrNormalColor;
         FullIcon.IsActive = cur == max;
         Change.ImbueInit(prop, pending, 0, checkZero: false);
         Change.ColorByGain();
