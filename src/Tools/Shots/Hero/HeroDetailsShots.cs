@@ -60,21 +60,41 @@ static class HeroDetailsShots
     [Shot("hero-summaries")]
     static void Summaries(Playtest game)
     {
-        Details(game);
+        var page = EmptyPage(game);
         var hero = game.Champion();
+        Place<UI_HeroBreachInfoCell>(page, "HeroStageInfo", 0, 0).Initialize(hero, hero.stage);
+        Place<UI_HeroBreachInfoCell>(page, "HeroStageInfo", 320, 0).Initialize(hero, (byte)(hero.stage + 1));
+        Place<UI_HeroEquipMasteryBrief>(page, "HeroMasteryBrief", 0, -170).Initialize(hero, E_g_hero_mastery_type.equip_levelup);
+        Place<UI_HeroGeniusDetailsCell>(page, "HeroTalentDetails", 320, -170).Initialize(hero.HeroGenius[^1], hero.atkType);
+    }
+
+    /// <summary>Stats with and without equipment, the next troop promotion, two mastery bonuses and the outfit's progress.</summary>
+    [Shot("hero-stat-rows")]
+    static void StatRows(Playtest game)
+    {
+        var page = EmptyPage(game);
+        var hero = game.Champion();
+        var profession = game.Model.professionStates[(E_g_profession)hero.heroStat.prof]!;
+        Place<UI_BattleAttr>(page, "HeroAttrList", 0, 0, height: 200).InitByHeroEquip(hero);
+        Place<UI_BattleAttr>(page, "HeroAttrList", 320, 0).Initialize(profession, UI_BattleAttr.BattleAttrType.NextCorpsEducate);
+        Place<UI_HeroEquipMastery_BuffCell>(page, "HeroMasteryBonus", 320, -140, 260, 26).Initialize((byte)E_g_battle_prop.hp_max, 1200);
+        Place<UI_HeroEquipMastery_BuffCell>(page, "HeroMasteryBonus", 320, -168, 260, 26).Initialize((byte)E_g_battle_prop.atk_percent, 0.025f);
+        Place<UI_Strong_Way>(page, "StrongWay", 0, -230, 482, 88).InitFashion();
+    }
+
+    static SceneObject EmptyPage(Playtest game)
+    {
+        Details(game);
         var page = game.Find<UI_HeroDetails>().TabsContainer;
         page.Children[0].IsActive = false;
-        Place<UI_HeroBreachInfoCell>("HeroStageInfo", 0, 0).Initialize(hero, hero.stage);
-        Place<UI_HeroBreachInfoCell>("HeroStageInfo", 320, 0).Initialize(hero, (byte)(hero.stage + 1));
-        Place<UI_HeroEquipMasteryBrief>("HeroMasteryBrief", 0, -170).Initialize(hero, E_g_hero_mastery_type.equip_levelup);
-        Place<UI_HeroGeniusDetailsCell>("HeroTalentDetails", 320, -170).Initialize(hero.HeroGenius[^1], hero.atkType);
+        return page;
+    }
 
-        T Place<T>(string template, float x, float y) where T : Component
-        {
-            var part = game.World.Templates.Get(template).Copy(page, isActive: true);
-            part.Rect!.Place(Align.TopLeft, x, y, 300, 150);
-            return part.Get<T>()!;
-        }
+    static T Place<T>(SceneObject page, string template, float x, float y, float width = 300, float height = 150) where T : Component
+    {
+        var part = page.World.Templates.Get(template).Copy(page, isActive: true);
+        part.Rect!.Place(Align.TopLeft, x, y, width, height);
+        return part.Get<T>()!;
     }
 
     [Shot("UI_HeroAllStat")]

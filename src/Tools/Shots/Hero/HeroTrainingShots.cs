@@ -35,9 +35,31 @@ static class HeroTrainingShots
     [Shot("UI_StrongFeedback-mastery")]
     static void Mastery(Playtest game)
     {
-        var hero = game.Champion();
-        game.Open("UI_StrongFeedback", new UI_StrongFeedback.EquipMastery(hero, hero.GetCurMasteryStat(E_g_hero_mastery_type.equip_levelup)!));
+        var before = game.Champion().Copy();
+        game.OnServer(player => player.State.hero_equip_l.ForEach(piece => piece.level += 10));
+        game.Open("UI_StrongFeedback", new UI_StrongFeedback.EquipMastery(before, game.Champion().Copy(), E_g_hero_mastery_type.equip_levelup));
         game.Wait(1.5);
+    }
+
+    [Shot("UI_StrongFeedback-troops")]
+    static void TroopsUpgraded(Playtest game)
+    {
+        game.Open("UI_StrongFeedback", new UI_StrongFeedback.TroopsUpgrade(PromoteTroops(game, 2), PromoteTroops(game, 3)));
+        game.Wait(1.5);
+    }
+
+    [Shot("UI_StrongFeedback-troop-rank")]
+    static void TroopsPromoted(Playtest game)
+    {
+        game.Open("UI_StrongFeedback", new UI_StrongFeedback.TroopsBreak(PromoteTroops(game, 10), PromoteTroops(game, 11)));
+        game.Wait(1.5);
+    }
+
+    /// <summary>Sets the promotion level of all professions, and returns the champion as he is then.</summary>
+    public static UI_StrongFeedback.Troops PromoteTroops(Playtest game, byte level)
+    {
+        game.OnServer(player => player.State.professions.ForEach(profession => profession.promotion_level = level));
+        return new(game.Champion().Copy(), level);
     }
 
     [Shot("UI_StrongFeedback-equipment")]

@@ -33,6 +33,20 @@ public sealed class UI_HeroEquipMasteryBrief : UI_HeroDetails_BaseWithoutEvent
     }
 }
 
+/// <summary>One mastery bonus as a line of text, for lists that show no values beside it.</summary>
+public sealed class UI_HeroEquipMastery_BuffCell : UiComponent
+{
+    public UIText AttrName = null!;
+    public UIText? AttrValue;
+
+    public void Initialize(byte type, float value)
+    {
+        var prop = GameMgr.inst.g_battle_prop_k[type];
+        AttrName.PlainText = StringUtil.ToLocal(prop.local_text) + "：";
+        AttrValue.Write(prop.is_percent != 0 ? $"+{value * 100:0.##}%" : $"+{value:f0}");
+    }
+}
+
 /// <summary>The properties that one breakthrough stage gives a hero, with the gain over his current stage.</summary>
 public sealed class UI_HeroBreachInfoCell : UiComponent
 {
@@ -47,8 +61,7 @@ public sealed class UI_HeroBreachInfoCell : UiComponent
         CurNameAndBreachPne.IsActive = BattleAttr.Object.IsActive = values.Count > 0;
         HeroName.PlainText = h.name;
         BreachNum.PlainText = "+" + breach;
-        BattleAttr.InitializeByCustom(HeroUi.MainProps, values, h.atkType);
-        BattleAttr.ImbueByCustom(values, h.heroPropertyStage(h.stage), showUp: true);
+        BattleAttr.InitByHeroBreach(h, breach);
     }
 }
 

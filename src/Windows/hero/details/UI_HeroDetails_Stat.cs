@@ -23,7 +23,7 @@ public sealed class UI_HeroDetails_Stat : UI_HeroDetails_Base
         BtnCultivate.IsActive = heroState.haveOwned;
         BtnGetWay.IsActive = !heroState.haveOwned && _showGetway;
         BtnDestiny.IsActive = heroState.haveOwned ? HeroUi.Player.FuncIsOpen(E_g_function.hero_destiny) : heroState.destinyList.Count > 0;
-        HeroAttr.InitByHeroStat(heroState);
+        HeroAttr.Initialize(heroState, UI_BattleAttr.BattleAttrType.HeroStat, listen: true);
         HeroAptitude.Initialize(heroState);
         EquipPne.Initialize(heroState);
     }

@@ -24,13 +24,24 @@ public sealed class UI_StrongFeedback : BackKeyEvent
         public readonly byte slot = slot;
     }
 
-    /// <summary>The mastery level that the hero has just reached, and the one below it.</summary>
-    public sealed class EquipMastery(HeroState hero, g_hero_mastery reached) : Change<g_hero_mastery>(Below(reached), reached)
+    /// <summary>The hero has just reached his current mastery level of this kind.</summary>
+    public sealed class EquipMastery(HeroState before, HeroState after, E_g_hero_mastery_type type) : Change<HeroState>(before, after)
     {
-        public readonly HeroState hero = hero;
+        public readonly g_hero_mastery reached = after.GetCurMasteryStat(type) ?? throw new ArgumentException($"The hero has no mastery of {type}.");
+    }
 
-        static g_hero_mastery Below(g_hero_mastery row) =>
-            GameMgr.inst.g_hero_mastery_k.GetValueOrDefault(GameMgr.combineIndex(row.type, row.level - 1u)) ?? new() { type = row.type };
+    public sealed class TroopsUpgrade(Troops before, Troops after) : Change<Troops>(before, after);
+
+    public sealed class TroopsBreak(Troops before, Troops after) : Change<Troops>(before, after);
+
+    /// <summary>A copy of a hero with the promotion level of his troops. The levels are shown in stages of equal length, each counted from 1.</summary>
+    public sealed record Troops(HeroState hero, byte level)
+    {
+        static int LevelsPerStage => TableUtil.GetGlobalVarInt(E_g_global_var.hero_promotion_maxstage);
+
+        public static byte GetStage(byte level) => level == 0 ? (byte)0 : (byte)((level - 1) / LevelsPerStage);
+
+        public static byte convertLevel(byte level) => (byte)(level - GetStage(level) * LevelsPerStage);
     }
 
     /// <summary>All the pieces that a hero wears.</summary>
@@ -49,13 +60,13 @@ public sealed class UI_StrongFeedback : BackKeyEvent
         UIWindowMgr.openWithoutFade("UI_StrongFeedback", change);
     }
 
-    void OnOpen(HeroUpgrade data) => Begin(data).ShowHero(data, "ui_hero_attr_level", static h => h.level, static h => h.heroPropertyLevelUp);
+    void OnOpen(HeroUpgrade data) => Begin(data).ShowLevelUp(data);
 
-    void OnOpen(HeroBreak data)
-    {
-        Begin(data).ShowHero(data, "ui_hero_attr_breach", static h => h.stage, static h => h.heroPropertyStage(h.stage), "+");
-        Growth.ShowUnlock(data.curData);
-    }
+    void OnOpen(HeroBreak data) => Begin(data).ShowBreak(data);
+
+    void OnOpen(TroopsUpgrade data) => Begin(data).ShowTroops(data, "ui_strongFeedback_troopsLevel", Troops.convertLevel);
+
+    void OnOpen(TroopsBreak data) => Begin(data).ShowTroops(data, "ui_strongFeedback_troopsStage", Troops.GetStage);
 
     void OnOpen(InlayUpgrade data) => Begin(data).ShowInlay(data);
 

@@ -1,35 +1,60 @@
+using static Banners.UI_BattleAttr;
+
 namespace Banners;
 
 /// <summary>The trained hero, piece or treasure, with its level and properties before and after.</summary>
 public sealed class UI_StrongFeedback_Growth : UiComponent
 {
+    /// <summary>The seven rows of a mastery fit only with less height than the template's.</summary>
+    const float MasteryRowHeight = 25;
+
     public UIItem m_Item = null!;
     public UIText m_Name = null!, Caption = null!, UnlockSkillTips = null!;
     public UI_LevelStep Step = null!;
     public UI_BattleAttr m_Attr = null!;
     public UI_HeroGeniusCell GeniusCell = null!;
 
-    /// <param name="trained">The part of the properties that the step raises. Its gain is the one that the training tab previewed.</param>
-    public void ShowHero(UI_StrongFeedback.Change<HeroState> change, string caption, Func<HeroState, byte> level,
-        Func<HeroState, IReadOnlyDictionary<E_g_battle_prop, float>> trained, string prefix = "")
+    public void ShowLevelUp(UI_StrongFeedback.HeroUpgrade change)
+    {
+        ShowHero(change.curData, BattleAttrType.HeroUpgrade);
+        ShowStep("ui_hero_attr_level", change.hisData.level, change.curData.level);
+        m_Attr.ImbueHeroPropUpdate(change.curData, change.hisData);
+    }
+
+    public void ShowBreak(UI_StrongFeedback.HeroBreak change)
+    {
+        ShowHero(change.curData, BattleAttrType.HeroBreak);
+        ShowStep("ui_hero_attr_breach", change.hisData.stage, change.curData.stage, "+");
+        m_Attr.ImbuHeroBreak(change.curData, change.hisData);
+        ShowUnlock(change.curData);
+    }
+
+    /// <param name="shown">Converts a promotion level into the number that is shown.</param>
+    public void ShowTroops(UI_StrongFeedback.Change<UI_StrongFeedback.Troops> change, string caption, Func<byte, byte> shown)
     {
         var (before, after) = (change.hisData, change.curData);
-        m_Item.InitByHero(after.hero_id);
-        m_Name.WriteInRarity(after.name, after.rarity);
-        ShowStep(caption, level(before), level(after), prefix);
-        m_Attr.InitializeByCustom(HeroUi.MainProps, after.heroPropertyDict, after.atkType);
-        m_Attr.ImbueByCustom(trained(after), trained(before));
+        ShowHero(after.hero, change is UI_StrongFeedback.TroopsBreak ? BattleAttrType.TroopsBreak : BattleAttrType.TroopsUpgrade);
+        ShowStep(caption, shown(before.level), shown(after.level));
+        m_Attr.ImbueByCustom(after.hero, before.hero);
     }
 
     public void ShowMastery(UI_StrongFeedback.EquipMastery change)
     {
-        var (before, after) = (change.hisData, change.curData);
-        m_Item.InitByHero(change.hero.hero_id);
-        m_Name.WriteInRarity(change.hero.name, change.hero.rarity);
-        ShowStep("ui_hero_equip_mastery_toggle_name_" + (E_g_hero_mastery_type)after.type, before.level, after.level);
-        var bonuses = HeroState.MasteryBonuses(after);
-        ShowGains(bonuses.Keys, HeroState.MasteryBonuses(before), bonuses, change.hero.atkType);
-        UnlockSkillTips.Write($"{StringUtil.ToLocal(GetDescByType((E_g_hero_mastery_type)after.type))} {after.need_level}");
+        var reached = change.reached;
+        var type = (E_g_hero_mastery_type)reached.type;
+        var grid = m_Attr.Object.Get<GridLayout>()!;
+        grid.CellSize = grid.CellSize with { Y = MasteryRowHeight };
+        ShowHero(change.curData, BattleAttrType.EquipMeatery);
+        ShowStep("ui_hero_equip_mastery_toggle_name_" + type, (byte)(reached.level - 1), reached.level);
+        m_Attr.ImbueByCustom(change.curData, change.hisData);
+        UnlockSkillTips.Write($"{StringUtil.ToLocal(GetDescByType(type))} {reached.need_level}");
+    }
+
+    void ShowHero(HeroState hero, BattleAttrType rows)
+    {
+        m_Item.InitByHero(hero.hero_id);
+        m_Name.WriteInRarity(hero.name, hero.rarity);
+        m_Attr.Initialize(hero, rows, listen: false);
     }
 
     static string GetDescByType(E_g_hero_mastery_type type) => type switch
@@ -71,8 +96,8 @@ public sealed class UI_StrongFeedback_Growth : UiComponent
         m_Attr.ImbueByCustom(after, before);
     }
 
-    /// <summary>A new skill slot takes priority over a new talent.</summary>
-    public void ShowUnlock(HeroState hero)
+    /// <summary>A new skill slot goes before a new talent.</summary>
+    void ShowUnlock(HeroState hero)
     {
         if (hero.SlotOpeningAt(hero.stage) is not 0 and var slot)
             UnlockSkillTips.Write(StringUtil.ToLocal("ui_herobreach_nextunlockskill_tips_feedback", slot));

@@ -50,17 +50,21 @@ public sealed class UI_Strong_Way : UiComponent
 
     Action? go_;
 
+    /// <param name="go">Null if there is nowhere to go; the button is hidden then.</param>
     /// <param name="name">A text key; the feature's name without it.</param>
-    public void Init(E_g_function function, int curValue, int maxValue, Action go, string? name = null)
+    public void Init(E_g_function function, int curValue, int maxValue, Action? go, string? name = null)
     {
         go_ = go;
         Object.Name = function.ToString();
         WayIcon.Show(DBButtons, FuncUtil.GetIcon((byte)function));
         WayName.TranslateText = name ?? StringUtil.FuncName(function);
         Schedule.Show(curValue, maxValue);
-        Btn.IsActive = curValue < maxValue;
+        Btn.IsActive = curValue < maxValue && go is not null;
         Complete.IsActive = curValue >= maxValue;
     }
+
+    /// <summary>How many pieces of his outfit the player wears, of all that he owns.</summary>
+    public void InitFashion() => Init(E_g_function.player_info, HeroUi.Player.EquipedEquips.Count, HeroUi.Player.Equips.Count, null, "ui_strong_player_fashion");
 
     public void OnClick() => go_?.Invoke();
 }
