@@ -21,13 +21,19 @@ public sealed class Battle_Embattle_Cost : UiComponent
         Show($"{current}/{max}");
     }
 
-    void Show(string text)
+    void Show(string text) => images_.ShowDigits(text, m_Image, m_Grid, m_SpriteNumberDB);
+}
+
+static class SpriteDigits
+{
+    /// <summary>Shows one image for each character. Missing images are copied from the template into the grid; spare ones are hidden.</summary>
+    public static void ShowDigits(this List<Image> images, string text, Image template, SceneObject grid, SpriteSet sprites)
     {
-        while (images_.Count < text.Length) images_.Add(m_Image.Copy(m_Grid));
-        for (int i = 0; i < images_.Count; i++)
+        while (images.Count < text.Length) images.Add(template.Copy(grid));
+        for (int i = 0; i < images.Count; i++)
         {
-            images_[i].Object.IsActive = i < text.Length;
-            if (i < text.Length) images_[i].Show(m_SpriteNumberDB, text[i] == '/' ? "xie" : text[i].ToString());
+            images[i].Object.IsActive = i < text.Length;
+            if (i < text.Length) images[i].Show(sprites, text[i] == '/' ? "xie" : text[i].ToString());
         }
     }
 }
