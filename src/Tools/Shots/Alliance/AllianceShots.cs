@@ -13,6 +13,9 @@ static class AllianceShots
         game.Open(E_g_function.alliance);
     }
 
+    [Shot("UI_AllianceSearch")]
+    static void Search(Playtest game) => game.Open("UI_AllianceSearch", new UI_AllianceSearch.Data(_ => { }));
+
     [Shot("UI_AllianceCreat")]
     static void Found(Playtest game)
     {
