@@ -25,6 +25,7 @@ public sealed class ActivityConsumeState
     public ServerTimer? EndTimer => activityState.EndTimer;
     public bool IsStart => activityState.IsStart;
     public bool IsEnd => activityState.IsEnd;
+    public bool IsTimeLimit => true;
 
     /// <summary>Takes the sum only: claims have a push of their own.</summary>
     public void Update(cs_activity_consume record)

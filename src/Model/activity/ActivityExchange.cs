@@ -21,6 +21,7 @@ public sealed class ActivityExchange(cs_activity_exchange s, PlayerState ps)
 
     public string Desc => activityState.Desc;
     public bool IsEnd => activityState.IsEnd;
+    public bool IsTimeLimit => true;
     public bool IsOpen => activityState.IsStart;
     public ServerTimer? StartTimer => activityState.StartTimer;
     public ServerTimer? EndTimer => activityState.EndTimer;

@@ -27,12 +27,19 @@ public sealed class ActivityLogin
     public string Desc => activityState.Desc;
     public bool IsStart => activityState.IsStart;
     public bool IsEnd => activityState.IsEnd;
+    public bool IsTimeLimit => true;
     public bool IsValid => activityState.IsValid(TS);
     public ServerTimer? StartTimer => activityState.StartTimer;
     public ServerTimer? EndTimer => activityState.EndTimer;
 
     /// <summary>Grows at each midnight for which the player stays logged in. Outside the period it is 1, so ask <see cref="IsStart"/> first.</summary>
     public int Times => IsValid ? times_ + ps_.DaysSince(TS) : 1;
+
+    /// <summary>When today began. To count days use <see cref="PlayerState.DaysSince"/>: a day on which the clocks change is not 24 hours long.</summary>
+    public static uint todayZeroTimestamp() => GameMgr.inst.playerState.zeroTS;
+
+    /// <summary>When the local day of that time began.</summary>
+    public static uint timeZeroTimeStamp(uint timestamp) => GameMgr.inst.playerState.DayStart(timestamp);
 
     public void UpdateActivite(cs_activity_login record)
     {

@@ -21,13 +21,12 @@ public sealed partial class PlayerState
     public byte curSecond => (byte)curDateTime.Second;
 
     /// <summary>When the current local day began.</summary>
-    public uint zeroTS
+    public uint zeroTS => DayStart(curServerTS);
+
+    public uint DayStart(uint ts)
     {
-        get
-        {
-            var midnight = curDateTime.Date;
-            return (uint)new DateTimeOffset(midnight, Zone.GetUtcOffset(midnight)).ToUnixTimeSeconds();
-        }
+        var midnight = tsToDateTime(ts).Date;
+        return (uint)new DateTimeOffset(midnight, Zone.GetUtcOffset(midnight)).ToUnixTimeSeconds();
     }
 
     public uint changeCityMapDailyTimes => (uint)TableUtil.GetGlobalVarInt(E_g_global_var.change_city_map_daily_times);
