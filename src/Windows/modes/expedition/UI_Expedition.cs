@@ -14,6 +14,7 @@ public sealed class UI_Expedition : UI_FullScreenWindow
     public SceneObject m_Levels = null!, m_Lines = null!, m_EasyLook = null!, m_HardLook = null!;
     public UI_BoxCell m_FinalBox = null!;
     public UIComButton m_Reset = null!;
+    public UI_HintButton m_Hint = null!;
 
     readonly List<UI_Expedition_Level> list_levels = [];
 
@@ -28,6 +29,7 @@ public sealed class UI_Expedition : UI_FullScreenWindow
         m_Resources.Add(E_g_res_type.diamond_real, true);
         m_Resources.Show();
         m_ResetTime.format("ui_expedition_reset_time", true, TableUtil.GetGlobalVarInt(E_g_global_var.expedition_reset_time));
+        m_Hint.Initialize(E_g_function.expedition);
         m_FinalBox.init(UI_BoxCell.state.unopened, OnButtonGetFinalRewardBox);
         Build();
         Follow(ESta, s => ref s.eventReset, Build);
