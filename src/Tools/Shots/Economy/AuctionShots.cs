@@ -15,6 +15,14 @@ static class AuctionShots
         game.Tap("SellTab");
     }
 
+    [Shot("UI_Auction-items")]
+    static void Items(Playtest game)
+    {
+        Market(game);
+        game.Find<UI_Auction>().ShowSellType(cs_auction_sell_type.item);
+        game.Settle();
+    }
+
     [Shot("UI_BuyDetails")]
     static void Purchase(Playtest game)
     {

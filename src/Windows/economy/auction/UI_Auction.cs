@@ -32,12 +32,7 @@ public sealed class UI_Auction : UI_FullScreenWindow
 
         InitFilterAndSort();
         Follow(Player.AuctionState, a => ref a.OnSellListUpdate, OnSearchDone);
-        foreach (var color in Enum.GetValues<cs_auction_hero_color>())
-        {
-            var tab = ColorTab.CopyTab(ColorTabs, color.ToString(), "ui_auction_toggle_hero_color_" + color, () => OnLv2Toggle(color));
-            tab.Object.Child("Caption")!.Get<UIText>()!.Color = CaptionColor(color);
-            tab.IsOn = color is cs_auction_hero_color.all;
-        }
+        ShowSellType(cs_auction_sell_type.hero);
 
         ToggleSell.CombineEvent(OnToggleSell);
         ToggleSell.PointerClickHandle = () => FuncUtil.FunctionIsCloseTip(E_g_function.auction_sell, false);
@@ -45,6 +40,27 @@ public sealed class UI_Auction : UI_FullScreenWindow
         UpdateSellOpen();
         if (HintMgr.Instance?.GetHintSystem<StoreGroupHint>() is { } hints) this.ShowRedDot(SellPrompt, hints.AuctionHint);
     }
+
+    /// <summary>Builds the tabs of one kind of goods and searches the first. The window opens on heroes; no control switches to items.</summary>
+    public void ShowSellType(cs_auction_sell_type type)
+    {
+        searchData.search_type = type;
+        FilterBox.Object.IsActive = type is cs_auction_sell_type.hero;
+        ColorTabs.Object.DestroyChildren();
+        List<Toggle> tabs = type is cs_auction_sell_type.hero
+            ? [.. Enum.GetValues<cs_auction_hero_color>().Select(AddColorTab)]
+            : [.. GameMgr.inst.g_item_type_k.Values.Select(row => row.auction_tag).Where(tag => tag != 0).Distinct().Select(AddItemTab)];
+        if (tabs is [var first, ..]) first.IsOn = true;
+    }
+
+    Toggle AddColorTab(cs_auction_hero_color color)
+    {
+        var tab = ColorTab.CopyTab(ColorTabs, color.ToString(), "ui_auction_toggle_hero_color_" + color, () => OnLv2Toggle(color));
+        tab.Object.Child("Caption")!.Get<UIText>()!.Color = CaptionColor(color);
+        return tab;
+    }
+
+    Toggle AddItemTab(byte tag) => ColorTab.CopyTab(ColorTabs, "Tag" + tag, "ui_auction_toggle_item_type_" + tag, () => OnLv2Toggle(tag));
 
     static Color CaptionColor(cs_auction_hero_color color) => Color.Hex(color switch
     {
@@ -89,6 +105,13 @@ public sealed class UI_Auction : UI_FullScreenWindow
     void OnLv2Toggle(cs_auction_hero_color color)
     {
         searchData.search_hero_color = color;
+        searchData.search_page_num = 1;
+        SearchAnyName();
+    }
+
+    void OnLv2Toggle(byte itemTag)
+    {
+        searchData.search_item_tag = itemTag;
         searchData.search_page_num = 1;
         SearchAnyName();
     }
