@@ -24,6 +24,8 @@ public sealed class DBCSRS : UiComponent
 {
     public Margins Padding;
     public float Spacing;
+
+    /// <summary>How many views exist at once. More are made where these would not fill the list, as in a tall window.</summary>
     public int MaxShowCount = 12;
 
     /// <summary>Where a new entry is laid out to be measured.</summary>
@@ -104,13 +106,23 @@ public sealed class DBCSRS : UiComponent
     /// <summary>Recycles the views to match the scroll position.</summary>
     public void ProcessSwap()
     {
-        if (_activeCellViews.Count > 0 && MaxShowCount < Count && CalcStartIndex() is var start && start != _startIndex) Show(start);
+        if (_activeCellViews.Count == 0 || Count <= MaxShowCount) return;
+        int start = CalcStartIndex();
+        if (start != _startIndex || CalcEndIndex(start) != start + _activeCellViews.Count) Show(start);
+    }
+
+    int CalcEndIndex(int start)
+    {
+        int end = start + 1;
+        // The first view may be almost out of sight, so it doesn't count.
+        for (float covered = 0; end < Count && covered < Rect.Height; end++) covered += _sizes[end] + Spacing;
+        return Math.Min(Math.Max(end, start + MaxShowCount), Count);
     }
 
     void Show(int start)
     {
         _startIndex = start;
-        int end = Math.Min(start + MaxShowCount, Count);
+        int end = CalcEndIndex(start);
         foreach (var gone in _activeCellViews.Where(v => v.index < start || v.index >= end).ToList())
         {
             _activeCellViews.Remove(gone);
