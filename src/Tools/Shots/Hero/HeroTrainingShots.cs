@@ -51,7 +51,9 @@ static class HeroTrainingShots
     [Shot("UI_StrongFeedback-troop-rank")]
     static void TroopsPromoted(Playtest game)
     {
-        game.Open("UI_StrongFeedback", new UI_StrongFeedback.TroopsBreak(PromoteTroops(game, 10), PromoteTroops(game, 11)));
+        // The tables end with the first rank, so the step to the second borrows the stats of the last two levels.
+        var before = PromoteTroops(game, 9) with { level = 10 };
+        game.Open("UI_StrongFeedback", new UI_StrongFeedback.TroopsBreak(before, PromoteTroops(game, 10) with { level = 11 }));
         game.Wait(1.5);
     }
 

@@ -64,7 +64,11 @@ public sealed class UI_Strong_Way : UiComponent
     }
 
     /// <summary>How many pieces of his outfit the player wears, of all that he owns.</summary>
-    public void InitFashion() => Init(E_g_function.player_info, HeroUi.Player.EquipedEquips.Count, HeroUi.Player.Equips.Count, null, "ui_strong_player_fashion");
+    public void InitFashion()
+    {
+        int owned = HeroUi.Player.Equips.Values.Count(piece => piece.State is not cs_player_equip_state.notPossess);
+        Init(E_g_function.player_info, HeroUi.Player.EquipedEquips.Count, owned, null, "ui_strong_player_fashion");
+    }
 
     public void OnClick() => go_?.Invoke();
 }
