@@ -29,12 +29,13 @@ static class RivalWindows
     public static void BackToWorldMap() => GameMgr.inst.scenes.initWorldMap();
 
     /// <summary>Opens the window with what one can do with another player; nothing for the player himself.</summary>
-    public static void ShowPlayer(this Component owner, cs_player_id other)
+    public static void ShowPlayer(this Component owner, cs_player_id other, bool isInCampWar = false)
     {
         var player = GameMgr.inst.playerState;
         if (other.id == player.playerId) return;
         owner.Request<cs_player_id>((Action<cs_error, cs_player_id?> answer) => player.GetPlayerInfo(other.id, answer),
-            current => UIWindowMgr.open("UI_PlayerInteractive", new UI_PlayerInteractive.SocialRodata(current)));
+            current => UIWindowMgr.open("UI_PlayerInteractive",
+                isInCampWar ? new UI_PlayerInteractive.SocialJueZhanPlayerdata(current) : new UI_PlayerInteractive.SocialRodata(current)));
     }
 
     public static void Show(this UI_PlayerIcon icon, cs_player_id player)

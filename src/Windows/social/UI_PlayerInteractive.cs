@@ -10,14 +10,17 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
     }
 
     /// <summary>A player met in a list instead of in the town.</summary>
-    public sealed class SocialRodata(cs_player_id player, SocialRole? role = null, bool showRemoveRecent = false) : OpenData
+    public class SocialRodata(cs_player_id player, SocialRole? role = null, bool showRemoveRecent = false) : OpenData
     {
         public readonly cs_player_id player = player;
         public readonly SocialRole? SocialRole = role;
         public readonly bool ShowRemoveRecent = showRemoveRecent;
     }
 
-    public UIText m_name = null!, Level = null!;
+    /// <summary>A player met in the camp war's message feed. He is no recent contact there.</summary>
+    public sealed class SocialJueZhanPlayerdata(cs_player_id player) : SocialRodata(player);
+
+    public UIText m_name = null!, Level = null!, VIPCount = null!;
     public SceneObject btn_Friend = null!, btn_Ignore = null!, Btn_RemoveRecent = null!;
     public UI_PlayerIconWrapper PlayerIcon = null!;
     public UI_PowerShow powershow = null!;
@@ -58,6 +61,7 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
         Level.PlainText = player.level.ToString();
         PlayerIcon.initializeOther(player);
         powershow.Initialize(player.power, UI_PowerShow.DescType.Power);
+        VIPCount.Number = player.vip;
         vipImage.ShowIf(player.vip > 0, SD, player.vip.ToString());
         Caption(btn_Friend).text = IsFollowed ? "ui_social_btn_cancelbubby" : "ui_social_btn_addbubby";
         Caption(btn_Friend).style = IsFollowed ? havefriend : friend;

@@ -33,7 +33,7 @@ public sealed class UI_PlayerList : UI_HalfScreenWindow
 /// <summary>A row of the list. A tap walks to an NPC, or opens the popup of another player.</summary>
 public sealed class UI_PlayerList_Cell : UiComponent
 {
-    public UIText m_name = null!;
+    public UIText m_name = null!, VIp = null!;
     public UI_PowerShow powershow = null!;
     public UI_PlayerIconWrapper player = null!;
     public Image vipImage = null!, npc = null!;
@@ -56,6 +56,7 @@ public sealed class UI_PlayerList_Cell : UiComponent
         powershow.Object.IsActive = player.Object.IsActive = true;
         powershow.Initialize(record.power, UI_PowerShow.DescType.Power);
         player.initializeOther(record);
+        VIp.Number = record.vip;
         vipImage.ShowIf(record.vip > 0, SD, record.vip.ToString());
     }
 

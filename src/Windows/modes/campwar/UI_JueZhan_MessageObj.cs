@@ -46,9 +46,9 @@ public sealed class UI_JueZhan_MessageObj : UiComponent
         };
     }
 
-    public void OnClickShowPlayerMsg() => this.ShowPlayer(mymsg_.player_id);
+    public void OnClickShowPlayerMsg() => this.ShowPlayer(mymsg_.player_id, isInCampWar: true);
 
-    public void OnClickShowRivalMsg() => this.ShowPlayer(mymsg_.rival_id);
+    public void OnClickShowRivalMsg() => this.ShowPlayer(mymsg_.rival_id, isInCampWar: true);
 }
 
 /// <summary>A marker that marches from a camp to a battlefield, and hides itself there.</summary>

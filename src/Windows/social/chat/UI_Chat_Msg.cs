@@ -9,7 +9,7 @@ public sealed partial class UI_Chat_Msg : DBCSRSCV
     public UIText Content = null!;
     public SpriteSet DBEmoji = null!;
     public UI_PlayerIconWrapper? PlayerIcon;
-    public UIText? PlayerName, LevelText, ChannelText;
+    public UIText? PlayerName, LevelText, ChannelText, VIPNumText;
     public Image? vipTitle;
     public SpriteSet? SD;
     public SceneObject? TextPne, GroupChatPne, WhisperPne;
@@ -61,6 +61,7 @@ public sealed partial class UI_Chat_Msg : DBCSRSCV
     {
         PlayerName.Write(StringUtil.ToLocal("ui_groupchat_playername", sender.PlayerLevel, HyperTextUtil.Sanitize(sender.PlayerName)));
         LevelText.Write(sender.PlayerLevel.ToString());
+        VIPNumText.Write(StringUtil.VIP(sender.PlayerVip));
         vipTitle.ShowIf(sender.PlayerVip > 0, SD, sender.PlayerVip.ToString());
         if (PlayerIcon is not { } icon || portrait_ == (sender.PlayerId, sender.PlayerInfo.icon_index)) return;
         portrait_ = (sender.PlayerId, sender.PlayerInfo.icon_index);

@@ -76,8 +76,12 @@ public sealed class UI_GroupChat : UiComponent, IChat, IGroupChat
 
     void AddSystemMsg(SocialSystemMsg msg) => TabOf(cs_groupchat_channel.system)?.MsgsInst.AddMsg(msg);
 
-    public void Show(cs_groupchat_channel channel)
+    public void Show(cs_groupchat_channel channel) => Show(changeChannel: true, channel);
+
+    /// <param name="changeChannel">False keeps the channel that was shown last.</param>
+    public void Show(bool changeChannel, cs_groupchat_channel channel)
     {
+        if (!changeChannel) channel = curChannel;
         if (UIWindowMgr.inst is not { } windows || player_ is null) return;
         if (isShowing) windows.ReleaseSortingOrder();
         sortingOrder = windows.GetGroupChatSortingOrder();

@@ -4,7 +4,7 @@ namespace Banners;
 public sealed class UI_Social_Role : SeRSListItem<SocialRole>
 {
     public UI_PlayerIconWrapper PlayerIcon = null!;
-    public UIText PlayerName = null!, PlayerLevel = null!, UnreadCount = null!;
+    public UIText PlayerName = null!, PlayerLevel = null!, UnreadCount = null!, VIPText = null!;
     public Image RelationTag = null!, VIPTitle = null!;
     public SpriteSet DBRelationTag = null!, SD = null!;
     public SceneObject SelectedBackground = null!, Unread = null!;
@@ -23,6 +23,7 @@ public sealed class UI_Social_Role : SeRSListItem<SocialRole>
         PlayerIcon.initializeOther(role.PlayerInfo);
         PlayerName.PlainText = HyperTextUtil.Sanitize(role.PlayerName);
         PlayerLevel.format("ui_social_level", role.PlayerLevel);
+        VIPText.PlainText = StringUtil.ToLocal("ui_vip_level", role.PlayerVip);
         VIPTitle.ShowIf(role.PlayerVip > 0, SD, role.PlayerVip.ToString());
     }
 

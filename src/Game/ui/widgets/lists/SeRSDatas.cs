@@ -65,3 +65,9 @@ public sealed class EmojiSeRSData : SeRSData<string>
     public EmojiSeRSData() { }
     public EmojiSeRSData(string name) => State = name;
 }
+
+public sealed class SocialRoleSeRSData : SeRSData<SocialRole>
+{
+    public SocialRoleSeRSData() { }
+    public SocialRoleSeRSData(SocialRole role) => State = role;
+}
