@@ -18,6 +18,7 @@ public sealed class WorldBossState
         ps_ = ps;
         timer = new(ps, s.timer);
         ActivityOpenTimer = new(ps, s.activity_open_timer);
+        Log.Message("worldBoss activity is open " + s.activity_is_open);
         StateUpdate(s);
         foreach (var report in reports.reports) addReport(report);
     }

@@ -18,6 +18,7 @@ static class RivalWindows
         {
             if (replay is null)
             {
+                Log.Message("播放录像异常");
                 UIDlgMgr.showMessage(lostKey);
                 return;
             }

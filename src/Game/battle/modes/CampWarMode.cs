@@ -21,7 +21,7 @@ sealed class CampWarMode : BattleMode
 
     public override void OnCloseButton() => UIDlgMgr.messageBoxYN(isYes =>
     {
-        if (isYes) Screen.Request((Action<bool> answer) => Info.jzps!.Retreat(answer), Screen.Close);
+        if (isYes) Screen.Request((Action<bool> answer) => Info.jzps!.Retreat(answer), Screen.Close, "决战撤退爆炸了");
     }, "ui_juezhan_battle_close_popMessage");
 
     public override void Start(bool isFully) =>

@@ -93,13 +93,17 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
         if (!_isDownTarget || state is not State.processing) return;
         _isDownTarget = false;
         Release(e);
-        if (interactableRect.Contains(e.Position)) Click(e);
+        if (!interactableRect.Contains(e.Position)) return;
+        Log.Message("UIForceGuide: Click target button");
+        Click(e);
     }
 
     public void OnDragBegin(PointerEvent e)
     {
         beginDragSourceRect_ = state is State.processing && isDrag && IsOnSource(_downPos);
-        if (beginDragSourceRect_) Forward<IDragBegin>(e, static (h, e) => h.OnDragBegin(e));
+        if (!beginDragSourceRect_) return;
+        Log.Message("UIForceGuide: Begin drag");
+        Forward<IDragBegin>(e, static (h, e) => h.OnDragBegin(e));
     }
 
     public virtual void OnDrag(PointerEvent e)
@@ -115,6 +119,7 @@ public abstract partial class GuideOverlay : UiComponent, IPointerDown, IPointer
         bool hasArrived = IsOnDestination(e.Position);
         var source = interactableRect.Object.Position;
         if (!hasArrived) e.Position = new(source.X, source.Y);
+        Log.Message("UIForceGuide: End drag");
         Forward<IDragEnd>(e, static (h, e) => h.OnDragEnd(e));
         if (hasArrived) Drop();
     }

@@ -11,6 +11,9 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
     /// <summary>Seconds without a target after which the guide gives up and unlocks the screen.</summary>
     public const double SearchTimeout = 30;
 
+    /// <summary>A search runs every frame, so this is about a second.</summary>
+    const int SearchesPerLogLine = 30;
+
     public UIForceGuide_LockScreen lockScreen = null!;
 
     bool isCurrentFinished_;
@@ -94,14 +97,22 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
     /// </summary>
     IEnumerator<Wait> RunStep(StepInfo step)
     {
-        for (double searched = 0; searched < SearchTimeout && !isCurrentFinished_;)
+        int searches = 0;
+        for (double searched = 0; searched < LongestSearch && !isCurrentFinished_;)
         {
             lockScreen.waitToStart();
             targetBtn = null;
             yield return Wait.Frame;
             if (IsGameBusy) continue;
             searched += World.Clock.RealDelta;
-            if (step.Focus && Find(step, step.FocusRectName) == null) continue;
+            searches++;
+            if (step.Focus && Find(step, step.FocusRectName) == null)
+            {
+                if (searches % SearchesPerLogLine == 0)
+                    Log.Message($"UIForceGuide: {searches}th times not find! Step type is {step.GuideRoot}, name is {step.FocusRectName}");
+                continue;
+            }
+            if (step.Focus) Log.Message($"UIForceGuide:search {step.FocusRectName} done searchTimes:{searches}");
 
             // A control that has just been made is laid out only at the end of its frame.
             yield return Wait.Frame;

@@ -54,7 +54,7 @@ public sealed partial class UI_AllianceList : UI_FullScreenWindow
         {
             if (found.briefs.Count > 0) Show(found.briefs);
             else UIDlgMgr.showMessage("ui_failTips_searcheAlliance_noMatch");
-        });
+        }, "请求查询公会异常");
     }
 
     public void OnButtonCancelSearch()

@@ -18,7 +18,7 @@ public sealed class UI_AllianceSearch : UI_HalfScreenWindow
     {
         string name = m_InputField.text;
         if (name == "") UIDlgMgr.showMessage("ui_alliance_search_tip_empty");
-        else this.Request<AllianceList>(answer => AllianceWindows.Player.searchAllianceByName(answer, name), OnFound);
+        else this.Request<AllianceList>(answer => AllianceWindows.Player.searchAllianceByName(answer, name), OnFound, "请求查询公会异常");
     }
 
     void OnFound(AllianceList found)

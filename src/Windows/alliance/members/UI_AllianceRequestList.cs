@@ -53,5 +53,5 @@ public sealed class UI_AllianceRequestList_One : UiComponent
     }
 
     public void OnButtonYes() => this.Request(sta_.accept);
-    public void OnButtonNo() => this.Request(sta_.decline);
+    public void OnButtonNo() => this.Request(sta_.decline, failureLog: "拒绝一个玩家添加公会 失败");
 }

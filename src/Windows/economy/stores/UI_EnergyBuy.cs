@@ -107,5 +107,5 @@ public sealed class UI_EnergyBuy : UI_HalfScreenWindow
     {
         close();
         UI_Loot.Show(rewards);
-    });
+    }, "server resp not ok of buy energy");
 }

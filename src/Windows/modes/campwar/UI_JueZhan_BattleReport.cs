@@ -63,7 +63,7 @@ public sealed class UI_JueZhan_BattleReport : UI_HalfScreenWindow
     {
         if (sumScoreValue == 0) close();
         else UI_Loot.Show(RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)E_g_res_type.jueZhan_coin, (uint)sumScoreValue), close);
-    });
+    }, "领取奖励失败");
 }
 
 /// <summary>One battle of the score sheet.</summary>

@@ -16,7 +16,7 @@ public sealed class UI_JueZhan_Rank : UI_HalfScreenWindow
         var own = GameMgr.inst.playerState.jueZhanPlayer;
         this.Request<cs_jueZhan_battlefield_rank>((Action<bool, cs_jueZhan_battlefield_rank?> answer) =>
             own.GetBattlefieldRank(answer, JZSta.id, openParam.battleFieldSta.id),
-            answer => InstRanks([.. answer.ranks.OrderBy(r => r.day)]));
+            answer => InstRanks([.. answer.ranks.OrderBy(r => r.day)]), "获取战役排行榜失败");
     }
 
     /// <summary>Begins with the latest day.</summary>

@@ -112,7 +112,7 @@ public sealed class UI_Expedition : UI_FullScreenWindow
                 UIDlgMgr.showMessage("ui_expedition_reset_normalDesc");
                 break;
             default:
-                this.Request((Action<bool> answer) => ESta.reset(type, answer));
+                this.Request((Action<bool> answer) => ESta.reset(type, answer), failureLog: "重置难度异常");
                 break;
         }
     }

@@ -24,7 +24,11 @@ public sealed class UI_Expedition_Result : BackKeyEvent
         {
             uint damage = (uint)(float)record.dmg;
             total += damage;
-            if (placed.ElementAtOrDefault(legion.info.line + BattleField.LINE_NUM * legion.info.line_row) is not { } hero) continue;
+            if (placed.ElementAtOrDefault(legion.info.line + BattleField.LINE_NUM * legion.info.line_row) is not { } hero)
+            {
+                Log.Message($"HeroSta = null       {legion.info.line}        {legion.info.line_row}");
+                continue;
+            }
             var card = m_Card.Copy(m_Cards, isActive: true);
             card.Initialize(hero, legion.isDead ? 0 : legion.hp.raw, legion.currentFury.raw, _ => OnBackKeyEvent());
             World.Tweens.Sequence(card).Append(card.DoShow(damage));

@@ -57,7 +57,11 @@ sealed class PlayerRanks(E_g_ranks_type type) : RankSource
     };
 
     public override void Fetch(byte page, Action<RankPage?> answer) =>
-        Player.show_rank_req((_, list) => answer(list is null ? null : new(list.ranks.Select(Row), list.exists_next, list.mine_rank)), type, page);
+        Player.show_rank_req((_, list) =>
+        {
+            if (list is null) Log.Message("获取排行列表失败        类型: " + type);
+            answer(list is null ? null : new(list.ranks.Select(Row), list.exists_next, list.mine_rank));
+        }, type, page);
 
     RankEntry Row(cs_rank row) =>
         Entry(row.rank, row.player_id, Value(row.player_id.power, row.star) ?? Score(row.score)) with { Grade = Level(row.player_id.level), CommonType = type };

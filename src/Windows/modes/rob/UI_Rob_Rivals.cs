@@ -100,7 +100,7 @@ public sealed class UI_Rob_Rivals_One : UiComponent
         this.Await<cs_error, cs_rewards_sweep?>(answer => RSta.sweep(new() { target = target_, count = (byte)times }, answer), (_, sweep) =>
     {
         this.closeWindow();
-        if (sweep is null) Requests.ShowFailure();
+        if (sweep is null) Requests.ShowFailure("请求战斗异常");
         else UIWindowMgr.open("UI_Sweep", new UI_Sweep_Sweepdata { sweepData = sweep, type = UI_Sweep_Sweepdata.SweepType.Rob });
     });
 }

@@ -64,7 +64,7 @@ public sealed class UI_Rob_Treasure : UI_FullScreenWindow
                 Run(PlayUseEffect(rewards));
                 return;
             }
-            Requests.ShowFailure();
+            Requests.ShowFailure("compound hero magic weapon error:");
             SetLocked(false);
         });
     }

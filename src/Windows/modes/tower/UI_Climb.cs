@@ -76,6 +76,7 @@ public sealed partial class UI_Climb : UI_FullScreenWindow
 
     void ShowTopThree(cs_rank_list? list)
     {
+        if (list is null) Log.Message("获取排行列表失败        类型: " + E_g_ranks_type.climb);
         m_RankRows.DestroyChildren();
         foreach (var entry in (list?.ranks ?? []).OrderBy(r => r.rank).Take(TopRanks)) m_RankRow.Copy(m_RankRows, isActive: true).Init(entry);
     }

@@ -12,7 +12,7 @@ public sealed class UI_SmallRank : UI_HalfScreenWindow
         {
             m_Empty.IsActive = list.ranks.Count == 0;
             foreach (var entry in list.ranks.OrderBy(r => r.rank)) m_Row.Copy(m_List.Content!.Object, isActive: true).Init(entry, data.showType);
-        });
+        }, "获取排行列表失败        类型: " + data.showType);
 }
 
 public sealed class UI_SmallRank_Player : UiComponent

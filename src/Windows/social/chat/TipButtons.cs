@@ -66,5 +66,6 @@ public sealed class UI_TipButtons : UiComponent
 
     void OnUnionStateUpdate() => UnionTalkController.Object.IsActive = Player.FuncIsOpen(E_g_function.talk_controller) && Player.allianceState is not null;
 
-    void Send(VoiceData voice, cs_groupchat_channel channel) => this.Await(answer => Player.SocialState.SendGroupMsg(voice, channel, answer), () => { });
+    void Send(VoiceData voice, cs_groupchat_channel channel) =>
+        this.Await(answer => Player.SocialState.SendGroupMsg(voice, channel, answer), () => Log.Message($"send {channel} voice msg"));
 }

@@ -127,7 +127,7 @@ public sealed class UI_GroupChat : UiComponent, IChat, IGroupChat
 
     public void SendVoice(VoiceData data)
     {
-        if (!IsMuted()) this.Await(answer => Social.SendGroupMsg(data, curChannel, answer), () => { });
+        if (!IsMuted()) this.Await(answer => Social.SendGroupMsg(data, curChannel, answer), () => Log.Message("group voice sended"));
     }
 
     bool IsMuted()

@@ -65,7 +65,12 @@ public sealed class UI_TalkController : UiComponent, IPointerDown, IPointerUp, I
             UIDlgMgr.showMessage("ui_failTips_speechTooShort");
             _cancel = true;
         }
-        ForVoiceSDK.StopRecord(voice => OnTalkDone?.Invoke(voice), _cancel);
+        Log.Message("Stop Record , Cancel = " + _cancel);
+        ForVoiceSDK.StopRecord(voice =>
+        {
+            Log.Message("Stop Record Done , call talkDone = " + OnTalkDone?.Method.Name);
+            OnTalkDone?.Invoke(voice);
+        }, _cancel);
         VoicePlayer.MuteGame(false);
         Display.Live()?.Hide();
     }

@@ -10,32 +10,33 @@ public static class Requests
     const float OverlayDelay = 1;
 
     /// <summary>Calls <paramref name="granted"/> on success, and shows the error otherwise.</summary>
-    public static void Request(this Component? owner, Action<Action<bool>> ask, Action? granted = null) =>
+    /// <param name="failureLog">Starts a line in the debug log when the request fails.</param>
+    public static void Request(this Component? owner, Action<Action<bool>> ask, Action? granted = null, string? failureLog = null) =>
         owner.Await(ask, isOk =>
         {
             if (isOk) granted?.Invoke();
-            else ShowFailure();
+            else ShowFailure(failureLog);
         });
 
-    /// <inheritdoc cref="Request(Component?, Action{Action{bool}}, Action?)"/>
-    public static void Request(this Component? owner, Action<Action<cs_error>> ask, Action? granted = null) =>
-        owner.Request((Action<bool> answer) => ask(error => answer(error is cs_error.ok)), granted);
+    /// <inheritdoc cref="Request(Component?, Action{Action{bool}}, Action?, string?)"/>
+    public static void Request(this Component? owner, Action<Action<cs_error>> ask, Action? granted = null, string? failureLog = null) =>
+        owner.Request((Action<bool> answer) => ask(error => answer(error is cs_error.ok)), granted, failureLog);
 
-    /// <summary>Calls <paramref name="granted"/> with the reply, and shows the error if there is none.</summary>
-    public static void Request<T>(this Component? owner, Action<Action<T?>> ask, Action<T> granted) where T : class =>
+    /// <summary>Calls <paramref name="granted"/> with the reply, and shows the error where there is none.</summary>
+    public static void Request<T>(this Component? owner, Action<Action<T?>> ask, Action<T> granted, string? failureLog = null) where T : class =>
         owner.Await(ask, reply =>
         {
             if (reply is not null) granted(reply);
-            else ShowFailure();
+            else ShowFailure(failureLog);
         });
 
-    /// <inheritdoc cref="Request{T}(Component?, Action{Action{T}}, Action{T})"/>
-    public static void Request<T>(this Component? owner, Action<Action<bool, T?>> ask, Action<T> granted) where T : class =>
-        owner.Request((Action<T?> answer) => ask((isOk, reply) => answer(isOk ? reply : null)), granted);
+    /// <inheritdoc cref="Request{T}(Component?, Action{Action{T}}, Action{T}, string?)"/>
+    public static void Request<T>(this Component? owner, Action<Action<bool, T?>> ask, Action<T> granted, string? failureLog = null) where T : class =>
+        owner.Request((Action<T?> answer) => ask((isOk, reply) => answer(isOk ? reply : null)), granted, failureLog);
 
-    /// <inheritdoc cref="Request{T}(Component?, Action{Action{T}}, Action{T})"/>
-    public static void Request<T>(this Component? owner, Action<Action<cs_error, T?>> ask, Action<T> granted) where T : class =>
-        owner.Request((Action<T?> answer) => ask((error, reply) => answer(error is cs_error.ok ? reply : null)), granted);
+    /// <inheritdoc cref="Request{T}(Component?, Action{Action{T}}, Action{T}, string?)"/>
+    public static void Request<T>(this Component? owner, Action<Action<cs_error, T?>> ask, Action<T> granted, string? failureLog = null) where T : class =>
+        owner.Request((Action<T?> answer) => ask((error, reply) => answer(error is cs_error.ok ? reply : null)), granted, failureLog);
 
     /// <summary>For operations with their own result codes: passes on any answer, and shows no error.</summary>
     public static void Await<T>(this Component? owner, Action<Action<T>> ask, Action<T> answered)
@@ -66,8 +67,11 @@ public static class Requests
         owner.Await<bool>(answer => ask(() => answer(true)), _ => answered());
 
     /// <summary>Inside an operation's callback: shows the server's reason for the refusal, or a general text where the client refused.</summary>
-    public static void ShowFailure() =>
+    public static void ShowFailure(string? log = null)
+    {
+        if (log is not null) Log.Message($"{log} {GameMgr.inst.replyError}");
         UIDlgMgr.showMessage(GameMgr.inst.replyError is > cs_error.invalid_xxx and var error ? "ui_failTips_" + error : "ui_request_failed");
+    }
 
     static SceneObject Root(SceneObject part) => part.Parent is { } parent ? Root(parent) : part;
 }
