@@ -17,6 +17,10 @@ public static class ColorUtil
 
     public static string FillStrColor(string text, string code) => $"<color={code}>{text}</color>";
 
+    /// <summary>Gives each character a random colour of its own.</summary>
+    public static string FillStrFullColor(string text) =>
+        string.Concat(text.EnumerateRunes().Select(c => FillStrColor(c.ToString(), $"#{Client.Current.Random.Next(1 << 24):x6}")));
+
     public static string RGBToHex(byte r, byte g, byte b) => $"#{r:x2}{g:x2}{b:x2}";
 
     /// <summary>Returns opaque white for invalid input.</summary>
