@@ -12,7 +12,7 @@ public abstract class Battle_EmBattle_ImageInfo : UiComponent
 
     protected override void Created()
     {
-        var rect = tr.Live() ?? Rect;
+        var rect = tr ?? Rect;
         rect.AnchorMin = insetMin;
         rect.AnchorMax = insetMax;
         rect.Pivot = pivot;
