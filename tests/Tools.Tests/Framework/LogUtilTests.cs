@@ -10,7 +10,7 @@ public sealed class LogUtilTests
     {
         using var game = Playtest.AtTitle();
         List<string> lines = [];
-        game.Expect("Canvas\\Label");
+        game.ExpectError("Canvas\\Label");
         game.World.Client.Log.Written += (text, _, _) => lines.Add(text);
         LogUtil.LogFullColour("ab");
         Assert.Equal("<>a</><>b</>", Regex.Replace(Assert.Single(lines), "color(=#[0-9a-f]{6})?", ""));

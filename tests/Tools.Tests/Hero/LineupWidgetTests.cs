@@ -11,7 +11,7 @@ public sealed class LineupWidgetTests : IDisposable
     [Fact]
     public void The_cost_sign_follows_the_saved_line_up_and_fits_its_labels()
     {
-        var sign = game_.World.Templates.New("LineupCostSign").GetBelow<UI_BattleArrayCost>()!;
+        var sign = game_.World.Templates.New("LineupCostSign").GetInChildren<UI_BattleArrayCost>()!;
         Assert.Equal(2 * 10, sign.m_CostNum!.Rect.Width);
         Assert.Equal(sign.m_Desc!.Value.Length * 20, sign.m_Desc.Rect.Width);
 
@@ -31,7 +31,7 @@ public sealed class LineupWidgetTests : IDisposable
         widget.InitRelation("1234");
         widget.InitializeRelation(hero);
         string bonus = Math.Max((int)(hero.EmbattlePowerRelationPercent * 100), 1).ToString();
-        Assert.Equal(("%" + bonus).Select(c => widget.DBRelationNumber.Find(c.ToString())), widget.NumberGrid.GetAllBelow<Image>().Select(i => i.Sprite));
+        Assert.Equal(("%" + bonus).Select(c => widget.DBRelationNumber.Find(c.ToString())), widget.NumberGrid.GetAllInChildren<Image>().Select(i => i.Sprite));
         Assert.True(widget.Object.IsActive);
 
         hero.updateEmbattlePower([]);

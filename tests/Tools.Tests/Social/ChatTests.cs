@@ -48,7 +48,7 @@ public sealed class ChatTests : IDisposable
         game_.Find<UI_GroupChat>().Panel.Rect!.SizeDelta += new System.Numerics.Vector2(0, 600);
         for (int i = 0; i < 40; i++) Receive(Forged("Line " + i));
         game_.Wait(1);
-        var list = game_.Robot.Find("WorldMessages").GetBelow<DBCSRS>()!;
+        var list = game_.Robot.Find("WorldMessages").GetInChildren<DBCSRS>()!;
         var cells = Cells("WorldMessages");
         Assert.Equal("Line 39", Shown(cells[^1]));
         Assert.InRange(cells.Sum(cell => cell.size.Y + list.Spacing), list.Rect.Height, list.Rect.Height * 1.3f);

@@ -19,7 +19,7 @@ public sealed class ContactListTests
         list.Initialize();
         list.RefreshList();
 
-        var rows = holder.GetAllBelow<Row>().ToList();
+        var rows = holder.GetAllInChildren<Row>().ToList();
         Assert.Equal([77u, 78u], rows.Select(row => row.Data!.State!.PlayerId).Order());
         rows.ForEach(row => row.Events.Excute(PointerKind.Click));
         Assert.Equal([false, true], rows.Select(row => row.Selected));
