@@ -5,10 +5,12 @@ public sealed partial class BattleStopping
 {
     const int StarNum = 3;
 
-    public SceneObject m_WinGo = null!, m_LoseGo = null!;
+    enum Title { Won, Over, Lost }
+
+    public SceneObject m_WinGo = null!, m_LoseGo = null!, m_DrawGo = null!;
     public UIText m_LoseWords = null!;
 
-    /// <summary>Won, over, and lost.</summary>
+    /// <summary>In the order of <see cref="Title"/>.</summary>
     public List<SceneObject> m_BiographyGo_Titles = [];
 
     /// <summary>The star conditions, for battles that have them.</summary>
@@ -40,11 +42,31 @@ public sealed partial class BattleStopping
         Run(WaitAnimatorShowEnd_Buttons());
     }
 
+    /// <summary>The panel of a draw, for a template to call. The game's own modes count a draw as a defeat.</summary>
+    public void Draw() => m_DrawGo.IsActive = true;
+
+    /// <summary>The victory panel without a verdict or rewards, for a template to call: stars, time and kills.</summary>
+    public void None()
+    {
+        m_WinGo.IsActive = true;
+        m_WinGo.Get<Animator>()!.Set("showMVP");
+        ShowTitle(Title.Over);
+        m_BiographyGo_Cell_Top.IsActive = true;
+        ShowStars();
+        m_RightGo.Init(bf_);
+        foreach (string[] line in (string[][])[TimeLine(), KillLine()])
+            InstantiateInfoCell(m_BiographyGo_Cell_Grid, m_InfoCell, BattleStopping_InfoCell.type.text, line);
+    }
+
+    void ShowTitle(Title title)
+    {
+        for (int i = 0; i < m_BiographyGo_Titles.Count; i++) m_BiographyGo_Titles[i].IsActive = i == (int)title;
+    }
+
     void ShowTitle()
     {
         bool isOver = isTrial || type is E_g_battle_type.study or E_g_battle_type.worldBoss or E_g_battle_type.alliance_boss;
-        int title = isOver ? 1 : isWin ? 0 : 2;
-        for (int i = 0; i < m_BiographyGo_Titles.Count; i++) m_BiographyGo_Titles[i].IsActive = i == title;
+        ShowTitle(isOver ? Title.Over : isWin ? Title.Won : Title.Lost);
         m_BiographyGo_Cell_Top.IsActive = type is E_g_battle_type.story_battle or E_g_battle_type.battleED or E_g_battle_type.alliance_boss;
         if (m_BiographyGo_Cell_Top.IsActive) ShowStars();
     }
@@ -72,7 +94,7 @@ public sealed partial class BattleStopping
     IEnumerable<(BattleStopping_InfoCell.type, string[])> InfoLines()
     {
         const BattleStopping_InfoCell.type text = BattleStopping_InfoCell.type.text;
-        yield return (text, [Localization.findLocText("ui_battle_battleStopping_expendTimer"), GetExpendTimer()]);
+        yield return (text, TimeLine());
         if (pvpResult is { } verdict)
         {
             var (color, sign) = verdict.isWin ? ("#36C723FF", "+") : ("#C90F0FFF", "");
@@ -85,13 +107,17 @@ public sealed partial class BattleStopping
         else if (type is E_g_battle_type.arena)
             yield return (BattleStopping_InfoCell.type.rankings,
                 [Localization.findLocText("ui_battle_battleStopping_rankings"), rank_.ToString(), Player!.arenaState.rank.ToString()]);
-        else if (type is not E_g_battle_type.story_battle)
-        {
-            string caption = type is E_g_battle_type.worldBoss ? "ui_battle_panel_top_trial1_killHero" : "ui_battle_battleStopping_killSoldierHero";
-            yield return (text, [Localization.findLocText(caption), bf_.getPlayerBSAllKillNum(bf_.info.isPlayerOff).ToString()]);
-        }
+        else if (type is not E_g_battle_type.story_battle) yield return (text, KillLine());
         if (rewards_ is { player_exp: not 0 } rewards)
             yield return (BattleStopping_InfoCell.type.exps, [Localization.findLocText("ui_battle_battleStopping_playerEXP"), "+" + rewards.player_exp]);
+    }
+
+    string[] TimeLine() => [Localization.findLocText("ui_battle_battleStopping_expendTimer"), GetExpendTimer()];
+
+    string[] KillLine()
+    {
+        string caption = type is E_g_battle_type.worldBoss ? "ui_battle_panel_top_trial1_killHero" : "ui_battle_battleStopping_killSoldierHero";
+        return [Localization.findLocText(caption), bf_.getPlayerBSAllKillNum(bf_.info.isPlayerOff).ToString()];
     }
 
     static void InstantiateInfoCell(SceneObject parent, BattleStopping_InfoCell template, BattleStopping_InfoCell.type t, params string[] param) =>

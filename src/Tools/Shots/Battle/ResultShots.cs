@@ -42,6 +42,22 @@ sealed class DefeatAdviceShot() : ResultShot("result-advice", 5, isWon: false)
     }
 }
 
+/// <summary>The two panels that no mode shows by itself, in place of the defeat's.</summary>
+abstract class SparePanelShot(string name, Action<BattleStopping> show) : ResultShot(name, 9, isWon: false)
+{
+    protected override void Act(int frame)
+    {
+        base.Act(frame);
+        if (frame != 290) return;
+        result.m_LoseGo.IsActive = false;
+        show(result);
+    }
+}
+
+sealed class DrawShot() : SparePanelShot("result-draw", static result => result.Draw());
+
+sealed class NoVerdictShot() : SparePanelShot("result-none", static result => result.None());
+
 sealed class ReportShot() : ResultShot("result-report", 9)
 {
     protected override void Act(int frame)
