@@ -45,17 +45,17 @@ public sealed partial class BattleStopping
     /// <summary>The panel of a draw, for a template to call. The game's own modes count a draw as a defeat.</summary>
     public void Draw() => m_DrawGo.IsActive = true;
 
-    /// <summary>The victory panel without a verdict or rewards, for a template to call: stars, time and kills.</summary>
+    /// <summary>The victory panel without a verdict, for a template to call: stars, time and kills.</summary>
     public void None()
     {
         m_WinGo.IsActive = true;
-        m_WinGo.Get<Animator>()!.Set("showMVP");
         ShowTitle(Title.Over);
         m_BiographyGo_Cell_Top.IsActive = true;
         ShowStars();
         m_RightGo.Init(bf_);
         foreach (string[] line in (string[][])[TimeLine(), KillLine()])
             InstantiateInfoCell(m_BiographyGo_Cell_Grid, m_InfoCell, BattleStopping_InfoCell.type.text, line);
+        Run(ShowRewards());
     }
 
     void ShowTitle(Title title)

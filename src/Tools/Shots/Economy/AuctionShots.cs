@@ -18,6 +18,13 @@ static class AuctionShots
     [Shot("UI_Auction-items")]
     static void Items(Playtest game)
     {
+        const ushort valourPill = 301;
+        game.Join("Mei").OnServer(seller =>
+        {
+            seller.ReceiveItem(valourPill, 5);
+            seller.Request(cs_request_type.auction_sell_submit,
+                new cs_auction_submit { sell_type = cs_auction_sell_type.item, sell_item_id = valourPill, sell_cnt = 5, single_price = 2 });
+        });
         Market(game);
         game.Find<UI_Auction>().ShowSellType(cs_auction_sell_type.item);
         game.Settle();

@@ -57,10 +57,14 @@ static class HeroTrainingShots
         game.Wait(1.5);
     }
 
-    /// <summary>Sets the promotion level of all professions, and returns the champion as he is then.</summary>
+    /// <summary>Sets the promotion level of all professions, without slot bonuses, and returns the champion as he is then.</summary>
     public static UI_StrongFeedback.Troops PromoteTroops(Playtest game, byte level)
     {
-        game.OnServer(player => player.State.professions.ForEach(profession => profession.promotion_level = level));
+        game.OnServer(player => player.State.professions.ForEach(profession =>
+        {
+            profession.promotion_level = level;
+            profession.promotion_equip_l.Clear();
+        }));
         return new(game.Champion().Copy(), level);
     }
 

@@ -48,5 +48,5 @@ public sealed class UI_BattleArrayCost : UiComponent
     }
 
     /// <summary>A Chinese character is as wide as the font is high, any other half of that.</summary>
-    public static float getWidth(UIText label) => label.Value.Sum(c => c is >= '\u4e00' and <= '\u9fbb' ? label.FontSize : label.FontSize / 2);
+    public static float getWidth(UIText label) => label.text.Sum(c => c is >= '\u4e00' and <= '\u9fbb' ? label.FontSize : label.FontSize / 2);
 }
