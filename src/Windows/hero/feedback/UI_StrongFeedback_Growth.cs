@@ -96,7 +96,7 @@ public sealed class UI_StrongFeedback_Growth : UiComponent
         m_Attr.ImbueByCustom(after, before);
     }
 
-    /// <summary>A new skill slot goes before a new talent.</summary>
+    /// <summary>A new skill slot takes priority over a new talent.</summary>
     void ShowUnlock(HeroState hero)
     {
         if (hero.SlotOpeningAt(hero.stage) is not 0 and var slot)

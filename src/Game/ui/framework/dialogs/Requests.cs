@@ -22,7 +22,7 @@ public static class Requests
     public static void Request(this Component? owner, Action<Action<cs_error>> ask, Action? granted = null, string? failureLog = null) =>
         owner.Request((Action<bool> answer) => ask(error => answer(error is cs_error.ok)), granted, failureLog);
 
-    /// <summary>Calls <paramref name="granted"/> with the reply, and shows the error where there is none.</summary>
+    /// <summary>Calls <paramref name="granted"/> with the reply, and shows the error if there is none.</summary>
     public static void Request<T>(this Component? owner, Action<Action<T?>> ask, Action<T> granted, string? failureLog = null) where T : class =>
         owner.Await(ask, reply =>
         {
