@@ -98,7 +98,7 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
     IEnumerator<Wait> RunStep(StepInfo step)
     {
         int searches = 0;
-        for (double searched = 0; searched < LongestSearch && !isCurrentFinished_;)
+        for (double searched = 0; searched < SearchTimeout && !isCurrentFinished_;)
         {
             lockScreen.waitToStart();
             targetBtn = null;
