@@ -66,7 +66,8 @@ public sealed class UI_AllianceMemberMenu : UI_HalfScreenWindow
         close();
     }
 
-    public void OnButtonRankUp() => Manage(memberSta.canUpgrade, "ui_alliance_setRank_tip_cantUp", () => Requests.Request(null, memberSta.upgrade, failureLog: "提升职位失败"));
+    public void OnButtonRankUp() =>
+        Manage(memberSta.canUpgrade, "ui_alliance_setRank_tip_cantUp", () => Requests.Request(null, memberSta.upgrade, failureLog: "提升职位失败"));
 
     public void OnButtonRankDown() =>
         Manage(memberSta.canDowngrade, "ui_alliance_setRank_tip_cantDown", () => AllianceWindows.Request<bool>(null, null, memberSta.downgrade));
