@@ -118,7 +118,7 @@ public sealed class UI_JueZhan : UI_FullScreenWindow
 
     public void OnButtonWars() => UIWindowMgr.open("UI_JueZhan_WorldMap");
 
-    public void OnButtonChat() => UIDlgMgr.showMessage("ui_common_function_not_open");
+    public void OnButtonChat() => Client.Current.Find<IGroupChat>()?.Show(cs_groupchat_channel.world);
 
     public void OnButtonShop() => UIWindowMgr.open("UI_Store", new UI_Store_OpenParam(E_g_function.store_juezhan));
 }

@@ -34,6 +34,4 @@ public sealed class UI_JueZhan_Report_One : UiComponent
     }
 
     public void OnButtonVideo() => this.WatchBattle(sta.replay_id, sta.rival_type, sta.rival_id, rival_name);
-
-    public void OnButtonShare() => UIDlgMgr.showMessage("ui_common_function_not_open");
 }
