@@ -62,7 +62,7 @@ public sealed class RobState(PlayerState ps, cs_rob s)
     public bool canRob(E_CanRob can)
     {
         if (can is E_CanRob.notEnoutghEnergy) ps.energyMgrState.offerPvpEnergy();
-        else if (can is E_CanRob.FunctionNotOpen) GameMgr.inst.ui.showMessage("ui_common_function_not_open");
+        else if (can is E_CanRob.FunctionNotOpen) FuncUtil.FunctionIsCloseTip(E_g_function.rob, false);
         else if (can is not E_CanRob.ok) GameMgr.inst.ui.showMessage("ui_rob_message_" + can);
         return can is E_CanRob.ok;
     }

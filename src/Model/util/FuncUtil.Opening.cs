@@ -80,11 +80,7 @@ public static partial class FuncUtil
     {
         if (!Mgr.playerState.FuncIsOpen(func)) FunctionIsCloseTip(func, true);
         else if (OpenActions.TryGetValue(func, out var open)) open();
-        else
-        {
-            Log.Error("该Function的打开逻辑不存在！！！  " + func);
-            Mgr.ui.showMessage("ui_failTips_function_notOpen");
-        }
+        else Log.Error("该Function的打开逻辑不存在！！！  " + func);
     }
 
     static void Open(string window, OpenData? data = null) => Mgr.ui.open(window, data);

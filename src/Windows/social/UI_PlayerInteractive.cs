@@ -127,7 +127,7 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
         var player = GameMgr.inst.playerState;
         if (!player.FuncIsOpen(E_g_function.challenge))
         {
-            UIDlgMgr.showMessage("ui_common_function_not_open");
+            FuncUtil.FunctionIsCloseTip(E_g_function.challenge, false);
             return;
         }
         this.Await<cs_error>(answer => player.ChallengeState.RequestChallenge(PlayerId, answer), error =>

@@ -15,8 +15,8 @@ public class WorldMapTests
 
     [Theory]
     [InlineData(1, "黄巾乱起 ？？？", 1)]
-    [InlineData(5, "黄巾乱起 苍天已死 关东义军 长安之乱 群雄逐鹿 ？？？ 敬请期待", 5)]
-    [InlineData(0, "黄巾乱起 苍天已死 关东义军 长安之乱 群雄逐鹿 赤壁烽火 敬请期待", 6)]
+    [InlineData(5, "黄巾乱起 苍天已死 关东义军 长安之乱 群雄逐鹿 ？？？ 未完待续", 5)]
+    [InlineData(0, "黄巾乱起 苍天已死 关东义军 长安之乱 群雄逐鹿 赤壁烽火 未完待续", 6)]
     public void Chapters_up_to_the_next_one_are_listed_and_those_reached_stand_on_the_map(byte stage, string cells, int points)
     {
         using var game = Enter(stage);

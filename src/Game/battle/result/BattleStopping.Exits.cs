@@ -12,7 +12,6 @@ public sealed partial class BattleStopping
     public void strengthen() => ExitTo(E_g_function.stronger, "UI_Strong");
     public void recruit() => ExitTo(E_g_function.talent, "UI_Talent");
     public void embattle() => ExitTo(E_g_function.battle_array, "UI_Lineup");
-    public void video() => UIDlgMgr.showMessage("ui_common_function_not_open");
 
     void ExitTo(E_g_function function, string window)
     {

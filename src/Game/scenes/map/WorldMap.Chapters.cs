@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The chapter list: reached chapters, the next one, and a "coming soon" placeholder.</summary>
+/// <summary>The chapter list: reached chapters, the next one, and a "to be continued" placeholder.</summary>
 public sealed partial class WorldMap
 {
     const int CellsInView = 5, CellsAbove = 3;

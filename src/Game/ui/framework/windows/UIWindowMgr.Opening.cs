@@ -80,7 +80,6 @@ public sealed partial class UIWindowMgr
         if (found.Window is not { } template)
         {
             Log.Error($"Can't find {task.WindowName} under UIWindowMgr's WindowPrefabs or Resources/UI/Prefabs/Windows/");
-            UIDlgMgr.showMessage("ui_failTips_function_notOpen");
             notifyTopWindow();
             yield break;
         }
