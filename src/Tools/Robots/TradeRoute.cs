@@ -167,7 +167,8 @@ sealed class TradeRoute : IRoute
     {
         OpenMail();
         Expect("attachment taken", Count(Rations), +1, "Mails/" + game.Text("mail_welcome_title"), "Body/Take");
-        Expect("mail deleted", p => p.mails.mails.Count, -1, "Body/Delete", "Yes");
+        Expect("global mail deleted", p => p.mails.globalMails.Count, -1, "Body/Delete", "Yes");
+        Expect("personal mail deleted", p => p.mails.mails.Count, -1, "Mails/" + game.Text("mail_contest_lost_title"), "Body/Delete", "Yes");
         GoHome();
     }
 

@@ -13,10 +13,16 @@ static class Mailbox
 
     const int SecondsPerMonth = 30 * 24 * 3600;
 
+    /// <summary>The welcome is the same for everybody, so it is a global mail.</summary>
+    const ulong WelcomeGuid = 1;
+
     [On(PlayerEvent.Created)]
-    static void Welcome(Player player) =>
+    static void Welcome(Player player)
+    {
         Send(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content",
             RwdUtil.RwdId2CSRwds((uint)player.Setting(E_g_global_var.init_mail_rewards_id)));
+        player.State.mails.mails[^1].global_mail_guid = WelcomeGuid;
+    }
 
     [On(PlayerEvent.Login)]
     [On(PlayerEvent.Minute)]

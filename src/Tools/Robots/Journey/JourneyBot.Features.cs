@@ -26,7 +26,7 @@ sealed partial class JourneyBot
         new(back_pack, Request.itembox_open, OpenSupplyChest),
         new(card_pack, Request.hero_compound, CompoundHero),
         new(store_mystic, Request.buy_mystic_shop_items, VisitMerchant),
-        new(mail, Request.get_all_mail_accessory, ReadMail),
+        new(mail, Request.get_global_accessories, ReadMail),
         new(mall, Request.buy_mall_goods, BuyRations),
         new(salary, Request.get_salary_reward, () => Tap(Button(salary), "Collect")),
         new(ranks, Request.rank_worship, () => TapInMode(arena, "UI_Arena/Ranks", "UI_Rank/power", "UI_Rank/Worship")),
