@@ -29,6 +29,7 @@ sealed partial class HeroesRoute
         game_.OnServer(player => player.ReceiveTreasure(treasure));
         game_.Tap(TownButton(E_g_function.card_pack));
         game_.Robot.Tap(game_.Robot.Screen.Place(game_.Robot.Find("UI_Generals/Explode")).Center);
+        Visit("UI_PickBox", "UI_GeneralRecycle/Settings");
         RecyclePage("Equip", () => model.heroEquipStates.Count, "AutoPick");
         RecyclePage("EquipPiece", () => model.itemStates.Values.Count(item => item.IsHave), "AutoPick");
         RecyclePage("Hero", () => model.heroStates.Count, "UI_GeneralRecycle/Heroes/Backdrop");
@@ -89,5 +90,7 @@ sealed partial class HeroesRoute
         game_.Tap("<ForceGuide>worldMap", "<ForceGuide>StoryStageName1", "<ForceGuide>StoryStageIndex3", "<ForceGuide>StoryBattleStart");
         RivalBattles.SkipIntro(game_);
         Visit("UI_LegionDescription", "Legions");
+        Visit("UI_BuffDescription", "Buffs");
+        Visit("UI_Explain", "<ForceGuide>Embattle_Explain");
     }
 }

@@ -11,7 +11,7 @@ interface IRoute
     /// <summary>Begins at the title on a new device, instead of with the sample player in the town.</summary>
     bool IsFreshAccount => false;
 
-    /// <summary>Takes many minutes, so it is played only by its name.</summary>
+    /// <summary>Takes many minutes, so ./dev robot all starts it before the others.</summary>
     bool IsLong => false;
 
     void Play(Playtest game);

@@ -29,8 +29,7 @@ sealed class RivalsSideRoute : IRoute
         {
             Require(attempt < MaxAttempts, "Nobody accepts the challenge.");
             while (game.TopWindow is not null) game.Back();
-            game.Open(E_g_function.ranks);
-            game.Tap("Rank5/Player", "UI_PlayerInteractive/Spar");
+            game.Tap("<ForceGuide>player_info", "<ForceGuide>ranks", "Rank5/Player", "UI_PlayerInteractive/Spar");
             game.Wait(3);
             game.Settle();
         }
@@ -46,15 +45,28 @@ sealed class RivalsSideRoute : IRoute
     static void GiveUpInArena(Playtest game)
     {
         GoTo(game, E_g_function.arena);
+        game.Tap("UI_Arena/Help");
+        game.Robot.Find("UI_Rule");
+        game.Back();
         game.Tap("UI_Arena/Ranks", "UI_Rank/alliance");
         game.Back();
         game.Tap("UI_Arena/RivalLineUp");
         game.Back();
         game.Tap(UIForceGuide.getName_Arean_Rival());
         Start(game);
+        ShareBattle(game);
         game.Robot.WaitUntil(() => !game.Robot.TryTap("Menu/Exit") && game.Sees("Yes"), "the question whether to give up");
         game.Tap("Yes");
         Require(game.Model.arenaState.atkReports is [{ win: false }], "Giving up has left no report of a defeat.");
+    }
+
+    static void ShareBattle(Playtest game)
+    {
+        game.Tap("Top/Share");
+        game.Checkpoint("a picture to share");
+        game.Tap("ShareMgr/Battle/Share");
+        game.Robot.WaitUntil(() => !ShareMgr.inst!.isProgress, "the end of the sharing");
+        Require(game.GrantedRequests.Contains(cs_request_type.get_youxifenxiang), "The shared picture was not reported.");
     }
 
     static void RaidPlayer(Playtest game)
@@ -92,7 +104,10 @@ sealed class RivalsSideRoute : IRoute
         game.Checkpoint("taunting", 12);
         game.Tap("UI_JueZhan/Provoke", "Yes", "UI_JueZhan/Ranks");
         game.Back();
-        game.Tap("UI_JueZhan/Shop", "UI_Store/Refresh");
+        game.Tap("UI_JueZhan/Chat");
+        game.Robot.Find("WorldMessages");
+        game.Checkpoint("chat over the camp war");
+        game.Tap("HideChat", "UI_JueZhan/Shop", "UI_Store/Refresh");
         if (game.Sees("Yes")) game.Tap("Yes");
         Require(game.GrantedRequests.Contains(cs_request_type.jueZhan_shop_refresh), "The store was not restocked.");
         game.Back();

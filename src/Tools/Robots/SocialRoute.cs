@@ -14,6 +14,8 @@ sealed class SocialRoute : IRoute
         uint friend = Befriend(game);
         WearTitle(game);
         Mount(game);
+        LookAtCurrencies(game);
+        LookAtPasserBy(game);
         ChangeSettings(game);
         SetPortrait(game);
 
@@ -146,6 +148,46 @@ sealed class SocialRoute : IRoute
         game.Tap("UI_mount/HideMount", "UI_mount/HideMount");
         CloseAll(game);
         game.Checkpoint("mounted in the town", 3);
+    }
+
+    static void LookAtCurrencies(Playtest game)
+    {
+        game.Tap("<ForceGuide>player_info", "<ForceGuide>currency");
+        game.Checkpoint("currencies");
+        game.Tap("UI_Currency/" + game.Text(GameMgr.inst.g_res_type_k[(byte)E_g_res_type.money].name));
+        game.Robot.Find("UI_SourceTrace");
+        CloseAll(game);
+    }
+
+    /// <summary>Taps a strolling player who stands in front of somebody, picks him from the list and looks at his line-up.</summary>
+    static void LookAtPasserBy(Playtest game)
+    {
+        // He may have walked on when the tap lands.
+        while (game.TopWindow is not "UI_PlayerList")
+        {
+            CloseAll(game);
+            RivalBattles.WaitLong(game, () => FindOverlap(game) is not null, "a player in front of somebody");
+            game.Robot.Tap(FindOverlap(game)!.Value);
+            game.Settle();
+        }
+        game.Checkpoint("people at the tapped spot");
+        game.Tap("UI_PlayerList/Power", "UI_PlayerInteractive/Look", "UI_PlayerRole/LineUp");
+        game.Robot.Find("UI_Lineup");
+        game.Checkpoint("another player's line-up");
+        CloseAll(game);
+    }
+
+    static System.Numerics.Vector2? FindOverlap(Playtest game)
+    {
+        var physics = game.World.Physics;
+        int people = game.World.Layers.Mask(Room.LayerName_Player, Room.LayerName_Npc);
+        foreach (var person in game.World.Scenes.FindAll<RoomDu>())
+        {
+            if (TownTour.PointOn(person) is not { } point) continue;
+            var ray = Room.inst!.roomCamera.ScreenRay(point);
+            if (physics.Raycast(ray, people)?.Collider.Object.Get<RoomDu>() is { isNpc: false } && physics.RaycastAll(ray, people).Count > 1) return point;
+        }
+        return null;
     }
 
     static void ChangeSettings(Playtest game)

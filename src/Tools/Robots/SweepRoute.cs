@@ -11,6 +11,8 @@ sealed class SweepRoute : IRoute
         Sweep(game, "today");
         game.SkipTo(hour: 9, DayOfWeek.Tuesday);
         Sweep(game, "tomorrow");
+        game.Tap("UI_Story_Battle_Info/SweepOne");
+        game.Robot.Find("UI_Loot");
     }
 
     static void Sweep(Playtest game, string when)

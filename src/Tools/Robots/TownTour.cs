@@ -24,10 +24,11 @@ static class TownTour
         CloseAllWindows(game);
     }
 
-    /// <summary>An NPC's screen position, unless it is covered.</summary>
-    static System.Numerics.Vector2? Find(ushort npc)
+    static System.Numerics.Vector2? Find(ushort npc) => Room.inst?.getNpc(npc) is { } person ? PointOn(person) : null;
+
+    /// <summary>A character's screen position, unless it is covered.</summary>
+    public static System.Numerics.Vector2? PointOn(RoomDu person)
     {
-        if (Room.inst is not { } room || room.getNpc(npc) is not { } person) return null;
         var at = World.Current.Stage.MainCamera!.WorldToScreen(person.Object.Position + System.Numerics.Vector3.UnitY);
         return World.Current.Canvases.HitTest(new(at.X, at.Y)) is { } hit && hit.Object.Name == "Ground" ? new(at.X, at.Y) : null;
     }

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>The town's characters: the player, other players and NPCs. Players are keyed by their id, NPCs by the complement of theirs.</summary>
 public sealed partial class Room : Component, ITownRoom
 {
-    const string LayerName_Road = "Road", LayerName_Player = "RoomPlayer", LayerName_Npc = "RoomNPC";
+    public const string LayerName_Road = "Road", LayerName_Player = "RoomPlayer", LayerName_Npc = "RoomNPC";
 
     public RoomHUDMgr roomHudMgr = null!;
 
