@@ -10,11 +10,15 @@ namespace Banners.Tools;
 /// </summary>
 public sealed partial class Playtest : IDisposable
 {
+    /// <summary>In frames; no panel is shown for less.</summary>
+    const int PanelSearchInterval = 15;
+
     readonly IGameHost host_;
     readonly PlaytestOptions options_;
     readonly List<string> errors_;
     readonly Dictionary<string, Action<string>?> expected_;
     Client.Scope? scope_;
+    int steps_;
 
     /// <param name="first">The game that this one joins: an error in either fails the one being stepped.</param>
     Playtest(IGameHost host, PlaytestOptions options, Playtest? first = null)
@@ -123,7 +127,14 @@ public sealed partial class Playtest : IDisposable
     {
         host_.Step();
         if (World.Client.Find<UIWindowMgr>().Live() is { } windows) OpenedWindows.UnionWith(windows.OpenWindows.Select(w => w.Name));
+        if (options_.CountsPanels && ++steps_ % PanelSearchInterval == 0) CountPanels();
         ThrowErrors();
+    }
+
+    void CountPanels()
+    {
+        var panels = World.Scenes.FindAll<UiComponent>().Where(c => c is UI_Notice or UI_GuideNewStage or UI_BattleDlgCardActionMgr);
+        OpenedWindows.UnionWith(panels.Select(panel => panel.GetType().Name));
     }
 
     void ThrowErrors()

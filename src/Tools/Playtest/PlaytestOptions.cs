@@ -29,6 +29,9 @@ public sealed record PlaytestOptions
     /// <summary>Seconds after which the robot gives up waiting for something.</summary>
     public double Timeout { get; init; } = 20;
 
+    /// <summary><see cref="Playtest.OpenedWindows"/> also gets the panels outside the window stack, which costs a search of the scene.</summary>
+    public bool CountsPanels { get; init; }
+
     /// <summary>The folder for a screenshot at each <see cref="Playtest.Checkpoint"/>.</summary>
     public string? Shots { get; init; }
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Banners.Server;
 
 namespace Banners.Tools;
 
@@ -8,13 +7,13 @@ sealed class RobotCommand : ICommand
     public string Name => "robot";
     public string Help => "ROUTE|all [--headless|--live] [--shots OUT] [--english] [--seed N]  plays end-to-end routes by pointer, each against its own server";
 
-    sealed record Outcome(string Summary, bool HasPassed, IEnumerable<string> Windows, IEnumerable<cs_request_type> Requests);
+    sealed record Outcome(string Summary, bool HasPassed, Coverage Coverage);
 
     public int Run(string[] args)
     {
         var routes = Discovery.All<IRoute>().OrderBy(r => r.Name, StringComparer.Ordinal).ToList();
-        var options = new PlaytestOptions { IsEnglish = args.Contains("--english"), Seed = args.Number("--seed") ?? 1, Timeout = 120 };
-        if (args is ["all", ..]) return PlayAll(routes.FindAll(r => !r.IsLong), options);
+        var options = new PlaytestOptions { IsEnglish = args.Contains("--english"), Seed = args.Number("--seed") ?? 1, Timeout = 120, CountsPanels = true };
+        if (args is ["all", ..]) return PlayAll([.. routes.OrderByDescending(r => r.IsLong)], options);
         if (routes.Find(r => r.Name == args.FirstOrDefault()) is not { } route)
         {
             Console.WriteLine("Routes: all, " + string.Join(", ", routes.Select(r => r.Name)));
@@ -27,7 +26,7 @@ sealed class RobotCommand : ICommand
         return outcome.HasPassed ? 0 : 1;
     }
 
-    /// <summary>Plays them headless and in parallel; then lists what no route has reached.</summary>
+    /// <summary>Plays them headless and in parallel; fails also when a window or a request is left that no route has reached.</summary>
     static int PlayAll(List<IRoute> routes, PlaytestOptions options)
     {
         var outcomes = routes.InParallel(route =>
@@ -36,14 +35,9 @@ sealed class RobotCommand : ICommand
             Console.WriteLine(outcome.Summary);
             return outcome;
         });
-        var requests = Enum.GetValues<cs_request_type>().Except(outcomes.SelectMany(o => o.Requests)).ToLookup(r => Handlers.For(r) is not null);
-        List("windows never opened", WindowTemplates.Names().Except(outcomes.SelectMany(o => o.Windows)));
-        List("requests never granted", requests[true]);
-        List("requests without a handler", requests[false]);
+        bool isCovered = Coverage.Of(outcomes.ConvertAll(o => o.Coverage)).Report(Console.Out);
         Console.WriteLine($"{routes.Count} routes, {outcomes.Count(o => !o.HasPassed)} failed");
-        return outcomes.TrueForAll(o => o.HasPassed) ? 0 : 1;
-
-        static void List<T>(string what, IEnumerable<T> names) => Console.WriteLine($"\n{names.Count()} {what}: {string.Join(' ', names)}");
+        return isCovered && outcomes.TrueForAll(o => o.HasPassed) ? 0 : 1;
     }
 
     static Outcome Play(IRoute route, PlaytestOptions options)
@@ -63,6 +57,6 @@ sealed class RobotCommand : ICommand
             if (options.Shots is { } folder) Failures.Of(() => game.Screenshot(Path.Combine(folder, "lost.png")));
         }
         string summary = $"{route.Name}: {(failure is null ? "arrived" : "FAILED")} after {watch.Elapsed.TotalSeconds:0} s\n{failure}".TrimEnd();
-        return new(summary, failure is null, game.OpenedWindows, options.Mode is PlaytestMode.Live ? [] : game.GrantedRequests);
+        return new(summary, failure is null, new(game.OpenedWindows, options.Mode is PlaytestMode.Live ? [] : game.GrantedRequests));
     }
 }
