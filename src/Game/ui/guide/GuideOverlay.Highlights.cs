@@ -41,7 +41,11 @@ public abstract partial class GuideOverlay
     protected void ShowArrow()
     {
         animEffect.Object.IsActive = true;
-        animEffect.SetArreDirec(Opening.Center.Y > 0 ? UIGuideAnim.Edge.Bottom : UIGuideAnim.Edge.Top);
+        var at = Opening.Center;
+
+        // Buttons stand in a column at the right edge, where an arrow from below would point at the next one.
+        bool isAtRightEdge = at.X > Rect.Area.Right - BubbleMargin;
+        animEffect.SetArreDirec(isAtRightEdge ? UIGuideAnim.Edge.Left : at.Y > 0 ? UIGuideAnim.Edge.Bottom : UIGuideAnim.Edge.Top);
     }
 
     /// <summary>The hand comes from the side on which the screen has room for it.</summary>
