@@ -11,9 +11,7 @@ public sealed class PlaytestTests
         using var game = Playtest.InTown();
         game.Wait(3);
         Assert.Empty(game.OpenedWindows);
-        // The questionnaire has no URL and voice has no service: both stay locked for everybody.
-        Assert.Equal([(byte)E_g_function.questionnaire, (byte)E_g_function.talk_controller],
-            GameMgr.inst.g_function_unlock_k.Keys.Where(feature => !game.Model.FuncIsOpen(feature)));
+        Assert.All(JourneyBot.OfferedFeatures, feature => Assert.True(game.Model.FuncIsOpen(feature), $"{feature}"));
     }
 
     [Fact]

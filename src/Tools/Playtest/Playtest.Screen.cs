@@ -111,11 +111,14 @@ public sealed partial class Playtest
     /// <param name="after">Seconds to wait before the screenshot. They also pass without one, so that both runs are the same.</param>
     public void Checkpoint(string what, double after = 0.5)
     {
-        options_.Trace?.Invoke($"{World.Clock.RealTime,5:0} s {what}");
+        Trace(what);
         Wait(after);
-        if (options_.Shots is { } folder) Screenshot(Path.Combine(folder, $"{++shots_:00}-{what.Replace(' ', '-').Replace('/', '-')}.png"));
+        if (options_.Shots is { } folder) Screenshot(Path.Combine(folder, $"{++shots_:000}-{what.Replace(' ', '-').Replace('/', '-')}.png"));
         else Step();
     }
+
+    /// <summary>A line in a route's output, without a screenshot.</summary>
+    public void Trace(string what) => options_.Trace?.Invoke($"{World.Clock.RealTime,5:0} s {what}");
 
     /// <summary>Saves the next frame.</summary>
     public void Screenshot(string path) => AtEndOfFrame(() => World.Device.SaveScreen(path));

@@ -7,7 +7,7 @@ public sealed partial class Playtest
 {
     readonly List<Playtest> guests_ = [];
 
-    /// <summary>The requests that the server has granted to a client.</summary>
+    /// <summary>The requests that the server has granted to a client, in order and with repeats.</summary>
     public IReadOnlyCollection<cs_request_type> GrantedRequests => Simulated.Granted;
 
     internal void EnterAsSample(Action<Player>? arrange, string? name = null)

@@ -73,6 +73,8 @@ public sealed partial class Playtest : IDisposable
 
     public bool IsEnglish => options_.IsEnglish;
 
+    public int Seed => options_.Seed;
+
     /// <summary>The server, the network and the clock: for cut links, slow replies and clients without a screen.</summary>
     public Simulation Simulation => Simulated.Simulation;
 

@@ -48,7 +48,7 @@ sealed class SimulatedHost : IGameHost
 
     public string Account { get; }
 
-    public HashSet<cs_request_type> Granted { get; } = [];
+    public List<cs_request_type> Granted { get; } = [];
 
     public SimulatedHost Join(string account) =>
         new(options_ with { Mode = PlaytestMode.Headless, Seed = options_.Seed + hosts_.Count }, Simulation, hosts_, account);

@@ -128,10 +128,10 @@ sealed class AllianceRoute : IRoute
         game_.Tap("Task_search_person/Take");
         ushort npc = Alliance.mine.taskTalkNPCID;
         Expect(() => game_.TopWindow == "UI_AllianceTask_QA", "found the person");
-        Answer(isRight: false);
+        Answer(game_, isRight: false);
         game_.Checkpoint("wrong answer", 0);
         game_.Wait(2);
-        Answer(isRight: true);
+        Answer(game_, isRight: true);
         game_.DismissPopups();
         Expect(() => game_.TopWindow == "UI_AllianceTask" && Alliance.mine.taskType == 0 && !Room.inst!.isNpcExist(npc), "three tasks done");
         OpenRoundBox();
@@ -145,12 +145,12 @@ sealed class AllianceRoute : IRoute
         Expect(() => game_.Model.allianceMemberData.taskBoxes[1].isReward, "box of the first round");
     }
 
-    void Answer(bool isRight)
+    public static void Answer(Playtest game, bool isRight)
     {
-        game_.Settle();
-        string asked = game_.Find<UI_AllianceTask_QA>().m_QuestionTxt.text;
+        game.Settle();
+        string asked = game.Find<UI_AllianceTask_QA>().m_QuestionTxt.text;
         var row = GameMgr.inst.g_alliance_task_question_k.Values.First(q => q.question == asked);
-        game_.Tap("UI_AllianceTask_QA/" + game_.Text(isRight ? row.right : row.right == row.answer0 ? row.answer1 : row.answer0));
+        game.Tap("UI_AllianceTask_QA/" + game.Text(isRight ? row.right : row.right == row.answer0 ? row.answer1 : row.answer0));
     }
 
     void DrawSalaryAndBuy()

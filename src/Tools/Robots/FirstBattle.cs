@@ -9,7 +9,7 @@ sealed class FirstBattle : IRoute
     public void Play(Playtest game)
     {
         Newcomer.EnterTown(game);
-        var bot = new JourneyBot(game) { NotesEveryStep = true };
+        var bot = new JourneyBot(game);
         bot.FollowStory(() => bot.Battles >= 2);
         bot.Finish("ClickMainGuide", "FirstBattleGuide", "Battle_Guide_1_1", "Battle_Guide_1", "Battle_Guide_2", "Battle_Guide_3");
         game.Checkpoint("home", 3);

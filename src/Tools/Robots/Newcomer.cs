@@ -3,7 +3,7 @@ namespace Banners.Tools;
 /// <summary>From the first screen into the town, once around it, and back the next day.</summary>
 sealed class Newcomer : IRoute
 {
-    const string Name = "煮酒客", Taken = "曹操", Title = "UIS_Town(Copy)/<ForceGuide>PlayerHeadBtn/Name";
+    const string Taken = "曹操", Title = "UIS_Town(Copy)/<ForceGuide>PlayerHeadBtn/Name";
 
     string IRoute.Name => "newcomer";
 
@@ -11,7 +11,7 @@ sealed class Newcomer : IRoute
 
     public void Play(Playtest game)
     {
-        EnterTown(game);
+        EnterTown(game, triesTakenName: true);
 
         // The forced guides end after the first battle.
         var bot = new JourneyBot(game);
@@ -23,18 +23,21 @@ sealed class Newcomer : IRoute
         game.Quit();
         game.Start();
         LogIn(game);
-        if (game.Robot.Read(Title) != Name || GameMgr.inst.playerState.cityId != city)
+        if (game.Robot.Read(Title) != PlayerName(game) || GameMgr.inst.playerState.cityId != city)
             throw new Engine.RobotException("This is another town, or another player.");
         game.Checkpoint("back in town", 3);
     }
 
     /// <summary>Makes an account and a role; ends in the town.</summary>
-    public static void EnterTown(Playtest game)
+    /// <param name="triesTakenName">Reserves a name on the server, to see it refused.</param>
+    public static void EnterTown(Playtest game, bool triesTakenName = false)
     {
         LogIn(game);
         HearStory(game);
-        CreateRole(game);
+        CreateRole(game, triesTakenName);
     }
+
+    static string PlayerName(Playtest game) => game.IsEnglish ? "Wanderer" : "煮酒客";
 
     static void LogIn(Playtest game)
     {
@@ -93,7 +96,7 @@ sealed class Newcomer : IRoute
         game.Robot.WaitUntil(() => !game.Robot.TryTap("UI_Talk") && !game.Robot.Sees("UI_Talk"), "end of the talk");
     }
 
-    static void CreateRole(Playtest game)
+    static void CreateRole(Playtest game, bool triesTakenName)
     {
         var robot = game.Robot;
         robot.Find("ChooseRole1");
@@ -106,6 +109,17 @@ sealed class Newcomer : IRoute
         game.Checkpoint("refusal");
         game.Tap("OK");
         game.Tap("Agree");
+        if (triesTakenName) TryTakenName(game);
+        robot.Type("Name", PlayerName(game));
+        game.Tap("Create");
+        Talk(game);
+        robot.Find("UIS_Town(Copy)");
+        game.Checkpoint("town", 3);
+    }
+
+    static void TryTakenName(Playtest game)
+    {
+        var robot = game.Robot;
         game.OnServer(player => player.Server.Accounts.ByName.TryAdd(Taken, 1));
         robot.Type("Name", Taken);
         game.Tap("Create");
@@ -114,10 +128,5 @@ sealed class Newcomer : IRoute
         game.Tap("OK");
         game.Tap("Name");
         foreach (char _ in Taken) robot.Press(Engine.Key.Backspace);
-        robot.Type("Name", Name);
-        game.Tap("Create");
-        Talk(game);
-        robot.Find("UIS_Town(Copy)");
-        game.Checkpoint("town", 3);
     }
 }

@@ -74,10 +74,10 @@ public sealed class ForcedGuideTests
     {
         using var game = Playtest.AtTitle(new() { HasBots = false });
         Newcomer.EnterTown(game);
-        var bot = new JourneyBot(game) { RestartStep = 2 };
+        var bot = new JourneyBot(game) { RestartsAt = step => step.Number == 2 };
         bot.FollowStory(() => bot.Step == "1-3");
         bot.Finish("FirstBattleGuide", "Story_Battle", "Battle_Guide_1_1", "Battle_Guide_2");
-        Assert.Equal(("1-3", 4), (bot.Step, bot.Restarts));
+        Assert.Equal(("1-3", 4), (bot.Step, bot.Restarts.Count));
     }
 
     [Fact]

@@ -8,6 +8,11 @@ sealed partial class JourneyBot
 
     public int Battles { get; private set; }
 
+    /// <summary>Leaves the first story battle after its skill tutorial, which brings the guide that leads back into it.</summary>
+    public bool QuitsFirstBattle { get; init; }
+
+    bool ShouldQuit => QuitsFirstBattle && Player.curGuideIsFirstbattle && HasSeenGuide("Battle_Guide_2") && !HasSeenGuide(nameof(UIForceGuide.Story_Battle));
+
     /// <summary>One polling step in the battle scene.</summary>
     void PlayBattle(BattleMgr battle)
     {
@@ -38,13 +43,19 @@ sealed partial class JourneyBot
 
     void Fight(BattlePanel_Bottom panel)
     {
+        if (ShouldQuit && Robot.TryTap("Menu/Exit")) return;
         var skills = panel.legionSkill;
         int speeds = IsOpen(E_g_function.battle_speed_triple) ? 3 : IsOpen(E_g_function.battle_speed_double) ? 2 : 1;
+        See(Speed + panel.menu.getSpeed);
+        if (skills.isAutomation) See(AutomaticCasting);
         if (panel.menu.getSpeed < speeds && panel.menu.isCanSpeedUp && Robot.TryTap("Menu/Speed")) return;
         if (skills.isAutomation) game.Wait(1);
         else if (skills.m_AutoButton.Object.IsActive) Robot.TryTap("Auto");
         else if (skills.cells.FirstOrDefault(c => c != null && (c.isSelect || c is { isCanCast: true, isHeldBack: false })) is { } ready)
+        {
             Robot.Tap(Robot.Screen.Place(ready.Object).Center);
+            if (BattleField.inst?.offensive.inputLogs.logs.Count > 0) See(ManualCast);
+        }
     }
 
     void LeaveResult(BattleStopping result)

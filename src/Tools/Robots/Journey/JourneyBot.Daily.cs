@@ -8,13 +8,16 @@ sealed partial class JourneyBot
     public void DoDailyTasks()
     {
         if (IsOpen(talent)) FromTown(DrawForFree);
-        if (IsOpen(trial)) FromTown(PassTrial);
-        for (int battle = 0; battle < 2; battle++) FromTown(() => TapInMode(arena, UIForceGuide.getName_Arean_Rival()));
+        if (IsOpen(trial)) FromTown(() => PassTrial(E_g_trial_type.money));
+        FromTown(() => TapInMode(arena, UIForceGuide.getName_Arean_Rival()));
         if (IsOpen(alliance)) FromTown(Donate);
-        for (int floor = 0; floor < 3; floor++) FromTown(() => TapInMode(climb, "UI_Climb/Fight"));
+        if (IsOpen(mall)) FromTown(BuyCoins);
+
+        // The tower's chests hold the jade for breaking a treasure through.
+        for (int floor = 0; floor < 5 && !used_.Contains(hero_treasure_break); floor++) FromTown(() => TapInMode(climb, "UI_Climb/Fight"));
         FromTown(FightInCampWar);
         FromTown(CollectWarMerit);
-        if (Step == "end") FromTown(DrawLegends);
+        if (Step == "end" && !used_.Contains(hero_skill_passively_levelup)) FromTown(DrawTeachers);
     }
 
     public void CollectRewards()
@@ -28,6 +31,7 @@ sealed partial class JourneyBot
                 ClaimAll();
             });
         FromTown(ClaimSevenDays);
+        if (used_.Contains(mail)) FromTown(TakeAllMail);
         OpenChests();
     }
 
@@ -38,27 +42,35 @@ sealed partial class JourneyBot
         Tap(UIForceGuide.getName_Draw_OnceBtn());
     }
 
-    /// <summary>After the story the gold ingots go into spare heroes, who teach skills.</summary>
-    void DrawLegends()
+    void DrawLegend()
     {
-        var legends = Player.cardSetState.cardSetDict[E_g_card_set.diamond_real];
+        if (Player.diamondReal < Player.cardSetState.cardSetDict[E_g_card_set.diamond_real].drawCoinOneNeedDiamondReal) return;
         Open(talent, draw_diamondReal);
-        for (int draw = 0; draw < 5 && Player.diamondReal > 3 * legends.drawCoinOneNeedDiamondReal; draw++) Tap(UIForceGuide.getName_Draw_OnceBtn());
+        Tap(UIForceGuide.getName_Draw_OnceBtn());
+        if (game.Sees(Confirm)) Tap(Confirm, UIForceGuide.getName_Draw_OnceBtn());
     }
 
-    void PassTrial()
+    /// <summary>Spare heroes teach skills.</summary>
+    void DrawTeachers()
     {
-        if (Player.trial[E_g_trial_type.money].times > 0) return;
-        Open(worldMap, trial);
-        Tap(UIForceGuide.getName_Trial_OpenBtn(E_g_trial_type.money), UIForceGuide.getName_Trial_BattleStartBtn(1));
+        for (int draw = 0; draw < 5 && Player.diamondReal > GoldReserve; draw++) FromTown(DrawLegend);
     }
 
-    void Donate()
+    void ShowCards(E_g_card_set set)
     {
-        if (Player.allianceState is null) Tap(Button(alliance), UIForceGuide.getName_AllianceList_JoinAllBtn());
-        if (Player.allianceState is null || Player.AllianceDailyDonateTimes > 0) return;
-        GoHome();
-        OpenInAlliance("Activity", alliance_donate, "Donation1/Donate", "Donation1/Donate");
+        if (IsOpen(draw_diamondReal) && Player.cardSetState.cardSetDict[set].IsStart) Tap(Button(talent), Button(draw_diamondReal), $"Sets/{set}/ShowCards");
+    }
+
+    /// <summary>Eats the meal that is served, trains, and fights as far as the stamina goes.</summary>
+    public void SpendStamina()
+    {
+        if (IsOpen(activity_bonus) && Player.EnergyActivite.Activites.Find(meal => meal.CanGet) is { } served)
+            FromTown(() => Tap(Button(activity_bonus), $"Meal{served.Id}/Claim"));
+        FollowStory();
+        Train();
+        FightElites();
+        Sweep();
+        FollowStory();
     }
 
     void VisitActivities()

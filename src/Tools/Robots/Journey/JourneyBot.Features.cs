@@ -1,136 +1,134 @@
 using static Banners.E_g_function;
-using static Banners.Tools.HeroSkillShots;
 using static Banners.Tools.HeroTrainingShots;
 using Request = Banners.cs_request_type;
 
 namespace Banners.Tools;
 
-/// <summary>Every feature once. A feature counts as used when the server has granted its request to this player.</summary>
+/// <summary>For each row of g_function_unlock: how to use the feature, and what proves that it was used.</summary>
 sealed partial class JourneyBot
 {
-    /// <param name="Use">Starts in the town; may do nothing while the player lacks the resources. Null if the story or the daily tasks already use the
-    /// feature.</param>
-    sealed record Feature(E_g_function Function, Request Proof, Action? Use = null);
+    /// <summary>In the order in which they are tried. One that lacks something is tried again in the next round.</summary>
+    Feature[] FreeFeatures => [.. StoryAndDailyFeatures, .. TownFeatures, .. HeroFeatures, .. ModeFeatures, .. AllianceFeatures];
 
-    Feature[] Features =>
+    /// <summary>The main story, its guides and the daily tasks use these.</summary>
+    static Feature[] StoryAndDailyFeatures =>
     [
-        new(study, Request.guide_study_complete), new(store_recruit, Request.recruit_shop_goods_buy), new(talent, Request.draw_card),
-        new(hero_promote, Request.hero_add_exp), new(hero_break, Request.hero_upgrade_stage), new(battle_array, Request.change_battleArray),
-        new(hero_equip_intensify, Request.hero_equip_ghost_levelup), new(hero_equip_inlay, Request.hero_equip_ghost_inlay),
-        new(story_battle_sweep_multiple, Request.story_battle_sweepMulti), new(trial, Request.battle_result_trial), new(arena, Request.arena_battle_result),
-        new(climb, Request.climb_battle_result), new(alliance, Request.alliance_donate), new(activity_routine, Request.get_routine_box_rwd),
-        new(activity_bonus, Request.login_bonus_req), new(achievement, Request.achievement_get_rewards),
-        new(sevenDayActivities, Request.sevenDay_activity_reward),
-        new(rob, Request.hero_magic_weapon_compound, RaidForTreasure),
-        new(exchange, Request.exchange, RedeemGiftCode),
-        new(back_pack, Request.itembox_open, OpenSupplyChest),
-        new(card_pack, Request.hero_compound, CompoundHero),
-        new(store_mystic, Request.buy_mystic_shop_items, VisitMerchant),
-        new(mail, Request.get_global_accessories, ReadMail),
-        new(mall, Request.buy_mall_goods, BuyRations),
-        new(salary, Request.get_salary_reward, () => Tap(Button(salary), "Collect")),
-        new(ranks, Request.rank_worship, () => TapInMode(arena, "UI_Arena/Ranks", "UI_Rank/power", "UI_Rank/Worship")),
-        new(recycle, Request.hero_equip_disintegrate, Recycle),
-        new(title, Request.title_equip, WearTitle),
-        new(mount, Request.riding_levelup, TrainRiding),
-        new(friend, Request.send_groupchat, Chat),
-        new(store_equip, Request.climb_shop_buy_item, () => BuyAfter(() => TapInMode(climb, "UI_Climb/Store"))),
-        new(store_alliance, Request.alliance_shop_buy, () => BuyAfter(() => OpenInAlliance("Weal", store_alliance))),
-        new(alliance_active, Request.alliance_sign, () => OpenInAlliance("Weal", alliance_active, "Work_sign/Go")),
-        new(alliance_task, Request.alliance_task_finish, () => OpenInAlliance("Activity", alliance_task, "Task_item/Take", "HandIn")),
-        new(alliance_boss, Request.alliance_boss_battle_result, FightAllianceBoss),
-        new(hero_skill_passively_replace, Request.hero_passively_skill_replace, LearnSkill),
-        new(hero_skill_passively_levelup, Request.hero_passively_skill_levelup, RaiseSkill),
-        new(hero_treasure_promote, Request.hero_magic_weapon_levelup, PromoteTreasure),
-        new(hero_equip_cultivate, Request.hero_equip_cultivate, Cultivate),
-        new(hero_destiny, Request.hero_comprehend, RollDestiny),
-        new(expedition, Request.expedition_battle_result, () => TapInMode(expedition, "Level1/Plate")),
-        new(worldBoss, Request.worldBoss_battle_result, FightWorldBoss),
-        new(auction, Request.auction_type_of_list, () => Open(all_store, auction)),
-        new(pvp, Request.pvp_match, Duel),
-        new(jueZhan, Request.jueZhan_battle_reward_get),
-        new(store_juezhan, Request.jueZhan_buy_item, () => BuyAfter(() => Open(all_store, store_juezhan))),
-        new(overlord, Request.rich_man_pk_get_list, () => TapInMode(overlord)),
+        new([story_battle, worldMap], Request.story_battle_result), new([elite_battle], EliteVictory), new([study], Request.guide_study_complete),
+        new([story_battle_sweep_multiple], Request.story_battle_sweepMulti), new([hero_skill_actively], ManualCast), new([automation_battle], AutomaticCasting),
+        new([battle_speed_double], Speed + 2), new([battle_speed_triple], Speed + 3),
+        new([battle_array], Request.change_battleArray), new([herodetails], "UI_HeroDetails"), new([heroeducate, hero_promote], Request.hero_add_exp),
+        new([hero_break], Request.hero_upgrade_stage), new([hero_equip_tag], Request.hero_equip_ghost_wear),
+        new([heroEquipEducate, hero_equip_intensify], Request.hero_equip_ghost_levelup), new([hero_equip_inlay], Request.hero_equip_ghost_inlay),
+        new([store_recruit], Request.recruit_shop_goods_buy), new([player_info], "UI_PlayerRole"),
+        new([arena], Request.arena_battle_result), new([climb], Request.climb_battle_result), new([jueZhan], Request.jueZhan_battle_reward_get),
+        new([alliance, alliance_list], Request.alliance_join), new([alliance_activity, alliance_donate], Request.alliance_donate),
+        new([activity_routine], Request.get_routine_box_rwd), new([activity_bonus], Request.login_bonus_req),
+        new([achievement], Request.achievement_get_rewards), new([sevenDayActivities], Request.sevenDay_activity_reward),
+        new([player_energy_pve], Request.item_use_energy),
     ];
 
-    public List<E_g_function> UnusedFeatures => [.. Features.Where(f => !game.GrantedRequests.Contains(f.Proof)).Select(f => f.Function)];
+    Feature[] TownFeatures =>
+    [
+        new([medicbox], Request.buy_limit_time_box, BuyMedicBox),
+        new([exchange], Request.exchange, RedeemGiftCode),
+        new([social, mail], Request.get_global_accessories, ReadMail),
+        new([back_pack], Request.itembox_open, OpenSupplyChest),
+        new([back_pack_sell], Request.item_sell, SellItem),
+        new([back_pack_compound], Request.hero_equip_compound, CompoundEquipment),
+        new([store_mystic, mystic_shop_buy], Request.buy_mystic_shop_items, VisitMerchant),
+        new([mall], Request.buy_mall_goods, BuyRations),
+        new([player_energy_pvp], Request.buy_energy, () => TapInMode(arena, "UI_Arena/pvp/Add", "UI_EnergyBuy/Buy")),
+        new([salary], Request.get_salary_reward, () => Tap(Button(salary), "Collect")),
+        new([talent, draw_diamond], Request.draw_card, DrawForFree),
+        new([draw_diamondReal], Request.draw_card, DrawLegend),
+        new([drawCardReal_Show], "UI_DrawCardShow", () => ShowCards(E_g_card_set.diamond_real)),
+        new([drawCardReal_activity_Show], "UI_DrawCardShow", () => ShowCards(E_g_card_set.activity)),
+        new([auction_sell], Request.auction_get_diamond, SellAtAuction),
+        new([all_store, auction], Request.auction_sell_pay, BuyAtAuction),
+        new([stronger], "UI_Strong", () => Tap(Button(stronger), "UI_Strong/HeroTab", "Ways/Go")),
+        new([currency], "UI_Currency", () => Open(player_info, currency)),
+        new([system_set], "UI_SystemSettings", () => Tap(Button(player_info), Button(system_set), "MusicOff", "MusicOn")),
+        new([title], Request.title_equip, WearTitle),
+        new([mount], Request.riding_levelup, TrainRiding),
+        new([ranks], Request.rank_worship, () => TapInMode(arena, "UI_Arena/Ranks", "UI_Rank/power", "UI_Rank/Worship")),
+        new([friendinvite], Request.invite_invited, EnterInvitationCode),
+        new([friendinvite_small], Request.invite_get_rewards, ClaimInvitationRewards),
+        new([friend], Request.send_groupchat, Chat),
+        new([player_role], Request.player_show, () => WithRankedPlayer("Look")),
+        new([player_list_function_friend], Request.add_relation, () => WithRankedPlayer("Friend")),
+        new([player_list_function_whisper], Request.send_whisper_msg, Whisper),
+        new([player_list_function_shield], Request.del_relation, BlockAndUnblock),
+        new([challenge], Request.challenge_battle_result, ChallengeToDuel),
+    ];
 
-    public void UseNewFeatures()
-    {
-        foreach (var feature in Features)
-            if (feature.Use is not null && IsOpen(feature.Function) && !game.GrantedRequests.Contains(feature.Proof))
-                FromTown(() =>
-                {
-                    feature.Use();
-                    game.Checkpoint($"{feature.Function} {(game.GrantedRequests.Contains(feature.Proof) ? "used" : "not yet possible")}");
-                });
-    }
+    Feature[] HeroFeatures =>
+    [
+        new([card_pack], Request.hero_compound, CompoundHero),
+        new([hero_manual], "UI_HeroManual", () => Open(player_info, hero_manual)),
+        new([heroSkillList], "UI_HeropassivelySkillFile", () => Open(player_info, heroSkillList)),
+        new([hero_relation_tag], "UI_HeroDetails", () => WithHero(_ => true, UIForceGuide.getName_HeroSkill_Tab("Relation"))),
+        new([heroEquipMastery], "UI_HeroEquipMastery", () => WithHero(h => h.equipStates.Values.All(worn => worn is not null), "UI_HeroDetails/Mastery")),
+        new([hero_skill_passively_replace], Request.hero_passively_skill_replace, LearnSkill),
+        new([hero_skill_passively_levelup], Request.hero_passively_skill_levelup, RaiseSkill),
+        new([recycle], Request.hero_equip_disintegrate, () => Recycle("Equip", "AutoPick")),
+        new([hero_decompose], Request.hero_disintegrate, () => Recycle("Hero", "UI_GeneralRecycle/Heroes/Backdrop")),
+        new([rob, rob_sweep], Request.hero_magic_weapon_compound, RaidForTreasure),
+        new([rob_sweep_multi], Request.rob_battle_sweep, RaidManyTimes),
+        new([heroTreasureEducate, hero_treasure_promote], Request.hero_magic_weapon_levelup, PromoteTreasure),
+        new([hero_treasure_break], Request.hero_magic_weapon_upgrade, BreakTreasure),
+        new([hero_equip_cultivate, hero_equip_cultivate_time_once], Request.hero_equip_cultivate, () => Cultivate(E_g_hero_equip_cultivate_times.one)),
+        new([hero_equip_cultivate_time_five], Request.hero_equip_cultivate, () => Cultivate(E_g_hero_equip_cultivate_times.five)),
+        new([hero_equip_cultivate_time_ten], Request.hero_equip_cultivate, () => Cultivate(E_g_hero_equip_cultivate_times.ten)),
+        new([hero_equip_cultivate_time_fifty], Request.hero_equip_cultivate, () => Cultivate(E_g_hero_equip_cultivate_times.fifty)),
+        new([hero_destiny], Request.hero_comprehend, () => WithHero(h => h.stage >= HeroState.DestinyUnlockStage, TrainButton, Tab(hero_destiny), "Roll")),
+    ];
 
-    void WearTitle()
-    {
-        if (Player.titleState.titles is [var first, ..]) Tap(Button(player_info), Button(title), $"UI_Hat/Title{first.id}");
-    }
+    Feature[] ModeFeatures =>
+    [
+        new([story_battle_sweep], Request.story_battle_sweep, SweepOnce),
+        new([trial, trial_money], Request.battle_result_trial, () => PassTrial(E_g_trial_type.money)),
+        new([trial_exp], Request.battle_result_trial, () => PassTrial(E_g_trial_type.exp)),
+        new([trial_hero], Request.battle_result_trial, () => PassTrial(E_g_trial_type.hero)),
+        new([store_equip, normal_shop_buy], Request.climb_shop_buy_item, () => BuyAfter(() => TapInMode(climb, "UI_Climb/Store"))),
+        new([expedition], Request.expedition_battle_result, () => TapInMode(expedition, "Level1/Plate")),
+        new([worldBoss], Request.worldBoss_battle_result, FightWorldBoss),
+        new([worldboss_rank], "UI_WorldBoss_Rank", () => TapInMode(worldBoss, "UI_WorldBoss/Ranks")),
+        new([pvp], Request.pvp_bp_select, Duel),
+        new([militaryranks], "UI_MilitaryRanks", () => TapInMode(pvp, "UI_RealTimeFight/MilitaryRanks")),
+        new([store_juezhan], Request.jueZhan_buy_item, () => BuyAfter(() => Open(all_store, store_juezhan))),
+        new([overlord], Request.rich_man_pk_bet, BetOnContest),
+        new([overlordPreset], "UI_OverlordPreset", LookAtFirstRound),
+    ];
 
-    void TrainRiding()
-    {
-        if (Player.MountNumHad > 0) Tap(Button(player_info), Button(mount), "UI_mount/TrainMoney");
-    }
+    /// <summary>Founding comes last, since the others need the members of a grown alliance.</summary>
+    Feature[] AllianceFeatures =>
+    [
+        new([alliance_weal, alliance_active], Request.alliance_sign, () => OpenInAlliance("Weal", alliance_active, "Work_sign/Go")),
+        new([alliance_info], "UI_AllianceLog", () => TapInAlliance("UI_Alliance/Log")),
+        new([alliance_members], "UI_AllianceMembers", () => TapInAlliance("UI_Alliance/Members")),
+        new([alliance_task], Request.alliance_task_finish, () => OpenInAlliance("Activity", alliance_task, "Task_item/Take", "HandIn")),
+        new([alliance_task_talk], Request.alliance_task_finish, AnswerAllianceQuestion),
+        new([alliance_red_packet], Request.alliance_red_packet_get, GrabRedPacket),
+        new([alliance_send_packet], Request.alliance_red_packet_send, SendRedPacket),
+        new([alliance_wishing], Request.alliance_wishing, Wish),
+        new([alliance_boss, alliance_bossteam], Request.alliance_boss_battle_result, FightAllianceBoss),
+        new([alliance_auction], Request.alliance_boss_auction_buy, BidInAlliance),
+        new([worldAuction, world_auction], Request.alliance_boss_auction_buy, BidInWorldAuction),
+        new([alliance_salary], Request.alliance_get_salary_rwd, DrawAllianceSalary),
+        new([store_alliance, alliance_shop], Request.alliance_shop_buy, () => BuyAfter(() => OpenInAlliance("Weal", store_alliance))),
+        new([alliance_create], Request.alliance_create, FoundAlliance),
+        new([alliance_requestlist], Request.alliance_request_all, AcceptApplicants),
+        new([alliance_building], Request.alliance_building_upgrade, RaiseHall),
+    ];
 
-    void Chat()
-    {
-        Tap("OpenChat", "Channels/world");
-        Robot.Type("Typing", game.IsEnglish ? "Well met!" : "幸会！");
-        Robot.Press(Engine.Key.Enter);
-        Tap("HideChat");
-    }
-
-    void WithHero(Predicate<HeroState> fits, params ReadOnlySpan<string> things)
-    {
-        if (Player.OnLegionHeros.Find(fits) is not { } hero) return;
-        Open(battle_array);
-        OpenHero(hero);
-        Tap(things);
-    }
-
-    void LearnSkill()
-    {
-        WithHero(h => h.rarityStat.passively_skill_cnt > 0 && h.isUnlockPassivelySlot(1), SkillTab, Learn, AddTeacher);
-        UseTeacher();
-    }
-
-    /// <summary>It takes a spare hero who knows the same skill; without one he only looks.</summary>
-    void RaiseSkill()
-    {
-        var pupils = Player.OnLegionHeros.FindAll(h => h.UnlockedSkills.Any(skill => HeroState.CanBeTaught(skill.skill_id)));
-        var pupil = pupils.MaxBy(h =>
-            Player.heroStates.Values.Any(other => other.CanDelete && other.getHeroPassivelySkill(h.PassiveSkills[0].skill_id) is not null));
-        WithHero(h => h == pupil, SkillTab, UIForceGuide.getName_HeroPassivelyCell1() + "/LevelUp", AddTeacher);
-        UseTeacher();
-    }
-
-    /// <summary>One treasure is fed with another.</summary>
-    void PromoteTreasure()
-    {
-        if (Player.heroMagicWeaponStates.Values.All(treasure => treasure.isOnHero)) RaidForTreasure();
-        if (Player.OnLegionHeros.Find(h => h.weaponStates.Values.Any(worn => worn is not null)) is not { } wearer) return;
-        if (Player.heroMagicWeaponStates.Values.FirstOrDefault(treasure => !treasure.isOnHero) is not { } spare) return;
-        GoHome();
-        int slot = wearer.weaponStates.Values.ToList().FindIndex(worn => worn is not null) + 1;
-        WithHero(h => h == wearer, "TreasureSlot" + slot, "Pick", UIForceGuide.getName_ItemSelect_Cell(spare.id),
-            UIForceGuide.getName_HeroEquipWear_BtnOK(), "Promote");
-    }
-
-    void UseTeacher()
-    {
-        if (!game.Sees(Teacher)) return;
-        Tap(Teacher);
-        if (game.TopWindow is "UI_HeroSelect") return;
-        Tap(UIForceGuide.getName_insight());
-        game.Wait(5);
-    }
-
-    void Cultivate() =>
-        WithHero(h => h.equipStates[E_g_hero_equip_type.weapon] is not null, Weapon, Tab(hero_equip_cultivate), "item_and_money", "CultivateTab/Cultivate");
-
-    void RollDestiny() => WithHero(h => h.stage >= HeroState.DestinyUnlockStage, HeroTrainingShots.Train, Tab(hero_destiny), "Roll");
+    /// <summary>Paying, and what only a payment brings. They come after all others, which must be within reach without it.</summary>
+    Feature[] PaidFeatures =>
+    [
+        new([pay, firstPay], Request.pay_first_rwd, () => TopUpFor(firstPay)),
+        new([secondpay], Request.pay_first_rwd, () => TopUpFor(secondpay)),
+        new([VIP], Request.buy_vip_box, () => Tap("UIS_Town(Copy)/Vip", "UI_Pay/BuyBox")),
+        new([get_month_card], Request.pay_card_daily_rwd, BuyMonthCard),
+        new([fund], Request.fund_reward, () => Tap(Button(activity_bonus), $"Tab_{E_g_activity_type.fund}", "UI_Activity/Buy", "Tier1/Claim")),
+        new([open_temp_backpack], Request.temp_get, OverflowHeroList),
+    ];
 }

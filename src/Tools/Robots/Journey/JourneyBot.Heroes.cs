@@ -43,12 +43,21 @@ sealed partial class JourneyBot
 
     bool CanWear(HeroState hero) => IsOpen(E_g_function.hero_equip_tag) && hero.canGhostWear() is HeroState.E_CanGhostWear.OK;
 
-    bool CanEnhance(HeroState hero) =>
-        IsOpen(E_g_function.hero_equip_intensify) && Player.playerMoney > Savings * 4 && hero.canGhostLevelup(0) is HeroState.E_CanGhostLevelup.OK;
+    static bool IsAtLevelCap(HeroState hero) => hero.level >= HeroUtil.GetCanLevelUpMaxLevel(hero);
 
-    bool CanLevel(HeroState hero) =>
-        IsOpen(E_g_function.hero_promote) && hero.level < HeroUtil.GetCanLevelUpMaxLevel(hero) && hero.AutoPickedMaterial().Count > 0
-        && Player.playerMoney > Savings + hero.AddExpPrice(hero.ExpToReach(HeroUtil.GetCanLevelUpMaxLevel(hero)));
+    /// <summary>Levels give more for the coins, so they come first.</summary>
+    bool CanEnhance(HeroState hero) => IsOpen(E_g_function.hero_equip_intensify) && !Player.OnLegionHeros.Exists(NeedsCoinsForLevel)
+        && Player.playerMoney > Savings * 4 && hero.canGhostLevelup(0) is HeroState.E_CanGhostLevelup.OK;
+
+    static bool NeedsCoinsForLevel(HeroState hero) => !IsAtLevelCap(hero) && hero.AutoPickedMaterial().Count > 0;
+
+    /// <summary>The automatic pick takes the smallest cards first.</summary>
+    bool CanLevel(HeroState hero)
+    {
+        if (!IsOpen(E_g_function.hero_promote) || !NeedsCoinsForLevel(hero)) return false;
+        long picked = hero.AutoPickedMaterial().Select(card => card.GetHeroExp()).Order().Take(HeroState.stageAddExpUseHeroCntMax).Sum(exp => exp);
+        return Player.playerMoney > Savings + hero.AddExpPrice((uint)picked);
+    }
 
     bool CanBreak(HeroState hero) => IsOpen(E_g_function.hero_break) && (!hero.UpgradeNeedCards || BreakthroughCard is not null)
         && hero.canStageUpgrade(hero.UpgradeNeedCards ? [BreakthroughCard!.hero_guid] : []) is HeroState.E_CanUpgradeStage.OK;
@@ -62,8 +71,8 @@ sealed partial class JourneyBot
         if (CanWear(hero)) Tap("WearAll");
         if (CanLevel(hero) || CanBreak(hero))
         {
-            Tap(HeroTrainingShots.Train);
-            for (int round = 0; round < 6 && CanLevel(hero); round++) Feed();
+            Tap(TrainButton);
+            for (int round = 0; round < 20 && CanLevel(hero); round++) Feed();
             for (int round = 0; round < 6 && CanBreak(hero); round++) Break(hero);
             Back();
         }
@@ -75,7 +84,7 @@ sealed partial class JourneyBot
 
     void Feed()
     {
-        Tap(AutoPick, HeroTrainingShots.Train);
+        Tap(AutoPick, TrainButton);
         var tab = game.Find<UI_HeroTrain>();
         Robot.WaitUntil(() => !tab.UpgradingBlock.IsActive, "end of the training");
         HandlePopups();

@@ -14,7 +14,7 @@ sealed partial class JourneyBot
     public void TakeLessons()
     {
         foreach (var (i, lesson) in Tables.g_battle_study_k.Values.Index())
-            if (IsOpen(study) && !Guides.Contains("Battle_Study_" + lesson.id))
+            if (IsOpen(study) && !HasSeenGuide("Battle_Study_" + lesson.id))
                 FromTown(() =>
                 {
                     Open(player_info, study);
@@ -35,6 +35,13 @@ sealed partial class JourneyBot
             while (game.TopWindow is not (null or "UI_Rob_Treasure")) Back();
         }
         if (!raids.CheckFirstTreasurePieceNumIsZero()) Tap("UI_Rob_Treasure/Compound");
+    }
+
+    void RaidManyTimes()
+    {
+        var raids = Player.robState;
+        if (raids.list_show.Count == 0 || !raids.CheckFirstTreasurePieceNumIsZero() || Player.energyMgrState.pvpEnergy.energy < raids.needEnergy) return;
+        TapInMode(rob, UIForceGuide.getName_RobList(), UIForceGuide.getName_RobPiece(), "UI_Rob_Rivals/SweepMany");
     }
 
     void FightWorldBoss()
@@ -70,20 +77,23 @@ sealed partial class JourneyBot
         for (int tries = 0; tries < 30 && Player.jueZhanPlayer.isRwds; tries++) Tap("UI_JueZhan_BattleReport/Collect");
     }
 
-    void OpenInAlliance(string tab, E_g_function feature, params ReadOnlySpan<string> things)
+    void PassTrial(E_g_trial_type type)
     {
-        if (Player.allianceState is not null) Tap([Button(alliance), "Tabs/" + tab, $"UI_Alliance/{feature}/Go", .. things]);
+        if (Player.trial[type] is not { isOpenDay: true, times: < 2 }) return;
+        Open(worldMap, trial);
+        Tap(UIForceGuide.getName_Trial_OpenBtn(type), UIForceGuide.getName_Trial_BattleStartBtn(1));
     }
 
-    void FightAllianceBoss()
+    /// <summary>On the first contestant of the round that takes bets, with a token from the arena's daily prize.</summary>
+    void BetOnContest()
     {
-        OpenInAlliance("Activity", alliance_boss, "Boss1/Card", "UI_AllianceBossTeamList/Create", "Prepare/Call");
-        if (!Player.allianceBossState.inTeam) return;
-        RivalBattles.WaitLong(game, () => Player.allianceBossState is { isAllReady: true, team.members.Count: AllianceBossTeam.MaxMembers }, "full team");
-        Robot.Tap("Prepare/Start");
-        Robot.WaitUntil(() => BattleMgr.inst != null, "boss battle");
-        HandlePopups();
-        RivalBattles.WaitLong(game, () => game.Sees("Progress/Confirm") || game.TopWindow is null, "result of the team");
-        if (game.TopWindow is not null) Tap("Progress/Confirm");
+        TapInMode(overlord);
+        game.Wait(3);
+        var round = Player.richManPKCircleDict.Values.FirstOrDefault(circle => circle is { isStart: true, isClose: false, stat.id: > 1 });
+        if (round is not { richPlayerClashL: [_, ..] } || Player.itemStates[round.stat.bet_item_id].count < round.stat.bet_item_cnt) return;
+        string pairing = round.stat.id switch { 2 => "Quarter1", 3 => "Semi1", _ => "UI_Overlord/Final" };
+        Tap(pairing + "/First/Contestant", "Menu/Act");
     }
+
+    void LookAtFirstRound() => TapInMode(overlord, "UI_Overlord/FirstRound");
 }

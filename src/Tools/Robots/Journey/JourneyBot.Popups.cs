@@ -7,8 +7,6 @@ sealed partial class JourneyBot
 {
     const double PollSeconds = 0.2, TimeoutSeconds = 1500;
 
-    readonly HashSet<string> restarted_ = [];
-
     /// <summary>Returns when nothing has asked for attention for a while, outside a battle.</summary>
     public void HandlePopups(double quietSeconds = 0.4)
     {
@@ -26,6 +24,7 @@ sealed partial class JourneyBot
     /// <summary>False when nothing is going on.</summary>
     bool HandleNext()
     {
+        if (game.TopWindow is { } window) See(window);
         if (UIDlgMgr.isOpenMessageBox) AnswerQuestion();
         else if (game.IsBusy) return true;
         else if (game.Guide != null) FollowGuide();
@@ -60,16 +59,18 @@ sealed partial class JourneyBot
         {
             if (game.GuideName != guideUnderWay_) guideSteps_ = 0;
             guideUnderWay_ = game.GuideName;
-            guideSteps_++;
-            if (Guides.Add(guideUnderWay_) || NotesEveryStep) game.Checkpoint($"guide {guideUnderWay_} {guideSteps_}");
-            if (guideSteps_ == RestartStep && restarted_.Add(guideUnderWay_)) Restart();
+            var step = new GuideStep(guideUnderWay_, ++guideSteps_);
+            bool isNew = GuideSteps.Add(step);
+            if (isNew) game.Checkpoint($"guide {step}");
+            if (isNew && RestartsAt(step)) Restart(step);
             if (guideSteps_ > 100) throw new RobotException($"{guideUnderWay_} doesn't end.");
             if (game.Guide != null) game.DoGuideStep();
         }
     }
 
-    void Restart()
+    void Restart(GuideStep step)
     {
+        Restarts.Add(step);
         game.Relogin();
         guideUnderWay_ = "";
         throw new Interruption();

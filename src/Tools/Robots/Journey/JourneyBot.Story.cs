@@ -15,16 +15,18 @@ sealed partial class JourneyBot
             ? Player.storyBattleStates[GameMgr.combineIndex((uint)row.value0, (uint)row.value1)]
             : null;
 
+    public List<string> UnwonBattles => [.. Player.storyBattleStates.Values.Where(b => b.star == 0).Select(b => $"{b.stage_id}-{b.index}")];
+
     int Stamina => Player.energyMgrState.pveEnergy.energy;
 
     /// <summary>Follows the main story as far as is possible today.</summary>
     /// <param name="isFarEnough">Asked in town before each step.</param>
-    public void FollowStory(Func<bool> isFarEnough)
+    public void FollowStory(Func<bool>? isFarEnough = null)
     {
         for (lostInARow_ = 0; lostInARow_ < MaxDefeats;)
         {
             FromTown(() => { });
-            if (Player.curGuideState is not { isEnoughPlayerLevel: true } || isFarEnough()) return;
+            if (Player.curGuideState is not { isEnoughPlayerLevel: true } || isFarEnough?.Invoke() is true) return;
             if (NextBattle is { } battle)
             {
                 Train();
@@ -33,7 +35,7 @@ sealed partial class JourneyBot
             string step = Step;
             FromTown(() => TakeStep(step));
             lostInARow_ = Step == step ? lostInARow_ + 1 : 0;
-            game.Checkpoint($"step {step} {(lostInARow_ > 0 ? "lost" : "done")} at level {Level}", 0);
+            game.Trace($"step {step} {(lostInARow_ > 0 ? "lost" : "done")} at level {Level}");
         }
     }
 
@@ -79,8 +81,9 @@ sealed partial class JourneyBot
                 OpenChapter(battle.stage_id, isElite: true);
                 Tap(UIForceGuide.getName_Story_Index(battle.index), UIForceGuide.getName_story_battle_start());
             });
-            game.Checkpoint($"elite {battle.stage_id}-{battle.index} {(battle.star == 0 ? "lost" : "won")} at level {Level}", 0);
+            game.Trace($"elite {battle.stage_id}-{battle.index} {(battle.star == 0 ? "lost" : "won")} at level {Level}");
             if (battle.star == 0) return;
+            See(EliteVictory);
         }
     }
 
@@ -99,7 +102,14 @@ sealed partial class JourneyBot
             });
     }
 
-    /// <summary>How close this battle's next fragment would bring a hero to completion, so that the bot collects one hero at a time.</summary>
+    void SweepOnce()
+    {
+        if (Player.storyBattleStates.Values.FirstOrDefault(b => b.canSweep is StoryBattleState.E_CanSweep.none) is not { } battle) return;
+        OpenChapter(battle.stage_id, battle.isElite);
+        Tap(UIForceGuide.getName_Story_Index(battle.index), "UI_Story_Battle_Info/SweepOne");
+    }
+
+    /// <summary>How near the next piece from this battle would bring a hero, so that he collects for one at a time.</summary>
     float PiecesShare(StoryBattleState battle) => battle.rewardsWithoutFirst.items.Select(drop => Player.itemStates[drop.id])
         .Select(item => item is { type: E_g_item_type.hero_piece, compoundNeedCnt: > 0 } ? (item.count + 1f) / item.compoundNeedCnt : 0).DefaultIfEmpty().Max();
 

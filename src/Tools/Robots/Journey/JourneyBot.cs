@@ -2,6 +2,12 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
+/// <summary>A step of a forced guide or tutorial, counted from 1.</summary>
+readonly record struct GuideStep(string Guide, int Number)
+{
+    public override string ToString() => $"{Guide} {Number}";
+}
+
 /// <summary>
 /// A robot that plays a new account as an attentive person would: it follows every guide, reads what is shown, trains its
 /// heroes and does its daily tasks. It decides by reading the models, and acts by pointer and back key alone.
@@ -16,16 +22,13 @@ sealed partial class JourneyBot(Playtest game)
     /// <summary>Logged errors and failed tasks. The run goes on after each, because it is too long to stop at the first.</summary>
     public List<string> Errors { get; } = [];
 
-    /// <summary>The forced guides and tutorials that have asked for at least one step.</summary>
-    public HashSet<string> Guides { get; } = [];
+    /// <summary>The steps that forced guides and tutorials have asked for.</summary>
+    public HashSet<GuideStep> GuideSteps { get; } = [];
 
-    /// <summary>The program is ended and started again when a guide shows this step, counted from 1; once for each guide.</summary>
-    public int? RestartStep { get; init; }
+    /// <summary>The program is ended and started anew when a guide first shows such a step.</summary>
+    public Predicate<GuideStep> RestartsAt { get; init; } = _ => false;
 
-    public int Restarts => restarted_.Count;
-
-    /// <summary>Marks every step of a guide for a screenshot, instead of only its first.</summary>
-    public bool NotesEveryStep { get; init; }
+    public List<GuideStep> Restarts { get; } = [];
 
     Robot Robot => game.Robot;
     PlayerState Player => game.Model;
@@ -36,10 +39,24 @@ sealed partial class JourneyBot(Playtest game)
 
     bool IsOpen(E_g_function feature) => Player.FuncIsOpen(feature);
 
+    bool HasSeenGuide(string name) => GuideSteps.Contains(new(name, 1));
+
+    /// <summary>Notes an error, for <see cref="Finish"/> to fail with.</summary>
+    public void Require(bool condition, string error)
+    {
+        if (!condition && !Errors.Contains(error)) Errors.Add(error);
+    }
+
+    /// <summary>Moves the clock to the next time that it shows this hour. Stays when that hour has already passed today, unless it is midnight.</summary>
+    public void SleepUntil(double hour) => FromTown(() =>
+    {
+        if (hour == 0 || game.Simulation.Time.GetUtcNow().TimeOfDay.TotalHours < hour) game.SkipTo(hour);
+    });
+
     /// <summary>Fails the route after any fault, or when one of these guides has not been shown.</summary>
     public void Finish(params IEnumerable<string> guides)
     {
-        if (guides.Except(Guides).ToList() is [_, ..] missed) Errors.Add("Never shown: " + string.Join(' ', missed));
+        if (guides.Where(guide => !HasSeenGuide(guide)).ToList() is [_, ..] missed) Errors.Add("Never shown: " + string.Join(' ', missed));
         if (Errors.Count > 0) throw new RobotException(string.Join('\n', Errors.Select(fault => fault.Split('\n')[0])));
     }
 

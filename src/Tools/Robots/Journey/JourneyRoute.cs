@@ -1,65 +1,85 @@
+using System.Reflection;
+
 namespace Banners.Tools;
 
 /// <summary>
-/// The whole game on a new account: every guide, all chapters and every feature, within ten days. The player is granted
-/// nothing; only the clock is moved from evening to morning.
+/// The whole game on a new account: every guide, every story battle and every feature, within ten days. The player is granted
+/// nothing, and pays only at the end; the clock is moved between his three visits a day.
 /// </summary>
 sealed class JourneyRoute : IRoute
 {
-    const int MaxDays = 10;
+    const int MaxDays = 10, FirstWeek = 7;
 
     /// <summary>The last unlock is the ninth line-up slot.</summary>
     const int LastPlaceLevel = 34;
+
+    /// <summary>Hours at which meals are served; the world boss comes at noon.</summary>
+    const double Morning = 8, Noon = 12.05, Evening = 20;
 
     public string Name => "journey";
     public bool IsFreshAccount => true;
     public bool IsLong => true;
 
-    /// <summary>CompoundHero has no steps. The advice guide after battle 3-4 depends on its stars.</summary>
-    static IEnumerable<string> Guides =>
+    /// <summary>Every method that returns the steps of a forced guide or a tutorial, and the three tutorials that a battle's script starts.</summary>
+    /// <remarks>A player gets only one of the two pieces of advice after battle 3-4; the bot is strong enough for the one with a tutorial.</remarks>
+    static IEnumerable<string> AllGuides =>
     [
-        .. Enum.GetNames<E_g_guide_step>().Except([nameof(E_g_guide_step.CompoundHero)]), "FirstMount", "SkillUpgradeTwo",
-        "Battle_Guide_1", "Battle_Guide_2", "Battle_Guide_3", "Battle_Guide_1_1", "Battle_Guide_1_4", "Battle_Guide_1_5", "Battle_Guide_2_3",
-        "Battle_Guide_5_4", "Battle_Guide_6_4", "Battle_Study_1", "Battle_Study_2", "Battle_Study_3", "Battle_Study_4", "Battle_Study_5",
+        .. MethodsReturning<List<UIForceGuide.StepInfo>>(typeof(UIForceGuide)).Except([nameof(UIForceGuide.Guide_3_8_error)]),
+        .. MethodsReturning<List<BattleGuideMgr.StepInfo>>(typeof(BattleGuideInfo)),
+        "Battle_Guide_1", "Battle_Guide_2", "Battle_Guide_3",
     ];
+
+    static IEnumerable<string> MethodsReturning<T>(Type owner) =>
+        owner.GetMethods().Where(method => method.ReturnType == typeof(T) && method.GetParameters() is []).Select(method => method.Name);
 
     public void Play(Playtest game)
     {
         Newcomer.EnterTown(game);
-        var bot = new JourneyBot(game);
-        HashSet<byte> opened = [.. OpenFeatures(game)];
+        var bot = new JourneyBot(game) { QuitsFirstBattle = true };
+        bot.Require(!bot.UnknownFeatures.Any(), "The bot has no steps for: " + string.Join(' ', bot.UnknownFeatures));
+        HashSet<E_g_function> opened = [.. OpenFeatures(game)];
         for (int day = 1; day <= MaxDays; day++)
         {
-            PlayDay(bot);
-            var today = OpenFeatures(game).Where(opened.Add).Select(id => (E_g_function)id).ToList();
-            Console.WriteLine($"day {day}: level {bot.Level}, power {game.Model.playerInfo.power}, step {bot.Step}, "
-                + $"{bot.Battles} battles; opened: {string.Join(' ', today)}");
+            PlayDay(game, bot, isFirst: day == 1);
+            Console.WriteLine($"day {day}: level {bot.Level}, power {game.Model.playerInfo.power}, step {bot.Step}, {bot.Battles} battles; "
+                + $"opened: {string.Join(' ', OpenFeatures(game).Where(opened.Add))}");
             game.Checkpoint($"evening of day {day}");
-            if (bot is { Step: "end", UnusedFeatures: [], Level: >= LastPlaceLevel }) break;
-            bot.FromTown(() => game.SkipTo(hour: 0));
-            game.SkipTo(hour: 12.05);
+            if (day == FirstWeek) CheckFirstWeek(game, bot);
+            if (bot is { Step: "end", UnwonBattles: [], UnusedFreeFeatures: [], Level: >= LastPlaceLevel }) break;
+            bot.SleepUntil(hour: 0);
+            bot.SleepUntil(Morning);
         }
-        if (bot.Step != "end") bot.Errors.Add($"After {MaxDays} days the story stands at {bot.Step}.");
-        if (bot.UnusedFeatures is [_, ..] unused) bot.Errors.Add("Never used: " + string.Join(' ', unused));
-        if (bot.Level < LastPlaceLevel) bot.Errors.Add($"Only level {bot.Level} is reached.");
-        bot.Finish(Guides);
+        CheckFirstWeek(game, bot);
+        bot.Require(bot.Step == "end", $"The story stands at {bot.Step}.");
+        bot.Require(bot.UnwonBattles is [], "Never won: " + string.Join(' ', bot.UnwonBattles));
+        bot.Require(bot.UnusedFreeFeatures is [], "Never used: " + string.Join(' ', bot.UnusedFreeFeatures));
+        bot.UsePaidFeatures();
+        bot.Require(bot.UnusedPaidFeatures is [], "Not used after paying: " + string.Join(' ', bot.UnusedPaidFeatures));
+        bot.Finish(AllGuides);
     }
 
-    static void PlayDay(JourneyBot bot)
+    static void CheckFirstWeek(Playtest game, JourneyBot bot)
     {
-        bot.FollowStory(() => false);
+        var locked = JourneyBot.OfferedFeatures.Except(OpenFeatures(game)).ToList();
+        bot.Require(locked is [], "Still locked after a week: " + string.Join(' ', locked));
+        bot.Require(bot.Level >= LastPlaceLevel, $"Only level {bot.Level} after a week.");
+    }
+
+    static void PlayDay(Playtest game, JourneyBot bot, bool isFirst)
+    {
+        if (isFirst) bot.FollowStory();
+        bot.SpendStamina();
+        bot.SleepUntil(Noon);
+        bot.UseFreeFeatures();
         bot.DoDailyTasks();
         bot.TakeLessons();
-        bot.UseNewFeatures();
         bot.CollectRewards();
-        bot.Train();
-        bot.FightElites();
-        bot.FollowStory(() => false);
-        bot.Sweep();
-        bot.UseNewFeatures();
+        bot.SpendStamina();
+        bot.SleepUntil(Evening);
+        bot.SpendStamina();
+        bot.UseFreeFeatures();
         bot.CollectRewards();
-        bot.FollowStory(() => false);
     }
 
-    static IEnumerable<byte> OpenFeatures(Playtest game) => GameMgr.inst.g_function_k.Keys.Where(game.Model.FuncIsOpen);
+    static IEnumerable<E_g_function> OpenFeatures(Playtest game) => JourneyBot.OfferedFeatures.Where(game.Model.FuncIsOpen);
 }

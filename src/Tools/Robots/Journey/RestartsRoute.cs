@@ -3,15 +3,12 @@ using Banners.Engine;
 namespace Banners.Tools;
 
 /// <summary>
-/// The first hour, with the program ended and started again at every step of every guide. An interrupted forced guide doesn't come again, so each step takes an
-/// account of its own: the n-th is restarted at the n-th step of each guide.
+/// The first hour, with the program ended and started anew at every step of every guide. An interrupted forced guide doesn't
+/// come again, so it takes an account for each step number. It may also cancel later guides, whose steps get further accounts.
 /// </summary>
 sealed class RestartsRoute : IRoute
 {
-    /// <summary>The steps of its longest guide.</summary>
-    const int Steps = 12;
-
-    /// <summary>A player's progress after an hour: past the legend draw and the hero exchange.</summary>
+    /// <summary>Where a person is after an hour: the legend draw and the exchange of a hero lie behind him.</summary>
     const string Goal = "3-7";
 
     public string Name => "restarts";
@@ -20,18 +17,30 @@ sealed class RestartsRoute : IRoute
 
     public void Play(Playtest game)
     {
-        var failures = Enumerable.Range(1, Steps).ToList().InParallel(step => Failures.Of(() => PlayFirstHour(step))).OfType<string>().ToList();
-        if (failures.Count > 0) throw new RobotException(string.Join('\n', failures));
+        var left = PlayFirstHour(game, []).GuideSteps;
+        Console.WriteLine($"{left.Count} steps in {left.DistinctBy(step => step.Guide).Count()} guides");
+        while (left.Count > 0)
+        {
+            var restarted = left.GroupBy(step => step.Number).ToList().InParallel(steps => PlayNewAccount(game, [.. steps])).SelectMany(steps => steps);
+            if (left.RemoveWhere(restarted.Contains) == 0) throw new RobotException("Never restarted at: " + string.Join(", ", left));
+        }
     }
 
-    static void PlayFirstHour(int step)
+    static List<GuideStep> PlayNewAccount(Playtest first, HashSet<GuideStep> restartAt)
     {
-        using var game = Playtest.AtTitle(new() { Seed = step });
+        using var game = Playtest.AtTitle(new() { Seed = first.Seed, IsEnglish = first.IsEnglish });
+        var restarts = PlayFirstHour(game, restartAt).Restarts;
+        Console.WriteLine("arrived after restarts at " + string.Join(", ", restarts));
+        return restarts;
+    }
+
+    static JourneyBot PlayFirstHour(Playtest game, HashSet<GuideStep> restartAt)
+    {
         Newcomer.EnterTown(game);
-        var bot = new JourneyBot(game) { RestartStep = step };
+        var bot = new JourneyBot(game) { RestartsAt = restartAt.Contains };
         bot.FollowStory(() => bot.Step == Goal);
-        if (bot.Step != Goal) bot.Errors.Add($"The story stands at {bot.Step}.");
-        Console.WriteLine($"step {step}: {bot.Restarts} restarts, level {bot.Level}, {bot.Errors.Count} faults");
-        if (bot.Errors.Count > 0) throw new RobotException($"With restarts at step {step}:\n" + string.Join('\n', bot.Errors));
+        bot.Require(bot.Step == Goal, $"The story stands at {bot.Step}, after restarts at {string.Join(", ", bot.Restarts)}.");
+        bot.Finish();
+        return bot;
     }
 }

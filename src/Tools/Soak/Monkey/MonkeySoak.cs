@@ -25,7 +25,7 @@ sealed class MonkeySoak : ISoak
                 monkey.GoHome();
             }
         });
-        Console.WriteLine($"Seed {seed}: {game.OpenedWindows.Count} windows opened, {game.GrantedRequests.Count} kinds of request granted");
+        Console.WriteLine($"Seed {seed}: {game.OpenedWindows.Count} windows opened, {game.GrantedRequests.Distinct().Count()} kinds of request granted");
         return failure;
     }
 }
