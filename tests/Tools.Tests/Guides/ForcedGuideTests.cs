@@ -1,4 +1,5 @@
 using System.Numerics;
+using Banners.Engine;
 using Banners.Server;
 
 namespace Banners.Tools;
@@ -99,6 +100,32 @@ public sealed class ForcedGuideTests
         game.Robot.Tap(inside);
         game.Settle();
         Assert.Equal("UI_PlayerRole", game.TopWindow);
+    }
+
+    [Fact]
+    public void A_drag_step_reaches_its_control_and_ends_only_in_the_second_opening()
+    {
+        using var game = Playtest.InTown();
+        var source = game.Robot.Find("<ForceGuide>battle_array");
+        List<Vector2> drops = [];
+        source.Add<DragSignals>().End.Add(e => drops.Add(e.Position));
+        GuideShots.StartDragGuide(game);
+        game.WaitForGuideStep();
+        var from = game.Robot.Screen.Place(source).Center;
+        var to = game.Robot.Screen.Place(game.Robot.Find("<ForceGuide>alliance")).Center;
+
+        game.Robot.Tap(from);
+        game.Robot.Drag(to, from);
+        Assert.Empty(drops);
+
+        // A drag that misses is passed on as ending where it began.
+        game.Robot.Drag(from, new Vector2(400, 300));
+        Assert.True(game.Robot.Screen.Place(source).Contains(Assert.Single(drops)));
+        Assert.NotNull(game.Guide);
+
+        Assert.Equal(1, game.FollowGuide());
+        Assert.True(Vector2.Distance(to, drops[1]) < 1);
+        Assert.Null(game.TopWindow);
     }
 
     [Fact]

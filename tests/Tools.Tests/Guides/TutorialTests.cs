@@ -116,6 +116,19 @@ public sealed class TutorialTests
             Battle_Embattle.inst!.camera_.WorldToScreen(Battle_Embattle.inst.getBoxInfo(true, box)!.Object.Position).AsVector4().AsVector2();
     }
 
+    [Fact]
+    public void A_step_with_two_lines_draws_both_until_a_click()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        GuideShots.StartTwoLinesTutorial(game);
+        game.WaitForGuideStep();
+        Assert.Single(game.World.Scenes.FindAll<BattleHUDLine2>());
+        Assert.Single(game.World.Scenes.FindAll<BattleHUDLine3>());
+
+        Assert.Equal(1, game.FollowGuide());
+        Assert.Empty(game.World.Scenes.FindAll<BattleGroundLine>());
+    }
+
     [Theory]
     [InlineData(1, 4)]
     [InlineData(2, 5)]
