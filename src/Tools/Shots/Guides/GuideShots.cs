@@ -55,7 +55,8 @@ static class GuideShots
     {
         EnterLesson(game, 2);
         var screen = Battle_Embattle.inst!;
-        var step = new BattleGuideMgr.StepInfo(BattleGuideMgr.StepType.Line_And_TurnLine, screen.getEmbattleHeroBox(true, 12), screen.getEmbattleHeroBox(false, 2))
+        var step = new BattleGuideMgr.StepInfo(BattleGuideMgr.StepType.Line_And_TurnLine,
+            screen.getEmbattleHeroBox(true, 12), screen.getEmbattleHeroBox(false, 2))
         {
             tarValue2 = screen.getEmbattleHeroBox(true, 3),
             tarValue3 = screen.getEmbattleHeroBox(false, 7),
