@@ -111,6 +111,18 @@ public sealed class RivalsTests
     }
 
     [Fact]
+    public void The_orders_counter_of_the_camp_war_window_follows_what_is_spent()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        game.Open(E_g_function.jueZhan);
+        game.Robot.Find("UI_JueZhan/jueZhan/10");
+
+        game.OnServer(player => player.PayEnergy(E_g_energy_type.jueZhan, 3));
+
+        game.Robot.Find("UI_JueZhan/jueZhan/7");
+    }
+
+    [Fact]
     public void A_burst_of_camp_war_news_passes_through_the_feed_in_order_and_the_last_four_stay_in_view()
     {
         using var game = Playtest.InTown(options: new() { HasBots = false });

@@ -99,7 +99,7 @@ public sealed partial class UI_ComRes : EventBehaviour
     public void InitByMySelf(E_g_energy_type type, bool showMax)
     {
         TryClear();
-        InitByEnergy(type, null, showMax, type is E_g_energy_type.jueZhan ? ComResListenType.None : ComResListenType.Energy);
+        InitByEnergy(type, null, showMax, ComResListenType.Energy);
         MarkBeReady();
         TryListen();
     }
