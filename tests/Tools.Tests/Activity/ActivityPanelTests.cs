@@ -86,6 +86,20 @@ public sealed class ActivityPanelTests
     }
 
     [Fact]
+    public void An_invite_code_typed_in_lower_case_is_sent_with_Enter()
+    {
+        using var game = Playtest.InTown();
+        string code = game.FromServer(player => player.Server.Bots.All[0].Peek.State.invite_code.code);
+        game.Open(E_g_function.friendinvite);
+
+        game.Robot.Type("UI_FriendInvite/Code", code.ToLowerInvariant());
+        game.Robot.Press(Engine.Key.Enter);
+
+        game.Robot.Find("UI_Loot");
+        Assert.Equal(code, game.FromServer(player => player.State.invited_code.code));
+    }
+
+    [Fact]
     public void A_level_up_in_town_updates_the_head_panel_and_the_next_unlock()
     {
         using var game = Playtest.InTown(player => player.State.player_info.level = 21);

@@ -58,7 +58,7 @@ public sealed class UI_Friend : UI_HalfScreenWindow
 
     public void EnterCode()
     {
-        string code = input.Value.Trim();
+        string code = input.Value.Trim().ToUpperInvariant();
         string? refusal = State.CanInvited(code) switch
         {
             InviteState.E_CanInvited.OK => null,
