@@ -76,19 +76,22 @@ public sealed class UI_PlayerInteractive : UI_HalfScreenWindow
     bool IsShielded => Social.ShieldRoles.ContainsKey(PlayerId);
 
     public void OnClick_Friend() =>
-        Change(E_g_function.player_list_function_friend, IsFollowed ? Social.UnFollowRole : Social.FollowRole, () => IsFollowed);
+        Change(E_g_function.player_list_function_friend, IsFollowed ? Social.UnFollowRole : Social.FollowRole, () => IsFollowed,
+            ("ui_playerInteractive_followed", "ui_playerInteractive_unfollowed"));
 
     public void OnClick_Ingroe() =>
-        Change(E_g_function.player_list_function_shield, IsShielded ? Social.UnShieldRole : Social.ShieldRole, () => IsShielded);
+        Change(E_g_function.player_list_function_shield, IsShielded ? Social.UnShieldRole : Social.ShieldRole, () => IsShielded,
+            ("ui_playerInteractive_blocked", "ui_playerInteractive_unblocked"));
 
     /// <summary>NPCs cannot be followed; a message says so.</summary>
-    void Change(E_g_function function, Action<uint, Action> request, Func<bool> state)
+    void Change(E_g_function function, Action<uint, Action> request, Func<bool> state, (string Added, string Removed) messages)
     {
         if (!IsOpen(function)) return;
         bool before = state();
         this.Await(answer => request(PlayerId, answer), () =>
         {
             if (state() == before) UIDlgMgr.showMessage("ui_failTips_player_id_invalid");
+            else UIDlgMgr.showMessage(before ? messages.Removed : messages.Added);
             close();
         });
     }

@@ -108,6 +108,7 @@ public sealed class TownLifeTests : IDisposable
         lin.Do(() => UI_PlayerInteractive.Open(met));
         lin.Robot.Tap("Friend");
         Until(() => lin.See(_ => GameMgr.inst.playerState.SocialState.FollowedRoles.ContainsKey(id)), "the friendship");
+        lin.Robot.Find("已加为好友");
 
         Assert.Equal(cs_error.player_id_invalid, Challenge(999));
         Assert.Equal(cs_error.ok, Challenge(id));
