@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Banners.Server;
 
 /// <summary>Town rooms and the players in them.</summary>
@@ -65,6 +67,10 @@ static class Rooms
 
     /// <summary>Whether another player walks about in the same town.</summary>
     public static bool IsInSameTown(Player player, uint other) => RoomsOf(player).ContainsKey((player.State.city_id, other));
+
+    /// <summary>Where the player stands or is walking to; null outside the town.</summary>
+    public static Vector2? PositionOf(Player player) =>
+        RoomsOf(player).TryGetValue((player.Peek.State.city_id, player.Id), out var figure) ? new(figure.pos_x, figure.pos_z) : null;
 
     static void BroadcastToOthers(Player player, cs_s_push_type push, IRecord record) =>
         Broadcast(player.Server, player.State.city_id, push, record, player.Id);

@@ -5,6 +5,9 @@ namespace Banners.Server;
 /// <summary>Lets some bots walk about in the town while a human player is there to see it.</summary>
 sealed class Strollers
 {
+    /// <summary>Characters closer than this overlap on the screen.</summary>
+    const float PersonalSpace = 1.2f;
+
     bool haveEntered_;
 
     /// <summary>They enter the town when the first human player does.</summary>
@@ -22,10 +25,16 @@ sealed class Strollers
         while (true)
         {
             yield return Wait.Real(1 + server.Random.NextDouble() * 3);
-            var bot = bots[server.Random.Next(bots.Count)];
-            if (server.Online.Any()) server.Do(() => bot.Send(cs_c_push_type.room_sync_pos, RandomDestination(bot)));
+            var next = bots[server.Random.Next(bots.Count)];
+            if (server.Online.Any()) server.Do(() => Move(bots.Find(IsInTheWay) ?? next));
         }
     }
+
+    static void Move(Player bot) => bot.Send(cs_c_push_type.room_sync_pos, RandomDestination(bot));
+
+    /// <summary>Bots stop where a player stops to talk to an NPC, so they have to make room for him.</summary>
+    public static bool IsInTheWay(Player bot) => Rooms.PositionOf(bot) is { } own
+        && bot.Server.Online.Any(person => Rooms.PositionOf(person) is { } other && Vector2.Distance(own, other) < PersonalSpace);
 
     /// <summary>A position a step or two from an NPC, towards the gate, which is always walkable.</summary>
     static cs_room_du_pos RandomDestination(Player bot)
