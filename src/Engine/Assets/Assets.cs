@@ -29,18 +29,22 @@ public sealed class Assets
     /// <summary>The asset, or null if it doesn't exist; misses are cached too.</summary>
     public T? Find<T>(string path) where T : class => Cache<T>().Find(path);
 
-    /// <summary>Loads without blocking the frame. A cached asset is available immediately.</summary>
+    /// <summary>
+    /// Loads without blocking the frame. A cached asset is available immediately, and so is a kind that loads only on the main thread: waiting
+    /// would just block a later frame instead.
+    /// </summary>
     public AssetLoad<T> LoadAsync<T>(string path) where T : class
     {
         var cache = Cache<T>();
         var load = new AssetLoad<T>(path);
         if (cache.TryGet(path, out var asset)) load.End(asset);
+        else if (!cache.Kind.LoadsInBackground) load.End(cache.Find(path));
         else world_.Client.Coroutines.Start(Run());
         return load;
 
         IEnumerator<Wait> Run()
         {
-            if (LoadsInBackground && cache.Kind.LoadsInBackground)
+            if (LoadsInBackground)
             {
                 var loading = Task.Run(() => cache.Load(path));
                 yield return Wait.Frame;

@@ -94,7 +94,7 @@ public sealed class AssetLoadersTests
         game.World.Client.Log.Written += (text, _, _) => { if (text.StartsWith("cleanup")) cleanups.Add(text); };
         int got = 0;
         AssetsDLMgr.Inst.AsyncGet("UI/None", _ => got++);
-        Assert.Equal(0, got);
+        Assert.Equal(1, got);
         game.Run(700, 0.1);
         AssetsDLMgr.Inst.AsyncGet("UI/None", _ => got++);
         Assert.Equal(2, got);
