@@ -33,6 +33,7 @@ public class ArtTests : UiWorld
         var again = new World(new Client()) { Storage = World.Storage };
         again.Assets.Files.Add(folder_);
         var read = again.Assets.Get<SpriteSet>("UI/Things");
+        Assert.All([read.Find("red")!.Texture, again.Assets.Get<Texture>("UI/Things/red")], texture => Assert.NotNull(texture.Source));
         Assert.Equal(set.Find("red")! with { Texture = null! }, read.Find("red")! with { Texture = null! });
         Assert.Equal(World.Assets.Get<Texture>("UI/Things/red").Pixels, again.Assets.Get<Texture>("UI/Things/red").Pixels, Near);
 

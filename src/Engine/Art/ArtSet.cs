@@ -87,7 +87,7 @@ static class ArtSet
     {
         using var from = new BinaryReader(stream);
         var textures = new Texture[from.ReadInt32()];
-        for (int i = 0; i < textures.Length; i++) textures[i] = ImageDecoder.Decode(from.ReadString(), from.ReadBytes(from.ReadInt32()))!;
+        for (int i = 0; i < textures.Length; i++) textures[i] = ImageDecoder.Open(from.ReadString(), from.ReadBytes(from.ReadInt32()))!;
         var sprites = new Sprite[from.ReadInt32()];
         for (int i = 0; i < sprites.Length; i++)
             sprites[i] = new(from.ReadString(), textures[from.ReadInt32()], from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle())

@@ -43,7 +43,7 @@ static class ImageFile
     public static Texture? Read(AssetFiles files, string path)
     {
         foreach (string ending in extensions_)
-            if (files.Read(path + ending) is { } file) return ImageDecoder.Decode(path, file) ?? throw new InvalidDataException("this is not an image file.");
+            if (files.Read(path + ending) is { } file) return ImageDecoder.Open(path, file) ?? throw new InvalidDataException("this is not an image file.");
         return null;
     }
 
@@ -53,10 +53,14 @@ static class ImageFile
     public static Texture Cut(Sprite s)
     {
         int x = (int)(s.X + s.Overhang), y = (int)(s.Y + s.Overhang), w = (int)(s.Width - s.Overhang * 2), h = (int)(s.Height - s.Overhang * 2);
-        var texture = new Texture(s.Name, w, h);
-        for (int row = 0; row < h; row++)
-            s.Texture.Pixels.AsSpan(((y + row) * s.Texture.Width + x) * 4, w * 4).CopyTo(texture.Pixels.AsSpan(row * w * 4));
-        return texture;
+        return new(s.Name, w, h) { Source = Copy };
+
+        byte[] Copy()
+        {
+            byte[] page = s.Texture.Pixels, pixels = new byte[w * h * 4];
+            for (int row = 0; row < h; row++) page.AsSpan(((y + row) * s.Texture.Width + x) * 4, w * 4).CopyTo(pixels.AsSpan(row * w * 4));
+            return pixels;
+        }
     }
 
     /// <summary>Checkerboard shown in place of a missing texture.</summary>

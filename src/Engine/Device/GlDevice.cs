@@ -28,9 +28,26 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
 
     public void BeginFrame(Color background)
     {
-        while (unused_.TryDequeue(out var copy)) copy.Free();
+        FreeUnused();
         SetTarget(null);
         Clear(background, true);
+    }
+
+    void FreeUnused()
+    {
+        bool hasFreedTexture = false;
+        while (unused_.TryDequeue(out var copy))
+        {
+            copy.Free();
+            hasFreedTexture |= copy is GlTextures.Handle;
+        }
+        while (textures_.Budget.TakeExcess() is { } texture)
+        {
+            textures_.Release(texture);
+            hasFreedTexture = true;
+        }
+        textures_.Budget.BeginFrame();
+        if (hasFreedTexture) NativeHeap.Trim();
     }
 
     void SetTarget(RenderTexture? target)

@@ -10,6 +10,8 @@ sealed unsafe class GlTextures(ConcurrentQueue<GlResource> unused)
 
     public Texture White { get; } = new("white", 1, 1) { Pixels = [255, 255, 255, 255] };
 
+    public TextureBudget Budget { get; } = new(bytes: 96 << 20);
+
     public void Bind(int slot, Texture texture)
     {
         Rlgl.ActiveTextureSlot(slot);
@@ -19,10 +21,13 @@ sealed unsafe class GlTextures(ConcurrentQueue<GlResource> unused)
     public uint Id(Texture texture)
     {
         var copy = texture.GpuResource as Handle;
-        if (copy?.Version == texture.Version && copy.IsIn(unused)) return copy.Id;
-        copy = Upload(texture, copy);
-        copy.Version = texture.Version;
-        texture.GpuResource = copy;
+        if (copy?.Version != texture.Version || !copy.IsIn(unused))
+        {
+            copy = Upload(texture, copy);
+            copy.Version = texture.Version;
+            texture.GpuResource = copy;
+        }
+        if (texture.Source is not null) Budget.Use(texture);
         return copy.Id;
     }
 

@@ -5,20 +5,48 @@ namespace Banners.Engine;
 /// <summary>Decodes image files: PNG, JPEG and other formats that players may choose for an avatar.</summary>
 public static class ImageDecoder
 {
+    const int LargestSide = 8192;
+
     /// <summary>Null if the bytes are not an image, or an unreasonably large one.</summary>
     public static Texture? Decode(string name, byte[] file)
     {
-        const int largest = 8192;
-        using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data);
-        if (codec is null || codec.Info.Width > largest || codec.Info.Height > largest) return null;
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        if (Measure(file) is not { } info) return null;
         byte[] pixels = new byte[info.BytesSize];
-        unsafe
+        return TryDecode(file, info, pixels) ? new(name, info.Width, info.Height) { Pixels = pixels } : null;
+    }
+
+    /// <summary>Reads only the header, and leaves the rest until the pixels are needed (<see cref="Texture.Source"/>). For the game's own files.</summary>
+    public static Texture? Open(string name, byte[] file)
+    {
+        if (Measure(file) is not { } info) return null;
+        return new(name, info.Width, info.Height) { Source = Read };
+
+        byte[] Read()
         {
-            fixed (byte* p = pixels)
-                if (codec.GetPixels(info, (nint)p) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) return null;
+            byte[] pixels = new byte[info.BytesSize];
+            if (!TryDecode(file, info, pixels)) Log.Error($"The image '{name}' is damaged.");
+            return pixels;
         }
-        return new(name, info.Width, info.Height) { Pixels = pixels };
+    }
+
+    static unsafe SKImageInfo? Measure(byte[] file)
+    {
+        fixed (byte* bytes = file)
+        {
+            using var data = SKData.Create((nint)bytes, file.Length);
+            using var codec = SKCodec.Create(data);
+            if (codec is null || codec.Info.Width > LargestSide || codec.Info.Height > LargestSide) return null;
+            return new(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        }
+    }
+
+    static unsafe bool TryDecode(byte[] file, SKImageInfo info, byte[] pixels)
+    {
+        fixed (byte* bytes = file, target = pixels)
+        {
+            using var data = SKData.Create((nint)bytes, file.Length);
+            using var codec = SKCodec.Create(data);
+            return codec.GetPixels(info, (nint)target) is SKCodecResult.Success or SKCodecResult.IncompleteInput;
+        }
     }
 }

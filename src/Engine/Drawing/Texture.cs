@@ -1,14 +1,27 @@
 namespace Banners.Engine;
 
-/// <summary>An image in memory: 8-bit premultiplied RGBA, top row first.</summary>
+/// <summary>An image: 8-bit premultiplied RGBA, top row first.</summary>
 public class Texture(string name, int width, int height) : DeviceObject, IAsset
 {
+    readonly WeakReference<byte[]?> decoded_ = new(null);
+    byte[]? pixels_;
+
     public string Name => name;
     public int Width { get; protected set; } = width;
     public int Height { get; protected set; } = height;
 
-    /// <summary>Empty for textures that only the device fills.</summary>
-    public byte[] Pixels { get; init; } = new byte[width * height * 4];
+    /// <summary>
+    /// Produces the pixels of an image that never changes. Such a texture doesn't keep them: it is decoded when it is first drawn, and from then on only
+    /// the device has a copy.
+    /// </summary>
+    public Func<byte[]>? Source { get; init; }
+
+    /// <summary>Empty for textures that only the device fills. With a <see cref="Source"/> any call may decode the image, so keep the result.</summary>
+    public byte[] Pixels
+    {
+        get => pixels_ ?? (Source is null ? Allocate() : Decode(Source));
+        init => pixels_ = value;
+    }
 
     public bool IsSmooth { get; init; } = true;
 
@@ -17,4 +30,20 @@ public class Texture(string name, int width, int height) : DeviceObject, IAsset
 
     /// <summary>Mipmaps prevent flicker in the distance.</summary>
     public bool HasMipmaps { get; init; }
+
+    /// <summary>Bookkeeping of the <see cref="TextureBudget"/>.</summary>
+    internal TextureBudget.Entry? BudgetEntry { get; set; }
+
+    byte[] Allocate() => LazyInitializer.EnsureInitialized(ref pixels_, () => new byte[Width * Height * 4]);
+
+    byte[] Decode(Func<byte[]> source)
+    {
+        lock (decoded_)
+        {
+            if (decoded_.TryGetTarget(out byte[]? pixels)) return pixels;
+            pixels = source();
+            decoded_.SetTarget(pixels);
+            return pixels;
+        }
+    }
 }
