@@ -13,21 +13,33 @@ readonly record struct GlyphImage(Texture? Texture, Area Uv, Area Box);
 /// </summary>
 sealed class GlyphAtlas
 {
-    const int PageSize = 1024, MaxPages = 16, Gap = 1;
+    const int PageSize = 1024, Gap = 1;
+
+    /// <summary>A page takes 4 MB here and as much on the device. The limit starts low, and doubles for a screen that fills it again within seconds.</summary>
+    const int FirstPageLimit = 4, HighestPageLimit = 16, QuickRefillFrames = 150;
 
     /// <summary>Pixels added to each side of a stem. Without hinting, stems thinner than a pixel come out pale.</summary>
     const float StemDarkening = 0.16f;
 
     readonly Dictionary<(FontFace, ushort, GlyphStyle), GlyphImage> images_ = [];
     readonly List<Page> pages_ = [];
+    int pageLimit_ = FirstPageLimit;
+    long framesSinceClear_;
 
     /// <summary>Labels built for another generation must be built again.</summary>
     public int Generation { get; private set; }
 
-    /// <summary>True if the cache was cleared.</summary>
+    /// <summary>Call once a frame. True if the cache was cleared.</summary>
     public bool Trim()
     {
-        if (pages_.Count <= MaxPages) return false;
+        framesSinceClear_++;
+        if (pages_.Count <= pageLimit_) return false;
+        if (framesSinceClear_ < QuickRefillFrames && pageLimit_ < HighestPageLimit)
+        {
+            pageLimit_ *= 2;
+            return false;
+        }
+        framesSinceClear_ = 0;
         foreach (var page in pages_) page.Dispose();
         pages_.Clear();
         images_.Clear();
