@@ -3,9 +3,15 @@ using System.Text;
 
 namespace Banners.Engine;
 
-/// <summary>Loads clips by path: a WAV file of that name, or a score from the files below 'sounds', synthesized once and cached.</summary>
+/// <summary>
+/// Loads clips by path: a WAV file of that name, or a score from the files below 'sounds'. Synthesizing music takes seconds, so the content build
+/// does it for all scores; one that has changed since is synthesized when it is first needed, and cached.
+/// </summary>
 public sealed class SoundKind(AssetFiles files, Func<string> cache) : AssetKind<SoundClip>
 {
+    /// <summary>The asset folder with the scores, and with the clips that the content build has made of them.</summary>
+    public const string Folder = "sounds";
+
     readonly Lock lock_ = new();
     Dictionary<string, Score>? scores_;
 
@@ -13,12 +19,20 @@ public sealed class SoundKind(AssetFiles files, Func<string> cache) : AssetKind<
     {
         if (files.Read(path + ".wav") is { } recorded) return Wave.Read(path, recorded);
         if (!Scores().TryGetValue(path, out var score)) return null;
-        string mark = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Synthesizer.Version} {path}\n{score.Text}")))[..24];
-        string file = Path.Combine(cache(), $"{Path.GetFileName(path)}-{mark}.wav");
+        string name = FileOf(path), file = files.Find($"{Folder}/{name}") ?? Path.Combine(cache(), name);
         if (File.Exists(file)) return Wave.Read(path, File.ReadAllBytes(file));
         var clip = Synthesizer.Make(score);
         CacheFile.Write(file, stream => stream.Write(Wave.Write(clip)));
         return clip;
+    }
+
+    public IEnumerable<string> ScoreNames => Scores().Keys;
+
+    /// <summary>The name of the file that holds the clip of a score as it is now.</summary>
+    public string FileOf(string score)
+    {
+        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes($"{Synthesizer.Version} {score}\n{Scores()[score].Text}"));
+        return $"{Path.GetFileName(score)}-{Convert.ToHexStringLower(hash)[..24]}.wav";
     }
 
     /// <summary>Placeholder: a very short silence.</summary>
@@ -34,7 +48,7 @@ public sealed class SoundKind(AssetFiles files, Func<string> cache) : AssetKind<
         {
             if (scores_ is { }) return scores_;
             scores_ = [];
-            foreach (string file in files.List("sounds", ".txt"))
+            foreach (string file in files.List(Folder, ".txt"))
             {
                 foreach (var score in Score.Parse(File.ReadAllText(files.Find(file)!), file)) scores_[score.Name] = score;
             }

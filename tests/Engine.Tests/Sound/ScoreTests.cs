@@ -50,7 +50,13 @@ public class ScoreTests : TestWorld
         Assert.Equal(clip.Samples, again.Samples);
         Assert.Equal(clip.Samples, Synthesizer.Make(Read(Song)).Samples);
         Assert.Equal(["Sound/song"], World.Assets.All<SoundClip>("Sound").Select(c => c.Name));
-        Assert.Single(Directory.GetFiles(World.Storage.Cache));
+        string cached = Assert.Single(Directory.GetFiles(World.Storage.Cache));
+
+        // Where the content build has left the clip, nothing is synthesized.
+        File.Move(cached, Path.Combine(folder, SoundKind.Folder, Path.GetFileName(cached)));
+        World.Assets.Unload<SoundClip>("Sound/song");
+        Assert.Equal(clip.Samples, World.Assets.Get<SoundClip>("Sound/song").Samples);
+        Assert.Empty(Directory.GetFiles(World.Storage.Cache));
         Directory.Delete(folder, true);
     }
 
