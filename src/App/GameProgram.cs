@@ -23,11 +23,13 @@ public sealed class GameProgram : IDisposable
             // Each account has its own preferences, chat history and log, so that two can play at once.
             var own = options.Account is { } name ? new Storage(Path.Combine(storage.Files, "accounts", name)) { SharedCache = storage.Cache } : storage;
             Own(new FolderLock(own.Files));
-            if (options.Server is null) Server = StartServer(content, storage, onMessage);
+            if (options.Server is null) Server = OpenServer(content, storage, onMessage);
             var account = LoadAccount(own, options.Account);
+            var serverStart = Server?.Run();
             var (host, port) = options.Server is { } remote ? (remote.Host, remote.Port) : ("127.0.0.1", Server!.WebPort);
 
             World = GameClient.Make(own, content, new(), new TcpNetwork(), settings => settings.WithServer(host, port), account: account);
+            if (serverStart is not null) World.Client.Set(new StartupWork(serverStart));
             World.Client.Log.Written += (text, stack, kind) => onMessage("client", text, stack, kind);
             Own(new LogFile(World.Client, Path.Combine(storage.Cache, options.Account is null ? "log.txt" : $"log-{options.Account}.txt")));
             Window = Own(new Window(World, options.Account is null ? Title : $"{Title} - {options.Account}"));
@@ -50,11 +52,11 @@ public sealed class GameProgram : IDisposable
         return opened;
     }
 
-    LocalServer StartServer(ContentFolders content, Storage storage, Action<string, string, string, LogKind> onMessage)
+    LocalServer OpenServer(ContentFolders content, Storage storage, Action<string, string, string, LogKind> onMessage)
     {
         var server = Own(new LocalServer(content.Resources, ServerFolder(storage)) { Language = UILanguage.OfSystem });
         server.Logged += (text, stack, kind) => onMessage("server", text, stack, kind);
-        server.Start();
+        server.Open();
         return server.Failure is { } cause ? throw new IOException(cause) : server;
     }
 

@@ -71,6 +71,16 @@ public sealed class LocalServerTests : IDisposable
         Assert.Throws<FolderInUseException>(() => new LocalServer(SampleTables.Folder, Path.Combine(folder_, "server")));
 
     [Fact]
+    public void AServerThatWasOpenedButNeverRanIsClosedByDispose()
+    {
+        var opened = new LocalServer(SampleTables.Folder, Path.Combine(folder_, "other"));
+        opened.Open();
+        opened.Do(() => { });
+        opened.Dispose();
+        Assert.Throws<InvalidOperationException>(() => opened.Do(() => { }));
+    }
+
+    [Fact]
     public void AServerThatCannotSaveSaysWhyClosesItsPortsAndStartsAgain()
     {
         server_.Do(() => disk_.FailsAfter = 0);

@@ -65,18 +65,23 @@ public sealed class LocalServer : IDisposable
         Do(() => Game.LoginSessions.Trust(user, token));
     }
 
-    /// <summary>Does nothing while it runs.</summary>
+    /// <summary>Returns when the server is ready or has failed. Does nothing while it runs.</summary>
     public void Start()
     {
         if (thread_ is { } && failure_ is null) return;
+        Open();
+        if (failure_ is null) Run().Wait();
+    }
+
+    /// <summary>The quick half of <see cref="Start"/>: checks the save and opens the ports.</summary>
+    public void Open()
+    {
         thread_?.Join();
         lock (stepLock_)
             try
             {
                 failure_ = null;
-                Open();
-                thread_ = new(Run) { Name = "local server", IsBackground = true };
-                thread_.Start();
+                OpenSaveAndPorts();
             }
             catch (Exception e) when (e is DiskFailure or IOException or UnauthorizedAccessException or SocketException or HttpListenerException)
             {
@@ -85,7 +90,25 @@ public sealed class LocalServer : IDisposable
             }
     }
 
-    void Open()
+    /// <summary>
+    /// The slow half: the server's thread begins by making or loading the computer players, which takes seconds. The task ends when that is done or has
+    /// failed; until then requests wait.
+    /// </summary>
+    public Task Run()
+    {
+        var ready = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        thread_ = new(() =>
+        {
+            lock (stepLock_) Guard(Game.Bots.Start);
+            ready.SetResult();
+            Loop();
+        })
+        { Name = "local server", IsBackground = true };
+        thread_.Start();
+        return ready.Task;
+    }
+
+    void OpenSaveAndPorts()
     {
         http_ = new(WebPort == 0 ? DefaultWebPort : WebPort, mayMove: WebPort == 0, Answer);
         WebPort = http_.Port;
@@ -97,7 +120,6 @@ public sealed class LocalServer : IDisposable
         Game.Client.Log.Written += (text, stack, kind) => Logged?.Invoke(text, stack, kind);
         using var _ = Game.Client.Enter();
         Localization.lang = Language;
-        Game.Bots.Start();
         ReportDamage();
         if (owner_ is var (user, token)) Game.LoginSessions.Trust(user, token);
         web_ = new(
@@ -125,14 +147,23 @@ public sealed class LocalServer : IDisposable
         return response;
     }
 
-    void Run()
+    void Loop()
     {
-        for (long last = Stopwatch.GetTimestamp(); !isEnding_ && failure_ is null; Thread.Sleep(2))
+        long last = Stopwatch.GetTimestamp();
+        Action step = () =>
         {
             long now = Stopwatch.GetTimestamp();
-            lock (stepLock_) Step(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            double seconds = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
-        }
+            Game.Step(seconds);
+        };
+        for (; !isEnding_ && failure_ is null; Thread.Sleep(2))
+            lock (stepLock_) Guard(step);
+        Close();
+    }
+
+    void Close()
+    {
         lock (stepLock_)
         {
             ClosePorts();
@@ -141,11 +172,11 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    void Step(double seconds)
+    void Guard(Action work)
     {
         try
         {
-            Game.Step(seconds);
+            work();
             ReportDamage();
         }
         catch (DiskFailure e)
@@ -182,6 +213,7 @@ public sealed class LocalServer : IDisposable
     {
         isEnding_ = true;
         thread_?.Join();
+        if (web_ is not null) Close();
         lock_.Dispose();
     }
 }

@@ -10,6 +10,9 @@ public interface IExpansionFiles
     void Fetch();
 }
 
+/// <summary>What the program does in the background while the logos show, and the login needs.</summary>
+public sealed record StartupWork(Task Task);
+
 /// <summary>The splash screen with the logos. Login follows once all packages are present.</summary>
 public sealed class UI_Splash : UiComponent
 {
@@ -46,10 +49,11 @@ public sealed class UI_Splash : UiComponent
 
     IEnumerator<Wait> TryEnterGameC()
     {
-        // Preload the title music; generating it on first start would delay the title screen.
+        // The title music loads while the logos show.
         var music = World.Assets.LoadAsync<SoundClip>("Music/BGM_Login");
         yield return Wait.For(() => splashFinished);
         yield return Wait.For(music);
+        if (World.Client.Find<StartupWork>() is { } work) yield return Wait.For(work.Task);
         TryEnterGame();
     }
 
