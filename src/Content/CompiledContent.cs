@@ -26,15 +26,22 @@ public static class CompiledContent
     {
         if (ContentFolders.Published(AppContext.BaseDirectory) is var published && Directory.Exists(published.Resources)) return published;
         var folders = new ContentFolders();
+        if (Compile(folders, isForced: false) is { Tables.Errors: { Count: > 0 } errors })
+            throw new InvalidDataException("The content has errors:\n" + string.Join("\n", errors));
+        return folders;
+    }
+
+    /// <summary>Compiles the sources and writes the stamp, so that the next start need not. Null if nothing has changed and it is not forced.</summary>
+    public static ContentBuild? Compile(ContentFolders folders, bool isForced)
+    {
         Directory.CreateDirectory(folders.Compiled);
         string stamp = Path.Combine(folders.Compiled, "stamp");
         using var turn = AcquireLock(Path.Combine(folders.Compiled, "lock"));
         var newest = SourceStamp(folders.Sources);
-        if (File.Exists(stamp) && File.ReadAllText(stamp) == newest) return folders;
-        var errors = new ContentBuild(folders).Run();
-        if (errors.Count > 0) throw new InvalidDataException("The content has errors:\n" + string.Join("\n", errors));
-        File.WriteAllText(stamp, newest);
-        return folders;
+        if (!isForced && File.Exists(stamp) && File.ReadAllText(stamp) == newest) return null;
+        var build = new ContentBuild(folders);
+        if (build.Run().Count == 0) File.WriteAllText(stamp, newest);
+        return build;
     }
 
     /// <summary>A file lock: several test programs start at once, and only one of them compiles.</summary>

@@ -19,8 +19,8 @@ sealed class TableStep : IContentStep
 
     public string Run(ContentFolders folders)
     {
-        var build = new ContentBuild(folders);
-        var errors = build.Run();
+        var build = CompiledContent.Compile(folders, isForced: true)!;
+        var errors = build.Tables.Errors;
         if (errors.Count > 0) throw new InvalidDataException(string.Join('\n', errors));
         return $"{build.Tables.Tables.Sum(t => build.Tables.Rows(t).Count)} rows, {build.Written} files changed";
     }
