@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Banners.Engine;
 using Banners.Server;
 
@@ -124,10 +125,15 @@ public sealed partial class Playtest : IDisposable
         else lock (errors_) errors_.Add($"{who}: {text}\n{stack}".Trim());
     }
 
+    /// <summary>Raised after each frame, with the wall time that it took.</summary>
+    internal event Action<TimeSpan>? Stepped;
+
     /// <summary>One frame of the server and of all clients.</summary>
     public void Step()
     {
+        long start = Stopwatch.GetTimestamp();
         host_.Step();
+        Stepped?.Invoke(Stopwatch.GetElapsedTime(start));
         if (World.Client.Find<UIWindowMgr>().Live() is { } windows) OpenedWindows.UnionWith(windows.OpenWindows.Select(w => w.Name));
         if (options_.CountsPanels && ++steps_ % PanelSearchInterval == 0) CountPanels();
         ThrowErrors();

@@ -25,6 +25,19 @@ public class WindowFrameworkTests
     }
 
     [Fact]
+    public void A_window_shows_in_the_frame_after_its_click_the_first_time_too()
+    {
+        using var game = Playtest.InTown();
+        var latency = new WindowLatency(game);
+        for (int time = 0; time < 2; time++)
+        {
+            game.Tap(UIForceGuide.getName_PlayerHeadBtn());
+            game.Back();
+        }
+        Assert.Equal([2, 2], latency.Openings.Select(o => o.Frames));
+    }
+
+    [Fact]
     public void A_window_opened_from_a_queued_dialogue_gets_input_and_a_repeated_speaker_is_not_dimmed()
     {
         using var game = Playtest.InTown();
