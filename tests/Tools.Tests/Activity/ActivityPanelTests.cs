@@ -51,6 +51,8 @@ public sealed class ActivityPanelTests
 
         OpenCentre(game, micropayments);
         game.SkipTo(hour: 0);
+        // The counter holds through the first second of the day, and the client's copy of the server's clock may be a second behind.
+        game.Wait(1);
         game.Tap("Bag1/Buy");
         Assert.Equal(1, Bought());
 
