@@ -31,7 +31,7 @@ public sealed class SaveMonitor(World world, LocalServer server)
         var lost = files.FindAll(f => f.IsLost);
         var named = lost.Count > 0 ? lost : files;
         string names = string.Join(", ", named.Take(MaxNames).Select(f => f.Name)) + (named.Count > MaxNames ? ", …" : "");
-        UIDlgMgr.MessageBoxSystem(() => files.ForEach(told => server.Damaged.TryDequeue(out _)),
+        UIDlgMgr.MessageBoxSystem(() => files.ForEach(file => server.Damaged.TryDequeue(out _)),
             lost.Count > 0 ? "ui_save_lost" : "ui_save_restored", true, names);
     }
 }

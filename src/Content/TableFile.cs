@@ -47,7 +47,7 @@ sealed partial class TableFile(RowFormat format, string path, string name, TextS
     {
         var row = Records.Create(format.Table);
         foreach (var (cell, column) in cells.Zip(columns))
-            if (column.Part == Part.Value && format.Set(row, column.Field!, cell) is { } wrong) errors.Add($"{location}: {column.Name}: {wrong}");
+            if (column.Part == Part.Value && format.Set(row, column.Field!, cell) is { } error) errors.Add($"{location}: {column.Name}: {error}");
         foreach (var (cell, column) in cells.Zip(columns))
         {
             if (cell == "" || column.Part is Part.Value or Part.Note) continue;

@@ -56,9 +56,9 @@ public sealed class BattleDynObj : BattleObject
         isMoving_ = true;
         src_ = pos_;
         dest_ = dest;
-        var way = dest - src_;
-        var distance = way.magnitude;
-        dir_ = way / distance;
+        var delta = dest - src_;
+        var distance = delta.magnitude;
+        dir_ = delta / distance;
         curTime_ = FP.Number.N0;
         time_ = distance / speed;
         renderNode?.moveTo(point(dest, offsetY), (float)speed, (float)gravity, true);

@@ -3,8 +3,8 @@ namespace Banners.Tools;
 /// <summary>Rewards of a story battle: a first-clear reward, and random drops for each victory.</summary>
 static class Story
 {
-    public static g_rewards Reward(uint id, int index, E_g_reward_type type, uint thing, double amount) =>
-        new() { id = id, index = (byte)index, reward_type = (byte)type, reward_id = thing, reward_num = (uint)amount };
+    public static g_rewards Reward(uint id, int index, E_g_reward_type type, uint rewardId, double amount) =>
+        new() { id = id, index = (byte)index, reward_type = (byte)type, reward_id = rewardId, reward_num = (uint)amount };
 
     /// <summary>The experience of every victory.</summary>
     public static uint Experience(g_story_battle battle, int level) => (uint)(battle.need_energy * (2 + level / 3.0));
@@ -97,9 +97,9 @@ sealed class StoryDrops : Curve<g_rewards_separateRandom>
             bool isElite = battle.isElite == 1;
             int level = StoryPace.Level(battle, battles);
             byte index = 0;
-            g_rewards_separateRandom Drop(E_g_reward_type type, uint thing, double amount, float chance) => new()
+            g_rewards_separateRandom Drop(E_g_reward_type type, uint rewardId, double amount, float chance) => new()
             {
-                id = battle.separateRandom_id, index = ++index, reward_type = (byte)type, reward_id = thing,
+                id = battle.separateRandom_id, index = ++index, reward_type = (byte)type, reward_id = rewardId,
                 reward_num = (uint)amount, reward_prob = chance, reward_hero_level = 1,
             };
 

@@ -32,8 +32,8 @@ public static class Angles
     /// <summary>The shortest signed difference between two angles, from -180 to 180.</summary>
     public static float Between(float from, float to)
     {
-        float way = Wrap(to - from);
-        return way > 180 ? way - 360 : way;
+        float distance = Wrap(to - from);
+        return distance > 180 ? distance - 360 : distance;
     }
 
     /// <summary>The rotation that looks along a direction.</summary>

@@ -99,15 +99,15 @@ public sealed partial class NavGrid
 
     List<Vector3> SmoothPath(List<Vector3> cells)
     {
-        var way = new List<Vector3> { cells[0] };
+        var path = new List<Vector3> { cells[0] };
         for (int i = 0; i < cells.Count - 1;)
         {
             int far = i + 1;
             for (int step = 1; far + step < cells.Count && CanWalk(cells[i], cells[far + step]); step *= 2) far += step;
             while (far + 1 < cells.Count && CanWalk(cells[i], cells[far + 1])) far++;
-            way.Add(cells[far]);
+            path.Add(cells[far]);
             i = far;
         }
-        return way;
+        return path;
     }
 }

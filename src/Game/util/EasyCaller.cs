@@ -45,7 +45,7 @@ public static class EasyCaller
         {
             var type = parameters[i].ParameterType;
             fitted[i] =
-                !isOverloaded && i == parameters.Length - 1 && HasParamsArray(parameters) ? Rest(type.GetElementType()!, given.Skip(i))
+                !isOverloaded && i == parameters.Length - 1 && HasParamsArray(parameters) ? ParamsArray(type.GetElementType()!, given.Skip(i))
                 : i < given.Length ? isOverloaded ? given[i] : Converted(given[i], type)
                 : parameters[i].HasDefaultValue ? parameters[i].DefaultValue
                 : makeDefaults ? Make(type)
@@ -57,7 +57,7 @@ public static class EasyCaller
 
     static bool HasParamsArray(ParameterInfo[] parameters) => parameters.Length > 0 && parameters[^1].IsDefined(typeof(ParamArrayAttribute));
 
-    static Array Rest(Type type, IEnumerable<object?> values)
+    static Array ParamsArray(Type type, IEnumerable<object?> values)
     {
         object?[] rest = [.. values];
         var array = Array.CreateInstance(type, rest.Length);

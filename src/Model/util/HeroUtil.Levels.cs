@@ -74,11 +74,11 @@ public static partial class HeroUtil
     {
         List<T> taken = [];
         gain = 0;
-        foreach (var thing in offered.Take(HeroState.stageAddExpUseHeroCntMax))
+        foreach (var item in offered.Take(HeroState.stageAddExpUseHeroCntMax))
         {
             if (gain >= need) break;
-            taken.Add(thing);
-            gain += expOf(thing);
+            taken.Add(item);
+            gain += expOf(item);
         }
         return taken;
     }

@@ -61,12 +61,12 @@ public static partial class HyperTextUtil
 
     static string LinkTo(object? link, string raw, string name) => link switch
     {
-        IComItemInfo thing when Equals(thing.GetCommonInfo(CommonInfoType.name), name) =>
-            GenerateLink(raw, nameof(cs_chat_link_type.none), Colour(thing)),
-        byte[] { Length: > 0 } bytes when ChatLinks.Read(bytes) is { } thing && Equals(thing.GetCommonInfo(CommonInfoType.nameKey), name) =>
-            GenerateLink($"[{StringUtil.ToLocal(name)}]", ((cs_chat_link_type)bytes[0]).ToString(), Colour(thing)),
+        IComItemInfo item when Equals(item.GetCommonInfo(CommonInfoType.name), name) =>
+            GenerateLink(raw, nameof(cs_chat_link_type.none), Colour(item)),
+        byte[] { Length: > 0 } bytes when ChatLinks.Read(bytes) is { } item && Equals(item.GetCommonInfo(CommonInfoType.nameKey), name) =>
+            GenerateLink($"[{StringUtil.ToLocal(name)}]", ((cs_chat_link_type)bytes[0]).ToString(), Colour(item)),
         _ => raw,
     };
 
-    static string Colour(IComItemInfo thing) => ColorUtil.GetColorName(ClassUtil.Parse<byte>(thing.GetCommonInfo(CommonInfoType.rarity)));
+    static string Colour(IComItemInfo item) => ColorUtil.GetColorName(ClassUtil.Parse<byte>(item.GetCommonInfo(CommonInfoType.rarity)));
 }

@@ -28,13 +28,13 @@ public static partial class RwdUtil
     }
 
     /// <summary>Adds the individual entries first, then the stacked ones.</summary>
-    static void AddCounted<T>(List<ListingRwd> list, List<T> things, Func<T, bool, ListingRwd> make, Predicate<T> isCounted)
+    static void AddCounted<T>(List<ListingRwd> list, List<T> items, Func<T, bool, ListingRwd> make, Predicate<T> isCounted)
     {
         OrderedDictionary<ushort, ListingRwd> counted = [];
-        foreach (var thing in things)
+        foreach (var item in items)
         {
-            bool counts = isCounted(thing);
-            var entry = make(thing, counts);
+            bool counts = isCounted(item);
+            var entry = make(item, counts);
             if (!counts) list.Add(entry);
             else if (counted.TryAdd(entry.TemplateId, entry)) entry.RwdCount = 1;
             else counted[entry.TemplateId].RwdCount++;

@@ -32,12 +32,12 @@ static class BotAlliances
 
     static void Found(List<Player> bots, int number)
     {
-        var (way, playerLevel, buildingLevel) = founded_[number - 1];
+        var (joinMode, playerLevel, buildingLevel) = founded_[number - 1];
         var founder = bots[0];
         var server = bots[0].Server;
         var alliance = Membership.Found(founder, FreeName(server, Text("name", number)));
         alliance.BotNumber = number;
-        alliance.State.info.join_state = way;
+        alliance.State.info.join_state = joinMode;
         alliance.State.info.need_player_level = playerLevel;
         alliance.State.info.desc_ts = server.Now;
         alliance.State.buildings.ForEach(b => b.level = buildingLevel);

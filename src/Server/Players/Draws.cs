@@ -25,9 +25,9 @@ static class Draws
 
     public static g_rewards_groupedRandom_items FromGroup(Player player, ushort group)
     {
-        var things = player.Server.Tables.g_rewards_groupedRandom_items_k.Values.Where(i => i.group_id == group).ToList();
-        Refusal.If(things.Count == 0);
-        return things[player.Server.Random.Next(things.Count)];
+        var items = player.Server.Tables.g_rewards_groupedRandom_items_k.Values.Where(i => i.group_id == group).ToList();
+        Refusal.If(items.Count == 0);
+        return items[player.Server.Random.Next(items.Count)];
     }
 
     /// <summary>Weighted random choice; null if there are no choices.</summary>
@@ -39,6 +39,6 @@ static class Draws
 
     static uint Key(g_rewards_groupedRandom group) => (uint)group.system_id << 16 | group.group_id;
 
-    public static cs_rewards Reward(g_rewards_groupedRandom_items thing) =>
-        RwdUtil.CleanupEmpty(RwdUtil.AddReward(new(), thing.reward_type, thing.reward_id, thing.reward_num, thing.reward_set_lock));
+    public static cs_rewards Reward(g_rewards_groupedRandom_items entry) =>
+        RwdUtil.CleanupEmpty(RwdUtil.AddReward(new(), entry.reward_type, entry.reward_id, entry.reward_num, entry.reward_set_lock));
 }

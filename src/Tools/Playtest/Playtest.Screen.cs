@@ -53,12 +53,12 @@ public sealed partial class Playtest
     }
 
     /// <summary>Taps the controls in turn, each time waiting for what the tap started.</summary>
-    public void Tap(params ReadOnlySpan<string> things)
+    public void Tap(params ReadOnlySpan<string> targets)
     {
-        foreach (string thing in things)
+        foreach (string target in targets)
         {
-            Robot.Tap(thing);
-            options_.Trace?.Invoke($"        tapped {thing}");
+            Robot.Tap(target);
+            options_.Trace?.Invoke($"        tapped {target}");
             if (!World.Desktop.IsQuitting) Settle();
         }
     }

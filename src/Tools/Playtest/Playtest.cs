@@ -115,7 +115,7 @@ public sealed partial class Playtest : IDisposable
     }
 
     /// <summary>Errors that contain this text are expected and don't fail the test.</summary>
-    public void ExpectError(string error, Action<string>? heard = null) => expected_[error] = heard;
+    public void ExpectError(string error, Action<string>? onError = null) => expected_[error] = onError;
 
     /// <summary>A loading overlay that times out counts as an error. A live server logs on its own thread.</summary>
     void OnLog(string who, string text, string stack, LogKind kind)

@@ -34,7 +34,7 @@ public sealed class ScriptApiTests : IDisposable
     [Fact]
     public void No_call_raises_an_error()
     {
-        var said = Say("""
+        var history = Say("""
             local count = 0
             local names = {}
             for name, f in pairs(_G) do
@@ -51,7 +51,7 @@ public sealed class ScriptApiTests : IDisposable
             end
             say(count + 2, pcall(math_sqrt, -1))
             """, 20);
-        Assert.StartsWith("119 false", Assert.Single(said));
+        Assert.StartsWith("119 false", Assert.Single(history));
         Assert.All(battle_.Errors, e => Assert.DoesNotContain("Exception", e));
     }
 
@@ -101,7 +101,7 @@ public sealed class ScriptApiTests : IDisposable
     {
         battle_.Setup.script_legions = [new(), TestBattle.Hero(infantry, id: 50)];
         battle_.Setup.def_player.legions[0].fp_motion = 0;
-        var said = Say("""
+        var history = Say("""
             sys_addEventListener(EventType.CreateReinforcement, '', function(l) say('came', l, bl_isReinforcement(l)) end)
             return function()
               say(bp_sendReinforcement(true, 49, 2, 0, 0), bp_sendReinforcement(true, 50, 2, 0, 35), bp_findLegionById(true, 50))
@@ -111,7 +111,7 @@ public sealed class ScriptApiTests : IDisposable
               bdo_moveTo(arrow, 10, 0, 0, 20, 1)
             end
             """, 20);
-        Assert.Equal(["came 4 true", "0 4 4", "arrow true 10 0"], said);
+        Assert.Equal(["came 4 true", "0 4 4", "arrow true 10 0"], history);
         Assert.True(BattleField.inst!.findObject(3) is BattleLegion { hp.raw: < 1000 * FP.Number.FRACTION });
         Assert.Null(BattleField.inst!.findObject(5));
         Assert.Empty(battle_.Errors);

@@ -23,11 +23,11 @@ public class NavigationTests : TestWorld
     [Fact]
     public void The_path_goes_round_the_wall_in_few_segments()
     {
-        var way = Map.FindPath(new(0, 0, -15), new(0, 0, 15))!;
-        Assert.InRange(way.Count, 3, 5);
-        Assert.All(way[1..^1], p => Assert.InRange(p.X, 14, 18));
-        Assert.Equal(new Vector3(0, 0, 15), way[^1]);
-        for (int i = 1; i < way.Count; i++) Assert.True(Map.CanWalk(way[i - 1], way[i]));
+        var path = Map.FindPath(new(0, 0, -15), new(0, 0, 15))!;
+        Assert.InRange(path.Count, 3, 5);
+        Assert.All(path[1..^1], p => Assert.InRange(p.X, 14, 18));
+        Assert.Equal(new Vector3(0, 0, 15), path[^1]);
+        for (int i = 1; i < path.Count; i++) Assert.True(Map.CanWalk(path[i - 1], path[i]));
     }
 
     [Fact]

@@ -70,5 +70,5 @@ public class TownTests
     [InlineData(-1, -1, 5)]
     [InlineData(-1, 0, 6)]
     [InlineData(-1, 1, 7)]
-    public void The_joystick_highlights_the_octant_of_the_drag(float x, float y, int part) => Assert.Equal(part, JoyStick.Part(new(x, y)));
+    public void The_joystick_highlights_the_octant_of_the_drag(float x, float y, int part) => Assert.Equal(part, JoyStick.Octant(new(x, y)));
 }

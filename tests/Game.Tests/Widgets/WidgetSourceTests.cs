@@ -68,7 +68,7 @@ public class WidgetSourceTests
     [Theory]
     [InlineData(8, "down drag up click ")]
     [InlineData(14, "down drag up ")]
-    public void A_press_that_moved_too_far_is_no_click(float way, string heard)
+    public void A_press_that_moved_too_far_is_no_click(float distance, string message)
     {
         using var game = new WidgetGame();
         var o = new SceneObject("Point", game.Root);
@@ -83,10 +83,10 @@ public class WidgetSourceTests
         o.Send<IPointerDown>(At(0), (h, e) => h.OnPointerDown(e));
         o.Send<IDragInit>(At(0), (h, e) => h.OnDragInit(e));
         o.Send<IDragBegin>(At(0), (h, e) => h.OnDragBegin(e));
-        o.Send<IDrag>(At(way), (h, e) => h.OnDrag(e));
-        o.Send<IPointerUp>(At(way), (h, e) => h.OnPointerUp(e));
-        o.Send<IPointerClick>(At(way), (h, e) => h.OnPointerClick(e));
+        o.Send<IDrag>(At(distance), (h, e) => h.OnDrag(e));
+        o.Send<IPointerUp>(At(distance), (h, e) => h.OnPointerUp(e));
+        o.Send<IPointerClick>(At(distance), (h, e) => h.OnPointerClick(e));
         o.Send<IPointerClick>(new() { Position = new(500, 300), Button = PointerButton.Right }, (h, e) => h.OnPointerClick(e));
-        Assert.Equal(heard, log);
+        Assert.Equal(message, log);
     }
 }

@@ -57,7 +57,7 @@ public class WidgetViewTests
     [InlineData(-130, 1)]
     [InlineData(-260, 2)]
     [InlineData(-900, 3)]
-    public void A_carousel_snaps_to_the_nearest_unlocked_card(float way, int chosen)
+    public void A_carousel_snaps_to_the_nearest_unlocked_card(float distance, int chosen)
     {
         using var game = new WidgetGame();
         var (roll, view) = NewView<UIRollView>(game, Axis.X, new(340, 100), 0);
@@ -74,7 +74,7 @@ public class WidgetViewTests
             Assert.Equal(1.2f, cells[1].Object.LocalScale.X, 0.02);
             return;
         }
-        view.Content.AnchoredPosition += new Vector2(way, 0);
+        view.Content.AnchoredPosition += new Vector2(distance, 0);
         game.Run(1 / 30.0);
         view.Object.Send<IDragEnd>(new(), (h, e) => h.OnDragEnd(e));
         game.Run();

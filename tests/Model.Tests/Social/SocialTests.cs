@@ -117,13 +117,13 @@ public sealed class SocialTests : IDisposable
     public void WorldMessagesReachTheChat(cs_worldMsg_type type, bool isKey, string line)
     {
         game_.loc_text_k["told"] = new() { chinese = "{0} and {1} {{2}}" };
-        string heard = "";
+        string message = "";
         var social = Login();
-        social.OnWorldMsgReceive += m => heard = $"{m.Type} {m.Content}";
+        social.OnWorldMsgReceive += m => message = $"{m.Type} {m.Content}";
         social.ReceiveWorldMsg(new()
         {
             type = type, content = isKey ? "told" : "raw {0}", need_parse = isKey, values = [new() { value = "Lin" }, new() { value = "Mei" }],
         });
-        Assert.Equal(line, heard);
+        Assert.Equal(line, message);
     }
 }

@@ -33,9 +33,9 @@ public sealed class StoryProgressTests
         simulation.Run(1);
 
         // The server re-simulates the battle, and no battle counts twice.
-        var told = Fight(1);
-        told.star--;
-        Assert.Equal((cs_error.invalid_xxx, 0u), Report(told));
+        var reported = Fight(1);
+        reported.star--;
+        Assert.Equal((cs_error.invalid_xxx, 0u), Report(reported));
         Assert.Equal(0, Battle(1).star);
 
         foreach (byte index in (byte[])[1, 2])

@@ -84,13 +84,13 @@ public sealed class ChatTests : IDisposable
     public void A_link_with_any_byte_forged_is_no_link_or_opens_without_an_error(cs_chat_link_type type)
     {
         var player = game_.Model;
-        IComItemInfo thing = type switch
+        IComItemInfo item = type switch
         {
             cs_chat_link_type.hero => player.heroStates.Values.MaxBy(h => h.equipStates.Count)!,
             cs_chat_link_type.equip => player.heroEquipStates.Values.Last(),
             _ => player.heroMagicWeaponStates.Values.First(t => t.stat.type != (byte)E_g_hero_magic_weapon_type.exp),
         };
-        byte[] sound = [(byte)type, .. StateChanges.Bytes(((ISocialShareData)thing).GetLinkRecord())];
+        byte[] sound = [(byte)type, .. StateChanges.Bytes(((ISocialShareData)item).GetLinkRecord())];
         game_.Tap("OpenChat");
         int opened = 0;
         int refused = 0;

@@ -16,7 +16,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
     {
         count_ = 0;
         depth_ = 0;
-        return Rest(at, start);
+        return MatchNested(at, start);
     }
 
     /// <summary>Pushes all captures, or the whole match if there are none.</summary>
@@ -42,7 +42,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
         else L.PushString(text.Substring(at, length));
     }
 
-    int Rest(int s, int p)
+    int MatchNested(int s, int p)
     {
         if (++depth_ > MaxMatchDepth) L.L_Error("pattern too complex");
         int end = MatchRest(s, p);
@@ -82,7 +82,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
             switch (suffix)
             {
                 case '?':
-                    if (MatchesOne(s, p, next) && Rest(s + 1, next + 1) is >= 0 and var with) return with;
+                    if (MatchesOne(s, p, next) && MatchNested(s + 1, next + 1) is >= 0 and var with) return with;
                     p = next + 1;
                     continue;
                 case '+': return MatchesOne(s, p, next) ? Greedy(s + 1, p, next) : -1;
@@ -101,7 +101,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
         int i = 0;
         while (MatchesOne(s + i, p, next)) i++;
         for (; i >= 0; i--)
-            if (Rest(s + i, next + 1) is >= 0 and var end) return end;
+            if (MatchNested(s + i, next + 1) is >= 0 and var end) return end;
         return -1;
     }
 
@@ -109,7 +109,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
     {
         while (true)
         {
-            if (Rest(s, next + 1) is >= 0 and var end) return end;
+            if (MatchNested(s, next + 1) is >= 0 and var end) return end;
             if (!MatchesOne(s, p, next)) return -1;
             s++;
         }
@@ -119,7 +119,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
     {
         if (count_ >= MaxCaptures) L.L_Error("too many captures");
         captures_[count_++] = (s, kind);
-        int end = Rest(s, p);
+        int end = MatchNested(s, p);
         if (end < 0) count_--;
         return end;
     }
@@ -130,7 +130,7 @@ sealed class Pattern(IScriptState L, string text, string pattern)
         while (i >= 0 && captures_[i].length != Unfinished) i--;
         if (i < 0) L.L_Error("invalid pattern capture");
         captures_[i].length = s - captures_[i].start;
-        int end = Rest(s, p);
+        int end = MatchNested(s, p);
         if (end < 0) captures_[i].length = Unfinished;
         return end;
     }

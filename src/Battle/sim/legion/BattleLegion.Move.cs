@@ -55,10 +55,10 @@ public sealed partial class BattleLegion
     public void move()
     {
         if (targetPos_ == pos_) return;
-        var way = targetPos_ - pos_;
-        var dir = way.normalized;
+        var delta = targetPos_ - pos_;
+        var dir = delta.normalized;
         var step = getStat(StatID.move_speed) * battle.deltaTime;
-        if (step * step < way.sqrMagnitude) pos_ += dir * step;
+        if (step * step < delta.sqrMagnitude) pos_ += dir * step;
         else pos_ = targetPos_;
         changeDir(dir);
     }
@@ -78,8 +78,8 @@ public sealed partial class BattleLegion
     /// <summary>Where the attacker stands as seen from the target: 0 to 2π from +x toward +y.</summary>
     public static FP.Number getRadian(BattleLegion attacker, BattleLegion target)
     {
-        var way = attacker.pos_ - target.pos_;
-        var angle = FP.Math.atan2(way.y, way.x);
+        var delta = attacker.pos_ - target.pos_;
+        var angle = FP.Math.atan2(delta.y, delta.x);
         return angle < FP.Number.N0 ? angle + FP.Math.PI2 : angle;
     }
 

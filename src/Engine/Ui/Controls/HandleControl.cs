@@ -47,8 +47,8 @@ public abstract class HandleControl : Control, IDragInit, IDrag
 
     void Move(float at)
     {
-        float way = 1 - HandleAt.Size;
-        if (way > 0) OnHandleMoved(Math.Clamp((at - dragOffset_) / way, 0, 1));
+        float distance = 1 - HandleAt.Size;
+        if (distance > 0) OnHandleMoved(Math.Clamp((at - dragOffset_) / distance, 0, 1));
     }
 
     protected internal override void Enabled()

@@ -125,8 +125,8 @@ public class ScrollView : UiComponent, IDragInit, IDragBegin, IDrag, IDragEnd, I
     public virtual void OnDrag(PointerEvent e)
     {
         if (!isDragged_ || Content is null) return;
-        var way = Local(e) - dragStart_;
-        var by = start_ + new Vector2(ScrollsX ? way.X : 0, ScrollsY ? way.Y : 0) - ContentArea.Min;
+        var delta = Local(e) - dragStart_;
+        var by = start_ + new Vector2(ScrollsX ? delta.X : 0, ScrollsY ? delta.Y : 0) - ContentArea.Min;
         var view = ViewRect.Area;
         var content = ContentArea;
         var moved = new Area(content.X + by.X, content.Y + by.Y, content.Width, content.Height);

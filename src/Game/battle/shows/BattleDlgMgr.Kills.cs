@@ -77,9 +77,9 @@ public sealed partial class BattleDlgMgr
     public IEnumerator<Wait> bp_move_collision_die(bool isOff, float startX, float startZ, float endX, float endZ, float timer, float radius, string? dir_type)
     {
         Vector3 start = new(startX, 0, startZ), end = new(endX, 0, endZ);
-        float way = Vector3.Distance(start, end);
-        if (way == 0 || timer <= 0) yield break;
-        var run = new MotionController(start, end, way / timer, 0, false);
+        float distance = Vector3.Distance(start, end);
+        if (distance == 0 || timer <= 0) yield break;
+        var run = new MotionController(start, end, distance / timer, 0, false);
         HashSet<Cluster> hit = [];
         while (!run.isReached)
         {

@@ -27,9 +27,9 @@ public static class CarriedProps
 
     public static Model Standalone(string name, Action<MeshBuilder> shape, float scale = 1)
     {
-        var thing = new ModelBuilder(name) { Material = new("model") }.Joint("grip", null, default);
-        var b = thing["thing", "grip"];
+        var prop = new ModelBuilder(name) { Material = new("model") }.Joint("grip", null, default);
+        var b = prop["thing", "grip"];
         using (b.At(default, default, scale)) shape(b);
-        return thing.Build();
+        return prop.Build();
     }
 }

@@ -54,18 +54,18 @@ public sealed partial class DUModel
             }
             else if (getModelPrefab(isInTown ? row.prefab_name : row.perfab_name_show) is { } model)
             {
-                var thing = attachments_[id] = model.Create(isInTown ? transform_role : PlayerShowRenderTexture.inst.weaponParent);
-                if (isInTown) attachAtt(thing, joint);
+                var attachment = attachments_[id] = model.Create(isInTown ? transform_role : PlayerShowRenderTexture.inst.weaponParent);
+                if (isInTown) attachAtt(attachment, joint);
             }
         }
         if (isInTown) resetAnim(true);
     }
 
-    public void attachAtt(SceneObject thing, string jointName)
+    public void attachAtt(SceneObject attachment, string jointName)
     {
         if (transform_role.Live()?.FindDescendant(jointName, hidden: false) is not { } joint) return;
-        thing.SetParent(joint);
-        thing.LocalPosition = default;
-        thing.LocalRotation = Quaternion.Identity;
+        attachment.SetParent(joint);
+        attachment.LocalPosition = default;
+        attachment.LocalRotation = Quaternion.Identity;
     }
 }

@@ -69,10 +69,10 @@ public sealed class JoyStick : UiComponent
         else me.moveToPoint(me.Object.Position + Vector3.Normalize(new(dir_.X, 0, dir_.Y)) * Distance_);
     }
 
-    void lightBaGua() => Highlight(dir_ == default ? -1 : Part(dir_));
+    void lightBaGua() => Highlight(dir_ == default ? -1 : Octant(dir_));
 
     /// <summary>The 45-degree sector of a direction.</summary>
-    public static int Part(Vector2 direction)
+    public static int Octant(Vector2 direction)
     {
         float eighths = MathF.Atan2(direction.Y, direction.X) / (MathF.PI / 4);
         return ((2 - (int)MathF.Floor(eighths + 0.5f)) % 8 + 8) % 8;

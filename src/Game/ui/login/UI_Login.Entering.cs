@@ -51,7 +51,7 @@ public sealed partial class UI_Login
             showUI_login();
             yield break;
         }
-        string reason = request.Result?["reason"]?.ToString() is { Length: > 0 } told ? told : "ui_failTips_disconnect";
+        string reason = request.Result?["reason"]?.ToString() is { Length: > 0 } serverReason ? serverReason : "ui_failTips_disconnect";
         UIDlgMgr.MessageBoxImportant(requestServersList, Localization.findLocText(reason), false);
     }
 

@@ -63,10 +63,10 @@ static class LuckyWheel
             things.Where(t => t.group_id == player.Setting(grade.Group)).OrderBy(_ => random.Next()).Take(player.Setting(grade.Count)));
         var list = player.State.activity_lucky_round.reward_list = [];
         known.Groups.Clear();
-        foreach (var thing in chosen.OrderBy(_ => random.Next()))
+        foreach (var entry in chosen.OrderBy(_ => random.Next()))
         {
-            known.Groups[++known.LastId] = thing.group_id;
-            list.Add(new() { id = known.LastId, reward = Draws.Reward(thing), is_best = thing.group_id == player.Setting(lucky_round_best_group_id) });
+            known.Groups[++known.LastId] = entry.group_id;
+            list.Add(new() { id = known.LastId, reward = Draws.Reward(entry), is_best = entry.group_id == player.Setting(lucky_round_best_group_id) });
         }
     }
 

@@ -22,14 +22,14 @@ static class SpoilsAuction
         float coefficient = TableUtil.GetGlobalVarFloat(E_g_global_var.alliance_boss_auction_goods_coef);
         for (int i = 0; i < LotsPerBoss && alliance.Spoils.Count < MaxLots; i++)
         {
-            var thing = Draws.From(finder, boss.system_id);
-            uint price = (uint)Math.Max(thing.need_res_value * coefficient, 2);
+            var entry = Draws.From(finder, boss.system_id);
+            uint price = (uint)Math.Max(entry.need_res_value * coefficient, 2);
             alliance.Spoils.Add(new()
             {
                 Goods = new()
                 {
-                    id = (ulong)alliance.Id << 32 | ++alliance.LastGuid, reward_type = thing.reward_type,
-                    reward_id = thing.reward_id, reward_num = thing.reward_num,
+                    id = (ulong)alliance.Id << 32 | ++alliance.LastGuid, reward_type = entry.reward_type,
+                    reward_id = entry.reward_id, reward_num = entry.reward_num,
                     fix_price = price, bid_price = (uint)(price * OpeningBidRatio), can_bid = true, timer = finder.TimerFor(AllianceSeconds),
                 },
             });

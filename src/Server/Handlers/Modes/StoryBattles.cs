@@ -38,9 +38,9 @@ static class StoryBattles
 
     /// <summary>The result counts only if the server's replay of the battle confirms it.</summary>
     [HandlesRequest(cs_request_type.story_battle_result)]
-    static cs_rewards Finish(Player player, cs_battle_result told)
+    static cs_rewards Finish(Player player, cs_battle_result reported)
     {
-        var (fought, _, stage, index) = BattleUnderWay.Verify(player, told, E_g_battle_type.story_battle);
+        var (fought, _, stage, index) = BattleUnderWay.Verify(player, reported, E_g_battle_type.story_battle);
         if (fought.star == 0) return new();
 
         var model = player.Model();

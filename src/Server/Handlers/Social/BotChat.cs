@@ -48,9 +48,9 @@ static class BotChat
         };
     }
 
-    public static void Answer(Player bot, Player person, string heard) => AfterTypingDelay(bot, () =>
+    public static void Answer(Player bot, Player person, string message) => AfterTypingDelay(bot, () =>
     {
-        string kind = bot.Server.Memory<GreetedPairs>().Add((bot.Id, person.Id)) ? "greeting" : heard.TrimEnd() is [.., '?' or '？'] ? "answer" : "reply";
+        string kind = bot.Server.Memory<GreetedPairs>().Add((bot.Id, person.Id)) ? "greeting" : message.TrimEnd() is [.., '?' or '？'] ? "answer" : "reply";
         bot.Request(cs_request_type.send_whisper_msg, new cs_chat_msg { param = person.Id, content = Line(bot.Server, kind) });
     });
 

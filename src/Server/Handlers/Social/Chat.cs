@@ -72,7 +72,7 @@ static class Chat
     static List<cs_chat_cast_msg> History(GameServer server, uint group)
     {
         var groups = server.Memory<ChannelHistory>();
-        return groups.TryGetValue(group, out var said) ? said : groups[group] = [];
+        return groups.TryGetValue(group, out var history) ? history : groups[group] = [];
     }
 
     [On(PlayerEvent.LoggedIn)]
@@ -81,8 +81,8 @@ static class Chat
         var waiting = player.Data.Feature<WaitingWhispers>();
         if (waiting.Messages.Count > 0) player.Push(cs_s_push_type.whisper_msgs_init, new cs_chat_cast_msgs { msgs = waiting.Messages });
         waiting.Messages = [];
-        IEnumerable<cs_chat_cast_msg> said = History(player.Server, 0);
-        if (Membership.Of(player) is { } alliance) said = said.Concat(History(player.Server, alliance.State.info.guid)).OrderBy(m => m.timestamp);
-        player.Push(cs_s_push_type.groupchat_msgs_init, new cs_chat_cast_msgs { msgs = [.. said] });
+        IEnumerable<cs_chat_cast_msg> history = History(player.Server, 0);
+        if (Membership.Of(player) is { } alliance) history = history.Concat(History(player.Server, alliance.State.info.guid)).OrderBy(m => m.timestamp);
+        player.Push(cs_s_push_type.groupchat_msgs_init, new cs_chat_cast_msgs { msgs = [.. history] });
     }
 }

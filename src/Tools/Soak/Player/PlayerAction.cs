@@ -43,13 +43,13 @@ sealed partial class PlayerAction(GameMgr game, Random random)
     static string Entries(cs_rewards r) => string.Join(", ", r.items.Where(i => i.count > 0).OrderBy(i => i.id).Select(i => $"{i.count} of item {i.id}")
         .Concat(r.resources.Where(x => x.value > 0).OrderBy(x => x.type).Select(x => $"{x.value} of {(E_g_res_type)x.type}")));
 
-    T? PickOne<T>(IEnumerable<T> things)
+    T? PickOne<T>(IEnumerable<T> items)
     {
-        var list = things.ToList();
+        var list = items.ToList();
         return list.Count == 0 ? default : list[random.Next(list.Count)];
     }
 
     HeroState Hero => PickOne(Player.heroStates.Values.Where(h => h.isNormal))!;
 
-    List<T> PickSome<T>(IEnumerable<T> things, int max) => [.. things.OrderBy(_ => random.Next()).Take(random.Next(max + 1))];
+    List<T> PickSome<T>(IEnumerable<T> items, int max) => [.. items.OrderBy(_ => random.Next()).Take(random.Next(max + 1))];
 }

@@ -45,8 +45,8 @@ sealed class WorldSoak : ISoak
             string? failure = LogIn() ? null : "the person did not get into the town";
             var firstDay = simulation_.Time.GetUtcNow().Date;
             for (int day = 1; day <= Days && failure is null; day++)
-                if (!daysOff_.Contains(day) && (PlayDay(firstDay.AddDays(day), day) ?? simulation_.Errors.FirstOrDefault()) is { } wrong)
-                    failure = $"day {day}: {wrong}";
+                if (!daysOff_.Contains(day) && (PlayDay(firstDay.AddDays(day), day) ?? simulation_.Errors.FirstOrDefault()) is { } error)
+                    failure = $"day {day}: {error}";
             if (failure is { }) return failure;
             Report();
             var earlier = sizes_[sizes_.Count * 2 / 3];
@@ -102,7 +102,7 @@ sealed class WorldSoak : ISoak
             if (files[true].Count() > 2 * BattleRecords.Capacity) return "too many replays are kept";
             replayBytes_ = files[true].Sum();
             sizes_.Add((files[false].Sum(), StateChanges.Bytes(Person.Peek.State).Count));
-            return checks_.Select(check => RunCheck(check, day)).FirstOrDefault(wrong => wrong is { });
+            return checks_.Select(check => RunCheck(check, day)).FirstOrDefault(error => error is { });
         }
 
         string? RunCheck(IWorldCheck check, int day)

@@ -8,7 +8,7 @@ public sealed class RewardGrid : UiComponent
     public void Show(cs_rewards rewards)
     {
         Object.DestroyChildren();
-        foreach (var thing in RwdUtil.ToListingRwd(rewards, true, true)) Add().InitByReward(thing);
+        foreach (var reward in RwdUtil.ToListingRwd(rewards, true, true)) Add().InitByReward(reward);
     }
 
     public UIItem Add() => ItemCell.Copy(Object, isActive: true);

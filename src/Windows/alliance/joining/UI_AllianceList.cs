@@ -105,8 +105,8 @@ public sealed partial class UI_AllianceList : UI_FullScreenWindow
 
     static string Condition(AllianceBrief alliance)
     {
-        string way = StringUtil.ToLocal("ui_alliance_cs_to_join_" + (int)alliance.joinState);
+        string joinMode = StringUtil.ToLocal("ui_alliance_cs_to_join_" + (int)alliance.joinState);
         bool asksLevel = alliance.joinState is not cs_to_join.cannot_join && alliance.need_player_level > 0;
-        return asksLevel ? way + "  " + StringUtil.ToLocal("ui_alliance_request_join_condition", alliance.need_player_level) : way;
+        return asksLevel ? joinMode + "  " + StringUtil.ToLocal("ui_alliance_request_join_condition", alliance.need_player_level) : joinMode;
     }
 }

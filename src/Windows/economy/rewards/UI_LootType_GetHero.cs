@@ -59,11 +59,11 @@ public sealed class UI_LootType_GetHero : LootTypeBase
         curCardIsShowEnd = false;
         Loot.ShowSkipHandleAndContinueTips(() => skip(true), false);
         yield return Wait.Game(HeroCardShowAnimDuration);
-        Rest();
+        EndCard();
     }
 
     /// <summary>The card's entry animation has ended.</summary>
-    void Rest()
+    void EndCard()
     {
         card_ = null;
         m_Share.IsActive = ForSDK.CanShare();
@@ -82,7 +82,7 @@ public sealed class UI_LootType_GetHero : LootTypeBase
         {
             Stop(entrance);
             heroAnimator.GoToEnd();
-            Rest();
+            EndCard();
         }
     }
 

@@ -70,7 +70,7 @@ sealed class ExpPool<T>(Func<T, uint> expOf, Comparison<T> leastValuableFirst)
         return automatic_.Count > 0;
     }
 
-    public void Remove(T thing) => Choose(Picked.FindAll(other => !Equals(other, thing)));
+    public void Remove(T item) => Choose(Picked.FindAll(other => !Equals(other, item)));
 
     /// <summary>Trims the pick to the needed experience, and returns whether it reaches it.</summary>
     public bool Trim(uint need)

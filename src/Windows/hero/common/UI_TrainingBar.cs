@@ -7,9 +7,9 @@ public sealed class UI_TrainingBar : UiComponent
     public UIText Numbers = null!;
 
     /// <summary>Where nothing is needed the bar is empty.</summary>
-    public static float Share(double value, double need) => need > 0 ? (float)Math.Clamp(value / need, 0, 1) : 0;
+    public static float Fraction(double value, double need) => need > 0 ? (float)Math.Clamp(value / need, 0, 1) : 0;
 
-    public void Show(double value, double need) => Show(Share(value, need), 0, $"{value:0.##}/{need:0.##}");
+    public void Show(double value, double need) => Show(Fraction(value, need), 0, $"{value:0.##}/{need:0.##}");
 
     public void Show(float share, float previewShare, string text)
     {

@@ -59,7 +59,7 @@ public sealed class UI_HeroAptitude : UiComponent
         Show(LuckValue, heroStat.luck);
     }
 
-    static void Show(UI_TrainingBar bar, float value) => bar.Show(UI_TrainingBar.Share(value, Best), 0, $"{value:0}");
+    static void Show(UI_TrainingBar bar, float value) => bar.Show(UI_TrainingBar.Fraction(value, Best), 0, $"{value:0}");
 }
 
 /// <summary>All battle properties of a hero, as they are when it opens.</summary>

@@ -111,8 +111,8 @@ public sealed class UI_FloatingGain : UiComponent
     {
         var label = Label.Copy(Object, isActive: true);
         label.PlainText = text;
-        var way = new Vector2((World.Client.Random.NextSingle() * 2 - 1) * Scatter, FlyDis);
-        label.Object.SlideTo(label.Rect.AnchoredPosition + way, FlyDuration);
+        var delta = new Vector2((World.Client.Random.NextSingle() * 2 - 1) * Scatter, FlyDis);
+        label.Object.SlideTo(label.Rect.AnchoredPosition + delta, FlyDuration);
         label.Object.GetOrAdd<OpacityGroup>().FadeTo(0, FlyDuration * 0.4).Delay(FlyDuration * 0.6).OnDone(label.Object.Destroy);
     }
 }

@@ -20,7 +20,7 @@ public abstract class UI_GeneralRecycle_ItemPage<T> : UI_ItemSeRSList, IGeneralR
     public void AutoChoice()
     {
         selectedDatas.Clear();
-        selectedDatas.AddRange(datas.Where(d => d.State is T thing && IsAutoChosen(thing)));
+        selectedDatas.AddRange(datas.Where(d => d.State is T item && IsAutoChosen(item)));
         if (selectedDatas.Count == 0) UIDlgMgr.showMessage("ui_generalRecycle_no_auto_pick");
         RefreshList();
     }
@@ -35,7 +35,7 @@ public abstract class UI_GeneralRecycle_ItemPage<T> : UI_ItemSeRSList, IGeneralR
 
     protected abstract void SendRequest(Action<cs_rewards?> answer);
 
-    protected virtual bool IsAutoChosen(T thing) => false;
+    protected virtual bool IsAutoChosen(T item) => false;
 
     protected override int SortComparison(ItemSeRSData x, ItemSeRSData y) => ItemSeRSData.SortComparison(x, y);
 

@@ -94,11 +94,11 @@ public sealed class UI_SkillOdds : UiComponent
         ShowWay(E_g_hero_skill_consume_type.money, MoneyPrice, MoneyProb);
         ShowWay(E_g_hero_skill_consume_type.diamond_real, DiamondPrice, DiamondProb);
 
-        void ShowWay(E_g_hero_skill_consume_type way, UI_ComRes cost, UIText odds)
+        void ShowWay(E_g_hero_skill_consume_type payment, UI_ComRes cost, UIText odds)
         {
-            var (type, value) = price(way, skillId);
+            var (type, value) = price(payment, skillId);
             cost.InitByRes(type, value);
-            odds.PlainText = $"{Math.Min(chance(way), 1) * 100:0.#}%";
+            odds.PlainText = $"{Math.Min(chance(payment), 1) * 100:0.#}%";
         }
     }
 

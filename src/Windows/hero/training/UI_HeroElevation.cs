@@ -74,7 +74,7 @@ public sealed class UI_HeroElevation : UI_HeroDetails_Base
     void RefreshExpPool(g_hero_stage_condition need)
     {
         uint gain = (uint)_selectedHeros.Sum(h => heroState.AffordStageExp(h)), exp = heroState.stageExp;
-        ExpSlide.Show(UI_TrainingBar.Share(exp, need.need_exp), UI_TrainingBar.Share(exp + gain, need.need_exp),
+        ExpSlide.Show(UI_TrainingBar.Fraction(exp, need.need_exp), UI_TrainingBar.Fraction(exp + gain, need.need_exp),
             StringUtil.ToLocal("ui_heroelevation_expTips", gain == 0 ? $"{exp}" : $"{exp}+{gain}", need.need_exp));
         Picked.Show(_selectedHeros, (card, hero) => card.Initialize(hero, removed => Pick(_selectedHeros.FindAll(h => h != removed))));
     }

@@ -15,11 +15,11 @@ public sealed class UI_HeroLevelAndExp : UiComponent
     public void Preview(Progress now, Progress after, Func<byte, uint> need)
     {
         Level.Show(now.Level, after.Level);
-        float previewShare = after.Level > now.Level ? 1 : Share(after, need);
-        ExpSlider.Show(Share(now, need), previewShare, $"{after.Exp}/{need(after.Level)}");
+        float previewShare = after.Level > now.Level ? 1 : Fraction(after, need);
+        ExpSlider.Show(Fraction(now, need), previewShare, $"{after.Exp}/{need(after.Level)}");
     }
 
-    static float Share(Progress progress, Func<byte, uint> need) => UI_TrainingBar.Share(progress.Exp, need(progress.Level));
+    static float Fraction(Progress progress, Func<byte, uint> need) => UI_TrainingBar.Fraction(progress.Exp, need(progress.Level));
 
     /// <summary>Slides to the end of the first level, races through those in between, and slides into the last.</summary>
     /// <param name="levelGained">Called once for each level, or once for several that pass in one frame.</param>
@@ -30,7 +30,7 @@ public sealed class UI_HeroLevelAndExp : UiComponent
 
         IEnumerator<Wait> Steps()
         {
-            float start = Share(from, need);
+            float start = Fraction(from, need);
             if (to.Level > from.Level)
             {
                 yield return Slide(from.Level, start, 1);
@@ -39,7 +39,7 @@ public sealed class UI_HeroLevelAndExp : UiComponent
                 start = 0;
             }
             Show(to.Level, start);
-            if (to.Exp > 0) yield return Slide(to.Level, start, Share(to, need));
+            if (to.Exp > 0) yield return Slide(to.Level, start, Fraction(to, need));
         }
 
         Wait Slide(byte level, float start, float end) => Play(start, end, SlideDuration, share => Show(level, share));

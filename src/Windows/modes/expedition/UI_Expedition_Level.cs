@@ -79,10 +79,10 @@ public sealed class UI_Expedition_Line : UiComponent
 
     public UI_Expedition_Line Init(g_expedition_battle from, g_expedition_battle to)
     {
-        var way = new Vector2(to.pos_x - from.pos_x, to.pos_y - from.pos_y);
-        Rect.Width = way.Length();
-        Rect.AnchoredPosition = new Vector2(from.pos_x, from.pos_y) + way / 2;
-        Object.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+        var delta = new Vector2(to.pos_x - from.pos_x, to.pos_y - from.pos_y);
+        Rect.Width = delta.Length();
+        Rect.AnchoredPosition = new Vector2(from.pos_x, from.pos_y) + delta / 2;
+        Object.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(delta.Y, delta.X)));
         return this;
     }
 }

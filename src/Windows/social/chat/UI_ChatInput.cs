@@ -115,5 +115,5 @@ public sealed class UI_ChatInput : UiComponent
     }
 
     string ParseNameToLocalTextKey(string text) =>
-        curShareState is { } thing ? text.Replace($"[{thing.GetCommonInfo(CommonInfoType.name)}]", $"[{thing.GetCommonInfo(CommonInfoType.nameKey)}]") : text;
+        curShareState is { } item ? text.Replace($"[{item.GetCommonInfo(CommonInfoType.name)}]", $"[{item.GetCommonInfo(CommonInfoType.nameKey)}]") : text;
 }

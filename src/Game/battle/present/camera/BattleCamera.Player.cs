@@ -125,7 +125,7 @@ public sealed partial class BattleCamera
     public Vector3 raycast(Vector2 screenPos)
     {
         var ray = camera_.ScreenRay(screenPos);
-        float way = ray.Direction.Y == 0 ? -1 : -ray.Origin.Y / ray.Direction.Y;
-        return way < 0 ? default : ray.At(way);
+        float distance = ray.Direction.Y == 0 ? -1 : -ray.Origin.Y / ray.Direction.Y;
+        return distance < 0 ? default : ray.At(distance);
     }
 }

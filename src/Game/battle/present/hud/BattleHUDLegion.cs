@@ -121,8 +121,8 @@ public sealed partial class BattleHUDLegion : UiComponent
         {
             float step = World.Clock.Delta * graduallyMoveSpeed_;
             graduallyMoveTimer_ -= World.Clock.Delta;
-            var way = target - Object.Position;
-            if (way.Length() > step) target = Object.Position + Vector3.Normalize(way) * step;
+            var delta = target - Object.Position;
+            if (delta.Length() > step) target = Object.Position + Vector3.Normalize(delta) * step;
         }
         Object.Position = target;
         m_TextNode.Position = m_ImageNode.Position = m_NodePos.Position;

@@ -49,8 +49,8 @@ public abstract class BattleGroundLine : UiComponent
     protected void place(Vector3 start, Vector3 toward)
     {
         Object.Position = start;
-        var way = toward - start;
-        Object.Angles = new(-90, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
+        var delta = toward - start;
+        Object.Angles = new(-90, MathF.Atan2(delta.X, delta.Z) * 180 / MathF.PI, 0);
     }
 
     public abstract IEnumerator<Wait> doAnim();

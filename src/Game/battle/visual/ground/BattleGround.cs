@@ -22,7 +22,7 @@ public static class BattleGround
         stage.Sky = land.sky.Build(land.seed);
         show(root, "land", land.mesh(), new("model"));
         var random = new Random(land.seed);
-        foreach (var (thing, count, place) in land.props) scatter(root, thing, count, place, random);
+        foreach (var (mesh, count, place) in land.props) scatter(root, mesh, count, place, random);
         land.build?.Invoke(root);
         return root;
     }
@@ -35,10 +35,10 @@ public static class BattleGround
         return shown;
     }
 
-    static void scatter(SceneObject root, Mesh thing, int count, Func<Random, Vector3> place, Random random)
+    static void scatter(SceneObject root, Mesh mesh, int count, Func<Random, Vector3> place, Random random)
     {
-        var scattered = new SceneObject(thing.Name, root).Add<Scatter>();
-        scattered.mesh = thing;
+        var scattered = new SceneObject(mesh.Name, root).Add<Scatter>();
+        scattered.mesh = mesh;
         scattered.material = new("model");
         scattered.instances = [.. Enumerable.Range(0, count).Select(_ =>
         {

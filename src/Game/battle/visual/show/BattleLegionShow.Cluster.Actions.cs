@@ -108,7 +108,7 @@ public sealed partial class BattleLegionShow
                 soldier.playAnim("move", true, true);
                 var place = pushedClusterEndPos_ + offsets_[i].onGround();
                 mcs_.Add(new MotionController(soldier.position, place, speed_, 0, false));
-                if ((place - soldier.position).onPlane() is var way && !way.isZero()) soldier.dir = way;
+                if ((place - soldier.position).onPlane() is var delta && !delta.isZero()) soldier.dir = delta;
             }
         }
 

@@ -150,13 +150,13 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
     void turn(float max)
     {
         if (PlaneMath.isSame(dir2D_lerp, dir2D_to_) || dir2D_lerp.isZero() || dir2D_to_.isZero()) return;
-        float from = MathF.Atan2(dir2D_lerp.X, dir2D_lerp.Y), way = MathF.IEEERemainder(MathF.Atan2(dir2D_to_.X, dir2D_to_.Y) - from, MathF.Tau);
-        if (Math.Abs(way) <= max)
+        float from = MathF.Atan2(dir2D_lerp.X, dir2D_lerp.Y), distance = MathF.IEEERemainder(MathF.Atan2(dir2D_to_.X, dir2D_to_.Y) - from, MathF.Tau);
+        if (Math.Abs(distance) <= max)
         {
             dir2D_lerp = dir2D_to_;
             return;
         }
-        var (sin, cos) = MathF.SinCos(from + Math.Clamp(way, -max, max));
+        var (sin, cos) = MathF.SinCos(from + Math.Clamp(distance, -max, max));
         dir2D_lerp = new Vector2(sin, cos) * dir2D_lerp.Length();
     }
 

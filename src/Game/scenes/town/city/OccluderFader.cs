@@ -45,9 +45,9 @@ public sealed class OccluderFader : Component
     /// <summary>Whether the camera's line of sight to the player intersects the object's bounding box.</summary>
     static bool Occludes(Occluder occluder, Vector3 eye, Vector3 body)
     {
-        Matrix4x4.Invert(occluder.Renderer.Object.ToWorld, out var toThing);
-        Vector3 from = Vector3.Transform(eye, toThing), way = Vector3.Transform(body, toThing) - from;
-        Vector3 a = (occluder.Min - from) / way, b = (occluder.Max - from) / way;
+        Matrix4x4.Invert(occluder.Renderer.Object.ToWorld, out var toLocal);
+        Vector3 from = Vector3.Transform(eye, toLocal), delta = Vector3.Transform(body, toLocal) - from;
+        Vector3 a = (occluder.Min - from) / delta, b = (occluder.Max - from) / delta;
         Vector3 enter = Vector3.Min(a, b), leave = Vector3.Max(a, b);
         return Math.Max(Math.Max(Math.Max(enter.X, enter.Y), enter.Z), 0) < Math.Min(Math.Min(Math.Min(leave.X, leave.Y), leave.Z), 1);
     }

@@ -38,9 +38,9 @@ public static partial class Xinye
     {
         Color grass = Color.Hex("#93A458"), dry = Color.Hex("#B9AE68"), earth = Color.Hex("#CDB586");
         float patch = 0.5f + 0.3f * MathF.Sin(at.X * 0.7f + at.Z * 0.3f) + 0.25f * MathF.Sin(at.Z * 0.9f - at.X * 0.4f);
-        float way = Math.Min(Math.Min(Math.Abs(at.X) - Street, new Vector2(at.X, at.Z).Length() - Square),
+        float distance = Math.Min(Math.Min(Math.Abs(at.X) - Street, new Vector2(at.X, at.Z).Length() - Square),
             Math.Min(Math.Abs(at.Z), Math.Abs(at.Z + 15)) - 1.6f);
-        return Color.Lerp(earth, Color.Lerp(grass, dry, Math.Clamp(patch, 0, 1)), Math.Clamp(way / 3 + patch * 0.35f, 0, 1));
+        return Color.Lerp(earth, Color.Lerp(grass, dry, Math.Clamp(patch, 0, 1)), Math.Clamp(distance / 3 + patch * 0.35f, 0, 1));
     }
 
     /// <summary>Paler where the ground is most trodden.</summary>

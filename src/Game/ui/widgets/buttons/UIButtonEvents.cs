@@ -99,8 +99,8 @@ public class UIButtonEvents : UiComponent, IPointerClick, IPointerDown, IPointer
 
     public virtual void OnDrag(PointerEvent e)
     {
-        var way = Vector2.Abs(e.Position - _PointerBeginDragPos);
-        _IsCanclePointerClick |= Math.Max(way.X, way.Y) > _PointerUpPosLimit;
+        var delta = Vector2.Abs(e.Position - _PointerBeginDragPos);
+        _IsCanclePointerClick |= Math.Max(delta.X, delta.Y) > _PointerUpPosLimit;
         TryPassEvent<IDrag>(e, static (h, e) => h.OnDrag(e));
         Drag.Raise(e);
     }

@@ -43,6 +43,6 @@ public sealed class UIYoyoArrow : UiComponent
 public static class Bobbing
 {
     /// <summary>Endless ping-pong movement, as for pointer arrows.</summary>
-    public static Tween Bob(this SceneObject o, Vector2 way) =>
-        o.SlideTo(o.MakeRect().AnchoredPosition + way, 0.8).Ease(Ease.Linear).Loop(Loop.PingPong);
+    public static Tween Bob(this SceneObject o, Vector2 delta) =>
+        o.SlideTo(o.MakeRect().AnchoredPosition + delta, 0.8).Ease(Ease.Linear).Loop(Loop.PingPong);
 }

@@ -101,9 +101,9 @@ public sealed class UIPage : UiComponent, IDragBegin, IDragEnd
     void IDragEnd.OnDragEnd(PointerEvent e)
     {
         if (!AutoRelocate || Scrolling || Position is < 0 or > 1) return;
-        float way = (e.Position - startPos).Along(axis_);
-        if (Math.Abs(way) <= RelocatePassDis) ScrollPage(startNormalizePos);
-        else if (way > 0) NextPage();
+        float distance = (e.Position - startPos).Along(axis_);
+        if (Math.Abs(distance) <= RelocatePassDis) ScrollPage(startNormalizePos);
+        else if (distance > 0) NextPage();
         else PriorPage();
     }
 

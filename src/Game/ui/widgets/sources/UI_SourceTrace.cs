@@ -23,7 +23,7 @@ public sealed class UI_SourceTrace : UI_HalfScreenWindow
 
     void InitTopTips(E_g_trace_type type, ushort id)
     {
-        E_g_reward_type? thing = type switch
+        E_g_reward_type? rewardType = type switch
         {
             E_g_trace_type.item => E_g_reward_type.item,
             E_g_trace_type.resource => E_g_reward_type.resource,
@@ -33,9 +33,9 @@ public sealed class UI_SourceTrace : UI_HalfScreenWindow
             E_g_trace_type.hero_piece when id != 0 => E_g_reward_type.item,
             _ => null,
         };
-        ItemDetails.Object.IsActive = thing is { };
-        TopTips.Object.IsActive = thing is null;
-        if (thing is { } kind) ItemDetails.InitByReward(kind, id);
+        ItemDetails.Object.IsActive = rewardType is { };
+        TopTips.Object.IsActive = rewardType is null;
+        if (rewardType is { } kind) ItemDetails.InitByReward(kind, id);
         else TopTips.PlainText = TitleFor(type, id);
     }
 

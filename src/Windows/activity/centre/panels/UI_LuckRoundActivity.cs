@@ -133,9 +133,9 @@ public sealed class UI_LuckRoundActivity_Item : UiComponent
 
     public void Initialize(ActivityLuckRoundReward? prize)
     {
-        var thing = prize is null ? null : RwdUtil.ToListingRwd(prize.Rwd, true, true).FirstOrDefault();
-        Item.Object.IsActive = thing is not null;
-        if (thing is not null) Item.InitByReward(thing);
+        var reward = prize is null ? null : RwdUtil.ToListingRwd(prize.Rwd, true, true).FirstOrDefault();
+        Item.Object.IsActive = reward is not null;
+        if (reward is not null) Item.InitByReward(reward);
         SelectedPne.IsActive = prize is { IsGot: true };
     }
 }

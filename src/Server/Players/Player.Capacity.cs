@@ -25,7 +25,7 @@ public sealed partial class Player
     }
 
     /// <summary>Refuses the request when the temporary backpack is full too, so that nothing is paid for what can't be kept.</summary>
-    T PutInTempBackpack<T>(E_g_reward_type type, ushort id, T thing) where T : IRecord
+    T PutInTempBackpack<T>(E_g_reward_type type, ushort id, T item) where T : IRecord
     {
         var entries = State.temp.items;
         var records = Data.Feature<SetAsideRecords>().Records;
@@ -33,9 +33,9 @@ public sealed partial class Player
         Refusal.If(entries.Count >= TempCapacity);
         foreach (uint gone in records.Keys.Except(entries.Select(e => e.guid)).ToList()) records.Remove(gone);
         entries.Add(new() { guid = ++Data.LastGuid, type = (byte)type, id = id });
-        records[Data.LastGuid] = [.. StateChanges.Bytes(thing)];
+        records[Data.LastGuid] = [.. StateChanges.Bytes(item)];
         State.temp.timer = TimerFor(Setting(E_g_global_var.temp_dur, SecondsPerWeek));
-        return thing;
+        return item;
     }
 
     /// <summary>Moves an entry into its bag as it was set aside; false when there is no room.</summary>
@@ -43,8 +43,8 @@ public sealed partial class Player
     {
         if (!HasRoomFor((E_g_reward_type)entry.type)) return false;
         var rewards = RwdUtil.RwdInfo2CSRwds(entry.type, entry.id, 1);
-        var thing = rewards.heros.Concat<IRecord>(rewards.hero_equips).Concat(rewards.hero_magic_weapons).FirstOrDefault();
-        if (Data.Feature<SetAsideRecords>().Records.Remove(entry.guid, out byte[]? record)) thing?.deserialize(new RecordReader(record, 0, record.Length));
+        var item = rewards.heros.Concat<IRecord>(rewards.hero_equips).Concat(rewards.hero_magic_weapons).FirstOrDefault();
+        if (Data.Feature<SetAsideRecords>().Records.Remove(entry.guid, out byte[]? record)) item?.deserialize(new RecordReader(record, 0, record.Length));
         State.temp.items.Remove(entry);
         Grant(rewards);
         return true;
