@@ -38,8 +38,7 @@ sealed class TownBench : IBenchmark
         using var _ = client.Enter();
         var world = ContentWorld.Make(client);
         using var window = new Window(world, "Benchmark") { TargetFrameRate = 0 };
-        var game = SampleGame.Begin(world, isEnglish: false);
-        game.Answers[cs_request_type.room_players] = () => new cs_room_players { players = [.. Enumerable.Range(0, People).Select(Person)] };
+        OfflineGame.Begin(world, playerId: 7, () => new() { players = [.. Enumerable.Range(0, People).Select(Person)] });
         world.Scenes.Load("xinye", isAdded: true);
         world.Scenes.Load("room", isAdded: true);
 

@@ -15,6 +15,9 @@ sealed class ShotAttribute(string name) : Attribute
     /// <summary>Begins in this developer scene instead of the town.</summary>
     public string? Scene { get; init; }
 
+    /// <summary>Begins at the start of the program on a new device instead of the town.</summary>
+    public bool IsAtTitle { get; init; }
+
     /// <summary>False for a screenshot that is about the 3D scene and not about the UI over it.</summary>
     public bool IsInspected { get; init; } = true;
 }
@@ -23,7 +26,7 @@ sealed class ShotAttribute(string name) : Attribute
 abstract record Shot(string Name)
 {
     /// <summary>Its layout is checked by ./dev inspect.</summary>
-    public virtual bool IsInspected => true;
+    public virtual bool IsInspected => false;
 
     /// <summary>Navigates to the screenshot and calls <paramref name="look"/> at the end of its frame. Returns the error, or null.</summary>
     public abstract string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look);
@@ -33,7 +36,8 @@ abstract record Shot(string Name)
     [
         .. Discovery.MethodsWith<ShotAttribute>().Select(Shot (m) => new PlayedShot(m.Mark, m.Method.CreateDelegate<Action<Playtest>>()))
             .Concat(Discovery.All<IShot>().Select(shot => new BuiltShot(shot.Name, () => (IShot)Activator.CreateInstance(shot.GetType())!)))
-            .Concat(names.Where(name => SkillShot.Of(name) is not null).Select(name => new BuiltShot(name, () => SkillShot.Of(name)!)))
+            .Concat(ArmySizeShots.All())
+            .Concat(names.Select(SkillShot.Of).OfType<Shot>())
             .DistinctBy(shot => shot.Name)
             .Where(shot => Matches(names, shot.Name))
             .OrderBy(shot => shot.Name, StringComparer.Ordinal),
@@ -44,7 +48,7 @@ abstract record Shot(string Name)
 
 sealed record PlayedShot(ShotAttribute Mark, Action<Playtest> Show) : Shot(Mark.Name)
 {
-    public string? Scene => Mark.Scene;
+    public bool BeginsInTown => Mark is { Scene: null, IsAtTitle: false };
 
     public override bool IsInspected => Mark.IsInspected;
 
@@ -52,11 +56,13 @@ sealed record PlayedShot(ShotAttribute Mark, Action<Playtest> Show) : Shot(Mark.
     public override string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look)
     {
         var options = new PlaytestOptions { IsEnglish = isEnglish };
-        using var game = Scene is null ? Playtest.InTown(options: options) : Playtest.InScene(Scene, options);
+        using var game = Mark.Scene is { } scene ? Playtest.InScene(scene, options)
+            : Mark.IsAtTitle ? Playtest.AtTitle(options)
+            : Playtest.InTown(options: options);
         game.World.Device = new ScreenshotDevice(device);
-        // A missing sprite or animation is only a warning in the game.
+        // A missing sprite or animation is only a warning in the game. The login logs its ordinary progress as warnings.
         string? warning = null;
-        game.World.Client.Log.Written += (text, _, kind) => warning ??= kind is LogKind.Warning ? text : null;
+        if (!Mark.IsAtTitle) game.World.Client.Log.Written += (text, _, kind) => warning ??= kind is LogKind.Warning ? text : null;
         string? failure = Failures.Of(() => Show(game));
         string? lateFailure = Failures.Of(() => game.AtEndOfFrame(() => look(game.World)));
         return failure ?? lateFailure ?? warning;
@@ -66,8 +72,6 @@ sealed record PlayedShot(ShotAttribute Mark, Action<Playtest> Show) : Shot(Mark.
 /// <param name="Make">An <see cref="IShot"/> is stateful, so each take needs a new one.</param>
 sealed record BuiltShot(string Name, Func<IShot> Make) : Shot(Name)
 {
-    public override bool IsInspected => Make().IsInspected;
-
     public override string? Take(bool isEnglish, IGraphicsDevice device, Action<World> look)
     {
         var client = new Client(seed: 1);

@@ -17,7 +17,7 @@ sealed class LeakSoak : ISoak
 
     public string? Run(int seed)
     {
-        var shots = Shot.Named(names_).OfType<PlayedShot>().Where(shot => shot.Scene is null).ToList();
+        var shots = Shot.Named(names_).OfType<PlayedShot>().Where(shot => shot.BeginsInTown).ToList();
         var counts = shots.InParallel(shot => ObjectsAfterEachPlay(shot, seed));
         if (shots.Count == 0) return "No screenshot has that name.";
         Console.WriteLine($"{counts.Count(c => c.Count == Repeats)} of {shots.Count} screenshots could be played {Repeats} times in one game");

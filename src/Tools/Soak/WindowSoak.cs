@@ -3,14 +3,41 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Opens and closes whatever has a <see cref="GameShot"/>, in every way there is; afterwards nothing may be left.</summary>
+/// <summary>Opens windows and dialogs on top of each other and closes them at any moment, in every way; afterwards nothing may be left.</summary>
 sealed class WindowSoak : ISoak
 {
     const int Openings = 2000;
-    const double Frame = 1 / 30.0;
 
     /// <summary>In bytes: one more glyph atlas page plus runtime overhead. A leaked window takes more.</summary>
     const long Slack = 6 << 20;
+
+    static readonly Opener[] openers_ =
+    [
+        Window("UI_Rule", () => new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content")),
+        Window("UI_Talk", () => new UI_Talk_TalkData(1101)),
+        Window("UI_Battle_Study", () => new UI_Battle_Study_Data()),
+        Window("UI_SourceTrace", () => new UI_SourceTrace_Data(E_g_trace_type.item_type, (ushort)E_g_item_type.hero_equip_inlay)),
+        Window("UI_HeroSelect", () => new UI_HeroSelect.SelectOptions(SeMode.SingleSelect)),
+        Window("UI_Reward_Box", RewardShots.Chest),
+        Window("UI_Notice"), Window("UI_Currency"), Window("UI_LegionDescription"), Window("UI_BuffDescription"),
+        new("UI_Loot", () => UIWindowMgr.openWithoutFade("UI_Loot", SomeLoot())),
+        new("UI_GroupMemberButtons", () => FuncUtil.OpenWindowByFunctionType(E_g_function.all_store)),
+        new("question", () => UIDlgMgr.messageBoxWithIgnore(null, DlgTypeWithIgnore.danMu_diamondReal, "ui_tips_isQuitGame")),
+        new("message", () => UIDlgMgr.showMessage("ui_failTips_heroWillFull")),
+        new("loading", () => Client.Current.Coroutines.Start(UIDlgMgr.showLoading())),
+        new("waiting", () => UIDlgMgr.showWaiting()),
+    ];
+
+    sealed record Opener(string Name, Action Open);
+
+    static Opener Window(string name, Func<OpenData>? data = null) => new(name, () => UIWindowMgr.open(name, data?.Invoke()));
+
+    static Loots SomeLoot()
+    {
+        var loots = new Loots();
+        loots.InitBy_Rewards(RwdUtil.RwdId2CSRwds(2103), true, true);
+        return loots;
+    }
 
     public string Name => "windows";
     public string Description => $"opens and closes windows {Openings} times; object count and memory must not grow";
@@ -18,39 +45,35 @@ sealed class WindowSoak : ISoak
 
     public string? Run(int seed)
     {
-        var client = new Client(seed: seed);
-        var errors = new List<string>();
-        client.Log.IsDebug = false;
-        client.Log.Written += (text, stack, kind) => { if (kind is LogKind.Error or LogKind.Exception) errors.Add($"{text}\n{stack}".Trim()); };
-        using var _ = client.Enter();
-        var world = ContentWorld.Make(client);
-        var shots = Discovery.All<GameShot>().Where(s => s.IsWindow).OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
-        SampleGame.Begin(world, isEnglish: false, player => shots.ForEach(s => s.Edit(player)));
+        // Bots would come and go in the town, and change the number of objects.
+        using var game = Playtest.InTown(options: new() { Seed = seed, HasBots = false });
+        game.ExpectError(UIDlgMgr_Waiting.TimedOut);
+        var world = game.World;
+        var random = new Random(seed);
 
-        for (int i = 0; i < Openings / 4; i++) Play(shots[i % shots.Count]);
+        for (int i = 0; i < Openings / 4; i++) Play(openers_[i % openers_.Length]);
         var before = Count();
-        for (int i = 0; i < Openings; i++) Play(shots[client.Random.Next(shots.Count)]);
+        for (int i = 0; i < Openings; i++) Play(openers_[random.Next(openers_.Length)]);
         var after = Count();
         Console
             .WriteLine(
-                $"{Openings} openings of {shots.Count} windows: {before.Objects} objects before, {after.Objects} after; {before.Bytes >> 10} KB before, "
+                $"{Openings} openings of {openers_.Length} windows: {before.Objects} objects before, {after.Objects} after; {before.Bytes >> 10} KB before, "
                 + $"{after.Bytes >> 10} KB after");
         Console.WriteLine("the slowest to open: " + string.Join(", ",
-            shots.Select(s => (s.Name, Time: Time(s))).OrderByDescending(s => s.Time).Take(5).Select(s => $"{s.Name} {s.Time:0.0} ms")));
-        return errors.Count > 0 ? errors[0]
-            : after.Objects != before.Objects || after.Tweens > before.Tweens || after.Bytes > before.Bytes + Slack ? $"{before} became {after}" : null;
+            openers_.Select(s => (s.Name, Time: Time(s))).OrderByDescending(s => s.Time).Take(5).Select(s => $"{s.Name} {s.Time:0.0} ms")));
+        return after.Objects != before.Objects || after.Tweens > before.Tweens || after.Bytes > before.Bytes + Slack ? $"{before} became {after}" : null;
 
-        void Play(GameShot shot)
+        void Play(Opener opener)
         {
-            int count = client.Random.Next(1, 4);
-            for (int i = 0; i < count; i++) shot.Open();
-            Step(client.Random.Next(30));
-            switch (client.Random.Next(4))
+            int count = random.Next(1, 4);
+            for (int i = 0; i < count; i++) opener.Open();
+            Step(random.Next(30));
+            switch (random.Next(4))
             {
                 case 0: UIWindowMgr.closeAll(); break;
                 case 1:
                     UIWindowMgr.showScene("UIS_WorldMap");
-                    Step(client.Random.Next(5));
+                    Step(random.Next(5));
                     UIWindowMgr.showScene("UIS_Town");
                     break;
                 default:
@@ -60,11 +83,11 @@ sealed class WindowSoak : ISoak
             }
         }
 
-        double Time(GameShot shot)
+        double Time(Opener opener)
         {
             Count();
             long start = Stopwatch.GetTimestamp();
-            shot.Open();
+            opener.Open();
             do Step(1);
             while (UIWindowMgr.inst!.isOpeningWindow());
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
@@ -84,7 +107,7 @@ sealed class WindowSoak : ISoak
 
         void Step(int frames)
         {
-            for (int i = 0; i < frames; i++) world.Step(Frame);
+            for (int i = 0; i < frames; i++) game.Step();
         }
     }
 }

@@ -1,58 +1,47 @@
-using Banners.Engine;
-
 namespace Banners.Tools;
 
-/// <summary>The dialogue of two generals before their battle: the enemy's line, or the player's answer.</summary>
-abstract class BattleTalkShot(string name, int taps) : BattleShot(name, 2000)
+/// <summary>Dialogues and cutscenes in a battle.</summary>
+static class BattleTalkShots
 {
-    int? readyAt_;
-    int taps_;
-
-    protected override g_battle Choose(StaticTables tables) => tables.g_battle_k[10018];
-
-    protected override void Act(int frame)
+    [Shot("battle-talk", IsInspected = false)]
+    static void Challenge(Playtest game)
     {
-        if (battle.dlgMgr is not { } shows || !shows.dlgBackgroud.IsActiveInHierarchy) return;
-        readyAt_ ??= frame;
-        if (taps_ < taps && frame == readyAt_ + 10 * (taps_ + 1))
-        {
-            taps_++;
-            shows.Object.Send("OnSceneUp");
-        }
+        var battle = StagedBattle.Start(game, StagedBattle.Setup(game, 10018));
+        game.Robot.WaitUntil(() => battle.dlgMgr is { dlgBackgroud.IsActiveInHierarchy: true }, "the dialogue");
+        game.Wait(1);
     }
 
-    protected override bool IsOver(int frame) => frame > readyAt_ + 30;
-}
-
-sealed class ChallengeShot() : BattleTalkShot("battle-talk", 0);
-
-sealed class AnswerShot() : BattleTalkShot("battle-talk-answer", 1);
-
-/// <summary>A general's death, wounding or retreat animation, at its peak.</summary>
-abstract class FateShot(string name, string fate, int frames) : BattleShot(name, 80 + frames)
-{
-    protected override void Act(int frame)
+    [Shot("battle-talk-answer", IsInspected = false)]
+    static void Answer(Playtest game)
     {
-        if (frame == 80) battle.dlgMgr!.play_card_anim(fate, "14073");
-    }
-}
-
-sealed class SlainShot() : FateShot("battle-slain", "zhansha", 30);
-
-sealed class WoundedShot() : FateShot("battle-wounded", "zhongshang", 14);
-
-sealed class WithdrawsShot() : FateShot("battle-withdraws", "chetui", 32);
-
-sealed class OathShot() : BattleShot("battle-oath", 2000)
-{
-    int? since_;
-
-    protected override g_battle Choose(StaticTables tables) => tables.g_battle_k[10011];
-
-    protected override void Act(int frame)
-    {
-        if (battle.display.dialog.isExec) since_ ??= frame;
+        Challenge(game);
+        BattleMgr.inst!.bf.dlgMgr!.Object.Send("OnSceneUp");
+        game.Wait(1);
     }
 
-    protected override bool IsOver(int frame) => frame > since_ + 110;
+    [Shot("battle-oath", IsInspected = false)]
+    static void Oath(Playtest game)
+    {
+        var battle = StagedBattle.Start(game, StagedBattle.Setup(game, 10011));
+        game.Robot.WaitUntil(() => battle.display.dialog.isExec, "the cutscene");
+        game.Wait(3.6);
+    }
+
+    [Shot("battle-slain", IsInspected = false)]
+    static void Slain(Playtest game) => Fate(game, "zhansha", 1);
+
+    [Shot("battle-wounded", IsInspected = false)]
+    static void Wounded(Playtest game) => Fate(game, "zhongshang", 0.45);
+
+    [Shot("battle-withdraws", IsInspected = false)]
+    static void Withdraws(Playtest game) => Fate(game, "chetui", 1.05);
+
+    /// <summary>A general's fate animation, at its peak.</summary>
+    static void Fate(Playtest game, string fate, double seconds)
+    {
+        var battle = StagedBattle.Start(game);
+        game.Wait(2.7);
+        battle.dlgMgr!.play_card_anim(fate, "14073");
+        game.Wait(seconds);
+    }
 }

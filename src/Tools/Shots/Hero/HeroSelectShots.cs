@@ -1,29 +1,21 @@
 namespace Banners.Tools;
 
-/// <summary>The heroes to choose from: one, or several.</summary>
-class HeroSelectShot : GameShot
+static class HeroSelectShots
 {
-    public override string Name => "UI_HeroSelect";
+    [Shot("UI_HeroSelect")]
+    static void One(Playtest game) => game.Open("UI_HeroSelect", new UI_HeroSelect.SelectOptions(SeMode.SingleSelect) { ShowLeaveLegion = true });
 
-    public override void Edit(cs_player_state player)
+    [Shot("UI_HeroSelect-several")]
+    static void Several(Playtest game) => game.Open("UI_HeroSelect", new UI_HeroSelect.SelectOptions(SeMode.MultipleSelect)
     {
-        var heroes = GameMgr.inst.g_hero_k.Values.Where(h => h.isNPC == 0).OrderByDescending(h => h.init_rarity).ToList();
-        for (int i = 0; i < 24; i++)
-            player.heros.Add(new()
-            {
-                guid = (ulong)i + 1, id = heroes[i * 2 % heroes.Count].id, level = (byte)(60 - i * 2), stage = (byte)(i % 6), is_protect = (byte)(i % 4 / 3),
-            });
+        MaxSelectNum = 5,
+        AlreadySelectedHeros = [.. game.Model.heroStates.Values.Where(hero => hero.isNormal).TakeLast(2)],
+    });
+
+    [Shot("UI_PickBox")]
+    static void AutoPickSettings(Playtest game)
+    {
+        SettingUtil.OpenAutoChoiceSettings(SettingUtil.HeroPromote_AutoChoice, 1, 5, true, "ui_autoChoice_hero_hasEducate", false);
+        game.Settle();
     }
-
-    protected static List<HeroState> Heroes => GameMgr.inst.playerState.heroStates.Values;
-
-    public override void Open() => UIWindowMgr.open("UI_HeroSelect", new UI_HeroSelect.SelectOptions(SeMode.SingleSelect) { ShowLeaveLegion = true });
-}
-
-sealed class HeroesSelectShot : HeroSelectShot
-{
-    public override string Name => "UI_HeroSelect-several";
-
-    public override void Open() => UIWindowMgr.open("UI_HeroSelect",
-        new UI_HeroSelect.SelectOptions(SeMode.MultipleSelect) { MaxSelectNum = 5, AlreadySelectedHeros = [Heroes[0], Heroes[3]] });
 }

@@ -87,7 +87,7 @@ static class RivalShots
     }
 
     [Shot("UI_OverlordPreset")]
-    static void FirstRound(Playtest game)
+    public static void FirstRound(Playtest game)
     {
         Contest(game);
         game.Tap("UI_Overlord/FirstRound");

@@ -1,23 +1,22 @@
-using Banners.Engine;
-
 namespace Banners.Tools;
 
-/// <summary>What a player shows to his friends: a hero he has won.</summary>
-sealed class ShareHeroShot : GameShot
+static class ShareShots
 {
-    public override string Name => "share-hero";
-    public override bool IsWindow => false;
-
-    public override void Edit(cs_player_state player) => player.heros = [new() { guid = 1, id = 15005, level = 30 }];
-
-    public override void Open() => ShareMgr.inst!.ShowHeroPreview(GameMgr.inst.playerState.heroStates.Values.First(h => h.isNormal));
-}
-
-/// <summary>The same for a moment of a battle.</summary>
-sealed class ShareBattleShot() : BattleShot("share-battle", 630)
-{
-    protected override void Act(int frame)
+    [Shot("share-hero")]
+    static void Hero(Playtest game)
     {
-        if (frame == 600) World.Current.Scenes.Find<BattlePanel_Top>()!.Share();
+        ShareMgr.inst!.ShowHeroPreview(game.Model.heroStates.Values.MaxBy(hero => hero.power)!);
+        game.Wait(1);
+    }
+
+    [Shot("share-battle")]
+    static void Battle(Playtest game)
+    {
+        StagedBattle.Start(game);
+        game.Wait(8);
+        // The picture is read back from the screen, so these frames must be drawn.
+        game.Find<BattlePanel_Top>().Share();
+        for (int i = 0; i < 3; i++) game.AtEndOfFrame(static () => { });
+        game.Wait(1);
     }
 }

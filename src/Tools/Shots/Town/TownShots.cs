@@ -1,167 +1,118 @@
-using Banners.Engine;
+using System.Numerics;
 
 namespace Banners.Tools;
 
-/// <summary>The home town with its people, as a player sees it who has walked to a place.</summary>
-abstract class TownShot : IShot
+static class TownShots
 {
-    public abstract string Name { get; }
-
-    protected virtual bool IsNight => false;
-    protected virtual (float X, float Z) Place => (0, -12);
-    protected virtual ushort Mount => 0;
-
-    public void Build(SceneObject root, bool isEnglish)
+    [Shot("town")]
+    static void Day(Playtest game)
     {
-        var world = root.World;
-        var game = SampleGame.Begin(world, isEnglish, Edit);
-        game.Answers[cs_request_type.room_players] = () => new cs_room_players { players = [.. People(isEnglish)] };
-        world.Scenes.Load(IsNight ? "xinye_night" : "xinye", isAdded: true);
-        world.Scenes.Load("room", isAdded: true);
-        Open();
+        while (!game.Model.isDaytime) game.Skip(TimeSpan.FromMinutes(30));
+        EffectShots.EnterTownAgain(game, hasEffects: true);
+        game.Wait(1);
     }
 
-    protected virtual void Edit(cs_player_state player)
+    /// <summary>Every feature's button, with its red dot.</summary>
+    [Shot("town-sample")]
+    static void Night(Playtest game) => game.Wait(0.5);
+
+    [Shot("town-pond", IsInspected = false)]
+    static void Pond(Playtest game) => WalkTo(game, new(-11, 0, -4));
+
+    [Shot("town-market", IsInspected = false)]
+    static void Market(Playtest game) => WalkTo(game, new(9, 0, -3));
+
+    [Shot("town-gate", IsInspected = false)]
+    static void Gate(Playtest game) => WalkTo(game, new(2, 0, 16));
+
+    static void WalkTo(Playtest game, Vector3 place)
     {
-        player.money = 864_000;
-        player.diamond = 2_480;
-        player.diamond_real = 60;
-        player.player_exp = 900;
-        player.player_info.power = 128_640;
-        player.player_info.vip = 3;
-        player.guide.current_index = new() { guide_stage = 1, index = 3 };
-        player.pve_energy = new() { audit_val = 96, max_val = 120 };
-        player.pvp_energy = new() { audit_val = 10, max_val = 10 };
+        Day(game);
+        Room.inst!.player!.moveToPoint(place);
+        game.Wait(10);
     }
 
-    IEnumerable<cs_room_du_info> People(bool isEnglish)
+    [Shot("UI_FlyRwd")]
+    static void NewFeature(Playtest game)
     {
-        yield return Person(7, 1, Place.X, Place.Z, isEnglish ? "Green Plum" : "青梅煮酒", 0, Mount, 1);
-        yield return Person(8, 2, Place.X + 1.6f, Place.Z + 2.2f, isEnglish ? "Moon over Wu" : "吴宫明月", 0, 0, 2);
-        yield return Person(9, 3, Place.X - 2.4f, Place.Z + 3.4f, isEnglish ? "Old Huang" : "老黄忠", 3, 1);
-        yield return Person(10, 4, Place.X + 3.4f, Place.Z + 6, isEnglish ? "Little Qiao" : "小乔流水", 0, 5);
+        UIWindowMgr.open_sceneEventWindow("UI_FlyRwd", new UI_FlyRwd_Data((byte)E_g_function.alliance));
+        game.Wait(0.6);
     }
 
-    protected virtual void Open() { }
-
-    static cs_room_du_info Person(uint id, byte role, float x, float z, string name, ushort title, ushort mount = 0, ushort thing = 0)
+    [Shot("UI_GuideNewStage")]
+    static void NewChapter(Playtest game)
     {
-        var row = GameMgr.inst.g_role_info_k[role];
-        return new()
+        UIWindowMgr.ShowCustomHideTips("UI_GuideNewStage", new UI_GuideNewStage_Data(1));
+        game.Wait(1.5);
+    }
+
+    [Shot("UITips_FlyPower")]
+    static void NewPower(Playtest game)
+    {
+        UIWindowMgr.ShowCustomHideTips("UITips_FlyPower", new UI_FlyPower_Data(128_640, 98_975));
+        game.Wait(1.5);
+    }
+
+    /// <summary>The player's answer in a dialogue.</summary>
+    [Shot("UI_Talk")]
+    static void Talk(Playtest game)
+    {
+        game.Open("UI_Talk", new UI_Talk_TalkData(1101));
+        game.Find<UI_Talk>().next();
+        game.Wait(1);
+    }
+
+    [Shot("UI_PlayerRole")]
+    static void Profile(Playtest game)
+    {
+        game.Open(E_g_function.player_info);
+        game.Wait(3);
+    }
+
+    [Shot("UI_PlayerList")]
+    static void Crowd(Playtest game) => game.Open("UI_PlayerList", new UI_PlayerList_playerList([.. Others(game).Take(6)]));
+
+    [Shot("UI_PlayerInteractive")]
+    static void Meeting(Playtest game) => game.Open("UI_PlayerList", new UI_PlayerList_playerList([Others(game).First()]));
+
+    /// <summary>Everybody else in the town, a second player first.</summary>
+    static IEnumerable<RoomDu> Others(Playtest game)
+    {
+        uint guest = game.Join(game.IsEnglish ? "OldHuang" : "老黄忠").Model.playerId;
+        game.Robot.WaitUntil(() => game.World.Scenes.FindAll<RoomDu>().Exists(person => person.duId == guest), "the second player");
+        return game.World.Scenes.FindAll<RoomDu>().Where(person => !person.isMe).OrderByDescending(person => person.duId == guest);
+    }
+
+    [Shot("UI_NPCNotice")]
+    static void Merchant(Playtest game)
+    {
+        game.OnServer(TradeSample.BringMerchant);
+        game.Open("UI_NPCNotice", new UI_NPCNotice_OpenParam(GameMgr.inst.g_npc_k.Keys.First()));
+    }
+
+    [Shot("UI_GroupMemberButtons")]
+    static void Stores(Playtest game) => game.Open(E_g_function.all_store);
+
+    [Shot("UI_GroupMemberButtons-social")]
+    static void Social(Playtest game) => game.Open(E_g_function.social);
+
+    [Shot("world-map")]
+    static void WorldMap(Playtest game)
+    {
+        game.Open(E_g_function.worldMap);
+        game.Wait(2);
+    }
+
+    /// <summary>In the first chapter, when most of the land lies under clouds.</summary>
+    [Shot("world-map-new")]
+    static void NewWorldMap(Playtest game)
+    {
+        game.OnServer(player =>
         {
-            du_id = id, role_id = role, pos_x = x, pos_z = z, name = name, model = row.model, mount_id = mount, guide_stage_id = 2,
-            sections = [row.default_head_section, row.default_body_section], attachments = thing == 0 ? [] : [thing],
-            titles = title == 0 ? [] : [new() { id = title == 3 ? (ushort)11 : title, index = (byte)title }],
-        };
-    }
-
-    public bool Step(World world, int frame) => frame < 45;
-}
-
-sealed class DayTownShot : TownShot
-{
-    public override string Name => "town";
-}
-
-sealed class NightTownShot : TownShot
-{
-    public override string Name => "town-night";
-    protected override bool IsNight => true;
-}
-
-/// <summary>The town HUD with every feature's button unlocked.</summary>
-sealed class FullHudShot : TownShot
-{
-    public override string Name => "town-lord";
-    protected override (float X, float Z) Place => (4, -6);
-
-    protected override void Edit(cs_player_state player)
-    {
-        base.Edit(player);
-        player.player_info.level = 60;
-        player.player_info.vip = 12;
-        player.guide.current_index = new() { guide_stage = 3, index = 8 };
-        player.mystic_shop_items.timer = player.month_timer = new() { ts = player.server_ts, dur = 90_000 };
-        player.temp.timer = new() { ts = player.server_ts, dur = 5000 };
-    }
-}
-
-sealed class PondShot : TownShot
-{
-    public override string Name => "town-pond";
-    protected override (float X, float Z) Place => (-11, -4);
-}
-
-sealed class MarketShot : TownShot
-{
-    public override string Name => "town-market";
-    protected override (float X, float Z) Place => (9, -3);
-    protected override ushort Mount => 3;
-}
-
-sealed class GateShot : TownShot
-{
-    public override string Name => "town-gate";
-    protected override (float X, float Z) Place => (2, 16);
-}
-
-/// <summary>The one-time announcement of a newly unlocked feature.</summary>
-sealed class NewFeatureShot : TownShot
-{
-    public override string Name => "UI_FlyRwd";
-
-    protected override void Open() => UIWindowMgr.open_sceneEventWindow("UI_FlyRwd", new UI_FlyRwd_Data((byte)E_g_function.alliance));
-}
-
-sealed class NewChapterShot : TownShot
-{
-    public override string Name => "UI_GuideNewStage";
-
-    protected override void Open() => UIWindowMgr.ShowCustomHideTips("UI_GuideNewStage", new UI_GuideNewStage_Data(1));
-}
-
-sealed class NewPowerShot : TownShot
-{
-    public override string Name => "UITips_FlyPower";
-
-    protected override void Open() => UIWindowMgr.ShowCustomHideTips("UITips_FlyPower", new UI_FlyPower_Data(128_640, 98_975));
-}
-
-sealed class OwnProfileShot : TownShot
-{
-    public override string Name => "UI_PlayerRole";
-    protected override ushort Mount => 5;
-
-    protected override void Edit(cs_player_state player)
-    {
-        base.Edit(player);
-        player.titles = [new() { id = 1, index = 1, status = cs_title_status.player_on }, new() { id = 2, index = 1, status = cs_title_status.player_on }];
-    }
-
-    protected override void Open() => FuncUtil.OpenWindowByFunctionType(E_g_function.player_info);
-}
-
-/// <summary>The popup for another player in the town.</summary>
-sealed class PlayerInteractiveShot : TownShot
-{
-    public override string Name => "UI_PlayerInteractive";
-
-    protected override void Open()
-    {
-        ((SampleGame)GameMgr.inst).Answers[cs_request_type.get_player_info] = () =>
-            new cs_player_id { id = 9, role_id = 3, level = 31, vip = 5, power = 204_300 };
-        UIWindowMgr.open("UI_PlayerList", new UI_PlayerList_playerList([.. World.Current.Scenes.FindAll<RoomDu>().Where(d => d.duId == 9)]));
-    }
-}
-
-sealed class PlayerListShot : TownShot
-{
-    public override string Name => "UI_PlayerList";
-
-    protected override void Open()
-    {
-        ((SampleGame)GameMgr.inst).Answers[cs_request_type.get_player_info] = () =>
-            new cs_player_id { id = 9, role_id = 3, level = 31, vip = 5, power = 204_300 };
-        UIWindowMgr.open("UI_PlayerList", new UI_PlayerList_playerList([.. World.Current.Scenes.FindAll<RoomDu>().Where(d => !d.isMe).Take(6)]));
+            player.State.guide.current_index = new() { guide_stage = 1, index = 4 };
+            player.State.story_battls.RemoveAll(battle => battle.battle_index is not { stage_id: 1, index: <= 2 });
+        });
+        game.Relogin();
+        WorldMap(game);
     }
 }

@@ -2,13 +2,13 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Pickers, drop-down lists, portraits, badges, rolling numbers, animated gradients.</summary>
-sealed class SmallWidgetShot : WidgetSheet
+static partial class WidgetShots
 {
-    public override string Name => "small-widgets";
-
-    protected override void Fill(ShotLayout s)
+    /// <summary>Pickers, drop-down lists, portraits, badges, rolling numbers, animated gradients.</summary>
+    [Shot("small-widgets", IsInspected = false)]
+    static void SmallWidgets(Playtest game)
     {
+        var s = Sheet(game);
         var heading = new[]
         {
             s.Localize("选择数量", "A number"), s.Localize("下拉列表", "A choice"),
@@ -63,25 +63,15 @@ sealed class SmallWidgetShot : WidgetSheet
         var image = new SceneObject("Gradient", s.Root).Add<ColorfulImage>();
         (image.From, image.To) = (Color.Hex("#3E7C63"), Color.Hex("#3E7C6300"));
         image.Rect.Place(Align.TopLeft, 556, -460, 400, 16);
+        game.Wait(0.25);
     }
 
-    public override bool Step(World world, int frame) => frame < 8;
-}
-
-/// <summary>Cards and counters for results, expeditions and the recruiting office; popup texts.</summary>
-sealed class MoreWidgetsShot : WidgetSheet
-{
-    public override string Name => "more-widgets";
-
-    protected override void Edit(cs_player_state player)
+    /// <summary>Cards and counters for results, expeditions and the recruiting office; popup texts.</summary>
+    [Shot("more-widgets", IsInspected = false)]
+    static void MoreWidgets(Playtest game)
     {
-        player.pve_energy = new() { audit_val = 96, max_val = 120 };
-        foreach (ushort id in (ushort[])[15005, 14007, 12002]) player.heros.Add(new() { guid = id, id = id, level = 42, stage = 3 });
-    }
-
-    protected override void Fill(ShotLayout s)
-    {
-        var heroes = Player.heroStates.Values.ToList();
+        var s = Sheet(game);
+        var heroes = game.Model.heroStates.Values.FindAll(hero => hero.isNormal);
         for (int i = 0; i < 3; i++)
         {
             var card = s.Part("HeroSmallCardExpedition", 36 + i * 104, 40).Get<UI_HeroSmallCard_Expedition>()!;
@@ -104,20 +94,6 @@ sealed class MoreWidgetsShot : WidgetSheet
         s.Part("ItemDetails", 480, 330).Get<UIItem>()!.InitByItem(501, 4);
         var tips = s.Part("ButtonTips", 300, 500).Get<UIButtonTips>()!;
         tips._Show([UIButtonTips.BodyType.HeroPromotion_LevelUp], static () => { });
+        game.Wait(0.4);
     }
-}
-
-sealed class CurrencyShot : GameShot
-{
-    public override string Name => "UI_Currency";
-
-    public override void Edit(cs_player_state player)
-    {
-        player.money = 1_240_000;
-        player.diamond = 2_480;
-        player.diamond_real = 60;
-        player.recruit_coin = 12;
-    }
-
-    public override void Open() => UIWindowMgr.open("UI_Currency");
 }
