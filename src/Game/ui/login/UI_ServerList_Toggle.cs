@@ -59,7 +59,7 @@ public sealed class UI_ServerList_Cell : UiComponent
         PlayerIcon.Object.IsActive = PlayerInfo.Object.IsActive = role is { };
         if (role is null) return;
         PlayerIcon.Sprite = PlayerIconDB.Find(role.PlayerIcon);
-        PlayerInfo.PlainText = $"{role.PlayerName}（<color=#BC0809>{role.PlayerLevel}{Localization.findLocText("ui_common_level_ji")}</color>）";
+        PlayerInfo.PlainText = $"{role.PlayerName}（<color=#BC0809>{StringUtil.ToLocal("ui_common_level_ji", role.PlayerLevel)}</color>）";
     }
 
     public void OnButtonChooseServer() => serverList.Choose(sta);
