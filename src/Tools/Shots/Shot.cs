@@ -18,6 +18,9 @@ sealed class ShotAttribute(string name) : Attribute
     /// <summary>Begins at the start of the program on a new device instead of the town.</summary>
     public bool IsAtTitle { get; init; }
 
+    /// <summary>The chapter and step of the main quest at which the sample player stands; by default he has finished it.</summary>
+    public byte[]? Quest { get; init; }
+
     /// <summary>False for a screenshot that is about the 3D scene and not about the UI over it.</summary>
     public bool IsInspected { get; init; } = true;
 }
@@ -58,7 +61,7 @@ sealed record PlayedShot(ShotAttribute Mark, Action<Playtest> Show) : Shot(Mark.
         var options = new PlaytestOptions { IsEnglish = isEnglish };
         using var game = Mark.Scene is { } scene ? Playtest.InScene(scene, options)
             : Mark.IsAtTitle ? Playtest.AtTitle(options)
-            : Playtest.InTown(options: options);
+            : Playtest.InTown(SetQuest, options);
         game.World.Device = new ScreenshotDevice(device);
         // A missing sprite or animation is only a warning in the game. The login logs its ordinary progress as warnings.
         string? warning = null;
@@ -66,6 +69,11 @@ sealed record PlayedShot(ShotAttribute Mark, Action<Playtest> Show) : Shot(Mark.
         string? failure = Failures.Of(() => Show(game));
         string? lateFailure = Failures.Of(() => game.AtEndOfFrame(() => look(game.World)));
         return failure ?? lateFailure ?? warning;
+    }
+
+    void SetQuest(Server.Player player)
+    {
+        if (Mark.Quest is [var chapter, var step]) player.State.guide.current_index = new() { guide_stage = chapter, index = step };
     }
 }
 

@@ -80,10 +80,6 @@ static class BattleShots
     [Shot("UI_Battle_Study")]
     static void Lessons(Playtest game) => game.Open("UI_Battle_Study", new UI_Battle_Study_Data());
 
-    [Shot("UI_Battle_Study-locked")]
-    static void LockedLessons(Playtest game)
-    {
-        game.OnServer(player => player.State.guide.current_index = new() { guide_stage = 2, index = 6 });
-        Lessons(game);
-    }
+    [Shot("UI_Battle_Study-locked", Quest = [2, 6])]
+    static void LockedLessons(Playtest game) => Lessons(game);
 }

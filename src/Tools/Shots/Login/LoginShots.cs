@@ -71,6 +71,9 @@ static class LoginShots
     static void Roles(Playtest game)
     {
         OpeningStory(game);
+        GameMgr.inst.enterCreateRole();
+        game.Robot.WaitUntil(() => game.World.Scenes.Find<UI_Createplayer>(hidden: true) != null, "character creation");
+        game.Settle();
         UI_GameCG.Inst!.Hide();
         game.World.Scenes.Find("MainCamera", hidden: true)!.IsActive = true;
         game.World.Scenes.Find<UI_Createplayer>(hidden: true)!.Show();

@@ -104,15 +104,6 @@ static class TownShots
     }
 
     /// <summary>In the first chapter, when most of the land lies under clouds.</summary>
-    [Shot("world-map-new")]
-    static void NewWorldMap(Playtest game)
-    {
-        game.OnServer(player =>
-        {
-            player.State.guide.current_index = new() { guide_stage = 1, index = 4 };
-            player.State.story_battls.RemoveAll(battle => battle.battle_index is not { stage_id: 1, index: <= 2 });
-        });
-        game.Relogin();
-        WorldMap(game);
-    }
+    [Shot("world-map-new", Quest = [1, 2])]
+    static void NewWorldMap(Playtest game) => WorldMap(game);
 }
