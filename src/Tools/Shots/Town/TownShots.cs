@@ -96,7 +96,7 @@ static class TownShots
     [Shot("UI_GroupMemberButtons-social")]
     static void Social(Playtest game) => game.Open(E_g_function.social);
 
-    [Shot("world-map")]
+    [Shot("world-map", Quest = [2, 4])]
     static void WorldMap(Playtest game)
     {
         game.Open(E_g_function.worldMap);
