@@ -17,11 +17,18 @@ sealed class StorySoak : ISoak
 
     int tries_ = 20;
 
+    /// <summary>The battles to judge, for tuning a few of them; null for all.</summary>
+    string[]? judged_;
+
     public string Name => "story";
-    public string Description => "[--tries N]  plays the story with a new account, each battle both carefully and carelessly";
+    public string Description => "[--tries N] [--battles 2-8,6-8]  plays the story with a new account, each battle both carefully and carelessly";
     public int Runs => 1;
 
-    public void Configure(string[] args) => tries_ = args.Number("--tries") ?? tries_;
+    public void Configure(string[] args)
+    {
+        tries_ = args.Number("--tries") ?? tries_;
+        judged_ = args.Option("--battles")?.Split(',');
+    }
 
     public string? Run(int seed)
     {
@@ -78,7 +85,7 @@ sealed class StorySoak : ISoak
         {
             Do(player.Prepare);
             string name = $"{battle.stage_id}-{battle.index}";
-            if (Judge(player, battle, (server.Today - start).Days + 1) is { } fault) faults.Add($"{name} is {fault}");
+            if (judged_?.Contains(name) is not false && Judge(player, battle, (server.Today - start).Days + 1) is { } fault) faults.Add($"{name} is {fault}");
             for (int defeats = 0; player.Model.storyBattleStates[GameMgr.combineIndex(battle.stage_id, battle.index)].star == 0; defeats++)
             {
                 isStuck = defeats == MostDefeats;
