@@ -110,7 +110,7 @@ sealed partial class JourneyBot
         if (listings.Count == 0)
         {
             Tap("Slots/Empty");
-            if (game.Sees("UI_HeroSelect/Heroes/Backdrop")) Tap("UI_HeroSelect/Heroes/Backdrop", "PutUp");
+            if (game.Sees("UI_HeroSelect/Heroes/Backdrop")) Tap("UI_HeroSelect/Heroes/Backdrop", "AddListing");
         }
         else if (listings.GetAt(0).Value.Status is not cs_auction_sell_goods_status.sell) Tap("Slots/Price");
     }
