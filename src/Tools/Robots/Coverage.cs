@@ -5,7 +5,7 @@ namespace Banners.Tools;
 /// <summary>The windows that routes have opened and the requests that the server has granted them.</summary>
 sealed record Coverage(IReadOnlyCollection<string> Windows, IReadOnlyCollection<cs_request_type> Requests)
 {
-    /// <summary>The requests that no player can cause. Every other request, and every window, needs a route that reaches it.</summary>
+    /// <summary>The requests that no player can cause. Every other one needs a route that reaches it.</summary>
     static readonly (string Reason, cs_request_type[] Requests)[] unreachable_ =
     [
         ("only a number in the protocol; the client has no code that sends it",
@@ -20,6 +20,9 @@ sealed record Coverage(IReadOnlyCollection<string> Windows, IReadOnlyCollection<
         ("the login answer and pushes already bring this state", [get_limit_time_box_state]),
     ];
 
+    /// <summary>The alliance list searches in place, so no button opens the search dialog.</summary>
+    static readonly string[] unreachableWindows_ = [nameof(UI_AllianceSearch)];
+
     public static Coverage Of(IReadOnlyCollection<Coverage> parts) => new([.. parts.SelectMany(p => p.Windows)], [.. parts.SelectMany(p => p.Requests)]);
 
     /// <summary>Lists what was not reached; false unless that is exactly what is known to be unreachable.</summary>
@@ -27,7 +30,8 @@ sealed record Coverage(IReadOnlyCollection<string> Windows, IReadOnlyCollection<
     {
         var known = unreachable_.SelectMany(entry => entry.Requests).ToList();
         foreach (var (reason, requests) in unreachable_) output.WriteLine($"known to be unreachable ({reason}): {string.Join(' ', requests)}");
-        int faults = List("windows never opened", WindowTemplates.Names().Except(Windows));
+        output.WriteLine($"known to be unreachable (no button opens it): {string.Join(' ', unreachableWindows_)}");
+        int faults = List("other windows never opened", WindowTemplates.Names().Except(Windows).Except(unreachableWindows_));
         faults += List("other requests never granted", Enum.GetValues<cs_request_type>().Except(Requests).Except(known));
         faults += List("requests granted although listed as unreachable", known.Intersect(Requests));
         return faults == 0;
