@@ -1,6 +1,6 @@
 namespace Banners;
 
-public enum LogKind { Error = 0, Assertion = 1, Warning = 2, Message = 3, Exception = 4 }
+public enum LogKind { Error = 0, Warning = 2, Message = 3, Exception = 4 }
 
 /// <summary>Where a client's log lines go. Listeners are called on the thread that logs.</summary>
 public sealed class Log

@@ -125,10 +125,6 @@ sealed class Session(GameServer server, ILink link) : IDisposable
     {
         frames_.Dispose();
         if (player_ is not { } player || !player.Disconnect(this)) return;
-        server.Do(() =>
-        {
-            player.Data.LastLogout = server.Now;
-            PlayerEvents.Run(PlayerEvent.Logout, player);
-        });
+        server.Do(() => PlayerEvents.Run(PlayerEvent.Logout, player));
     }
 }

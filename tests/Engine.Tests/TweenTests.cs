@@ -14,7 +14,7 @@ public class TweenTests : TestWorld
     public void A_tween_starts_in_the_next_frame_reads_its_start_value_then_and_ends_exactly()
     {
         var o = At(0);
-        var t = o.MoveLocalTo(Only.X(10), 0.5).Ease(Ease.Linear).Delay(0.25).OnStart(Say("start")).OnDone(Say("done"));
+        var t = o.MoveLocalTo(Only.X(10), 0.5).Ease(Ease.Linear).Delay(0.25).OnDone(Say("done"));
         o.LocalPosition = new(2, 5, 0);
         Run(0.25);
         Assert.Equal(2, o.LocalPosition.X);
@@ -24,11 +24,11 @@ public class TweenTests : TestWorld
         Run(0.25);
         Assert.Equal(new(10, 7, 0), o.LocalPosition);
         Assert.True(t.IsDone);
-        Assert.Equal(["start", "done"], log_);
+        Assert.Equal(["done"], log_);
         t.Restart();
         Assert.Equal(2, o.LocalPosition.X);
         Run(0.75);
-        Assert.Equal(["start", "done", "done"], log_);
+        Assert.Equal(["done", "done"], log_);
     }
 
     [Theory]
@@ -84,11 +84,11 @@ public class TweenTests : TestWorld
     }
 
     [Fact]
-    public void Sequence_parts_are_joined_appended_and_delayed_by_a_prepended_interval()
+    public void Sequence_parts_are_joined_inserted_and_delayed_by_a_pause()
     {
         SceneObject a = At(0), b = At(0);
-        var s = World.Tweens.Sequence().Append(a.MoveLocalTo(Only.X(8), 0.5).Ease(Ease.Linear)).Join(b.MoveLocalTo(Only.X(4), 0.25).Ease(Ease.Linear))
-            .Insert(0.5, b.MoveLocalTo(Only.X(0), 0.5).Ease(Ease.Linear)).PrependWait(1);
+        var s = World.Tweens.Sequence().Wait(1).Append(a.MoveLocalTo(Only.X(8), 0.5).Ease(Ease.Linear))
+            .Join(b.MoveLocalTo(Only.X(4), 0.25).Ease(Ease.Linear)).Insert(1.5, b.MoveLocalTo(Only.X(0), 0.5).Ease(Ease.Linear));
         s.Speed = 2;
         Assert.Equal(2, s.Seconds);
         Run(0.5);

@@ -54,9 +54,6 @@ public sealed class Animator : Component
     /// <summary>Sets a parameter that state transitions test.</summary>
     public void Set(string parameter, bool value = true) => parameters_[parameter] = value;
 
-    /// <summary>Sets a parameter until a transition consumes it.</summary>
-    public void Trigger(string parameter) => parameters_["!" + parameter] = true;
-
     protected internal override void Enabled()
     {
         World.Animators.Add(this);
@@ -105,7 +102,7 @@ public sealed class Animator : Component
         foreach (var p in States.Transitions)
         {
             if (p.From is not null && p.From != State || p.To == State) continue;
-            if (!(p.Value && parameters_.Remove("!" + p.When)) && parameters_.GetValueOrDefault(p.When) != p.Value) continue;
+            if (parameters_.GetValueOrDefault(p.When) != p.Value) continue;
             Begin(p.To);
             return;
         }

@@ -11,30 +11,18 @@ public static class Ease
     public static Curve Linear { get; } = Curve.Of(nameof(Linear), x => x);
     public static Curve InQuad { get; } = In(nameof(InQuad), Quad);
     public static Curve OutQuad { get; } = Out(nameof(OutQuad), Quad);
-    public static Curve InOutQuad { get; } = InOut(nameof(InOutQuad), Quad);
     public static Curve InCubic { get; } = In(nameof(InCubic), Cubic);
     public static Curve OutCubic { get; } = Out(nameof(OutCubic), Cubic);
-    public static Curve InOutCubic { get; } = InOut(nameof(InOutCubic), Cubic);
     public static Curve InQuart { get; } = In(nameof(InQuart), Quart);
-    public static Curve OutQuart { get; } = Out(nameof(OutQuart), Quart);
-    public static Curve InOutQuart { get; } = InOut(nameof(InOutQuart), Quart);
     public static Curve InQuint { get; } = In(nameof(InQuint), Quint);
-    public static Curve OutQuint { get; } = Out(nameof(OutQuint), Quint);
-    public static Curve InOutQuint { get; } = InOut(nameof(InOutQuint), Quint);
     public static Curve InSine { get; } = In(nameof(InSine), Sine);
     public static Curve OutSine { get; } = Out(nameof(OutSine), Sine);
     public static Curve InOutSine { get; } = InOut(nameof(InOutSine), Sine);
-    public static Curve InCirc { get; } = In(nameof(InCirc), Circ);
     public static Curve OutCirc { get; } = Out(nameof(OutCirc), Circ);
-    public static Curve InOutCirc { get; } = InOut(nameof(InOutCirc), Circ);
-    public static Curve InExpo { get; } = In(nameof(InExpo), Expo);
     public static Curve OutExpo { get; } = Out(nameof(OutExpo), Expo);
-    public static Curve InOutExpo { get; } = InOut(nameof(InOutExpo), Expo);
     public static Curve InBack { get; } = In(nameof(InBack), Back);
     public static Curve OutBack { get; } = Out(nameof(OutBack), Back);
     public static Curve InOutBack { get; } = InOut(nameof(InOutBack), x => Back(x, 1.70158f * 1.525f));
-    public static Curve OutBounce { get; } = Out(nameof(OutBounce), Bounce);
-    public static Curve OutElastic { get; } = Out(nameof(OutElastic), Elastic);
 
     static float Quad(float x) => x * x;
     static float Cubic(float x) => x * x * x;
@@ -45,21 +33,6 @@ public static class Ease
     static float Expo(float x) => x <= 0 ? 0 : MathF.Pow(2, 10 * (x - 1));
     static float Back(float x) => Back(x, 1.70158f);
     static float Back(float x, float far) => x * x * ((far + 1) * x - far);
-
-    static float Elastic(float x) =>
-        x is <= 0 or >= 1 ? Math.Clamp(x, 0, 1) : -MathF.Pow(2, 10 * (x - 1)) * MathF.Sin((x - 1.075f) * MathF.Tau / 0.3f);
-
-    static float Bounce(float x)
-    {
-        float y = 1 - x;
-        return 1 - 7.5625f * y switch
-        {
-            < 1 / 2.75f => y * y,
-            < 2 / 2.75f => (y - 1.5f / 2.75f) * (y - 1.5f / 2.75f) + 0.75f / 7.5625f,
-            < 2.5f / 2.75f => (y - 2.25f / 2.75f) * (y - 2.25f / 2.75f) + 0.9375f / 7.5625f,
-            _ => (y - 2.625f / 2.75f) * (y - 2.625f / 2.75f) + 0.984375f / 7.5625f,
-        };
-    }
 
     static Curve In(string name, Func<float, float> f) => Curve.Of(name, f);
     static Curve Out(string name, Func<float, float> f) => Curve.Of(name, x => 1 - f(1 - x));

@@ -33,8 +33,6 @@ public sealed class KeyCurve : Curve
         }
     }
 
-    public IReadOnlyList<CurveKey> Keys => keys_;
-
     /// <summary>The tangent at a key; flat at peaks and ends, so that the curve does not overshoot its keys.</summary>
     float SlopeThrough(int i)
     {

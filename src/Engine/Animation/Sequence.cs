@@ -42,15 +42,6 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Inserts a pause at the start.</summary>
-    public Sequence PrependWait(double seconds)
-    {
-        for (int i = 0; i < parts_.Count; i++) parts_[i] = parts_[i] with { At = parts_[i].At + seconds };
-        Seconds += seconds;
-        lastAt_ += seconds;
-        return this;
-    }
-
     /// <summary>Appends a callback.</summary>
     public Sequence Call(Action callback) => Call(Seconds, callback);
 

@@ -26,7 +26,7 @@ public abstract class Tween : IWaitable
     int loopCount_ = 1, currentLoop_, commandCount_;
     double delay_, elapsed_;
     bool hasBegun_, isFinishing_;
-    Action? started_, updated_, done_;
+    Action? done_;
 
     private protected Tween(World world, EngineObject? target, double seconds)
     {
@@ -85,8 +85,6 @@ public abstract class Tween : IWaitable
     /// <summary>Rounds values to integers.</summary>
     public Tween Snap() => Set(IsSnapped = true);
 
-    public Tween OnStart(Action callback) => Set(started_ += callback);
-    public Tween OnUpdate(Action callback) => Set(updated_ += callback);
     public Tween OnDone(Action callback) => Set(done_ += callback);
 
     Tween Set(object? _) => this;
@@ -166,7 +164,6 @@ public abstract class Tween : IWaitable
         {
             hasBegun_ = true;
             Capture();
-            if (!isSilent) started_?.Invoke();
         }
         double rounds = Seconds > 0 ? (time - delay_) / Seconds : loopCount_ == InfiniteLoops ? 0 : loopCount_;
         int round = (int)Math.Clamp(rounds, 0, loopCount_ - 1);
@@ -179,7 +176,6 @@ public abstract class Tween : IWaitable
         }
         currentLoop_ = round;
         Show(Math.Clamp(rounds - round, 0, 1), isSilent);
-        if (!isSilent && CommandCount == orders) updated_?.Invoke();
         if (CommandCount != orders) return;
         bool wasAtEnd = IsAtEnd;
         IsAtEnd = isFinishing_ || time >= Length;

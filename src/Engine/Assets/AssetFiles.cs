@@ -5,8 +5,6 @@ public sealed class AssetFiles
 {
     readonly List<string> folders_ = [];
 
-    public IReadOnlyList<string> Folders => folders_;
-
     public void Add(string folder) => folders_.Add(Path.GetFullPath(folder));
 
     /// <summary>Where the file is, or null.</summary>

@@ -87,14 +87,6 @@ public sealed partial class Camera
         return new((screen.X - x) / Math.Max(width, 1), (screen.Y - y) / Math.Max(height, 1), screen.Z);
     }
 
-    public Vector3 ScreenToWorld(Vector3 screen)
-    {
-        var ray = ScreenRay(new(screen.X, screen.Y));
-        if (IsOrthographic) return ray.At(screen.Z - Near);
-        var eyeDirection = Vector3.TransformNormal(ray.Direction, ViewMatrix);
-        return ray.Origin + ray.Direction * (screen.Z - Near) / -eyeDirection.Z;
-    }
-
     /// <summary>The picking ray through a screen point, beginning at the near plane.</summary>
     public Ray ScreenRay(Vector2 screen)
     {

@@ -45,12 +45,4 @@ public sealed class Material(string shader) : IAsset
     public static bool HasShader(string name) => ShaderSource.Find(name) is not null;
 
     public void Set(string name, float value) => Vectors[name] = new(value, 0, 0, 0);
-    public void Set(string name, Color value) => Vectors[name] = new(value.R, value.G, value.B, value.A);
-
-    public Material Copy() => new(shader)
-    {
-        Vectors = new(Vectors), Matrices = new(Matrices), Textures = new(Textures),
-        Texture = Texture, Blend = Blend, IsTwoSided = IsTwoSided, WritesDepth = WritesDepth,
-        CastsShadow = CastsShadow, Order = Order,
-    };
 }

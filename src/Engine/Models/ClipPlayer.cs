@@ -30,8 +30,6 @@ public sealed partial class ClipPlayer : Component
 
     bool isEnded_ = true;
 
-    public IEnumerable<string> Clips => Model?.Clips.Keys ?? [];
-
     /// <summary>Seconds; 0 for a clip that the model lacks.</summary>
     public float LengthOf(string clip) => Model?.Clips.GetValueOrDefault(clip)?.Length ?? 0;
 

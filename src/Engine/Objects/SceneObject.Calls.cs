@@ -8,12 +8,4 @@ public sealed partial class SceneObject
         foreach (var c in components_.ToArray())
             if (!c.IsDestroyed) c.Call(message, arguments);
     }
-
-    /// <summary>A <see cref="Send"/> to all active objects below as well.</summary>
-    public void Broadcast(string message, params ReadOnlySpan<object?> arguments)
-    {
-        Send(message, arguments);
-        foreach (var child in children_.ToArray())
-            if (child.IsActive) child.Broadcast(message, arguments);
-    }
 }

@@ -9,7 +9,6 @@ public sealed class Signal : SignalBase
     Action? listeners_;
 
     public void Add(Action listener) => listeners_ += listener;
-    public void Remove(Action listener) => listeners_ -= listener;
 
     /// <summary>Removes the listeners added by code; the template's calls stay.</summary>
     public void Clear() => listeners_ = null;

@@ -46,13 +46,6 @@ public sealed class NavAgent : Component
         currentSpeed_ = 0;
     }
 
-    /// <summary>Teleports the object.</summary>
-    public void Teleport(Vector3 position)
-    {
-        Stop();
-        Object.Position = position;
-    }
-
     protected internal override void Update()
     {
         if (pendingDestination_ is { } goal)

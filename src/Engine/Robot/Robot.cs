@@ -87,8 +87,6 @@ public sealed class Robot(World world, Action step)
         Release();
     }
 
-    public void Drag(string from, string to) => Drag(PointOn(from), Screen.Place(Find(to)).Center);
-
     public void Drag(Vector2 from, Vector2 to)
     {
         Press(from);

@@ -33,7 +33,7 @@ public sealed class SoundSource : Component
     public float Near { get; set; } = 1;
     public float Far { get; set; } = 500;
 
-    public bool IsPlaying => voice_ is { IsDone: false, IsPaused: false };
+    public bool IsPlaying => voice_ is { IsDone: false };
 
     /// <summary>Seconds into the clip.</summary>
     public float Time
@@ -75,10 +75,6 @@ public sealed class SoundSource : Component
         World.Sounds.Mixer.Add(voice);
         return voice;
     }
-
-    public void Pause() => voice_?.IsPaused = true;
-
-    public void Resume() => voice_?.IsPaused = false;
 
     public void Stop()
     {

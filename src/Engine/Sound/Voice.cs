@@ -10,16 +10,12 @@ sealed class Voice(SoundClip clip, bool isLooped)
 
     /// <summary>In frames of the clip.</summary>
     public double Position { get; set; }
-    public bool IsPaused { get; set; }
     public bool IsDone { get; set; }
     public float Left { get; set; }
     public float Right { get; set; }
 
     /// <summary>Advances without producing output.</summary>
-    public void Skip(double seconds)
-    {
-        if (!IsPaused) Move(seconds * clip.SampleRate);
-    }
+    public void Skip(double seconds) => Move(seconds * clip.SampleRate);
 
     void Move(double frames)
     {
@@ -32,7 +28,7 @@ sealed class Voice(SoundClip clip, bool isLooped)
     /// <summary>Mixes into a stereo buffer. Volume changes are ramped to avoid clicks.</summary>
     public void Mix(Span<float> mix, int rate)
     {
-        if (IsPaused || IsDone) return;
+        if (IsDone) return;
         if (lastLeft_ < 0)
         {
             lastLeft_ = Left;

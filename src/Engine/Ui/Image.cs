@@ -46,8 +46,6 @@ public class Image : Graphic, ILayoutSizeSource
     /// <summary>The sprite's size in design units.</summary>
     public Vector2 NaturalSize => Sprite is { } s ? s.NaturalSize : Vector2.Zero;
 
-    public void SetNaturalSize() => Rect.Size = NaturalSize;
-
     internal override bool StaysInside => Sprite is not { Overhang: > 0 };
 
     Extent ILayoutSizeSource.DesiredSize(Axis axis)
@@ -106,11 +104,6 @@ public class TextureImage : Graphic
 
     /// <summary>Fills the rectangle at the texture's aspect ratio and crops the excess.</summary>
     public bool Covers { get; set { if (field != value) { field = value; MarkDirty(); } } }
-
-    public void SetNaturalSize()
-    {
-        if (Texture is { } t) Rect.Size = new Vector2(t.Width, t.Height) * Part.Size;
-    }
 
     internal override bool StaysInside => true;
 

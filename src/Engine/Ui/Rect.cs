@@ -33,19 +33,6 @@ public sealed class Rect(SceneObject owner)
     public float Width { get => Size.X; set => SizeDelta = SizeDelta with { X = value - Span.X }; }
     public float Height { get => Size.Y; set => SizeDelta = SizeDelta with { Y = value - Span.Y }; }
 
-    /// <summary>From the lower anchor to the lower left corner, and from the upper anchor to the upper right one.</summary>
-    public Vector2 OffsetMin
-    {
-        get => AnchoredPosition - SizeDelta * Pivot;
-        set => SetOffsets(value, OffsetMax);
-    }
-
-    public Vector2 OffsetMax
-    {
-        get => AnchoredPosition + SizeDelta * (Vector2.One - Pivot);
-        set => SetOffsets(OffsetMin, value);
-    }
-
     /// <summary>The rectangle in local space.</summary>
     public Area Area
     {

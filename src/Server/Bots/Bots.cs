@@ -98,7 +98,7 @@ public sealed class Bots(GameServer server)
     {
         BotGrowth.CatchUp(bot);
         bot.State.mails.mails.Clear();
-        bot.Data.LastLogin = bot.Data.LastLogout = bot.Server.Now;
+        bot.Data.LastLogin = bot.Server.Now;
         PlayerEvents.Run(PlayerEvent.Login, bot);
         PlayerEvents.Run(PlayerEvent.Minute, bot);
     }

@@ -13,7 +13,7 @@ public sealed class PlayerData : ICheckedDocument
     /// <summary>The hash of the account's login token; empty before the first login with one.</summary>
     public string SecretHash = "";
 
-    public uint LastLogin, LastLogout, LastGuid;
+    public uint LastLogin, LastGuid;
 
     /// <summary>The day on which each <see cref="BotTaskAttribute"/> task last ran as him, or for him.</summary>
     public Dictionary<string, int> BotTasksDone = [];

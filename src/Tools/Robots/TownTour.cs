@@ -5,7 +5,7 @@ namespace Banners.Tools;
 /// <summary>The town's activities: NPCs to meet and windows to open.</summary>
 static class TownTour
 {
-    const string Town = "UIS_Town(Copy)", Close = "<ForceGuide>CloseBtn";
+    const string Town = "UIS_Town(Copy)";
     const ushort Neighbour = 5;
 
     /// <summary>Taps an NPC in the street and walks to him.</summary>

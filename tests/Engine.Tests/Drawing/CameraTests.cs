@@ -23,14 +23,13 @@ public class CameraTests : TestWorld
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_projected_point_unprojects_and_lies_on_its_ray(bool isOrthographic)
+    public void A_projected_point_lies_on_its_ray(bool isOrthographic)
     {
         var camera = Make(new(3, 12, -20), new(35, 20, 0));
         camera.IsOrthographic = isOrthographic;
         camera.Viewport = new(0.25f, 0, 0.5f, 1);
         var point = new Vector3(4, 1, 2);
         var screen = camera.WorldToScreen(point);
-        Assert.True(Vector3.Distance(point, camera.ScreenToWorld(screen)) < 0.01f);
         var ray = camera.ScreenRay(new(screen.X, screen.Y));
         Assert.True(Vector3.Cross(point - ray.Origin, ray.Direction).Length() < 0.01f);
     }

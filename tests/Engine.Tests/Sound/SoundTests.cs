@@ -56,11 +56,6 @@ public class SoundTests : TestWorld
         Hear();
         Assert.Equal(0, Hear()[^1]);
         Assert.InRange(source_.Time, 0.12f, 0.13f);
-        source_.Pause();
-        float time = source_.Time;
-        Step(8);
-        Assert.Equal((false, time), (source_.IsPlaying, source_.Time));
-        source_.Resume();
         Assert.True(source_.IsPlaying);
     }
 

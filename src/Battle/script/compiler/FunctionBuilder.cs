@@ -24,7 +24,6 @@ sealed partial class FunctionBuilder(FunctionBuilder? parent, Lexer lexer, strin
 
     int maxStack_ = 2;
 
-    public FunctionBuilder? Parent => parent;
     public int Next => code_.Count;
     public int NumParams { get; set; }
     public bool IsVararg { get; set; }

@@ -115,13 +115,6 @@ sealed partial class LuaTable(long id) : LuaObject(id)
         Slot(in n) = value;
     }
 
-    public void Set(LuaString key, Value value)
-    {
-        var k = new Value(key);
-        Slot(in k) = value;
-        NoMetamethods = 0;
-    }
-
     /// <summary>The array index of a number: whole numbers from 1 map to 0 and up, all others to a huge value.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static ulong IndexOf(long raw) => BitOperations.RotateRight((ulong)(raw - FP.Number.FRACTION), FP.Number.FRACTIONAL_BITS);

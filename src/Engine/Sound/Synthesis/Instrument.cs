@@ -13,8 +13,6 @@ public abstract class Instrument
     /// <summary>By the names that scores use.</summary>
     public static Instrument? Named(string name) => all_.GetValueOrDefault(name);
 
-    public static IEnumerable<string> Names => all_.Keys;
-
     static readonly Dictionary<string, Instrument> all_ = new()
     {
         ["zither"] = new PluckedString(ring: 3.6f, brightness: 0.55f, position: 0.13f),

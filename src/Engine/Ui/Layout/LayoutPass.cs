@@ -3,7 +3,6 @@ namespace Banners.Engine;
 /// <summary>Minimum, preferred and flexible size along one axis; a negative value means unspecified.</summary>
 public readonly record struct Extent(float Min, float Preferred, float Flexible = 0)
 {
-    public static Extent None => new(-1, -1, -1);
 }
 
 /// <summary>A component that provides its object's desired size: texts, images, layouts and overrides.</summary>

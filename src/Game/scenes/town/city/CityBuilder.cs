@@ -12,8 +12,6 @@ public sealed class CityBuilder(World world, bool isNight)
     Mesh? halo_;
     readonly Material shine_ = new("glow") { Blend = BlendMode.Add };
 
-    public bool IsNight => isNight;
-
     /// <summary>Emissive colour of lamps and paper windows for the time of day.</summary>
     Color Glow => isNight ? new(3.4f, 2.7f, 1.5f) : new(0.62f, 0.5f, 0.42f);
 

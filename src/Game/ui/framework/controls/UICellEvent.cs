@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>Pointer event types.</summary>
-public enum PointerKind { Enter, Exit, Down, Up, Click, Drag, DragInit, DragBegin, DragEnd }
+public enum PointerKind { Enter, Exit, Down, Up, Click, Drag }
 
 /// <summary>
 /// The events of one cell in a list: the cell raises them, and the window that filled it decides what happens. Callbacks

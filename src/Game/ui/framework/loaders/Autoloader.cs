@@ -14,8 +14,6 @@ public sealed class Autoloader
 
     public bool Loaded => _loadedObj != null;
 
-    public bool IsSet => Template != null;
-
     public void Load()
     {
         if (_loadedObj != null || Template is not { } template) return;

@@ -34,9 +34,6 @@ public interface IGameCG
     void Show(string cgName, bool isCreateRole = false, bool isSceneEvent = false, bool isNotHide = false);
 
     void hide();
-
-    /// <summary>Slides the panel in on this channel.</summary>
-    void show(cs_groupchat_channel channel) { }
 }
 
 /// <summary>The marquee of server-wide announcements. Found through <see cref="Client.Find{T}"/>.</summary>
