@@ -20,6 +20,40 @@ public class TextTests : UiWorld
     [InlineData("<b><i>x</b></i>", "x</b>:b:i")]
     public void Markup_becomes_spans_and_invalid_markup_stays_text(string text, string spans) => Assert.Equal(spans, Describe(new RichText(text, true)));
 
+    [Fact]
+    public void The_glyph_cache_stays_small_and_a_label_that_was_hidden_while_it_was_cleared_looks_the_same()
+    {
+        var label = Make<Text>(0, 0, 300, 100);
+        label.Value = "百旗";
+        byte[] before = Screenshot();
+        label.Object.IsActive = false;
+
+        // About 20 of these glyphs fill a page.
+        var large = Make<Text>(400, 0, 600, 600);
+        large.FontSize = 250;
+        HashSet<Texture?> pages = [];
+        for (char c = '丁'; c < '丁' + 300; c++)
+        {
+            large.Value = c.ToString();
+            for (int frame = 0; frame < 5; frame++) Step();
+            pages.UnionWith(Root.Get<Canvas>()!.Mesh.Batches.Select(batch => batch.Texture));
+        }
+        Assert.InRange(pages.Count, 2, 5);
+
+        large.Object.IsActive = false;
+        label.Object.IsActive = true;
+        Assert.Equal(before, Screenshot());
+
+        byte[] Screenshot()
+        {
+            using var device = new BitmapDevice();
+            World.Device = device;
+            Step();
+            World.Device = new NoGraphicsDevice();
+            return device.ReadScreen();
+        }
+    }
+
     [Theory]
     [InlineData("一二三四五六七", 80, "一二三四|五六七")]
     [InlineData("一二三四，五六七", 80, "一二三|四，五六|七")]

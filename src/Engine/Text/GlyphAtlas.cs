@@ -24,6 +24,7 @@ sealed class GlyphAtlas
     readonly Dictionary<(FontFace, ushort, GlyphStyle), GlyphImage> images_ = [];
     readonly List<Page> pages_ = [];
     int pageLimit_ = FirstPageLimit;
+    int usedPages_;
     long framesSinceClear_;
 
     /// <summary>Labels built for another generation must be built again.</summary>
@@ -33,15 +34,16 @@ sealed class GlyphAtlas
     public bool Trim()
     {
         framesSinceClear_++;
-        if (pages_.Count <= pageLimit_) return false;
+        if (usedPages_ <= pageLimit_) return false;
         if (framesSinceClear_ < QuickRefillFrames && pageLimit_ < HighestPageLimit)
         {
             pageLimit_ *= 2;
             return false;
         }
         framesSinceClear_ = 0;
-        foreach (var page in pages_) page.Dispose();
-        pages_.Clear();
+        // The pages are reused: hidden labels still refer to them, so new ones would free nothing.
+        foreach (var page in pages_) page.Clear();
+        usedPages_ = 0;
         images_.Clear();
         Generation++;
         return true;
@@ -78,15 +80,15 @@ sealed class GlyphAtlas
 
     (Page Page, int X, int Y) Place(int width, int height)
     {
-        if (pages_.Count > 0 && pages_[^1].TryPlace(width, height, out int x, out int y)) return (pages_[^1], x, y);
-        var page = new Page(pages_.Count + 1);
-        pages_.Add(page);
+        if (usedPages_ > 0 && pages_[usedPages_ - 1].TryPlace(width, height, out int x, out int y)) return (pages_[usedPages_ - 1], x, y);
+        if (usedPages_ == pages_.Count) pages_.Add(new(pages_.Count + 1));
+        var page = pages_[usedPages_++];
         page.TryPlace(width, height, out x, out y);
         return (page, x, y);
     }
 
     /// <summary>A texture filled in rows, each as high as its tallest glyph.</summary>
-    sealed class Page(int number) : IDisposable
+    sealed class Page(int number)
     {
         readonly List<(int Y, int Height, int Used)> rows_ = [];
         int free_;
@@ -128,6 +130,12 @@ sealed class GlyphAtlas
             Texture.Changed();
         }
 
-        public void Dispose() => Surface.Dispose();
+        public void Clear()
+        {
+            Surface.Canvas.Clear();
+            rows_.Clear();
+            free_ = 0;
+            Texture.Changed();
+        }
     }
 }
