@@ -53,13 +53,22 @@ static class ImageFile
     public static Texture Cut(Sprite s)
     {
         int x = (int)(s.X + s.Overhang), y = (int)(s.Y + s.Overhang), w = (int)(s.Width - s.Overhang * 2), h = (int)(s.Height - s.Overhang * 2);
-        return new(s.Name, w, h) { Source = Copy };
+        return new(s.Name, w, h) { Source = Fill };
 
-        byte[] Copy()
+        void Fill(Span<byte> pixels)
         {
-            byte[] page = s.Texture.Pixels, pixels = new byte[w * h * 4];
-            for (int row = 0; row < h; row++) page.AsSpan(((y + row) * s.Texture.Width + x) * 4, w * 4).CopyTo(pixels.AsSpan(row * w * 4));
-            return pixels;
+            // A page of many sprites stays decoded until the next collection, since the others usually follow.
+            if (w * h * 2 < s.Texture.Width * s.Texture.Height) CopyRows(s.Texture.Pixels, pixels);
+            else
+            {
+                using var page = s.Texture.OpenPixels();
+                CopyRows(page.Span, pixels);
+            }
+        }
+
+        void CopyRows(ReadOnlySpan<byte> page, Span<byte> pixels)
+        {
+            for (int row = 0; row < h; row++) page.Slice(((y + row) * s.Texture.Width + x) * 4, w * 4).CopyTo(pixels[(row * w * 4)..]);
         }
     }
 

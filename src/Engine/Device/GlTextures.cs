@@ -34,7 +34,8 @@ sealed unsafe class GlTextures(ConcurrentQueue<GlResource> unused)
     Handle Upload(Texture texture, Handle? old)
     {
         var (width, height) = (texture.Width, texture.Height);
-        fixed (byte* pixels = texture.Pixels)
+        using var image = texture.OpenPixels();
+        fixed (byte* pixels = image.Span)
         {
             if (old?.IsIn(unused) == true && (old.Width, old.Height) == (width, height) && !texture.HasMipmaps)
             {

@@ -21,11 +21,9 @@ public static class ImageDecoder
         if (Measure(file) is not { } info) return null;
         return new(name, info.Width, info.Height) { Source = Read };
 
-        byte[] Read()
+        void Read(Span<byte> pixels)
         {
-            byte[] pixels = new byte[info.BytesSize];
             if (!TryDecode(file, info, pixels)) Log.Error($"The image '{name}' is damaged.");
-            return pixels;
         }
     }
 
@@ -40,7 +38,7 @@ public static class ImageDecoder
         }
     }
 
-    static unsafe bool TryDecode(byte[] file, SKImageInfo info, byte[] pixels)
+    static unsafe bool TryDecode(byte[] file, SKImageInfo info, Span<byte> pixels)
     {
         fixed (byte* bytes = file, target = pixels)
         {

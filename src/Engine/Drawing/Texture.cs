@@ -11,10 +11,10 @@ public class Texture(string name, int width, int height) : DeviceObject, IAsset
     public int Height { get; protected set; } = height;
 
     /// <summary>
-    /// Produces the pixels of an image that never changes. Such a texture doesn't keep them: it is decoded when it is first drawn, and from then on only
+    /// Fills in the pixels of an image that never changes. Such a texture doesn't keep them: it is decoded when it is first drawn, and from then on only
     /// the device has a copy.
     /// </summary>
-    public Func<byte[]>? Source { get; init; }
+    public Action<Span<byte>>? Source { get; init; }
 
     /// <summary>Empty for textures that only the device fills. With a <see cref="Source"/> any call may decode the image, so keep the result.</summary>
     public byte[] Pixels
@@ -34,14 +34,18 @@ public class Texture(string name, int width, int height) : DeviceObject, IAsset
     /// <summary>Bookkeeping of the <see cref="TextureBudget"/>.</summary>
     internal TextureBudget.Entry? BudgetEntry { get; set; }
 
+    /// <summary>For reading the pixels once: a decoded image is freed on disposal, instead of lying on the heap until the next full collection.</summary>
+    public TemporaryPixels OpenPixels() => new(this);
+
     byte[] Allocate() => LazyInitializer.EnsureInitialized(ref pixels_, () => new byte[Width * Height * 4]);
 
-    byte[] Decode(Func<byte[]> source)
+    byte[] Decode(Action<Span<byte>> source)
     {
         lock (decoded_)
         {
             if (decoded_.TryGetTarget(out byte[]? pixels)) return pixels;
-            pixels = source();
+            pixels = new byte[Width * Height * 4];
+            source(pixels);
             decoded_.SetTarget(pixels);
             return pixels;
         }

@@ -134,12 +134,12 @@ public class WindowTests : TestWorld
         // 40 textures of 4 MB are more than the device keeps.
         const int Count = 40, Side = 1024;
         int[] decodes = new int[Count];
-        var materials = Enumerable.Range(0, Count).Select(i => new Material("glow") { Texture = new($"{i}", Side, Side) { Source = () => Red(i) } }).ToList();
+        var materials = Enumerable.Range(0, Count).Select(i => new Texture($"{i}", Side, Side) { Source = pixels => FillRed(i, pixels) })
+            .Select(texture => new Material("glow") { Texture = texture }).ToList();
         var square = Square(Color.White);
         int frame = 0;
         var picture = Show(() =>
         {
-            if (frame == Count) GC.Collect();
             World.Stage.Draw(square, materials[0], At(-1, 0));
             World.Stage.Draw(square, materials[frame < Count ? frame : Count - 2], At(0, 0));
             if (frame++ == Count) World.Stage.Draw(square, materials[1], At(1, 0));
@@ -147,12 +147,10 @@ public class WindowTests : TestWorld
         Assert.Equal([1, 2, 1], [decodes[0], decodes[1], decodes[Count - 2]]);
         Assert.Equal([red_, red_, red_], [picture[50, 50], picture[100, 50], picture[150, 50]]);
 
-        byte[] Red(int texture)
+        void FillRed(int texture, Span<byte> pixels)
         {
             decodes[texture]++;
-            byte[] pixels = new byte[Side * Side * 4];
             for (int at = 0; at < pixels.Length; at += 4) pixels[at] = pixels[at + 3] = 255;
-            return pixels;
         }
     }
 

@@ -37,14 +37,14 @@ public sealed class SpriteSheetLayout
     /// <summary>Trims each cell to its visible pixels, to reduce overdraw.</summary>
     public void trim(Texture texture)
     {
-        byte[] pixels = texture.Pixels;
+        using var pixels = texture.OpenPixels();
         for (int i = 0; i < seen_.Length; i++)
         {
             var cell = cells[i];
             int left = frameSize, right = -1, low = frameSize, high = -1;
             for (int y = 0; y < frameSize; y++)
             {
-                var row = pixels.AsSpan(((size - 1 - cell.y - y) * size + cell.x) * 4, frameSize * 4);
+                var row = pixels.Span.Slice(((size - 1 - cell.y - y) * size + cell.x) * 4, frameSize * 4);
                 int first = row.IndexOfAnyExcept((byte)0), last = row.LastIndexOfAnyExcept((byte)0);
                 if (first < 0) continue;
                 (left, right) = (Math.Min(left, first / 4), Math.Max(right, last / 4));
