@@ -37,7 +37,10 @@ public sealed class CityBuilder(World world, bool isNight)
     public void AddGroundMesh(string texture, Func<CityGround, Mesh> cover) => groundMeshes_.Add(() =>
     {
         var painted = world.Assets.Get<Texture>(texture);
-        var grain = new Texture(texture, painted.Width, painted.Height) { Source = painted.Source ?? (pixels => painted.Pixels.CopyTo(pixels)), IsTiled = true, HasMipmaps = true };
+        var grain = new Texture(texture, painted.Width, painted.Height)
+        {
+            Source = painted.Source ?? (pixels => painted.Pixels.CopyTo(pixels)), IsTiled = true, HasMipmaps = true,
+        };
         var shown = new SceneObject(texture, root_).Add<MeshRenderer>();
         shown.Mesh = cover(ground_);
         shown.Material = new("model") { Texture = grain };
