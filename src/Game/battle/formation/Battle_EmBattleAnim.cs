@@ -45,7 +45,7 @@ public sealed class Battle_EmBattleAnim : UiComponent
     readonly List<Marcher> marchers_ = [];
     readonly List<RenderNode> dust_ = [];
     Animator? anim_;
-    bool isSkipped_;
+    bool isSkipped_, hasMarchEnded_;
 
     static BattleCrowds Crowds => BattleMgr.inst!.crowds;
 
@@ -92,6 +92,7 @@ public sealed class Battle_EmBattleAnim : UiComponent
             March();
             yield return Wait.Frame;
         }
+        hasMarchEnded_ = true;
         anim_.GoToEnd();
         March();
         ClickToSkip.IsActive = m_Share.IsActive = false;
@@ -143,7 +144,7 @@ public sealed class Battle_EmBattleAnim : UiComponent
         ClickToSkip.IsActive = m_Share.IsActive = false;
         share.ShowBattlePreview(() =>
         {
-            if (!IsDestroyed) ClickToSkip.IsActive = m_Share.IsActive = true;
+            if (!IsDestroyed && !hasMarchEnded_) ClickToSkip.IsActive = m_Share.IsActive = true;
         });
     }
 
