@@ -24,9 +24,15 @@ public static class EasyCaller
         return components.Count > 0;
     }
 
-    public static bool CallMethod(object target, string name, bool makeDefaults, params object?[] arguments)
+    public static bool CallMethod(object target, string name, bool makeDefaults, params object?[] arguments) =>
+        Call(target.GetType(), target, name, makeDefaults, arguments);
+
+    /// <summary>Looks the method up on the given class, such as a base class of the target.</summary>
+    public static bool CallMethodWithType(Type type, object target, string name, params object?[] arguments) => Call(type, target, name, false, arguments);
+
+    static bool Call(Type type, object target, string name, bool makeDefaults, object?[] arguments)
     {
-        var methods = Methods.Named(target.GetType(), name);
+        var methods = Methods.Named(type, name);
         foreach (var method in methods)
         {
             if (MatchArguments(method.GetParameters(), arguments, methods.Length > 1, makeDefaults) is not { } fitted) continue;

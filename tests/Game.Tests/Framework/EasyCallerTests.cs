@@ -47,4 +47,11 @@ public sealed class EasyCallerTests
         Assert.Equal("1ab", Call("Rest", false, 1, "a", "b"));
         Assert.Equal("1", Call("Rest", false, 1));
     }
+
+    [Fact]
+    public void A_call_with_a_type_finds_only_that_types_methods()
+    {
+        Assert.True(EasyCaller.CallMethodWithType(typeof(Window), new Window(), "Number", 5));
+        Assert.False(EasyCaller.CallMethodWithType(typeof(object), new Window(), "Number", 5));
+    }
 }
