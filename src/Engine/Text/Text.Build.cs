@@ -19,12 +19,14 @@ public partial class Text
         var front = quads.TakeAll();
         float size = ShownSize;
         if (shadow is { IsEnabled: true })
-            AddGlyphs(quads, size, new(0, stroke * PixelsPerUnit, shadow.Softness * PixelsPerUnit), shadow.Distance, shadow.Color);
-        if (stroke > 0) AddGlyphs(quads, size, new(0, stroke * PixelsPerUnit), default, outline!.Color);
+            AddGlyphs(quads, size, new(0, stroke * Density, shadow.Softness * Density), shadow.Distance, shadow.Color);
+        if (stroke > 0) AddGlyphs(quads, size, new(0, stroke * Density), default, outline!.Color);
         quads.Add(front);
     }
 
     /// <summary>The left end of a line's baseline, in local space.</summary>
+    float Density => PixelsPerUnit * RasterScale;
+
     Vector2 Origin(in TextLayout.Line line, Vector2 whole, float horizontalScale = 1)
     {
         var area = Rect.Area;
@@ -54,7 +56,7 @@ public partial class Text
                     continue;
                 }
                 // Rounding sizes to quarter pixels limits the number of rasterized glyphs during a scale animation.
-                float pixels = Math.Clamp(MathF.Round(own * PixelsPerUnit * 4) / 4, 1, 256), scale = own / pixels;
+                float pixels = Math.Clamp(MathF.Round(own * Density * 4) / 4, 1, 256), scale = own / pixels;
                 var image = atlas.Get(glyph.Face, glyph.Id, look with { Size = pixels, IsSlanted = IsItalic || span.IsItalic });
                 if (image.Texture is null) continue;
                 uint c = color is null && span.Color is { } tagged ? tagged.LegibleBeside(Color).WithAlpha(tagged.A * Color.A).Packed : plain;

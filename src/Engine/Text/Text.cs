@@ -47,6 +47,9 @@ public partial class Text : Graphic, ILayoutSizeSource
     /// </summary>
     public float SmallestSize { get; set => Set(ref field, value); }
 
+    /// <summary>The scale at which a parent shows this text. Glyphs are rasterized for it, since enlarged ones are blurred.</summary>
+    public float RasterScale { get; set => Set(ref field, value); } = 1;
+
     /// <summary>Where the icons of the markup come from.</summary>
     public ISpriteSource? Icons { get; set { if (!ReferenceEquals(field, value)) { field = value; Reshape(); } } }
 
