@@ -2,11 +2,11 @@ namespace Banners.Engine;
 
 /// <summary>
 /// Limits the device memory of textures that can be decoded again (<see cref="Texture.Source"/>): the least recently drawn go first. Templates keep their
-/// atlases referenced for good, so garbage collection alone would never free those.
+/// atlases referenced permanently, so garbage collection alone would never free those.
 /// </summary>
 sealed class TextureBudget(long bytes)
 {
-    /// <summary>The reference is weak, so that a texture nobody has any more is freed at once.</summary>
+    /// <summary>The reference is weak, so that an unreferenced texture is freed immediately.</summary>
     internal sealed class Entry(TextureBudget owner, Texture texture)
     {
         public TextureBudget Owner => owner;

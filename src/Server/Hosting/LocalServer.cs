@@ -91,8 +91,8 @@ public sealed class LocalServer : IDisposable
     }
 
     /// <summary>
-    /// The slow half: the server's thread begins by making or loading the computer players, which takes seconds. The task ends when that is done or has
-    /// failed; until then requests wait.
+    /// The slow half: the server's thread begins by making or loading the bots, which takes seconds. The task ends when that is done or has failed; until then
+    /// requests wait.
     /// </summary>
     public Task Run()
     {

@@ -36,7 +36,7 @@ sealed class BenchCommand : ICommand
         return only.Run() ? 0 : 1;
     }
 
-    /// <summary>So that none profits from the code that another has compiled, or is charged for its memory.</summary>
+    /// <summary>A separate process, so that no benchmark profits from code that another has compiled, or is charged for its memory.</summary>
     static int RunInOwnProcess(IBenchmark bench)
     {
         using var process = Process.Start(Path.Combine(AppContext.BaseDirectory, "dev"), ["bench", bench.Name]);

@@ -11,7 +11,7 @@ sealed class WindowsBench : IBenchmark
 {
     const int Goal = 2;
 
-    /// <summary>A window that comes later is the end of something that the player watches: a card draw, a cut-scene, a walk. They are listed by name.</summary>
+    /// <summary>A window that comes later is the end of something that the player watches: a card draw, a cutscene, a walk. They are listed by name.</summary>
     const int LongestAnswer = 15;
 
     public string Name => "windows";

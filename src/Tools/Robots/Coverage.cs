@@ -5,7 +5,7 @@ namespace Banners.Tools;
 /// <summary>The windows that routes have opened and the requests that the server has granted them.</summary>
 sealed record Coverage(IReadOnlyCollection<string> Windows, IReadOnlyCollection<cs_request_type> Requests)
 {
-    /// <summary>The requests that no player can cause. Every other one needs a route that reaches it.</summary>
+    /// <summary>The requests that no player can trigger. Every other one needs a route that reaches it.</summary>
     static readonly (string Reason, cs_request_type[] Requests)[] unreachable_ =
     [
         ("only a number in the protocol; the client has no code that sends it",

@@ -10,7 +10,7 @@ public interface IExpansionFiles
     void Fetch();
 }
 
-/// <summary>What the program does in the background while the logos show, and the login needs.</summary>
+/// <summary>Background work that runs while the logos show, and that the login has to wait for.</summary>
 public sealed record StartupWork(Task Task);
 
 /// <summary>The splash screen with the logos. Login follows once all packages are present.</summary>

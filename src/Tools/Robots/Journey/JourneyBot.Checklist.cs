@@ -3,7 +3,7 @@ namespace Banners.Tools;
 /// <summary>Tries the features that are open and unused, and keeps track of which were really used.</summary>
 sealed partial class JourneyBot
 {
-    /// <summary>Things on the screen that prove the use of a feature without a request or a window of its own.</summary>
+    /// <summary>UI states that prove the use of a feature that has no request or window of its own.</summary>
     const string EliteVictory = "elite victory", ManualCast = "manual cast", AutomaticCasting = "automatic casting", Speed = "speed ";
 
     /// <param name="Rows">The rows of g_function_unlock that this uses; some only give a window its title.</param>

@@ -109,7 +109,7 @@ sealed partial class JourneyBot
         Tap(UIForceGuide.getName_Story_Index(battle.index), "UI_Story_Battle_Info/SweepOne");
     }
 
-    /// <summary>How near the next piece from this battle would bring a hero, so that he collects for one at a time.</summary>
+    /// <summary>How close this battle's next fragment would bring a hero to completion, so that the bot collects one hero at a time.</summary>
     float PiecesShare(StoryBattleState battle) => battle.rewardsWithoutFirst.items.Select(drop => Player.itemStates[drop.id])
         .Select(item => item is { type: E_g_item_type.hero_piece, compoundNeedCnt: > 0 } ? (item.count + 1f) / item.compoundNeedCnt : 0).DefaultIfEmpty().Max();
 

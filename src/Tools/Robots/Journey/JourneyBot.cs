@@ -25,7 +25,7 @@ sealed partial class JourneyBot(Playtest game)
     /// <summary>The steps that forced guides and tutorials have asked for.</summary>
     public HashSet<GuideStep> GuideSteps { get; } = [];
 
-    /// <summary>The program is ended and started anew when a guide first shows such a step.</summary>
+    /// <summary>The program is restarted when a guide first shows such a step.</summary>
     public Predicate<GuideStep> RestartsAt { get; init; } = _ => false;
 
     public List<GuideStep> Restarts { get; } = [];

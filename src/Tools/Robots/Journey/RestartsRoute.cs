@@ -3,12 +3,12 @@ using Banners.Engine;
 namespace Banners.Tools;
 
 /// <summary>
-/// The first hour, with the program ended and started anew at every step of every guide. An interrupted forced guide doesn't
-/// come again, so it takes an account for each step number. It may also cancel later guides, whose steps get further accounts.
+/// The first hour, with the program restarted at every step of every guide. An interrupted forced guide doesn't come again, so it takes an account for each
+/// step number. It may also cancel later guides, whose steps get further accounts.
 /// </summary>
 sealed class RestartsRoute : IRoute
 {
-    /// <summary>Where a person is after an hour: the legend draw and the exchange of a hero lie behind him.</summary>
+    /// <summary>A player's progress after an hour: past the legend draw and the hero exchange.</summary>
     const string Goal = "3-7";
 
     public string Name => "restarts";

@@ -36,7 +36,7 @@ static class BattleTalkShots
     [Shot("battle-withdraws", IsInspected = false)]
     static void Withdraws(Playtest game) => Fate(game, "chetui", 1.05);
 
-    /// <summary>A general's fate animation, at its peak.</summary>
+    /// <summary>A general's death, wounding or retreat animation, at its peak.</summary>
     static void Fate(Playtest game, string fate, double seconds)
     {
         var battle = StagedBattle.Start(game);

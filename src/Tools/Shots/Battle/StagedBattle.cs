@@ -1,6 +1,6 @@
 namespace Banners.Tools;
 
-/// <summary>A battle with a set-up of the screenshot's own choosing. The server doesn't know of it, so it must not be fought to its end.</summary>
+/// <summary>A battle with a custom setup for a screenshot. The server doesn't know of it, so it must not be fought to its end.</summary>
 static class StagedBattle
 {
     const ushort DefaultBattle = 10014;

@@ -50,7 +50,7 @@ static class GuideShots
         game.Find<UIForceGuide>().startProcessSteps([step]);
     }
 
-    /// <summary>A tutorial of one step in the second lesson: a straight line to the enemy's front box, and one with a corner to the box behind it.</summary>
+    /// <summary>A tutorial of one step in the second lesson: a straight line to the enemy's front slot, and one with a corner to the slot behind it.</summary>
     public static void StartTwoLinesTutorial(Playtest game)
     {
         EnterLesson(game, 2);

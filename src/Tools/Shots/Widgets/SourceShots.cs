@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>What a thing is, and where to get it.</summary>
+/// <summary>Item tooltips and the "where to get it" window.</summary>
 static class SourceShots
 {
     [Shot("UI_SourceTrace")]

@@ -2,7 +2,7 @@ using Banners.Engine;
 
 namespace Banners.Tools;
 
-/// <summary>Sheets of the widgets that windows are built from, filled with the sample player's things.</summary>
+/// <summary>Sheets of the widgets that windows are built from, filled with the sample player's items.</summary>
 static partial class WidgetShots
 {
     static ShotLayout Sheet(Playtest game)
