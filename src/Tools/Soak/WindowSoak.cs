@@ -8,8 +8,8 @@ sealed class WindowSoak : ISoak
 {
     const int Openings = 2000;
 
-    /// <summary>In bytes: one more glyph atlas page plus runtime overhead. A leaked window takes more.</summary>
-    const long Slack = 6 << 20;
+    /// <summary>Bytes by which memory may grow in half a run. A leaked window takes more.</summary>
+    const long Slack = 3 << 20;
 
     static readonly Opener[] openers_ =
     [
@@ -53,15 +53,22 @@ sealed class WindowSoak : ISoak
 
         for (int i = 0; i < Openings / 4; i++) Play(openers_[i % openers_.Length]);
         var before = Count();
-        for (int i = 0; i < Openings; i++) Play(openers_[random.Next(openers_.Length)]);
+        PlayAtRandom(Openings / 2);
+        var halfway = Count();
+        PlayAtRandom(Openings / 2);
         var after = Count();
-        Console
-            .WriteLine(
-                $"{Openings} openings of {openers_.Length} windows: {before.Objects} objects before, {after.Objects} after; {before.Bytes >> 10} KB before, "
-                + $"{after.Bytes >> 10} KB after");
+        Console.WriteLine($"{Openings} openings of {openers_.Length} windows: {before.Objects} objects before, {after.Objects} after; "
+            + $"{before.Bytes >> 10} KB before, {after.Bytes >> 10} KB after");
         Console.WriteLine("the slowest to open: " + string.Join(", ",
             openers_.Select(s => (s.Name, Time: Time(s))).OrderByDescending(s => s.Time).Take(5).Select(s => $"{s.Name} {s.Time:0.0} ms")));
-        return after.Objects != before.Objects || after.Tweens > before.Tweens || after.Bytes > before.Bytes + Slack ? $"{before} became {after}" : null;
+        // A leak grows in both halves; something that the game loads once, at whatever time, grows in one.
+        long growth = Math.Min(halfway.Bytes - before.Bytes, after.Bytes - halfway.Bytes);
+        return after.Objects != before.Objects || after.Tweens > before.Tweens || growth > Slack ? $"{before} became {after}" : null;
+
+        void PlayAtRandom(int count)
+        {
+            for (int i = 0; i < count; i++) Play(openers_[random.Next(openers_.Length)]);
+        }
 
         void Play(Opener opener)
         {
