@@ -50,6 +50,9 @@ public sealed class Window : IDisposable
     /// <summary>A fixed time step in seconds; frames then run without a frame rate limit.</summary>
     public double? FixedStep { get; init; }
 
+    /// <summary>Off for frames in which nothing is drawn, since showing one costs a round trip to the display.</summary>
+    public bool ShowsFrames { get; set; } = true;
+
     /// <summary>True once the player has closed the window or the program has quit.</summary>
     public bool IsClosed { get; private set; }
 
@@ -68,7 +71,7 @@ public sealed class Window : IDisposable
         now_ = Elapsed;
         Poll();
         world_.Step(FixedStep ?? now_ - before);
-        Raylib.SwapScreenBuffer();
+        if (ShowsFrames) Raylib.SwapScreenBuffer();
         IsClosed = Raylib.WindowShouldClose() || world_.Desktop.IsQuitting;
         return !IsClosed;
     }
