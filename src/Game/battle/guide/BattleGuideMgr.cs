@@ -83,7 +83,12 @@ public sealed partial class BattleGuideMgr : GuideOverlay
         if (step.type is StepType.Line or StepType.TurnLine or StepType.Line_And_TurnLine) DrawLines(step);
         else if (step.needAnim && step.type is not StepType.Drag) startAnim();
         if (step.needAnimEffect) ShowArrow();
-        if (step.tipsInfo is { } tips) showTips(tips);
+        if (step.tipsInfo is not { } tips) return;
+        showTips(tips);
+
+        // These steps have no opening to keep clear, but their text is about the target.
+        if (step.type is not (StepType.Drag or StepType.ClickOneButton) && step.tarValue0 != null)
+            MoveTipsOff(tips.pos, TargetArea(step.tarValue0), TargetArea(step.tarValue0));
     }
 
     /// <summary>The camera may still be moving, and panels sliding.</summary>

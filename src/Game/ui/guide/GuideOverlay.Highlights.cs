@@ -97,15 +97,16 @@ public abstract partial class GuideOverlay
     {
         Tips.Object.IsActive = true;
         Tips.setUIForceGuideInfo(tipsInfo);
-        if (DragShow.Object.IsActive) Tips.setDialogPanelPos(AvoidOpenings(tipsInfo.pos));
+        if (DragShow.Object.IsActive) MoveTipsOff(tipsInfo.pos, Opening, isDrag ? interactableRect2.AreaIn(Rect) : Opening);
     }
+
+    protected void MoveTipsOff(Vector2 wanted, Area first, Area second) => Tips.setDialogPanelPos(Avoid(wanted, first, second));
 
     public void hideTips() => Tips.Object.IsActive = false;
 
-    /// <summary>If the bubble would cover the openings, it moves beside them, or else above or below.</summary>
-    Vector2 AvoidOpenings(Vector2 wanted)
+    /// <summary>If the bubble would cover the two areas or the space between, it moves beside them, or else above or below.</summary>
+    Vector2 Avoid(Vector2 wanted, Area first, Area second)
     {
-        var (first, second) = (Opening, isDrag ? interactableRect2.AreaIn(Rect) : Opening);
         var margin = new Vector2(BubbleMargin, animEffect.Object.IsActive ? ArrowMargin : BubbleMargin);
         var taken = Area.Between(Vector2.Min(first.Min, second.Min) - margin, Vector2.Max(first.Max, second.Max) + margin);
         var half = Tips.dialogBackground.Rect!.Size / 2;

@@ -14,6 +14,9 @@ static class GuideShots
     [Shot("tutorial-line")]
     static void Line(Playtest game) => Lesson(game, 2, 3);
 
+    [Shot("tutorial-point")]
+    static void Point(Playtest game) => Lesson(game, 1, 0);
+
     [Shot("tutorial-drag")]
     static void Drag(Playtest game) => Lesson(game, 5, 0);
 
