@@ -33,9 +33,9 @@ public sealed class PlaytestTests
         Assert.NotEqual(game.Model.playerId, guest.Model.playerId);
 
         guest.Do(() => Log.Error("on the guest"));
-        Assert.Contains("on the guest", Assert.Throws<RobotException>(game.Step).Message);
-        Assert.Contains("on the server", Assert.Throws<RobotException>(() => game.OnServer(_ => Log.Error("on the server"))).Message);
-        Assert.Contains("UI_Nothing", Assert.Throws<RobotException>(() => game.Open("UI_Nothing")).Message);
+        Assert.Contains("on the guest", Assert.Throws<LoggedErrorException>(game.Step).Message);
+        Assert.Contains("on the server", Assert.Throws<LoggedErrorException>(() => game.OnServer(_ => Log.Error("on the server"))).Message);
+        Assert.Contains("UI_Nothing", Assert.Throws<LoggedErrorException>(() => game.Open("UI_Nothing")).Message);
         game.ExpectError("UI_Nothing");
         game.Open("UI_Nothing");
         Assert.Throws<Refusal>(() => game.OnServer(player => player.Pay(E_g_res_type.money, uint.MaxValue)));

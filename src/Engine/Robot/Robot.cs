@@ -1,7 +1,7 @@
 namespace Banners.Engine;
 
 /// <summary>The robot could not perform an action.</summary>
-public sealed class RobotException(string message) : Exception(message);
+public class RobotException(string message) : Exception(message);
 
 /// <summary>UI automation: finds controls by name or text and operates them with pointer and keys only, waiting for each to appear.</summary>
 /// <param name="step">One frame of the world, with or without a window.</param>

@@ -4,6 +4,9 @@ using Banners.Server;
 
 namespace Banners.Tools;
 
+/// <summary>The client or the server has logged an error that was not expected.</summary>
+public sealed class LoggedErrorException(string errors) : RobotException(errors);
+
 /// <summary>
 /// The whole game for tests, screenshots and routes: the real client with its templates, the real tables and the real server,
 /// on simulated time and used by pointer. While it lives, its client is the current one, so <c>GameMgr.inst</c> works.
@@ -152,7 +155,7 @@ public sealed partial class Playtest : IDisposable
             if (errors_.Count == 0) return;
             string errors = string.Join('\n', errors_.Distinct());
             errors_.Clear();
-            throw new RobotException(errors);
+            throw new LoggedErrorException(errors);
         }
     }
 

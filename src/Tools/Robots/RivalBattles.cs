@@ -83,7 +83,10 @@ static class RivalBattles
             {
                 var taken = duel.selecetdHeroList.Concat(duel.bannedHeroList).Concat(screen.info.localHeros.OfType<HeroState>().Select(h => h.hero_id))
                     .Select(id => GameMgr.inst.g_hero_k[id].unique_id).ToList();
-                var hero = game.Model.heroStates.Values.Where(h => h.isNormal && !taken.Contains(h.unique_id)).MaxBy(h => h.power)!;
+                var hero = game.Model.heroStates.Values.Where(h => h.isNormal && !taken.Contains(h.unique_id)).MaxBy(h => h.power);
+
+                // A new player may have no hero left who is neither banned nor taken.
+                if (hero is null) break;
                 TapBox(game, box);
                 if (game.TopWindow is null) break;
                 game.Tap("UI_HeroSelect/" + UIForceGuide.getName_HeroSelect_Hero(hero.hero_id));

@@ -143,7 +143,7 @@ public class WindowFrameworkTests
     public void A_parameter_that_no_OnOpen_accepts_is_an_error()
     {
         using var game = Playtest.InTown();
-        var error = Assert.Throws<RobotException>(() => game.Open("UI_Rule", new UI_Pay_Data()));
+        var error = Assert.Throws<LoggedErrorException>(() => game.Open("UI_Rule", new UI_Pay_Data()));
         Assert.Contains("no OnOpen that takes a UI_Pay_Data", error.Message);
     }
 

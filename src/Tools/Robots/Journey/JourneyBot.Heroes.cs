@@ -51,12 +51,14 @@ sealed partial class JourneyBot
 
     static bool NeedsCoinsForLevel(HeroState hero) => !IsAtLevelCap(hero) && hero.AutoPickedMaterial().Count > 0;
 
-    /// <summary>The automatic pick takes the smallest cards first.</summary>
+    /// <summary>There are coins for the cards that the automatic pick would take.</summary>
     bool CanLevel(HeroState hero)
     {
         if (!IsOpen(E_g_function.hero_promote) || !NeedsCoinsForLevel(hero)) return false;
-        long picked = hero.AutoPickedMaterial().Select(card => card.GetHeroExp()).Order().Take(HeroState.stageAddExpUseHeroCntMax).Sum(exp => exp);
-        return Player.playerMoney > Savings + hero.AddExpPrice((uint)picked);
+        var cards = hero.AutoPickedMaterial();
+        SortUtil.SortTemp(cards, SortOrder.Ascending, HeroState.MaterialOrder);
+        HeroUtil.TakeUntilFull(cards, card => card.GetHeroExp(), hero.ExpToReach(HeroUtil.GetCanLevelUpMaxLevel(hero)), out uint gain);
+        return Player.playerMoney > Savings + hero.AddExpPrice(gain);
     }
 
     bool CanBreak(HeroState hero) => IsOpen(E_g_function.hero_break) && (!hero.UpgradeNeedCards || BreakthroughCard is not null)

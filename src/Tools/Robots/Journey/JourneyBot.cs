@@ -67,12 +67,18 @@ sealed partial class JourneyBot(Playtest game)
             try
             {
                 GoHome();
+                wasChallenged_ = false;
                 task();
                 return;
             }
             catch (Interruption)
             {
                 // Each task looks first at what is left to do.
+            }
+            catch (RobotException fault) when (fault is not LoggedErrorException && (wasChallenged_ || IsChallenged))
+            {
+                // Another player's challenge comes at any moment, and its message box takes the tap.
+                wasChallenged_ = false;
             }
             catch (RobotException fault) when (Errors.Count < MaxErrors)
             {
