@@ -10,6 +10,9 @@ sealed class StorySoak : ISoak
 {
     const double LeastCareful = 0.5, MostCareless = 0.75;
 
+    /// <summary>How far the power that the defeat screen suggests may lie from the one with which the battle is won here.</summary>
+    const double PowerTolerance = 0.1;
+
     /// <summary>A player who loses the same battle this often gives up.</summary>
     const int MostDefeats = 20;
 
@@ -107,9 +110,13 @@ sealed class StorySoak : ISoak
         var careful = Outcome.Of(tries_, () => player.Try(battle, isCareful: true));
         var careless = Outcome.Of(tries_, () => player.Try(battle, isCareful: false));
         bool isTest = battle.isElite || model.storyStageStates[battle.stage_id]!.normalBattles[^1].index == battle.index;
-        string? fault = careful.Won < LeastCareful ? "too hard" : isTest && careless.Won > MostCareless ? "too easy" : null;
+        long power = model.OnLegionHeros.Sum(h => h.power);
+        string? fault = careful.Won < LeastCareful ? "too hard"
+            : isTest && careless.Won > MostCareless ? "too easy"
+            : Math.Abs(battle.battleInfo.power - power) > PowerTolerance * power ? $"suggested at power {battle.battleInfo.power}, but won at {power}"
+            : null;
         Console.WriteLine($"  {battle.stage_id}-{battle.index,-2} {(isTest ? '*' : ' ')} {day,3} {model.playerInfo.level,5} "
-            + $"{model.OnLegionHeros.Count}×{model.OnLegionHeros.Average(h => h.level),-4:0} {model.OnLegionHeros.Sum(h => h.power),6} | "
+            + $"{model.OnLegionHeros.Count}×{model.OnLegionHeros.Average(h => h.level),-4:0} {power,6} | "
             + $"{careful.Won * 100,10:0} % {careful.Stars,5:0.0} {careful.Seconds,3:0}| {careless.Won * 100,11:0} % {careless.Stars,5:0.0}  "
             + $"{Localization.findLocText(battle.battleInfo.name)}  {fault}".TrimEnd());
         return fault;
