@@ -198,12 +198,12 @@ sealed class TradeRoute : IRoute
         Expect("hero bought", Heroes, +1, "Listings/Price", "UI_BuyDetails/Buy");
         game.Tap("UI_BuyDetails/" + Close, "SellTab");
 
-        Expect("dear listing", Heroes, -1, "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "UI_SaleDetails/Most", "PutUp");
+        Expect("dear listing", Heroes, -1, "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "UI_SaleDetails/Most", "AddListing");
         Expect("withdrawn", Heroes, +1, "Slots/Price", "Yes");
-        game.Tap("Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "UI_SaleDetails/Most", "PutUp");
+        game.Tap("Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "UI_SaleDetails/Most", "AddListing");
         SkipSeconds(game.Model.AuctionState.MineSellStates.GetAt(0).Value.RemainTime);
         Expect("expired listing taken back", Heroes, +1, "Slots/Price", "Yes");
-        Expect("fair listing", Heroes, -1, "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "PutUp");
+        Expect("fair listing", Heroes, -1, "Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "AddListing");
         game.Skip(TimeSpan.FromMinutes(5));
         game.Checkpoint("sold");
         Expect("proceeds collected", p => p.diamondReal, +1, "Slots/Price", "Yes");
@@ -223,7 +223,7 @@ sealed class TradeRoute : IRoute
         GoHome();
         Open(E_g_function.all_store, E_g_function.auction);
         game.Tap("SellTab");
-        for (int i = 0; i < 2; i++) game.Tap("Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "PutUp");
+        for (int i = 0; i < 2; i++) game.Tap("Slots/Empty", "UI_HeroSelect/Heroes/Backdrop", "AddListing");
         GoHome();
         Open(E_g_function.open_temp_backpack);
         game.Checkpoint("temporary backpack");
