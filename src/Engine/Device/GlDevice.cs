@@ -13,6 +13,7 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
     readonly GlMeshes meshes_;
     readonly Dictionary<(string Kind, string Name, ShaderOptions Options), GlShader?> shaders_ = [];
     readonly Clock clock_;
+    bool hasNewFrame_;
 
     public GlDevice(Clock clock)
     {
@@ -28,9 +29,17 @@ sealed unsafe partial class GlDevice : IGraphicsDevice
 
     public void BeginFrame(Color background)
     {
+        hasNewFrame_ = true;
         FreeUnused();
         SetTarget(null);
         Clear(background, true);
+    }
+
+    /// <summary>Shows the frame, if one was drawn: tools skip the drawing of most, and a software renderer would copy the whole screen for each.</summary>
+    public void Present()
+    {
+        if (hasNewFrame_) Raylib.SwapScreenBuffer();
+        hasNewFrame_ = false;
     }
 
     void FreeUnused()

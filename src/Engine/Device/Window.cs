@@ -8,6 +8,7 @@ namespace Banners.Engine;
 public sealed class Window : IDisposable
 {
     readonly World world_;
+    readonly GlDevice device_;
     readonly WindowInput input_;
     readonly AudioOutput sound_;
     readonly PosixSignalRegistration terminated_, interrupted_;
@@ -27,7 +28,7 @@ public sealed class Window : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(width / 2, height / 2);
         using var _ = world.Client.Enter();
-        world.Device = new GlDevice(world.Clock);
+        world.Device = device_ = new GlDevice(world.Clock);
         world.Desktop = new WindowDesktop();
         terminated_ = PosixSignalRegistration.Create(PosixSignal.SIGTERM, RequestClose);
         interrupted_ = PosixSignalRegistration.Create(PosixSignal.SIGINT, RequestClose);
@@ -50,9 +51,6 @@ public sealed class Window : IDisposable
     /// <summary>A fixed time step in seconds; frames then run without a frame rate limit.</summary>
     public double? FixedStep { get; init; }
 
-    /// <summary>Off for frames in which nothing is drawn, since showing one costs a round trip to the display.</summary>
-    public bool ShowsFrames { get; set; } = true;
-
     /// <summary>True once the player has closed the window or the program has quit.</summary>
     public bool IsClosed { get; private set; }
 
@@ -71,7 +69,7 @@ public sealed class Window : IDisposable
         now_ = Elapsed;
         Poll();
         world_.Step(FixedStep ?? now_ - before);
-        if (ShowsFrames) Raylib.SwapScreenBuffer();
+        device_.Present();
         IsClosed = Raylib.WindowShouldClose() || world_.Desktop.IsQuitting;
         return !IsClosed;
     }

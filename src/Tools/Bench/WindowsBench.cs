@@ -49,6 +49,7 @@ sealed class WindowsBench : IBenchmark
         if (route.IsFreshAccount) game.Start();
         else game.EnterAsSample(null);
         route.Play(game);
+        Console.WriteLine($"  {route.Name}: {latency.Openings.Count} openings");
         return latency.Openings;
     }
 }

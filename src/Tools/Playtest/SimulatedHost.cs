@@ -98,7 +98,6 @@ sealed class SimulatedHost : IGameHost
     void StepClient()
     {
         if (!isRunning_) return;
-        window_?.ShowsFrames = World.Device is not ScreenshotDevice { IsDrawing: false };
         if (window_ is null) World.Step(Simulation.Frame);
         else if (!window_.Step() && !World.Desktop.IsQuitting) throw new RobotException("The window was closed.");
     }
