@@ -11,6 +11,8 @@ sealed class RestartsRoute : IRoute
     /// <summary>A player's progress after an hour: past the legend draw and the hero exchange.</summary>
     const string Goal = "3-7";
 
+    const int MaxBreaks = 5;
+
     public string Name => "restarts";
     public bool IsFreshAccount => true;
     public bool IsLong => true;
@@ -39,6 +41,14 @@ sealed class RestartsRoute : IRoute
         Newcomer.EnterTown(game);
         var bot = new JourneyBot(game) { RestartsAt = restartAt.Contains };
         bot.FollowStory(() => bot.Step == Goal);
+
+        // An account that has missed the guides' chest and recruit is weaker, and may have to take a break after some defeats.
+        for (int breaks = 0; breaks < MaxBreaks && bot.Step != Goal; breaks++)
+        {
+            bot.CollectRewards();
+            bot.FromTown(() => game.Skip(TimeSpan.FromHours(1)));
+            bot.FollowStory(() => bot.Step == Goal);
+        }
         bot.Require(bot.Step == Goal, $"The story stands at {bot.Step}, after restarts at {string.Join(", ", bot.Restarts)}.");
         bot.Finish();
         return bot;
