@@ -25,10 +25,10 @@ sealed partial class JourneyBot
     void OverflowHeroList()
     {
         Open(talent, draw_diamondReal);
-        for (int draws = 0; draws < 80 && Player.tempState.temps.Count == 0; draws++)
+        for (int draws = 0; draws < 40 && Player.tempState.temps.Count == 0; draws++)
         {
             Tap("Sets/diamond_real/DrawTen");
-            if (game.Sees(Confirm)) Tap(Confirm);
+            if (game.Sees(Confirm)) Tap("UI_ShopItemSale/Most", Confirm);
         }
         if (Player.tempState.temps.Count == 0) return;
         GoHome();
