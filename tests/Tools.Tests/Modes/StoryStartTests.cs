@@ -39,6 +39,7 @@ public sealed class StoryStartTests
         var ownSide = launcher.Setup!.off_player.legions.ToDictionary(l => l.line + l.line_row * 5, l => (int)l.template_id);
         Assert.Equal(3, ownSide.Count);
         player.Do(() => Assert.Equal(battle.npcHeroState.hero_id, ownSide[0]));
+        player.Do(() => Assert.Equal(battle.battleInfo.power + battle.npcHeroState.power, launcher.Setup.recommend_power));
         foreach (int box in (int[])[1, 7]) Assert.Equal(model.heroStates[lineUp.heros[box]]!.hero_id, ownSide[box]);
         player.Do(() => Assert.Equal(battle.EnemyLegion.npcHeros.OfType<HeroState>().Select(h => (int)h.hero_id),
             launcher.Setup.def_player.legions.Select(l => (int)l.template_id)));

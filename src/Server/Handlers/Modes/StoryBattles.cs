@@ -17,7 +17,10 @@ static class StoryBattles
         if (battle.isShowNpcHero)
         {
             Refusal.Unless(order.npc_hero_pos < BattleSetup.Boxes && lineUp.heros[order.npc_hero_pos] == 0);
-            setup.off_player.legions.Add(LegionBuilder.Make(battle.npcHeroState, order.npc_hero_pos));
+            var guest = LegionBuilder.Make(battle.npcHeroState, order.npc_hero_pos);
+            setup.off_player.legions.Add(guest);
+            // The defeat screen compares this with the whole army, and the battle is tuned for an army with the guest in it.
+            setup.recommend_power += guest.power;
         }
         player.State.bas.Put(lineUp, b => b.type == lineUp.type);
         player.PayEnergy(E_g_energy_type.pve, battle.battle.need_energy);
