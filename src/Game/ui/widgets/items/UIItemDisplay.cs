@@ -38,7 +38,9 @@ public abstract class UIItemDisplay : UiComponent
     protected void _setName(UIText label, string name, bool translate)
     {
         if (translate) name = StringUtil.ToLocal(name);
-        label.PlainText = Setting.EnableCustomNameColor ? StringUtil.ToColor(name, Setting.NameColor.ToHex()) : name;
+        label.PlainText = name;
+        // Not a colour tag: tags are adapted to the label's own colour, which is meant for paper.
+        if (Setting.EnableCustomNameColor) label.Color = Setting.NameColor;
     }
 
     protected bool _isShowCount(uint count, uint need) =>
