@@ -69,9 +69,9 @@ public sealed partial class UI_Story_Battle_Info
     {
         int own = heroes.FindIndex(h => h?.hero_id == state_.npcHeroState.hero_id);
         if (own >= 0) return own;
-        bool isGuided = ps_.curGuideState is { stage: >= GuideAlone };
-        int free = Enumerable.Range(0, heroes.Count).FirstOrDefault(i => heroes[i] is null && (isGuided || i % Columns is not (0 or Columns - 1)), -1);
-        return Math.Max(free, 0);
+        // The guest leads catapults, which belong at the back. Only the three middle lanes are shown in the first chapter.
+        bool hasAllLanes = ps_.curGuideState is { stage: >= GuideAlone };
+        return Enumerable.Range(0, heroes.Count).LastOrDefault(i => heroes[i] is null && (hasAllLanes || i % Columns is not (0 or Columns - 1)));
     }
 
     public void SweepOneClick() =>
