@@ -46,4 +46,46 @@ public sealed class StoryPacingTests
 
         void Do(Action work) => Assert.Equal((cs_error.ok, null), (server.Do(work), simulation.Errors.FirstOrDefault()));
     }
+
+    [Fact]
+    public void A_player_who_does_only_what_the_guides_show_wins_the_first_chapter_with_skills_but_not_reliably_without()
+    {
+        const int Tries = 10;
+        const ushort LastBattle = 10004, Trained = 13052;
+        using var simulation = new Simulation(1, CompiledContent.Resources());
+        var server = simulation.Server;
+        using var _ = server.Client.Enter();
+        Player account = null!;
+        Do(() => account = NewPlayer.Make(server, new() { userid = "lin" }));
+        var player = new StoryPlayer(account, simulation.Random);
+        while (NextBattle()?.battle_id != LastBattle)
+            if (NextBattle() is { } earlier)
+            {
+                Do(player.Prepare);
+                Do(() => player.Play(earlier));
+            }
+            else Do(() => player.Finish(player.Model.curGuideState!));
+
+        List<ulong> cards = [.. player.Model.heroStates.Values.Where(h => h.type is E_g_hero_type.exp).OrderBy(h => h.rarity).Take(2).Select(h => h.hero_guid)];
+        Do(() => account.Request(cs_request_type.hero_add_exp, new cs_hero_use_herocard { guid = Hero(Trained).hero_guid, hero_guid_list = cards }));
+
+        // Where the heroes stand after the tutorial's drags.
+        var battle = NextBattle()!;
+        var slots = new HeroState?[BattleSetup.Boxes];
+        slots[1] = Hero(Trained);
+        slots[6] = Hero(12005);
+        slots[3] = Hero(12055);
+        slots[13] = battle.npcHeroState;
+
+        Assert.Equal(Tries, Wins(castsSkills: true));
+        Assert.InRange(Wins(castsSkills: false), 0, Tries * 3 / 4);
+
+        int Wins(bool castsSkills) => Enumerable.Range(0, Tries).Count(_ => player.Try(battle, [.. slots], castsSkills).star > 0);
+        HeroState Hero(ushort id) => player.Model.heroStates.Values.First(h => h.hero_id == id);
+        void Do(Action work) => Assert.Equal((cs_error.ok, null), (server.Do(work), simulation.Errors.FirstOrDefault()));
+
+        StoryBattleState? NextBattle() => player.Model.curGuideState is { type: E_g_guide_type.battle, guide: var step }
+            ? player.Model.storyBattleStates[GameMgr.combineIndex((uint)step.value0, (uint)step.value1)]
+            : null;
+    }
 }

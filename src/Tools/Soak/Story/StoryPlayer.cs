@@ -84,18 +84,21 @@ sealed class StoryPlayer(Player player, Random random)
 
     /// <summary>Simulates a battle without reporting it to the server.</summary>
     /// <param name="isCareful">With the automatic formation and every skill; otherwise in random slots and without skills.</param>
-    public cs_battle_result Try(StoryBattleState battle, bool isCareful)
+    public cs_battle_result Try(StoryBattleState battle, bool isCareful) => Try(battle, Arrange(battle, isCareful), castsSkills: isCareful);
+
+    /// <summary>Simulates a battle with the heroes and the guest in these slots.</summary>
+    public cs_battle_result Try(StoryBattleState battle, List<HeroState?> slots, bool castsSkills)
     {
-        var order = Arrange(battle, isCareful);
+        var order = Order(battle, slots);
         var setup = BattleUnderWay.Attack(player, battle.battleInfo, E_g_battle_type.story_battle, order.battleArray);
         if (battle.isShowNpcHero) setup.off_player.legions.Add(LegionBuilder.Make(battle.npcHeroState, order.npc_hero_pos));
-        return Fight(setup, isCareful);
+        return Fight(setup, castsSkills);
     }
 
     /// <summary>Fights it for real, and carefully.</summary>
     public void Play(StoryBattleState battle)
     {
-        var setup = player.Request<cs_battle_field_info>(cs_request_type.story_battle_start, Arrange(battle, isCareful: true));
+        var setup = player.Request<cs_battle_field_info>(cs_request_type.story_battle_start, Order(battle, Arrange(battle, isCareful: true)));
         player.Request(cs_request_type.story_battle_result, Fight(setup, castsSkills: true));
     }
 
@@ -104,18 +107,19 @@ sealed class StoryPlayer(Player player, Random random)
     public void Finish(GuideState step) =>
         player.Request(step.type is E_g_guide_type.study ? cs_request_type.guide_study_complete : cs_request_type.guide_talk_complete);
 
-    cs_story_battle_start Arrange(StoryBattleState battle, bool isCareful)
+    List<HeroState?> Arrange(StoryBattleState battle, bool isCareful)
     {
         List<HeroState?> heroes = [.. Fighters];
         if (battle.isShowNpcHero) heroes.Add(battle.npcHeroState);
         HeroState?[] boxes = [.. heroes, .. new HeroState?[BattleSetup.Boxes - heroes.Count]];
         random.Shuffle(boxes);
-        List<HeroState?> placed = isCareful ? AutoFormation.Arrange(heroes, battle.EnemyLegion.npcHeros, random) : [.. boxes];
-        return new()
-        {
-            index = IndexOf(battle), battleArray = LineUp(placed), npc_hero_pos = (byte)Math.Max(placed.FindIndex(h => h is { isMineNpcHero: true }), 0),
-        };
+        return isCareful ? AutoFormation.Arrange(heroes, battle.EnemyLegion.npcHeros, random) : [.. boxes];
     }
+
+    static cs_story_battle_start Order(StoryBattleState battle, List<HeroState?> slots) => new()
+    {
+        index = IndexOf(battle), battleArray = LineUp(slots), npc_hero_pos = (byte)Math.Max(slots.FindIndex(h => h is { isMineNpcHero: true }), 0),
+    };
 
     cs_battle_result Fight(cs_battle_field_info setup, bool castsSkills)
     {

@@ -109,7 +109,9 @@ sealed class StorySoak : ISoak
         var model = player.Model;
         var careful = Outcome.Of(tries_, () => player.Try(battle, isCareful: true));
         var careless = Outcome.Of(tries_, () => player.Try(battle, isCareful: false));
-        bool isTest = battle.isElite || model.storyStageStates[battle.stage_id]!.normalBattles[^1].index == battle.index;
+        bool isLast = model.storyStageStates[battle.stage_id]!.normalBattles[^1].index == battle.index;
+        // The battles with a guest are the tutorial. They are tuned for a player who trains only the one hero that the guide shows him.
+        bool isTest = battle.isElite || isLast && !battle.isShowNpcHero;
         long power = model.OnLegionHeros.Sum(h => h.power);
         string? fault = careful.Won < LeastCareful ? "too hard"
             : isTest && careless.Won > MostCareless ? "too easy"
