@@ -7,6 +7,7 @@ public sealed class UI_FlyRwd : UIWindow
 
     public UI_FuncButton FuncButton = null!;
     public Image TitleIcon = null!;
+    public UIText TitleName = null!;
     public SpriteSet DBTitleIcon = null!;
     public SceneObject FuncUnlockPne = null!, TitleRwdPne = null!, FuncFlyItem = null!, TitleFlyItem = null!;
     public Text ClickScreenToNext = null!;
@@ -24,7 +25,11 @@ public sealed class UI_FlyRwd : UIWindow
         Object.Parent.Live()?.Parent.Live()?.Child("UICanvasReferenceResolutionMask")?.IsActive = false; // keep the town visible
         (FuncUnlockPne.IsActive, TitleRwdPne.IsActive) = (!IsTitle, IsTitle);
         if (IsTitle)
-            TitleIcon.Sprite = DBTitleIcon.Find(GameMgr.inst.g_title_k.GetValueOrDefault(GameMgr.combineIndex(data.TitleId, data.TitleIndex))?.icon ?? "");
+        {
+            var title = GameMgr.inst.g_title_k.GetValueOrDefault(GameMgr.combineIndex(data.TitleId, data.TitleIndex));
+            TitleIcon.Sprite = DBTitleIcon.Find(title?.icon ?? "");
+            TitleName.TranslateText = title?.name ?? "";
+        }
         else if (!GameMgr.inst.g_function_display_k.ContainsKey(data.FunctionId))
         {
             Log.Error($"解锁了一个没按钮的function  {data.FunctionId}");

@@ -32,6 +32,13 @@ static class TownShots
         game.Wait(10);
     }
 
+    [Shot("UI_FlyRwd-title")]
+    static void NewTitle(Playtest game)
+    {
+        UIWindowMgr.open_sceneEventWindow("UI_FlyRwd", new UI_FlyRwd_Data(2, 1));
+        game.Wait(1);
+    }
+
     [Shot("UI_FlyRwd")]
     static void NewFeature(Playtest game)
     {
