@@ -42,7 +42,7 @@ public sealed partial class UI_Login
         string url = ServerParams.getURL_serverList(loginVersion, (int)ForSDK.channel, loginUserID_, SDKSystemMessage.inst!.device_id,
             device.Model, device.OperatingSystem, ClientPlatform, false);
         Log.Message("Start request servers list. URL is: " + url);
-        var request = new JsonRequest(url);
+        var request = new JsonRequest(url, "Request servers list");
         yield return Wait.For(request);
         UIDlgMgr.hideWaiting();
         if (request.Result is { } reply && reply["result"]?.ToString() is "ok" && reply["servers"] is JsonArray { Count: > 0 })
@@ -94,6 +94,7 @@ public sealed partial class UI_Login
 
     IEnumerator<Wait> loginGame()
     {
+        Log.Message("Initialize network, connect to server, and login(create playerState).");
         yield return Run(UIDlgMgr.showLoading());
         GameMgr.inst.loginGame(startGame);
     }
@@ -124,7 +125,16 @@ public sealed partial class UI_Login
         if (saveChoice() is not { } server) return;
         string user = ((long)TimeSpan.FromTicks(World.Clock.Now.DateTime.Ticks).TotalSeconds).ToString();
         World.Storage.Preferences.Set(UI_Login_DevelopmentPanel.Login_UID, user);
-        verify(server, user, () => GameMgr.inst.loginGame((isConnected, result) =>
-            enter(isConnected, result, () => GameMgr.inst.TESTOneKeyStartGame(user[^TableUtil.GetGlobalVarInt(E_g_global_var.playername_char_limit)..]))));
+        verify(server, user, () =>
+        {
+            Log.Message("Login Game");
+            GameMgr.inst.loginGame(OnLogin);
+        });
+
+        void OnLogin(bool isConnected, cs_login_result result)
+        {
+            Log.Message("Start Game");
+            enter(isConnected, result, () => GameMgr.inst.TESTOneKeyStartGame(user[^TableUtil.GetGlobalVarInt(E_g_global_var.playername_char_limit)..]));
+        }
     }
 }

@@ -12,6 +12,8 @@ public sealed partial class UI_Login
     public void StartLogin()
     {
         version.format("ui_login_version", true, loginVersion);
+        CopyRightText.TranslateText = "ui_login_copyright";
+        TrademarksText.TranslateText = "ui_login_trademarks";
         UISoundMgr.Play(UISoundPlayType.Music, "BGM_Login", true);
         checkClientVersion();
     }
@@ -27,7 +29,7 @@ public sealed partial class UI_Login
             string url = ServerParams.getURL_version(loginVersion, (int)ForSDK.channel, SDKSystemMessage.inst!.device_id,
                 device.Model, device.OperatingSystem, ClientPlatform, false);
             Log.Message("Start check client version. URL is: " + url);
-            var request = new JsonRequest(url);
+            var request = new JsonRequest(url, "Check client version");
             yield return Wait.For(request);
             UIDlgMgr.hideWaiting();
             switch (request.Result?["result"]?.ToString())
@@ -85,6 +87,7 @@ public sealed partial class UI_Login
 
     public void initGame()
     {
+        Log.Message("Start game.");
         resourcesUpdatePne.Object.IsActive = false;
         GameMgr.inst.initGame(showUI_touchStart);
     }

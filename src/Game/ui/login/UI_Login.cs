@@ -11,6 +11,7 @@ public sealed partial class UI_Login : Component
 
     public UI_Login_DevelopmentPanel developmentPanel = null!;
     public UIText version = null!;
+    public UIText CopyRightText = null!, TrademarksText = null!;
     public SceneObject touchStart = null!;
     public UI_ResourcesUpdateProgress resourcesUpdatePne = null!;
     public SceneObject loginUI = null!;
@@ -101,5 +102,9 @@ public sealed partial class UI_Login : Component
         if (result is SDKEnums.ChangeAccount.LOGIN_SUCCESS) GameMgr.inst.relogin();
     }
 
-    void sessionInvalidListenerEvent() => UIDlgMgr.MessageBoxImportant(GameMgr.inst.relogin, "ui_failTips_sdk_token_error");
+    void sessionInvalidListenerEvent()
+    {
+        Log.Message("SDK session become invalid.");
+        UIDlgMgr.MessageBoxImportant(GameMgr.inst.relogin, "ui_failTips_sdk_token_error");
+    }
 }

@@ -6,10 +6,16 @@ namespace Banners;
 public sealed class JsonRequest : IWaitable
 {
     readonly Task<string> task_;
+    readonly string name_;
     JsonObject? result_;
     bool isRead_;
 
-    public JsonRequest(string url) => task_ = Client.Current.Find<INetwork>()!.Http.GetStringAsync(url);
+    /// <param name="name">What the log calls the request.</param>
+    public JsonRequest(string url, string name = "Request session")
+    {
+        name_ = name;
+        task_ = Client.Current.Find<INetwork>()!.Http.GetStringAsync(url);
+    }
 
     public bool IsDone => task_.IsCompleted;
 
@@ -28,7 +34,7 @@ public sealed class JsonRequest : IWaitable
         try
         {
             string text = task_.GetAwaiter().GetResult();
-            Log.Message("Request session finish. Result is: " + Secrets.mask(text));
+            Log.Message($"{name_} finish. Result is: {Secrets.mask(text)}");
             return JsonNode.Parse(text) as JsonObject ?? throw new FormatException("The answer is not a JSON object.");
         }
         catch (Exception e)
