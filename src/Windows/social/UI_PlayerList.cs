@@ -37,6 +37,7 @@ public sealed class UI_PlayerList_Cell : UiComponent
     public UI_PowerShow powershow = null!;
     public UI_PlayerIconWrapper player = null!;
     public Image vipImage = null!, npc = null!;
+    public SceneObject npcc = null!, fenghuang = null!;
     public SpriteSet SD = null!, DBFunctions = null!;
 
     RoomDu? info_;
@@ -46,7 +47,7 @@ public sealed class UI_PlayerList_Cell : UiComponent
         info_ = person;
         m_name.PlainText = HyperTextUtil.Sanitize(person.humanName);
         powershow.Object.IsActive = player.Object.IsActive = vipImage.Object.IsActive = false;
-        npc.Object.IsActive = person.isNpc;
+        npc.Object.IsActive = npcc.IsActive = fenghuang.IsActive = person.isNpc;
         if (person.isNpc)
             npc.Show(DBFunctions, GameMgr.inst.g_npc_k[person.npcId].function_type is not 0 and var feature ? FuncUtil.GetIcon(feature) : "social");
     }

@@ -79,6 +79,9 @@ static class TownShots
     [Shot("UI_PlayerList")]
     static void Crowd(Playtest game) => game.Open("UI_PlayerList", new UI_PlayerList_playerList([.. Others(game).Take(6)]));
 
+    [Shot("UI_PlayerList-npcs")]
+    static void Npcs(Playtest game) => game.Open("UI_PlayerList", new UI_PlayerList_playerList([.. Others(game).Where(person => person.isNpc).Take(4)]));
+
     [Shot("UI_PlayerInteractive")]
     static void Meeting(Playtest game) => game.Open("UI_PlayerList", new UI_PlayerList_playerList([Others(game).First()]));
 
