@@ -31,7 +31,11 @@ public sealed class ResourceLoaderMgr : Component
             var task = currentTask = loadTask[0];
             var cache = CacheOf(task);
             cache.RefCount++;
-            if (cache.Data is null) yield return Run(task.Load(World.Assets, asset => cache.Data = asset));
+            if (cache.Data is null)
+            {
+                yield return Run(task.Load(World.Assets, asset => cache.Data = asset));
+                Log.Message("load asset done " + task.Path);
+            }
             // A loader that fails must not hold up the others.
             if (!task.Loader.IsDestroyed) World.Guard(() => task.Loader.LoadDone(cache.Data));
             loadTask.Remove(task);
@@ -62,5 +66,6 @@ public sealed class ResourceLoaderMgr : Component
         if (--cache.RefCount > 0 || cache.Data is null) return;
         paths.Remove(task.Path);
         task.Unload(World.Assets);
+        Log.Message("unload asset done " + task.Path);
     }
 }

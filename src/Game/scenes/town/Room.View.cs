@@ -81,9 +81,14 @@ public sealed partial class Room
         if (person == null)
         {
             showArrow(hit.Point);
+            Log.Message($"Move To Road:{hit.Point}");
             me.moveToPoint(hit.Point);
         }
-        else if (person.isNpc) me.moveToNPC(person, false);
+        else if (person.isNpc)
+        {
+            Log.Message("Move To NPC:" + person.Name);
+            me.moveToNPC(person, false);
+        }
         else
         {
             var people = World.Physics.RaycastAll(ray, World.Layers.Mask(LayerName_Npc, LayerName_Player)).Select(h => h.Collider.Object.Get<RoomDu>()!);

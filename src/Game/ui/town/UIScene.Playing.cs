@@ -7,6 +7,7 @@ public partial class UIScene
     {
         currentPlayingEventIndex_ = i;
         var e = events_[i];
+        Log.Message($"{LogPrefix}Play event:{e.eventType}");
         bool isShown = false;
         try
         {

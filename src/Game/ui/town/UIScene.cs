@@ -4,6 +4,7 @@ namespace Banners;
 public partial class UIScene : UiComponent
 {
     const int invalidEventIndex_ = -1;
+    const string LogPrefix = "^^^^^^^^^^^^^^^^^^^";
 
     public UI_MainGuide? mainGuide;
 
@@ -37,6 +38,7 @@ public partial class UIScene : UiComponent
     {
         if (isShow_) return;
         isShow_ = true;
+        Log.Message($"{LogPrefix}Scene({Name}) Show.");
         playEvents();
     }
 
@@ -52,16 +54,27 @@ public partial class UIScene : UiComponent
 
     void playEvents()
     {
-        if (events_.Count == 0 || isPlayingEvents_) return;
+        if (events_.Count == 0) return;
+        if (isPlayingEvents_)
+        {
+            Log.Message(LogPrefix + "Is Playing events!!!");
+            return;
+        }
         isPlayingEvents_ = true;
+        Log.Message($"{LogPrefix}Start scene events, count:{events_.Count}");
         playOne(0);
     }
 
     public virtual void setEventFinished(bool isForceGuideFinished)
     {
-        if (!isPlayingEvents_) return;
+        if (!isPlayingEvents_)
+        {
+            Log.Message(LogPrefix + "setEventFinished() is called, but scene events are not playing.");
+            return;
+        }
         if (currentPlayingEventIndex_ >= events_.Count - 1)
         {
+            Log.Message($"{LogPrefix}Finish scene events, count:{events_.Count}");
             events_.Clear();
             isPlayingEvents_ = false;
             currentPlayingEventIndex_ = invalidEventIndex_;
@@ -83,6 +96,8 @@ public partial class UIScene : UiComponent
     void cacheCurrent()
     {
         events_.RemoveRange(0, currentPlayingEventIndex_ + 1);
+        Log.Message($"{LogPrefix}Cache current event, before cache current event index is {currentPlayingEventIndex_}, "
+            + $"after cache events count is {events_.Count}");
         isPlayingEvents_ = false;
         currentPlayingEventIndex_ = invalidEventIndex_;
     }

@@ -15,7 +15,11 @@ public sealed partial class UIWindowMgr
     {
         if (isShown)
         {
-            if (mainCameraGO_ is { } camera && camera != null) SetMask(camera, cullingMask_);
+            if (mainCameraGO_ is { } camera && camera != null)
+            {
+                SetMask(camera, cullingMask_);
+                Log.Message($"~~~~~~~~~~~~~~~~~~~~~~~Main camera open. After showing cullingMaskis: {cullingMask_}");
+            }
             if (waterGO_ is { } water) water.IsActive = true;
             mainCameraGO_ = null;
             waterGO_ = null;
@@ -24,6 +28,7 @@ public sealed partial class UIWindowMgr
         {
             (mainCameraGO_, cullingMask_) = (main, MaskOf(main));
             SetMask(main, cullingMask_off_);
+            Log.Message($"~~~~~~~~~~~~~~~~~~~~~~~Main camera close. Before closing cullingMaskis: {cullingMask_}");
             if (World.Scenes.Find<IWaterReflection>() is not Component mirror) return;
             waterGO_ = mirror.Object;
             waterGO_.IsActive = false;

@@ -52,6 +52,7 @@ public sealed partial class UIWindowMgr
             var task = _openQueue[0];
             UIDlgMgr.ShowLoadWaiting(task.IsWaitingDelay, task.WaitingDelayTime);
             double start = World.Clock.RealTime;
+            Log.Message("start open " + task.WindowName);
             task.Opening = Run(_open(task));
             while (task is { IsDone: false, Opening.IsDone: false }) yield return Wait.Frame;
             _openQueue.Remove(task);

@@ -38,6 +38,13 @@ public sealed partial class UIWindowMgr : UiComponent
         showScene("UIS_Town");
     }
 
+    protected override void Started()
+    {
+        var root = Object;
+        while (root.Parent is { } parent) root = parent;
+        Log.Message($"UIWindowMgr Canvas scale is:{root.LocalScale}");
+    }
+
     void initCanvasOrder() => nextWindowCanvasSortingOrder = (Object.Parent is { Rect.Canvas: { } canvas } ? canvas.Order : 0) + 2;
 
     public SceneObject? getTopScene() => sceneStack_.LastOrDefault();

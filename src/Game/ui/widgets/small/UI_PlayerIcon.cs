@@ -100,7 +100,9 @@ public sealed class UI_PlayerIcon : UiComponent
         Player.PlayerIconGet(playerId, index, (_, isOk, bytes) =>
         {
             if (IsDestroyed || request != requestNumber_) return;
-            if (isOk && bytes is { } && ImageDecoder.Decode($"player {playerId}", bytes) is { } texture) ShowOwn(texture, index);
+            var texture = isOk && bytes is { } ? ImageDecoder.Decode($"player {playerId}", bytes) : null;
+            if (isOk) Log.Message($"image decode result is:{texture is not null}");
+            if (texture is not null) ShowOwn(texture, index);
             else Log.Error($"onCustomIconDownloaded: download failed, player id is {playerId}, player name is {playerId_?.name}");
         });
     }
@@ -130,9 +132,14 @@ public sealed class UI_PlayerIcon : UiComponent
             headIcon.Sprite = own;
             return;
         }
+        Log.Message("UI_PlayerIcon.loadCropedPhoto");
         string file = Path.Combine(ClientSettings.Current.DataFolder, PhotoName_Croped);
         if (File.Exists(file) && ImageDecoder.Decode(PhotoName_Croped, File.ReadAllBytes(file)) is { } texture) ShowOwn(texture, index);
-        else showChecking(Player.playerId, index);
+        else
+        {
+            Log.Message("doLoadCropedPhoto: download failed");
+            showChecking(Player.playerId, index);
+        }
     }
 }
 
