@@ -42,6 +42,9 @@ public sealed partial class BattleDlgMgr
     [ShowAction]
     public void cam_shake(float mag, float dur) => camera_.shake(mag, dur);
 
+    /// <summary>For code only: scripts have no action of this name.</summary>
+    public void cam_set_fov(float f, float dur) => camera_.fieldOfViewTo(f, dur);
+
     [ShowAction(needsStage = true)]
     public void cam_move_to_targets_center(float dist, float dur)
     {

@@ -67,9 +67,23 @@ public sealed partial class BattleAudioMgr : Component, IBattleAudioMgr, IBattle
         if (asPool3D_extendable_ is not { } pool || acgMgr3D_.get(name) is not { } clip) return null;
         if (pool.isFull) pool.extend();
         var source = set(pool.play(clip, pos), volumn, minDistance, maxDistance)!;
-        source.IsLooped = loop;
-        source.Time = random ? World.Client.Random.NextSingle() * 0.8f * clip.Length : 0;
+        setPlayback(source, loop, random ? clip : null);
         return source;
+    }
+
+    /// <summary>Sets up a source for the named clip, if sound effects are on. The caller places the source, assigns the clip and starts it.</summary>
+    public void playSound3D(SoundSource AS, string audName, Vector3 pos, float volumn, float minDistance, float maxDistance, bool loop, bool random)
+    {
+        if (asPool3D_extendable_ is null) return;
+        set(AS, volumn, minDistance, maxDistance);
+        setPlayback(AS, loop, random ? acgMgr3D_.get(audName) : null);
+    }
+
+    /// <summary>Starts at a random time within the given clip, or at 0 without one.</summary>
+    void setPlayback(SoundSource source, bool loop, SoundClip? randomWithin)
+    {
+        source.IsLooped = loop;
+        source.Time = randomWithin is null ? 0 : World.Client.Random.NextSingle() * 0.8f * randomWithin.Length;
     }
 
     static SoundSource? set(SoundSource? source, float volume, float near, float far)
