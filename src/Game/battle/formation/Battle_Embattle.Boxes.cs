@@ -66,7 +66,12 @@ public sealed partial class Battle_Embattle
         updateLineSelection(box);
     }
 
-    public Battle_Embattle_BoxInfo? getBoxInfo(bool isOffensive, int index) => (isOffensive ? off_BoxsInfo : def_BoxsInfo).Find(b => b.id == index);
+    public Battle_Embattle_BoxInfo? getBoxInfo(bool isOffensive, int index)
+    {
+        var box = (isOffensive ? off_BoxsInfo : def_BoxsInfo).Find(b => b.id == index);
+        if (box == null) Log.Message($"not find Legion index :{index}");
+        return box;
+    }
 
     /// <summary>0 if the hero is not on that side.</summary>
     public byte getBoxInfoIndex(bool isOffensive, ulong hero_guid)

@@ -72,6 +72,7 @@ public sealed partial class Battle_Embattle
     {
         m_Btn_Close.Click.Add(AskToLeave);
         m_Btn_Start.Click.Add(Mode.OnStartButton);
+        Log.Message("start button bound");
         m_Btn_Start.Object.Name = "<ForceGuide>UI_Battle_Start";
         m_Btn_Explain.Object.Name = "<ForceGuide>Embattle_Explain";
         m_Btn_Start_Desc.TranslateText = "ui_embattle_start";

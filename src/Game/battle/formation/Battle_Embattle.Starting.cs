@@ -40,6 +40,7 @@ public sealed partial class Battle_Embattle
 
     void Launch(bool isFully)
     {
+        if (info.type is E_g_battle_type.study or E_g_battle_type.battleED) Log.Message("Start battle!!!!!!!!!!!!!!");
         if (Mode.StartsBattle) DestoryObjects();
         info.start(isFully);
     }

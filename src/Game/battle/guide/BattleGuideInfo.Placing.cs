@@ -14,8 +14,14 @@ public sealed partial class BattleGuideInfo
         const ushort hero = 13052;
         if (!Screen.localBoxCanAdd) return Skip("阵容满了...");
         if (!OwnBox(FrontMiddle).isCanAdd) return Skip("最前一排中间位置已经有人了....");
-        var start = Click(Screen.m_Btn_Start.Object, then: Screen.start) with { isScripted = true, endsOnPress = true };
+        var start = Click(Screen.m_Btn_Start.Object, then: Start) with { isScripted = true, endsOnPress = true };
         return [Place(hero, OwnBox(FrontMiddle), SpeechTip(MainGuide, "battle_guide_info_10000_3", 110, -110), start, picksOnPress: true)];
+
+        static void Start()
+        {
+            Log.Message("battle_EmBattle.start from Battle_Guide_10000_");
+            Screen.start();
+        }
     }
 
     /// <summary>Battle 1-4: a new hero goes into lane 3.</summary>

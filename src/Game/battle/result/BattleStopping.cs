@@ -68,6 +68,8 @@ public sealed partial class BattleStopping : UiComponent
         UICanvasReferenceResolutionMask.IsActive = true;
         mask.Color = Color.Black.WithAlpha(0);
         mask.FadeTo(MaskAlpha, SlideTime);
+        // These have no result to ask the server for.
+        if (type is E_g_battle_type.pvp or E_g_battle_type.first_battle or E_g_battle_type.replay) Log.Message($"{type} ???");
         if (type is E_g_battle_type.first_battle) isFinished = true;
         else if (bf_.isReplay || type is E_g_battle_type.rich) rich();
         else if (type is E_g_battle_type.battleED || type is E_g_battle_type.study && !isCurrentLesson) ShowOutcome();

@@ -41,7 +41,11 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         static float seconds(string? text, float usual) => string.IsNullOrEmpty(text) ? usual : float.Parse(text, CultureInfo.InvariantCulture);
     }
 
-    public void addDialogAction(string? name, string? action, string?[] param) => dialogs_.Add(new(action ?? "", param));
+    public void addDialogAction(string? name, string? action, string?[] param)
+    {
+        dialogs_.Add(new(action ?? "", param));
+        if (BattleDebug.isDebug) BattleDebug.log($"<color=#005E00FF>addDialogAction:{action}({string.Concat(param.Select(p => p + ","))})</color>");
+    }
 
     public void startDialog(string? name)
     {
@@ -83,7 +87,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
 
     IEnumerator<Wait>? begin(DlgAction action)
     {
-        if (BattleDebug.isDebug) BattleDebug.log("exec action:" + action);
+        if (BattleDebug.isDebug) BattleDebug.log($"<color=#000044FF>exec action:{action}</color>");
         try
         {
             return action.run(this);

@@ -31,9 +31,12 @@ public sealed class MeshInstanceRenderer
         SpriteSheetLayout sheet = SpriteAnimationRenderer.sheetOf(asset_, sma), shadowSheet = ShadowAnimationRenderer.sheetOf(asset_, sma);
         pictures ??= SpriteSheetBaker.sprites(asset, sma, sheet);
         sheet.trim(pictures[0]);
+        Log.Message($"Sprite texture created: name = {asset.name} frames={sheet.cells.Count} size={sheet.size}x{sheet.size} usage={sheet.usage}");
         spriteRenderers_ = [.. pictures.Select(p => new SpriteAnimationRenderer(asset_, sma, sheet, p))];
         shadow ??= SpriteSheetBaker.shadows(asset_, sma, shadowSheet);
         shadowSheet.trim(shadow);
+        Log.Message($"Shadow texture created: name = {asset.name} size={shadowSheet.size}x{shadowSheet.size} "
+            + $"frames={shadowSheet.cells.Count} usage={shadowSheet.usage}");
         shadowRenderer_ = new(asset_, sma, shadowSheet, shadow);
     }
 

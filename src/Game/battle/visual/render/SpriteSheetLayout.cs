@@ -68,4 +68,7 @@ public sealed class SpriteSheetLayout
 
     /// <summary>Size of one cell in UV units.</summary>
     public float cellUv => (float)frameSize / size;
+
+    /// <summary>The share of the sheet's cells that hold a frame.</summary>
+    public float usage => (float)cells.Count / (size / frameSize * (size / frameSize));
 }
