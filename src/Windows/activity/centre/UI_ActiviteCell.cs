@@ -49,8 +49,10 @@ public sealed class UI_ActiviteCell : UiComponent
     public void Refresh()
     {
         Object.IsActive = IsOffered && World.Clock.RealTime >= hiddenUntil_;
-        Redot.IsActive = hint_ is { IsHint: true };
+        RedotLight(hint_ is { IsHint: true });
     }
+
+    public void RedotLight(bool b) => Redot.IsActive = b;
 
     public void ShowSelected(bool isSelected)
     {

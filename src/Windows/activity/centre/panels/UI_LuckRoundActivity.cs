@@ -34,10 +34,13 @@ public sealed class UI_LuckRoundActivity : ActivityPanel
         foreach (int place in ring)
         {
             var cell = ItemCell.Copy(ItemContainer, isActive: true);
-            cell.Rect.AnchoredPosition += (ItemSize + ItemSpacing) * new Vector2(place % Col, -(place / Col));
+            cell.Rect.AnchoredPosition += GetPosByIdx(place);
             RwdsCell.Add(cell);
         }
     }
+
+    /// <summary>The position of a grid index, relative to the top left cell.</summary>
+    Vector2 GetPosByIdx(int index) => (ItemSize + ItemSpacing) * new Vector2(index % Col, -(index / Col));
 
     protected override void Fill()
     {

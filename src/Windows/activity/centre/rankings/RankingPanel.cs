@@ -77,6 +77,13 @@ public sealed class UI_PowerRankCell : UiComponent
         Btn.IsActive = playerId_ != 0 && playerId_ != GameMgr.inst.playerState.playerId;
     }
 
+    /// <summary>True shows the rank as an image, false as a number.</summary>
+    public void showOrhide(bool isImage)
+    {
+        Icon.Object.IsActive = isImage;
+        RankCount.Object.IsActive = !isImage;
+    }
+
     public void LookPlayerInfo() => this.Request<cs_player_show>(answer => GameMgr.inst.playerState.getPlayerShow(playerId_, answer),
         show => UIWindowMgr.open("UI_PlayerRole", new UI_PlayerRole_player(show)));
 }
