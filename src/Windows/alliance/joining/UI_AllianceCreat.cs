@@ -60,7 +60,7 @@ public sealed class UI_AllianceCreat : UI_HalfScreenWindow
                 UITools.NotEnoughTipsRes(Currency);
                 break;
             case serverError:
-                Requests.ShowFailure();
+                Requests.ShowFailure($"创建战盟请求异常：{reason}");
                 break;
             default:
                 UIDlgMgr.showMessage(reason switch

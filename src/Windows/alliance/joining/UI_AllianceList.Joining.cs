@@ -42,7 +42,7 @@ public sealed partial class UI_AllianceList
             _ => null,
         };
         if (key is not null) UIDlgMgr.showMessage(key);
-        else Requests.ShowFailure();
+        else Requests.ShowFailure($"添加联盟未处理状态：{result}");
     }
 
     /// <summary>Tries the open alliances in random order; if none accepts him, applies to all that require approval.</summary>

@@ -67,7 +67,11 @@ public sealed partial class UI_CardBag_Cell
 
     void Draw(bool isMore) => this.Request<cs_rewards>(done => bagSta.Draw(done, isMore), cards =>
     {
-        if (RwdUtil.IsEmpty(cards)) return;
+        if (RwdUtil.IsEmpty(cards))
+        {
+            Log.Message("奖励道具为空");
+            return;
+        }
         var loots = new Loots();
         loots.InitBy_DrawCard(cards);
         UIWindowMgr.openWithoutFade("UI_Loot", loots);

@@ -27,6 +27,8 @@ public abstract class RotatingStore
     /// <summary>The store closes at the end of its period instead of restocking.</summary>
     public virtual bool IsTemporary => false;
 
+    public virtual string RefreshFailureLog => "刷新商店商品列表失败";
+
     public abstract void FollowGoods(UiComponent owner, Action changed);
 
     public abstract void Refresh(Action<bool> done);
@@ -59,6 +61,7 @@ sealed class MysticStore : RotatingStore
     public override RefreshTerms Terms => new(Shop.RefreshTimesCurrent, Shop.RefreshTimesMax, Shop.refreshNeedResType, Shop.refreshNeedRes, Shop.needItem);
     public override ShopRefreshError CanRefresh => Shop.canRefresh;
     public override bool IsTemporary => true;
+    public override string RefreshFailureLog => "刷新神秘商店失败！";
 
     public override void FollowGoods(UiComponent owner, Action changed) => owner.Follow(Player, p => ref p.eventNewMysticShopItems, changed);
     public override void Refresh(Action<bool> done) => Shop.refresh(done);
@@ -72,6 +75,7 @@ sealed class AllianceStore : RotatingStore
     public override ServerTimer Timer => Shop.shopRefTimer;
     public override RefreshTerms Terms => new(Shop.CurRefTimes, Shop.MaxRefTimes, Shop.refShopNeedResType, Shop.refShopNeedResNum, Shop.refShopNeedItem);
     public override ShopRefreshError CanRefresh => Shop.canRefreshShop;
+    public override string RefreshFailureLog => "刷新公会商店失败！";
 
     public override void FollowGoods(UiComponent owner, Action changed) => owner.Follow(Shop, s => ref s.eventShoUpdate, changed);
     public override void Refresh(Action<bool> done) => Shop.RefreshShop(done);

@@ -88,5 +88,5 @@ public sealed class UI_Store_RefreshTimer : UiComponent
         }
     }
 
-    void Refresh() => this.Request(store_.Refresh, RefreshUI, "刷新商店商品列表失败");
+    void Refresh() => this.Request(store_.Refresh, RefreshUI, store_.RefreshFailureLog);
 }

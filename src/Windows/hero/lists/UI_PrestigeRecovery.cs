@@ -62,8 +62,22 @@ public sealed class UI_PrestigeRecovery : UI_HalfScreenWindow
     {
         if (IsShort) HeroUi.OpenTrace(E_g_trace_type.hero_piece, piece_.id);
         else if (piece_.can_compound is ItemState.E_CanCompoundHero.FullHero) UIDlgMgr.showMessage("ui_failTips_heroWillFull");
-        else this.Request(answer => piece_.compound_hero(result => answer(result is ItemState.E_CanCompoundHero.serverOK)), Recruit);
+        else this.Request(Compound, Recruit);
     }
+
+    void Compound(Action<bool> answer) => piece_.compound_hero(result =>
+    {
+        string? failure = result switch
+        {
+            ItemState.E_CanCompoundHero.typeError => "道具类型错误",
+            ItemState.E_CanCompoundHero.notCompound => "没有这个道具",
+            ItemState.E_CanCompoundHero.FullHero => "卡包满了",
+            ItemState.E_CanCompoundHero.serverError => "服务器错误",
+            _ => null,
+        };
+        if (failure is not null) Log.Message(failure);
+        answer(result is ItemState.E_CanCompoundHero.serverOK);
+    });
 
     void Recruit()
     {

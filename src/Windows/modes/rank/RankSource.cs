@@ -85,7 +85,10 @@ sealed class CampRanks(byte war, byte camp) : RankSource
 
     public override void Fetch(byte page, Action<RankPage?> answer) =>
         Player.jueZhanPlayer.GetJueZhanRank((_, list) =>
-            answer(list is null ? null : new(list.ranks.Select(Row), list.exists_next, list.mine_rank)), war, camp, page);
+        {
+            if (list is null) Log.Message("获取决战排行列表失败");
+            answer(list is null ? null : new(list.ranks.Select(Row), list.exists_next, list.mine_rank));
+        }, war, camp, page);
 
     static RankEntry Row(cs_jueZhan_player_rank row) => Entry(row.rank, row.player_id, Score(row.score)) with { IsCampTopTen = row.rank <= 10 };
 }

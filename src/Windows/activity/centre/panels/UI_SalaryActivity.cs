@@ -85,6 +85,9 @@ public sealed class UI_SalaryActivity : ActivityPanel
             case salary_is_ok.no_enough_time:
                 UIDlgMgr.showMessage("ui_BattleCell_SweepMax_Error");
                 break;
+            case salary_is_ok.no:
+                Log.Message($"不存在：————————{salary_is_ok.no}");
+                break;
             case salary_is_ok.FunctionNotOpen:
                 FuncUtil.FunctionIsCloseTip(E_g_function.salary, true);
                 break;
