@@ -20,7 +20,17 @@ public sealed partial class BattleLegion
             || selectByKind(list, (Target)skill.targetType, (int)value1)
             || selectByPlace(list, (Target)skill.targetType, value1, value2);
         if (isKnown) isOneTargetSkill = (Target)skill.targetType is Target.legion_current_target or Target.self;
+        if (BattleDebug.isDebug) logInvalidTargets(list, (Target)skill.targetType);
         return list;
+    }
+
+    void logInvalidTargets(List<BattleLegion> targets, Target targetType)
+    {
+        for (int i = 0; i < targets.Count; i++)
+        {
+            string? fault = targets[i].isDead ? "isDead" : targets[i].isDestroyed ? "isDestroyed" : null;
+            if (fault is not null) BattleDebug.log($"{i}targets[i].{fault}, legion template id:{info.template_id}  activeSkill_.targetType:{(int)targetType}");
+        }
     }
 
     BattlePlayer enemyPlayer => battle.getOffPlayer(!player.isOffensive);
