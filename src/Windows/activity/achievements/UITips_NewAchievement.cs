@@ -17,7 +17,11 @@ public sealed class UITips_NewAchievement : UiComponent
         group.BlocksTouches = false;
         group.FadeTo(0, FadeTime).Delay(ShowTime).RealTime().OnDone(Object.Destroy);
         TakeFreeRow();
-        if (GameMgr.inst.playerState.achievementState.get(data.CSAchievement) is not { stat: var row } achievement) return;
+        if (GameMgr.inst.playerState.achievementState.get(data.CSAchievement) is not { stat: var row } achievement)
+        {
+            Log.Message($"g_achievement_type not find type:{data.CSAchievement.type}    cs_achievement.index:{data.CSAchievement.index}");
+            return;
+        }
         m_TitleText.TranslateText = row.name;
         m_DescText.format(row.desc, true, row.need_value);
         m_Icon.Show(m_DB, achievement.Kind.icon);
