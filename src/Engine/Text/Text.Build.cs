@@ -24,9 +24,9 @@ public partial class Text
         quads.Add(front);
     }
 
-    /// <summary>The left end of a line's baseline, in local space.</summary>
     float Density => PixelsPerUnit * RasterScale;
 
+    /// <summary>The left end of a line's baseline, in local space.</summary>
     Vector2 Origin(in TextLayout.Line line, Vector2 whole, float horizontalScale = 1)
     {
         var area = Rect.Area;
