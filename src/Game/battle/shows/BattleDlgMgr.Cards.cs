@@ -15,6 +15,9 @@ public sealed partial class BattleDlgMgr
     public SceneObject leftTextObj = null!, rightTextObj = null!, dlgBackgroud = null!, ContentPanel = null!;
     public UI_BattleDlgCardActionMgr cardActionMgr = null!;
 
+    /// <summary>Shown while the dialogue waits for a tap.</summary>
+    public SceneObject continueArrow = null!;
+
     /// <summary>Where words and the bubble's pointer are for either speaker.</summary>
     public Vector2 LeftDlgTextPos, RightDlgTextPos, LeftArrowPos, RightArrowPos;
 
@@ -126,7 +129,9 @@ public sealed partial class BattleDlgMgr
         if (BattleSceneInput.inst is not { } input) yield break;
         input.addListener(Object);
         isClicked_ = false;
+        continueArrow.IsActive = true;
         while (!isClicked_) yield return Wait.Frame;
+        continueArrow.IsActive = false;
         input.removeListener(Object);
     }
 
