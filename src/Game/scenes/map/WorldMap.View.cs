@@ -54,7 +54,7 @@ public sealed partial class WorldMap
 
         IEnumerator<Wait> Glide()
         {
-            yield return Wait.Game(waitDur);
+            if (waitDur > 0) yield return Wait.Game(waitDur);
             yield return worldCamera.moveTo(new(x, z), dur, true);
             arrived?.Invoke();
         }

@@ -74,7 +74,8 @@ public sealed class WorldMap_Camera : Component
             playerCtrlMove_ = false;
             var to = new Vector3(pos.X, 0, pos.Y);
             move_ = Object.MoveTo(restrain ? Clamped(to) : to, dur);
-            yield return Wait.For(move_);
+            if (dur > 0) yield return Wait.For(move_);
+            else move_.Finish();
             playerCtrlMove_ = true;
         }
     }
