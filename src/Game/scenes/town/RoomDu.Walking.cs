@@ -34,7 +34,8 @@ public sealed partial class RoomDu
         if (isMe) room_.showAutoPathing(false);
     }
 
-    protected override void Update()
+    /// <summary>After the agent's update, so that an NPC who is within reach already answers in the frame of the click.</summary>
+    protected override void LateUpdate()
     {
         if (agent_ is not { IsPathPending: false } agent || duModel_.animState is not DUModel.AnimState.run) return;
         if (!isMovingToNpc_)
