@@ -38,6 +38,23 @@ public class WindowFrameworkTests
     }
 
     [Fact]
+    public void A_window_that_a_later_coroutine_asks_for_is_built_in_the_same_frame()
+    {
+        using var game = Playtest.InTown();
+        game.Open("UI_Rule", Rules);
+        game.Back();
+        game.World.Client.Coroutines.Start(Open());
+        game.Step();
+        Assert.Equal("UI_Rule", game.TopWindow);
+
+        static IEnumerator<Wait> Open()
+        {
+            yield return Wait.Frame;
+            UIWindowMgr.open("UI_Rule", Rules);
+        }
+    }
+
+    [Fact]
     public void A_window_opened_from_a_queued_dialogue_gets_input_and_a_repeated_speaker_is_not_dimmed()
     {
         using var game = Playtest.InTown();

@@ -46,7 +46,9 @@ public sealed partial class UIWindowMgr
         {
             if (_openQueue.Count == 0)
             {
-                yield return Wait.Frame;
+                // Coroutines that run after this one may ask for a window too; it would otherwise show a frame late.
+                yield return Wait.EndOfFrame;
+                if (_openQueue.Count == 0) yield return Wait.Frame;
                 continue;
             }
             var task = _openQueue[0];
