@@ -45,6 +45,8 @@ static class DrawShots
     {
         Showcase(game);
         game.Tap("Hero15001");
+        // The portrait waits in the load queue behind those of the list.
+        game.Wait(2);
     }
 
     [Shot("UI_OpenBox")]

@@ -147,6 +147,7 @@ static class CampaignShots
         game.OnServer(player => FightOnServer(player, cs_request_type.worldBoss_battle_start,
             new cs_worldBoss_battle_start { boss_id = 1, battleArray = LineUp(player) }, cs_request_type.worldBoss_battle_result));
         game.Open(E_g_function.worldBoss);
+        game.Wait(0.5);
     }
 
     [Shot("UI_WorldBoss-reset")]
