@@ -22,7 +22,7 @@ sealed partial class ActivitiesRoute
         Earn(battle_story_battle_elite, "UI_Story_Battle/Last", "<ForceGuide>StoryStageIndex10", SweepMany);
         Earn(buy_hero_equip_level_time, "EnhanceAll");
         Earn(hero_equip_inlay, Weapon, HeroTrainingShots.Tab(E_g_function.hero_equip_inlay), UIForceGuide.getName_HeroEquipEducate_AutoInlay());
-        Earn(hero_equip_cultivate, Weapon, HeroTrainingShots.Tab(E_g_function.hero_equip_cultivate), "CultivateTab/Cultivate", "CultivateTab/Save");
+        Earn(hero_equip_cultivate, Cultivate);
         Earn(buy_card_set_time, UIForceGuide.getName_Draw_OnceBtn());
         Earn(hero_recruit, UIForceGuide.getName_RecruitHero(), UIForceGuide.getName_UI_ShopItemSale_Buy());
         Earn(alliance_donate, $"UI_Alliance/{E_g_function.alliance_donate}/Go", "Donation1/Donate");
@@ -34,8 +34,17 @@ sealed partial class ActivitiesRoute
         foreach (var box in GameMgr.inst.g_routine_box_k.Values) Claim($"routine box {box.id}", $"Chest{box.need_integral}", OpenBox);
     }
 
-    /// <summary>Follows the task's "go" button, taps these controls until it is done, and claims it.</summary>
-    void Earn(E_g_routine_type type, params string[] taps)
+    void Cultivate()
+    {
+        bot_.Tap(Weapon, HeroTrainingShots.Tab(E_g_function.hero_equip_cultivate), "CultivateTab/Cultivate");
+        // A roll that changes no attribute leaves nothing to save.
+        if (game.Sees("CultivateTab/Save")) bot_.Tap("CultivateTab/Save");
+    }
+
+    void Earn(E_g_routine_type type, params string[] taps) => Earn(type, () => bot_.Tap(taps));
+
+    /// <summary>Follows the task's "go" button and repeats the steps until it is done, then claims it.</summary>
+    void Earn(E_g_routine_type type, Action steps)
     {
         var routine = RoutineList.routines[(byte)type];
         while (true)
@@ -48,7 +57,8 @@ sealed partial class ActivitiesRoute
                 return;
             }
             uint before = routine.count;
-            bot_.Tap([row + "/Go", .. taps]);
+            bot_.Tap(row + "/Go");
+            steps();
             if (routine.count == before) throw new RobotException($"The routine {type} has not counted. On the screen:{game.Robot.Screen.Describe()}");
         }
     }
