@@ -1,11 +1,12 @@
 using System.Collections;
-using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Banners.Engine;
 
 /// <summary>
 /// Deep-copies scene objects. Members that a template can set are copied, references inside the subtree are remapped to the copy, and all other state starts
-/// fresh. During the copy each object and component points at its clone (Twin).
+/// fresh. During the copy each object and component points at its clone.
+/// The loops are optimized from the start: a window's first opening is over before the runtime would recompile them.
 /// </summary>
 static class Cloner
 {
@@ -26,6 +27,7 @@ static class Cloner
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static SceneObject CopyTree(SceneObject source, SceneObject? parent)
     {
         var copy = source.ShallowCopy(parent);
@@ -37,6 +39,7 @@ static class Cloner
         return copy;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void CopyComponents(SceneObject source)
     {
         var components = source.Components;
@@ -45,11 +48,14 @@ static class Cloner
         for (int i = 0; i < children.Count; i++) CopyComponents(children[i]);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void ClearClones(SceneObject source)
     {
         source.Clone = null;
-        foreach (var c in source.Components) c.Clone = null;
-        foreach (var child in source.Children) ClearClones(child);
+        var components = source.Components;
+        for (int i = 0; i < components.Count; i++) components[i].Clone = null;
+        var children = source.Children;
+        for (int i = 0; i < children.Count; i++) ClearClones(children[i]);
     }
 
     public static EngineObject? CloneOf(EngineObject? o) => o is { Clone: { } clone } ? clone : o;
@@ -61,6 +67,7 @@ static class Cloner
     }
 
     /// <summary>The cloned value, or <see cref="NotCopied"/>.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static object? Value(object? value)
     {
         switch (value)
