@@ -7,7 +7,7 @@ namespace Banners.Tools;
 /// <summary>The cost of scene objects compared with handwritten code: updating moving objects, and cloning a window.</summary>
 sealed class ObjectsBench : IBenchmark
 {
-    const int Count = 10_000, Parts = 1_000, Rounds = 301;
+    const int Count = 10_000, Parts = 1_000, Rounds = 2001;
     const double FrameGoal = 5, CopyGoal = 3;
 
     public string Name => "objects";
@@ -27,13 +27,13 @@ sealed class ObjectsBench : IBenchmark
         var world = new World(new Client());
         using var _ = world.Client.Enter();
         var movers = Enumerable.Range(0, Count).Select(_ => new SceneObject("mover").Add<Mover>()).ToArray();
-        double frame = Median(() => world.Step(1 / 30.0)), loop = Median(() => { foreach (var m in movers) m.Move(); });
+        var (frame, loop) = Medians(() => world.Step(1 / 30.0), () => { foreach (var m in movers) m.Move(); });
         bool isFast = Report("a frame", frame, loop, FrameGoal);
 
         var root = new SceneObject("root", null, isActive: false);
         root.MakeRect();
         var window = Build(root);
-        double copy = Median(() => window.Copy(root).DestroyNow()), build = Median(() => Build(root).DestroyNow());
+        var (copy, build) = Medians(() => window.Copy(root).DestroyNow(), () => Build(root).DestroyNow());
         return Report("a copy", copy, build, CopyGoal) && isFast;
     }
 
@@ -55,16 +55,23 @@ sealed class ObjectsBench : IBenchmark
         return window;
     }
 
-    static double Median(Action action)
+    /// <summary>The two take turns: run one after the other, the second would profit from the shared code that the first got optimized.</summary>
+    static (double Ours, double Bare) Medians(Action ours, Action bare)
     {
-        var times = new List<double>();
+        List<double> ourTimes = [], bareTimes = [];
         for (int i = 0; i < Rounds; i++)
         {
-            long start = Stopwatch.GetTimestamp();
-            action();
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            ourTimes.Add(Milliseconds(ours));
+            bareTimes.Add(Milliseconds(bare));
         }
-        return FrameComparison.Median(times);
+        return (FrameComparison.Median(ourTimes), FrameComparison.Median(bareTimes));
+    }
+
+    static double Milliseconds(Action action)
+    {
+        long start = Stopwatch.GetTimestamp();
+        action();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     static bool Report(string what, double ours, double bare, double goal)
