@@ -5,11 +5,13 @@ static class Mailbox
 {
     /// <summary>Sends a mail to a player. Title and content are text keys; the values fill the content's placeholders.</summary>
     public static void Send(Player to, E_g_mail_type type, string title, string content, cs_rewards? rewards = null, params cs_mail_value[] values) =>
-        to.State.mails.mails.Add(new()
-        {
-            guid = to.NewGuid(), type = (byte)type, addressor = "mail_sender", title = title, content = content, is_loc = true, ts = to.Server.Now,
-            accessory = rewards ?? new(), values = [.. values], end_timer = to.TimerFor(SecondsPerMonth),
-        });
+        to.State.mails.mails.Add(Compose(to, type, title, content, rewards, values));
+
+    static cs_mail Compose(Player to, E_g_mail_type type, string title, string content, cs_rewards? rewards, params cs_mail_value[] values) => new()
+    {
+        guid = to.NewGuid(), type = (byte)type, addressor = "mail_sender", title = title, content = content, is_loc = true, ts = to.Server.Now,
+        accessory = rewards ?? new(), values = [.. values], end_timer = to.TimerFor(SecondsPerMonth),
+    };
 
     const int SecondsPerMonth = 30 * 24 * 3600;
 
@@ -19,9 +21,10 @@ static class Mailbox
     [On(PlayerEvent.Created)]
     static void Welcome(Player player)
     {
-        Send(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content",
+        var mail = Compose(player, E_g_mail_type.init, "mail_welcome_title", "mail_welcome_content",
             RwdUtil.RwdId2CSRwds((uint)player.Setting(E_g_global_var.init_mail_rewards_id)));
-        player.State.mails.mails[^1].global_mail_guid = WelcomeGuid;
+        mail.global_mail_guid = WelcomeGuid;
+        player.State.mails.mails.Add(mail);
     }
 
     [On(PlayerEvent.Login)]
