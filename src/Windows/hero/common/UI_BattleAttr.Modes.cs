@@ -81,8 +81,9 @@ public sealed partial class UI_BattleAttr
     /// <summary>What a breakthrough stage gives, with the gain over the hero's current stage.</summary>
     public void InitByHeroBreach(HeroState hero, byte stage)
     {
-        InitializeByCustom(HeroUi.MainProps, hero.heroPropertyStage(stage), hero.atkType);
-        ImbueByCustom(hero.heroPropertyStage(stage), hero.heroPropertyStage(hero.stage), showUp: true);
+        var values = hero.heroPropertyStage(stage);
+        InitializeByCustom(HeroUi.MainProps, values, hero.atkType);
+        ImbueByCustom(values, hero.heroPropertyStage(hero.stage), showUp: true);
     }
 
     public void ImbueHeroPropUpdate(HeroState curSta, HeroState hisSta) => ImbueByCustom(curSta.heroPropertyLevelUp, hisSta.heroPropertyLevelUp);
