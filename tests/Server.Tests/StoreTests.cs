@@ -17,7 +17,7 @@ public sealed class StoreTests
     {
         var seen = new HashSet<string>();
         for (int seed = 0; seed < 50; seed++)
-            for (int steps = 0; steps < 16; steps++)
+            for (int steps = 0; steps < 20; steps++)
             {
                 var disk = new SimulatedDisk(new(seed));
                 var store = new Store(disk);
@@ -44,6 +44,95 @@ public sealed class StoreTests
                 seen.Add($"{isConfirmed} {result}");
             }
         Assert.Equal(["False 100 1", "False 70 31", "True 70 31"], seen.Order());
+    }
+
+    /// <summary>A confirmed commit, then a power cut at once.</summary>
+    [Fact]
+    public void WhatACommitHasConfirmedSurvivesAPowerCut()
+    {
+        for (int seed = 0; seed < 50; seed++)
+        {
+            var disk = new SimulatedDisk(new(seed));
+            for (int coins = 1; coins <= 6; coins++)
+            {
+                var store = new Store(disk);
+                Of(store, "a").Coins = coins;
+                if (coins % 3 == 0) Of(store, "b").Coins = coins;
+                store.Commit();
+                disk.Crash();
+                var after = new Store(disk);
+                Assert.Equal((coins, coins / 3 * 3), (Of(after, "a").Coins, Of(after, "b").Coins));
+                Assert.Empty(after.Damaged);
+            }
+        }
+    }
+
+    [Fact]
+    public void AFlippedBitAnywhereIsRepairedFromTheBackup()
+    {
+        var disk = new SimulatedDisk(new(1));
+        var store = new Store(disk);
+        Of(store, "a").Coins = 5;
+        store.Commit();
+        disk.FlushAll();
+        byte[] good = disk.Files["a.json"];
+        for (int bit = 0; bit < good.Length * 8; bit++)
+        {
+            disk.Files["a.json"] = Flip(good, bit);
+            var after = new Store(disk);
+            Assert.Equal(5, Of(after, "a").Coins);
+            Assert.Equal([new("a.json", IsLost: false)], after.Damaged);
+            Assert.Equal(good, disk.Read("a.json"));
+            disk.FlushAll();
+        }
+    }
+
+    /// <summary>The process died between writing the journal and replacing the files.</summary>
+    [Fact]
+    public void AFlippedBitInTheJournalDestroysNoFile()
+    {
+        var disk = new SimulatedDisk(new(1));
+        var store = new Store(disk);
+        (Of(store, "a").Coins, Of(store, "b").Coins) = (100, 1);
+        store.Commit();
+        disk.FlushAll();
+        var before = disk.Files.ToDictionary();
+        (Of(store, "a").Coins, Of(store, "b").Coins) = (70, 31);
+        disk.FailsAfter = 4;
+        Assert.Throws<DiskFailure>(() => store.Commit());
+        disk.FailsAfter = -1;
+        byte[] journal = disk.Files["commit.json"];
+        for (int bit = 0; bit < journal.Length * 8; bit++)
+        {
+            disk.FlushAll();
+            disk.Files.Clear();
+            foreach (var (name, content) in before) disk.Files[name] = content;
+            disk.Files["commit.json"] = Flip(journal, bit);
+            var after = new Store(disk);
+            Assert.Equal((100, 1), (Of(after, "a").Coins, Of(after, "b").Coins));
+            Assert.Equal([new("commit.json", IsLost: true)], after.Damaged);
+        }
+    }
+
+    static byte[] Flip(byte[] content, int bit)
+    {
+        byte[] flipped = [.. content];
+        flipped[bit / 8] ^= (byte)(1 << bit % 8);
+        return flipped;
+    }
+
+    [Fact]
+    public void FilesWithoutAChecksumAreReadAndGetOneWhenTheyAreWritten()
+    {
+        var disk = new SimulatedDisk(new(1));
+        disk.Files["a.json"] = disk.Files["a.json.bak"] = """{"Coins":5}"""u8.ToArray();
+        var store = new Store(disk);
+        Assert.Equal(5, Of(store, "a").Coins);
+        Assert.Empty(store.Damaged);
+        Of(store, "a").Coins = 6;
+        store.Commit();
+        Assert.StartsWith("{\"Coins\":6}\nsha256 ", System.Text.Encoding.UTF8.GetString(disk.Read("a.json")!));
+        Assert.Equal(disk.Read("a.json"), disk.Read("a.json.bak"));
     }
 
     [Fact]

@@ -1,8 +1,14 @@
+using System.Runtime.InteropServices;
+using Microsoft.Win32.SafeHandles;
+
 namespace Banners.Server;
 
 /// <summary>A folder of the real disk.</summary>
-public sealed class FolderDisk(string folder) : IDisk
+public sealed partial class FolderDisk(string folder) : IDisk
 {
+    /// <summary>Folders in which names have changed since the last flush.</summary>
+    readonly HashSet<string> changedFolders_ = [];
+
     string PathOf(string name) => Path.Combine(folder, name);
 
     public IEnumerable<string> List() => Directory.Exists(folder)
@@ -13,8 +19,12 @@ public sealed class FolderDisk(string folder) : IDisk
 
     public void Write(string name, ReadOnlySpan<byte> content)
     {
-        string path = PathOf(name);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        string path = PathOf(name), place = Path.GetDirectoryName(path)!;
+        if (!Directory.Exists(place))
+        {
+            Directory.CreateDirectory(place);
+            changedFolders_.Add(Path.GetDirectoryName(place)!);
+        }
         File.WriteAllBytes(path, content);
     }
 
@@ -24,7 +34,36 @@ public sealed class FolderDisk(string folder) : IDisk
         RandomAccess.FlushToDisk(handle);
     }
 
-    public void Move(string from, string to) => File.Move(PathOf(from), PathOf(to), overwrite: true);
+    public void Move(string from, string to)
+    {
+        File.Move(PathOf(from), PathOf(to), overwrite: true);
+        changedFolders_.Add(Path.GetDirectoryName(PathOf(to))!);
+    }
 
-    public void Delete(string name) => File.Delete(PathOf(name));
+    public void Delete(string name)
+    {
+        File.Delete(PathOf(name));
+        changedFolders_.Add(Path.GetDirectoryName(PathOf(name))!);
+    }
+
+    public void FlushNames()
+    {
+        foreach (string changed in changedFolders_) FlushFolder(changed);
+        changedFolders_.Clear();
+    }
+
+    /// <summary>Windows can't flush a folder; there the file system's own journal keeps the names.</summary>
+    static void FlushFolder(string path)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        using var handle = OpenFolder(path, ReadOnly);
+        if (handle.IsInvalid) throw new IOException($"The folder '{path}' cannot be opened: {Marshal.GetLastPInvokeErrorMessage()}");
+        RandomAccess.FlushToDisk(handle);
+    }
+
+    const int ReadOnly = 0;
+
+    /// <summary><see cref="File.OpenHandle"/> refuses folders.</summary>
+    [LibraryImport("libc", EntryPoint = "open", SetLastError = true, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial SafeFileHandle OpenFolder(string path, int flags);
 }

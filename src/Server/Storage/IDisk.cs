@@ -1,8 +1,8 @@
 namespace Banners.Server;
 
 /// <summary>
-/// The disk guarantees that the store relies on: a write is durable only after a flush, and a move replaces its target atomically. Anything else may be
-/// incomplete after a crash.
+/// The disk guarantees that the store relies on: a file's content is durable only after <see cref="Flush"/>, its name only after <see cref="FlushNames"/>, and a
+/// move replaces its target atomically. Anything else may be lost or incomplete after a power cut.
 /// </summary>
 public interface IDisk
 {
@@ -18,4 +18,15 @@ public interface IDisk
     void Move(string from, string to);
 
     void Delete(string name);
+
+    /// <summary>Makes all moves and deletions so far durable.</summary>
+    void FlushNames();
+
+    /// <summary>Writes the whole file or nothing. It is durable after <see cref="FlushNames"/>.</summary>
+    void Replace(string name, ReadOnlySpan<byte> content)
+    {
+        Write(name + ".new", content);
+        Flush(name + ".new");
+        Move(name + ".new", name);
+    }
 }

@@ -6,8 +6,8 @@ namespace Banners.Server;
 public sealed record DamagedFile(string Name, bool IsLost);
 
 /// <summary>
-/// The store's files, each with a backup of the same content. Several files are replaced together through a journal. A file
-/// that can't be read is moved aside (never deleted) and restored from its backup.
+/// The store's files, each with a checksum and a backup of the same content. Several files are replaced together through a journal. A file that is damaged is
+/// moved aside (never deleted) and restored from its backup.
 /// </summary>
 sealed class SafeFiles
 {
@@ -21,8 +21,13 @@ sealed class SafeFiles
         disk_ = disk;
         if (disk.Read(Journal) is { } journal) Guard(() => ReplayJournal(journal));
         foreach (string name in Names())
-            if (Read(name, IsJsonObject) is { } content && !IsJsonObject(disk.Read(name + Backup))) Guard(() => WriteBackup(name, content));
+            if (Read(name, IsJsonObject) is { } && disk.Read(name) is { } file && !IsGoodBackup(disk.Read(name + Backup), file))
+                Guard(() => WriteBackup(name, file));
     }
+
+    /// <summary>A power cut may have left a backup torn, or older than its file. Without a checksum the file itself may be the wrong one.</summary>
+    static bool IsGoodBackup(byte[]? backup, byte[] file) =>
+        Checksum.IsIn(file) ? file.AsSpan().SequenceEqual(backup) : ContentOf(backup, IsJsonObject) is { };
 
     public List<DamagedFile> Damaged { get; } = [];
 
@@ -36,57 +41,72 @@ sealed class SafeFiles
     /// <summary>The content of the file, or else of its backup; null if neither is valid.</summary>
     public byte[]? Read(string name, Func<byte[], bool> isValid)
     {
-        byte[]? content = disk_.Read(name);
-        if (content is { } && isValid(content)) return content;
+        byte[]? file = disk_.Read(name);
+        if (ContentOf(file, isValid) is { } content) return content;
         byte[]? backup = disk_.Read(name + Backup);
-        if (content is null && backup is null) return null;
-        byte[]? restored = backup is { } && isValid(backup) ? backup : null;
+        if (file is null && backup is null) return null;
+        byte[]? restored = ContentOf(backup, isValid);
         Guard(() =>
         {
-            if (content is { }) Quarantine(name);
-            if (restored is { }) Replace(name, restored);
+            if (file is { }) Quarantine(name);
+            if (restored is { }) disk_.Replace(name, Checksum.Add(restored));
             else if (backup is { }) Quarantine(name + Backup);
+            disk_.FlushNames();
         });
         Damaged.Add(new(name, restored is null));
         return restored;
     }
 
+    static byte[]? ContentOf(byte[]? file, Func<byte[], bool> isValid) =>
+        file is { } && Checksum.Remove(file) is { } content && isValid(content) ? content : null;
+
     /// <summary>After a crash at any moment either all files have their new content or none.</summary>
     public void Write(Dictionary<string, byte[]> files) => Guard(() =>
     {
-        if (files.Count > 1) Replace(Journal, JsonSerializer.SerializeToUtf8Bytes(files));
+        if (files.Count == 0) return;
+        if (files.Count > 1)
+        {
+            disk_.Replace(Journal, Checksum.Add(JsonSerializer.SerializeToUtf8Bytes(files)));
+            disk_.FlushNames();
+        }
         ReplaceAll(files);
+        // Not flushed: until the next commit, which flushes it, a journal that comes back only repeats this one.
         if (files.Count > 1) disk_.Delete(Journal);
     });
 
     void ReplayJournal(byte[] journal)
     {
+        if (EntriesOf(journal) is { } files)
+        {
+            ReplaceAll(files);
+            disk_.Delete(Journal);
+            return;
+        }
+        Quarantine(Journal);
+        Damaged.Add(new(Journal, IsLost: true));
+    }
+
+    /// <summary>Null if any part of it is damaged: replaying that would destroy a good file together with its backup.</summary>
+    static Dictionary<string, byte[]>? EntriesOf(byte[] journal)
+    {
+        if (ContentOf(journal, IsJsonObject) is not { } content) return null;
         try
         {
-            ReplaceAll(JsonSerializer.Deserialize<Dictionary<string, byte[]>>(journal) ?? throw new JsonException());
-            disk_.Delete(Journal);
+            var files = JsonSerializer.Deserialize<Dictionary<string, byte[]>>(content)!;
+            return files.Values.All(IsJsonObject) ? files : null;
         }
         catch (JsonException)
         {
-            Quarantine(Journal);
-            Damaged.Add(new(Journal, IsLost: true));
+            return null;
         }
     }
 
     void ReplaceAll(Dictionary<string, byte[]> files)
     {
-        foreach (var (name, content) in files)
-        {
-            Replace(name, content);
-            WriteBackup(name, content);
-        }
-    }
-
-    void Replace(string name, byte[] content)
-    {
-        disk_.Write(name + ".new", content);
-        disk_.Flush(name + ".new");
-        disk_.Move(name + ".new", name);
+        var contents = files.ToDictionary(file => file.Key, file => Checksum.Add(file.Value));
+        foreach (var (name, content) in contents) disk_.Replace(name, content);
+        disk_.FlushNames();
+        foreach (var (name, content) in contents) WriteBackup(name, content);
     }
 
     /// <summary>Not flushed, which would double the time of a commit: a backup torn by a power cut is written again at the next start.</summary>

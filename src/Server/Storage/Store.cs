@@ -141,4 +141,8 @@ public interface ICheckedDocument
 }
 
 /// <summary>A commit was only partly written. The server must stop without confirming anything more; the next start recovers.</summary>
-public sealed class DiskFailure(Exception inner) : Exception("The server cannot save: " + inner.Message, inner);
+public sealed class DiskFailure(Exception inner) : Exception("The server cannot save: " + inner.Message, inner)
+{
+    /// <summary>What the system says, with the file's name: the cause of an <see cref="UnauthorizedAccessException"/> lacks it.</summary>
+    public static string ReasonOf(Exception e) => (e is DiskFailure ? e.InnerException! : e).Message;
+}

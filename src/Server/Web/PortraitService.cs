@@ -19,9 +19,8 @@ public sealed class PortraitService(GameServer server, IDisk disk) : IWebService
             case "upload" when request.Method == HttpMethod.Post:
                 if (!PlayerIcons.MayUpload(server, player)) return new(HttpStatusCode.Forbidden);
                 if (Picture(request.Content!) is not { Length: > 0 and <= FileManager.CustonHeadIconFileLength } picture) return new(HttpStatusCode.BadRequest);
-                disk.Write(name + ".new", picture);
-                disk.Flush(name + ".new");
-                disk.Move(name + ".new", name);
+                disk.Replace(name, picture);
+                disk.FlushNames();
                 return new(HttpStatusCode.OK);
             case "download" when disk.Read(name) is { } found:
                 return new(HttpStatusCode.OK) { Content = new ByteArrayContent(found) };
