@@ -22,7 +22,7 @@ catch (NoWindowException e)
 catch (Exception e) when (e is DiskFailure or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(e.Message);
-    GameProgram.ShowFatalError(e is FolderInUseException ? "ui_already_running" : "ui_start_failed", SaveMonitor.Reason(e.GetBaseException().Message));
+    GameProgram.ShowFatalError(e is FolderInUseException ? "ui_already_running" : "ui_start_failed", SaveMonitor.Reason(DiskFailure.ReasonOf(e)));
     return 1;
 }
 using (game) game.Window.Run();

@@ -81,6 +81,15 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
+    public void AFileThatCannotBeReadIsNamed()
+    {
+        var disk = new SimulatedDisk(new(1)) { Forbidden = "accounts.json", Files = { ["accounts.json"] = [] } };
+        using var server = new LocalServer(SampleTables.Folder, Path.Combine(folder_, "other")) { Disk = disk };
+        server.Open();
+        Assert.Contains("accounts.json", server.Failure);
+    }
+
+    [Fact]
     public void AServerThatCannotSaveSaysWhyClosesItsPortsAndStartsAgain()
     {
         server_.Do(() => disk_.FailsAfter = 0);

@@ -197,7 +197,7 @@ public sealed class LocalServer : IDisposable
 
     void Fail(Exception cause)
     {
-        failure_ = (cause.InnerException ?? cause).Message;
+        failure_ = DiskFailure.ReasonOf(cause).Replace(folder_ + Path.DirectorySeparatorChar, "", StringComparison.Ordinal);
         Logged?.Invoke($"The server has stopped: {failure_}", "", LogKind.Error);
     }
 
