@@ -98,7 +98,7 @@ public static partial class References
         (@"equip_id|hero_equip\d_id", "g_hero_equip"),
         (@"weapon_id", "g_hero_magic_weapon"),
         (@"(piece_|need_|bet_|before_need_)?item\d?(_id)?|need_item\d|(before_)?need_item\d_id|disintegrate_itembox_id", "g_item"),
-        (@"(create|default)_(head|body)_section|section_id|section\d", "g_displayunit_section"),
+        (@"(create|default)_(head|body)_section|section\d", "g_displayunit_section"),
         (@"attachment\d", "g_displayunit_attachment"),
         (@"du_mount_id|g_npc\.mount", "g_displayunit_mount"),
         (@"pool_group", "g_hero_destiny_pool"),

@@ -38,7 +38,7 @@ static class BotGrowth
         state.bas.Clear();
         bot.ReceiveVipExperience(bot.Server.Random.Next(3) == 0 ? 0 : bot.Server.Random.Next(3 * level * level));
         foreach (var outfit in bot.Server.Tables.g_player_equipment_k.Values)
-            if (outfit.sex == bot.Server.Tables.g_role_info_k[state.player_info.role_id].gender && bot.Server.Random.Next(100) < level)
+            if (PlayerEquipState.Suits(outfit, bot.Server.Tables.g_role_info_k[state.player_info.role_id].gender) && bot.Server.Random.Next(100) < level)
             {
                 state.equips.Add(new() { equip_id = outfit.id, state = cs_player_equip_state.possessButNotEquiped });
                 bot.Request(cs_request_type.player_equip, new cs_uint16 { value = outfit.id });

@@ -106,8 +106,9 @@ static partial class StateChanges
 
     public static void Push(Player player, cs_player_state before, cs_player_state now)
     {
+        // First, because a profile shows the town's character again whenever the outfit changes.
+        Rooms.Refresh(player);
         if (player.IsOnline)
             foreach (var row in rows_) row(before, now, player);
-        Rooms.Refresh(player);
     }
 }

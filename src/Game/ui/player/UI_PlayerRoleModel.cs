@@ -47,7 +47,8 @@ public static class UI_PlayerRoleModel
         var player = GameMgr.inst.playerState;
         return Room.inst.Live()?.getDuInfo(player.playerId) ?? new()
         {
-            du_id = player.playerId, role_id = player.playerInfo.raw.role_id, model = player.playerInfo.roleInfo?.model ?? "Man", attachments = [],
+            du_id = player.playerId, role_id = player.playerInfo.raw.role_id, model = player.playerInfo.roleInfo?.model ?? "Man",
+            attachments = player.EquipedEquips.TryGetValue(E_g_player_equipment_type.weapon, out var weapon) ? [weapon.equipStat.section_id] : [],
             sections = [GetSectionId(E_g_player_equipment_type.headwear, false), GetSectionId(E_g_player_equipment_type.fashion, false)],
         };
     }

@@ -70,6 +70,7 @@ static class Roles
             [
                 Section(state.equips_onBody.equip_headwear, role.create_head_section), Section(state.equips_onBody.equip_fashion, role.create_body_section),
             ],
+            attachments = tables.g_player_equipment_k.TryGetValue(state.equips_onBody.equip_weapon, out var weapon) ? [weapon.section_id] : [],
             mount_id = Mount(),
             vip = info.vip,
             guide_stage_id = state.guide.current_index.guide_stage,
