@@ -23,6 +23,10 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
     /// <summary>Frames around the player's own feature buttons.</summary>
     public SceneObject L = null!, R = null!;
 
+    /// <summary>Covers the feature buttons while it is open.</summary>
+    public SceneObject Outfit = null!, OutfitButton = null!;
+    public UIText OutfitCaption = null!;
+
     public TextureImage PlayerModle = null!;
     public UI_PlayerRoleBtnGroup LBBtnGroup = null!, RBBtnGroup = null!;
 
@@ -35,7 +39,7 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
         other_ = human._otherPlayerInfo;
         UI_PlayerRoleModel.Show(other_, PlayerModle);
         bool isMine = other_ is null;
-        foreach (var own in (ReadOnlySpan<SceneObject>)[Titles, LoadCost, Change, PlayerBuff, L, R]) own.IsActive = isMine;
+        foreach (var own in (ReadOnlySpan<SceneObject>)[Titles, LoadCost, Change, PlayerBuff, L, R, OutfitButton]) own.IsActive = isMine;
         Line_up.IsActive = !isMine;
         Check.IsActive = isMine && ps_.playerIconIndex_check != 0;
         if (other_ is { } other) ShowOther(other);
@@ -116,6 +120,13 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
     public void Open() =>
         this.Request<cs_hero_full_info_l>(answer => ps_.QueryPlayerBA(other_!.player_id.id, answer),
             lineUp => UIWindowMgr.open("UI_Lineup", new UI_Lineup_Data(lineUp.heros)));
+
+    public void ToggleOutfit()
+    {
+        bool isOpen = Outfit.IsActive = !Outfit.IsActive;
+        L.IsActive = R.IsActive = !isOpen;
+        OutfitCaption.TranslateText = isOpen ? "ui_playerRole_outfit_back" : "ui_playerRole_outfit";
+    }
 
     public void ExchangeIcon() => UIWindowMgr.open("UI_TakePhotoOrPick");
 }

@@ -97,6 +97,13 @@ sealed partial class JourneyBot
             Tap(Button(back_pack), "Pages/piece", $"Item{shards.id}", "Actions/Compound");
     }
 
+    void WearSword()
+    {
+        const ushort sword = 21;
+        if (Player.CanBuyPlayerEquipment(sword) is PlayerState.E_PlayerEquip_RequestError.None)
+            Tap(Button(player_info), "UI_PlayerRole/OutfitButton", $"Outfit{sword}/Action");
+    }
+
     void BuyMedicBox()
     {
         if (game.Sees(Button(medicbox))) Tap(Button(medicbox), "UI_MedicBox/Buy");

@@ -76,6 +76,24 @@ static class TownShots
         game.Wait(3);
     }
 
+    [Shot("UI_PlayerRole-outfit")]
+    static void Outfit(Playtest game)
+    {
+        game.Open(E_g_function.player_info);
+        game.Tap("OutfitButton", "Outfit21/Action", "Yes");
+        game.Wait(3);
+    }
+
+    /// <summary>The player with a sword on his back.</summary>
+    [Shot("town-outfit", IsInspected = false)]
+    static void Armed(Playtest game)
+    {
+        Outfit(game);
+        game.Back();
+        Room.inst!.player!.moveToPoint(new(2, 0, 10));
+        game.Wait(0.7);
+    }
+
     [Shot("UI_PlayerList")]
     static void Crowd(Playtest game) => game.Open("UI_PlayerList", new UI_PlayerList_playerList([.. Others(game).Take(6)]));
 
