@@ -16,7 +16,7 @@ public sealed class Client(TimeProvider? time = null, int? seed = null)
 
     public static Client? CurrentOrNull => current_;
 
-    public Clock Clock { get; } = new(time ?? TimeProvider.System);
+    public Clock Clock { get; } = new(time ?? new DeviceTime());
 
     /// <summary>Random numbers for everything but the battle, which draws from its own pool.</summary>
     public Random Random { get; } = seed is { } s ? new Random(s) : new Random();

@@ -5,6 +5,7 @@ sealed class TestGame : GameMgr, IDisposable
 {
     public const uint Now = 1_500_000_000;
 
+    readonly ManualTime time_;
     readonly Client client_;
     readonly Client.Scope scope_;
 
@@ -16,7 +17,8 @@ sealed class TestGame : GameMgr, IDisposable
 
     public TestGame(TimeZoneInfo? zone = null)
     {
-        client_ = new Client(new FrozenTime(zone ?? TimeZoneInfo.Utc), 1);
+        time_ = new(zone ?? TimeZoneInfo.Utc);
+        client_ = new Client(time_, 1);
         client_.Log.Written += (text, _, kind) => { if (kind is not LogKind.Message) Lines.Add($"{kind}: {text}"); };
         scope_ = client_.Enter();
         client_.Set<GameMgr>(this);
@@ -52,7 +54,11 @@ sealed class TestGame : GameMgr, IDisposable
 
     public void Set(E_g_global_var id, int value) => g_global_var_k[(ushort)id] = new g_global_var { id = (ushort)id, val_int = value };
 
-    public void Pass(double seconds) => client_.Clock.Advance(seconds);
+    public void Pass(double seconds)
+    {
+        time_.Passed += TimeSpan.FromSeconds(seconds);
+        client_.Clock.Advance(seconds);
+    }
 
     public override void netRequest<T>(cs_request_type type, IRecord? param, Action<cs_error, T?>? callback) where T : class =>
         Requests.Add(new(type, param, (error, reply) => callback?.Invoke(error, (T?)reply)));
@@ -68,10 +74,15 @@ sealed class TestGame : GameMgr, IDisposable
 
     public void Dispose() => scope_.Dispose();
 
-    sealed class FrozenTime(TimeZoneInfo zone) : TimeProvider
+    /// <summary>The date stands still.</summary>
+    sealed class ManualTime(TimeZoneInfo zone) : TimeProvider
     {
+        public TimeSpan Passed;
+
         public override TimeZoneInfo LocalTimeZone => zone;
         public override DateTimeOffset GetUtcNow() => DateTimeOffset.FromUnixTimeSeconds(Now);
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+        public override long GetTimestamp() => Passed.Ticks;
     }
 }
 

@@ -26,6 +26,18 @@ public sealed class PlaytestTests
     }
 
     [Fact]
+    public void After_a_night_of_sleep_client_and_server_still_agree_on_the_time()
+    {
+        using var game = Playtest.InTown();
+        uint before = game.Model.curServerTS;
+        game.Sleep(TimeSpan.FromHours(8));
+        game.Wait(45);
+        Assert.InRange((long)game.Model.curServerTS - before, 8 * 3600 + 43, 8 * 3600 + 47);
+        Assert.InRange(game.FromServer(player => (long)player.Server.Now) - game.Model.curServerTS, -2, 2);
+        Assert.True(game.FromServer(player => player.IsOnline));
+    }
+
+    [Fact]
     public void An_error_of_any_client_or_of_the_server_ends_the_test_unless_it_is_expected()
     {
         using var game = Playtest.InTown();

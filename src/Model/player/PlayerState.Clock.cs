@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>The server clock, synchronized at login and advanced by the device's clock; dates are local.</summary>
+/// <summary>The server clock, synchronized at login and advanced by the device's own clock, also while the computer sleeps; dates are local.</summary>
 public sealed partial class PlayerState
 {
     public const uint dayS = 86400;
@@ -9,9 +9,9 @@ public sealed partial class PlayerState
     [Transient("time of the login")]
     readonly uint serverTS_;
     [Transient("time of the login")]
-    readonly double loginTime_;
+    readonly long loginTimestamp_;
 
-    public uint curServerTS => serverTS_ + (uint)(clock_.RealTime - loginTime_);
+    public uint curServerTS => serverTS_ + (uint)clock_.Provider.GetElapsedTime(loginTimestamp_).TotalSeconds;
     public DateTime curDateTime => tsToDateTime(curServerTS);
 
     /// <summary>Monday is 1, Sunday 7.</summary>

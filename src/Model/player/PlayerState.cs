@@ -11,7 +11,7 @@ public sealed partial class PlayerState
     {
         mgr_ = mgr;
         serverTS_ = s.server_ts;
-        loginTime_ = clock_.RealTime;
+        loginTimestamp_ = clock_.Provider.GetTimestamp();
 
         PlayerStatus = s.player_status;
         createRoleTS = s.create_role_ts;

@@ -9,5 +9,9 @@ public sealed class SimulatedTime(DateTimeOffset? start = null) : TimeProvider
 
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    public override long GetTimestamp() => now_.Ticks;
+
     public void Advance(double seconds) => now_ += TimeSpan.FromSeconds(seconds);
 }

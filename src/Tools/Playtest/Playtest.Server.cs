@@ -88,6 +88,9 @@ public sealed partial class Playtest
         Robot.Wait(1.1);
     }
 
+    /// <summary>The computer sleeps: dates and the server's time move on, and no frame passes.</summary>
+    public void Sleep(TimeSpan time) => Simulation.Time.Advance(time.TotalSeconds);
+
     /// <summary>Moves the clock to the next time that it shows this hour: 0 is the coming midnight.</summary>
     public void SkipTo(double hour, DayOfWeek? day = null)
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Banners;
 
 public sealed class ClockTests
@@ -15,6 +17,16 @@ public sealed class ClockTests
         var ps = game.Login();
         game.Pass(1.999);
         Assert.Equal(TestGame.Now + 1, ps.curServerTS);
+    }
+
+    /// <summary>/proc/uptime counts sleep. In a time namespace it differs from the other clocks even on a machine that has never slept.</summary>
+    [Fact]
+    public void TheDeviceClockCountsSleep()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        var time = new DeviceTime();
+        double seconds = (double)time.GetTimestamp() / time.TimestampFrequency;
+        Assert.Equal(double.Parse(File.ReadAllText("/proc/uptime").Split(' ')[0], CultureInfo.InvariantCulture), seconds, tolerance: 30);
     }
 
     [Theory]
