@@ -85,4 +85,31 @@ public class InputFieldTests : UiWorld
         Assert.Equal("end 9234", log_[^1]);
         Assert.False(field_.HasFocus);
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Escape_only_leaves_the_field_however_long_it_is_held(int repeats)
+    {
+        Click(10, 10);
+        Assert.False(IsReported());
+        Assert.False(field_.HasFocus);
+        Assert.True(IsReported());
+
+        bool IsReported()
+        {
+            bool isReported = false;
+            World.Input.Press(Key.Escape);
+            for (int i = 0; i < repeats; i++)
+            {
+                Step();
+                isReported |= World.Input.IsReleased(Key.Escape);
+                World.Input.Press(Key.Escape);
+            }
+            World.Input.Release(Key.Escape);
+            Step();
+            return isReported || World.Input.IsReleased(Key.Escape);
+        }
+    }
 }

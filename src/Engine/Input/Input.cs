@@ -25,6 +25,9 @@ public sealed class Input
     public bool IsPressed(Key key) => keys_.IsPressed((int)key);
     public bool IsReleased(Key key) => keys_.IsReleased((int)key);
 
+    /// <summary>A control has used this press: the key's release is no longer reported, however long it is held.</summary>
+    public void Consume(Key key) => keys_.Consume((int)key);
+
     /// <summary>
     /// The caret's bottom in pixels, set by the focused field. While it is set, the window enables the IME and shows its candidate list there.
     /// </summary>
@@ -86,7 +89,7 @@ public sealed class Input
 
     sealed class ButtonStates(int count)
     {
-        readonly bool[] held_ = new bool[count], pressed_ = new bool[count], released_ = new bool[count];
+        readonly bool[] held_ = new bool[count], pressed_ = new bool[count], released_ = new bool[count], consumed_ = new bool[count];
 
         public int Count => held_.Length;
         public bool IsHeld(int i) => held_[i];
@@ -107,8 +110,14 @@ public sealed class Input
 
         public void Release(int i)
         {
-            if (held_[i]) released_[i] = true;
-            held_[i] = false;
+            if (held_[i] && !consumed_[i]) released_[i] = true;
+            held_[i] = consumed_[i] = false;
+        }
+
+        public void Consume(int i)
+        {
+            pressed_[i] = released_[i] = false;
+            consumed_[i] = held_[i];
         }
 
         public void ReleaseAll()

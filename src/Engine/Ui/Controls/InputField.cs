@@ -130,7 +130,10 @@ public partial class InputField : Control, IPointerClick, IDrag, IKeyboardFocus
                 if (!KeepsFocus) World.Pointers.Focus = null;
                 Submit.Raise(value_);
                 break;
-            case Key.Escape: World.Pointers.Focus = null; break;
+            case Key.Escape:
+                World.Pointers.Focus = null;
+                World.Input.Consume(Key.Escape);
+                break;
             case Key.A when isCommand: (anchor_, caret_) = (0, value_.Length); Show(); break;
             case Key.C when isCommand && from < to: World.Desktop.Clipboard = value_[from..to]; break;
             case Key.X when isCommand && from < to:
