@@ -33,7 +33,6 @@ public sealed class World
         Assets.Register(shared?.Textures ?? new TextureKind(art, Assets.Files));
         Assets.Register(shared?.Sounds ?? new SoundKind(Assets.Files, () => Storage.Cache));
         On(Phase.Input, Input.BeginFrame);
-        On(Phase.Input, WatchFocus);
         Canvases = new(this);
         Pointers = new(this);
         On(Phase.Physics, Physics.Step);
@@ -94,9 +93,6 @@ public sealed class World
 
     internal DestroyQueue DestroyQueue { get; } = new();
 
-    /// <summary>The program went to the background (false) or came back to the front.</summary>
-    public event Action<bool>? FocusChanged;
-
     /// <summary>Raised just before exit: the last chance to save.</summary>
     public event Action? Ending;
 
@@ -107,13 +103,6 @@ public sealed class World
         var ending = Ending;
         Ending = null;
         foreach (var listener in Delegate.EnumerateInvocationList(ending)) Guard(listener);
-    }
-
-    void WatchFocus()
-    {
-        for (int i = 0; i < Input.Events.Count; i++)
-            if (Input.Events[i].Kind is var kind and (InputKind.FocusLost or InputKind.FocusGained))
-                foreach (var listener in Delegate.EnumerateInvocationList(FocusChanged)) Guard(() => listener(kind is InputKind.FocusGained));
     }
 
     /// <summary>Adds a step to a phase of every frame, after those that are there.</summary>

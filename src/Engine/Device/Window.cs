@@ -22,7 +22,8 @@ public sealed class Window : IDisposable
         using var screen = new Screen();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         bool hasCard = !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (isSmooth ?? hasCard ? ConfigFlags.Msaa4xHint : 0));
+        // Otherwise the loop stops while the window is minimized, and the player misses what the server sends.
+        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | (isSmooth ?? hasCard ? ConfigFlags.Msaa4xHint : 0));
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new NoWindowException(Screen.NoOpenGL);
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -83,7 +84,7 @@ public sealed class Window : IDisposable
     void Wait()
     {
         if (TargetFrameRate <= 0 || FixedStep is not null) return;
-        due_ = Math.Max(due_ + 1.0 / TargetFrameRate, Elapsed);
+        due_ = Math.Max(due_ + (Raylib.IsWindowMinimized() ? Clock.MaxFrameSeconds : 1.0 / TargetFrameRate), Elapsed);
         for (double left = due_ - Elapsed; left > 0; left = due_ - Elapsed)
         {
             Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left, 0.004)));

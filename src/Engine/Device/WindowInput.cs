@@ -12,14 +12,17 @@ sealed class WindowInput(Input input) : IDisposable
 
     readonly X11Buttons? x11_ = X11Buttons.Attach();
     Vector2 position_ = new(-1);
-    bool hasFocus_ = true;
+    bool hasFocus_ = true, isMinimized_;
 
     public void Feed()
     {
         bool hasFocus = Raylib.IsWindowFocused();
         if (hasFocus_ && !hasFocus) input.LoseFocus();
-        if (!hasFocus_ && hasFocus) input.GainFocus();
         hasFocus_ = hasFocus;
+
+        bool isMinimized = Raylib.IsWindowMinimized();
+        if (!isMinimized_ && isMinimized) input.Minimize();
+        isMinimized_ = isMinimized;
 
         var position = ToPixels(Raylib.GetMousePosition());
         FeedButtons(position);

@@ -50,7 +50,7 @@ public sealed class Input
     /// <summary>The window lost focus: everything held counts as released.</summary>
     public void LoseFocus() => Feed(new(InputKind.FocusLost));
 
-    public void GainFocus() => Feed(new(InputKind.FocusGained));
+    public void Minimize() => Feed(new(InputKind.Minimized));
 
     void Feed(InputEvent e) => queued_.Add(e);
 

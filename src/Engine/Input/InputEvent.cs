@@ -2,7 +2,7 @@ namespace Banners.Engine;
 
 public enum PointerButton { Left, Right, Middle }
 
-public enum InputKind { Move, Down, Up, Wheel, KeyDown, KeyUp, Text, Composition, FocusLost, FocusGained }
+public enum InputKind { Move, Down, Up, Wheel, KeyDown, KeyUp, Text, Composition, FocusLost, Minimized }
 
 /// <summary>
 /// One input event. Positions are pixels from the bottom left; a wheel's <paramref name="Delta"/> is in notches, up and right positive. A composition is an

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Connects the game manager to the scene: frame updates, the back key and shutdown.</summary>
+/// <summary>Connects the game manager to the scene: the back key, the window's state and shutdown.</summary>
 public sealed class GameDriver : Component
 {
     GameMgr mgr_ = null!;
@@ -17,6 +17,7 @@ public sealed class GameDriver : Component
         if (World.Input.IsReleased(Key.Escape)) mgr_.OnBackKey();
         foreach (var e in World.Input.Events)
             if (e.Kind is InputKind.FocusLost) mgr_.suspend();
+            else if (e.Kind is InputKind.Minimized) SDKSystemMessage.inst?.receive("_OnApplicationBack");
     }
 
     protected override void Disabled() => DebugMgr.Log("GameMgr disabled.", "");

@@ -8,11 +8,7 @@ public sealed class BattleFlowTests
     public void Sharing_during_a_cutscene_leaves_the_battle_paused_and_the_skill_bar_hidden()
     {
         using var game = Playtest.InTown();
-        game.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
-        game.Tap("<ForceGuide>StoryStageIndex1", "<ForceGuide>StoryBattleStart", StartButton);
-        if (game.Sees("Yes")) game.Tap("Yes");
-        var battle = BattleField.inst!;
-        game.Robot.WaitUntil(() => battle.frameId > 8, "the march");
+        var battle = StartBattle(game);
         var shows = battle.display.dialog;
         shows.createDialog("test", "0", "0");
         shows.addDialogAction("test", "cam_move_to", ["0", "0", "100", "1"]);
@@ -26,6 +22,34 @@ public sealed class BattleFlowTests
         Assert.Equal((true, true, false), (shows.isExec, battle.isPause, battle.panel_bottom!.isShown));
         game.Robot.WaitUntil(() => !shows.isExec, "the end of the show");
         Assert.Equal((false, true), (battle.isPause, battle.panel_bottom!.isShown));
+    }
+
+    static BattleField StartBattle(Playtest game)
+    {
+        game.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
+        game.Tap("<ForceGuide>StoryStageIndex1", "<ForceGuide>StoryBattleStart", StartButton);
+        if (game.Sees("Yes")) game.Tap("Yes");
+        var battle = BattleField.inst!;
+        game.Robot.WaitUntil(() => battle.frameId > 8, "the march");
+        return battle;
+    }
+
+    [Fact]
+    public void Minimizing_the_window_pauses_the_battle_but_losing_the_focus_does_not()
+    {
+        using var game = Playtest.InTown();
+        StartBattle(game);
+        game.World.Input.LoseFocus();
+        game.Wait(1);
+        Assert.False(UIDlgMgr.isOpenMessageBox);
+
+        game.World.Input.LoseFocus();
+        game.World.Input.Minimize();
+        game.Wait(1);
+        Assert.True(game.Sees(game.Text("ui_BattleUI_ReplayPanel_exit_tips")));
+        Assert.Equal(0, game.World.Clock.Scale);
+        game.Tap("No");
+        Assert.NotEqual(0, game.World.Clock.Scale);
     }
 
     [Theory]
