@@ -84,10 +84,11 @@ public static partial class StringUtil
 
     public static string ParseNumLocText(uint number, bool isWeekend = false) => ToLocal(isWeekend && number == 7 ? "cn_weekend" : "cn_num_" + number);
 
-    /// <summary>A numeral the Chinese way: 35 is three, ten, five.</summary>
+    /// <summary>A Chinese numeral, in which 35 is three, ten, five. Other languages write digits.</summary>
     public static string ParseCN_Num(uint number)
     {
         if (number <= 10) return ParseNumLocText(number);
+        if (Localization.lang is not Localization.Lang.Chinese) return number.ToString();
         string tens = number < 20 ? "" : ParseNumLocText(number / 10);
         string ones = number % 10 == 0 ? "" : ParseNumLocText(number % 10);
         return tens + ParseNumLocText(10) + ones;

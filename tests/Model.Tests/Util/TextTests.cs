@@ -44,6 +44,8 @@ public sealed class TextTests
         Assert.Equal("a\nb\u00A0c\td", StringUtil.Wildcard("a[N]b[S]c[T]d"));
         Assert.Equal("900150983cd24fb0d6963f7d28e17f72", StringUtil.ToMD5("abc"));
         Assert.Equal(["guide_name_109", "guide_name_110"], ((ushort[])[9, 10]).Select(i => StringUtil.GetGuideName(new g_guide { stage = 1, index = i })));
+        Localization.lang = Localization.Lang.English;
+        Assert.Equal(["11", "35"], ((uint[])[11, 35]).Select(StringUtil.ParseCN_Num));
     }
 
     [Theory]

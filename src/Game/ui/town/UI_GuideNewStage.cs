@@ -9,7 +9,7 @@ public sealed class UI_GuideNewStage : UiComponent
     {
         UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_guide_stage");
         if (GameMgr.inst.g_guide_stage_k.GetValueOrDefault(data.Stage) is { } row) Chapters.text = row.name;
-        Title.format("ui_guidenewstage_chapter", Localization.lang is Localization.Lang.Chinese ? StringUtil.ParseCN_Num(data.Stage) : data.Stage);
+        Title.format("ui_guidenewstage_chapter", StringUtil.ParseCN_Num(data.Stage));
     }
 
     [AtAnimationEnd]

@@ -98,7 +98,7 @@ public sealed class UI_LoginBonus_Show : UI_HalfScreenWindow
     void OnOpen(UI_LoginBonus_Show_Data data)
     {
         var day = data.day;
-        RwdTitle.format("ui_login_bonus_can_get", true, Localization.lang is Localization.Lang.Chinese ? StringUtil.ParseCN_Num(day.day) : day.day);
+        RwdTitle.format("ui_login_bonus_can_get", true, StringUtil.ParseCN_Num(day.day));
         ItemDetails.InitByReward(day.reward_type, day.reward_id, day.reward_num);
         NeedVip.IsActive = day.double_vip_level != 0;
         VipText.format("ui_login_bonus_double", true, StringUtil.VIP(day.double_vip_level));
