@@ -1,4 +1,4 @@
--- Bow of the South Bank.
+-- Bow of Jiangdong.
 local show = require("common.show")
 
 return {

@@ -45,9 +45,9 @@ public class StoryWindowTests
             new UI_Story_Stage_OpenParam(1, false, 0)).m_Row.Object.GetAllInChildren<UI_Story_Battle_Cell>();
 
         cells[3].OnClick();
-        Assert.Contains("时机未到，请先随指引前行", Messages(game));
+        Assert.Contains(Localization.findLocText("ui_battleInfo_need_guide"), Messages(game));
         cells[4].OnClick();
-        Assert.Contains("请先通过前一关", Messages(game));
+        Assert.Contains(Localization.findLocText("ui_battleInfo_isLock"), Messages(game));
     }
 
     static IEnumerable<string> Messages(WidgetGame game)

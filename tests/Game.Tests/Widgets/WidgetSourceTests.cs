@@ -41,8 +41,9 @@ public class WidgetSourceTests
         FuncUtil.OpenWindowByFunctionType(E_g_function.player_info);
         var robot = Robot.For(game.World);
         robot.Tap("<ForceGuide>currency");
-        robot.Tap("UI_Currency/招贤令");
-        robot.Find("UI_SourceTrace/招贤令");
+        string tokens = Localization.findLocText(GameMgr.inst.g_res_type_k[(byte)E_g_res_type.recruit_coin].name);
+        robot.Tap("UI_Currency/" + tokens);
+        robot.Find("UI_SourceTrace/" + tokens);
         string Open() => string.Join(' ', UIWindowMgr.inst!.getTopWindowStack()!.Select(w => w.Name));
         Assert.Equal("UI_PlayerRole UI_Currency UI_SourceTrace", Open());
         robot.Wait(0.5);

@@ -39,7 +39,7 @@ static class LoginShots
 
     static JsonObject ManyServers(bool isEnglish)
     {
-        string[] names = isEnglish ? ["Peach Orchard", "Three Visits", "Red Cliffs"] : ["桃园结义", "三顾茅庐", "火烧赤壁"];
+        string[] names = isEnglish ? ["Peach Garden", "Three Visits", "Red Cliffs"] : ["桃园结义", "三顾茅庐", "火烧赤壁"];
         var servers = Enumerable.Range(1, 45)
             .Select(i => $$"""{"order_number":{{i}},"id":{{i}},"ip":"here","state":{{(i % 9 == 4 ? 0 : 1)}},"name":"{{names[i % names.Length]}}","port":1}""");
         return (JsonObject)JsonNode.Parse(
