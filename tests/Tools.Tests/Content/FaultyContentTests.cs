@@ -18,6 +18,8 @@ public sealed class FaultyContentTests : IDisposable
                 File.Copy(file, copy);
             }
         File.Copy(Path.Combine(source, "revision.txt"), Path.Combine(target, "revision.txt"));
+        Write("../docs/glossary.md", "| In the code | English | Chinese | Never |", "|---|---|---|---|",
+            "| `Climb` | tower | 登楼 | skyscraper, 高塔 |", "| `Climb` | no such word | 登楼 | |");
     }
 
     public void Dispose() => Directory.Delete(project_, true);
@@ -71,6 +73,19 @@ public sealed class FaultyContentTests : IDisposable
             "content/tables/g_battle/zz.tsv:2: battle 999 has no enemies",
             "content/tables/g_profession/professions.tsv:2: soldiers who shoot need a speed and an interval",
             "content/tables/g_profession/professions.tsv:2: motion, attack distance or speed is out of the battle's range");
+    }
+
+    [Fact]
+    public void WordsThatTheGlossaryRulesOutAreReported()
+    {
+        Write("texts/zz.tsv", "chinese\t攻克高塔\tTower", "english\t登楼\tThe Skyscraper", "neither\t登楼\tSkyscrapers");
+        Assert.Equal(
+            [
+                "content/texts/zz.tsv:2: 'english' says 'skyscraper' where docs/glossary.md has 'tower' and '登楼'",
+                "content/texts/zz.tsv:1: 'chinese' says '高塔' where docs/glossary.md has 'tower' and '登楼'",
+                "docs/glossary.md:4: no text has 'no such word' in English and '登楼' in Chinese",
+            ],
+            new ContentCheck(new ContentFolders(project_)).Run(new GlossaryRule()));
     }
 
     [Fact]
