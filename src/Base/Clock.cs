@@ -9,7 +9,11 @@ public sealed class Clock(TimeProvider provider)
     /// <summary>After a hitch (a dragged window, a breakpoint) a frame counts no more than this many seconds.</summary>
     public const double MaxFrameSeconds = 0.1;
 
-    public float Scale { get; set; } = 1;
+    /// <summary>How fast game time passes: the battle's speed, unless somebody has borrowed it to pause the game.</summary>
+    public Borrowable<float> Pace { get; } = new(1);
+
+    /// <summary>The pace that counts. Setting it sets the battle's speed, which a pause hides until it ends.</summary>
+    public float Scale { get => Pace.Value; set => Pace.Own = value; }
 
     /// <summary>Game seconds since the start, and those of this frame.</summary>
     public double Time { get; private set; }

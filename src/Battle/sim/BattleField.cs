@@ -92,7 +92,10 @@ public sealed partial class BattleField
     public FP.Number duration { get; private set; }
     public FP.Number timeLeft { get; private set; }
     public FP.Number expendTimer => duration - timeLeft;
-    public bool isPause { get; set; }
+    /// <summary>Borrowed by whatever stops the simulation: cutscenes, tutorials, aiming a skill, sharing.</summary>
+    public Borrowable<bool> pause { get; } = new(false);
+
+    public bool isPause => pause.Value;
 
     /// <summary>Set when the player leaves the first battle, which ends it.</summary>
     public bool isReplayExit { get; set; }

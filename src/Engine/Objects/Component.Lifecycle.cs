@@ -32,7 +32,11 @@ public abstract partial class Component
         if (lifecycle_ is Lifecycle.New || shallRun == (lifecycle_ is Lifecycle.Running)) return;
         lifecycle_ = shallRun ? Lifecycle.Running : Lifecycle.Idle;
         if (shallRun) World.Updates.Add(this);
-        else EndSubscriptions(static s => s.EndsWhenDisabled);
+        else
+        {
+            EndSubscriptions(static s => s.EndsWhenDisabled);
+            EndLoans();
+        }
         Guard(shallRun ? static c => c.Enabled() : static c => c.Disabled());
     }
 
@@ -49,6 +53,7 @@ public abstract partial class Component
         if (IsDestroyed) return;
         StopAllCoroutines();
         UnfollowAll();
+        EndLoans();
         IsDestroyed = true;
         if (lifecycle_ is not Lifecycle.New) World.DestroyQueue.Add(this);
     }

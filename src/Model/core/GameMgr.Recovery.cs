@@ -62,7 +62,7 @@ public partial class GameMgr
 
     IEnumerator<Wait> doRestartGame()
     {
-        Client.Current.Clock.Scale = 1;
+        Resume();
         scenes.abandon();
         ui.reset();
         yield return start(ui.showLoading());
@@ -71,6 +71,14 @@ public partial class GameMgr
             if (isVerified) start(reconnGame());
             else relogin();
         });
+    }
+
+    /// <summary>The battle that was paused or sped up is over.</summary>
+    static void Resume()
+    {
+        var pace = Client.Current.Clock.Pace;
+        pace.TakeBack();
+        pace.Own = 1;
     }
 
     IEnumerator<Wait> reconnGame()
@@ -86,7 +94,7 @@ public partial class GameMgr
         if (isDestroying) return;
         DebugMgr.Log("Relogin.", "");
         isDestroying = true;
-        Client.Current.Clock.Scale = 1;
+        Resume();
         Coroutines.Stop(pump_);
         scenes.relogin();
     }

@@ -141,7 +141,7 @@ public sealed class ShowTests : IDisposable
                 for (int i = 0; i < 40 && battle.display.dialog.isExec; i++) stage_.World.Step(0.1);
                 Assert.False(battle.display.dialog.isExec);
             }
-            battle.isPause = true;
+            battle.pause.Own = true;
             stage_.Run(4, 0.1);
             Assert.Equal(0, stage_.Display.shows.effectCount);
             stage_.End();

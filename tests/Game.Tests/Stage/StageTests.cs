@@ -43,7 +43,7 @@ public sealed class StageTests
         for (int frame = 0; stage.Result is null; frame++)
         {
             stage.World.Clock.Scale = battle.isBattleCryStage ? 1 : pausedEvery > 0 && frame % pausedEvery < 10 ? 0 : speed;
-            battle.isPause = pausedEvery > 0 && frame % pausedEvery > pausedEvery - 10;
+            battle.pause.Own = pausedEvery > 0 && frame % pausedEvery > pausedEvery - 10;
             stage.World.Step(1.0 / rate);
             if (battle.frameId_lastExecuted == last) continue;
             last = battle.frameId_lastExecuted;

@@ -45,7 +45,14 @@ public sealed class Battle_EmBattleAnim : UiComponent
     readonly List<Marcher> marchers_ = [];
     readonly List<RenderNode> dust_ = [];
     Animator? anim_;
-    bool isSkipped_, hasMarchEnded_;
+    bool isSkipped_;
+
+    /// <summary>Skip and share are there during the march, but not on a shared picture.</summary>
+    Borrowable<bool> Buttons => field ??= new(true, isShown =>
+    {
+        ClickToSkip.IsActive = isShown;
+        m_Share.IsActive = isShown && ForSDK.CanShare();
+    });
 
     static BattleCrowds Crowds => BattleMgr.inst!.crowds;
 
@@ -54,7 +61,7 @@ public sealed class Battle_EmBattleAnim : UiComponent
     public void start(uint storyID, Battle_Embattle screen, Action end)
     {
         Object.IsActive = true;
-        m_Share.IsActive = ForSDK.CanShare();
+        Buttons.Own = true;
         Crowds.vfx.load(vfx_yan_name);
         anim_ = World.Templates.New(stage).Get<Animator>()!;
         string[] clips = [.. anim_.States!.Names];
@@ -92,10 +99,9 @@ public sealed class Battle_EmBattleAnim : UiComponent
             March();
             yield return Wait.Frame;
         }
-        hasMarchEnded_ = true;
         anim_.GoToEnd();
         March();
-        ClickToSkip.IsActive = m_Share.IsActive = false;
+        Buttons.Own = false;
         foreach (var marcher in marchers_)
         {
             marcher.Box.updateAnimSpeed(1);
@@ -140,12 +146,14 @@ public sealed class Battle_EmBattleAnim : UiComponent
 
     public void Share()
     {
-        if (ShareMgr.inst is not { } share) return;
-        ClickToSkip.IsActive = m_Share.IsActive = false;
-        share.ShowBattlePreview(() =>
-        {
-            if (!IsDestroyed && !hasMarchEnded_) ClickToSkip.IsActive = m_Share.IsActive = true;
-        });
+        if (ShareMgr.inst is { isProgress: false } share) Run(Sharing(share));
+    }
+
+    IEnumerator<Wait> Sharing(ShareMgr share)
+    {
+        using var buttons = Buttons.Borrow(false);
+        share.ShowBattlePreview(null);
+        yield return Wait.For(() => !share.isProgress);
     }
 
     void ClearStage()

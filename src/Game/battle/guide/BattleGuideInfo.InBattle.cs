@@ -69,12 +69,9 @@ public sealed partial class BattleGuideInfo
     /// <summary>Pauses the battle for a list of steps, at a time scale of its own.</summary>
     IEnumerator<Wait> Interrupt(float timeScale, List<StepInfo> steps)
     {
-        float former = World.Clock.Scale;
-        World.Clock.Scale = timeScale;
-        Battle.isPause = true;
+        using var pace = World.Clock.Pace.Borrow(timeScale);
+        using var pause = Battle.pause.Borrow(true);
         Runner.startGuideBattle(steps);
         yield return Wait.For(() => !Runner.isGuiding);
-        World.Clock.Scale = former;
-        Battle.isPause = false;
     }
 }

@@ -21,7 +21,8 @@ public sealed partial class BattleDlgMgr
     (Place focus, Place axis, Place offset)? saveInfo_;
     Coroutine? waitExecAction_, recoverCam_;
 
-    bool isPlayerControlled { set => camera_.canDoubleClickOrder = camera_.playerCtrl = value; }
+    /// <summary>A cutscene has the camera, from its first camera action until the camera is back.</summary>
+    IDisposable? control_;
 
     /// <summary>If a cutscene starts before the camera has returned, the earlier saved pose is kept.</summary>
     void saveCameraInfo()
@@ -48,7 +49,7 @@ public sealed partial class BattleDlgMgr
         yield return Wait.For(offset.tweenTo(camera_.offsetT, seconds));
         saveInfo_ = null;
         targets_ = null;
-        isPlayerControlled = true;
+        control_?.Dispose();
     }
 
     /// <summary>Overview of the whole field for skill targeting. Animates while the battle is paused.</summary>
@@ -68,7 +69,7 @@ public sealed partial class BattleDlgMgr
     {
         if (saveInfo_ is null) return;
         tryStopCamLable(0);
-        isPlayerControlled = true;
+        control_?.Dispose();
         recoverCam_ = Run(recoverCam(end_cam_recover_time));
     }
 }

@@ -21,8 +21,8 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
     /// <summary>A cutscene runs: no logic frame passes.</summary>
     public bool isExec { get; private set; }
 
-    /// <summary>The running cutscene controls the camera. One that only spawns effects leaves it to the player.</summary>
-    bool isStaged_;
+    /// <summary>The running cutscene has hidden the skill bar and controls the camera. One that only spawns effects leaves both to the player.</summary>
+    IDisposable? stage_;
 
     public void init(BattleField bf, BattleCrowds crowds, BattleCamera camera)
     {
@@ -51,38 +51,53 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
     {
         BattleDebug.log("startDialog:" + name);
         if (isExec) return;
-        isStaged_ = dialogs_.Exists(a => a.needsStage);
-        if (isStaged_) saveCameraInfo();
         isExec = true;
+        if (dialogs_.Exists(a => a.needsStage)) takeStage();
         Run(execDialog());
     }
 
     /// <summary>Runs a single action in parallel with any running cutscene.</summary>
     public void dlg_exec_action(string? action, string?[] param)
     {
-        if (begin(new(action ?? "", param)) is { } rest) Run(rest);
+        var single = new DlgAction(action ?? "", param);
+        if (isExec && single.needsStage) takeStage();
+        if (begin(single) is { } rest) Run(rest);
     }
 
     public void setParameters(BattleLegion caster, List<BattleLegion> targets) => targets_ = targets;
     public void setActiveSkillEndFunc(Action callback) => activeSkillEndCB_ = callback;
 
-    /// <summary>An exception ends only its action, because the battle waits for the cutscene to finish.</summary>
     IEnumerator<Wait> execDialog()
     {
-        execDialogStart();
+        try
+        {
+            using var pause = bf_.pause.Borrow(true);
+            foreach (var hero in heroes()) hero.animPause = true;
+            for (var steps = playActions(); steps.MoveNext();) yield return steps.Current;
+            execDialogEnd();
+        }
+        finally
+        {
+            isExec = false;
+        }
+        var end = activeSkillEndCB_;
+        activeSkillEndCB_ = null;
+        end?.Invoke();
+    }
+
+    /// <summary>An exception ends only its action, because the battle waits for the cutscene to finish.</summary>
+    IEnumerator<Wait> playActions()
+    {
         // Scripts may add to a running cutscene.
         for (int i = 0; i < dialogs_.Count; i++)
         {
             var action = dialogs_[i];
+            if (action.needsStage) takeStage();
             if (begin(action) is not { } rest) continue;
             if (!action.isWaitedFor) Run(rest);
             else
                 while (stepAction(action, rest)) yield return rest.Current;
         }
-        execDialogEnd();
-        var end = activeSkillEndCB_;
-        activeSkillEndCB_ = null;
-        end?.Invoke();
     }
 
     IEnumerator<Wait>? begin(DlgAction action)
@@ -112,33 +127,31 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         }
     }
 
-    void execDialogStart()
+    void takeStage()
     {
-        if (isStaged_)
-        {
-            bf_.panel_bottom.Live()?.hide(PanelTime);
-            plates.Live()?.FadeTo(0, 0.2);
-            Stop(waitExecAction_);
-            Stop(recoverCam_);
-            isPlayerControlled = false;
-        }
-        bf_.isPause = true;
-        foreach (var hero in heroes()) hero.animPause = true;
+        if (stage_ is not null) return;
+        saveCameraInfo();
+        Stop(waitExecAction_);
+        Stop(recoverCam_);
+        control_?.Dispose();
+        control_ = Borrow(camera_.control, false);
+        stage_ = Borrow(bf_.panel_bottom!.place, (false, PanelTime));
+        plates.Live()?.FadeTo(0, 0.2);
     }
 
     void execDialogEnd()
     {
-        if (isStaged_)
+        if (stage_ is not null)
         {
+            stage_.Dispose();
+            stage_ = null;
             cam_fade_out(0.5f);
-            bf_.panel_bottom.Live()?.show(PanelTime);
             plates.Live()?.FadeTo(1, 0.3);
         }
         restoreActions();
         foreach (var hero in heroes()) hero.animPause = false;
         meshInstances_.Clear();
         dialogs_.Clear();
-        isExec = bf_.isPause = false;
         if (saveInfo_ is null) return;
         Stop(waitExecAction_);
         waitExecAction_ = Run(waitExecAction());

@@ -13,7 +13,7 @@ public sealed class ShareMgr : Component
     public ShareBattle m_ShareBattle = null!;
 
     Type topType_;
-    float timeScale_ = 1;
+    IDisposable? pause_;
     Action<bool>? isInstallPakCB_;
     Coroutine? waiting_;
 
@@ -65,8 +65,8 @@ public sealed class ShareMgr : Component
 
     public void StopGame()
     {
-        timeScale_ = World.Clock.Scale;
-        World.Clock.Scale = 0;
+        pause_?.Dispose();
+        pause_ = Borrow(World.Clock.Pace, 0);
     }
 
     /// <summary>Handles a panel's share button. The buttons are already hidden, to keep them out of the screenshot.</summary>
@@ -98,7 +98,16 @@ public sealed class ShareMgr : Component
     IEnumerator<Wait> DoScreenCapture()
     {
         yield return Wait.EndOfFrame;
-        World.Device.SaveScreen(path_);
+        try
+        {
+            World.Device.SaveScreen(path_);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The screenshot can't be shared: {e.Message}");
+            shareResultEvent(false);
+            yield break;
+        }
         Await();
         ForSDK.SocialShare(2, path_, "");
     }
@@ -148,11 +157,11 @@ public sealed class ShareMgr : Component
         else m_ShareBattle.Esc();
     }
 
-    /// <summary>Resumes the game, unless it has already been resumed.</summary>
+    /// <summary>Resumes the game.</summary>
     public void Esc()
     {
         m_EventPanel.IsActive = false;
-        if (isProgress && World.Clock.Scale == 0) World.Clock.Scale = timeScale_;
+        pause_?.Dispose();
         isProgress = false;
     }
 
@@ -160,10 +169,9 @@ public sealed class ShareMgr : Component
     public void Reset()
     {
         Stop(waiting_);
-        isProgress = false;
+        Esc();
         isInstallPakCB_ = null;
         m_ShareHero.Reset();
         m_ShareBattle.Reset();
-        m_EventPanel.IsActive = false;
     }
 }

@@ -17,11 +17,10 @@ public sealed partial class BattleCamera
     bool isPointerDown_, isAddListener_;
     (Vector2 ground, float dist)? wheel_;
 
-    /// <summary>The player controls the camera; off during cutscenes.</summary>
-    public bool playerCtrl { get; set; }
+    /// <summary>The player controls the camera, from the end of the flight over the field on. Cutscenes borrow it.</summary>
+    public Borrowable<bool> control { get; } = new(false);
 
-    /// <summary>The camera button may cycle the zoom levels.</summary>
-    public bool canDoubleClickOrder { get; set; }
+    public bool playerCtrl => control.Value;
 
     /// <summary>The zoom level: middle, near or far.</summary>
     public byte clickNumber { get; set; } = Middle;
@@ -105,7 +104,7 @@ public sealed partial class BattleCamera
 
     public void OnDoubleClick(bool isGuide, bool isClickBtn)
     {
-        if (!isGuide && (isMoving || isZoomming || !RectangleContainsScreenPoint() || BattleField.inst is { isPause: true } || !canDoubleClickOrder)) return;
+        if (!isGuide && (isMoving || isZoomming || !RectangleContainsScreenPoint() || BattleField.inst is { isPause: true } || !playerCtrl)) return;
         clickNumber = clickNumber - 1 is Middle or Near ? (byte)(clickNumber - 1) : Far;
         isFollowing_ = true;
         zoomTo(getDoubleClickDist, 0.25f, true, true);

@@ -88,7 +88,7 @@ public sealed partial class BattleCamera : Component
             {
                 InitMask();
                 addListener();
-                playerCtrl = canDoubleClickOrder = true;
+                control.Own = true;
             });
     }
 }

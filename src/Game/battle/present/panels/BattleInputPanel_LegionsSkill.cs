@@ -18,7 +18,8 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
     readonly List<BattleInputPanel_LegionsSkill_Cell> cells_ = [];
     BattleInputPanel_LegionsSkill_Cell? selectCell_;
     BattleField bf_ = null!;
-    bool wasPaused_, canAutomate_;
+    IDisposable? pause_;
+    bool canAutomate_;
 
     public IReadOnlyList<BattleInputPanel_LegionsSkill_Cell> cells => cells_;
 
@@ -92,8 +93,7 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         if (selectCell_ != null) selectCell_.delSelect();
         else
         {
-            wasPaused_ = bf_.isPause;
-            bf_.isPause = true;
+            pause_ = Borrow(bf_.pause, true);
             strategyView();
         }
         selectCell_ = chosen;
@@ -108,10 +108,9 @@ public sealed class BattleInputPanel_LegionsSkill : UiComponent
         else chosen.delSelect();
     }
 
-    /// <summary>Resumes the battle, unless it was already paused before the preview.</summary>
     public void unSelect()
     {
-        if (selectCell_ != null) bf_.isPause = wasPaused_;
+        pause_?.Dispose();
         selectCell_ = null;
     }
 

@@ -13,6 +13,7 @@ public sealed class BattlePanel_Menu : UiComponent
     BattleField bf_ = null!;
     byte speed_ = 1, maxSpeed_ = 1;
     bool isInit_, isOpenBoxYN;
+    IDisposable? pause_;
 
     E_g_battle_type type => (E_g_battle_type)bf_.info.battle_type;
 
@@ -102,7 +103,7 @@ public sealed class BattlePanel_Menu : UiComponent
         if (type is E_g_battle_type.pvp || isOpenBoxYN || BattleField.inst is not { isDecided: false } || ShareMgr.inst is { isProgress: true }) return;
         isOpenBoxYN = true;
         pauseIcon.Sprite = pauseSprite_2;
-        World.Clock.Scale = 0;
+        pause_ = Borrow(World.Clock.Pace, 0);
         UIDlgMgr.messageBoxYN(isYes =>
         {
             isOpenBoxYN = false;
@@ -110,7 +111,7 @@ public sealed class BattlePanel_Menu : UiComponent
             else
             {
                 pauseIcon.Sprite = pauseSprite_1;
-                World.Clock.Scale = Speed(speed_);
+                pause_.Dispose();
             }
         }, type is E_g_battle_type.first_battle ? "Battle_FirstBattle_Back_Tips" : "ui_BattleUI_ReplayPanel_exit_tips");
     }
@@ -125,6 +126,7 @@ public sealed class BattlePanel_Menu : UiComponent
     void doExit()
     {
         if (BattleField.inst is not { } bf) return;
+        pause_?.Dispose();
         World.Clock.Scale = 1;
         if (type is E_g_battle_type.first_battle)
         {

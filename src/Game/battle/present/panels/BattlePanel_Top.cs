@@ -63,27 +63,27 @@ public sealed class BattlePanel_Top : UiComponent
 
     public void DoubleClickCamera() => BattleField.inst?.camera.Live()?.OnDoubleClick(false, true);
 
-    /// <summary>
-    /// Pauses the battle for the screenshot. Afterwards the pause state and the skill bar are restored to what a cutscene, a preview or a tutorial had set.
-    /// </summary>
     public void Share()
     {
-        if (ShareMgr.inst is not { } share || bf_.panel_bottom is not { } bottom) return;
-        bool wasPaused = bf_.isPause;
-        bool wasBottomShown = bottom.isShown;
-        bool wasInShow = bf_.display.dialog.isExec;
+        if (ShareMgr.inst is { isProgress: false } share) Run(Sharing(share));
+    }
+
+    /// <summary>Stops the battle and clears the screen for the screenshot.</summary>
+    IEnumerator<Wait> Sharing(ShareMgr share)
+    {
+        using var pause = bf_.pause.Borrow(true);
+        using var skills = bf_.panel_bottom!.place.Borrow((false, 0));
         hide(0, OutsideForSharing);
-        bottom.hide(0);
-        bf_.isPause = true;
         m_Buttons.IsActive = false;
-        share.ShowBattlePreview(() =>
+        try
+        {
+            share.ShowBattlePreview(null);
+            yield return Wait.For(() => !share.isProgress);
+        }
+        finally
         {
             show(0);
             m_Buttons.IsActive = true;
-            // A cutscene that has ended meanwhile has already restored both.
-            if (wasInShow && !bf_.display.dialog.isExec) return;
-            if (wasBottomShown) bottom.show(0);
-            bf_.isPause = wasPaused;
-        });
+        }
     }
 }

@@ -165,7 +165,7 @@ public sealed partial class UIWindowMgr
         CustomHideTips.DestroyChildren();
         DebugMgr.Log("UIWindowMgr Reset end.", "");
         Chat?.Hide();
-        showCanvasAndCamera();
+        View.TakeBack();
         showOrHideMainCamera(true);
     }
 }

@@ -13,21 +13,23 @@ public sealed partial class UIWindowMgr
     readonly List<HiddenCanvas> list_canvas = [];
     readonly List<(Camera Camera, cameraSettings Settings)> dic_camera = [];
 
+    /// <summary>What the player sees: everything, or only the canvas and the camera of a cutscene or a reward animation.</summary>
+    Borrowable<(Canvas? Canvas, Camera? Camera)?> View => field ??= new(null, ShowOnly);
+
+    /// <summary>Hides everything until the result is disposed of or the borrower is disabled.</summary>
     /// <param name="IgnoreCanvas">Stays visible, with all that is on it.</param>
     /// <param name="IgnoreCamera">Goes on drawing.</param>
-    public static void hideCanvasAndCamera(Canvas? IgnoreCanvas = null, Camera? IgnoreCamera = null)
-    {
-        if (inst is { } mgr) mgr._hideCanvasAndCamera(IgnoreCanvas, IgnoreCamera);
-    }
+    public static IDisposable? hideCanvasAndCamera(Component borrower, Canvas? IgnoreCanvas = null, Camera? IgnoreCamera = null) =>
+        inst is { } mgr ? borrower.Borrow(mgr.View, (IgnoreCanvas, IgnoreCamera)) : null;
 
-    public static void showCanvasAndCamera()
+    void ShowOnly((Canvas? Canvas, Camera? Camera)? left)
     {
-        if (inst is { } mgr) mgr._showCavasAndCamera();
+        _showCavasAndCamera();
+        if (left is var (canvas, camera)) _hideCanvasAndCamera(canvas, camera);
     }
 
     void _hideCanvasAndCamera(Canvas? ignoredCanvas, Camera? ignoredCamera)
     {
-        _showCavasAndCamera();
         foreach (var canvas in World.Scenes.FindAll<Canvas>())
         {
             if (canvas == null) continue;

@@ -14,6 +14,7 @@ public sealed class UI_GameCG : UiComponent, IGameCG
     bool _isCreateRole, _isSceneEvent, _isNotHide, _isAnimEnd;
     SceneObject? _showAnim;
     Coroutine? play_;
+    IDisposable? view_;
 
     public static UI_GameCG? Inst => (Client.Current.Find<IGameCG>() as UI_GameCG).Live();
 
@@ -52,7 +53,7 @@ public sealed class UI_GameCG : UiComponent, IGameCG
         if (!isCreateRole)
         {
             GameMgr.inst.MuteAllGameSound(true, MuteType.GameSystem);
-            UIWindowMgr.hideCanvasAndCamera(_showAnim.GetInChildren<Canvas>(), _showAnim.GetInChildren<Camera>());
+            view_ = UIWindowMgr.hideCanvasAndCamera(this, _showAnim.GetInChildren<Canvas>(), _showAnim.GetInChildren<Camera>());
         }
         play_ = Run(Play(_showAnim));
     }
@@ -102,7 +103,7 @@ public sealed class UI_GameCG : UiComponent, IGameCG
         MainContent.IsActive = false;
         if (!_isCreateRole)
         {
-            UIWindowMgr.showCanvasAndCamera();
+            view_?.Dispose();
             GameMgr.inst.MuteAllGameSound(false, MuteType.GameSystem);
         }
         FinishSceneEvent();
