@@ -7,44 +7,57 @@ public sealed partial class UI_Loot
 
     IEnumerator<Wait> ShowNext()
     {
-        if (!queue_.TryPeek(out var next))
+        isReady_ = false;
+        target_ = null;
+        HideSkipHandleAndContinueTips();
+        foreach (var page in (ReadOnlySpan<LootTypeBase>)[loot_reward, loot_playerLvUp, loot_heroCard]) page.Object.IsActive = false;
+        if (queue_.TryPeek(out var next))
         {
-            Close();
-            yield break;
+            LootNextTypeLock.IsActive = isShowBlack = true;
+            try
+            {
+                for (var steps = Show(next.Type, next.Data); steps.MoveNext();) yield return steps.Current;
+            }
+            finally
+            {
+                // After a failure a tap goes on to the next page.
+                LootNextTypeLock.IsActive = false;
+                isReady_ = true;
+            }
         }
-        LootNextTypeLock.IsActive = isShowBlack = true;
-        bool hasHeroes = next.Type is LootType.heroCard || next is { Type: LootType.drawCard, Data: { heros.Count: > 0, isShowedHeros: false } };
-        if (next.Type is LootType.heroCard or LootType.drawCard && !isPlayedDrawCardEffect)
+        else Close();
+    }
+
+    IEnumerator<Wait> Show(LootType type, Rewards_Loot data)
+    {
+        bool hasHeroes = type is LootType.heroCard || type is LootType.drawCard && data is { heros.Count: > 0, isShowedHeros: false };
+        bool isDraw = type is LootType.drawCard && !isPlayedDrawCardEffect;
+        if (hasHeroes || isDraw)
         {
-            isPlayingDrawCardEffect = next.Type is LootType.drawCard;
             yield return Wait.Frame;
             isShowBlack = false;
-            UIWindowMgr.hideCanvasAndCamera(TopCanvas);
-            if (isPlayingDrawCardEffect) yield return Wait.Real(DrawEffect());
-            isPlayingDrawCardEffect = false;
+            view_ = UIWindowMgr.hideCanvasAndCamera(this, TopCanvas);
+            if (isDraw) yield return Wait.Real(DrawEffect());
             if (!hasHeroes) ShowCameraAndUI();
             isPlayedDrawCardEffect = true;
         }
-        // Heroes that were drawn come first, and then once more in the list.
-        if (!hasHeroes || next.Type is LootType.heroCard) queue_.Dequeue();
-        target_ = hasHeroes ? loot_heroCard : next.Type is LootType.playerLvUp ? loot_playerLvUp : loot_reward;
-        target_.init(next.Data);
-        target_.Object.IsActive = true;
-        if (target_ == loot_reward)
+        LootTypeBase page = hasHeroes ? loot_heroCard : type is LootType.playerLvUp ? loot_playerLvUp : loot_reward;
+        page.init(data);
+        page.Object.IsActive = true;
+        if (page == loot_reward)
         {
             yield return Wait.Frame;
-            loot_reward.Unroll(next.Type);
+            loot_reward.Unroll(type);
         }
-        else if (next.Type is LootType.drawCard) target_.show();
+        else if (type is LootType.drawCard) page.show();
         else
         {
-            var group = target_.Object.GetOrAdd<OpacityGroup>();
+            var group = page.Object.GetOrAdd<OpacityGroup>();
             group.Alpha = 0;
             yield return Wait.For(group.FadeTo(1, FadeTime).Ease(curve_ShowType).RealTime());
-            target_.show();
+            page.show();
         }
-        LootNextTypeLock.IsActive = false;
-        isReady_ = true;
+        target_ = page;
     }
 
     Canvas? TopCanvas

@@ -25,7 +25,8 @@ public sealed partial class UI_Loot : BackKeyEvent
     readonly Queue<(LootType Type, Rewards_Loot Data)> queue_ = [];
     Loots loots = new();
     LootTypeBase? target_;
-    bool isReady_, isPlayedDrawCardEffect, isPlayingDrawCardEffect;
+    IDisposable? view_;
+    bool isOpen_, isReady_, isPlayedDrawCardEffect;
 
     public static UI_Loot? inst => Client.Current.Find<UI_Loot>().Live();
 
@@ -56,26 +57,37 @@ public sealed partial class UI_Loot : BackKeyEvent
             panel.event_HideNote = hideNote;
         }
         loot_heroCard.event_close = ShowCameraAndUI;
-        isReady_ = true;
+        isOpen_ = true;
         if (queue_.Count > 0) UISoundMgr.Play(UISoundPlayType.OneShotSound, "ui_loot_Com");
-        showNextLootType();
+        Run(ShowNext());
+    }
+
+    /// <summary>A battle has interrupted the rewards: the page that was showing starts again.</summary>
+    protected override void Enabled()
+    {
+        if (isOpen_) Run(ShowNext());
+    }
+
+    protected override void Disabled()
+    {
+        if (isOpen_) loot_heroCard.ClearEffects();
     }
 
     /// <summary>Handles a tap anywhere; ignored while an animation plays.</summary>
     public void showNextLootType()
     {
-        if (!isReady_ || isPlayingDrawCardEffect || target_ is { isShowEnd: false }) return;
+        if (!isReady_ || target_ is { isShowEnd: false }) return;
         if (target_ != null) target_.close();
-        target_ = null;
-        isReady_ = false;
-        hideNote();
+
+        // Heroes that were drawn come first, and then once more in the list.
+        if (target_ != loot_heroCard || queue_.Peek().Type is LootType.heroCard) queue_.Dequeue();
         Run(ShowNext());
     }
 
     void Close()
     {
-        loot_heroCard.ClearEffects();
-        UIWindowMgr.showCanvasAndCamera();
+        isOpen_ = false;
+        ShowCameraAndUI();
         this.closeWindow();
         loots.ShowEndCllback?.Invoke();
     }
@@ -111,8 +123,8 @@ public sealed partial class UI_Loot : BackKeyEvent
     public void ShowCameraAndUI()
     {
         isShowBlack = true;
-        UIWindowMgr.showCanvasAndCamera();
-        UIWindowMgr.inst!.HireContainer.DestroyChildren();
+        view_?.Dispose();
+        loot_heroCard.ClearEffects();
     }
 
     bool isShowBlack { set => black.Color = Color.Black.WithAlpha(value ? 0.72f : 0); }

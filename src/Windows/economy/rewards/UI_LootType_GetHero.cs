@@ -35,15 +35,11 @@ public sealed class UI_LootType_GetHero : LootTypeBase
         ShowNextCard();
     }
 
-    void ShowNextCard()
-    {
-        if (lootData.heros.Count > 0) card_ = Run(ShowCard());
-    }
+    void ShowNextCard() => card_ = Run(ShowCard());
 
     IEnumerator<Wait> ShowCard()
     {
         curHeroSta = lootData.heros[0];
-        lootData.heros.RemoveAt(0);
         byte rarity = curHeroSta.heroStat.init_rarity;
         m_Share.IsActive = heroAnimator.Object.IsActive = false;
         // Switched off first, so that the effect starts again for a second hero of the same rarity.
@@ -69,7 +65,7 @@ public sealed class UI_LootType_GetHero : LootTypeBase
         m_Share.IsActive = ForSDK.CanShare();
         if (curHeroSta.heroStat.init_rarity >= GameMgr.inst.g_hero_rarity_k.Count) heroAnimator.Play(TopRarity);
         curCardIsShowEnd = true;
-        if (lootData.heros.Count > 0) return;
+        if (lootData.heros.Count > 1) return;
         Loot.HideSkipHandleAndContinueTips();
         isShowEnd = true;
         event_ShowNote();
@@ -77,7 +73,11 @@ public sealed class UI_LootType_GetHero : LootTypeBase
 
     public override void skip(bool isButtonClick)
     {
-        if (curCardIsShowEnd) ShowNextCard();
+        if (curCardIsShowEnd)
+        {
+            lootData.heros.RemoveAt(0);
+            ShowNextCard();
+        }
         else if (card_ is { } entrance)
         {
             Stop(entrance);
@@ -93,7 +93,10 @@ public sealed class UI_LootType_GetHero : LootTypeBase
         Object.IsActive = m_Share.IsActive = false;
     }
 
-    public void ClearEffects() => UIWindowMgr.inst!.HireContainer.DestroyChildren();
+    public void ClearEffects()
+    {
+        if (UIWindowMgr.inst is { } windows) windows.HireContainer.DestroyChildren();
+    }
 
     public void Share() => ShareMgr.inst.Live()?.ShowHeroPreview(curHeroSta);
 }

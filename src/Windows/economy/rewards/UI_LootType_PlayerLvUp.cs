@@ -33,7 +33,6 @@ public sealed class UI_LootType_PlayerLvUp : LootTypeBase
     {
         var game = GameMgr.inst;
         byte level = list_levelUp_[0];
-        list_levelUp_.RemoveAt(0);
         isShowEnd_ = false;
         event_HideNote();
         obj_rewards.IsActive = loot_animation.Object.IsActive = false;
@@ -76,7 +75,7 @@ public sealed class UI_LootType_PlayerLvUp : LootTypeBase
     void EndLevel()
     {
         isShowEnd_ = true;
-        if (list_levelUp_.Count > 0)
+        if (list_levelUp_.Count > 1)
         {
             Loot.ShowSkipHandleAndContinueTips(() => skip(true), true);
             return;
@@ -90,6 +89,7 @@ public sealed class UI_LootType_PlayerLvUp : LootTypeBase
     {
         if (isShowEnd_)
         {
+            list_levelUp_.RemoveAt(0);
             ShowNextLevel();
             return;
         }
