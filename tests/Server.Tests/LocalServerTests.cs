@@ -127,12 +127,16 @@ public sealed class LocalServerTests : IDisposable
         Assert.Equal(server_.Resources.Package.Length, head.Content.Headers.ContentLength);
         Assert.Equal(server_.Resources.Package, await http.GetByteArrayAsync("/entry_server/resources.zip"));
 
+        // Simulating a stranger's battle would hold up everybody.
+        Assert.Equal(HttpStatusCode.NotFound, (await http.PostAsync("/battle_server/battle_check", new ByteArrayContent([0]))).StatusCode);
+
         Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("/file_server/download?player_id=10001&index=1")).StatusCode);
         Assert.Equal(HttpStatusCode.Forbidden, (await http.PostAsync("/file_server/upload?player_id=10001", Form([1]))).StatusCode);
         server_.Do(() => server_.Game.Do(() => NewPlayer.Make(server_.Game, new() { userid = "lin" }).Request(cs_request_type.player_icon_request)));
-        Assert.Equal(HttpStatusCode.OK, (await http.PostAsync("/file_server/upload?player_id=10001", Form(new byte[65536]))).StatusCode);
+        Assert.Equal(HttpStatusCode.OK, (await http.PostAsync("/file_server/upload?player_id=10001", Form(Portrait(512, 65536)))).StatusCode);
         Assert.Equal(65536, (await http.GetByteArrayAsync("/file_server/download?player_id=10001&index=1")).Length);
-        Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync("/file_server/upload?player_id=10001", Form(new byte[65537]))).StatusCode);
+        Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync("/file_server/upload?player_id=10001", Form(Portrait(512, 65537)))).StatusCode);
+        Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync("/file_server/upload?player_id=10001", Form(Portrait(513, 1000)))).StatusCode);
         Assert.Equal(HttpStatusCode.BadRequest, (await http.GetAsync("/file_server/download?player_id=../secret")).StatusCode);
 
         await http.PostAsync("/log_server/report", new StringContent("message=broken"));
@@ -149,6 +153,10 @@ public sealed class LocalServerTests : IDisposable
         await using var writer = new StreamWriter(socket.GetStream()) { AutoFlush = true };
         await writer.WriteAsync($"POST /log_server/report HTTP/1.1\r\nHost: 127.0.0.1:{server_.WebPort}\r\nContent-Length: 300000000\r\n\r\n");
         Assert.Contains("413", await new StreamReader(socket.GetStream()).ReadLineAsync().WaitAsync(TimeSpan.FromSeconds(30)));
+
+        // Only its header is read.
+        static byte[] Portrait(int height, int length) =>
+            [0x89, .. "PNG\r\n\u001a\n\0\0\0\rIHDR\0\0\0\u0001"u8, .. BitConverter.GetBytes(height).Reverse(), .. new byte[length - 24]];
 
         static MultipartFormDataContent Form(byte[] picture) => new() { { new ByteArrayContent(picture), "_FieldName", "_CType" } };
     }

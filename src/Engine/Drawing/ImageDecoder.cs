@@ -5,12 +5,13 @@ namespace Banners.Engine;
 /// <summary>Decodes image files: PNG, JPEG and other formats that players may choose for an avatar.</summary>
 public static class ImageDecoder
 {
+    /// <summary>The largest side of the game's own images.</summary>
     const int LargestSide = 8192;
 
-    /// <summary>Null if the bytes are not an image, or an unreasonably large one.</summary>
-    public static Texture? Decode(string name, byte[] file)
+    /// <summary>Null if the bytes are not an image, or one with a longer side: a small file can claim enough pixels to fill the memory.</summary>
+    public static Texture? Decode(string name, byte[] file, int largestSide)
     {
-        if (Measure(file) is not { } info) return null;
+        if (Measure(file, largestSide) is not { } info) return null;
         byte[] pixels = new byte[info.BytesSize];
         return TryDecode(file, info, pixels) ? new(name, info.Width, info.Height) { Pixels = pixels } : null;
     }
@@ -18,7 +19,7 @@ public static class ImageDecoder
     /// <summary>Reads only the header, and leaves the rest until the pixels are needed (<see cref="Texture.Source"/>). For the game's own files.</summary>
     public static Texture? Open(string name, byte[] file)
     {
-        if (Measure(file) is not { } info) return null;
+        if (Measure(file, LargestSide) is not { } info) return null;
         return new(name, info.Width, info.Height) { Source = Read };
 
         void Read(Span<byte> pixels)
@@ -27,13 +28,13 @@ public static class ImageDecoder
         }
     }
 
-    static unsafe SKImageInfo? Measure(byte[] file)
+    static unsafe SKImageInfo? Measure(byte[] file, int largestSide)
     {
         fixed (byte* bytes = file)
         {
             using var data = SKData.Create((nint)bytes, file.Length);
             using var codec = SKCodec.Create(data);
-            if (codec is null || codec.Info.Width > LargestSide || codec.Info.Height > LargestSide) return null;
+            if (codec is null || codec.Info.Width > largestSide || codec.Info.Height > largestSide) return null;
             return new(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         }
     }

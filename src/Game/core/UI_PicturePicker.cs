@@ -43,7 +43,7 @@ public sealed class UI_PicturePicker : UI_HalfScreenWindow
             string file = files_[waiting.Index];
             byte[]? png = null;
             yield return Wait.For(Client.Current.RunInBackground(() => png = PortraitFiles.Crop(file)));
-            cropped_[file] = png is not null && ImageDecoder.Decode(file, png) is { } texture ? (png, Sprite.Of(texture)) : null;
+            cropped_[file] = png is not null && UI_PlayerIcon.Decode(file, png) is { } texture ? (png, Sprite.Of(texture)) : null;
             foreach (var cell in Scroller.Cells.Where(IsListed)) Fill(cell.CellObject, cell.Index);
         }
     }

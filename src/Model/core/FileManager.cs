@@ -8,6 +8,9 @@ public sealed class FileManager
 {
     public const int CustonHeadIconFileLength = 65536;
 
+    /// <summary>In pixels. A small file can hold a picture that fills hundreds of megabytes.</summary>
+    public const int LargestPortraitSide = 512;
+
     public enum E_CanUpload { OK = 0, DataTooLarge = 1, BufferError = 2, Error = 3 }
 
     public enum E_CanDownload { OK = 0, NotFound_404 = 1, WasDefault = 2 }

@@ -47,6 +47,9 @@ public sealed class LocalServer : IDisposable
 
     public ResourceArchive Resources { get; }
 
+    /// <summary>HTTP services for developer tools.</summary>
+    public List<IWebService> ExtraServices { get; } = [];
+
     /// <summary>The port of the entry, log and file servers; known after the first start.</summary>
     public int WebPort { get; private set; }
 
@@ -122,11 +125,10 @@ public sealed class LocalServer : IDisposable
         Localization.lang = Language;
         ReportDamage();
         if (owner_ is var (user, token)) Game.LoginSessions.Trust(user, token);
-        web_ = new(
+        web_ = new(ExtraServices,
             new EntryService(Game, Resources) { GameAddress = "127.0.0.1", GamePort = gamePort_, Address = $"http://127.0.0.1:{WebPort}" },
             new LogService(Path.Combine(folder_, "reports.txt")),
-            new PortraitService(Game, Disk),
-            new BattleCheckService(tables_));
+            new PortraitService(Game, Disk));
     }
 
     /// <summary>Runs an action in the server's context, between two steps.</summary>

@@ -38,6 +38,9 @@ public sealed class Simulation : IDisposable
     public string ServerResources { get; set; }
     public IReadOnlyList<SimulatedPlayer> Players => players_;
 
+    /// <summary>HTTP services for developer tools.</summary>
+    public List<IWebService> ExtraServices { get; } = [];
+
     /// <summary>All logged errors and exceptions.</summary>
     public List<string> Errors { get; } = [];
     public List<string> Exceptions { get; } = [];
@@ -61,11 +64,10 @@ public sealed class Simulation : IDisposable
         using (Server.Client.Enter()) Localization.lang = language_;
         if (hasBots_) Server.Bots.Start();
         Resources = new(ServerResources);
-        var services = new WebServices(
+        var services = new WebServices(ExtraServices,
             new EntryService(Server, Resources) { GameAddress = "server", GamePort = 1, Address = "http://server" },
             new LogService(Path.Combine(folder_, "reports.txt")),
-            new PortraitService(Server, Disk),
-            new BattleCheckService(Server.Tables));
+            new PortraitService(Server, Disk));
         var server = Server;
         Network.Web = request =>
         {

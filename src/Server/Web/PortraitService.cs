@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Globalization;
 using System.Net;
 using System.Net.Http.Headers;
@@ -18,7 +19,7 @@ public sealed class PortraitService(GameServer server, IDisk disk) : IWebService
         {
             case "upload" when request.Method == HttpMethod.Post:
                 if (!PlayerIcons.MayUpload(server, player)) return new(HttpStatusCode.Forbidden);
-                if (Picture(request.Content!) is not { Length: > 0 and <= FileManager.CustonHeadIconFileLength } picture) return new(HttpStatusCode.BadRequest);
+                if (Picture(request.Content!) is not { } picture || !IsPortrait(picture)) return new(HttpStatusCode.BadRequest);
                 disk.Replace(name, picture);
                 disk.FlushNames();
                 return new(HttpStatusCode.OK);
@@ -27,6 +28,15 @@ public sealed class PortraitService(GameServer server, IDisk disk) : IWebService
             default:
                 return new(HttpStatusCode.NotFound);
         }
+    }
+
+    /// <summary>Clients upload PNG files, which begin with their size.</summary>
+    static bool IsPortrait(ReadOnlySpan<byte> file)
+    {
+        const int Width = 16, Height = 20, End = 24;
+        return file.Length is >= End and <= FileManager.CustonHeadIconFileLength && file[0] == 0x89 && file[1..].StartsWith("PNG\r\n\x1a\n\0\0\0\rIHDR"u8)
+            && BinaryPrimitives.ReadUInt32BigEndian(file[Width..]) is > 0 and <= FileManager.LargestPortraitSide
+            && BinaryPrimitives.ReadUInt32BigEndian(file[Height..]) is > 0 and <= FileManager.LargestPortraitSide;
     }
 
     /// <summary>The one part of a multipart form.</summary>

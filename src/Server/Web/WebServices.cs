@@ -5,14 +5,16 @@ using System.Text.Json;
 namespace Banners.Server;
 
 /// <summary>All HTTP services of the local server. A request that fails never ends the server.</summary>
-public sealed class WebServices(params IWebService[] services)
+/// <param name="extra">Those of developer tools, which may be added later.</param>
+public sealed class WebServices(List<IWebService> extra, params IWebService[] services)
 {
     public HttpResponseMessage Answer(HttpRequestMessage request)
     {
         try
         {
             string path = request.RequestUri!.AbsolutePath;
-            return services.FirstOrDefault(s => path.StartsWith(s.Path, StringComparison.Ordinal))?.Answer(request) ?? new(HttpStatusCode.NotFound);
+            var service = services.Concat(extra).FirstOrDefault(s => path.StartsWith(s.Path, StringComparison.Ordinal));
+            return service?.Answer(request) ?? new(HttpStatusCode.NotFound);
         }
         catch (Exception e) when (e is not DiskFailure)
         {

@@ -19,6 +19,8 @@ sealed class SceneCommand : ICommand
         try
         {
             using var game = new GameProgram(new Storage(Path.Combine(new ContentFolders().Project, "artifacts", DeveloperScene.Folder)), Print);
+            var server = game.Server!;
+            server.Do(() => server.ExtraServices.Add(new BattleCheckService(server.Game.Tables)));
             DeveloperScene.Open(game.World, name, settings);
             game.Window.Run();
         }

@@ -47,6 +47,7 @@ public sealed partial class Playtest : IDisposable
         Begin((options ?? new()) with { HasBots = false }, game =>
         {
             game.Start();
+            game.Simulation.ExtraServices.Add(new BattleCheckService(game.Simulation.Server.Tables));
             DeveloperScene.Open(game.World, name, settings);
             game.Step();
         });

@@ -1,3 +1,4 @@
+using System.Net;
 using Banners.Server;
 
 namespace Banners.Tools;
@@ -21,7 +22,7 @@ public sealed class BattleCheckTests
         {
             Content = new ByteArrayContent(Bytes(replay)),
         };
-        var check = new WebServices(new BattleCheckService(tables));
+        var check = new BattleCheckService(tables);
         using var answer = check.Answer(request);
         using var body = new MemoryStream();
         answer.Content.ReadAsStream().CopyTo(body);
@@ -29,7 +30,15 @@ public sealed class BattleCheckTests
         Assert.NotEqual(0, tables.Replay(replay)!.frame_count);
 
         request.Content = new ByteArrayContent([1, 2, 3]);
-        Assert.Equal(System.Net.HttpStatusCode.BadRequest, check.Answer(request).StatusCode);
+        Assert.Equal(HttpStatusCode.BadRequest, check.Answer(request).StatusCode);
+
+        setup.duration = 1_000_000;
+        request.Content = new ByteArrayContent(Bytes(replay));
+        Assert.Equal(HttpStatusCode.BadRequest, check.Answer(request).StatusCode);
+        setup.duration = 1;
+        setup.script_legions = [.. Enumerable.Repeat(setup.off_player.legions[0], 1000)];
+        request.Content = new ByteArrayContent(Bytes(replay));
+        Assert.Equal(HttpStatusCode.BadRequest, check.Answer(request).StatusCode);
 
         static byte[] Bytes(IRecord record)
         {

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Banners.Tools;
 
 public sealed class MountAndTitleTests
@@ -33,6 +35,16 @@ public sealed class MountAndTitleTests
         }
 
         cs_room_du_info Seen() => other.World.Scenes.Find<Room>()!.getDuInfo(game.Model.playerId)!;
+    }
+
+    [Theory]
+    [InlineData(512, true)]
+    [InlineData(513, false)]
+    public void Only_portraits_of_up_to_512_pixels_are_decoded(int side, bool isDecoded)
+    {
+        using var picture = new SKBitmap(1, side);
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+        Assert.Equal(isDecoded, UI_PlayerIcon.Decode("portrait", png.ToArray()) is { });
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class UI_TakePhotoOrPick : UI_HalfScreenWindow
     {
         Log.Message("takePhoto_success");
         UIDlgMgr.hideWaiting();
-        if (loadCropedPhoto() is { } png && ImageDecoder.Decode(UI_PlayerIcon.PhotoName_Croped, png) is { } picture) upload(png, picture);
+        if (loadCropedPhoto() is { } png && UI_PlayerIcon.Decode(UI_PlayerIcon.PhotoName_Croped, png) is { } picture) upload(png, picture);
         else Log.Error("UI_TakePhotoOrPick.doLoadCropedPhoto failed");
     }
 

@@ -40,6 +40,8 @@ public sealed class UI_PlayerIcon : UiComponent
 
     public static bool hasCustomIcon(cs_player_id player) => player.icon_index != 0;
 
+    public static Texture? Decode(string name, byte[] file) => ImageDecoder.Decode(name, file, FileManager.LargestPortraitSide);
+
     /// <summary>The image that the player has just uploaded: his portraits show it without a download.</summary>
     public static void CacheOwn(Texture picture, byte index)
     {
@@ -100,7 +102,7 @@ public sealed class UI_PlayerIcon : UiComponent
         Player.PlayerIconGet(playerId, index, (_, isOk, bytes) =>
         {
             if (IsDestroyed || request != requestNumber_) return;
-            var texture = isOk && bytes is { } ? ImageDecoder.Decode($"player {playerId}", bytes) : null;
+            var texture = isOk && bytes is { } ? Decode($"player {playerId}", bytes) : null;
             if (isOk) Log.Message($"image decode result is:{texture is not null}");
             if (texture is not null) ShowOwn(texture, index);
             else Log.Error($"onCustomIconDownloaded: download failed, player id is {playerId}, player name is {playerId_?.name}");
@@ -134,7 +136,7 @@ public sealed class UI_PlayerIcon : UiComponent
         }
         Log.Message("UI_PlayerIcon.loadCropedPhoto");
         string file = Path.Combine(ClientSettings.Current.DataFolder, PhotoName_Croped);
-        if (File.Exists(file) && ImageDecoder.Decode(PhotoName_Croped, File.ReadAllBytes(file)) is { } texture) ShowOwn(texture, index);
+        if (File.Exists(file) && Decode(PhotoName_Croped, File.ReadAllBytes(file)) is { } texture) ShowOwn(texture, index);
         else
         {
             Log.Message("doLoadCropedPhoto: download failed");
