@@ -5,6 +5,32 @@ namespace Banners.Tools;
 public sealed class EquipIntensifyTests
 {
     [Fact]
+    public void Only_the_piece_refined_last_keeps_its_rolls_and_only_until_they_are_saved()
+    {
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        game.OnServer(player =>
+        {
+            player.ReceiveItem(HeroEquipState.CultivateConsumeItemId, 10_000);
+            player.Receive(E_g_res_type.money, 100_000_000);
+            var pieces = player.State.hero_equip_l.Take(3).ToList();
+            foreach (var piece in pieces)
+            {
+                piece.cultivate = new();
+                player.Request(cs_request_type.hero_equip_cultivate, new cs_hero_equip_cultivate
+                {
+                    guid = piece.guid,
+                    count = (byte)E_g_hero_equip_cultivate_times.fifty,
+                    type = (byte)E_g_hero_equip_cultivate_consume_type.item_and_money,
+                    isPowerup_save = true,
+                });
+            }
+            Assert.Equal([0, 0, 50], pieces.Select(piece => piece.cultivate.multiResults.Count));
+            player.Request(cs_request_type.hero_equip_cultivate_save, new cs_ulong { ul = pieces[2].guid });
+            Assert.Empty(pieces[2].cultivate.multiResults);
+        });
+    }
+
+    [Fact]
     public void A_doubled_step_gives_two_levels_for_one_price_and_never_passes_the_limit()
     {
         using var game = Playtest.InTown(options: new() { HasBots = false });

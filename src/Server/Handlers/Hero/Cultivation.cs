@@ -22,7 +22,8 @@ static class Cultivation
         if (price.need_res_value > 0) player.PayWithFallback((E_g_res_type)price.need_res_type, (long)price.need_res_value * count.times);
 
         var result = equip.GetRawData().cultivate;
-        result.multiResults.Clear();
+        // Only the piece refined last keeps its rolls: with those of all pieces the record would outgrow its limit.
+        player.State.hero_equip_l.ForEach(piece => piece.cultivate.multiResults.Clear());
         SetPending(result, [0, 0, 0, 0]);
         for (int i = 0; i < count.times; i++)
         {
@@ -86,6 +87,7 @@ static class Cultivation
         result.evade = sum[2];
         result.evade_resist = sum[3];
         SetPending(result, [0, 0, 0, 0]);
+        result.multiResults.Clear();
         return result;
     }
 
