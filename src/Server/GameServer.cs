@@ -3,8 +3,11 @@ namespace Banners.Server;
 /// <summary>The single-threaded game server. The host supplies the tables, the disk and the connection listener, and calls <see cref="Step"/>.</summary>
 public sealed class GameServer : IDisposable
 {
-    /// <summary>Links that have not logged in yet; each holds its buffers.</summary>
+    /// <summary>Links that have not logged in yet; each holds its buffers. Further ones wait in the listener's queue.</summary>
     const int MaxPendingLogins = 64;
+
+    /// <summary>A client logs in as soon as it has connected, so those that are still silent then make room for the queue.</summary>
+    const double SecondsToLogInWhenFull = 5;
 
     readonly Func<ILink?> accept_;
     readonly List<Session> sessions_ = [];
@@ -115,9 +118,10 @@ public sealed class GameServer : IDisposable
     {
         using var _ = Client.Enter();
         Client.Clock.Advance(seconds);
-        while (accept_() is { } link) sessions_.Add(new(this, link));
-        if (sessions_.Count > MaxPendingLogins)
-            foreach (var oldest in sessions_.Where(s => !s.IsLoggedIn).SkipLast(MaxPendingLogins)) oldest.Dispose();
+        int pending = sessions_.Count(s => !s.IsLoggedIn);
+        if (pending == MaxPendingLogins)
+            foreach (var session in sessions_) session.DisconnectStranger(SecondsToLogInWhenFull);
+        for (; pending < MaxPendingLogins && accept_() is { } link; pending++) sessions_.Add(new(this, link));
         // Handlers may end other sessions, but only new links add any.
         foreach (var session in sessions_) session.Step();
         foreach (var session in sessions_)

@@ -17,7 +17,7 @@ sealed class Session(GameServer server, ILink link) : IDisposable
     const double SecondsToLogIn = 40;
 
     readonly FrameLink frames_ = new(link);
-    readonly double loginDue_ = server.Client.Clock.RealTime + SecondsToLogIn;
+    readonly double begun_ = server.Client.Clock.RealTime;
     FrameHandler? received_;
     Player? player_;
 
@@ -30,7 +30,13 @@ sealed class Session(GameServer server, ILink link) : IDisposable
         for (int i = 0; i < FramesPerStep && frames_.unsentBytes < UnsentBytesToPause; i++)
             if (!frames_.receiveNext(received_ ??= OnFrame)) break;
         frames_.flushSendBuf();
-        if (!IsLoggedIn && server.Client.Clock.RealTime > loginDue_) Disconnect();
+        DisconnectStranger(SecondsToLogIn);
+    }
+
+    /// <summary>Ends the connection if it has been open for so long without a login.</summary>
+    public void DisconnectStranger(double seconds)
+    {
+        if (!IsLoggedIn && server.Client.Clock.RealTime > begun_ + seconds) Disconnect();
     }
 
     public void Send(ReadOnlySpan<byte> frame)

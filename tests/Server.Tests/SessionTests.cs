@@ -47,10 +47,16 @@ public sealed class SessionTests : IDisposable
         return link;
     }
 
-    Link LogIn(string user)
+    Link BeginLogin(string user)
     {
         var link = Connect();
         link.Write(RawClient.Bytes(new cs_login_info { userid = user, server_id = 1, session = server_.LoginSessions.Grant(user, 1, "secret of " + user)! }));
+        return link;
+    }
+
+    Link LogIn(string user)
+    {
+        var link = BeginLogin(user);
         server_.Step(0.01);
         Assert.True(server_.PlayerOf(user)!.IsOnline);
         return link;
@@ -114,10 +120,21 @@ public sealed class SessionTests : IDisposable
         var player = LogIn("lin");
         var strangers = Enumerable.Range(0, 200).Select(_ => Connect()).ToList();
         server_.Step(1);
-        Assert.InRange(strangers.Count(s => !s.IsClosed), 1, 100);
+        Assert.InRange(strangers.Count(s => !s.IsClosed) - arriving_.Count, 1, 100);
+        for (int seconds = 0; seconds < 30; seconds++) server_.Step(1);
+        LogIn("mei");
         server_.Step(60);
         Assert.All(strangers, s => Assert.True(s.IsClosed));
         Assert.False(player.IsClosed);
+    }
+
+    [Fact]
+    public void AllOf200SimultaneousLoginsAreServed()
+    {
+        var links = Enumerable.Range(0, 200).Select(i => BeginLogin($"user{i}")).ToList();
+        for (int i = 0; i < 10; i++) server_.Step(0.01);
+        Assert.All(links, link => Assert.NotEqual(0, link.BytesRead));
+        Assert.Equal(200, server_.Online.Count());
     }
 
     [Fact]
