@@ -80,6 +80,25 @@ public sealed class FigureTests : IDisposable
         Assert.True(soldier.getAnimLength("attack") > 0.57f);
     }
 
+    /// <summary>Riders hold one pose of the attack while they charge, and then fight on with the same animation.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAnimationThatPlayedOnceCanBeLooped(bool isHero)
+    {
+        var meshes = new MeshInstanceRendererMgr();
+        string hero = game_.g_hero_k.Values.First(h => h.model != "").model;
+        var figure = isHero ? meshes.createModel(hero, default, Vector2.UnitY) : meshes.createSpriteModel("Rider_Male", default, Vector2.UnitY);
+        figure.playAnim("attack", false, false);
+        figure.playAnim("attack", true, false);
+        for (int i = 0; i < 40; i++)
+        {
+            meshes.render(0.1f);
+            game_.World.Step(0.1);
+        }
+        Assert.False(figure.isAnimFinished);
+    }
+
     /// <summary>Every profession and hero has a model with all the animations that armies use.</summary>
     [Fact]
     public void EveryProfessionAndHeroHasAModel()

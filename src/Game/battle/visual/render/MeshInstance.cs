@@ -38,7 +38,7 @@ public class MeshInstance
     /// <summary>Requesting the looped animation that is already playing does not restart it.</summary>
     public virtual void playAnim(string name, bool loop, bool rand)
     {
-        if (renderer_?.animNames.GetValueOrDefault(name) is not { } sequence || sequence.id == animId && loop) return;
+        if (renderer_?.animNames.GetValueOrDefault(name) is not { } sequence || sequence.id == animId && loop && animLoop) return;
         animName = name;
         animId = sequence.id;
         animLoop = loop;

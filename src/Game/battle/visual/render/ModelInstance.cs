@@ -101,7 +101,7 @@ sealed class ModelInstance : MeshInstance
 
     public override void playAnim(string name, bool loop, bool rand)
     {
-        if (name == animName && loop) return;
+        if (name == animName && loop && animLoop) return;
         animName = name;
         animLoop = loop;
         play(name, rand ? Client.Current.Random.NextSingle() * player_.LengthOf(name) : 0);
