@@ -5,7 +5,7 @@ namespace Banners;
 
 public sealed class FormationExtrasTests
 {
-    const ushort TalkBattle = 10004;
+    const ushort TalkBattle = 10004, LaterTalkBattle = 10010, EliteBattle = 11000;
 
     /// <summary>The enemy's line-up, the player's heroes, and where they must end up.</summary>
     public static TheoryData<(int Box, E_g_profession Prof)[], (int Box, E_g_profession Prof)[]> Arrangements => new()
@@ -126,7 +126,14 @@ public sealed class FormationExtrasTests
         Assert.Same(world.Screen.camera_, world.World.Stage.MainCamera);
         world.Drag(1, 7);
         Assert.Equal(1ul, world.Shown[7]);
-        Assert.False(new EmbattleInfo { sbs = world.Info.sbs }.mode.ShouldPlayIntro());
+        Assert.False(PlaysIntro(TalkBattle));
+        Assert.False(PlaysIntro(EliteBattle));
+        Assert.True(PlaysIntro(LaterTalkBattle));
+        new BattlePreference("~StartAnimKey").set(EliteBattle);
+        Assert.True(PlaysIntro(LaterTalkBattle));
         world.AssertClean();
+
+        static bool PlaysIntro(int battle) =>
+            new EmbattleInfo { sbs = GameMgr.inst.playerState.storyBattleStates.Values.First(b => b?.battle_id == battle) }.mode.ShouldPlayIntro();
     }
 }
