@@ -44,6 +44,24 @@ public sealed class BattleAudioTests : IDisposable
         Assert.DoesNotContain(stage_.World.Scenes.FindAll<SoundSource>(), s => s.IsPlaying && s.Object.Name.Contains("_mix", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Drums_and_war_cries_obey_the_sound_setting(bool isOn)
+    {
+        SettingUtil.Set(SettingUtil.System_Sound, !isOn);
+        var setup = stage_.Setup();
+        Assert.Contains(setup.off_player.legions, l => (E_g_profession)l.prof is E_g_profession.rider);
+        stage_.Begin(setup);
+        HashSet<string> heard = [];
+        for (int i = 0; i < 80; i++)
+        {
+            stage_.Run(0.1);
+            heard.UnionWith(stage_.World.Scenes.FindAll<SoundSource>().Where(s => s.IsPlaying).Select(s => s.Object.Name));
+        }
+        Assert.Equal(isOn ? ["Cry", "Drum", "Horses"] : [], heard.Intersect(["Cry", "Drum", "Horses"]).Order());
+    }
+
     [Fact]
     public void Sound_variants_alternate_and_a_full_pool_drops_new_sounds()
     {

@@ -12,13 +12,16 @@ public sealed partial class BattleAudioMgr : Component, IBattleAudioMgr, IBattle
     BattleField bf_ = null!;
     bool isStarted_, isFinished_;
 
+    /// <summary>Whether sound effects were on when the battle began.</summary>
+    public bool hasSound => asPool2D_ is not null;
+
     SoundSource?[] music => [bgm_, roar_, melee_, arrow_, heal_, move_, lastMinute_];
 
     /// <summary>Reads the player's current settings; later changes arrive as mute calls. The battle editor is never muted.</summary>
     public void initialize(BattleField bf)
     {
         bf_ = bf;
-        bool isEditor = (E_g_battle_type)bf.info.battle_type is E_g_battle_type.battleED;
+        bool isEditor = BattleMgr.inst is { info.type: E_g_battle_type.battleED };
         if (isEditor || !SettingUtil.Get<bool>(SettingUtil.System_Sound))
         {
             asPool2D_ = new(Object, 8, false);

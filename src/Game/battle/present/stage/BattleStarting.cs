@@ -19,7 +19,7 @@ public sealed class BattleStarting : UiComponent
     /// <summary>The camera's flight begins the opening.</summary>
     public void start() { }
 
-    public void PlaySoundDrum() => drum.Play(BattleUITools.inst!.sound_drum);
+    public void PlaySoundDrum() => play(drum, BattleUITools.inst!.sound_drum);
 
     public void animationEnd(SceneObject go)
     {
@@ -36,10 +36,15 @@ public sealed class BattleStarting : UiComponent
         do yield return Wait.Game(1);
         while (bf_.display.dialog.isExec);
         var cries = BattleUITools.inst!.sound_armyCharges;
-        armyCharge.Play(cries[World.Client.Random.Next(cries.Count - 1)]);
-        if (bf_.legions.Any(l => (E_g_profession)l.info.prof is E_g_profession.rider)) armyhorses.Play(cries[^1]);
+        play(armyCharge, cries[World.Client.Random.Next(cries.Count - 1)]);
+        if (bf_.legions.Any(l => (E_g_profession)l.info.prof is E_g_profession.rider)) play(armyhorses, cries[^1]);
         yield return Wait.Game(5);
         Object.Destroy();
+    }
+
+    void play(SoundSource source, SoundClip clip)
+    {
+        if (bf_.audMgr is { hasSound: true }) source.Play(clip);
     }
 }
 
