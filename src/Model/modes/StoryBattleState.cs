@@ -18,7 +18,7 @@ public sealed partial class StoryBattleState
         timer = new ServerTimer(ps, s.timer);
         if (boxRewardId == 0) return;
         bool isTaken = ps.storyBattleBonuses.Exists(b => b.stage_id == stage_id && b.index == index);
-        boxState = isTaken ? RewardBoxState.AlreadyRwd : RewardBoxState.Open;
+        boxState = isTaken ? RewardBoxState.AlreadyRwd : isPassFirst ? RewardBoxState.Open : RewardBoxState.Close;
     }
 
     /// <summary>A battle that has no server record yet.</summary>
@@ -95,7 +95,7 @@ public sealed partial class StoryBattleState
         if (before == 0 && star != 0) ps_.eventSevenDayStoryBattleUpdate();
         if (star > before) ps_.storyStageStates.GetValueOrDefault(stage_id)?.StarUpdate(isElite);
         eventUpdate(this);
-        if (boxState is not RewardBoxState.Close) return;
+        if (boxState is not RewardBoxState.Close || !isPassFirst) return;
         boxState = RewardBoxState.Open;
         eventBattleBonusUpdate();
     }

@@ -21,6 +21,7 @@ static class StoryBattles
             setup.off_player.legions.Add(guest);
             // The defeat screen compares this with the whole army, and the battle is tuned for an army with the guest in it.
             setup.recommend_power += guest.power;
+            lineUp = WithOwnCopy(model, lineUp, battle.npcHeroState, order.npc_hero_pos);
         }
         player.State.bas.Put(lineUp, b => b.type == lineUp.type);
         player.PayEnergy(E_g_energy_type.pve, battle.battle.need_energy);
@@ -28,9 +29,19 @@ static class StoryBattles
         return BattleUnderWay.Begin(player, setup, order.index.stage_id, order.index.index);
     }
 
+    /// <summary>A lent hero takes the place of the player's own copy for one battle. In the saved line-up, the copy keeps it.</summary>
+    static cs_ba WithOwnCopy(PlayerState player, cs_ba lineUp, HeroState guest, byte box)
+    {
+        ulong own = player.BAOffensive?.heros.Find(id => player.heroStates.GetValueOrDefault(id)?.hero_id == guest.hero_id) ?? 0;
+        var saved = new cs_ba { type = lineUp.type, heros = [.. lineUp.heros] };
+        saved.heros[box] = own;
+        return player.ValidBA(saved) ? saved : lineUp;
+    }
+
+    /// <summary>Lost battles count too.</summary>
     internal static void CountAttempt(Player player, cs_story_battle_index index)
     {
-        if (player.State.story_battls.Find(b => b.battle_index.stage_id == index.stage_id && b.battle_index.index == index.index) is not { } battle) return;
+        var battle = Entry(player, index);
         if (player.IsOver(battle.timer))
         {
             battle.daily_times = 0;
@@ -49,7 +60,8 @@ static class StoryBattles
         var model = player.Model();
         var battle = model.storyBattleStates[GameMgr.combineIndex(stage, index)]!;
         var rewards = RollLoot(battle, player.Server.Random);
-        Record(player, (byte)stage, (byte)index, fought.star);
+        var entry = Entry(player, new() { stage_id = (byte)stage, index = (byte)index });
+        entry.star = Math.Max(entry.star, fought.star);
         MysticShop.TrySpawn(player);
         player.Track(battle.isElite ? TrackedAction.EliteWin : TrackedAction.StoryWin);
         bool isGuided = model.curGuideState is { type: E_g_guide_type.battle } step && (step.guide.value0, step.guide.value1) == (stage, index);
@@ -70,10 +82,12 @@ static class StoryBattles
         return rewards;
     }
 
-    static void Record(Player player, byte stage, byte index, byte star)
+    /// <summary>The player's record of a battle. Until he wins it, it has no stars.</summary>
+    static cs_story_battle Entry(Player player, cs_story_battle_index index)
     {
         var battles = player.State.story_battls;
-        if (battles.Find(b => b.battle_index.stage_id == stage && b.battle_index.index == index) is { } known) known.star = Math.Max(known.star, star);
-        else battles.Add(new() { battle_index = new() { stage_id = stage, index = index }, star = star, daily_times = 1, timer = player.RestOfDay() });
+        if (battles.Find(b => b.battle_index.stage_id == index.stage_id && b.battle_index.index == index.index) is { } known) return known;
+        battles.Add(new() { battle_index = index });
+        return battles[^1];
     }
 }
