@@ -110,18 +110,20 @@ public sealed class TownLifeTests : IDisposable
         Until(() => lin.See(_ => GameMgr.inst.playerState.SocialState.FollowedRoles.ContainsKey(id)), "the friendship");
         lin.Robot.Find("已加为好友");
 
-        Assert.Equal(cs_error.player_id_invalid, Challenge(999));
-        Assert.Equal(cs_error.ok, Challenge(id));
+        Assert.Equal(cs_error.player_id_invalid, Challenge(lin, 999));
+        Assert.Equal(cs_error.ok, Challenge(lin, id));
         mei.Robot.Find("lin想与主公切磋，是否应战？");
         mei.Robot.Tap("No");
         lin.Robot.Find("mei婉拒了切磋");
 
         mei.Do(() => GameMgr.inst.initWorldMap());
         Until(() => lin.Find(mei) is null, "the departure");
+        Assert.Equal(cs_error.not_online, Challenge(lin, id));
+        Assert.Equal(cs_error.not_online, Challenge(mei, lin.Id));
         mei.Do(() => GameMgr.inst.enterHomeTown());
         Until(() => lin.Find(mei) is { isOnMount: true }, "the return");
 
-        Challenge(id);
+        Challenge(lin, id);
         mei.Robot.Tap("Yes");
         Until(() => guests_.TrueForAll(g => g.World.Scenes.Loaded.Any(s => s.Name == "battle")), "the bout");
         cs_battle_field_info[] bouts = [.. guests_.Select(g => g.World.Client.Find<GameMgr>()!.playerState.ChallengeState.bfInfo!.bf_info)];
@@ -129,10 +131,10 @@ public sealed class TownLifeTests : IDisposable
         Assert.Equal(["mei", "lin"], guests_.Select(g => g.World.Client.Find<GameMgr>()!.playerState.pvpStateNew.rivalInfo!.name));
         Assert.True(errors_.Count == 0, string.Join("\n", errors_));
 
-        cs_error Challenge(uint target)
+        cs_error Challenge(Guest asker, uint target)
         {
             cs_error? answer = null;
-            lin.Do(() => GameMgr.inst.playerState.ChallengeState.RequestChallenge(target, e => answer = e));
+            asker.Do(() => GameMgr.inst.playerState.ChallengeState.RequestChallenge(target, e => answer = e));
             Until(() => answer is not null, "the answer");
             return answer!.Value;
         }

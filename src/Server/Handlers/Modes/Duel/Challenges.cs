@@ -16,7 +16,7 @@ static class Challenges
         var server = player.Server;
         var other = player.Server.Player(target.value);
         Refusal.If(other == player);
-        Refusal.Unless(other.IsBot || Rooms.IsInSameTown(player, other.Id), cs_error.not_online);
+        Refusal.Unless(IsInTown(player, of: player) && IsInTown(other, of: player), cs_error.not_online);
         Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(other), cs_error.pvp_isPlaying);
         server.Memory<PendingChallenges>()[other.Id] = player.Id;
         other.Push(cs_s_push_type.challenge_request, player.State.player_info);
@@ -24,13 +24,16 @@ static class Challenges
             server.After(BotThinkingSeconds, () => Answer(other, new() { id = { id = player.Id }, accept = server.Random.NextDouble() < BotAcceptChance }));
     }
 
+    /// <summary>Players can also be challenged from rank lists, the chat and the world map. Bots come to town when they are needed.</summary>
+    static bool IsInTown(Player player, Player of) => player.IsBot || Rooms.IsInSameTown(of, player.Id);
+
     /// <summary>The challenger must get the setup before the answer, on which he enters the battle scene.</summary>
     [HandlesRequest(cs_request_type.response_challenge, MayRefuse = "the challenge may have expired")]
     static cs_battle_pvp_info Answer(Player player, cs_challenge_response answer)
     {
         Refusal.Unless(player.Server.Memory<PendingChallenges>().Remove(player.Id, out uint asker) && asker == answer.id.id);
         var challenger = player.Server.Player(asker);
-        Refusal.Unless(challenger.IsBot || Rooms.IsInSameTown(challenger, asker), cs_error.not_online);
+        Refusal.Unless(IsInTown(challenger, of: challenger), cs_error.not_online);
         if (answer.accept)
         {
             Refusal.If(DuelMatching.IsBusy(player) || DuelMatching.IsBusy(challenger), cs_error.pvp_isPlaying);
