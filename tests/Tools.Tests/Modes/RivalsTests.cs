@@ -30,6 +30,21 @@ public sealed class RivalsTests
         Assert.Equal(Enumerable.Range(1, ranks.Count), ranks);
     }
 
+    /// <summary>Only the last reports are kept, so the ranks of one can't be worked out from the others.</summary>
+    [Fact]
+    public void An_arena_report_shows_the_ranks_of_its_day()
+    {
+        using var game = Playtest.InTown();
+        game.OnServer(player =>
+        {
+            player.State.arena_atk_reports.Add(new() { guid = 1, win = true, rank = 7, change_rank = 5, ts = player.Server.Now - 600 });
+            player.State.arena_dfn_reports.Add(new() { guid = 2, rank = 9, change_rank = 4, ts = player.Server.Now - 1200 });
+        });
+        game.Open("UI_ArenaRecord");
+        var rows = game.World.Scenes.FindAll<UI_Arena_Record_One>().FindAll(row => row.Object.IsActiveInHierarchy);
+        Assert.Equal([("12", "7"), ("5", "9")], rows.Select(row => (row.m_rank.text, row.m_changeRank.text)));
+    }
+
     [Fact]
     public void The_arena_pays_once_an_evening_also_for_one_that_the_player_has_missed()
     {

@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>The result of one arena battle.</summary>
-public sealed class ArenaReport(PlayerState ps, ArenaState arena, cs_arena_report s)
+public sealed class ArenaReport(PlayerState ps, cs_arena_report s)
 {
     public Action<ArenaReport> eventUpdate = delegate { };
 
@@ -13,8 +13,9 @@ public sealed class ArenaReport(PlayerState ps, ArenaState arena, cs_arena_repor
     public uint changeRank => s.change_rank;
     public bool isRevenge => s.isRevenge;
 
-    /// <summary>The player's current rank; lists derive earlier ranks from the changes.</summary>
-    public uint rank => arena.rank;
+    /// <summary>The player's rank before and after the battle.</summary>
+    public uint rankBefore => win ? rank + changeRank : rank - changeRank;
+    public uint rank => s.rank;
 
     public void Update(cs_arena_report record)
     {

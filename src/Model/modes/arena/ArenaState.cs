@@ -23,7 +23,7 @@ public sealed partial class ArenaState
     public List<ArenaReport> atkReports { get; }
     public List<ArenaReport> dfnReports { get; }
 
-    ArenaReport Make(cs_arena_report s) => new(ps_, this, s);
+    ArenaReport Make(cs_arena_report s) => new(ps_, s);
 
     public void rankUpdate(cs_arena_rank_info s)
     {

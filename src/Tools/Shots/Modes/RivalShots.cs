@@ -14,8 +14,9 @@ static class RivalShots
         game.OnServer(player =>
         {
             var rivals = player.Server.Bots.All.Select(bot => bot.Peek.State.player_info).ToList();
-            player.State.arena_atk_reports.Add(new() { guid = 1, rival_player_id = rivals[40], win = true, change_rank = 4, ts = player.Server.Now - 7200 });
-            player.State.arena_dfn_reports.Add(new() { guid = 2, rival_player_id = rivals[44], change_rank = 3, ts = player.Server.Now - 600 });
+            uint rank = player.State.arena_rank.rank, now = player.Server.Now;
+            player.State.arena_atk_reports.Add(new() { guid = 1, rival_player_id = rivals[40], win = true, rank = rank - 3, change_rank = 4, ts = now - 7200 });
+            player.State.arena_dfn_reports.Add(new() { guid = 2, rival_player_id = rivals[44], rank = rank, change_rank = 3, ts = now - 600 });
         });
         Arena(game);
         game.Tap("UI_Arena/Records");

@@ -15,15 +15,13 @@ public sealed class UI_Arena_Record : UI_HalfScreenWindow
         Follow(arena, a => ref a.eventDfnReportAdd, _ => Fill());
     }
 
-    /// <summary>Reports carry only the change of rank, so the ranks are worked out backwards from the current one.</summary>
     void Fill()
     {
         var arena = GameMgr.inst.playerState.arenaState;
         var reports = arena.atkReports.Concat(arena.dfnReports).OrderBy(r => r.ts.passed).ThenByDescending(r => r.guid).ToList();
         m_Empty.IsActive = reports.Count == 0;
         m_Rows.DestroyChildren();
-        uint rank = arena.rank;
-        foreach (var report in reports) rank = m_RowTemplate.Copy(m_Rows, isActive: true).init(report, rank);
+        foreach (var report in reports) m_RowTemplate.Copy(m_Rows, isActive: true).init(report);
     }
 }
 
@@ -36,23 +34,20 @@ public sealed class UI_Arena_Record_One : UiComponent
     ArenaReport sta_ = null!;
     bool isAtk;
 
-    /// <summary>Returns the player's rank before this battle.</summary>
-    public uint init(ArenaReport reportSta, uint rankAfter)
+    public void init(ArenaReport reportSta)
     {
         var arena = GameMgr.inst.playerState.arenaState;
-        uint rankBefore = reportSta.win ? rankAfter + reportSta.changeRank : rankAfter - reportSta.changeRank;
         sta_ = reportSta;
         isAtk = arena.atkReports.Contains(reportSta);
         m_Name.PlainText = reportSta.rivalPlayerId.name;
         m_Level.format("ui_arena_rival_level", true, reportSta.rivalPlayerId.level);
-        m_rank.Number = rankBefore;
-        m_changeRank.Number = rankAfter;
+        m_rank.Number = reportSta.rankBefore;
+        m_changeRank.Number = reportSta.rank;
         m_Outcome.Init(reportSta.win, isAtk, reportSta.rivalPlayerId.raw);
         m_Cost.format("<size=20>x</size>{0}", false, arena.needEnergy);
         m_Time.PlainText = reportSta.ts.passedStr;
         SetRevengeBtn(reportSta);
         Follow(reportSta, r => ref r.eventUpdate, SetRevengeBtn);
-        return rankBefore;
     }
 
     void SetRevengeBtn(ArenaReport report) => m_Revenge.IsActive = !isAtk && !report.win && !report.isRevenge;
