@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>One builder for each source of rewards.</summary>
+/// <summary>One builder for each source of rewards. Several can fill one window: they add to each other's sections.</summary>
 public sealed partial class Loots
 {
     public void InitBy_Item(cs_item itemSta) => Section(LootType.rewards).items.Add(new ListingRwd(itemSta));
@@ -56,25 +56,28 @@ public sealed partial class Loots
 
     public void AddLootTypesByCSRewards(cs_rewards r, Rewards_Loot? aloneType, bool isOverlapExpCard, bool dontShowHeroAnim)
     {
-        var target = aloneType ?? new Rewards_Loot(LootType.rewards);
+        if (aloneType is not null) AddShowType(aloneType);
+        var target = aloneType ?? Section(LootType.rewards);
         if (isOverlapExpCard) r = RwdUtil.Combine(r);
         ConvertCsRewardToRewards(target, r, isOverlapExpCard);
-        AddShowType(target);
         ConvertCsRewardToLvUp(Section(LootType.playerLvUp), r);
         if (!dontShowHeroAnim) ConvertCsRewardToHeros(target.lootType is LootType.drawCard ? target : Section(LootType.heroCard), r);
     }
 
     public static void ConvertCsRewardToRewards(Rewards_Loot target, cs_rewards r, bool isOverlapExpCard)
     {
-        target.exp = r.player_exp;
-        foreach (var res in r.resources) target.AddShowType_Resources((E_g_res_type)res.type, res.value);
+        target.exp += r.player_exp;
+        foreach (var res in r.resources)
+            if (res.type is (byte)E_g_res_type.money) target.money += res.value;
         foreach (var energy in r.energy) target.AddShowType_Energy((E_g_energy_type)energy.type, energy.value);
-        target.items = RwdUtil.ToListingRwd(r, false, isOverlapExpCard);
+        target.items.AddRange(RwdUtil.ToListingRwd(r, false, isOverlapExpCard));
     }
 
     public static void ConvertCsRewardToLvUp(Rewards_Loot target, cs_rewards r)
     {
-        for (int level = RwdUtil.CalcChangeFromLevel(r.player_exp) + 1; level <= GameMgr.inst.playerState.playerInfo.level; level++)
+        target.exp += r.player_exp;
+        target.playerLvUp.Clear();
+        for (int level = RwdUtil.CalcChangeFromLevel(target.exp) + 1; level <= GameMgr.inst.playerState.playerInfo.level; level++)
             target.playerLvUp.Add((byte)level);
     }
 
@@ -90,14 +93,13 @@ public sealed partial class Loots
     {
         var rwds = new cs_rewards();
         foreach (ushort id in ids) RwdUtil.AddRwdToRwds((byte)type, id, 1, rwds, 1);
-        Section(LootType.rewards).items = RwdUtil.ToListingRwd(rwds, false, rwds.heros.Count > 1);
+        Section(LootType.rewards).items.AddRange(RwdUtil.ToListingRwd(rwds, false, rwds.heros.Count > 1));
         if (type is E_g_reward_type.hero) ConvertCsRewardToHeros(Section(LootType.heroCard), rwds);
     }
 
     Rewards_Loot Section(LootType type)
     {
-        var section = new Rewards_Loot(type);
-        AddShowType(section);
-        return section;
+        if (!dic_rewards.ContainsKey(type)) AddShowType(new Rewards_Loot(type));
+        return dic_rewards[type];
     }
 }

@@ -42,7 +42,7 @@ public sealed class Rewards_Loot(LootType type_)
 
     public void AddShowType_Resources(E_g_res_type type_, uint value_)
     {
-        if (type_ is E_g_res_type.money) money = value_;
+        if (type_ is E_g_res_type.money) money += value_;
         else items.Add(new ListingRwd(new cs_resource { type = (byte)type_, value = value_ }));
     }
 

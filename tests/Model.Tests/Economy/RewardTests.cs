@@ -105,6 +105,11 @@ public sealed class RewardTests
         Assert.Equal([2], loots.Find(LootType.heroCard)!.heros.Select(h => (int)h.hero_id));
         Assert.Null(loots.Find(LootType.VIPEXP));
 
+        loots.InitBy_WorldBoss(new() { player_exp = 1000, heros = [new() { id = 2 }], items = [new() { id = 1, count = 2 }] });
+        Assert.Equal([8, 9, 10], loots.Find(LootType.playerLvUp)!.playerLvUp.Select(l => (int)l));
+        Assert.Equal([2, 2], loots.Find(LootType.heroCard)!.heros.Select(h => (int)h.hero_id));
+        Assert.Equal((4, 2), (page.items.Count, loots.Find(LootType.killworldBoss)!.items.Count));
+
         var draw = new Loots();
         draw.InitBy_DrawCard(new() { heros = [new() { id = 2 }] });
         Assert.Single(draw.Find(LootType.drawCard)!.heros);

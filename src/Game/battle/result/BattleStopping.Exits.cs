@@ -50,7 +50,8 @@ public sealed partial class BattleStopping
         }
         else
         {
-            loots.InitBy_BattleRewards(rewards_);
+            // This screen has already announced a new level.
+            loots.InitBy_BattleRewards(new() { heros = rewards_!.heros });
             UIWindowMgr.openWithoutFade("UI_Loot", loots);
         }
     }
