@@ -116,6 +116,14 @@ public class WidgetSmallTests
         Assert.InRange(int.Parse(Shown()), 10, 12);
         game.Run(2);
         Assert.Equal("14", Shown());
+
+        // The seconds of a timer in its last minute.
+        number.InitSettings(2, [10, 6], true, false, isCircle: true, 60);
+        number.SetNum(0);
+        number.rollType = E_RollNumType.Countdown;
+        number.SetNum(59, isTween: true);
+        game.Run(0.5);
+        Assert.Equal(("59", number.m_CountdownFontColor), (Shown(), Ink()));
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class UI_WorldBoss_Rank_Player : UiComponent
     }
 }
 
-/// <summary>A countdown in rolling digits. Days and hours are shown only while there are any.</summary>
+/// <summary>A countdown in rolling digits. Days and hours are shown only while there are any, and the last minute stands out.</summary>
 public sealed class UI_WorldBoss_Timer : UiComponent
 {
     const int AlwaysShown = 2;
@@ -69,6 +69,7 @@ public sealed class UI_WorldBoss_Timer : UiComponent
         if (remain == shown_) return;
         var left = TimeSpan.FromSeconds(remain);
         int[] values = [left.Days, left.Hours, left.Minutes, left.Seconds];
+        m_Units[^1].rollType = left.TotalMinutes < 1 ? E_RollNumType.Countdown : E_RollNumType.Roll;
         bool isShown = false;
         foreach (var (i, unit) in m_Units.Index())
         {

@@ -152,7 +152,7 @@ public sealed class UIRollNum : UiComponent
 
     void Step(int before, int after, bool isUp)
     {
-        if (rollType is E_RollNumType.Countdown && before == m_CountdownLimit && !isUp) SetColor(true);
+        if (rollType is E_RollNumType.Countdown && !isUp) SetColor(after < m_CountdownLimit);
         for (int i = 0; i < m_Numbers.Count; i++)
             if (Digit(before, i) != Digit(after, i)) m_Numbers[i].Turn(Digit(before, i), Digit(after, i), isUp, Style(after), StepTime(after));
         HideUnused(after);
