@@ -35,6 +35,11 @@ public sealed class FormationTests
     {
         using var world = new FormationWorld([0, 0, 5, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0], level: 1);
         Assert.Equal((3, 1), (world.Screen.maxHeroNum, world.Screen.currentHeroNum));
+        world.Drag(world.Pixel(7), world.Pixel(7) + new Vector2(14, 0));
+        Assert.True(world.OpenWindows == "UI_HeroSelect", "A click that slips a little on an empty slot opens the selection.");
+        world.World.Scenes.FindAll<UI_HeroSelect>()[0].closeWindow();
+        world.Run(0.5);
+
         world.Choose(box: 7, hero: 6);
         Assert.Equal((5ul, 0ul), (world.Shown[2], world.Shown[7]));
         world.World.Scenes.FindAll<UI_HeroSelect>()[0].closeWindow();

@@ -111,9 +111,22 @@ public sealed class TutorialTests
         game.Back();
         Assert.Equal("3:13052 11:13045", LineUp());
         Assert.Equal(1, game.FollowGuide());
+    }
 
-        static Vector2 PointOn(int box) =>
-            Battle_Embattle.inst!.camera_.WorldToScreen(Battle_Embattle.inst.getBoxInfo(true, box)!.Object.Position).AsVector4().AsVector2();
+    static Vector2 PointOn(int box) =>
+        Battle_Embattle.inst!.camera_.WorldToScreen(Battle_Embattle.inst.getBoxInfo(true, box)!.Object.Position).AsVector4().AsVector2();
+
+    [Fact]
+    public void A_click_step_lets_no_hero_be_picked_up()
+    {
+        using var game = AtFormation(10003, "2:13052");
+        game.WaitForGuideStep();
+        var box = Battle_Embattle.inst!.getBoxInfo(true, 2)!;
+        game.World.Input.Down(PointOn(2));
+        game.Wait(0.1);
+        game.World.Input.Move(PointOn(7));
+        game.Wait(0.1);
+        Assert.Equal(box.pos, box.armyPosition);
     }
 
     [Fact]

@@ -63,7 +63,6 @@ public sealed partial class Battle_Embattle
         box.Object.GetOrAdd<BoxCollider>().Size = new(BoxWidth, BoxDepth, BoxHeight);
         box.Object.IsActive = true;
         box.InitPosition();
-        updateLineSelection(box);
     }
 
     public Battle_Embattle_BoxInfo? getBoxInfo(bool isOffensive, int index)

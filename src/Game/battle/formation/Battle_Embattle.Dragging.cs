@@ -15,7 +15,7 @@ public sealed partial class Battle_Embattle
 
     public void OnPointerUp(PointerEvent e) => OnEndDrag(e);
 
-    /// <summary>The release that ends a drag is not a click.</summary>
+    /// <summary>The release that ends a drag is not a click. One that has slipped a little on a slot without a movable hero still is.</summary>
     public void OnPointerClick(PointerEvent e)
     {
         if (!info.isStart && !isOnDrag_) Tap(e.Position);
@@ -24,10 +24,10 @@ public sealed partial class Battle_Embattle
     public void OnDrag(PointerEvent e)
     {
         if (info.isStart || isOnDrag_) return;
-        isOnDrag_ = true;
         m_Tips.Hide();
         if (startDragBox_ != null || getBattleBoxInfo(onPointerDownPos_) is not { isLocal: true, hero: { } hero } box) return;
         if (!Mode.CanMove(hero) || !Guide.allowsDrag(box, onPointerDownPos_)) return;
+        isOnDrag_ = true;
         startDragBox_ = box;
         box.m_EmbattleHero.Object.MoveLast();
         RefreshAllBoxState(true);

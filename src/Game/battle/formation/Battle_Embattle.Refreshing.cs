@@ -8,7 +8,6 @@ public sealed partial class Battle_Embattle
     void RefreshAll()
     {
         ClearClosedLanes();
-        foreach (var box in AllBoxes) updateLineSelection(box);
         RefreshAllBoxState(false);
         RefreshLocalRelation();
         RefreshAllLeadInSkill();
@@ -35,12 +34,6 @@ public sealed partial class Battle_Embattle
             if (own.hero is not null) own.m_EmBattleLeadIn.Init(own.hero.activelySkillId, own);
             if (enemy.hero is not null) enemy.m_EmBattleLeadIn.Init(enemy.hero.activelySkillId, enemy);
         }
-    }
-
-    void updateLineSelection(Battle_Embattle_BoxInfo box)
-    {
-        if (box.hero is not null) box.select();
-        else box.unSelect();
     }
 
     /// <summary>Moves heroes from a closed lane to the first free slot beside it; without one they stay, hidden.</summary>
@@ -72,7 +65,7 @@ public sealed partial class Battle_Embattle
             }
             box.setState(box is { isLocal: true, hero: null } && hasRoom);
             box.m_AddIcon.IsActive = box.isCanAdd;
-            box.setCircleIconActive(box.hero is not null);
+            box.unSelect();
         }
     }
 

@@ -6,7 +6,6 @@ namespace Banners;
 public sealed partial class Battle_Embattle_BoxInfo : UiComponent
 {
     const string ANIM_IDLE = "idle";
-    const byte MarkAlpha = 127;
     const float BeforeArmy = 25;
 
     /// <summary>The card's distance behind the slot's centre, clear of the soldiers. Enemy soldiers extend upwards on screen, towards their card.</summary>
@@ -45,7 +44,6 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
 
     public Color effectColor => isOffensive ? LocalColor : RemoteColor;
     public Color getTweenColor => isOffensive ? LocalTweenColor : RemoteTweenColor;
-    public Color displayColor => effectColor.WithAlpha(MarkAlpha / 255f);
 
     public void Initialize(BattleLine line, int row, bool isOffensive, HeroState? hero)
     {
@@ -103,39 +101,23 @@ public sealed partial class Battle_Embattle_BoxInfo : UiComponent
         return true;
     }
 
-    /// <summary>Resets the slot's marker to its normal state.</summary>
-    public void unSelect()
+    /// <summary>Highlights the slot as a drop target during a drag.</summary>
+    public void ShowO()
     {
-        m_CircleIcon.StopTweens();
-        m_CircleIcon.Color = displayColor;
-    }
-
-    /// <summary>Pulses the marker under the hero.</summary>
-    public void select()
-    {
-        m_CircleIcon.StopTweens();
-        m_CircleIcon.Color = effectColor;
-        m_CircleIcon.FadeTo(0.5f, 0.5).Loop(Loop.PingPong);
-    }
-
-    public void TweenCircle()
-    {
+        m_AddIcon.IsActive = false;
+        m_CircleIcon.Object.IsActive = true;
         m_CircleIcon.StopTweens();
         m_CircleIcon.Color = effectColor;
         m_CircleIcon.ColorTo(getTweenColor, 2).Ease(Battle_Embattle.inst!.curve).Loop(Loop.Restart);
     }
 
-    /// <summary>Highlights the slot as a drop target during a drag.</summary>
-    public void ShowO()
+    public void unSelect()
     {
-        m_AddIcon.IsActive = false;
-        setCircleIconActive(true);
-        TweenCircle();
+        m_CircleIcon.StopTweens();
+        m_CircleIcon.Object.IsActive = false;
     }
 
     public void setState(bool canAdd) => isCanAdd = canAdd;
-
-    public void setCircleIconActive(bool r) => m_CircleIcon.Object.IsActive = r;
 
     protected override void Enabled() => unSelect();
 }

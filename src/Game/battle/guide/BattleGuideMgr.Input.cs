@@ -49,9 +49,9 @@ public sealed partial class BattleGuideMgr
 
     static bool IsOnBox(Vector2 position, SceneObject? box) => Formation.Live()?.getBattleBoxInfo(position) is { } under && under.Object == box;
 
-    /// <summary>Whether a hero may be picked up there. Other heroes than the step's may be too, but they snap back.</summary>
+    /// <summary>Only a drag step allows it. Other heroes than the step's may be picked up too, but they snap back.</summary>
     public bool allowsDrag(Battle_Embattle_BoxInfo start, Vector2 pressPosition) =>
-        currentStepInfo is not { type: StepType.Drag } step || start.Object != step.tarValue0 || IsOnSource(pressPosition);
+        currentStepInfo is not { } step || step.type is StepType.Drag && (start.Object != step.tarValue0 || IsOnSource(pressPosition));
 
     /// <summary>Later steps were planned from the line-up as it was, so during a tutorial only the guided move is made.</summary>
     public bool allowsDrop(Vector2 position) => !isGuiding || beginDragSourceRect_ && IsOnDestination(position);
