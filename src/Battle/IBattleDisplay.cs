@@ -122,10 +122,21 @@ public interface IBattleHUD
     void onDamage();
     void showText(string key, string color);
     void showSkillName(g_hero_skill skill);
+    void talk(TalkMoment moment);
     void changeBuff(bool isAdd, BattleLegion.BattleStateID id, bool isBenefic, string? textKey);
     void addIcon(string name);
     void removeIcon(string name);
     void destroy();
+}
+
+/// <summary>When a hero says something. The numbers are the ids in g_hero_battle_buble.</summary>
+public enum TalkMoment
+{
+    Kill = 1,
+    Killed = 2,
+    Cast = 3,
+    /// <summary>His active skill is nearly ready.</summary>
+    Prepare = 4,
 }
 
 /// <summary>The cutscene player. While a cutscene runs, no logic frame passes.</summary>

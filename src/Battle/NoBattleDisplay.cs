@@ -83,6 +83,7 @@ public sealed class NoBattleDisplay : IBattleDisplay, IBattleAudioMgr, IBattleEf
     public void onDamage() { }
     public void showText(string key, string color) { }
     public void showSkillName(g_hero_skill skill) { }
+    public void talk(TalkMoment moment) { }
     public void changeBuff(bool isAdd, BattleLegion.BattleStateID id, bool isBenefic, string? textKey) { }
     public void addIcon(string name) { }
     public void removeIcon(string name) { }

@@ -20,6 +20,8 @@ public sealed class TextSources
 
     public IEnumerable<SourceRow> All => texts_.Values;
 
+    public bool Has(string key) => texts_.ContainsKey(key);
+
     /// <summary>A text in Chinese and English.</summary>
     public (string, string) this[string key] =>
         texts_.TryGetValue(key, out var text) && text.Row is loc_text row ? (row.chinese, row.english) : (key, key);

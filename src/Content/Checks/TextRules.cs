@@ -23,7 +23,7 @@ sealed partial class LanguageRule : IContentRule
 
 /// <summary>
 /// If some row of a column holds a text key, all rows must. Exceptions: some icons are named like the texts beside them, and settings mix keys with other
-/// values.
+/// values. A hero's battle line may be any of the common ones.
 /// </summary>
 sealed class TextKeyRule : IContentRule
 {
@@ -33,7 +33,8 @@ sealed class TextKeyRule : IContentRule
         foreach (string table in content.Sources.Tables.Where(t => t is not (nameof(loc_text) or nameof(g_global_var))))
             foreach (var column in content.Sources.Format(table).Columns.Where(c => c.FieldType == typeof(string) && c.Name != "icon"))
             {
-                var values = content.Sources.Rows(table).Select(r => (Key: (string)column.GetValue(r.Row)!, r.Location)).Where(v => v.Key != "").ToList();
+                var values = content.Sources.Rows(table).Select(r => (Key: (string)column.GetValue(r.Row)!, r.Location))
+                    .Where(v => v.Key is not ("" or HeroCompletion.AnyLine)).ToList();
                 if (!values.Exists(v => keys.Contains(v.Key))) continue;
                 foreach (var (key, location) in values.Where(v => !keys.Contains(v.Key)))
                     content.ReportError(location, $"{table}.{column.Name}: there is no text '{key}'");

@@ -2,10 +2,13 @@ namespace Banners.Tools;
 
 /// <summary>
 /// A hero's row gives his identity; the rest is derived from his rarity and profession. The column aptitude_id holds his aptitude kind (see Aptitudes), his
-/// active skill has his own id, and his name is the text hero_name_ID.
+/// active skill has his own id, and his name is the text hero_name_ID. What he says in battle are texts such as hero_kill_ID; without one, he says any of
+/// g_hero_battle_buble, and a common enemy says nothing.
 /// </summary>
 sealed class HeroCompletion : Completion<g_hero>
 {
+    public const string AnyLine = "random";
+
     /// <summary>By rarity. Bots pay these, so a draw must cost more than its hero sells for on average.</summary>
     static readonly uint[] auctionPrices_ = [0, 2, 6, 16, 45, 150];
 
@@ -22,11 +25,12 @@ sealed class HeroCompletion : Completion<g_hero>
         if (hero.hero_cost == 0) hero.hero_cost = (byte)(hero.init_rarity * 2 - 1);
         hero.auction_recommend_price = auctionPrices_[hero.init_rarity];
         hero.auction_lockHero_extra = hero.auction_recommend_price / 2;
-        if (hero.isNPC != 0) return;
-        if (hero.battle_kill_bubble == "") hero.battle_kill_bubble = "random";
-        if (hero.battle_killed_bubble == "") hero.battle_killed_bubble = "random";
-        if (hero.battle_active_skill_bubble == "") hero.battle_active_skill_bubble = "random";
-        if (hero.battle_prepare_skill_bubble == "") hero.battle_prepare_skill_bubble = "random";
+        hero.battle_kill_bubble = BattleLine("kill");
+        hero.battle_killed_bubble = BattleLine("killed");
+        hero.battle_active_skill_bubble = BattleLine("cast");
+        hero.battle_prepare_skill_bubble = BattleLine("prepare");
+
+        string BattleLine(string moment) => sources.Texts.Has($"hero_{moment}_{hero.id}") ? $"hero_{moment}_{hero.id}" : hero.isNPC == 0 ? AnyLine : "";
     }
 }
 

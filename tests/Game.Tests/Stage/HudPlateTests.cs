@@ -111,4 +111,43 @@ public sealed class HudPlateTests : IDisposable
         Assert.Equal((0, 0, 0, 0), (effects.effects.Count, mgr.hudText.activeCount, mgr.hudImageText.activeCount, mgr.line.activeCount));
         Assert.True(def[0].plate == null);
     }
+
+    [Fact]
+    public void One_hero_of_each_side_speaks_at_a_time()
+    {
+        var (mgr, off, def) = Stand();
+        var hero = GameMgr.inst.g_hero_k[13052];
+        hero.battle_active_skill_bubble = "hero_cast_15001";
+        var (ours, theirs) = (mgr.getTalk(true), mgr.getTalk(false));
+
+        var slain = def[0];
+        slain.takeDamage(off[0], slain.hp, false, 0);
+        slain.checkDie();
+        stage_.Run(0.3);
+        var lines = GameMgr.inst.g_hero_battle_buble_k.Values.ToLookup(row => (TalkMoment)row.id, row => Localization.findLocText(row.desc));
+        Assert.Contains(ours.m_Text.Value, lines[TalkMoment.Kill]);
+        Assert.Contains(theirs.m_Text.Value, lines[TalkMoment.Killed]);
+        Assert.Same(off[0].plate!.m_TextNode, ours.Object.Parent);
+
+        off[1].hudLayer!.talk(TalkMoment.Prepare);
+        Assert.Equal(TalkMoment.Kill, ours.moment);
+        off[1].hudLayer!.talk(TalkMoment.Cast);
+        Assert.Equal(Localization.findLocText("hero_cast_15001"), ours.m_Text.Value);
+
+        // The last words stay after the nameplate.
+        stage_.Run(1.4);
+        Assert.True(slain.plate == null);
+        Assert.Equal(TalkMoment.Killed, theirs.moment);
+        stage_.Run(5);
+        Assert.False(ours.Object.IsActive || theirs.Object.IsActive);
+
+        off[1].setDisplaySettings("DisplayTalkBubble", false);
+        hero.battle_kill_bubble = "";
+        off[1].hudLayer!.talk(TalkMoment.Cast);
+        off[2].hudLayer!.talk(TalkMoment.Kill);
+        Assert.False(ours.Object.IsActive);
+        off[2].addFury(-BattleLegion.maxFury);
+        off[2].addFury(BattleLegion.maxFury * FP.Number.fromFloat(0.9f));
+        Assert.Equal(TalkMoment.Prepare, ours.moment);
+    }
 }

@@ -56,6 +56,7 @@ public sealed partial class BattleLegion
 
     void castActiveSkill_showLayer(List<BattleLegion> targets)
     {
+        hudLayer?.talk(TalkMoment.Cast);
         battle.display.dialog.setParameters(this, targets);
         battle.display.dialog.setActiveSkillEndFunc(battle.activeSkillFinished);
         activeSkillShowLayerFunc_?.call_n(getActiveSkillParameters(targets));

@@ -10,6 +10,7 @@ public sealed partial class BattleLegion
 {
     FP.Number hp_, fury_up_per_damaged_, fury_up_per_timer_, fury_up_per_atk_;
     ScriptFunc? normalAttackDamageFunc_;
+    BattleLegion? killer_;
 
     static FP.Number minFury => FP.Number.N0;
     public static FP.Number maxFury => FP.Number.N100;
@@ -47,6 +48,7 @@ public sealed partial class BattleLegion
     void beginDying(BattleObject? killer)
     {
         dieDelaying = true;
+        killer_ = killer as BattleLegion;
         if (state is State.Dance) triggerDanceEndCB();
         triggerEvent(BattleField.EventType.Death, killer);
         killer?.triggerEvent(BattleField.EventType.Kill, this);
@@ -108,6 +110,8 @@ public sealed partial class BattleLegion
         destroy();
         battle.display.audio.play2D(player.isLocal ? "battle_die_Mine" : "battle_die_Enemy");
         showLayer?.startDie();
+        killer_?.hudLayer?.talk(TalkMoment.Kill);
+        hudLayer?.talk(TalkMoment.Killed);
         destroyRenderLayer();
     }
 }

@@ -79,6 +79,18 @@ sealed class Plate : Recipe
     }
 }
 
+/// <summary>speech-tail [colour]: the pointer below a speech bubble, in the bubble's colour.</summary>
+sealed class SpeechTail : Recipe
+{
+    public override Picture Make(RecipeArguments words) => new(12, 9, ink =>
+    {
+        var path = new SKPathBuilder();
+        path.AddPoly([new(0, 0), new(12, 0), new(6, 9)], true);
+        using var tail = path.Detach();
+        ink.Fill(tail, words.Color(0, Palette.Paper));
+    }) { Scale = 4 };
+}
+
 /// <summary>shade [colour] [from] [to] [band]: a vertical opacity gradient; with band, it peaks in the middle.</summary>
 sealed class Shade : Recipe
 {

@@ -167,8 +167,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
         updateMeshInstances(dt);
     }
 
-    /// <summary>The nameplates, hidden so that they do not cover the cutscene.</summary>
-    OpacityGroup? plates => bf_.hudMgr.Live()?.m_Legions_Image.GetOrAdd<OpacityGroup>();
+    OpacityGroup? plates => bf_.hudMgr.Live()?.plates;
 
     BattleLegion? findBattleLegion(int guid) => bf_.findObject(guid) as BattleLegion;
 

@@ -25,6 +25,7 @@ sealed partial class JourneyBot
     bool HandleNext()
     {
         if (game.TopWindow is { } window) See(window);
+        LookAround();
         if (UIDlgMgr.isOpenMessageBox) AnswerQuestion();
         else if (game.IsBusy) return true;
         else if (game.Guide != null) FollowGuide();

@@ -53,6 +53,7 @@ sealed class JourneyRoute : IRoute
         bot.Require(bot.Step == "end", $"The story stands at {bot.Step}.");
         bot.Require(bot.UnwonBattles is [], "Never won: " + string.Join(' ', bot.UnwonBattles));
         bot.Require(bot.UnusedFreeFeatures is [], "Never used: " + string.Join(' ', bot.UnusedFreeFeatures));
+        bot.Require(bot.UnseenSights is [], "Never seen: " + string.Join(", ", bot.UnseenSights));
         bot.UsePaidFeatures();
         bot.Require(bot.UnusedPaidFeatures is [], "Not used after paying: " + string.Join(' ', bot.UnusedPaidFeatures));
         bot.Finish(AllGuides);

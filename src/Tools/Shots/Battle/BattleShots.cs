@@ -21,6 +21,18 @@ static class BattleShots
     [Shot("battle-fight", IsInspected = false)]
     static void Melee(Playtest game) => Fight(game, StagedBattle.Setup(game), 12);
 
+    /// <summary>A hero of either side speaks, in the middle of a melee.</summary>
+    [Shot("battle-speech", IsInspected = false)]
+    static void Speech(Playtest game)
+    {
+        var battle = StagedBattle.Start(game);
+        game.Wait(12);
+        var speaker = battle.offensive.legions[0];
+        speaker.hudLayer!.talk(TalkMoment.Kill);
+        battle.defensive.legions[0].hudLayer!.talk(TalkMoment.Killed);
+        game.Wait(0.3);
+    }
+
     /// <summary>A skill's area and description, before it is cast.</summary>
     [Shot("battle-preview", IsInspected = false)]
     static void Preview(Playtest game)

@@ -28,6 +28,7 @@ public sealed class BattleHUD : IBattleHUD
     public void onDamage() => hud.onDamage();
     public void showText(string key, string color) => hud.showText(key, color);
     public void showSkillName(g_hero_skill skill) => hud.showSkillName(skill);
+    public void talk(TalkMoment moment) => hud.talk(moment);
     public void changeBuff(bool isAdd, BattleLegion.BattleStateID id, bool isBenefic, string? textKey) => hud.m_Buff.change(isAdd, id, isBenefic, textKey);
     public void addIcon(string name) => hud.m_Buff.addIcon(name);
     public void removeIcon(string name) => hud.m_Buff.removeIcon(name);

@@ -6,6 +6,9 @@ public sealed partial class BattleHUDLegion
     /// <summary>The damage trail shrinks by this many units a second, starting half a second after the hit.</summary>
     const float TrailSpeed = 30;
 
+    /// <summary>The fury at which a hero announces his skill.</summary>
+    const float NearlyReady = 0.8f;
+
     public Image m_Hp_Bg3 = null!, m_Hp_Bg4 = null!, m_Hp3 = null!, m_Hp4 = null!, m_HPEffect3 = null!, m_HPEffect4 = null!;
     public Image m_Fury3 = null!, m_Fury4 = null!, m_FuryBg3 = null!, m_FuryBg4 = null!;
     public Image m_Fighting_01 = null!, m_Fighting_02 = null!;
@@ -63,6 +66,7 @@ public sealed partial class BattleHUDLegion
     public void updateFury(float percent)
     {
         if (bl.isDestroyed || bl.isDead) return;
+        if (bl.isOwnActiveSkill && m_Fury.Rect.Height < m_Fury_height * NearlyReady && percent is >= NearlyReady and < 1) talk(TalkMoment.Prepare);
         m_Fury.Rect.Height = m_Fury_height * percent;
         m_Fury.Color = Color.Lerp(m_Color_fury_orange, m_Color_fury_yellow, percent);
         legionSkillCell.Live()?.updateFury(percent);

@@ -40,6 +40,12 @@ public sealed partial class BattleHUDLegion
         banner.Object.LocalPosition = new(0, 5, 0);
         banner.Init(this, skill, showTime);
     }
+
+    /// <summary>A legion far off screen is silent.</summary>
+    public void talk(TalkMoment moment)
+    {
+        if (bl.isDisplayTalkBubble && isInSight_) hudMgr_.getTalk(bl.player.isOffensive).say(this, moment);
+    }
 }
 
 /// <summary>A pooled, temporary attachment of a nameplate.</summary>

@@ -22,7 +22,7 @@ public sealed partial class BattleHUDLegion : UiComponent
     BattleScreen screen_ = null!;
     Sprite? skillHeroIcon_;
     float graduallyMoveTimer_, graduallyMoveSpeed_, lift_;
-    bool isActive_;
+    bool isActive_, isInSight_;
 
     public Camera cam { get; private set; } = null!;
     public BattleLegion bl { get; private set; } = null!;
@@ -116,6 +116,7 @@ public sealed partial class BattleHUDLegion : UiComponent
     /// </summary>
     public void moveTo(Vector3 target, bool isInSight = true)
     {
+        isInSight_ = isInSight;
         m_cg.Alpha = isInSight ? 1 : 0.4f;
         if (graduallyMoveTimer_ > 0)
         {

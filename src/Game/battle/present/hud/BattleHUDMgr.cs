@@ -13,6 +13,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     public BattleHUD_ImageText hudImageText = null!;
     public BattleHUD_Text hudText = null!;
     public BattleHUDLegionShowSkill m_ShowSkill = null!;
+    public BattleHUDTalk m_Talk_Off = null!, m_Talk_Def = null!;
     public UIText m_Text = null!;
 
     readonly List<Vector2> labels_ = [];
@@ -28,6 +29,9 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     /// <summary>The nameplates of all living legions, farthest first.</summary>
     public List<BattleHUDLegion> herosHUD { get; } = [];
 
+    /// <summary>Fades the nameplates, which would cover a cutscene.</summary>
+    public OpacityGroup plates => m_Legions_Image.GetOrAdd<OpacityGroup>();
+
     /// <summary>Pixels per design unit.</summary>
     public float uiScale => Rect.Canvas is { } canvas ? canvas.PixelsPerUnit : 1;
 
@@ -42,6 +46,8 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     {
         bf_ = bf;
         hudCamera = bf.camera!.cam;
+        m_Talk_Off.init(this);
+        m_Talk_Def.init(this);
         line = World.Templates.New(nameof(BattleHUDLine)).Get<BattleHUDLine>()!;
     }
 
@@ -96,6 +102,8 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
     }
 
     public void shake() => bf_.camera.Live()?.shake(0.5f, 0.5f);
+
+    public BattleHUDTalk getTalk(bool isOffensive) => isOffensive ? m_Talk_Off : m_Talk_Def;
 
     public UIText getOneText(SceneObject parent) => texts_.Rent(parent);
 

@@ -1,0 +1,88 @@
+namespace Banners;
+
+/// <summary>
+/// What a hero says in battle, in a speech bubble over his legion. Each side has one bubble, with a pause after each line, so that the field stays readable.
+/// Only a hero who casts his skill interrupts another one.
+/// </summary>
+public sealed class BattleHUDTalk : UiComponent, IBattleHUDAttachment
+{
+    /// <summary>In real time, because reading doesn't get faster with the battle.</summary>
+    const double LineTime = 2.2, Pause = 2;
+
+    /// <summary>The height over the nameplate. In a cutscene, which hides the nameplate, the bubble takes its place, below the skill's sign.</summary>
+    const float Above = 16, Below = -36;
+
+    const string AnyLine = "random";
+
+    public OpacityGroup m_cg = null!;
+    public UIText m_Text = null!;
+
+    BattleHUDMgr mgr_ = null!;
+    BattleHUDLegion? speaker_;
+
+    /// <summary>The line on the screen, and the moment that it belongs to.</summary>
+    public TalkMoment? moment { get; private set; }
+
+    public void init(BattleHUDMgr mgr) => mgr_ = mgr;
+
+    public void say(BattleHUDLegion speaker, TalkMoment about)
+    {
+        if (Object.IsActive && about is not TalkMoment.Cast) return;
+        string line = findLine(GameMgr.inst.g_hero_k[(ushort)speaker.bl.info.template_id], about);
+        if (line == "") return;
+        stop();
+        speaker_ = speaker;
+        speaker.saveInfo(this);
+        moment = about;
+        m_Text.TranslateText = line;
+        Object.SetParent(speaker.m_TextNode, keepWorld: false);
+        Object.IsActive = true;
+        Run(show());
+    }
+
+    /// <summary>The key of the hero's own line or of a random one; empty if he says nothing.</summary>
+    string findLine(g_hero hero, TalkMoment about)
+    {
+        string line = about switch
+        {
+            TalkMoment.Kill => hero.battle_kill_bubble,
+            TalkMoment.Killed => hero.battle_killed_bubble,
+            TalkMoment.Cast => hero.battle_active_skill_bubble,
+            _ => hero.battle_prepare_skill_bubble,
+        };
+        if (line != AnyLine) return line;
+        var lines = GameMgr.inst.g_hero_battle_buble_k.Values.Where(row => row.id == (byte)about).ToList();
+        return lines is [] ? "" : lines[World.Client.Random.Next(lines.Count)].desc;
+    }
+
+    IEnumerator<Wait> show()
+    {
+        m_cg.Alpha = 1;
+        yield return Wait.Real(LineTime);
+        yield return Wait.For(m_cg.FadeTo(0, 0.25));
+        moment = null;
+        yield return Wait.Real(Pause);
+        stop();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (speaker_ != null) Object.LocalPosition = new(0, float.Lerp(Below, Above, mgr_.plates.Alpha), 0);
+    }
+
+    void stop()
+    {
+        speaker_.Live()?.removeInfo(this);
+        speaker_ = null;
+        moment = null;
+        m_cg.StopTweens();
+        Object.IsActive = false;
+    }
+
+    /// <summary>The last words outlast the speaker's nameplate.</summary>
+    void IBattleHUDAttachment.collocation()
+    {
+        speaker_ = null;
+        Object.SetParent(mgr_.m_Legion_Text);
+    }
+}
