@@ -46,6 +46,17 @@ public sealed class RivalsTests
     }
 
     [Fact]
+    public void Saving_the_defence_returns_to_the_one_arena_window()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.arena);
+        game.Tap("UI_Arena/Defence", "<ForceGuide>UI_Battle_Start");
+        game.Robot.WaitUntil(() => game.TopWindow == "UI_Arena", "the arena");
+        game.Settle();
+        Assert.Single(UIWindowMgr.inst!.OpenWindows);
+    }
+
+    [Fact]
     public void The_arena_pays_once_an_evening_also_for_one_that_the_player_has_missed()
     {
         using var game = Playtest.InTown();

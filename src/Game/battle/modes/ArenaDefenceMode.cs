@@ -47,6 +47,7 @@ sealed class ArenaDefenceMode : BattleMode
         Info.isStart = false;
     }
 
+    /// <summary>The arena is still open below.</summary>
     static void ReturnToArena()
     {
         UIDlgMgr.hideWaiting();
@@ -57,6 +58,6 @@ sealed class ArenaDefenceMode : BattleMode
             return;
         }
         UIDlgMgr.showMessage(Saved);
-        scenes.enterHomeTown(new(EnterSceneCB.Type.openWindow, new OpenWindowParam("UI_Arena")));
+        scenes.enterHomeTown();
     }
 }
