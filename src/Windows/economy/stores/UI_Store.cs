@@ -22,9 +22,10 @@ public sealed class UI_Store : UI_FullScreenWindow
     {
         var type = data.type_;
         var store = RotatingStore.Of(type);
-        if (ClosedReason(type, store) is { } reason)
+        if (type is E_g_function.store_alliance && this.EnterAlliance(needsFunds: true) is null) return;
+        if (store is { IsTemporary: true, Timer.isTimeout: true })
         {
-            UIDlgMgr.showMessage(reason);
+            UIDlgMgr.showMessage("ui_store_mystic_away");
             close();
             return;
         }
@@ -44,11 +45,6 @@ public sealed class UI_Store : UI_FullScreenWindow
         else if (type is E_g_function.store_equip) OnButtonChooseShowGroup(E_g_climb_shop_type.blue_equip);
         InitResources(type, store?.Goods ?? (type is E_g_function.store_equip ? Player.climbShopState.shopItems.Values.Select(StoreGood.Of) : []));
     }
-
-    static string? ClosedReason(E_g_function type, RotatingStore? store) =>
-        type is E_g_function.store_alliance && Player.allianceState is { notEnoughFunds: true } ? "ui_alliance_tips_notEnoughFunds"
-        : store is { IsTemporary: true, Timer.isTimeout: true } ? "ui_store_mystic_away"
-        : null;
 
     void ShowKeeper(E_g_function type)
     {
