@@ -140,6 +140,27 @@ public sealed class HeroWindowTests
         Assert.False(game.Find<UI_HeroDetails>().ToggleLock.IsOn);
     }
 
+    /// <summary>As a battle that is started from a window above stores its line-up.</summary>
+    [Fact]
+    public void A_line_up_that_changes_below_another_window_is_edited_as_it_is_now()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        var (first, second) = (game.Model.OnLegionHeros[0], game.Model.OnLegionHeros[1]);
+        game.Open(E_g_function.battle_array);
+        game.Open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
+        Remove(first);
+        game.Back();
+        Assert.False(game.Sees(UIForceGuide.getName_Lineup_Hero(first.hero_id)));
+
+        game.Tap(UIForceGuide.getName_LineupReplace(second.hero_id));
+        game.Robot.Tap(game.Robot.Screen.Place(game.Robot.Find("UI_HeroSelect/Leave")).Center);
+        game.Settle();
+        Assert.Equal((false, false), (first.InBattleArray, second.InBattleArray));
+
+        void Remove(HeroState hero) =>
+            game.OnServer(player => player.State.bas[0].heros = player.State.bas[0].heros.ConvertAll(guid => guid == hero.hero_guid ? 0 : guid));
+    }
+
     [Fact]
     public void Locked_destinies_outlast_a_roll()
     {

@@ -34,6 +34,14 @@ public sealed class UI_Lineup : UiComponent
             BetPanel.IsActive = !_data.IsPrepare;
         }
         Reload();
+        if (_data.Type is LineupType.Mine) Follow(Player, p => ref p.eventUpdateBattleArray, ReadAgain);
+    }
+
+    /// <summary>A battle above this window may store another line-up too.</summary>
+    void ReadAgain(cs_ba changed)
+    {
+        _data = new();
+        Reload();
     }
 
     /// <summary>The cards stay where they were while a hero was trained; only the sum follows.</summary>
@@ -82,16 +90,11 @@ public sealed class UI_Lineup : UiComponent
     void SaveLineup(HeroState? old, HeroState? chosen)
     {
         var guids = _data.BattleArray.ConvertAll(h => h?.hero_guid ?? 0);
-        int place = _data.BattleArray.IndexOf(old);
+        int place = _data.BattleArray.IndexOf(_data.BattleArray.Contains(old) ? old : null);
         if (place >= 0) guids[place] = chosen?.hero_guid ?? 0;
         else guids.Add(chosen?.hero_guid ?? 0);
         HeroUtil.HeroSound(chosen, true);
         PowerCacher.Cache();
-        this.Request((Action<cs_error> answer) => Player.SaveBA(answer, new() { type = cs_ba_type.offensive, heros = guids }), () =>
-        {
-            _data = new();
-            Reload();
-            PowerCacher.Show();
-        });
+        this.Request((Action<cs_error> answer) => Player.SaveBA(answer, new() { type = cs_ba_type.offensive, heros = guids }), PowerCacher.Show);
     }
 }
