@@ -26,4 +26,23 @@ public sealed class SweepTests
         game.Settle();
         Assert.Equal(cs_error.invalid_xxx, answer);
     }
+
+    [Fact]
+    public void The_sweep_button_follows_returning_stamina_and_does_what_it_says()
+    {
+        using var game = Playtest.InTown();
+        var stamina = game.Model.energyMgrState.pveEnergy;
+        var battle = game.Model.storyBattleStates[GameMgr.combineIndex(1, 3)];
+        int cost = battle.battle.need_energy;
+        game.OnServer(player => player.PayEnergy(E_g_energy_type.pve, (uint)(player.Energy(E_g_energy_type.pve) - 2 * cost + 1)));
+        game.Open("UI_Story_Battle_Info", new UI_Story_Battle_Info_OpenParam(battle));
+        var shown = game.Find<UI_Story_Battle_Info>().m_SweepMoreCost;
+        Assert.Equal($"{cost}", shown.Value);
+
+        game.Sleep(TimeSpan.FromSeconds(1.1 / stamina.energyIncSpd));
+        game.Wait(0.1);
+        Assert.Equal($"{2 * cost}", shown.Value);
+        game.Tap("UI_Story_Battle_Info/SweepMore");
+        Assert.Equal(0, stamina.energy);
+    }
 }

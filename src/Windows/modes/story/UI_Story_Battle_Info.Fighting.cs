@@ -7,14 +7,11 @@ public sealed partial class UI_Story_Battle_Info
     const byte GuideAlone = 2;
 
     /// <summary>Maximum sweep count, limited by today's attempts and by energy; at least 1.</summary>
-    int sweepMax_
+    int MaxSweepsOf((int Energy, int Attempts) available)
     {
-        get
-        {
-            int attempts = state_.dailyTimesMax == 0 ? MaxSweeps : state_.dailyTimesMax - state_.dailyTimes;
-            int energy = ps_.energyMgrState.pveEnergy.energy / Math.Max((int)state_.battle.need_energy, 1);
-            return Math.Max(Math.Min(MaxSweeps, Math.Min(attempts, energy)), 1);
-        }
+        int attempts = state_.dailyTimesMax == 0 ? MaxSweeps : available.Attempts;
+        int energy = available.Energy / Math.Max((int)state_.battle.need_energy, 1);
+        return Math.Max(Math.Min(MaxSweeps, Math.Min(attempts, energy)), 1);
     }
 
     public void BattleStartClick()
@@ -79,7 +76,7 @@ public sealed partial class UI_Story_Battle_Info
 
     public void SweepMoreClick()
     {
-        int count = sweepMax_;
+        int count = sweepMax_; // as the button says
         Sweep(state_.canSweepMulti(count), answer => state_.sweepMulti((byte)count, answer),
             static rewards => UIWindowMgr.open("UI_Sweep", new UI_Sweep_Sweepdata { sweepData = rewards, type = UI_Sweep_Sweepdata.SweepType.Pve }));
     }

@@ -19,6 +19,10 @@ public sealed partial class UI_Story_Battle_Info : UI_HalfScreenWindow
     StoryBattleState state_ = null!;
     PlayerState ps_ = null!;
 
+    /// <summary>What the buttons show. Energy and attempts also come back with time, which no event reports.</summary>
+    (int Energy, int Attempts) shown_;
+    int sweepMax_;
+
     void OnOpen(UI_Story_Battle_Info_OpenParam data)
     {
         state_ = data.state;
@@ -31,7 +35,6 @@ public sealed partial class UI_Story_Battle_Info : UI_HalfScreenWindow
         InitRewardItems();
         InitButtons();
         Follow(state_, s => ref s.eventUpdate, StateUpdate);
-        Follow(ps_.energyMgrState.pveEnergy, p => ref p.eventEnergyUpdate, EnergyUpdate);
         Follow(ps_.playerInfo, p => ref p.eventUpdateVip, InitButtons);
     }
 
@@ -52,8 +55,12 @@ public sealed partial class UI_Story_Battle_Info : UI_HalfScreenWindow
         m_ScrollBar.IsActive = m_Scroll.ScrollsY = rewards.Count > MaxCells;
     }
 
+    (int Energy, int Attempts) Available => (ps_.energyMgrState.pveEnergy.energy, state_.dailyTimesMax - state_.dailyTimes);
+
     void InitButtons()
     {
+        shown_ = Available;
+        sweepMax_ = MaxSweepsOf(shown_);
         m_SweepOne.ChangeState(state_.canSweep is StoryBattleState.E_CanSweep.none);
         m_SweepMore.ChangeState(state_.canSweepMulti(sweepMax_) is StoryBattleState.E_CanSweep.none);
         int cost = state_.battle.need_energy;
@@ -68,6 +75,7 @@ public sealed partial class UI_Story_Battle_Info : UI_HalfScreenWindow
         m_Times.IsActive = state_.dailyTimesMax != 0;
         m_TimesLeft.PlainText = Math.Max(state_.dailyTimesMax - state_.dailyTimes, 0).ToString();
         m_TimesMax.PlainText = state_.dailyTimesMax.ToString();
+        if (shown_ != Available) InitButtons();
     }
 
     void StateUpdate(StoryBattleState state)
@@ -76,6 +84,4 @@ public sealed partial class UI_Story_Battle_Info : UI_HalfScreenWindow
         InitStar();
         InitButtons();
     }
-
-    void EnergyUpdate(int energy) => InitButtons();
 }
