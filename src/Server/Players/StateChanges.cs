@@ -96,10 +96,10 @@ static partial class StateChanges
 
         // Last, because feature unlocks depend on it and on the rows above.
         Single(guide_update, s => s.guide),
-        Single(player_vip_update, s => new cs_vip { level = s.player_info.vip, exp = s.vip_exp }),
         Single(player_info_update, s => s.player_info),
 
-        // After the level: widgets that follow the experience read the level too.
+        // After the levels: widgets that follow the experience read the level too.
+        Single(player_vip_update, s => new cs_vip { level = s.player_info.vip, exp = s.vip_exp }),
         Experience,
         Achievements,
     ];

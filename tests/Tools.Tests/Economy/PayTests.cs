@@ -20,6 +20,21 @@ public sealed class PayTests
     }
 
     [Fact]
+    public void The_purchase_that_raises_the_VIP_level_changes_the_badge_in_the_town_at_once()
+    {
+        using var game = Playtest.InTown(player =>
+        {
+            player.State.vip_exp = 0;
+            player.State.player_info.vip = 0;
+        });
+        var corner = game.Find<UI_PlayerInfo>();
+        game.Open(E_g_function.pay);
+        game.Tap("gold.300/Pay", "Yes");
+        Assert.InRange(game.Model.playerInfo.vip, 1, 15);
+        Assert.Same(corner.VipSD.Find($"{game.Model.playerInfo.vip}"), corner.VipTitle.Sprite);
+    }
+
+    [Fact]
     public void The_payment_payload_has_its_keys_in_the_agreed_order()
     {
         using var game = Playtest.InTown();
