@@ -27,7 +27,7 @@ public sealed partial class EconomyRule : IContentRule
     sealed record Reference(string Name, string Target, long Id, SourceLocation Location);
 
     /// <summary>Prices that no window asks for, and columns that name what is received rather than what is spent.</summary>
-    [GeneratedRegex(@"^g_profession_promotion\.|^hero_skill_levelup_need_item_id$|^g_pay_|(rwd|disintegrate)_|^g_luckyDraw_prize\.")]
+    [GeneratedRegex(@"^hero_skill_levelup_need_item_id$|^g_pay_|(rwd|disintegrate)_|^g_luckyDraw_prize\.")]
     private static partial Regex NoPrice();
 
     [GeneratedRegex("pay|vip|fund|limit_time_box", RegexOptions.IgnoreCase)]

@@ -83,7 +83,12 @@ sealed class StoryChests : Curve<g_rewards>
 /// <summary>Normal battles drop training materials; elite battles drop hero souls and fragments of better equipment.</summary>
 sealed class StoryDrops : Curve<g_rewards_separateRandom>
 {
-    const uint Veteran = 18002, Drillmaster = 18003, SmallestGem = 411;
+    const uint Veteran = 18002, Drillmaster = 18003, SmallestGem = 411, Banner = 604;
+
+    /// <summary>The first chapter with material for promoting troops, shortly before that unlocks.</summary>
+    const int FirstSupplies = 4;
+
+    static readonly uint[] troopSupplies_ = [601, 602, 603];
 
     protected override IEnumerable<g_rewards_separateRandom> Rows(TableSources sources, IReadOnlyList<g_rewards_separateRandom> written)
     {
@@ -111,6 +116,8 @@ sealed class StoryDrops : Curve<g_rewards_separateRandom>
             yield return Drop(E_g_reward_type.hero, isElite || level >= 16 ? Drillmaster : Veteran, 1, isElite ? 0.5f : 0.35f);
             yield return Drop(E_g_reward_type.item, Ids.BreakthroughPill, 1 + level / 8, 0.6f);
             yield return Drop(E_g_reward_type.item, SmallestGem + (uint)level / 12, 1, 0.4f);
+            if (battle.stage_id >= FirstSupplies)
+                yield return Drop(E_g_reward_type.item, isElite ? Banner : troopSupplies_[number % troopSupplies_.Length], isElite ? 1 : 2, 0.6f);
             if (isElite)
             {
                 foreach (var hero in ShareOf(heroes)) yield return Drop(E_g_reward_type.item, hero.id, 1, 0.6f);

@@ -55,39 +55,52 @@ sealed class DestinyPools : Curve<g_hero_destiny_pool>
     }
 }
 
+/// <summary>A promotion takes one item for each slot and then more of them. The war banner comes with the second rank.</summary>
 sealed class Promotions : Curve<g_profession_promotion>
 {
     public const int MaxLevel = 10;
+
+    const int FirstBanner = 4;
+    const ushort Scales = 601, Hide = 602, Oil = 603, Banner = 604;
 
     protected override IEnumerable<g_profession_promotion> Rows(TableSources sources, IReadOnlyList<g_profession_promotion> written) =>
         from profession in Enum.GetValues<E_g_profession>()
         from level in Enumerable.Range(1, MaxLevel)
         let steps = (level - 1) * (1 + 0.2f * level)
+        let needsBanner = level >= FirstBanner
         select new g_profession_promotion
         {
-            prof = (byte)profession, level = (byte)level, need_player_level = (byte)(6 + 5 * level),
-            hero_hp = MathF.Round(60 * steps), hero_atk = MathF.Round(6 * steps), hero_dfn = MathF.Round(4 * steps), hero_s_dfn = MathF.Round(4 * steps),
-            before_need_item1_id = 601, before_need_item1_prop_type = (byte)E_g_battle_prop.hp_max, before_need_item1_prop_value = (uint)(20 * level),
-            before_need_item2_id = 602, before_need_item2_prop_type = (byte)E_g_battle_prop.dfn, before_need_item2_prop_value = (uint)(2 * level),
-            before_need_item3_id = 603, before_need_item3_prop_type = (byte)E_g_battle_prop.atk, before_need_item3_prop_value = (uint)(2 * level),
-            before_need_item4_id = (ushort)(level < 4 ? 0 : 604), before_need_item4_prop_type = (byte)(level < 4 ? 0 : (int)E_g_battle_prop.s_dfn),
-            before_need_item4_prop_value = (uint)(level < 4 ? 0 : 2 * level),
-            need_item1_id = 601, need_item1_cnt = (uint)(5 * level), need_item2_id = 603, need_item2_cnt = (uint)(2 * level),
+            prof = (byte)profession, level = (byte)level, need_player_level = (byte)(17 + 4 * level),
+            hero_hp = MathF.Round(60 * steps) + PromotionAdvantages.Bonus(level, E_g_battle_prop.hp_max),
+            hero_atk = MathF.Round(6 * steps) + PromotionAdvantages.Bonus(level, E_g_battle_prop.atk),
+            hero_dfn = MathF.Round(4 * steps) + PromotionAdvantages.Bonus(level, E_g_battle_prop.dfn),
+            hero_s_dfn = MathF.Round(4 * steps),
+            before_need_item1_id = Scales, before_need_item1_prop_type = (byte)E_g_battle_prop.hp_max, before_need_item1_prop_value = (uint)(20 * level),
+            before_need_item2_id = Hide, before_need_item2_prop_type = (byte)E_g_battle_prop.dfn, before_need_item2_prop_value = (uint)(2 * level),
+            before_need_item3_id = Oil, before_need_item3_prop_type = (byte)E_g_battle_prop.atk, before_need_item3_prop_value = (uint)(2 * level),
+            before_need_item4_id = needsBanner ? Banner : (ushort)0, before_need_item4_prop_type = (byte)(needsBanner ? E_g_battle_prop.s_dfn : 0),
+            before_need_item4_prop_value = (uint)(needsBanner ? 2 * level : 0),
+            need_item1_id = Scales, need_item1_cnt = (uint)(2 * level), need_item2_id = Hide, need_item2_cnt = (uint)(2 * level),
+            need_item3_id = Oil, need_item3_cnt = (uint)level,
             need_res_type = (byte)E_g_res_type.money, need_res_value = (uint)(2000 * level * level),
         };
 }
 
+/// <summary>Each new rank brings an advantage. Its bonus is part of the promotion's.</summary>
 sealed class PromotionAdvantages : Curve<g_profession_promotion_advantage>
 {
     static readonly (int Level, string Key, E_g_battle_prop Property, uint Value)[] advantages_ =
-        [(3, "spirit", E_g_battle_prop.atk, 20), (6, "endurance", E_g_battle_prop.hp_max, 300), (9, "discipline", E_g_battle_prop.dfn, 30)];
+        [(4, "spirit", E_g_battle_prop.atk, 20), (7, "endurance", E_g_battle_prop.hp_max, 300), (10, "discipline", E_g_battle_prop.dfn, 30)];
+
+    public static uint Bonus(int level, E_g_battle_prop property) =>
+        (uint)advantages_.Where(a => a.Level <= level && a.Property == property).Sum(a => a.Value);
 
     protected override IEnumerable<g_profession_promotion_advantage> Rows(TableSources sources, IReadOnlyList<g_profession_promotion_advantage> written) =>
         from profession in Enum.GetValues<E_g_profession>()
         from advantage in advantages_
         select new g_profession_promotion_advantage
         {
-            id = (ushort)((int)profession * 10 + advantage.Level), prof = (byte)profession, level = (byte)advantage.Level,
+            id = (ushort)((int)profession * 100 + advantage.Level), prof = (byte)profession, level = (byte)advantage.Level,
             name = $"promotion_{advantage.Key}", desc = $"promotion_{advantage.Key}_desc", prop_type = (byte)advantage.Property, prop_value = advantage.Value,
         };
 }

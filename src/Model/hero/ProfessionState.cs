@@ -51,6 +51,13 @@ public sealed class ProfessionState(PlayerState? ps_, cs_profession professionIn
         (row.before_need_item4_id, row.before_need_item4_prop_type, row.before_need_item4_prop_value),
     ];
 
+    /// <summary>What filling a slot adds to the bonus: it replaces what the slot gave at the previous level. Slots are numbered from 1.</summary>
+    public (E_g_battle_prop Prop, float Gain) GainOfSlot(byte slot)
+    {
+        var (now, before) = (Equipment(promotionStat)[slot - 1], Equipment(prePromotionStat)[slot - 1]);
+        return ((E_g_battle_prop)now.Prop, now.Value - (before.Prop == now.Prop ? before.Value : 0f));
+    }
+
     bool IsReplenished(int place) => professionInfo_.promotion_equip_l.ElementAtOrDefault(place) != 0;
 
     /// <summary>An unfilled slot keeps the previous level's bonus.</summary>

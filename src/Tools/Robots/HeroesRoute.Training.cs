@@ -67,6 +67,20 @@ sealed partial class HeroesRoute
         WhileLit(TabDot(E_g_function.hero_destiny), () => Change("destiny designated", () => game_.Model.itemStates[HeroState.DestinyItemId].count, "Roll"));
     }
 
+    void PromoteTroops()
+    {
+        var troops = game_.Model.professionStates[(E_g_profession)hero_.heroStat.prof];
+        game_.Tap(UIForceGuide.getName_HeroSkill_Tab("Troops"), "Educate");
+        for (int slot = 1; slot <= 3; slot++)
+        {
+            int place = slot - 1;
+            Change($"supply {slot}", () => troops.promotionEquipInfoArray[place], $"Supply{slot}/Fill");
+        }
+        DismissFeedback("promotion", () => troops.promotionLevel, "Promote");
+        ExpectImpossible("a promotion without supplies", () => troops.promotionLevel, "Promote");
+        game_.Back();
+    }
+
     void TrainSkills()
     {
         game_.Tap(SkillTab);

@@ -35,6 +35,7 @@ sealed partial class HeroesRoute : IRoute
         TrainEquipment();
         TrainTreasure();
         TrainSkills();
+        PromoteTroops();
         Leave();
         Compound();
         Recycle();

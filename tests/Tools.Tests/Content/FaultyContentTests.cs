@@ -94,10 +94,10 @@ public sealed class FaultyContentTests : IDisposable
         Write("tables/g_item/zz.tsv", "id\ttype", "998\thero_upgrade", "999\thero_upgrade");
         Write("tables/g_hero_stage_condition/zz.tsv", "stage\tneed_item0\tneed_item0_num", "3\t998\t1", "4\t999\t1");
         Write("tables/g_rewards/zz.tsv", "id\tindex\treward_type\treward_id\treward_num",
-            "3001\t8\titem\t601\t1", "3001\t9\titem\t998\t1", "201\t9\titem\t999\t1");
+            "3001\t8\titem\t302\t1", "3001\t9\titem\t998\t1", "201\t9\titem\t999\t1");
         Assert.Equal(
             [
-                "content/tables/g_rewards/zz.tsv:2: item 601 is given as a reward, but nothing consumes it",
+                "content/tables/g_rewards/zz.tsv:2: item 302 is given as a reward, but nothing consumes it",
                 "content/tables/g_hero_stage_condition/zz.tsv:3: item 999 can't be obtained without paying",
             ],
             new ContentCheck(new ContentFolders(project_)).Run(new EconomyRule()));

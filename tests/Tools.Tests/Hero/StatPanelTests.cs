@@ -29,17 +29,33 @@ public sealed class StatPanelTests : IDisposable
     {
         var panel = NewPanel();
         var profession = game_.Model.professionStates[(E_g_profession)game_.Champion().heroStat.prof]!;
+        HeroTrainingShots.PromoteTroops(game_, 1, isSupplied: true);
         panel.Initialize(profession, BattleAttrType.NextCorpsEducate);
         int promised = Value(panel) + Gain(panel);
         Assert.True(Gain(panel) > 0);
 
-        HeroTrainingShots.PromoteTroops(game_, (byte)(profession.promotionLevel + 1));
+        HeroTrainingShots.PromoteTroops(game_, 2);
         panel.Initialize(profession, BattleAttrType.CurCorpsEducate);
         Assert.Equal(promised, Value(panel), 1.5);
 
         HeroTrainingShots.PromoteTroops(game_, GameMgr.inst.g_profession_promotion_k.Values.Max(row => row.level));
         panel.Initialize(profession, BattleAttrType.NextCorpsEducate);
         Assert.Equal(0, Gain(panel));
+    }
+
+    [Fact]
+    public void Filling_a_slot_adds_the_gain_that_was_promised()
+    {
+        HeroTrainingShots.PromoteTroops(game_, 4);
+        var profession = game_.Model.professionStates[(E_g_profession)game_.Champion().heroStat.prof]!;
+        for (byte slot = 1; slot <= 4; slot++)
+        {
+            var (prop, gain) = profession.GainOfSlot(slot);
+            float before = profession.propertyDict[prop];
+            game_.OnServer(player => player.State.professions.Find(p => p.profession == (byte)profession.profession)!.promotion_equip_l[slot - 1] = 1);
+            Assert.True(gain > 0);
+            Assert.Equal(gain, profession.propertyDict[prop] - before);
+        }
     }
 
     [Fact]
@@ -54,6 +70,6 @@ public sealed class StatPanelTests : IDisposable
     }
 
     [Fact]
-    public void Troop_levels_are_shown_in_stages_of_ten() =>
-        Assert.Equal(["0/0", "0/1", "0/10", "1/1", "1/10"], new byte[] { 0, 1, 10, 11, 20 }.Select(n => $"{Troops.GetStage(n)}/{Troops.convertLevel(n)}"));
+    public void Troop_levels_are_counted_within_stages_of_three() =>
+        Assert.Equal(["0/0", "0/1", "0/3", "1/1", "1/3"], new byte[] { 0, 1, 3, 4, 6 }.Select(n => $"{Troops.GetStage(n)}/{Troops.convertLevel(n)}"));
 }

@@ -67,6 +67,7 @@ sealed partial class JourneyBot
         new([card_pack], Request.hero_compound, CompoundHero),
         new([hero_manual], "UI_HeroManual", () => Open(player_info, hero_manual)),
         new([heroSkillList], "UI_HeropassivelySkillFile", () => Open(player_info, heroSkillList)),
+        new([corps_educate], Request.profession_promotion, PromoteTroops),
         new([hero_relation_tag], "UI_HeroDetails", () => WithHero(_ => true, UIForceGuide.getName_HeroSkill_Tab("Relation"))),
         new([heroEquipMastery], "UI_HeroEquipMastery", () => WithHero(h => h.equipStates.Values.All(worn => worn is not null), "UI_HeroDetails/Mastery")),
         new([hero_skill_passively_replace], Request.hero_passively_skill_replace, LearnSkill),

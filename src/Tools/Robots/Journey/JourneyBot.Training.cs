@@ -19,6 +19,22 @@ sealed partial class JourneyBot
         return true;
     }
 
+    void PromoteTroops()
+    {
+        if (Player.OnLegionHeros.Find(CanPromoteTroops) is not { } hero) return;
+        WithHero(h => h == hero, UIForceGuide.getName_HeroSkill_Tab("Troops"), "Educate");
+        while (game.Sees("Fill")) Tap("Fill");
+        Tap("UI_CorpsEducate/Promote");
+    }
+
+    /// <summary>Each kind of supply is needed once more than the promotion itself takes.</summary>
+    bool CanPromoteTroops(HeroState hero)
+    {
+        var troops = Player.professionStates[(E_g_profession)hero.heroStat.prof];
+        return troops.isEnoughPlayerLevel && Player.playerMoney > troops.promotionStat!.need_res_value
+            && troops.itemNeed.deps.TrueForAll(need => need.state!.count > need.needCount);
+    }
+
     void LearnSkill()
     {
         WithHero(h => h.rarityStat.passively_skill_cnt > 0 && h.isUnlockPassivelySlot(1), SkillTab, Learn, AddTeacher);

@@ -41,32 +41,38 @@ static class HeroTrainingShots
         game.Wait(1.5);
     }
 
+    /// <summary>The first supply is in place, and so the champion's power has risen.</summary>
+    [Shot("UI_CorpsEducate")]
+    static void Troops(Playtest game)
+    {
+        game.FromDetails("<ForceGuide>HeroTroops", "Educate", "Supply1/Fill");
+        game.Wait(3);
+    }
+
     [Shot("UI_StrongFeedback-troops")]
     static void TroopsUpgraded(Playtest game)
     {
-        game.Open("UI_StrongFeedback", new UI_StrongFeedback.TroopsUpgrade(PromoteTroops(game, 2), PromoteTroops(game, 3)));
+        game.FromDetails("<ForceGuide>HeroTroops", "Educate", "Supply1/Fill", "Supply2/Fill", "Supply3/Fill", "Promote");
         game.Wait(1.5);
     }
 
+    /// <summary>Every third level is a new rank, with an advantage.</summary>
     [Shot("UI_StrongFeedback-troop-rank")]
     static void TroopsPromoted(Playtest game)
     {
-        // The tables end with the first rank, so the step to the second borrows the stats of the last two levels.
-        var before = PromoteTroops(game, 9) with { level = 10 };
-        game.Open("UI_StrongFeedback", new UI_StrongFeedback.TroopsBreak(before, PromoteTroops(game, 10) with { level = 11 }));
-        game.Wait(1.5);
+        PromoteTroops(game, 3);
+        TroopsUpgraded(game);
     }
 
-    /// <summary>Sets the promotion level of all professions, without slot bonuses, and returns the champion as he is then.</summary>
-    public static UI_StrongFeedback.Troops PromoteTroops(Playtest game, byte level)
+    /// <summary>Sets the promotion level of all professions, with every slot filled or none.</summary>
+    public static void PromoteTroops(Playtest game, byte level, bool isSupplied = false) => game.OnServer(player =>
     {
-        game.OnServer(player => player.State.professions.ForEach(profession =>
+        foreach (var profession in player.State.professions)
         {
             profession.promotion_level = level;
-            profession.promotion_equip_l.Clear();
-        }));
-        return new(game.Champion().Copy(), level);
-    }
+            profession.promotion_equip_l = [.. Enumerable.Repeat(isSupplied ? (byte)1 : (byte)0, 4)];
+        }
+    });
 
     [Shot("UI_StrongFeedback-equipment")]
     static void AllIntensified(Playtest game)

@@ -8,7 +8,7 @@ public sealed class UI_HeroDetails_Troops : UI_HeroDetails_BaseWithoutEvent
     public Image SoldierTypeIcon = null!;
     public UIText SoldierName = null!, AtkFrequency = null!, MoveSpeed = null!, AtkDistance = null!, BottomDesc = null!;
     public UI_HeroDetails_Troops_Stunt StuntCell = null!;
-    public SceneObject SoldierStuntContainer = null!, FindwayContainer = null!;
+    public SceneObject SoldierStuntContainer = null!, FindwayContainer = null!, BtnEducate = null!;
 
     protected override void Appear()
     {
@@ -23,7 +23,10 @@ public sealed class UI_HeroDetails_Troops : UI_HeroDetails_BaseWithoutEvent
         ShowIcons(SoldierStuntContainer, row.stunt0_icon, row.stunt1_icon, row.stunt2_icon);
         ShowIcons(FindwayContainer, row.findway0_icon, row.findway1_icon);
         BottomDesc.TranslateText = row.findway_desc;
+        BtnEducate.IsActive = heroState.haveOwned && HeroUi.Player.FuncIsOpen(E_g_function.corps_educate);
     }
+
+    public void OnButtonCorpsEducate() => UIWindowMgr.open("UI_CorpsEducate", new UI_CorpsEducate.Data(heroState));
 
     void ShowIcons(SceneObject container, params string[] icons) =>
         container.ShowCells(StuntCell, icons.Where(icon => icon != ""), (cell, icon) => cell.Initialize(icon));

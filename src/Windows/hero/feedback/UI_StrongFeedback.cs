@@ -66,7 +66,7 @@ public sealed class UI_StrongFeedback : BackKeyEvent
 
     void OnOpen(TroopsUpgrade data) => Begin(data).ShowTroops(data, "ui_strongFeedback_troopsLevel", Troops.convertLevel);
 
-    void OnOpen(TroopsBreak data) => Begin(data).ShowTroops(data, "ui_strongFeedback_troopsStage", Troops.GetStage);
+    void OnOpen(TroopsBreak data) => Begin(data).ShowTroops(data, "ui_strongFeedback_troopsStage", static level => (byte)(Troops.GetStage(level) + 1));
 
     void OnOpen(InlayUpgrade data) => Begin(data).ShowInlay(data);
 

@@ -36,6 +36,9 @@ public sealed class UI_StrongFeedback_Growth : UiComponent
         ShowHero(after.hero, change is UI_StrongFeedback.TroopsBreak ? BattleAttrType.TroopsBreak : BattleAttrType.TroopsUpgrade);
         ShowStep(caption, shown(before.level), shown(after.level));
         m_Attr.ImbueByCustom(after.hero, before.hero);
+        byte profession = after.hero.heroStat.prof;
+        if (GameMgr.inst.g_profession_promotion_advantage_k.Values.FirstOrDefault(a => a.prof == profession && a.level == after.level) is { } advantage)
+            UnlockSkillTips.Write(StringUtil.ToLocal(advantage.desc));
     }
 
     public void ShowMastery(UI_StrongFeedback.EquipMastery change)
