@@ -81,6 +81,6 @@ public sealed class Achievement(g_achievement row, PlayerState ps)
     public void GetRewards(Action<E_CanGetRewards> cgr, Action<cs_rewards?> cb)
     {
         if (CanGetRewards is not E_CanGetRewards.OK) cgr(CanGetRewards);
-        else GameMgr.inst.netRequestIf(true, cs_request_type.achievement_get_rewards, new cs_achievement { type = row.type, index = row.index }, cb);
+        else GameMgr.inst.netRequest(cs_request_type.achievement_get_rewards, new cs_achievement { type = row.type, index = row.index }, cb);
     }
 }

@@ -39,6 +39,6 @@ public sealed class ActivityAccumulatePayReward(ActivityAccumulatePay activity, 
 
     public void Update(cs_accumulate_pay_activity_reward record) => isGet_ = record.is_get;
 
-    public void GetReward(Action<cs_error, cs_rewards?> cb) => GameMgr.inst.netRequestUnless(IsGet ? cs_error.activity_already_get : cs_error.ok,
+    public void GetReward(Action<cs_error, cs_rewards?> cb) => GameMgr.inst.netRequestIf(IsGet ? cs_error.activity_already_get : cs_error.ok,
         cs_request_type.activity_accumulate_pay_get_rewards, new cs_uint32_double { value2 = Id }, cb);
 }

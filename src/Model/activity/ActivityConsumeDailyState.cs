@@ -67,5 +67,5 @@ public sealed class ActivityConsumeDailyReward(PlayerState ps, ActivityConsumeDa
         : E_CanGetRewards.OK;
 
     public void GetRewards(Action<bool, cs_rewards?> cb) =>
-        GameMgr.inst.netRequestFlagIf(CanGet, cs_request_type.activity_consumeDaily_get_rewards, new cs_uint16 { value = id }, cb);
+        GameMgr.inst.netRequestIf(CanGet, cs_request_type.activity_consumeDaily_get_rewards, new cs_uint16 { value = id }, cb);
 }

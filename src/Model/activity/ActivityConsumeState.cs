@@ -60,6 +60,6 @@ public sealed class ConsumeActivityReward(g_activity_consume_reward row, Activit
     public void GetReward(Action<cs_error, cs_rewards?> cb)
     {
         var refusal = activity.IsEnd ? cs_error.activity_already_end : IsGet ? cs_error.login_activite_already_get : cs_error.ok;
-        GameMgr.inst.netRequestUnless(refusal, cs_request_type.consume_activity_get_reward, new cs_uint32 { value = row.id }, cb);
+        GameMgr.inst.netRequestIf(refusal, cs_request_type.consume_activity_get_reward, new cs_uint32 { value = row.id }, cb);
     }
 }

@@ -55,5 +55,5 @@ public sealed class ActivityLevelupReward(PlayerState ps, ActivityState activity
         : E_CanGetRewards.OK;
 
     public void GetRewards(Action<bool, cs_rewards?> cb) =>
-        GameMgr.inst.netRequestFlagIf(CanGet, cs_request_type.activity_levelup_get_rewards, new cs_uint8 { value = id }, cb);
+        GameMgr.inst.netRequestIf(CanGet, cs_request_type.activity_levelup_get_rewards, new cs_uint8 { value = id }, cb);
 }

@@ -35,10 +35,10 @@ public sealed class ActivityLogin
     /// <summary>Grows at each midnight for which the player stays logged in. Outside the period it is 1, so ask <see cref="IsStart"/> first.</summary>
     public int Times => IsValid ? times_ + ps_.DaysSince(TS) : 1;
 
-    /// <summary>When today began. To count days use <see cref="PlayerState.DaysSince"/>: a day on which the clocks change is not 24 hours long.</summary>
+    /// <summary>When today began. Nothing calls it: <see cref="PlayerState.DaysSince"/> counts days, also across a change of the clocks.</summary>
     public static uint todayZeroTimestamp() => GameMgr.inst.playerState.zeroTS;
 
-    /// <summary>When the local day of that time began.</summary>
+    /// <summary>When the local day of that time began. Nothing calls it.</summary>
     public static uint timeZeroTimeStamp(uint timestamp) => GameMgr.inst.playerState.DayStart(timestamp);
 
     public void UpdateActivite(cs_activity_login record)
@@ -74,6 +74,6 @@ public sealed class LoginActiviteReward(cs_activity_login_reward info, ActivityL
         var request = activity.Type == (byte)E_g_activity_type.continuous_login
             ? cs_request_type.continuous_login_activity_get_rewards
             : cs_request_type.accumulate_login_activity_get_rewards;
-        GameMgr.inst.netRequestUnless(Error, request, new cs_uint32 { value = Id }, cb);
+        GameMgr.inst.netRequestIf(Error, request, new cs_uint32 { value = Id }, cb);
     }
 }

@@ -52,6 +52,6 @@ public sealed class ActivityLoopAccumulatePayReward(ActivityLoopAccumulatePay ac
 
     public cs_error error() => activity.IsEnd ? cs_error.activity_already_end : IsGet ? cs_error.activity_already_get : cs_error.ok;
 
-    public void GetReward(Action<cs_error, cs_rewards?> cb) => GameMgr.inst.netRequestUnless(error(), cs_request_type.activity_loop_accumulate_pay_get_rewards,
+    public void GetReward(Action<cs_error, cs_rewards?> cb) => GameMgr.inst.netRequestIf(error(), cs_request_type.activity_loop_accumulate_pay_get_rewards,
         new cs_get_loop_accumulate_activity_reward { group_id = (byte)gReward_.group_id, index = (byte)gReward_.index }, cb);
 }

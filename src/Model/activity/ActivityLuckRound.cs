@@ -100,7 +100,7 @@ public sealed class ActivityLuckRound
 
     /// <summary>The callback finds the new state in the model, unless the server has refused.</summary>
     public void RequestLuckRoundState(Action cb) =>
-        GameMgr.inst.netRequest<cs_activity_lucky_round>(cs_request_type.activity_lucky_round_get_state, null, (_, state) =>
+        GameMgr.inst.netRequest<cs_activity_lucky_round>(cs_request_type.activity_lucky_round_get_state, null, state =>
         {
             if (state is not null) ActivityUpdate(state);
             cb();

@@ -76,5 +76,5 @@ public sealed class ActivityOncePayReward(ActivityOncePay activity, byte rewardT
     }
 
     public void requestGetReward(Action<cs_error, cs_rewards?> cb) =>
-        GameMgr.inst.netRequestUnless(Error, cs_request_type.activity_once_pay_get_rewards, new cs_uint8_double { value1 = rewardType, value2 = index }, cb);
+        GameMgr.inst.netRequestIf(Error, cs_request_type.activity_once_pay_get_rewards, new cs_uint8_double { value1 = rewardType, value2 = index }, cb);
 }

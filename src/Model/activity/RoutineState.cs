@@ -60,8 +60,8 @@ public sealed class RoutineState(PlayerState ps, RoutineListState mgr, cs_routin
     }
 
     public void getRoutineRwd(Action<bool, cs_routine_reward?> cb) =>
-        GameMgr.inst.netRequestFlagIf(canGetRoutineRwd && CanClaim, cs_request_type.get_routine_rwd, new cs_uint8 { value = s.routine_type }, cb);
+        GameMgr.inst.netRequestIf(canGetRoutineRwd && CanClaim, cs_request_type.get_routine_rwd, new cs_uint8 { value = s.routine_type }, cb);
 
     public void getRoutineBoxRwd(Action<bool, cs_rewards?> cb) =>
-        GameMgr.inst.netRequestFlagIf(canGetRoutineBoxRwd && CanClaim, cs_request_type.get_routine_box_rwd, new cs_uint8 { value = s.box_id }, cb);
+        GameMgr.inst.netRequestIf(canGetRoutineBoxRwd && CanClaim, cs_request_type.get_routine_box_rwd, new cs_uint8 { value = s.box_id }, cb);
 }

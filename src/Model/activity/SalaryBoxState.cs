@@ -21,7 +21,7 @@ public sealed class SalaryBoxState(PlayerState ps, g_salary_box row)
         : E_CanGotBoxRwd.OK;
 
     public void GetBoxRwd(Action<bool, cs_rewards?> cb) =>
-        GameMgr.inst.netRequestFlagIf(CanGotBoxRwd is E_CanGotBoxRwd.OK, cs_request_type.get_salary_box_reward, new cs_uint8 { value = boxId }, cb);
+        GameMgr.inst.netRequestIf(CanGotBoxRwd is E_CanGotBoxRwd.OK, cs_request_type.get_salary_box_reward, new cs_uint8 { value = boxId }, cb);
 
     public void Update(cs_salary_box record)
     {

@@ -17,7 +17,7 @@ public sealed partial class AllianceState
     }
 
     public void SendRedPacket(Action<client_error> cb, byte id) =>
-        CanSendRedPacket(id).Send(cs_request_type.alliance_red_packet_send, new cs_uint8 { value = id }, cb);
+        AllianceRequests.SendIf(CanSendRedPacket(id), cs_request_type.alliance_red_packet_send, new cs_uint8 { value = id }, cb);
 
     /// <summary>Leaves the cooldown to the caller: see <see cref="isWishingReady"/>.</summary>
     public bool CanWishing(ushort itemId) =>

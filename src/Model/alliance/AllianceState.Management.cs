@@ -36,7 +36,7 @@ public sealed partial class AllianceState
     }
 
     public void chgFlagIcon(byte flagId, Action<client_error> cb) =>
-        canChgFlag(flagId).Send(cs_request_type.alliance_chg_flag_icon, new cs_uint8 { value = flagId }, cb);
+        AllianceRequests.SendIf(canChgFlag(flagId), cs_request_type.alliance_chg_flag_icon, new cs_uint8 { value = flagId }, cb);
 
     /// <param name="error">Called when the player's rank lacks the right.</param>
     public void ChangeAllianceJoinState(Action error, Action<cs_error> cb, cs_to_join join_state, string declaration, byte needPlayerLevel)

@@ -25,7 +25,7 @@ public sealed partial class AllianceState
         : client_error.none;
 
     public void ReceiveTask(Action<client_error> cb, byte type) =>
-        CanReceiveTask.Send(cs_request_type.alliance_task_receive, new cs_uint8 { value = type }, cb);
+        AllianceRequests.SendIf(CanReceiveTask, cs_request_type.alliance_task_receive, new cs_uint8 { value = type }, cb);
 
     public void FinishTask(Action<client_error, cs_rewards?> cb)
     {

@@ -11,7 +11,7 @@ public enum client_error
 static class AllianceRequests
 {
     /// <summary>Sends the request if the check has passed. The callback gets the check's reason, or whether the server agreed.</summary>
-    public static void Send(this client_error check, cs_request_type type, IRecord? param, Action<client_error> cb)
+    public static void SendIf(client_error check, cs_request_type type, IRecord? param, Action<client_error> cb)
     {
         if (check is client_error.none) GameMgr.inst.netRequest(type, param, (cs_error error) => cb(Result(error)));
         else cb(check);

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 
 namespace Banners;
 
@@ -20,6 +21,7 @@ public partial class GameMgr
     /// Sends a request. The callback is called once, with the server's error code and, on success, the reply. It is not called if the link is lost, because the
     /// restart resets every window. Use IRecord as T for a request without a reply record.
     /// </summary>
+    [OverloadResolutionPriority(1)]
     public virtual void netRequest<T>(cs_request_type type, IRecord? param, Action<cs_error, T?>? callback) where T : class, IRecord =>
         netRequest(type, param, callback is null ? null : (error, reply) => callback(error, (T?)reply), typeof(T) == typeof(IRecord) ? null : typeof(T));
 

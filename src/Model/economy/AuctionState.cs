@@ -69,7 +69,7 @@ public sealed class AuctionState
 
     /// <summary>The callback runs first, whatever the answer; the page is replaced only on success.</summary>
     public void SearchPage(Action callback, cs_auction_search data) =>
-        GameMgr.inst.netRequest<cs_auction_list>(cs_request_type.auction_type_of_list, data, (_, list) =>
+        GameMgr.inst.netRequest<cs_auction_list>(cs_request_type.auction_type_of_list, data, list =>
         {
             callback();
             if (list is not null) UpdateAuctionList(list);
@@ -92,7 +92,7 @@ public sealed class AuctionState
     }
 
     public void RecommendPirce(ulong heroGuid, Action<cs_ulong?> cb) =>
-        GameMgr.inst.netRequestIf(true, cs_request_type.auction_recommend_price, new cs_ulong { ul = heroGuid }, cb);
+        GameMgr.inst.netRequest(cs_request_type.auction_recommend_price, new cs_ulong { ul = heroGuid }, cb);
 
     public E_CanSubmit CanSumbit(cs_auction_submit data) =>
         !_ps.FuncIsOpen(E_g_function.auction) ? E_CanSubmit.UnlockAuction

@@ -39,6 +39,7 @@ public sealed partial class HeroMagicWeaponState
         return ps_.isEnoughResource(E_g_res_type.money, LevelupPrice(sum)) ? E_CanLevelup.OK : E_CanLevelup.NotEnoughMoney;
     }
 
+    /// <summary>The button "Upgrade": feeds treasures for experience.</summary>
     public void levelup(List<ulong> guidL, Action<bool> cb) =>
         GameMgr.inst.netRequestIf(canLevelup(guidL) is E_CanLevelup.OK, cs_request_type.hero_magic_weapon_levelup,
             new cs_hero_magic_weapon_levelup { guid = guid, guid_l = guidL }, cb);
@@ -64,6 +65,7 @@ public sealed partial class HeroMagicWeaponState
         return E_CanUpgrade.OK;
     }
 
+    /// <summary>The button "Breakthrough": raises the stage.</summary>
     public void upgrade(List<ulong> guidL, Action<bool> cb) =>
         GameMgr.inst.netRequestIf(canUpgrade(guidL) is E_CanUpgrade.OK, cs_request_type.hero_magic_weapon_upgrade,
             new cs_hero_magic_weapon_upgrade { guid = guid, guid_l = guidL }, cb);

@@ -88,7 +88,8 @@ public sealed class ProfessionState(PlayerState? ps_, cs_profession professionIn
     public E_CanPromotionReplenish canPromotionReplenish(byte slot)
     {
         if (IsReplenished(slot - 1)) return E_CanPromotionReplenish.AlreadyReplenish;
-        if (Equipment(promotionStat).ElementAtOrDefault(slot - 1).Item is not (not 0 and var item)) return E_CanPromotionReplenish.NotNeedItem;
+        ushort item = Equipment(promotionStat).ElementAtOrDefault(slot - 1).Item;
+        if (item == 0) return E_CanPromotionReplenish.NotNeedItem;
         if (!ps_!.isEnoughItem(item, 1)) return E_CanPromotionReplenish.NotEnoughItem;
         return isEnoughPlayerLevel ? E_CanPromotionReplenish.OK : E_CanPromotionReplenish.NotEnoughPlayerLevel;
     }

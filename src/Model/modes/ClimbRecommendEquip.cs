@@ -23,5 +23,5 @@ public sealed class ClimbRecommendEquip(cs_climb_recommend_equip s, PlayerState 
     public void update(cs_climb_recommend_equip record) => s = record;
 
     public void requestBuyEquip(Action<cs_error, cs_rewards?> cb) =>
-        GameMgr.inst.netRequestUnless(refusal, cs_request_type.buy_climb_recommend_equip, new cs_uint8 { value = number }, cb);
+        GameMgr.inst.netRequestIf(refusal, cs_request_type.buy_climb_recommend_equip, new cs_uint8 { value = number }, cb);
 }

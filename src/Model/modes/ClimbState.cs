@@ -108,5 +108,5 @@ public sealed class ClimbEvent(cs_climb_event s)
     public g_climb_event? gEvent => GameMgr.inst.g_climb_event_k.GetValueOrDefault(s.event_id);
 
     public void GetEventRwd(Action<bool, cs_rewards?> cb) =>
-        GameMgr.inst.netRequestFlagIf(true, cs_request_type.climb_get_event_rwd, new cs_ulong { ul = guid }, cb);
+        GameMgr.inst.netRequest(cs_request_type.climb_get_event_rwd, new cs_ulong { ul = guid }, cb);
 }

@@ -45,7 +45,7 @@ public sealed class RichManPKPlayer(PlayerState ps, cs_rich_man_pk_player player
     {
         if (canGetBA) cb(true);
         else
-            GameMgr.inst.netRequest<cs_rich_man_pk_ba>(cs_request_type.rich_man_pk_get_ba, new cs_uint32 { value = playerId }, (_, lineUp) =>
+            GameMgr.inst.netRequest<cs_rich_man_pk_ba>(cs_request_type.rich_man_pk_get_ba, new cs_uint32 { value = playerId }, lineUp =>
             {
                 ba = lineUp;
                 cb(canGetBA);

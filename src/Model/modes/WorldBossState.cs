@@ -83,7 +83,7 @@ public sealed class WorldBossState
 
     public void addReport(cs_worldBoss_report report) => Reports.Add(new(ps_, report));
 
-    public void getWorldBossState(Action<bool> cb) => GameMgr.inst.netRequest<cs_worldBoss_state>(cs_request_type.worldBoss_state, null, (_, reply) =>
+    public void getWorldBossState(Action<bool> cb) => GameMgr.inst.netRequest<cs_worldBoss_state>(cs_request_type.worldBoss_state, null, reply =>
     {
         if (reply is not null) update(reply);
         cb(reply is not null);
@@ -117,7 +117,7 @@ public sealed class WorldBossState
     public void RemoveCollDown(Action<bool> cb) => GameMgr.inst.netRequestIf(
         !ps_.worldBossCoolDownTimer.isTimeout && (CanRemove(false) || CanRemove(true)), cs_request_type.worldBoss_remove_times_dur, null, cb);
 
-    public void RankList(Action<bool, cs_worldBoss_rank_list?> cb) => GameMgr.inst.netRequestFlagIf(true, cs_request_type.worldBoss_rank_list, null, cb);
+    public void RankList(Action<bool, cs_worldBoss_rank_list?> cb) => GameMgr.inst.netRequest(cs_request_type.worldBoss_rank_list, null, cb);
 
     /// <summary>One attack of the player; it is listed until its timer runs out.</summary>
     public sealed class Report(PlayerState ps, cs_worldBoss_report s)

@@ -53,7 +53,7 @@ public sealed partial class PlayerState
         : diamondReal < vipBoxPrice(level) ? E_CanBuyVipBox.NotEnoughDiamond
         : E_CanBuyVipBox.OK;
 
-    /// <summary>Paid with diamonds, or with paid diamonds if those are short.</summary>
+    /// <summary>Paid with paid diamonds, or with diamonds if those are short. The VIP window refuses before that.</summary>
     public void buyVipBox(Action<cs_error, cs_rewards?> cb, byte level)
     {
         bool isAllowed = canBuyVipBox(level) is E_CanBuyVipBox.OK

@@ -42,7 +42,7 @@ public sealed partial class PlayerState
 
     /// <summary>Calls back with null if the server refuses.</summary>
     public void getRoomPlayers(Action<cs_room_players?> cb) =>
-        mgr_.netRequest<cs_room_players>(cs_request_type.room_players, null, (_, players) =>
+        mgr_.netRequest<cs_room_players>(cs_request_type.room_players, null, players =>
         {
             room_players = players ?? room_players;
             cb(players);

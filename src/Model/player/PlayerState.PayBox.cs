@@ -50,7 +50,7 @@ public sealed partial class PlayerState
 
     /// <summary>Asks for the latest wins of all players.</summary>
     public void Request_Open_Pay_Box_Msg(Action<cs_open_pay_box_msg_list?> cb) =>
-        mgr_.netRequestIf(true, cs_request_type.request_open_pay_msg, null, cb);
+        mgr_.netRequest(cs_request_type.request_open_pay_msg, null, cb);
 
     public void update_open_pay_box_msg(cs_open_pay_box_msg msg) => update_open_pay_box_msg_event(msg);
 }

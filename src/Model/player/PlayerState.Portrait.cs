@@ -26,7 +26,7 @@ public sealed partial class PlayerState
     public void PlayerIconRequest(Action<bool> cb) => mgr_.netRequest(cs_request_type.player_icon_request, null, cb);
 
     public void PlayerIconFinished(Action<bool> cb) =>
-        mgr_.netRequest<cs_uint8>(cs_request_type.player_icon_finished, null, (_, index) =>
+        mgr_.netRequest<cs_uint8>(cs_request_type.player_icon_finished, null, index =>
         {
             playerIconIndex_check = index?.value ?? playerIconIndex_check;
             cb(index is not null);

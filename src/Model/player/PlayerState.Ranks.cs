@@ -11,14 +11,13 @@ public sealed partial class PlayerState
     public bool can_request_rank(E_g_ranks_type type) => true;
 
     public void show_rank_req(Action<bool, cs_rank_list?> cb, E_g_ranks_type type, byte page) =>
-        mgr_.netRequest<cs_rank_list>(cs_request_type.show_rank_request, new cs_rank_req { type = (byte)type, page = page },
-            (error, list) => cb(error is cs_error.ok, list));
+        mgr_.netRequest(cs_request_type.show_rank_request, new cs_rank_req { type = (byte)type, page = page }, cb);
 
     public void rank_alliance(Action<cs_rank_alliance_list?> cb) =>
-        mgr_.netRequestIf(true, cs_request_type.show_alliance_rank, new cs_uint32 { value = allianceState?.guid ?? 0 }, cb);
+        mgr_.netRequest(cs_request_type.show_alliance_rank, new cs_uint32 { value = allianceState?.guid ?? 0 }, cb);
 
     public void rank_alliance_pape(Action<cs_rank_alliance_list?> cb, uint pape) =>
-        mgr_.netRequestIf(true, cs_request_type.show_alliance_rank_pape, new cs_uint32_double { value1 = allianceState?.guid ?? 0, value2 = pape }, cb);
+        mgr_.netRequest(cs_request_type.show_alliance_rank_pape, new cs_uint32_double { value1 = allianceState?.guid ?? 0, value2 = pape }, cb);
 
     /// <summary>Whether the player was worshipped today.</summary>
     public bool look_worship_player(uint playerId)

@@ -31,7 +31,7 @@ public sealed partial class SocialState
 
     void Add(cs_relation relation, uint id, Action<SocialRole> added, Action callback) =>
         GameMgr.inst.netRequest<cs_related_player>(cs_request_type.add_relation,
-            new cs_change_relation_param { playerId = id, relation = relation }, (_, player) =>
+            new cs_change_relation_param { playerId = id, relation = relation }, player =>
         {
             if (player is { }) added(AddRoleRelation(player));
             callback();

@@ -104,15 +104,14 @@ public sealed class JuezhanPlayerState(PlayerState ps, cs_jueZhan_player_info s)
 
     public void BattleRewardShow(Action<bool, juezhanBattleRewards?> cb) =>
         GameMgr.inst.netRequest<cs_jueZhan_rwds>(cs_request_type.jueZhan_battle_reward_show, null,
-            (_, list) => cb(list is not null, list is null ? null : new(list)));
+            list => cb(list is not null, list is null ? null : new(list)));
 
     public void RequestGetBattleRewards(Action<bool> cb) => GameMgr.inst.netRequestIf(isRwds, cs_request_type.jueZhan_battle_reward_get, null, cb);
 
     public void GetBattlefieldRank(Action<bool, cs_jueZhan_battlefield_rank?> cb, byte jueZhanId, byte battlefieldId) =>
-        GameMgr.inst.netRequest<cs_jueZhan_battlefield_rank>(cs_request_type.jueZhan_battlefield_ranks,
-            new cs_uint16_double { value1 = jueZhanId, value2 = battlefieldId }, (_, ranks) => cb(ranks is not null, ranks));
+        GameMgr.inst.netRequest(cs_request_type.jueZhan_battlefield_ranks, new cs_uint16_double { value1 = jueZhanId, value2 = battlefieldId }, cb);
 
     public void GetJueZhanRank(Action<bool, cs_jueZhan_rank?> cb, byte jueZhanId, byte campId, byte page) =>
-        GameMgr.inst.netRequest<cs_jueZhan_rank>(cs_request_type.jueZhan_ranks,
-            new cs_jueZhan_rank_request { jueZhan_id = jueZhanId, camp_id = campId, page = page }, (_, ranks) => cb(ranks is not null, ranks));
+        GameMgr.inst.netRequest(cs_request_type.jueZhan_ranks,
+            new cs_jueZhan_rank_request { jueZhan_id = jueZhanId, camp_id = campId, page = page }, cb);
 }
