@@ -54,8 +54,10 @@ sealed partial class LuaState
         return call;
     }
 
-    /// <summary>Calls a host function directly. False when there is more to do: a script function has been entered, or the coroutine yielded.</summary>
-    bool CallHost(int function, int results)
+    enum CallOutcome { Returned, EnteredScript, Yielded }
+
+    /// <summary>Runs a host function to its end. A script function is only entered: the interpreter loop has to run it.</summary>
+    CallOutcome CallHost(int function, int results)
     {
         while (true)
         {
@@ -71,12 +73,12 @@ sealed partial class LuaState
                     call.IsTail = false;
                     if (call.Continuation is not null) call.ForgetContinuation();
                     int count = host.Function(this);
-                    if (status_ is ThreadStatus.LUA_YIELD) return false;
+                    if (status_ is ThreadStatus.LUA_YIELD) return CallOutcome.Yielded;
                     ReturnFromCall(call, Top - count);
-                    return true;
+                    return CallOutcome.Returned;
                 case LuaClosure f:
                     call_ = Enter(call_, f, function, results);
-                    return false;
+                    return CallOutcome.EnteredScript;
                 default:
                     InsertCallMetamethod(function);
                     break;
@@ -120,7 +122,7 @@ sealed partial class LuaState
     {
         if (++nesting_ >= LuaDef.LUAI_MAXCCALLS) FailNesting();
         if (!canYield) noYield_++;
-        if (!CallHost(function, results))
+        if (CallHost(function, results) is CallOutcome.EnteredScript)
         {
             call_.IsEntry = true;
             Execute();

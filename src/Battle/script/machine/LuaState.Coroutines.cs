@@ -102,7 +102,7 @@ sealed partial class LuaState
     {
         if (status_ is ThreadStatus.LUA_OK)
         {
-            if (CallHost(first - 1, LuaDef.LUA_MULTRET) || status_ is ThreadStatus.LUA_YIELD) return;
+            if (CallHost(first - 1, LuaDef.LUA_MULTRET) is not CallOutcome.EnteredScript) return;
             call_.IsEntry = true;
             Execute();
             return;

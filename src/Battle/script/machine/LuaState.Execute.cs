@@ -30,6 +30,7 @@ sealed partial class LuaState
     void Execute()
     {
         var call = call_;
+        CallOutcome outcome;
     enter:
         ref Value r = ref Stack[call.Base];
         ref Value k = ref MemoryMarshal.GetArrayDataReference(call.Closure!.Proto.Constants);
@@ -315,7 +316,8 @@ sealed partial class LuaState
                         call = Enter(call, f, function, i.C - 1);
                         goto enter;
                     }
-                    if (!CallHost(function, i.C - 1)) goto interrupted;
+                    outcome = CallHost(function, i.C - 1);
+                    if (outcome is not CallOutcome.Returned) goto interrupted;
                     if (i.C != 0) Top = call.Top;
                     r = ref Stack[call.Base];
                     continue;
@@ -330,7 +332,8 @@ sealed partial class LuaState
                         call = Replace(f, function);
                         goto enter;
                     }
-                    if (!CallHost(function, LuaDef.LUA_MULTRET)) goto interrupted;
+                    outcome = CallHost(function, LuaDef.LUA_MULTRET);
+                    if (outcome is not CallOutcome.Returned) goto interrupted;
                     r = ref Stack[call.Base];
                     continue;
                 }
@@ -376,7 +379,8 @@ sealed partial class LuaState
                     for (int n = 2; n >= 0; n--) Unsafe.Add(ref generator, n + 3) = Unsafe.Add(ref generator, n);
                     int function = call.Base + i.A + 3;
                     Top = function + 3;
-                    if (!CallHost(function, i.C)) goto interrupted;
+                    outcome = CallHost(function, i.C);
+                    if (outcome is not CallOutcome.Returned) goto interrupted;
                     Top = call.Top;
                     r = ref Stack[call.Base];
                     continue;
@@ -412,7 +416,7 @@ sealed partial class LuaState
             continue;
 
         interrupted:
-            if (status_ is ThreadStatus.LUA_YIELD) return;
+            if (outcome is CallOutcome.Yielded) return;
             call = call_;
             goto enter;
         }
