@@ -7,11 +7,4 @@ static class AllianceMail
         Mailbox.Send(to, type, $"mail_{name}_title", $"mail_{name}_content", rewards, new cs_mail_value { value = argument ?? "", is_loc = isKey });
 
     public static cs_rewards Resource(E_g_res_type type, uint amount) => RwdUtil.RwdInfo2CSRwds((byte)E_g_reward_type.resource, (uint)type, amount);
-
-    /// <summary>Posts a link-only message in the alliance chat; the client shows it as an invitation.</summary>
-    public static void SendChatCall(Player sender, cs_chat_link_type link, IRecord? record = null) =>
-        sender.Request(cs_request_type.send_groupchat, new cs_chat_msg
-        {
-            param = (uint)cs_groupchat_channel.union, link_obj = [(byte)link, .. record is null ? [] : StateChanges.Bytes(record)],
-        });
 }

@@ -39,6 +39,7 @@ static class BossTeams
     {
         var alliance = Membership.Require(player);
         Refusal.Unless(IsUnlocked(player.Server, alliance, type.value));
+        // The model is asked first, as it stands before the change, but the more exact refusals of Add go before its own. A refusal undoes the change.
         var reason = player.Model(alliance).allianceBossState.canTeamCreate(type.value);
         var team = new cs_alliance_boss_team
         {
@@ -54,6 +55,7 @@ static class BossTeams
     {
         var alliance = Membership.Require(player);
         var team = RequireWaiting(alliance.Teams.Find(t => t.team_id == id.value));
+        // As in Create.
         var reason = player.Model(alliance).allianceBossState.canTeamJoin(id.value);
         Add(player, team);
         Refusal.Unless(reason is AllianceBossState.E_CanTeamJoin.OK);
@@ -126,7 +128,7 @@ static class BossTeams
     {
         var team = RequireLedTeam(player, Membership.Require(player));
         Refusal.If(team.members.Count >= AllianceBossTeam.MaxMembers, cs_error.alliance_boss_team_already_max);
-        AllianceMail.SendChatCall(player, cs_chat_link_type.union_boss, new cs_uint32_double { value1 = team.team_id, value2 = team.boss_type });
+        AllianceChat.Invite(player, cs_chat_link_type.union_boss, new cs_uint32_double { value1 = team.team_id, value2 = team.boss_type });
     }
 
     [HandlesRequest(cs_request_type.alliance_boss_team_ready, MayRefuse = "the team may have set out")]

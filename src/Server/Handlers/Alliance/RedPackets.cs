@@ -27,7 +27,7 @@ static class RedPackets
         });
         MemberDay.Count(player, alliance, E_g_alliance_active.send_packet);
         alliance.AddLog(player, E_g_alliance_log_type.red_packet, kind.id);
-        if (!player.State.is_mute) AllianceMail.SendChatCall(player, cs_chat_link_type.union_redpacket);
+        if (!player.State.is_mute) AllianceChat.Invite(player, cs_chat_link_type.union_redpacket);
     }
 
     [HandlesRequest(cs_request_type.alliance_red_packet_get, MayRefuse = "the packet may have run out")]
