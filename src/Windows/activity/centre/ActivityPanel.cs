@@ -31,9 +31,13 @@ public sealed class ActivityHeading : UiComponent
     public UIText Title = null!, Desc = null!;
     public Countdown EndTimer = null!;
 
+    /// <summary>Otherwise the activity centre draws the title over the panel.</summary>
+    public static bool HasOwnTitle(E_g_activity_type type) => type >= E_g_activity_type.once_pay;
+
     public void Show(E_g_activity_type type, string description)
     {
         Picture.SetPath($"headings/{type}");
+        Title.Object.IsActive = HasOwnTitle(type);
         Title.TranslateText = GameMgr.inst.g_activity_type_k[(byte)type].title;
         Desc.PlainText = description;
         EndTimer.Show(() => GameMgr.inst.playerState.ActivityStates.GetValueOrDefault(type)?.EndTimer);

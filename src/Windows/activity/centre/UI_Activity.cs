@@ -56,7 +56,7 @@ public sealed class UI_Activity : UI_FullScreenWindow
         if (ActivityList.TryGetValue(Selected, out var former)) former.IsActive = false;
         Selected = type;
         foreach (var (other, tab) in ActiviteCellList) tab.ShowSelected(other == type);
-        TitlePanel.IsActive = type < E_g_activity_type.once_pay;
+        TitlePanel.IsActive = !ActivityHeading.HasOwnTitle(type);
         Title.TranslateText = GameMgr.inst.g_activity_type_k[(byte)type].name;
         if (!ActivityList.TryGetValue(type, out var body))
         {
