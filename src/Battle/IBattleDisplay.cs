@@ -195,7 +195,7 @@ public interface ICluster
 {
     bool isHero { get; }
 
-    /// <summary>It has fallen or fled; effects can no longer be added.</summary>
+    /// <summary>It doesn't stand with its legion: it has fallen or fled, or it charges or was knocked back and may return. Effects can't be added.</summary>
     bool isDestroy { get; }
 
     Vector3 pos3D { get; }

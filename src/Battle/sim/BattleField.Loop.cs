@@ -58,7 +58,10 @@ public sealed partial class BattleField
         if (display.isStoppingFinished) stateUpdate_ = null;
     }
 
-    /// <summary>At most one logic frame for each rendered one: after a hitch the battle goes on at its usual speed instead of catching up.</summary>
+    /// <summary>
+    /// At most one logic frame for each rendered one: after a hitch the battle goes on at its usual speed. Only a real-time battle catches up, one logic frame
+    /// for each rendered one, after it has waited for the peer.
+    /// </summary>
     int getUpdateFrameCnt()
     {
         float step = (float)deltaTime;

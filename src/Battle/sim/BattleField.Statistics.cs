@@ -3,6 +3,7 @@ namespace Banners;
 /// <summary>Damage dealt, damage taken and healing for each legion, for the HUD and the result screen.</summary>
 public sealed partial class BattleField
 {
+    /// <summary>What the legion has done so far. Its set-up is <see cref="BattleLegionData.info"/>.</summary>
     public sealed class LegionInfo
     {
         public FP.Number dmg, heal, hurt;

@@ -15,7 +15,7 @@ public sealed class HeroActivityState(PlayerState ps, cs_hero_activity_multiple 
     public string BgIcon => sta.bg_icon;
     public string Icon => sta.icon;
 
-    /// <summary>Heroes apply it whether or not the activity runs, so the server sets it back to 1 at the end.</summary>
+    /// <summary>Raises the chances of skill training while the activity runs.</summary>
     public byte multiple => Math.Max(s.multiple, (byte)1);
 
     public bool IsEnd => StartTimer.startTS == 0 && EndTimer.startTS == 0 || EndTimer.isTimeout;

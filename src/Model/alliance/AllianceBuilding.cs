@@ -42,7 +42,8 @@ public sealed class AllianceBuilding(AllianceState mgr, cs_alliance_building s)
         }
     }
 
-    public void Upgarde(Action<client_error> cb) => CanUpgrade.Send(cs_request_type.alliance_building_upgrade, new cs_uint8 { value = (byte)type }, cb);
+    public void Upgarde(Action<client_error> cb) =>
+        AllianceRequests.SendIf(CanUpgrade, cs_request_type.alliance_building_upgrade, new cs_uint8 { value = (byte)type }, cb);
 
     public void update(cs_alliance_building record)
     {

@@ -17,7 +17,7 @@ public partial class GameMgr : StaticTables
     /// <summary>Everything is being torn down for a new login.</summary>
     public bool isDestroying { get; private set; }
 
-    /// <summary>Read and cleared by the opening story.</summary>
+    /// <summary>Nothing sets or reads it: each scene of the opening story has its own button to skip it.</summary>
     public bool isSkipFirstStory;
 
     protected override byte[] readTable(string name) =>

@@ -53,7 +53,8 @@ public sealed partial class HeroEquipState
     {
         foreach (var type in Enum.GetValues<E_g_hero_equip_cultivate_consume_type>())
         {
-            if (CultivateConsumeCount(type) is not (not 0 and var times)) continue;
+            uint times = CultivateConsumeCount(type);
+            if (times == 0) continue;
             var price = GameMgr.inst.g_hero_equip_cultivate_consume_type_k[(byte)type];
             rewards.items.Add(new() { id = CultivateConsumeItemId, count = times * price.need_item_cnt });
             rewards.resources.Add(new() { type = price.need_res_type, value = times * price.need_res_value });

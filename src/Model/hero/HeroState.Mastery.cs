@@ -36,8 +36,8 @@ public sealed partial class HeroState
 
     public Properties getHeroMasteryPropertyOfType(E_g_hero_mastery_type type)
     {
-        if (GetMasteryLevel(type) is not (not 0 and var level)) return [];
-        return MasteryBonuses(GameMgr.inst.g_hero_mastery_k[GameMgr.combineIndex((uint)type, level)]);
+        uint level = GetMasteryLevel(type);
+        return level == 0 ? [] : MasteryBonuses(GameMgr.inst.g_hero_mastery_k[GameMgr.combineIndex((uint)type, level)]);
     }
 
     public static Properties MasteryBonuses(g_hero_mastery row)

@@ -91,7 +91,9 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
 
     public cs_hero GetRawData() => cs_hero_;
 
-    /// <summary>A snapshot for before and after comparisons.</summary>
+    /// <summary>
+    /// Keeps today's values for a comparison after a change. Its construction marks the worn pieces as worn by this hero, so copy only the current record.
+    /// </summary>
     public HeroState Copy() => new(GameMgr.inst.playerState, cs_hero_, false);
 
     public void update(cs_hero h)

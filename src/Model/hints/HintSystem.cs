@@ -29,12 +29,16 @@ public abstract class HintSystem
 
     public virtual void Dispose() { }
 
+    /// <summary>
+    /// Checks again if something may have changed: after a reply or push, after <see cref="SetDirty"/>, or always for a dot that depends on the clock
+    /// (<see cref="SetForceCheck"/>).
+    /// </summary>
     public void TryCheck()
     {
         if (!CheckFunctionOpen()) return;
-        int news = GameMgr.inst.ChangeCount;
-        if (!forceCheck_ && !dirtyMark_ && news == seenChangeCount_) return;
-        seenChangeCount_ = news;
+        int changeCount = GameMgr.inst.ChangeCount;
+        if (!forceCheck_ && !dirtyMark_ && changeCount == seenChangeCount_) return;
+        seenChangeCount_ = changeCount;
         bool own = CheckSafely(), below = HaveChildHint();
         TryTriggerChangeEvent(own || below);
         dirtyMark_ = false;

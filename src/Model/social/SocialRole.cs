@@ -24,6 +24,10 @@ public sealed class SocialRole
     /// <summary>The strongest first.</summary>
     public List<cs_relation> Relations => Record.relations;
 
+    /// <summary>
+    /// Only as this object knows it: a recent contact made from a message has no relations. <see cref="SocialState.RelationTo"/> is the player's relation
+    /// to him.
+    /// </summary>
     public cs_relation FirstRelation => Relations.FirstOrDefault();
 
     public cs_player_id PlayerInfo { get => Record.player_info; set => Record.player_info = value; }

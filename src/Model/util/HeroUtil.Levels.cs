@@ -58,7 +58,7 @@ public static partial class HeroUtil
     {
         uint sum = 0;
         for (; level < target; level++) sum += need(level);
-        return sum >= exp ? sum - exp : sum;
+        return sum > exp ? sum - exp : 0;
     }
 
     /// <summary>Level and experience after a gain. At the highest level, what exceeds a full bar is lost.</summary>

@@ -18,7 +18,7 @@ static partial class StateChanges
         Single(activity_accumulate_pay_update, s => s.activity_accumulate_pay),
         Keyed(activity_accumulate_pay_reward_update, s => s.activity_accumulate_pay_reward, r => r.id),
         Single(activity_loop_accumulate_pay_update, s => s.activity_loop_accumulate_pay),
-        Shop(activity_loop_accumulate_pay_new_group,
+        Stock(activity_loop_accumulate_pay_new_group,
             s => new cs_loop_accumulate_activity_reward_list { reward_list = s.activity_loop_accumulate_pay_reward },
             activity_loop_accumulate_pay_reward_update, s => s.activity_loop_accumulate_pay_reward, r => r.id),
         OncePay,
@@ -27,7 +27,7 @@ static partial class StateChanges
         Fund,
 
         Single(luckyDraw_update, s => s.activity_luckyDraw),
-        Shop(activity_lucky_new_reward, s => new cs_activity_lucky_round_reward_list { reward_list = s.activity_lucky_round.reward_list },
+        Stock(activity_lucky_new_reward, s => new cs_activity_lucky_round_reward_list { reward_list = s.activity_lucky_round.reward_list },
             activity_lucky_round_reward_update, s => s.activity_lucky_round.reward_list, r => r.id),
         Single(activity_lucky_round_update, s => new cs_activity_lucky_round_update
         {

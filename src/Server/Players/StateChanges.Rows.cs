@@ -24,8 +24,10 @@ static partial class StateChanges
         foreach (var entry in old.Values) player.Push(gone, removal!(entry));
     };
 
-    /// <summary>A shop: pushes changed goods individually, or the whole shop when the stock is replaced.</summary>
-    static Row Shop<T>(cs_s_push_type all, Func<cs_player_state, IRecord> shop, cs_s_push_type one, Func<cs_player_state, List<T>> goods, Func<T, ulong> guid)
+    /// <summary>
+    /// A list that is replaced as a whole, such as the goods of a shop: pushes changed entries one by one, or everything when others have taken their place.
+    /// </summary>
+    static Row Stock<T>(cs_s_push_type all, Func<cs_player_state, IRecord> shop, cs_s_push_type one, Func<cs_player_state, List<T>> goods, Func<T, ulong> guid)
         where T : IRecord => (before, now, player) =>
     {
         if (!goods(before).Select(guid).SequenceEqual(goods(now).Select(guid))) player.Push(all, shop(now));

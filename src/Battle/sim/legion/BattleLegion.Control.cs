@@ -104,6 +104,7 @@ public sealed partial class BattleLegion
         }
     }
 
+    /// <param name="isProvoked">He still is, so nothing ends. No caller passes true.</param>
     void provokedEnd(bool isProvoked)
     {
         if (isProvoked) return;

@@ -29,7 +29,7 @@ public sealed partial class BattleLegion
         else if (key == "DisplayTalkBubble") isDisplayTalkBubble = value;
     }
 
-    /// <summary>The name with the colour of the side; the plain one, by which the model is loaded, is the data's.</summary>
+    /// <summary>The name with the colour of the side. Nothing calls it: the model is loaded by the plain name of <see cref="BattleLegionData"/>.</summary>
     public string getSoldierModelName() =>
         info.soldier_info.model + (info.soldier_info.model.Contains("NSD", StringComparison.Ordinal) || !player.isOffensive ? "_R" : "_B");
 

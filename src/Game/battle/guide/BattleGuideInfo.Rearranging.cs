@@ -25,7 +25,7 @@ public sealed partial class BattleGuideInfo
     public List<StepInfo> Battle_Guide_3_4()
     {
         const ushort leader = 54073;
-        if (BattleStopping.guided_.get(0) != 1) return [];
+        if (BattleStopping.SpearAdvice.get(0) != 1) return [];
         if (OwnBoxes.Find(HasSpears) is not { } spears) return Skip("没有枪兵跳过引导");
         if (Screen.remote_BoxsInfo.Find(b => b.hero?.hero_id == leader) is not { } enemy)
         {
@@ -46,7 +46,7 @@ public sealed partial class BattleGuideInfo
         if (rider != null && !IsMounted(OwnBox(FrontRight)) && (OwnBox(FrontRight).hero is null ? OwnBox(FrontRight) : FirstFree(riderBoxes_)) is { } flank)
             steps.Add(Drag(rider, flank));
 
-        BattleStopping.guided_.set(2);
+        BattleStopping.SpearAdvice.set(2);
         return [.. steps, Tip(SpeechTip(MainGuide, "fguide_dialog_Guide_3_8_2", 0, -100))];
 
         Box? PlaceFor(Box source)

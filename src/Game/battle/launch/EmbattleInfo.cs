@@ -50,7 +50,7 @@ public sealed partial class EmbattleInfo : IBattleToEnter
     /// <summary>The battle has been started and the formation is locked.</summary>
     public bool isStart { get; set; }
 
-    /// <summary>Against another player in real time. Duels instead come with their setup and are fought automatically.</summary>
+    /// <summary>Against another player in real time. With a complete setup, from the battle editor, a duel is fought automatically.</summary>
     public bool isRealTime => type is E_g_battle_type.pvp && cs_battle_pvp_info is null;
 
     /// <summary>Chosen on first use, so the description must be complete by then.</summary>

@@ -81,8 +81,8 @@ public sealed partial class BattleStopping
         {
             var id = (E_g_limit_time_box)row.id;
             if (row.stage != done.stage || row.index != done.index) continue;
-            bool isOver = player.limitTimeBox.GetValueOrDefault(id) is not { Bought: false, Timer.isTimeout: false };
-            if (isOver && row.continue_ts != 0 || id is E_g_limit_time_box.firstpay && player.PayRwdGotFirst) continue;
+            bool isOnSale = player.limitTimeBox.TryGetValue(id, out var offer) && !offer.Bought && !offer.Timer.isTimeout;
+            if (row.continue_ts != 0 && !isOnSale || id is E_g_limit_time_box.firstpay && player.PayRwdGotFirst) continue;
             return (row.windowName, id is E_g_limit_time_box.firstpay ? new UI_FirstPay_firstOpenData() : new OpenData());
         }
         return default;

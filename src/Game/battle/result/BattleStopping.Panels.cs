@@ -128,10 +128,10 @@ public sealed partial class BattleStopping
     {
         var animator = m_WinGo.Get<Animator>()!;
         yield return Wait.Game(0.98 * animator.Length);
-        bool isShown = RwdUtil.IsEmpty(rewards_);
-        m_ScrollRect.Object.IsActive = !isShown;
-        if (!isShown) m_ScrollRect.Initialize(rewards_!, () => isShown = true);
-        yield return Wait.For(() => isShown);
+        bool hasRewards = !RwdUtil.IsEmpty(rewards_), areAllShown = !hasRewards;
+        m_ScrollRect.Object.IsActive = hasRewards;
+        if (hasRewards) m_ScrollRect.Initialize(rewards_!, () => areAllShown = true);
+        yield return Wait.For(() => areAllShown);
         animator.Set("showMVP");
         yield return Wait.Frame;
         yield return Wait.Game(animator.Length);

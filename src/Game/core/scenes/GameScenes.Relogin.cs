@@ -2,7 +2,7 @@ namespace Banners;
 
 public sealed partial class GameScenes
 {
-    /// <summary>The topmost UI object, which covers the screen until the login scene is there.</summary>
+    /// <summary>An object with this name survives until the login scene is there, to cover the screen. None of our scenes has one.</summary>
     const string Cover = "Canvas_Init";
 
     public void relogin()

@@ -16,20 +16,23 @@ public sealed class CloudShadow : Component
 
     Camera camera_ = null!;
     Material? mat_;
-    bool supported_;
+
+    bool IsSupported => World.Stage.HasEffects && Material.HasShader(shader) && shadowTexture is not null;
 
     protected override void Created() => camera_ = Object.Get<Camera>()!;
 
     protected override void Enabled()
     {
-        supported_ = World.Stage.HasEffects && Material.HasShader(shader) && shadowTexture is not null;
-        if (!supported_) return;
+        if (!IsSupported) return;
         mat_ = new(shader);
         camera_.Effects.Insert(0, mat_);
         camera_.BeforeDraw += SetValues;
     }
 
-    protected override void Update() => IsEnabled = supported_;
+    protected override void Update()
+    {
+        if (!IsSupported) IsEnabled = false;
+    }
 
     protected override void Disabled()
     {

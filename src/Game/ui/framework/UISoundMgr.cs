@@ -5,18 +5,19 @@ namespace Banners;
 /// </summary>
 public sealed class UISoundMgr
 {
+    enum SoundType { SoundEffects, Music }
+
     const float MusicVolume = 0.25f;
 
     readonly Dictionary<string, SoundClip?> clips = [];
     readonly Dictionary<UISoundPlayType, SoundSource> sources = [];
 
     /// <summary>Who muted or unmuted last, for effects and for music.</summary>
-    readonly Dictionary<bool, MuteType> sourcesMuteType = [];
+    readonly Dictionary<SoundType, MuteType> sourcesMuteType = [];
 
     UISoundMgr()
     {
-        foreach (bool isMusic in (ReadOnlySpan<bool>)[false, true])
-            sourcesMuteType[isMusic] = IsSwitchedOff(isMusic) ? MuteType.Application : MuteType.None;
+        foreach (var type in Enum.GetValues<SoundType>()) sourcesMuteType[type] = IsSwitchedOff(type) ? MuteType.Application : MuteType.None;
     }
 
     static UISoundMgr inst
@@ -50,10 +51,9 @@ public sealed class UISoundMgr
     public static void Mute(UISoundPlayType type, MuteType muteType, bool mute)
     {
         var types = inst.sourcesMuteType;
-        bool isMusic = type is UISoundPlayType.Music;
-        var current = types[isMusic];
+        var current = types[TypeOf(type)];
         if (mute ? current is not MuteType.None && muteType < current : muteType != current) return;
-        types[isMusic] = muteType;
+        types[TypeOf(type)] = muteType;
         inst.GetAudioSource(type).IsMuted = mute;
     }
 
@@ -75,12 +75,16 @@ public sealed class UISoundMgr
     SoundSource GetAudioSource(UISoundPlayType type)
     {
         if (sources.TryGetValue(type, out var source) && source != null) return source;
-        bool isMusic = type is UISoundPlayType.Music;
-        return sources[type] = new SceneObject($"UISound_{type}")
-            .Add<SoundSource>(s => (s.Volume, s.IsMuted) = (isMusic ? MusicVolume : 1, IsSwitchedOff(isMusic)));
+        return sources[type] = new SceneObject($"UISound_{type}").Add<SoundSource>(s =>
+        {
+            s.Volume = type is UISoundPlayType.Music ? MusicVolume : 1;
+            s.IsMuted = IsSwitchedOff(TypeOf(type));
+        });
     }
 
-    static bool IsSwitchedOff(bool isMusic) => SettingUtil.Get<bool>(isMusic ? SettingUtil.System_Music : SettingUtil.System_Sound);
+    static SoundType TypeOf(UISoundPlayType type) => type is UISoundPlayType.Music ? SoundType.Music : SoundType.SoundEffects;
+
+    static bool IsSwitchedOff(SoundType type) => SettingUtil.Get<bool>(type is SoundType.Music ? SettingUtil.System_Music : SettingUtil.System_Sound);
 }
 
 /// <summary>Plays the drum sound from an animation event.</summary>

@@ -54,7 +54,8 @@ static class SevenDays
     [OnTrackedAction]
     static void Count(Player player, TrackedAction action, uint amount)
     {
-        if (KindOf(action) is not (not 0 and var kind) || player.IsOver(player.State.sevenDay_activities.end_timer)) return;
+        var kind = KindOf(action);
+        if (kind == 0 || player.IsOver(player.State.sevenDay_activities.end_timer)) return;
         var counter = Counter(player.State, kind);
         if (kind is not worldBoss_Rank) counter.value = (uint)Math.Min((ulong)counter.value + amount, uint.MaxValue);
         else if (counter.value == 0 || amount < counter.value) counter.value = amount;

@@ -28,7 +28,8 @@ static class Recruiting
 
     static void RollHeroes(Player player)
     {
-        if (player.Setting(E_g_global_var.rewards_system_id_recruit_hero) is not (not 0 and var system)) return;
+        int system = player.Setting(E_g_global_var.rewards_system_id_recruit_hero);
+        if (system == 0) return;
         var period = player.Data.Feature<Recruitment>().OfferPeriod = player.TimerFor(player.Setting(E_g_global_var.recruit_first_outdoor_refresh_interval));
         player.State.recruit_heros.recruit_heros =
         [

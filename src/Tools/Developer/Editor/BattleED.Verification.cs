@@ -9,10 +9,13 @@ public sealed partial class BattleED
     public string battleCheckServerAddr = "";
     public int battleCheckServerPort = 30009;
 
+    /// <summary>How many setups to check, and how often each is sent.</summary>
     public int cycle = 1, m_ServerVerifyCount;
     public bool ServerVerifyWriteDB, checkRemainInfo;
 
+    /// <summary>The current setup and its current repetition, from 1.</summary>
     int cycle_ = 1, m_ServerVerifyCount_ = 1;
+
     int result_off_win, result_def_win, result_draw, result_defeated, result_httpError;
 
     /// <summary>The first answer of this cycle.</summary>

@@ -42,13 +42,15 @@ sealed partial class PlayerAction
 
     void BuyOutfit()
     {
-        if (PickOne(Player.Equips.Keys) is not (not 0 and var id)) return;
+        var id = PickOne(Player.Equips.Keys);
+        if (id == 0) return;
         Request("buy outfit", Player.CanBuyPlayerEquipment(id) is PlayerState.E_PlayerEquip_RequestError.None, cb => Player.BuyPlayerEquipment(id, cb));
     }
 
     void WearOutfit()
     {
-        if (PickOne(Player.Equips.Where(e => e.Value.State is cs_player_equip_state.possessButNotEquiped).Select(e => e.Key)) is not (not 0 and var id)) return;
+        var id = PickOne(Player.Equips.Where(e => e.Value.State is cs_player_equip_state.possessButNotEquiped).Select(e => e.Key));
+        if (id == 0) return;
         Request("wear outfit", true, cb => Player.EquipEquipment(id, cb));
     }
 

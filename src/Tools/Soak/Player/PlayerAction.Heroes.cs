@@ -66,14 +66,16 @@ sealed partial class PlayerAction
 
     void WearEquip()
     {
-        if (PickOne(Player.heroEquipStates.Keys) is not (not 0 and var guid)) return;
+        ulong guid = PickOne(Player.heroEquipStates.Keys);
+        if (guid == 0) return;
         var hero = Hero;
         Request("wear equipment", hero.canWearHeroEquip(guid) is HeroState.E_CanWearHeroEquip.OK, cb => hero.wearHeroEquip(guid, cb));
     }
 
     void WearTreasure()
     {
-        if (PickOne(Player.heroMagicWeaponStates.Keys) is not (not 0 and var guid)) return;
+        ulong guid = PickOne(Player.heroMagicWeaponStates.Keys);
+        if (guid == 0) return;
         var hero = Hero;
         var slot = PickOne(Enum.GetValues<E_g_hero_magic_weapon_slot>());
         Request("wear a treasure", hero.canWearHeroMagicWeapon(guid, slot) is HeroState.E_CanWearHeroMagicWeapon.OK,

@@ -23,7 +23,10 @@ public abstract class TierRow : UiComponent
     /// <summary>Null if a row shows no numbers.</summary>
     protected virtual uint? Current => null;
 
-    /// <summary>Whether the button of an open row leads somewhere.</summary>
+    /// <summary>
+    /// Whether the button of an open row leads somewhere; else it looks disabled. Its caption is <see cref="GoKey"/>. A tap calls <see cref="Go"/> either way,
+    /// which then explains why not.
+    /// </summary>
     protected virtual bool CanGo => false;
 
     protected virtual string GetKey => "login_activite_get_btn";

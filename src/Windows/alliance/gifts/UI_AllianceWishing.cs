@@ -67,8 +67,8 @@ public sealed class UI_AllianceWishing : UI_HalfScreenWindow
         m_AllianceWishingBag.Open(Wish);
     }
 
-    void Wish(ushort item) => this.Request<string>(as_!.notEnoughFunds ? "ui_alliance_tips_notEnoughFunds" : "ui_alliance_wishing_only_heroes",
-        (refuse, answer) => as_.Wishing(_ => refuse(""), answer, item), ShowWishes);
+    void Wish(ushort item) => this.Request(as_!.notEnoughFunds ? "ui_alliance_tips_notEnoughFunds" : "ui_alliance_wishing_only_heroes",
+        (refuse, answer) => as_.Wishing(_ => refuse(), answer, item), ShowWishes);
 
     protected override void Update()
     {

@@ -36,6 +36,10 @@ static class AllianceWindows
             else UIDlgMgr.showMessage(key);
         });
 
+    /// <summary>For an operation with only one kind of refusal.</summary>
+    public static void Request(this Component? owner, string refusal, Action<Action, Action<cs_error>> ask, Action? granted = null) =>
+        owner.Request<string>("", (refuse, answer) => ask(() => refuse(refusal), answer), granted);
+
     static string? FailureKey(cs_error error) => error is cs_error.ok ? null : "ui_failTips_" + error;
 
     /// <summary>Inside an operation's callback: why a task or a red packet was refused.</summary>

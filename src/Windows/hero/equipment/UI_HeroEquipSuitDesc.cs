@@ -4,6 +4,7 @@ namespace Banners;
 public sealed class UI_HeroEquipSuitDesc : UiComponent
 {
     public UIText SuitName = null!;
+    /// <summary>The cell that also shows what a bond needs.</summary>
     public UI_HeroDetails_Relation_NeedCell SuitEquipCell = null!;
     public UI_HeroEquipSuitBuffCell SuitBuffCell = null!;
     public SceneObject EquipContainer = null!, SuitCollectContainer = null!;

@@ -6,7 +6,9 @@ public abstract class UI_GeneralRecycle_ItemPage<T> : UI_ItemSeRSList, IGeneralR
     protected override int RowNum => 4;
     protected override int ColNum => 10;
 
-    protected List<T> Selected => [.. (SeMode is SeMode.MultipleSelect ? selectedDatas : [currentSelectItem ?? new()]).Select(d => d.State).OfType<T>()];
+    protected List<T> Selected => SeMode is SeMode.MultipleSelect ? [.. selectedDatas.Select(d => d.State).OfType<T>()]
+        : currentSelectItem?.State is T only ? [only]
+        : [];
 
     UI_GeneralRecycle Window => Object.GetInParents<UI_GeneralRecycle>()!;
 

@@ -15,12 +15,14 @@ public sealed class UI_WorldBossChooseType : UiComponent
 
     public void OnClick() => Object.IsActive = false;
 
+    /// <summary>The button "Fight".</summary>
     public void PK()
     {
         Fight(this, sta);
         OnClick();
     }
 
+    /// <summary>The button "Sweep": the server fights with the last line-up.</summary>
     public void OnButtonFighting()
     {
         IfStillAlive(this, sta, Sweep);

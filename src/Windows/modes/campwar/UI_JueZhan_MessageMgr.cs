@@ -6,7 +6,7 @@ public sealed class UI_JueZhan_MessageMgr : UiComponent
     const int Win_maxMsgNum = 10, Win_showMsgNum = 4, MaxMarkers = 50;
     const float Win_speedMsgGrid = 50, jinjunEffWaitTime = 0.3f;
 
-    /// <summary>At height 0 its top edge lies on the view's lower one.</summary>
+    /// <summary>At scroll offset 0 the list starts just below the visible area.</summary>
     public Rect m_msgGrid = null!;
 
     public UI_JueZhan_MessageObj m_msgObj = null!;

@@ -4,7 +4,9 @@ namespace Banners;
 public sealed partial class UI_Story_Battle_Info
 {
     const int MaxSweeps = 10, Columns = 5;
-    const byte GuideAlone = 2;
+
+    /// <summary>From this chapter of the main quest on, the formation screen shows all five lanes.</summary>
+    const byte AllLanesChapter = 2;
 
     /// <summary>Maximum sweep count, limited by today's attempts and by energy; at least 1.</summary>
     int MaxSweepsOf((int Energy, int Attempts) available)
@@ -66,8 +68,8 @@ public sealed partial class UI_Story_Battle_Info
     {
         int own = heroes.FindIndex(h => h?.hero_id == state_.npcHeroState.hero_id);
         if (own >= 0) return own;
-        // The guest leads catapults, which belong at the back. Only the three middle lanes are shown in the first chapter.
-        bool hasAllLanes = ps_.curGuideState is { stage: >= GuideAlone };
+        // The guest leads catapults, which belong at the back.
+        bool hasAllLanes = ps_.curGuideState is { stage: >= AllLanesChapter };
         return Enumerable.Range(0, heroes.Count).LastOrDefault(i => heroes[i] is null && (hasAllLanes || i % Columns is not (0 or Columns - 1)));
     }
 

@@ -88,7 +88,9 @@ public sealed class VoicePlayer
     internal static void MuteGame(bool mute) => GameMgr.inst.MuteAllGameSound(mute, MuteType.GameSystem);
 }
 
-/// <summary>Logs in to the voice service with each player, and plays what others say on the channel chosen in the settings.</summary>
+/// <summary>
+/// The game's one link to the voice service: logs in with each player and out again, and plays what others say on the channel chosen in the settings.
+/// </summary>
 public sealed class VoiceAutoPlayer : Component
 {
     SocialState? social_;

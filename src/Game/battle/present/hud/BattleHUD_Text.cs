@@ -44,7 +44,7 @@ public sealed class BattleHUD_Text : UiComponent
             _ => (m_white, str, 1),
         };
         string clip = BattleImageText_Event.amim1;
-        if (isCritical && type is DamageType.Normal or DamageType.Skill or DamageType.Heal && isCritical)
+        if (isCritical && type is DamageType.Normal or DamageType.Skill or DamageType.Heal)
         {
             text = crit_ + str;
             clip = isLocal ? BattleImageText_Event.amim3 : BattleImageText_Event.amim2;

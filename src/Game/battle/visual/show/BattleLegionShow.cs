@@ -96,7 +96,12 @@ public sealed partial class BattleLegionShow : IBattleLegionShow
         state = State.dance;
         danceTimes_++;
         heroCluster?.playAnim("dance", true);
-        var setting = rarity switch { 5 => 4000, 4 => 4001, _ => 4002 };
+        var setting = rarity switch
+        {
+            5 => E_g_global_var.battle_danceFormationId_rarity5,
+            4 => E_g_global_var.battle_danceFormationId_rarity4,
+            _ => E_g_global_var.battle_danceFormationId_rarity123,
+        };
         byte formation = (byte)bf.tables.g_global_var_k[(ushort)setting].val_int;
         var places = getSoldiersClusterPos(heroRadius_, legion!.pos2D, legion.player.isOffensive, null, formation, battleType);
         for (int i = 0; i < soldierClusters_.Count; i++)

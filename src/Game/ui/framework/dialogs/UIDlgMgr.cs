@@ -13,7 +13,7 @@ public sealed partial class UIDlgMgr : UiComponent
     public UIDlgMgr_MessageBoxInfo MessageBoxTemplate = null!;
     public SceneObject MessageBoxContainer = null!;
 
-    /// <summary>Offers to end a world boss's cooldown.</summary>
+    /// <summary>Offers to end a world boss's cooldown. Our template has none: UI_WorldBoss shows its own.</summary>
     public SceneObject? WorldBossResetCD;
 
     UIDlgMgr_MessageBox _mbNormal = null!, _mbImportant = null!, _mbSystem = null!;

@@ -5,6 +5,7 @@ public sealed class UICanvasRaycastFilter : UiComponent
 {
     Vector2 center_, size_;
 
+    /// <summary>Blocks the whole screen: the area is only kept.</summary>
     public void show(Vector2 center, Vector2 size)
     {
         center_ = center;

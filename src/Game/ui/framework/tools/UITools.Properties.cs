@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Sums of battle properties. Property 0 is none.</summary>
+/// <summary>Sums of battle properties. Property 0 is none. Nothing calls these: the models add up a <see cref="PropertyDict"/>.</summary>
 public static partial class UITools
 {
     public static void addPropOfType(byte propType, float value, IDictionary<E_g_battle_prop, float> dict)

@@ -46,6 +46,7 @@ public sealed partial class UIWindowMgr
         foreach (var window in _windowStack[^1]) Wrapper(window).Object.IsActive = true;
         if (getTopWindow() is { } top)
         {
+            // Without the offset that Open adds above a window of the town's event queue.
             nextWindowCanvasSortingOrder = Wrapper(top).Order % SceneEventOrder + 1;
             top.Send("OnForeground");
             logicWhenSceneShowOrCovered(false);

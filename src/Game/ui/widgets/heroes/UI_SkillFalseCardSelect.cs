@@ -2,7 +2,7 @@ namespace Banners;
 
 /// <summary>
 /// Picks the teacher who is consumed for a skill, among cards that list their skills. If the player owns no hero with the wanted skill, it shows the heroes who
-/// have it by default and their sources.
+/// have it by default and their sources; such a hero whom the player doesn't own is a "false card".
 /// </summary>
 public sealed class UI_SkillFalseCardSelect : UI_HeroSeRSList
 {

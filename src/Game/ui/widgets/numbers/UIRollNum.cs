@@ -2,7 +2,7 @@ namespace Banners;
 
 public enum E_RollNumType { Roll = 0, BigToSmall = 1, Flip = 2, Countdown = 3 }
 
-/// <summary>An odometer-style rolling number. The first value and large jumps are shown without animation.</summary>
+/// <summary>An odometer-style rolling number. The first value is shown without animation; after that it rolls through every step.</summary>
 public sealed class UIRollNum : UiComponent
 {
     const double BigToSmallTime = 0.3;
