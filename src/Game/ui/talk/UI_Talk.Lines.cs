@@ -48,6 +48,7 @@ public sealed partial class UI_Talk
         }
         bool isLeft = t.isLeft == 1;
         var (anim, icon, other) = isLeft ? (m_LeftAnim, m_LeftIcon, m_RightIcon) : (m_RightAnim, m_RightIcon, m_LeftIcon);
+        anim.Object.IsActive = true;
         if (t.hitHero_whenStart != 0)
         {
             anim.IsEnabled = true;
@@ -59,7 +60,6 @@ public sealed partial class UI_Talk
         if (t.name != "") name.TranslateText = t.name;
         else if (Player.playerInfo.name != "") name.PlainText = Player.playerInfo.name;
         else name.TranslateText = "ui_talk_nameless";
-        anim.Object.IsActive = true;
         other.GraphicComp.StopTweens();
         other.GraphicComp.Color = other.ColorTo = silent_;
         // The loader fades in only a new portrait; one who speaks again must turn white at once.

@@ -9,6 +9,14 @@ static class FormationShots
         RivalBattles.SkipIntro(game);
     }
 
+    /// <summary>The enemy's leader mocks the player.</summary>
+    [Shot("formation-talk")]
+    static void Mockery(Playtest game)
+    {
+        EnterStoryBattle(game, chapter: 2, index: 4);
+        RivalBattles.SkipIntro(game);
+    }
+
     /// <summary>An enemy's tooltip, while one of the player's heroes is being moved.</summary>
     [Shot("formation-tips")]
     static void Tips(Playtest game)

@@ -69,6 +69,24 @@ static class TownShots
         game.Wait(1);
     }
 
+    /// <summary>A general's fate, told by a card instead of a line.</summary>
+    [Shot("UI_Talk-card", IsInspected = false)]
+    static void Fate(Playtest game)
+    {
+        game.Open("UI_Talk", new UI_Talk_TalkData(1314));
+        game.Find<UI_Talk>().next();
+        game.Wait(0.9);
+    }
+
+    [Shot("UI_Talk-hit", IsInspected = false)]
+    static void Blow(Playtest game)
+    {
+        game.Open("UI_Talk", new UI_Talk_TalkData(107));
+        game.Wait(1);
+        game.Find<UI_Talk>().next();
+        game.Wait(0.05);
+    }
+
     [Shot("UI_PlayerRole")]
     static void Profile(Playtest game)
     {
