@@ -4,6 +4,7 @@ export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 LC_ALL=C.UTF-8
 
 need_packages() {
   local missing=() p
+  [ -z "${PACKAGE_LIST:-}" ] || printf '%s\n' "$@" >>"$PACKAGE_LIST"
   if ! command -v apt-get >/dev/null; then
     echo "This system has no apt-get, so install the equivalents of these Debian packages yourself if anything fails: $*" >&2
     return
@@ -12,7 +13,7 @@ need_packages() {
   [ ${#missing[@]} -eq 0 ] && return
   echo "Installing ${missing[*]} (once)…"
   local root=(); [ "$(id -u)" -eq 0 ] || root=(sudo)
-  { "${root[@]}" apt-get update -qq && DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq "${missing[@]}"; } >/dev/null
+  { "${root[@]}" apt-get update -qq && DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq -o DPkg::Lock::Timeout=600 "${missing[@]}"; } >/dev/null
 }
 
 build() { # PROJECT [OPTIONS]: prints only errors and warnings
