@@ -125,6 +125,20 @@ public class OnboardingTests
         Assert.Equal(40, figure.LocalAngles.Y, 0.1f);
     }
 
+    [Fact]
+    public void The_mist_behind_the_roles_drifts_to_its_target_and_back()
+    {
+        using var game = new WidgetGame();
+        game.World.Scenes.Load("ui_createRole", isAdded: true);
+        game.Run(0.1);
+        var mist = game.World.Scenes.Find<UI_CreatPlayer_Bg>()!;
+        float start = mist.Object.Position.X;
+        game.Run(mist.time);
+        Assert.Equal(mist.targetPos, mist.Object.Position.X, 0.1f);
+        game.Run(mist.time);
+        Assert.Equal(start, mist.Object.Position.X, 0.2f);
+    }
+
     /// <summary>The text key of the message box.</summary>
     static string Refusal(UI_Createplayer panel, string name)
     {

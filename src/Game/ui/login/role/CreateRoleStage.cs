@@ -5,6 +5,8 @@ public sealed class CreateRoleStage : Component
 {
     const string Joint = "#A08B6A";
 
+    public UI_CreatPlayer_Bg Mist = null!;
+
     protected override void Created()
     {
         var city = new CityBuilder(World, isNight: false);
@@ -23,6 +25,25 @@ public sealed class CreateRoleStage : Component
         city.Place("plum", Plants.Plum, 6.8f, 12, 200, 1.3f);
         city.Place("bush", Plants.Bush, -2.9f, 5.4f);
         city.Place("jars", StreetProps.Jars, 3.1f, 6.4f);
+        AddMist();
+    }
+
+    /// <summary>Banks of mist between the arch and the hall.</summary>
+    void AddMist()
+    {
+        var bank = DiscMesh.Make("mist", 24, new(1, 0.96f, 0.88f, 0.5f), isUpright: true);
+        Material material = new("glow") { Blend = BlendMode.Alpha };
+        var random = new Random(5);
+        for (int x = -24; x <= 24; x += 4)
+        {
+            var shown = new SceneObject("Mist", Mist.Object)
+            {
+                LocalPosition = new(x, 0.8f + random.NextSingle(), 18 + random.Next(12)),
+                LocalScale = new(5 + 3 * random.NextSingle(), 1.2f + random.NextSingle(), 1),
+            }.Add<MeshRenderer>();
+            shown.Mesh = bank;
+            shown.Material = material;
+        }
     }
 
     /// <summary>Slabs around a round stone, on which the character stands.</summary>
