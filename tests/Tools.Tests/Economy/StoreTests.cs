@@ -42,6 +42,20 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void A_purchase_dialog_allows_more_once_the_player_has_more_money()
+    {
+        using var game = Playtest.InTown(player => player.Pay(E_g_res_type.diamond, player.Balance(E_g_res_type.diamond)));
+        var good = game.Model.mallState.mall_goods.Values.First(g => g is { needResType: (byte)E_g_res_type.diamond, isLimitTimes: false });
+        game.Open("UI_ShopItemSale", new UI_BuyMoreItem_OpenParam3(good));
+        game.Open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
+        game.OnServer(player => player.Receive(E_g_res_type.diamond, 3 * good.needResValue));
+        game.Back();
+        var count = game.Find<UI_BuyMoreItem>().CountNumChg;
+        for (int i = 0; i < 5; i++) game.Robot.Tap(game.Robot.PointOn(count.BtnAdd.Object)!.Value);
+        Assert.Equal(3u, count.CurNum);
+    }
+
+    [Fact]
     public void A_refused_restock_is_retried_after_half_a_minute()
     {
         using var game = Playtest.InTown();

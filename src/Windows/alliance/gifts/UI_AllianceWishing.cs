@@ -28,6 +28,13 @@ public sealed class UI_AllianceWishing : UI_HalfScreenWindow
         ShowWishes();
     }
 
+    /// <summary>The fragments that the player has may have changed.</summary>
+    void OnForeground()
+    {
+        Redraw();
+        m_AllianceWishingBag.Refresh();
+    }
+
     void Watch(AllianceWishing wish)
     {
         Follow(wish, w => ref w.eventUpdate, OnWishUpdate);

@@ -16,8 +16,10 @@ public sealed class UI_AllianceWishingBag : UiComponent
     {
         wish_ = wish;
         Object.IsActive = true;
-        OnSelect(select_, isOn: true);
+        Refresh();
     }
+
+    public void Refresh() => OnSelect(select_, Object.IsActive);
 
     public void OnButtonSelectHero(bool isOn) => OnSelect(E_g_item_type.hero_piece, isOn);
     public void OnButtonSelectEquip(bool isOn) => OnSelect(E_g_item_type.hero_equip_piece, isOn);

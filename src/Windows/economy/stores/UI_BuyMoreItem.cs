@@ -12,7 +12,7 @@ public sealed class UI_BuyMoreItem : UI_HalfScreenWindow
     public SceneObject BuyBtn = null!;
     public UIText BuyBtnName = null!, PiecesNum = null!;
 
-    Action buy_ = static () => { };
+    Action buy_ = static () => { }, limitCount_ = static () => { };
 
     uint curNum => PricePne.IsActive ? CountNumChg.CurNum : 1;
 
@@ -57,11 +57,18 @@ public sealed class UI_BuyMoreItem : UI_HalfScreenWindow
     {
         PricePne.IsActive = true;
         MSticPne.IsActive = false;
-        uint affordable = unitPrice == 0 ? byte.MaxValue : Player.getResourceValue(currency) / unitPrice;
         CountNumChg.OnNumChange = () => totalprice.InitByRes(currency, curNum * unitPrice);
-        CountNumChg.Initialize(1, 1, Math.Max(1, Math.Min(affordable, limit)), 1);
-        CountNumChg.OnNumChange();
+        limitCount_ = () =>
+        {
+            uint affordable = unitPrice == 0 ? byte.MaxValue : Player.getResourceValue(currency) / unitPrice;
+            CountNumChg.Initialize(Math.Max(1, curNum), 1, Math.Max(1, Math.Min(affordable, limit)), 1);
+            CountNumChg.OnNumChange();
+        };
+        limitCount_();
     }
+
+    /// <summary>The player may have bought the currency meanwhile.</summary>
+    void OnForeground() => limitCount_();
 
     public void OnButtonBuy() => buy_();
 

@@ -49,6 +49,9 @@ public sealed partial class UI_Mount : UI_FullScreenWindow
         m_Resources.Show();
     }
 
+    /// <summary>The player may come back with what he lacked.</summary>
+    void OnForeground() => initDebrisExp();
+
     protected override void Destroyed()
     {
         base.Destroyed();
