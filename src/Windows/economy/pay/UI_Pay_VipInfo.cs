@@ -10,9 +10,7 @@ public sealed class UI_Pay_VipInfo : UiComponent
 
     protected override void Started()
     {
-        // The experience and the level come in two pushes.
         Follow(Player, p => ref p.eventVipExpUpdate, _ => updateSta());
-        Follow(Player.playerInfo, i => ref i.eventUpdateVip, updateSta);
         updateSta();
     }
 
