@@ -55,6 +55,28 @@ public sealed partial class HeroState
             : E_CanGhostLevelup.CanNotGhost;
     }
 
+    /// <summary>The levels that <see cref="ghostLevelup"/> buys, in this order: always one for the lowest piece, as long as the money lasts.</summary>
+    public List<(HeroEquipState Piece, uint Price)> GhostLevels(ulong equipGuid)
+    {
+        List<(HeroEquipState Piece, uint Price)> bought = [];
+        var pieces = equipStateL.Where(e => equipGuid == 0 || e.guid == equipGuid).ToDictionary(e => e, _ => 0);
+        uint money = ps_!.playerMoney;
+        while (pieces.Count > 0)
+        {
+            var (piece, gained) = pieces.MinBy(p => p.Key.level + p.Value);
+            uint price = piece.levelupConditionStat((byte)(piece.level + gained))?.need_money ?? 0;
+            if (price > money || piece.canLevelup((byte)(gained + 1)) is not HeroEquipState.E_CanLevelUp.OK)
+            {
+                pieces.Remove(piece);
+                continue;
+            }
+            pieces[piece]++;
+            money -= price;
+            bought.Add((piece, price));
+        }
+        return bought;
+    }
+
     public void ghostLevelup(Action<bool> cb, ulong equipGuid) => GameMgr.inst.netRequestIf(canGhostLevelup(equipGuid) is E_CanGhostLevelup.OK,
         cs_request_type.hero_equip_ghost_levelup, new cs_hero_equip_ghost_levelup { hero_guid = hero_guid, equip_guid = equipGuid }, cb);
 

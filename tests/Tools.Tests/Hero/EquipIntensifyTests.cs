@@ -4,6 +4,27 @@ namespace Banners.Tools;
 
 public sealed class EquipIntensifyTests
 {
+    [Theory]
+    [InlineData("Worn/EnhanceAll")]
+    [InlineData(HeroTrainingShots.Weapon, "<ForceGuide>getName_HeroEquipmentLevelup_LevelupBtn")]
+    public void The_button_that_enhances_as_far_as_possible_shows_its_price(params string[] taps)
+    {
+        const uint Funds = 60_000;
+        using var game = Playtest.InTown(options: new() { HasBots = false });
+        game.OnServer(player => player.Pay(E_g_res_type.money, player.Balance(E_g_res_type.money) - Funds));
+        game.FromDetails(taps[..^1]);
+        int levels = Levels();
+        uint price = uint.Parse(game.Robot.Find(taps[^1]).GetInChildren<UI_ComRes>()!.m_count.Value, System.Globalization.CultureInfo.InvariantCulture);
+        Assert.InRange(price, Funds / 2, Funds);
+
+        game.Tap(taps[^1]);
+        game.Settle();
+        Assert.Equal(Funds - price, game.Model.playerMoney);
+        Assert.True(Levels() > levels);
+
+        int Levels() => game.Champion().equipStateL.Sum(piece => piece.level);
+    }
+
     [Fact]
     public void Only_the_piece_refined_last_keeps_its_rolls_and_only_until_they_are_saved()
     {

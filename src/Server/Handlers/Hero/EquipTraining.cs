@@ -42,15 +42,12 @@ static class EquipTraining
         return true;
     }
 
-    /// <summary>Buys as many levels as the player can afford, always for the lowest piece.</summary>
     [HandlesRequest(cs_request_type.hero_equip_ghost_levelup)]
     static void LevelUpAll(Player player, cs_hero_equip_ghost_levelup order)
     {
         var hero = player.Hero(order.hero_guid);
         Refusal.Unless(hero.canGhostLevelup(order.equip_guid) is HeroState.E_CanGhostLevelup.OK);
-        var pieces = hero.equipStateL.FindAll(e => order.equip_guid == 0 || e.guid == order.equip_guid);
-        while (pieces.MinBy(e => e.level) is { } last)
-            if (!Raise(player, last)) pieces.Remove(last);
+        foreach (var (piece, _) in hero.GhostLevels(order.equip_guid)) Raise(player, piece);
     }
 
     [HandlesRequest(cs_request_type.hero_equip_inlay)]

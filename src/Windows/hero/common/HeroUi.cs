@@ -70,6 +70,14 @@ static class HeroUi
         bar.Show();
     }
 
+    /// <summary>What enhancing the piece, or all of them for 0, as far as possible would cost now. Hidden where there is nothing to buy.</summary>
+    public static void ShowEnhancePrice(this UI_ComRes label, HeroState hero, ulong piece)
+    {
+        long price = hero.GhostLevels(piece).Sum(level => level.Price);
+        label.Object.IsActive = price > 0;
+        label.InitByRes(E_g_res_type.money, (uint)price);
+    }
+
     /// <summary>An amount followed by the icon of its currency, for message boxes.</summary>
     public static string WithIcon(long amount, E_g_res_type type) => amount + HyperTextUtil.GenerateQuad(GameMgr.inst.g_res_type_k[(byte)type].icon);
 }

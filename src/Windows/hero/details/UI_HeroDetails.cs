@@ -18,6 +18,7 @@ public sealed class UI_HeroDetails : UI_HeroDetails_Base
     public SceneObject TabsContainer = null!;
     public List<TabStat> TabStats = [];
     public Toggle ToggleLock = null!;
+    public UI_PlayerState m_Resources = null!;
 
     readonly Dictionary<HeroDetailsTab, UI_HeroDetails_BaseWithoutEvent> tabs_ = [];
     bool _showGetAway;
@@ -29,6 +30,7 @@ public sealed class UI_HeroDetails : UI_HeroDetails_Base
             stat.Toggle.Object.Name = UIForceGuide.getName_HeroSkill_Tab(stat.TabType);
             stat.Toggle.CombineEvent(OnToggle, stat);
         }
+        m_Resources.ShowTrainingFunds();
         _showGetAway = data.ShowGetAway;
         Initialize(data.HeroState);
         SwitchCustomTab(data.Tab);

@@ -9,6 +9,8 @@ public sealed class UI_HeroDetails_Stat_EquipPne : UI_HeroDetails_Base
     /// <summary>Only for the player's own heroes.</summary>
     public SceneObject Buttons = null!;
 
+    public UI_ComRes EnhancePrice = null!;
+
     IEnumerable<(E_g_hero_equip_type, UI_HeroEquipCell)> Equips => Enum.GetValues<E_g_hero_equip_type>().Zip(EquipCells);
     IEnumerable<(E_g_hero_magic_weapon_slot, UI_HeroEquipCell)> Treasures => Enum.GetValues<E_g_hero_magic_weapon_slot>().Zip(TreasureCells);
 
@@ -16,6 +18,17 @@ public sealed class UI_HeroDetails_Stat_EquipPne : UI_HeroDetails_Base
     {
         base.FirstAppear();
         foreach (var (type, cell) in Equips) cell.Object.Name = UIForceGuide.getName_HeroInfo_heroEquipment(type);
+    }
+
+    protected override void Appear()
+    {
+        base.Appear();
+        Follow(HeroUi.Player, p => ref p.eventPlayerCoinUpdate, ShowPrice);
+    }
+
+    void ShowPrice()
+    {
+        if (heroState.haveOwned) EnhancePrice.ShowEnhancePrice(heroState, 0);
     }
 
     protected override void OnListenPrompt()
@@ -40,6 +53,7 @@ public sealed class UI_HeroDetails_Stat_EquipPne : UI_HeroDetails_Base
             if (heroState.weaponStates.GetValueOrDefault(slot) is { } worn) cell.Initialize(worn);
             else cell.InitEmpty(slot);
         }
+        ShowPrice();
     }
 
     void OnClickEquip(E_g_hero_equip_type type)

@@ -11,7 +11,7 @@ public sealed class UI_HeroEquipEducate_Intensify : UI_HeroEquipEducate_Base
     public UI_LevelStep Level = null!;
     public UI_EducateBattleAttrContainer BattleAttr = null!;
     public UIItem Workpiece = null!;
-    public UI_ComRes OnceNeedRes = null!;
+    public UI_ComRes OnceNeedRes = null!, MaxNeedRes = null!;
     public UIComButton ButtonOnce = null!, ButtonMulti = null!;
     public SceneObject Buttons = null!;
     public Animator IntensifyAnim = null!;
@@ -48,6 +48,7 @@ public sealed class UI_HeroEquipEducate_Intensify : UI_HeroEquipEducate_Base
         bool canPay = state.canLevelup(1) is not HeroEquipState.E_CanLevelUp.NotEnoughMoney;
         ButtonOnce.ChangeState(canPay);
         ButtonMulti.ChangeState(canPay);
+        MaxNeedRes.ShowEnhancePrice(heroState, state.guid);
     }
 
     public void OnButtonIntensify(bool isAuto)
