@@ -29,9 +29,9 @@ public interface IBackKeyBattle
     void back();
 }
 
-public interface IBackKeyWorldMap
+/// <summary>What lies over a scene without being a window: the world map, and the panels of the title screen.</summary>
+public interface IBackKeyPanel
 {
-    /// <summary>Goes back to the town.</summary>
     void close();
 }
 
@@ -49,7 +49,7 @@ public static class BackKey
             if (windows is { isOpenMessageBox: true }) windows.CloseNormalMessageBox();
             else if (windows is { hasTopWindow: true }) windows.backOfTopWindow();
             else if (battle is { }) battle.back();
-            else if (scenes.Find<IBackKeyWorldMap>() is { } map) map.close();
+            else if (scenes.Find<IBackKeyPanel>() is { } panel) panel.close();
             else if (ForSDK.channel is not (cs_channel_type.none or cs_channel_type.partner)) ForSDK.gameExit();
             else mgr.ui.messageBoxYNSystem(isYes => { if (isYes) mgr.scenes.quit(); }, "ui_tips_isQuitGame");
         }

@@ -3,7 +3,7 @@ namespace Banners;
 public sealed class BackKeyTests : NoGameUi
 {
     /// <summary>A fake of everything that the back key can act on; it records the calls.</summary>
-    sealed class Screen : Component, IBackKeyWindows, IBackKeyBattle, IBackKeyWorldMap
+    sealed class Screen : Component, IBackKeyWindows, IBackKeyBattle, IBackKeyPanel
     {
         public string State = "", Did = "";
 

@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>
 /// The world map of the story's chapters. Clouds clear as the player advances; chapters appear as markers on the map and in a list beside it.
 /// </summary>
-public sealed partial class WorldMap : Component, IWorldMap, IBackKeyWorldMap, IPointerDown, IPointerUp
+public sealed partial class WorldMap : Component, IWorldMap, IBackKeyPanel, IPointerDown, IPointerUp
 {
     public SceneObject m_CloseBtn = null!, m_Top = null!, m_UIScrollBar = null!;
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Banners;
 
 /// <summary>The operator's notices, newest first.</summary>
-public sealed class UI_Notice : UiComponent
+public sealed class UI_Notice : UiComponent, IBackKeyPanel
 {
     public UI_Notice_Cell m_Cell = null!;
     public SceneObject m_Grid = null!, Check = null!;
@@ -36,6 +36,8 @@ public sealed class UI_Notice : UiComponent
         if (isOnOpen) this.closeWindow();
         else Object.Parent!.IsActive = false;
     }
+
+    void IBackKeyPanel.close() => OnButtonClose();
 }
 
 public sealed class UI_Notice_Cell : UiComponent

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Banners;
 
 /// <summary>All servers, newest first, in tabs of twenty; the first tab has the newest open one and those with a role.</summary>
-public sealed class UI_ServerList : UiComponent
+public sealed class UI_ServerList : UiComponent, IBackKeyPanel
 {
     public sealed record PlayerInfo(int ServerId, string PlayerName, int PlayerLevel, string PlayerIcon);
 
@@ -108,4 +108,6 @@ public sealed class UI_ServerList : UiComponent
     }
 
     public void Close() => Object.IsActive = false;
+
+    void IBackKeyPanel.close() => Close();
 }

@@ -1,7 +1,7 @@
 namespace Banners;
 
 /// <summary>A title and a text: a window, or a part of another panel that fades in and out.</summary>
-public sealed class UI_Explain : UiComponent
+public sealed class UI_Explain : UiComponent, IBackKeyPanel
 {
     public sealed class Data(string title, string content, bool isQuote) : OpenData
     {
@@ -45,4 +45,6 @@ public sealed class UI_Explain : UiComponent
         AlphaGroup.StopTweens();
         AlphaGroup.FadeTo(0, FadeTime).RealTime().OnDone(() => Object.IsActive = false);
     }
+
+    void IBackKeyPanel.close() => Hide();
 }

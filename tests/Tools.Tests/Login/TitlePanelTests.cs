@@ -1,0 +1,22 @@
+namespace Banners.Tools;
+
+public sealed class TitlePanelTests
+{
+    [Theory]
+    [InlineData("UI_Notice")]
+    [InlineData("servers")]
+    [InlineData("UI_Explain")]
+    public void Escape_closes_the_panel_and_only_then_asks_whether_to_quit(string shot)
+    {
+        using var game = Playtest.AtTitle();
+        ((PlayedShot)Shot.Named(shot)[0]).Show(game);
+        Assert.NotNull(Panel());
+        game.Back();
+        Assert.Null(Panel());
+        Assert.False(game.Sees(game.Text("ui_tips_isQuitGame")));
+        game.Back();
+        Assert.True(game.Sees(game.Text("ui_tips_isQuitGame")));
+
+        IBackKeyPanel? Panel() => game.World.Scenes.Find<IBackKeyPanel>();
+    }
+}
