@@ -45,13 +45,18 @@ sealed class FunctionRule : IContentRule
             }
             content.Require(unlocks.ContainsKey(function.id), location, $"{function.code_name} has no g_function_unlock row, so it never opens");
             content.Require(groups.ContainsKey(function.id), location, $"{function.code_name} has no g_function_display row");
-            if (unlocks.TryGetValue(function.id, out var unlock) && unlock is not { unlock_player_level: 0, unlock_vip: 0, unlock_guide_stage: 0 })
-                content.Require(groups.GetValueOrDefault(root) is E_g_function_button_group.town_bottom
-                    or E_g_function_button_group.town_right or E_g_function_button_group.town_top,
-                    location, $"{function.code_name} opens later, so its first parent must stand in one of the town's rows");
+            if (!unlocks.TryGetValue(function.id, out var unlock) || unlock is { unlock_player_level: 0, unlock_vip: 0, unlock_guide_stage: 0 }) continue;
+            content.Require(groups.GetValueOrDefault(root) is E_g_function_button_group.town_bottom
+                or E_g_function_button_group.town_right or E_g_function_button_group.town_top,
+                location, $"{function.code_name} opens later, so its first parent must stand in one of the town's rows");
+            content.Require(!unlocks.TryGetValue(function.parent, out var parent) || Conditions(unlock) != Conditions(parent),
+                location, $"{function.code_name} opens with its parent: without conditions of its own, the town announces only one of them");
         }
         foreach (var (unlock, location) in content.Rows<g_function_unlock>())
             content.Require(unlock.unlock_guide_stage == 0 || steps.Contains((unlock.unlock_guide_stage, unlock.unlock_guide_index)),
                 location, $"there is no step {unlock.unlock_guide_stage}-{unlock.unlock_guide_index}");
     }
+
+    static (byte, byte, byte, byte) Conditions(g_function_unlock row) =>
+        (row.unlock_player_level, row.unlock_vip, row.unlock_guide_stage, row.unlock_guide_index);
 }

@@ -5,7 +5,7 @@ public static partial class FuncUtil
 {
     public static void FunctionIsCloseTip(E_g_function func, bool showTrace)
     {
-        if (showTrace && Mgr.g_function_unlock_k.GetValueOrDefault((byte)func) is { unlock_player_level: not 0 })
+        if (showTrace && FindConditions((byte)func) is { unlock_player_level: not 0 })
             Mgr.ui.open("UI_SourceTrace", new UI_SourceTrace_Data(E_g_trace_type.player_exp));
         Mgr.ui.showMessage(GetFunctionUnlockTips(func), false);
     }

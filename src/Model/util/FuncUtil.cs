@@ -9,6 +9,14 @@ public static partial class FuncUtil
     public static bool IsDefaultUnlock(g_function_unlock row) =>
         row is { unlock_player_level: 0, unlock_vip: 0, unlock_guide_stage: 0, unlock_guide_index: 0 };
 
+    /// <summary>The conditions of the feature or, if it opens together with its parent, of the parent.</summary>
+    public static g_function_unlock? FindConditions(byte func)
+    {
+        for (; func != 0; func = Mgr.g_function_k[func].parent)
+            if (Mgr.g_function_unlock_k.GetValueOrDefault(func) is { } row && !IsDefaultUnlock(row)) return row;
+        return null;
+    }
+
     /// <summary>The NPC that offers the feature; 0 for none.</summary>
     public static ushort GetNPCIdByFunType(E_g_function func) => Mgr.g_npc_k.Values.FirstOrDefault(n => n.function_type == (byte)func)?.id ?? 0;
 

@@ -26,9 +26,9 @@ public sealed class ClaimUnlockTests
         foreach (var (feature, request, param) in claims_)
             foreach (bool isLocked in new[] { true, false })
             {
+                var unlock = FuncUtil.FindConditions((byte)feature)!;
                 var error = game.FromServer(player => player.Server.Do(() =>
                 {
-                    var unlock = player.Server.Tables.g_function_unlock_k[(byte)feature];
                     if (unlock.unlock_player_level != 0) player.State.player_info.level = (byte)(unlock.unlock_player_level - (isLocked ? 1 : 0));
                     else if (isLocked)
                         player.State.guide.current_index = new() { guide_stage = unlock.unlock_guide_stage, index = unlock.unlock_guide_index };

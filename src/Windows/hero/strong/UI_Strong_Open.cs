@@ -37,8 +37,7 @@ public sealed class UI_Strong_Open_Way : UiComponent
     public void Init(g_strong_way way, bool isLock)
     {
         bool isFeature = way.type == (byte)E_g_strong_way_type.function;
-        var unlocks = GameMgr.inst.g_function_unlock_k;
-        var unlock = isFeature ? unlocks.GetValueOrDefault(way.value) ?? unlocks.GetValueOrDefault(FuncUtil.GetFuncRoot(way.value)) : null;
+        var unlock = isFeature ? FuncUtil.FindConditions(way.value) : null;
         guide_ = unlock is { unlock_guide_stage: not 0 }
             ? GameMgr.inst.g_guide_k.GetValueOrDefault(GameMgr.combineIndex(unlock.unlock_guide_stage, unlock.unlock_guide_index)) : null;
 

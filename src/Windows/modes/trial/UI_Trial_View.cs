@@ -106,7 +106,7 @@ public sealed class UI_trial_Lock : UiComponent
 
     bool isFirstShow_ = true;
 
-    public void Init(E_g_function function) => m_Desc.PlainText = GameMgr.inst.g_function_unlock_k.GetValueOrDefault((byte)function) switch
+    public void Init(E_g_function function) => m_Desc.PlainText = FuncUtil.FindConditions((byte)function) switch
     {
         { unlock_vip: not 0 and var vip } => StringUtil.ToLocal("ui_trial_lock_tip_vip1", StringUtil.ToLocal("ui_vip_" + vip)),
         { unlock_player_level: not 0 and var level } => StringUtil.ToLocal("ui_trial_lock_tip_level", level),
