@@ -12,7 +12,7 @@ public sealed class UI_Strong_Hero : UiComponent
     public UI_Strong_HeroCard HeroCard = null!;
     public UI_Strong_Way StrongHeroWay = null!;
     public SceneObject HerosGroup = null!, StrongWayGroup = null!;
-    public UIText HeroName = null!;
+    public UIText HeroName = null!, Locked = null!;
     public UI_PowerShow CurPowerPanel = null!;
 
     HeroState? highlightHero_;
@@ -29,6 +29,7 @@ public sealed class UI_Strong_Hero : UiComponent
         CurPowerPanel.Object.IsActive = hero is not null;
         if (hero is null) return;
         CurPowerPanel.Initialize(hero, UI_PowerShow.DescType.Power);
+        Locked.Write(ways_.Any(HeroUi.Player.FuncIsOpen) ? null : FuncUtil.GetFunctionUnlockTips(ways_[0]));
         var ways = ways_.Where(HeroUi.Player.FuncIsOpen).Select(way => (Function: way, Values: GetValues(hero, way))).Where(way => way.Values.Max != 0);
         StrongWayGroup.ShowCells(StrongHeroWay, ways.OrderBy(way => way.Values.Current >= way.Values.Max),
             (cell, way) => cell.Init(way.Function, way.Values.Current, way.Values.Max, () => Train(hero, way.Function), "ui_strong_way_" + way.Function));
