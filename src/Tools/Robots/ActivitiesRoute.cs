@@ -179,7 +179,6 @@ sealed partial class ActivitiesRoute : IRoute
     void RankingPrize()
     {
         Open(E_g_function.social, E_g_function.mail);
-        game.Tap(UIForceGuide.getName_NpcStore_Btn());
         Claim("ranking prize", "Mails/" + game.Text("mail_activity_rank_title"), "Body/Take");
     }
 }

@@ -172,11 +172,7 @@ sealed class TradeRoute : IRoute
         GoHome();
     }
 
-    void OpenMail()
-    {
-        Open(E_g_function.social, E_g_function.mail);
-        game.Tap(UIForceGuide.getName_NpcStore_Btn());
-    }
+    void OpenMail() => Open(E_g_function.social, E_g_function.mail);
 
     /// <summary>The arena's daily prize has come by now.</summary>
     void TakeAllMail()

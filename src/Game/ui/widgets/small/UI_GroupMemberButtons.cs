@@ -20,6 +20,8 @@ public sealed class UI_GroupMemberButtons : UI_FuncBtnGroup
     {
         base.InitializeFuncButton(entry);
         entry.FuncButton!.OnClickAction = this.closeWindow;
+        // The postmaster would only show the same button again.
+        if (entry.Func is E_g_function.mail) entry.FuncButton.ClickFindNpc = false;
         entry.FuncButton.HideBackdrop();
     }
 }
