@@ -5,6 +5,8 @@ public sealed class UI_Exchange : UI_HalfScreenWindow
 {
     public InputField input = null!;
 
+    void OnOpen() => input.Focus();
+
     public void OnButtonExchange() =>
         this.Await<cs_error, cs_exchange_resp?>(answer => GameMgr.inst.playerState.exchangeCDK(input.Value, answer), OnReply);
 
