@@ -33,6 +33,9 @@ public sealed class Coroutine
 public interface ICoroutineOwner
 {
     bool RunsCoroutines { get; }
+
+    /// <summary>The coroutines wait meanwhile.</summary>
+    bool IsPaused => false;
 }
 
 /// <summary>
@@ -135,9 +138,16 @@ public sealed class CoroutineScheduler(Clock clock, Log log)
     {
         while (!coroutine.IsDone)
         {
-            if (coroutine.Owner is ICoroutineOwner { RunsCoroutines: false })
+            var owner = coroutine.Owner as ICoroutineOwner;
+            if (owner is { RunsCoroutines: false })
             {
                 End(coroutine, null);
+                return;
+            }
+            if (owner is { IsPaused: true })
+            {
+                coroutine.Waiting = Wait.Frame;
+                coroutine.StartFrame = clock.Frame;
                 return;
             }
             bool more;

@@ -63,6 +63,27 @@ public class CoroutineTests
     }
 
     [Fact]
+    public void A_sequence_that_must_end_waits_while_its_object_is_inactive_and_is_gone_with_it()
+    {
+        using var _ = world_.Client.Enter();
+        var parent = new SceneObject("parent");
+        var owner = parent.Add<Owner>();
+        owner.RunToEnd(Outer(owner.Run(Inner())));
+        parent.IsActive = false;
+        var late = owner.RunToEnd(Inner());
+        world_.Step(0.1);
+        Assert.Equal(["inner 1", "outer 1"], log_);
+
+        parent.IsActive = true;
+        world_.Step(0.1);
+        Assert.Equal(["inner 1", "outer 1", "outer 2", "inner 1"], log_);
+        parent.Destroy();
+        world_.Step(0.1);
+        Assert.True(late.IsDone);
+        Assert.Equal(4, log_.Count);
+    }
+
+    [Fact]
     public void Work_posted_from_another_thread_runs_in_the_next_step()
     {
         var thread = new Thread(() => world_.Client.Coroutines.Post(() => log_.Add($"{Client.Current == world_.Client}")));

@@ -52,6 +52,7 @@ public abstract partial class Component
     {
         if (IsDestroyed) return;
         StopAllCoroutines();
+        if (sequences_ is not null) World.Client.Coroutines.StopAll(sequences_);
         UnfollowAll();
         EndLoans();
         IsDestroyed = true;

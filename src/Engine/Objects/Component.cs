@@ -6,7 +6,15 @@ namespace Banners.Engine;
 /// </summary>
 public abstract partial class Component : EngineObject, ICoroutineOwner
 {
+    /// <summary>Owns the coroutines that outlast a pause of the component.</summary>
+    sealed class Sequences(Component component) : ICoroutineOwner
+    {
+        public bool RunsCoroutines => !component.IsDestroyed;
+        public bool IsPaused => !component.Object.IsActiveInHierarchy;
+    }
+
     bool hasCoroutines_;
+    Sequences? sequences_;
 
     /// <summary>The scene object that carries this component; set before anything of the component runs.</summary>
     public SceneObject Object { get; internal set; } = null!;
@@ -48,6 +56,12 @@ public abstract partial class Component : EngineObject, ICoroutineOwner
         Log.Warning($"{Object}: {GetType().Name} is disabled and can't start a routine.");
         return Coroutine.Ended;
     }
+
+    /// <summary>
+    /// Starts a coroutine that waits while the object is inactive, and then goes on. For a sequence that must reach its end, because it blocks input or reports
+    /// to a caller.
+    /// </summary>
+    public Coroutine RunToEnd(IEnumerator<Wait> steps) => World.Client.Coroutines.Start(steps, sequences_ ??= new(this));
 
     bool ICoroutineOwner.RunsCoroutines => !IsDestroyed && Object.IsActiveInHierarchy;
 

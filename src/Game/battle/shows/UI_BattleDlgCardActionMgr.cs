@@ -16,13 +16,14 @@ public sealed class UI_BattleDlgCardActionMgr : UiComponent
     public UI_BattleDlgHeroAction ZhongShang = null!, CheTui = null!, ZhanSha = null!;
 
     UI_BattleDlgHeroAction? top;
+    Coroutine? play_;
 
     public void OnOpen(D d)
     {
-        StopAllCoroutines();
+        Stop(play_);
         var part = d.type switch { "zhansha" => ZhanSha, "zhongshang" => ZhongShang, "chetui" => CheTui, _ => null };
         if (part == null) d.action?.Invoke();
-        else Run(doPlayAction(part, d));
+        else play_ = RunToEnd(doPlayAction(part, d));
     }
 
     IEnumerator<Wait> doPlayAction(UI_BattleDlgHeroAction part, D d)

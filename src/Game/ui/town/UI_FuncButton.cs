@@ -89,7 +89,7 @@ public class UI_FuncButton : UiComponent
             return;
         }
         Stop(shine_);
-        shine_ = Run(Flash());
+        shine_ = RunToEnd(Flash());
 
         IEnumerator<Wait> Flash()
         {

@@ -32,7 +32,7 @@ public sealed class UI_HeroEquipEducate_Cultivate_AttrRoll : UiComponent
     public void StartRoll(List<cs_hero_equip_cultivate_single_result> results, Action ended)
     {
         Object.IsActive = true;
-        Run(Roll(results, ended));
+        RunToEnd(Roll(results, ended));
     }
 
     IEnumerator<Wait> Roll(List<cs_hero_equip_cultivate_single_result> results, Action ended)

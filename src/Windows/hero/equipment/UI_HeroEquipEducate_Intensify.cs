@@ -56,7 +56,7 @@ public sealed class UI_HeroEquipEducate_Intensify : UI_HeroEquipEducate_Base
         if (_upgrading) return;
         switch (state.canLevelup(1))
         {
-            case HeroEquipState.E_CanLevelUp.OK: Mgr.Run(IntensifyAndAnim(state, isAuto)); break;
+            case HeroEquipState.E_CanLevelUp.OK: Mgr.RunToEnd(IntensifyAndAnim(state, isAuto)); break;
             case HeroEquipState.E_CanLevelUp.NotEnoughPlayerLevel: HeroUi.PlayerLevelTooLow(); break;
             case HeroEquipState.E_CanLevelUp.NotEnoughMoney: UITools.NotEnoughTipsRes(E_g_res_type.money); break;
             default: UIDlgMgr.showMessage("ui_failTips_Hero_Equip_Intensify_LevelMax"); break;

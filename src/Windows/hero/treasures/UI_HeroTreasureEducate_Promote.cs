@@ -106,7 +106,7 @@ public sealed class UI_HeroTreasureEducate_Promote : UI_HeroTreasureEducate_Base
     {
         var before = state.Copy();
         PowerCacher.Cache();
-        this.Request(answer => state.levelup(guids, answer), () => Run(ShowGain(before)));
+        this.Request(answer => state.levelup(guids, answer), () => RunToEnd(ShowGain(before)));
     }
 
     IEnumerator<Wait> ShowGain(HeroMagicWeaponState before)

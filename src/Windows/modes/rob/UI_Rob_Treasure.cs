@@ -61,7 +61,7 @@ public sealed class UI_Rob_Treasure : UI_FullScreenWindow
         {
             if (rewards is not null)
             {
-                Run(PlayUseEffect(rewards));
+                RunToEnd(PlayUseEffect(rewards));
                 return;
             }
             Requests.ShowFailure("compound hero magic weapon error:");

@@ -21,7 +21,7 @@ public sealed class UI_Sweep : UI_HalfScreenWindow
         sta = data.sweepData;
         Object.GetInChildren<UIClickToCloseWindow>()!.Object.Get<Button>()!.Click.Add(OnButtonShowOver);
         if (data.type is SweepType.Obtp) (m_Title.TranslateText, m_Opening.TranslateText) = ("ui_back_box_title", "itemLoot_type_onOpneing");
-        Run(Present(data.type));
+        RunToEnd(Present(data.type));
     }
 
     IEnumerator<Wait> Present(SweepType type)
