@@ -70,6 +70,16 @@ public sealed class ShowTests : IDisposable
         Assert.True(Vector3.Distance(axis, camera.axis) < 0.01f, $"{axis} {camera.axis}");
         stage_.Run(0.5);
         Assert.Equal(Layers.Default, stage_.Display.crowds.vfx.layer);
+
+        // A third has no camera action until the script adds one.
+        before = camera.pos;
+        Play("0", "wait 0.2");
+        Assert.True(shows.isExec && camera.playerCtrl);
+        shows.addDialogAction("s", "cam_move_to", ["50", "50", "60", "0.1"]);
+        shows.addDialogAction("s", "wait", ["0.2"]);
+        stage_.RunUntil(() => !camera.playerCtrl, 1);
+        stage_.RunUntil(() => !shows.isExec && camera.playerCtrl, 3);
+        Assert.True(Vector2.Distance(before, camera.pos) < 0.01f, $"{before} {camera.pos}");
         stage_.AssertClean();
     }
 

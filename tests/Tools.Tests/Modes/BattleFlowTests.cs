@@ -5,7 +5,7 @@ public sealed class BattleFlowTests
     const string StartButton = "<ForceGuide>UI_Battle_Start";
 
     [Fact]
-    public void Sharing_during_a_cutscene_leaves_the_battle_paused_and_the_skill_bar_hidden()
+    public void A_shared_battle_goes_on_as_it_was()
     {
         using var game = Playtest.InTown();
         var battle = StartBattle(game);
@@ -22,6 +22,13 @@ public sealed class BattleFlowTests
         Assert.Equal((true, true, false), (shows.isExec, battle.isPause, battle.panel_bottom!.isShown));
         game.Robot.WaitUntil(() => !shows.isExec, "the end of the show");
         Assert.Equal((false, true), (battle.isPause, battle.panel_bottom!.isShown));
+
+        // A folder in the picture's place, like a full disk, makes it impossible to write.
+        Directory.CreateDirectory(Path.Combine(ClientSettings.Current.DataFolder, "Share.png"));
+        game.Tap("Top/Share", "ShareMgr/Battle/Share");
+        game.Robot.WaitUntil(() => !ShareMgr.inst!.isProgress, "the end of the share");
+        uint frame = battle.frameId;
+        game.Robot.WaitUntil(() => battle.frameId > frame && game.Sees("Top/Share") && battle.panel_bottom!.isShown, "the battle");
     }
 
     static BattleField StartBattle(Playtest game)

@@ -42,12 +42,14 @@ public partial class UIScene : UiComponent
         playEvents();
     }
 
-    /// <param name="isOpeningScene">Another scene UI replaces it; otherwise a window covers it, which may belong to an event.</param>
+    /// <param name="isOpeningScene">
+    /// Another scene UI replaces it; otherwise a window covers it, which may belong to an event. The window of an event comes back with this scene UI, and ends
+    /// its event then; any other event is over.
+    /// </param>
     public virtual void hide(bool isOpeningScene)
     {
-        if (!isShow_) return;
         isShow_ = false;
-        if (!isOpeningScene || !isPlayingEvents_) return;
+        if (!isOpeningScene || !isPlayingEvents_ || UIWindowMgr.inst is { IsSceneEventWindowShown: true }) return;
         if (events_[currentPlayingEventIndex_].eventType is UISceneEventType.guide_new_guide) UIWindowMgr.hideCanvasRaycastFilter();
         cacheCurrent();
     }
@@ -79,7 +81,7 @@ public partial class UIScene : UiComponent
             isPlayingEvents_ = false;
             currentPlayingEventIndex_ = invalidEventIndex_;
         }
-        else if (!isForceGuideFinished || IsIdle)
+        else if (Object.IsActiveInHierarchy && (!isForceGuideFinished || IsIdle))
             playOne(currentPlayingEventIndex_ + 1);
         else cacheCurrent();
     }

@@ -5,10 +5,13 @@ public sealed partial class UIWindowMgr
 {
     readonly List<SceneObject> currentSceneEventWindows_ = [];
 
+    /// <summary>They belong to the town, and are switched off with it.</summary>
+    public bool IsSceneEventWindowShown => currentSceneEventWindows_.Count > 0 && SceneEventWindowContainer.IsActive;
+
     int SceneEventOrder => SceneEventWindowContainer.Get<Canvas>()!.Order;
 
     /// <summary>Added to the sorting order of what is opened from a scene-event window, and of whatever opens above that.</summary>
-    int SortingOffset => currentSceneEventWindows_.Count > 0 || getTopWindow() is { } top && Wrapper(top).Order > SceneEventOrder ? SceneEventOrder : 0;
+    int SortingOffset => IsSceneEventWindowShown || getTopWindow() is { } top && Wrapper(top).Order > SceneEventOrder ? SceneEventOrder : 0;
 
     public static void open_sceneEventWindow(string name, OpenData? openData)
     {

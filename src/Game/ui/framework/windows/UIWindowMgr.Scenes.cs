@@ -43,6 +43,7 @@ public sealed partial class UIWindowMgr
     void ShowAgain(OpenWindowParam? param)
     {
         sceneStack_[^1].IsActive = true;
+        ShowOrHideSceneEventWindows();
         foreach (var window in _windowStack[^1]) Wrapper(window).Object.IsActive = true;
         if (getTopWindow() is { } top)
         {
@@ -54,7 +55,7 @@ public sealed partial class UIWindowMgr
         else
         {
             initCanvasOrder();
-            logicWhenSceneShowOrCovered(true);
+            logicWhenSceneShowOrCovered(!IsSceneEventWindowShown);
             if (param is null) showTopScene();
         }
         setMainCamera();
@@ -68,6 +69,8 @@ public sealed partial class UIWindowMgr
             hideTopScene(true);
             foreach (var window in getTopWindowStack()!) Wrapper(window).Object.IsActive = false;
             covered.IsActive = false;
+            Client.Current.Find<IGameCG>()?.hide();
+            if (name == "UIS_Battle") forceGuideMgr?.stop();
         }
         logicWhenSceneShowOrCovered(true);
         if ((Scenes.Child(name) is { } own ? own : World.Templates.Find(name)) is not { } template)
@@ -90,8 +93,11 @@ public sealed partial class UIWindowMgr
             townScene_ = scene.Get<UIScene>();
             GameMgr.inst.playerState?.checkUISceneEvent_byCurrentGuide();
         }
+        ShowOrHideSceneEventWindows();
         showTopScene();
     }
+
+    void ShowOrHideSceneEventWindows() => SceneEventWindowContainer.IsActive = getTopScene() is { } top && top.Get<UIScene>() == townScene_;
 
     void showTopScene()
     {

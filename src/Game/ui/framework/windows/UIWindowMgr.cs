@@ -52,7 +52,7 @@ public sealed partial class UIWindowMgr : UiComponent
     public SceneObject? getTopWindow() => getTopWindowStack()?.LastOrDefault();
 
     /// <summary>The windows of the top UI, then those that the town's events have opened.</summary>
-    public IEnumerable<SceneObject> OpenWindows => (getTopWindowStack() ?? []).Concat(currentSceneEventWindows_);
+    public IEnumerable<SceneObject> OpenWindows => (getTopWindowStack() ?? []).Concat(IsSceneEventWindowShown ? currentSceneEventWindows_ : []);
 
     public bool isOpeningWindow() => _openQueue.Count > 0;
     public bool isForceGuiding() => forceGuideMgr is { isProcessing: true };
@@ -88,7 +88,7 @@ public sealed partial class UIWindowMgr : UiComponent
         if (getTopWindow() is { } below) below.Send("OnForeground");
         else
         {
-            if (currentSceneEventWindows_.Count == 0) logicWhenSceneShowOrCovered(true);
+            if (!IsSceneEventWindowShown) logicWhenSceneShowOrCovered(true);
             showTopScene();
         }
     }
