@@ -34,6 +34,10 @@ public sealed class AllianceBossState(PlayerState ps, cs_alliance_boss_team s)
     /// <summary>The captain has no ready mark: he starts the battle instead.</summary>
     public bool isAllReady => team is null || team.members.Skip(1).All(m => m.is_ready != 0);
 
+    /// <summary>The battle has begun, and the player has not yet set out with his line-up.</summary>
+    public bool isAwaited => remotePlayerInfo is not null && team is { status: cs_alliance_boss_team_status.battle }
+        && team.members.Find(m => m.player_id == ps.playerId) is { is_read: 0 } own && AllianceBossTeam.inBattle(own);
+
     public uint maxTimesDaily => (uint)TableUtil.GetGlobalVarInt(E_g_global_var.alliance_boss_max_challenge);
     public uint maxReward => (uint)TableUtil.GetGlobalVarInt(E_g_global_var.alliance_boss_max_reward);
     public uint currentTimesDaily => ps.AllianceDailyBossTimes;

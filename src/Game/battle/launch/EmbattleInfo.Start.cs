@@ -11,11 +11,16 @@ public sealed partial class EmbattleInfo
         if (mode.StartsBattle) cacheBattleHeroL();
     }
 
-    /// <summary>Leaves the battle scene. Safe to call again, as from a message box that outlived the scene.</summary>
     public void close(bool isHideWaiting)
     {
         if (isRealTime) return;
         if (isHideWaiting) UIDlgMgr.hideWaiting();
+        leave();
+    }
+
+    /// <summary>Leaves this battle's scene, and no other. Safe to call again, as from a message box that outlived the scene.</summary>
+    public void leave()
+    {
         var game = GameMgr.inst;
         if (BattleMgr.inst.Live()?.info != this || game.task is not EnterSceneTask.none) return;
         if (game.isBackWorldMap) game.scenes.initWorldMap();

@@ -13,6 +13,8 @@ public static class GameMgrScenes
 
         public bool isBackWorldMap => Scenes.isBackWorldMap;
 
+        public bool canEnterBattle => Scenes.canEnterBattle;
+
         public void initBattle(IBattleToEnter info, Action? entered = null) => Scenes.initBattle(info, entered);
 
         public void PlayBGMLoop() => Scenes.PlayBGMLoop();

@@ -2,6 +2,8 @@ namespace Banners;
 
 public sealed partial class GameScenes
 {
+    const string BattleScene = "battle";
+
     public void initWorldMap(Action? entered = null)
     {
         StopBGMLoop();
@@ -20,8 +22,17 @@ public sealed partial class GameScenes
         ui.placeWorldMessages(atTop: false);
     }
 
+    /// <summary>The player is in no battle yet, and not on his way anywhere.</summary>
+    public bool canEnterBattle => task is EnterSceneTask.none && !world.Scenes.Loaded.Any(s => s.Name == BattleScene);
+
+    /// <summary>Does nothing if another battle was first: answers, countdowns and rivals don't know where the player is by now.</summary>
     public void initBattle(IBattleToEnter battle, Action? entered = null)
     {
+        if (!canEnterBattle)
+        {
+            Log.Message($"The {battle.type} battle is not entered: the player is elsewhere.");
+            return;
+        }
         StopBGMLoop();
         Start(EnterSceneTask.enterBattle, "battle", EnterBattle(battle, entered));
     }
@@ -32,7 +43,7 @@ public sealed partial class GameScenes
         yield return ShowLoading(battle.type is E_g_battle_type.first_battle ? "loading5" : null);
         ReserveLoads(2);
         yield return Load(battle.map);
-        yield return Load("battle");
+        yield return Load(BattleScene);
         if (HomeWithoutPlayer is null && battle.type is not (E_g_battle_type.battleED or E_g_battle_type.first_battle)) ui.showScene("UIS_Battle");
         battle.enter();
         yield return Wait.Frame;

@@ -12,25 +12,22 @@ public sealed class TownEvent : Component
         Follow(duels_, d => ref d.ResponsnEvent, requestResult);
     }
 
-    /// <summary>No battle can begin while the player is on his way to another scene.</summary>
-    static bool CanFight => GameMgr.inst.task is EnterSceneTask.none;
-
     void newRequest(cs_player_id challenger)
     {
         if (!Object.IsActiveInHierarchy) return;
-        UIDlgMgr.messageBoxYN(isYes => Answer(challenger, isYes && CanFight), "ui_town_challengeRequest", true, challenger.name);
+        UIDlgMgr.messageBoxYN(isYes => Answer(challenger, isYes && GameMgr.inst.canEnterBattle), "ui_town_challengeRequest", true, challenger.name);
     }
 
     void Answer(cs_player_id challenger, bool isAccepted) =>
         this.Await<cs_error>(answer => duels_.ResponseChallenge(challenger.id, isAccepted, answer), error =>
         {
             if (error > cs_error.invalid_xxx) UIDlgMgr.showMessage("ui_failTips_common_" + error);
-            else if (error is cs_error.ok && isAccepted && CanFight) duels_.Start();
+            else if (error is cs_error.ok && isAccepted) duels_.Start();
         });
 
     void requestResult(cs_challenge_response answer)
     {
-        if (!Object.IsActiveInHierarchy || !CanFight) return;
+        if (!Object.IsActiveInHierarchy) return;
         if (answer.accept) duels_.Start();
         else if (answer.reason is not cs_error.ok) UIDlgMgr.showMessage("ui_failTips_" + answer.reason);
         else UIDlgMgr.showMessage("ui_town_challengeRefuse", true, answer.id.name);

@@ -151,9 +151,12 @@ public sealed class PVPStateNew(cs_pvp s, PlayerState ps)
     /// <summary>The duel is decided without a battle: one side has left, or has nobody to fight with.</summary>
     public void serverPush_finish(cs_pvp_finish f)
     {
-        if (Client.Current.Find<IDuelScene>()?.abort() is true) return;
+        var scene = Client.Current.Find<IDuelScene>();
+        if (scene?.abort() is true) return;
         Ui.messageBox(() =>
         {
+            // Otherwise he has never entered the duel, or left it.
+            if (scene is null || Client.Current.Find<IDuelScene>() != scene) return;
             var game = GameMgr.inst;
             Ui.hideWaiting();
             if (game.scenes.isBackWorldMap) game.scenes.initWorldMap();

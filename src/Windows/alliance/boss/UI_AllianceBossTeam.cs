@@ -44,6 +44,7 @@ public sealed class UI_AllianceBossTeam : BackKeyEvent
         m_Card.Show(boss);
         TakeOverCloseButton();
         Follow(State, s => ref s.eventUpdateTeam, Init);
+        Follow(State, s => ref s.eventUpdateRemoteInfo, Init);
         Follow(State, s => ref s.eventUpdateRemoteInfo, EnterBattle);
         Follow(State, s => ref s.eventUpdateTeamLeave, LeaveTeam);
         Init();
@@ -84,7 +85,8 @@ public sealed class UI_AllianceBossTeam : BackKeyEvent
         this.closeWindow();
     }
 
-    static void EnterBattle()
+    /// <summary>By the server's push, and again by the button of a player who came back without having fought.</summary>
+    public static void EnterBattle()
     {
         var boss = State.remotePlayerInfo!;
         GameMgr.inst.initBattle(new EmbattleInfo

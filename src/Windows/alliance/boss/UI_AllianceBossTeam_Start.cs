@@ -7,6 +7,9 @@ public sealed class UI_AllianceBossTeam_Start : UiComponent
     public List<Image> m_Stars = [];
     public Sprite m_BattlestarOn = null!, m_BattlestarOff = null!;
     public SceneObject m_LookreWardsButton = null!, m_NotarizeBattleResult = null!, m_ResultStart = null!, m_ResultWin = null!, m_ResultLose = null!;
+
+    /// <summary>For a player who has come back without having fought.</summary>
+    public SceneObject m_Fight = null!;
     public UIText m_TimerText = null!;
 
     AllianceBossTeam? team;
@@ -22,12 +25,15 @@ public sealed class UI_AllianceBossTeam_Start : UiComponent
         m_NotarizeBattleResult.IsActive = isFinal;
         m_LookreWardsButton.IsActive = m_ResultWin.IsActive = isFinal && team.isWin;
         m_ResultLose.IsActive = isFinal && !team.isWin;
+        m_Fight.IsActive = AllianceWindows.Player.allianceBossState.isAwaited;
     }
 
     protected override void Update()
     {
         if (team is not null && secondsLeft_.HasChanged(team.timer.remain)) m_TimerText.PlainText = StringUtil.TimeDurHourStr((uint)team.timer.remain);
     }
+
+    public void OnButtonFight() => UI_AllianceBossTeam.EnterBattle();
 
     public void OnButtonLookreWards() => UIWindowMgr.open("UI_AllianceBossreWards");
 

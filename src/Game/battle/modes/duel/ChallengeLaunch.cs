@@ -6,13 +6,14 @@ public static class ChallengeLaunch
     public static void Start(this Challenge challenge)
     {
         if (challenge.bfInfo is not { } duel) return;
-        GameMgr.inst.initBattle(new EmbattleInfo
+        var battle = new EmbattleInfo
         {
             type = E_g_battle_type.pvp,
             map = duel.bf_info.map,
             isOffensive = duel.bf_info.isPlayerOff,
-            peerDisconnCb = static () => UIDlgMgr.messageBox(static () => GameMgr.inst.enterHomeTown(), "ui_failTips_challenge_peer_offline"),
             resultCB = static _ => GameMgr.inst.netRequest(cs_request_type.challenge_battle_result, null, static (cs_error _) => { }),
-        });
+        };
+        battle.peerDisconnCb = () => UIDlgMgr.messageBox(battle.leave, "ui_failTips_challenge_peer_offline");
+        GameMgr.inst.initBattle(battle);
     }
 }

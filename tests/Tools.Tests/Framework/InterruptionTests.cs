@@ -1,0 +1,145 @@
+using Banners.Engine;
+using Banners.Server;
+using static Banners.Tools.RivalBattles;
+
+namespace Banners.Tools;
+
+/// <summary>A duel begins in the middle of something else. The player can fight it, and go on afterwards.</summary>
+public sealed class InterruptionTests
+{
+    /// <summary>A rival accepts the player's own challenge, so nothing asks him.</summary>
+    static void EnterDuel(Playtest game)
+    {
+        game.OnServer(player =>
+        {
+            var bot = player.Server.Bots.All.First(b => !DuelMatching.IsBusy(b));
+            player.Request(cs_request_type.request_challenge, new cs_uint32 { value = bot.Id });
+            bot.Request(cs_request_type.response_challenge, new cs_challenge_response { id = new() { id = player.Id }, accept = true });
+        });
+        game.Robot.WaitUntil(() => HasTurn(game), "the first turn");
+    }
+
+    /// <summary>The first pick works, then the rival leaves.</summary>
+    static void FightAndReturn(Playtest game)
+    {
+        TapBox(game, Battle_Embattle.inst!.local_BoxsInfo[2]);
+        Assert.Equal("UI_HeroSelect", game.TopWindow);
+        game.OnServer(player =>
+        {
+            var room = DuelMatching.Of(player).Rooms[player];
+            room.Leave(player.Server.Bots.All.First(b => DuelMatching.Of(b).Rooms.GetValueOrDefault(b) == room));
+        });
+        game.Tap("Panel/OK");
+        game.Robot.WaitUntil(() => GameMgr.inst.task is EnterSceneTask.none && !game.World.Scenes.Loaded.Any(s => s.Name == "battle"), "the town");
+        game.Settle();
+    }
+
+    static void RequireFreeTown(Playtest game)
+    {
+        game.DismissPopups();
+        Assert.Null(game.TopWindow);
+        game.Tap(UIForceGuide.getName_PlayerHeadBtn());
+        Assert.NotNull(game.TopWindow);
+    }
+
+    /// <param name="seconds">Into the draw effect, and into the card that follows it.</param>
+    [Theory]
+    [InlineData(0.5, false)]
+    [InlineData(0.5, true)]
+    [InlineData(5, false)]
+    public void A_hero_that_is_being_revealed_is_revealed_again(double seconds, bool isEvent)
+    {
+        using var game = Playtest.InTown();
+        var hero = GameMgr.inst.g_hero_k.Values.First(h => h is { init_rarity: 5, type: 1 });
+        var loots = new Loots();
+        loots.InitBy_DrawCard(new() { heros = [new() { id = hero.id, guid = 1 }] });
+        if (isEvent) UIWindowMgr.UISceneEvent_add(UISceneEventType.guide_loot_by_npc_and_talk, loots);
+        else UIWindowMgr.openWithoutFade("UI_Loot", loots);
+        game.Find<UI_Loot>();
+        game.Wait(seconds);
+
+        EnterDuel(game);
+        Assert.Empty(UIWindowMgr.inst!.HireContainer.Children);
+        FightAndReturn(game);
+
+        game.Robot.Find("UI_Loot/Card");
+        RequireFreeTown(game);
+    }
+
+    [Fact]
+    public void A_forced_guide_ends_when_a_duel_begins()
+    {
+        using var game = Playtest.InTown();
+        game.StartGuide(nameof(UIForceGuide.Talent_DarwCard));
+        Assert.True(game.WaitForGuideStep());
+        EnterDuel(game);
+        Assert.Null(game.Guide);
+        FightAndReturn(game);
+        RequireFreeTown(game);
+    }
+
+    /// <summary>A scene UI that covers the town for a second, as a battle does.</summary>
+    static void CoverTown(Playtest game)
+    {
+        game.Do(() => UIWindowMgr.showScene("UIS_Battle"));
+        game.Wait(1);
+        game.Do(() => UIWindowMgr.showScene("UIS_Town"));
+    }
+
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(0.7)]
+    [InlineData(1.3)]
+    public void The_announcement_of_a_new_feature_ends(double secondsIntoTheFlight)
+    {
+        using var game = Playtest.InTown();
+        UIWindowMgr.UISceneEvent_add(UISceneEventType.function_unlocked, (byte)E_g_function.alliance);
+        game.Find<UI_FlyRwd>();
+        game.Settle();
+        game.Robot.Tap("UI_FlyRwd");
+        game.Wait(secondsIntoTheFlight);
+        CoverTown(game);
+        game.Wait(2);
+        Assert.Null(game.TopWindow);
+        RequireFreeTown(game);
+    }
+
+    [Fact]
+    public void The_back_key_leaves_a_window_open_that_waits_for_an_answer()
+    {
+        using var game = Playtest.InTown();
+        game.Open("UI_DrawCard", new UI_DrawCard_OpenParam(false));
+        game.Simulation.Network.MaxLatency = 0.5;
+        game.Robot.Tap(UIForceGuide.getName_Draw_OnceBtn());
+        game.Robot.Press(Key.Escape);
+        game.Find<UI_Loot>();
+        game.DismissPopups();
+        game.Back();
+        Assert.Null(game.TopWindow);
+    }
+
+    [Fact]
+    public void A_boss_battle_that_begins_during_a_duel_waits_in_the_teams_room()
+    {
+        using var game = Playtest.InTown();
+        game.Open(E_g_function.alliance_boss);
+        game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create", "Prepare/Start");
+        EnterDuel(game);
+        game.Robot.WaitUntil(() => game.Model.allianceBossState.isAwaited, "the team's start");
+        game.Wait(1);
+        FightAndReturn(game);
+
+        // A press of the back key in the formation leads back to the room too.
+        for (int time = 0; time < 2; time++)
+        {
+            game.Tap("Progress/Fight");
+            SkipIntro(game);
+            Assert.Equal(E_g_battle_type.alliance_boss, BattleMgr.inst!.info.type);
+            if (time > 0) break;
+            game.Back();
+            if (game.Sees("Yes")) game.Tap("Yes");
+        }
+        game.Tap(StartButton);
+        game.Robot.WaitUntil(() => !game.Model.allianceBossState.isAwaited, "the start of the battle");
+    }
+}
