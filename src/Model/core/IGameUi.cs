@@ -28,6 +28,9 @@ public interface IGameUi
     /// <summary>A box that the back key does not close.</summary>
     void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args);
 
+    /// <summary>A message box that only its own buttons close. A new one would replace it, with whatever it leads to.</summary>
+    bool isOpenMessageBoxImportant { get; }
+
     /// <summary>A confirmation with "don't ask again"; once suppressed it is accepted automatically. No runs no callback.</summary>
     void messageBoxWithIgnore(Action callback, DlgTypeWithIgnore type, string content, bool translate = true, bool isYN = true, params object[] args);
 
@@ -77,6 +80,7 @@ public interface IGameUi
 public class NoGameUi : IGameUi
 {
     public virtual bool isReady => false;
+    public virtual bool isOpenMessageBoxImportant => false;
     public virtual void open(string window, OpenData? openData = null) { }
     public virtual void openWithoutFade(string window, OpenData? openData = null) => open(window, openData);
     public virtual void showTips(string window, OpenData openData) { }

@@ -72,8 +72,14 @@ public sealed class FrameworkDialogTests
         view.Object.GetInChildren<Button>()!.Click.Raise();
         game.Run();
         Assert.Empty(game.World.Scenes.FindAll<LogView>());
+
+        // The box of a step that failed is the only way on, so the offer waits for its answer.
+        UIDlgMgr.MessageBoxImportant(() => answers_.Add("try again"), "?", false);
         Log.Error("And again.");
         game.Run();
+        Find("Important", "OK").Click.Raise();
+        game.Run();
+        Assert.Equal(["try again"], answers_);
         Assert.True(UIDlgMgr.isOpenMessageBox);
     }
 

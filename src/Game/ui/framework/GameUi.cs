@@ -48,6 +48,7 @@ public class GameUi : NoGameUi
         UIDlgMgr.messageBoxYN(callback, content, isLoc, args);
     public override void messageBoxImportant(Action? callback, string content, bool isLoc = true, params object[] args) =>
         UIDlgMgr.MessageBoxImportant(callback, content, isLoc, args);
+    public override bool isOpenMessageBoxImportant => UIDlgMgr.IsImportantBoxOpen;
     public override void messageBoxYNSystem(Action<bool> callback, string content, bool isLoc = true, params object[] args) =>
         UIDlgMgr.MessageBoxYNSystem(callback, content, isLoc, args);
 

@@ -60,7 +60,9 @@ public sealed partial class ReportManager
         IEnumerator<Wait> ask()
         {
             yield return Wait.Frame;
+            // The error may belong to a step that has failed, whose box offers to try again.
             var ui = client_.Find<IGameUi>();
+            yield return Wait.For(() => ui is not { isOpenMessageBoxImportant: true });
             ui?.messageBoxImportant(() =>
             {
                 _alreadyAsk = false;

@@ -112,6 +112,8 @@ public sealed partial class UIDlgMgr : UiComponent
         if (Inst is { WorldBossResetCD: { } dialog }) dialog.IsActive = true;
     }
 
+    public static bool IsImportantBoxOpen => Inst is { } inst && inst._mbImportant.IsOpen;
+
     public static bool IsSystemBoxOpen => Inst is { } inst && inst._mbSystem.IsOpen;
 
     public static bool isOpenMessageBox => Inst is { } inst && inst.Boxes.Any(b => b.IsOpen);

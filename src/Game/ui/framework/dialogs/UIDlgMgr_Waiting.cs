@@ -17,6 +17,10 @@ public sealed class UIDlgMgr_Waiting : UiComponent
     readonly HashSet<object> holders_ = [];
     bool _waiting;
 
+    /// <summary>Input is blocked, from the first moment on.</summary>
+    public bool IsWaiting => _waiting;
+
+    /// <summary>The wait takes so long that the player sees it.</summary>
     public bool IsShaded => Waiting.Object.IsActive;
 
     public void ShowWaiting(bool isDelay, float delayTime)
