@@ -35,6 +35,16 @@ public sealed class SourceTests
     }
 
     [Fact]
+    public void The_story_battles_that_drop_equipment_fragments_and_alliance_supplies_are_named()
+    {
+        using var game = Playtest.InTown();
+        foreach (var hero in game.Model.OnLegionHeros.DistinctBy(h => h.atkType))
+            foreach (var slot in hero.equipStates.Keys)
+                Assert.Contains(TraceSources.Find(hero_equip_canEquip_green, hero.hero_id, slot), source => source.Battle is not null);
+        Assert.Contains(TraceSources.Find(item_type, (ushort)E_g_item_type.alliance_task_item), source => source.Battle is not null);
+    }
+
+    [Fact]
     public void Every_kind_of_source_opens_a_window()
     {
         using var game = Playtest.InTown();

@@ -60,14 +60,17 @@ public static class TraceSources
             E_g_trace_type.item or E_g_trace_type.hero_piece => RwdUtil.Contains(rewards, E_g_reward_type.item, id),
             E_g_trace_type.item_type => rewards.items.Exists(i => game.g_item_k.GetValueOrDefault(i.id)?.type == id),
             E_g_trace_type.resource => RwdUtil.Contains(rewards, E_g_reward_type.resource, id),
-            E_g_trace_type.hero_equip_canEquip_green => rewards.hero_equips.Exists(e =>
-                game.g_hero_equip_k.GetValueOrDefault(e.id) is { } row && row.type == (byte)slot
-                    && row.atk_type == game.g_hero_k.GetValueOrDefault(id)?.atk_type),
-            E_g_trace_type.hero_equip_special => RwdUtil.Contains(rewards, E_g_reward_type.hero_equip, id),
+            E_g_trace_type.hero_equip_canEquip_green => Equipment(rewards).Any(e => e.type == (byte)slot
+                && (slot is not E_g_hero_equip_type.weapon || e.atk_type == game.g_hero_k.GetValueOrDefault(id)?.atk_type)),
+            E_g_trace_type.hero_equip_special => Equipment(rewards).Any(e => e.id == id),
             E_g_trace_type.hero_special => RwdUtil.Contains(rewards, E_g_reward_type.hero, id),
             _ => false,
         };
     }
+
+    /// <summary>Battles drop fragments, which count as the equipment that they combine into.</summary>
+    static IEnumerable<g_hero_equip> Equipment(cs_rewards rewards) => GameMgr.inst.g_hero_equip_k.Values.Where(equip =>
+        RwdUtil.Contains(rewards, E_g_reward_type.hero_equip, equip.id) || RwdUtil.Contains(rewards, E_g_reward_type.item, equip.piece_item_id));
 
     static IEnumerable<StoryBattleState?> Packs(E_g_card_set set, E_g_trace_type type, ushort id)
     {
