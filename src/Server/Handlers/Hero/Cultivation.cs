@@ -6,8 +6,22 @@ namespace Banners.Server;
 /// </summary>
 static class Cultivation
 {
-    const int Steps = 4;
-    const float Step = 0.5f;
+    const int LowestRoll = -1, HighestRoll = 2;
+
+    /// <summary>Rolls used to come in halves, which the windows can't show.</summary>
+    [On(PlayerEvent.Login)]
+    static void RoundUp(Player player)
+    {
+        foreach (var cultivated in player.State.hero_equip_l.Select(equip => equip.cultivate))
+        {
+            cultivated.critical = MathF.Ceiling(cultivated.critical);
+            cultivated.critical_resist = MathF.Ceiling(cultivated.critical_resist);
+            cultivated.evade = MathF.Ceiling(cultivated.evade);
+            cultivated.evade_resist = MathF.Ceiling(cultivated.evade_resist);
+            SetPending(cultivated, Array.ConvertAll(
+                [cultivated.unsave_critical, cultivated.unsave_critical_resist, cultivated.unsave_evade, cultivated.unsave_evade_resist], MathF.Ceiling));
+        }
+    }
 
     [HandlesRequest(cs_request_type.hero_equip_cultivate, MayRefuse = "the server checks the unlock level")]
     static cs_hero_equip_cultivate_result Cultivate(Player player, cs_hero_equip_cultivate order)
@@ -47,7 +61,7 @@ static class Cultivation
         r.unsave_evade_resist = v[3];
     }
 
-    /// <summary>Each property moves by a few steps, more often up than down, and stays between 0 and its ceiling.</summary>
+    /// <summary>Each property moves by a few whole points, more often up than down, and stays between 0 and its ceiling.</summary>
     static float[] RollAttempt(HeroEquipState equip, Random random)
     {
         var saved = equip.propertyCultivate;
@@ -55,7 +69,7 @@ static class Cultivation
         return [.. HeroEquipState.CultivateProps.Select(prop =>
         {
             float now = saved[prop] + pending[prop], max = Math.Max(equip.GetCultivateMaxAttr(prop), now);
-            return Math.Clamp(now + random.Next(1 - Steps, Steps + 1) * Step, 0, max) - now;
+            return Math.Clamp(now + random.Next(LowestRoll, HighestRoll + 1), 0, max) - now;
         })];
     }
 
