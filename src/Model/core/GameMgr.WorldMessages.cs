@@ -33,8 +33,7 @@ public partial class GameMgr
     {
         if (!msg.need_parse) return msg.content;
         string[] values = [.. msg.values.Select(v => v.need_parse ? StringUtil.ToLocal(v.value) : v.value)];
-        return StringUtil.ToLocal(msg.content,
-            msg.content is "ui_worldMsg_worldBoss_lucky" ? [string.Join(Localization.lang is Localization.Lang.Chinese ? "、" : ", ", values)] : values);
+        return StringUtil.ToLocal(msg.content, msg.content is "ui_worldMsg_worldBoss_lucky" ? [StringUtil.JoinNames(values)] : values);
     }
 
     /// <summary>Converts the winner and the prize's type, id and count into two texts: the name and the coloured prize.</summary>

@@ -55,6 +55,8 @@ public static partial class StringUtil
     public static bool IsNOE([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] string? text) => string.IsNullOrEmpty(text);
     public static bool IsNNOE([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] string? text) => !string.IsNullOrEmpty(text);
 
+    public static string JoinNames(IEnumerable<string> names) => string.Join(Localization.lang is Localization.Lang.Chinese ? "、" : ", ", names);
+
     public static string Append(string text, params string[] more) => text + string.Concat(more);
 
     /// <summary>The width of a text: Chinese characters count twice.</summary>

@@ -62,11 +62,10 @@ public sealed class UI_HeroDetails_RelationCell : UiComponent
 
     void SetDescription()
     {
-        var names = _state.NeedState.ConvertAll(need => GetNeedName(_state.Type, need.Param));
         bool isOfHeroes = _state.Type is E_g_hero_relation_type.hero;
         GoGetText.IsActive = !isOfHeroes;
         Description.format(isOfHeroes ? "ui_herodetails_relationcell_herodesc" : "ui_herodetails_relationcell_equipdesc",
-            names.FirstOrDefault(), string.Join("、", names.Skip(1)));
+            StringUtil.JoinNames(_state.NeedState.Select(need => GetNeedName(_state.Type, need.Param))));
     }
 
     static string GetNeedName(E_g_hero_relation_type type, ushort id) => type switch
