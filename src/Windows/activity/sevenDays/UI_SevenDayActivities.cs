@@ -111,8 +111,7 @@ public sealed class UI_SevenDayActivities_ShowFinal : UI_HalfScreenWindow
         var card = m_Card.Copy(m_Grid, isActive: true);
         card.Object.Name = $"Hero{hero.hero_id}";
         card.Initialize(hero, true, true);
-        card.Object.GetOrAdd<UIComButton>();
-        card.Object.GetOrAdd<PointerSignals>().Click.Add(_ =>
+        card.AddClick(() =>
         {
             m_SelectBorder.SetParent(card.Object, keepWorld: false);
             m_SelectBorder.IsActive = true;

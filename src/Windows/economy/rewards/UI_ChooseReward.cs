@@ -22,8 +22,7 @@ public sealed class UI_ChooseReward : UI_HalfScreenWindow
             var card = m_CardTemplate.Copy(Grid, isActive: true);
             card.Initialize(new HeroState(GameMgr.inst.g_hero_k[(ushort)row.reward_id]), true, true);
             if (choosedRwd is null) Set(card, row);
-            card.Object.GetOrAdd<UIComButton>();
-            card.Object.GetOrAdd<PointerSignals>().Click.Add(_ => Set(card, row));
+            card.AddClick(() => Set(card, row));
         }
     }
 

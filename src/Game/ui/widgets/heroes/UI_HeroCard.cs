@@ -25,4 +25,12 @@ public sealed class UI_HeroCard : UiComponent
         if (TitleNamePanel is { } panel) panel.IsActive = title != "";
         if (title != "" && TitleName is { } label) label.TranslateText = title;
     }
+
+    /// <summary>Makes the whole card a button.</summary>
+    public void AddClick(Action click)
+    {
+        Object.GetOrAdd<TouchArea>();
+        Object.GetOrAdd<UIComButton>();
+        Object.GetOrAdd<PointerSignals>().Click.Add(_ => click());
+    }
 }
