@@ -100,8 +100,13 @@ static class HeroDetailsShots
     [Shot("UI_HeroAllStat")]
     static void AllStats(Playtest game) => game.FromDetails("AllStats");
 
+    /// <summary>Of a hero with a talent that has two bonuses.</summary>
     [Shot("UI_GeniusDetails")]
-    static void Talents(Playtest game) => game.FromDetails("Talents");
+    static void Talents(Playtest game)
+    {
+        var hero = game.Model.OnLegionHeros.First(h => h.HeroGenius.Exists(g => g.GeniusStat.prop_type2 != 0));
+        game.Open("UI_GeniusDetails", new UI_HeroGeniusDetails.Data(hero));
+    }
 
     [Shot("UI_HeroEquipMastery")]
     static void Mastery(Playtest game) => game.FromDetails("UI_HeroDetails/Mastery");

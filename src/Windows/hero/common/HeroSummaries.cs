@@ -74,14 +74,8 @@ public sealed class UI_HeroGeniusDetailsCell : UiComponent
 
     public void Initialize(HeroState.Genius genius, E_g_hero_atk_type atkType)
     {
-        var row = genius.GeniusStat;
-        GeniusName.TranslateText = row.name;
+        GeniusName.TranslateText = genius.GeniusStat.name;
         UnLockTips.Write(genius.IsHave ? null : StringUtil.ToLocal("ui_herogenius_unlockTips", genius.HeroGenius.stage));
-        (byte, float)[] bonuses = [(row.prop_type1, row.prop_value1), (row.prop_type2, row.prop_value2), (row.prop_type3, row.prop_value3)];
-        foreach (var (cell, (prop, value)) in AttrCells.Zip(bonuses))
-        {
-            cell.Object.IsActive = prop != 0 && value != 0;
-            if (cell.Object.IsActive) cell.ImbueInit((E_g_battle_prop)prop, value, atkType);
-        }
+        genius.ShowBonuses(AttrCells, atkType);
     }
 }

@@ -39,6 +39,18 @@ static class HeroUi
         label.PlainText = text;
     }
 
+    /// <summary>Writes a talent's bonuses, one to a row, and hides the other rows.</summary>
+    public static void ShowBonuses(this HeroState.Genius genius, IEnumerable<UI_BattleAttrCell> rows, E_g_hero_atk_type atkType)
+    {
+        var talent = genius.GeniusStat;
+        (byte, float)[] bonuses = [(talent.prop_type1, talent.prop_value1), (talent.prop_type2, talent.prop_value2), (talent.prop_type3, talent.prop_value3)];
+        foreach (var (row, (prop, value)) in rows.Zip(bonuses))
+        {
+            row.Object.IsActive = prop != 0 && value != 0;
+            if (row.Object.IsActive) row.ImbueInit((E_g_battle_prop)prop, value, atkType);
+        }
+    }
+
     public static void PlaySound(string name) => UISoundMgr.Play(UISoundPlayType.OneShotSound, name);
 
     public static void OpenTrace(E_g_trace_type type, params object[] arguments) =>

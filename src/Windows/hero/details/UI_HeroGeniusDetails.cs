@@ -20,7 +20,7 @@ public sealed class UI_HeroGeniusCell : UiComponent
     public SpriteSet DB = null!;
     public Image Icon = null!, Backdrop = null!;
     public UIText GeniusName = null!, UnlockTips = null!;
-    public UI_BattleAttrCell Attr = null!;
+    public List<UI_BattleAttrCell> Attrs = [];
 
     public void Initialize(HeroState heroState, HeroState.Genius genius)
     {
@@ -32,7 +32,7 @@ public sealed class UI_HeroGeniusCell : UiComponent
         GeniusName.TranslateText = row.name;
         UnlockTips.Write(genius.IsHave ? null : isNext ? StringUtil.ToLocal("ui_herogenius_unlockTips", stage) : StringUtil.ToLocal("ui_com_notOpen"));
         UnlockTips.SetStyle(isNext ? "hero-bad" : "hero-faint");
-        Attr.ImbueInit((E_g_battle_prop)row.prop_type1, row.prop_value1, heroState.atkType);
-        Attr.SetStyle(genius.IsHave ? "hero-good" : isNext ? "hero-plain" : "hero-faint");
+        genius.ShowBonuses(Attrs, heroState.atkType);
+        foreach (var attr in Attrs) attr.SetStyle(genius.IsHave ? "hero-good" : isNext ? "hero-plain" : "hero-faint");
     }
 }
