@@ -82,6 +82,21 @@ public sealed class HeroWindowTests
     }
 
     [Fact]
+    public void Closing_the_window_sends_the_gems_of_an_unfinished_hold()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        game.FromDetails(Weapon, Tab(E_g_function.hero_equip_inlay));
+        var tab = game.Find<UI_HeroEquipEducate_Inlay>();
+        var gem = tab.Gems[0].Gem;
+        uint had = Stock();
+        game.Do(() => Assert.True(tab.UseGem(gem) && tab.UseGem(gem)));
+        game.Back();
+        Assert.Equal(had - 2, Stock());
+
+        uint Stock() => game.FromServer(player => player.CountOf(gem.ItemId));
+    }
+
+    [Fact]
     public void Feeding_grants_the_level_and_costs_the_money_that_the_preview_shows()
     {
         using var game = Playtest.InTown(options: alone_);

@@ -33,6 +33,9 @@ public sealed class UI_HeroEquipEducate_Inlay : UI_HeroEquipEducate_Base
         base.Appear();
     }
 
+    /// <summary>Closing the window or leaving the tab ends a hold too.</summary>
+    protected override void Disabled() => RequestUseGem();
+
     protected override void OnUpdate()
     {
         var row = state.heroEquipStat;
