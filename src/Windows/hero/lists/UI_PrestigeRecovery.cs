@@ -61,7 +61,7 @@ public sealed class UI_PrestigeRecovery : UI_HalfScreenWindow
     public void RecruitBtnClick()
     {
         if (IsShort) HeroUi.OpenTrace(E_g_trace_type.hero_piece, piece_.id);
-        else if (piece_.can_compound is ItemState.E_CanCompoundHero.FullHero) UIDlgMgr.showMessage("ui_failTips_heroWillFull");
+        else if (HeroUi.Player.IsFullHero) UIDlgMgr.showMessage("ui_failTips_heroWillFull");
         else this.Request(Compound, Recruit);
     }
 
