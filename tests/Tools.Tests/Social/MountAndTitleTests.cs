@@ -33,6 +33,9 @@ public sealed class MountAndTitleTests
             game.Settle();
             Assert.Equal(File.ReadAllBytes(Path.Combine(ClientSettings.Current.DataFolder, UI_PlayerIcon.PhotoName_Croped)), downloaded[i - 1]);
         }
+        game.Relogin();
+        game.Open("UI_PlayerRole", new UI_PlayerRole_player());
+        Assert.False(game.Find<UI_PlayerRole>().Check.IsActive);
 
         cs_room_du_info Seen() => other.World.Scenes.Find<Room>()!.getDuInfo(game.Model.playerId)!;
     }

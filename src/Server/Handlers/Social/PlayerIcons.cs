@@ -14,6 +14,10 @@ static class PlayerIcons
     [On(PlayerEvent.Logout)]
     static void EndUpload(Player player) => player.Server.Memory<PendingUploads>().Remove(player.Id);
 
+    /// <summary>Nobody reviews portraits here, so one counts as approved from the next login on.</summary>
+    [On(PlayerEvent.Login)]
+    static void Approve(Player player) => player.State.icon_index_check = 0;
+
     /// <summary>The number alternates between 1 and 2, so that portraits on the screen notice the change; 0 means none.</summary>
     [HandlesRequest(cs_request_type.player_icon_finished)]
     static cs_uint8 Finish(Player player)
