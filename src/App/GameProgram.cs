@@ -28,11 +28,14 @@ public sealed class GameProgram : IDisposable
             var serverStart = Server?.Run();
             var (host, port) = options.Server is { } remote ? (remote.Host, remote.Port) : ("127.0.0.1", Server!.WebPort);
 
-            World = GameClient.Make(own, content, new(), new TcpNetwork(), settings => settings.WithServer(host, port), account: account);
+            World = GameClient.Make(own, content, new(), new TcpNetwork(), Configure, account: account);
             if (serverStart is not null) World.Client.Set(new StartupWork(serverStart));
             World.Client.Log.Written += (text, stack, kind) => onMessage("client", text, stack, kind);
             Own(new LogFile(World.Client, Path.Combine(storage.Cache, options.Account is null ? "log.txt" : $"log-{options.Account}.txt")));
             Window = Own(new Window(World, options.Account is null ? Title : $"{Title} - {options.Account}"));
+
+            ClientSettings Configure(ClientSettings settings) =>
+                settings.WithServer(host, port) with { Channel = options.HasDeveloperLogin ? cs_channel_type.none : settings.Channel };
         }
         catch
         {

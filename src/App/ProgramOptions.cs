@@ -6,11 +6,12 @@ namespace Banners.App;
 public sealed record ProgramOptions
 {
     public const string Usage = """
-        ./play [--data FOLDER] [--account NAME] [--server HOST:PORT] [--debug]
+        ./play [--data FOLDER] [--account NAME] [--server HOST:PORT] [--debug] [--developer-login]
           --data FOLDER       keeps the save there instead of in the user's data folder
           --account NAME      plays another account: up to 32 letters, digits, '-' and '_'
           --server HOST:PORT  joins a running server by its entry port instead of starting one
           --debug             offers the log after an error
+          --developer-login   logs in with a typed user id, without the platform's account
         """;
 
     const int MaxAccountLength = 32;
@@ -26,6 +27,9 @@ public sealed record ProgramOptions
     /// <summary>Developer option: offer the log after an error.</summary>
     public bool ShowsErrors { get; init; }
 
+    /// <summary>Developer option: the login window asks for a user id, and can create a role in one step.</summary>
+    public bool HasDeveloperLogin { get; init; }
+
     public static bool TryParse(ReadOnlySpan<string> args, [NotNullWhen(true)] out ProgramOptions? options)
     {
         options = new();
@@ -34,12 +38,13 @@ public sealed record ProgramOptions
             options = args switch
             {
                 ["--debug", ..] => options with { ShowsErrors = true },
+                ["--developer-login", ..] => options with { HasDeveloperLogin = true },
                 ["--data", var folder, ..] => options with { DataFolder = folder },
                 ["--account", var name, ..] when IsValidAccount(name) => options with { Account = name },
                 ["--server", var address, ..] when ParseServer(address) is { } server => options with { Server = server },
                 _ => null,
             };
-            args = args[Math.Min(args[0] == "--debug" ? 1 : 2, args.Length)..];
+            args = args[Math.Min(args[0] is "--debug" or "--developer-login" ? 1 : 2, args.Length)..];
         }
         return options is { };
     }
