@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
 using Banners.FPLua;
 
 namespace Banners.Server;
@@ -32,6 +34,20 @@ public sealed class ServerTables : GameMgr
     public List<g_world_boss_top_rwd> WorldBossRankRewards { get; }
 
     protected override byte[] readTable(string name) => File.ReadAllBytes(Path.Combine(resources_, "tables", name + ".bytes"));
+
+    /// <summary>Changes with every change of a battle script, which would change the outcome of older battles.</summary>
+    public string ScriptVersion { get => field ??= HashOf(Path.Combine(resources_, "script")); internal set; }
+
+    static string HashOf(string folder)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFileName(file)));
+            hash.AppendData(File.ReadAllBytes(file));
+        }
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
+    }
 
     /// <summary>Replays a battle from its setup and orders; null if it does not end.</summary>
     public cs_battle_result? Replay(cs_battle_replay_info battle) => HeadlessBattle.replay(this, Script, battle);

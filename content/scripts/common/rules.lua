@@ -160,12 +160,16 @@ function rules.strike(attacker, target, factor)
   return rules.hit(attacker, target, factor or 1, rules.NORMAL)
 end
 
--- Heals for factor times the healer's attack stat.
-function rules.heal(healer, target, factor)
-  if not bl_isAlive(target) then return end
+-- The troops restored by healing for factor times the healer's attack stat, before critical healing.
+function rules.healing(healer, target, factor)
   local amount = bl_getStat(healer, S.atk) * factor * (0.8 + bl_getStat(healer, S.de) / 300)
   amount = (amount + bl_getStat(healer, S.cure_promote) + bl_getStat(target, S.recover)) * PACE
-  amount = changed(healing[healer], healer, target, amount)
+  return changed(healing[healer], healer, target, amount)
+end
+
+function rules.heal(healer, target, factor)
+  if not bl_isAlive(target) then return end
+  local amount = rules.healing(healer, target, factor)
   if amount <= 0 then return end
   local isCritical = happens(chance(5, 60, bl_getStat(healer, S.critical), 0))
   bl_takeHeal(healer, target, isCritical and amount * 1.5 or amount, rules.HEAL, isCritical)

@@ -10,18 +10,29 @@ local slots = {
   [S.dfn] = { B.tong, "battle_state_dfn" },
   [S.s_dfn] = { B.zhi, "battle_state_s_dfn" },
   [S.move_speed] = { B.yun, "battle_state_move_speed" },
+  [S.recover] = { B.de, "battle_state_recover" },
 }
 
 local names = 0
 
--- Changes a stat by a fraction of its base value for some seconds. A negative fraction is a debuff.
-function states.change(legion, stat, part, seconds, rarity)
-  if not bl_isAlive(legion) then return end
+local function change(legion, stat, amount, seconds, rarity)
   names = names + 1
   local slot = slots[stat]
   local add, text = bl_addBuff, slot[2] .. "_up"
-  if part < 0 then add, text = bl_addDebuff, slot[2] .. "_down" end
-  add(legion, slot[1], text, rarity, "state" .. names, seconds, stat, bl_getStatBase(legion, stat) * part, "", nil, "", false, "all", "b")
+  if amount < 0 then add, text = bl_addDebuff, slot[2] .. "_down" end
+  add(legion, slot[1], text, rarity, "state" .. names, seconds, stat, amount, "", nil, "", false, "all", "b")
+end
+
+-- Changes a stat by a fraction of its base value for some seconds. A negative fraction is a debuff.
+function states.change(legion, stat, part, seconds, rarity)
+  if not bl_isAlive(legion) then return end
+  change(legion, stat, bl_getStatBase(legion, stat) * part, seconds, rarity)
+end
+
+-- Each healing restores more, by a fraction of the healer's attack.
+function states.nurse(healer, target, part, seconds, rarity)
+  if not bl_isAlive(target) then return end
+  change(target, S.recover, bl_getStat(healer, S.atk) * part, seconds, rarity)
 end
 
 -- Buffs the attack of a whole side.
@@ -51,6 +62,21 @@ function states.burn(attacker, target, factor, seconds)
     fire.left = fire.left - 1
     bl_takeDamage(attacker, burning, fire.amount, false, rules.SKILL)
   end)
+end
+
+-- Spreads one healing over some seconds, the first part at once. A new one replaces the old.
+function states.mend(healer, target, factor, seconds)
+  if not bl_isAlive(target) then return end
+  local amount, left = rules.healing(healer, target, factor) / seconds, seconds
+  local function restore(mended)
+    left = left - 1
+    bl_takeHeal(bl_isAlive(healer) and healer or mended, mended, amount, rules.HEAL, false)
+    if left < 1 then bl_removeIcon(mended, "cxzl") end
+  end
+  bo_cancelTimer(target, "mend")
+  bl_addIcon(target, "cxzl")
+  restore(target)
+  bo_startTimer(target, "mend", 1, seconds - 1, restore)
 end
 
 -- Removes burns and all other harmful states.

@@ -43,12 +43,15 @@ public class BattleScriptTests
         { "drain", 0, 0.5, 2, (me, _, _) => me.hp > N(510) },
         { "burn", 3, 0.5, 1, (_, _, enemy) => enemy.hp < N(990) && Later(enemy, 30) && !Later(enemy, 30) },
         { "rally", 5, 0.25, 20, (me, friend, _) => friend.getStat(StatID.atk) == N(125) && me.currentFury == N(20) && friend.currentFury == N(20) },
-        { "guard", 5, 0.25, 1, (_, friend, _) => friend.getStat(StatID.dfn) == N(75) },
+        { "guard", 5, 0.25, 1, (_, friend, _) => friend.getStat(StatID.dfn) == N(75) && friend.getStat(StatID.s_dfn) == N(75) },
         { "weaken", 5, 0.25, 1, (_, _, enemy) => enemy.getStat(StatID.atk) == N(75) && enemy.hp < N(990) },
         { "break", 5, 0.25, 1, (_, _, enemy) => enemy.getStat(StatID.dfn) == N(45) && enemy.hp < N(990) },
         { "provoke", 5, 0.25, 1, (me, _, enemy) => enemy.provoker == me && me.getStat(StatID.dfn) == N(75) },
         { "charm", 5, 0, 1, (_, _, enemy) => enemy.state == State.Dance },
         { "heal", 0, 0, 2, (_, friend, _) => friend.hp > N(520) },
+        { "mend", 4, 0, 4, (_, friend, _) => friend.hp > N(510) && !Later(friend, 30) && friend.hp > N(540) },
+        { "nurse", 9, 0.5, 2, (_, friend, _) => friend.hp > N(520) && friend.getStat(StatID.recover) == N(50) },
+        { "swift", 5, 0.25, 1, (me, _, enemy) => me.getStat(StatID.move_speed) > me.getStatBase(StatID.move_speed) && enemy.hp < N(990) },
         { "cure", 0, 0, 2, (_, friend, _) => friend.hp > N(520) && !friend.isStuning() },
     };
 
@@ -64,7 +67,7 @@ public class BattleScriptTests
     public void Active_skills(string script, double c1, double c2, double n1, Func<BattleLegion, BattleLegion, BattleLegion, bool> works)
     {
         using var battle = Battle();
-        bool isForFriends = script is "rally" or "guard" or "heal" or "cure";
+        bool isForFriends = script is "rally" or "guard" or "heal" or "mend" or "nurse" or "cure";
         var me = Hero(archer, 0, 2);
         me.fp_currentHeroHP = TestBattle.Raw(500);
         me.skills.Add(Skill(script, c1, c2, n1, isForFriends ? E_g_hero_skill_select_target_type.army_all : E_g_hero_skill_select_target_type.enemy_all));

@@ -106,6 +106,8 @@ public sealed class MultiplayerTests : IDisposable
         var battle = Ask<cs_battle_replay_info?>(mei, (_, done) =>
             mei.Game.netRequest<cs_battle_replay_info>(cs_request_type.lookup_replay, new cs_ulong { ul = final.replay_id }, (_, shown) => done(shown)));
         Assert.NotEmpty(battle!.bf_info.off_player.legions);
+        simulation_.Server.Tables.ScriptVersion = "after an update";
+        Assert.Equal(cs_error.replay_not_exist, Send(mei, cs_request_type.lookup_replay, new cs_ulong { ul = final.replay_id }));
         Assert.Empty(simulation_.Exceptions);
 
         cs_rich_man_pk_clash Final(SimulatedPlayer client) => Ask<cs_rich_man_pk_clash_l>(client, (_, done) =>

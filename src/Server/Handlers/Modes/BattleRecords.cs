@@ -12,6 +12,9 @@ public sealed class BattleRecords
     {
         public ulong Id;
         public byte[] Battle = [];
+
+        /// <summary>A replay runs today's scripts, so it would show another battle after a change.</summary>
+        public string ScriptVersion = "";
     }
 
     /// <summary>A ring of files, one per replay: a single file would rewrite a megabyte for every battle.</summary>
@@ -23,6 +26,7 @@ public sealed class BattleRecords
         ulong id = ++server.Store.Get<BattleRecords>("battle-records").LastId;
         var slot = server.Store.Get<Slot>(SlotOf(id));
         slot.Id = id;
+        slot.ScriptVersion = server.Tables.ScriptVersion;
         slot.Battle = [.. StateChanges.Bytes(battle)];
         return id;
     }
@@ -32,7 +36,8 @@ public sealed class BattleRecords
     {
         var battle = new cs_battle_replay_info();
         var slot = player.Server.Store.Peek<Slot>(SlotOf(id.ul));
-        Refusal.Unless(slot.Id == id.ul && battle.deserialize(new RecordReader(slot.Battle, 0, slot.Battle.Length)), cs_error.replay_not_exist);
+        Refusal.Unless(slot.Id == id.ul && slot.ScriptVersion == player.Server.Tables.ScriptVersion, cs_error.replay_not_exist);
+        Refusal.Unless(battle.deserialize(new RecordReader(slot.Battle, 0, slot.Battle.Length)), cs_error.replay_not_exist);
         return battle;
     }
 }

@@ -33,6 +33,37 @@ static class BattleShots
         game.Wait(0.3);
     }
 
+    /// <summary>The states that skills give, and a text over the legion that makes its last stand.</summary>
+    [Shot("battle-states", IsInspected = false)]
+    static void States(Playtest game)
+    {
+        var setup = StagedBattle.Setup(game, 10035);
+        setup.off_player.legions[0] = Hero(12004, setup.off_player.legions[0]);
+        setup.off_player.legions[1] = Hero(13045, setup.off_player.legions[1]);
+        var battle = StagedBattle.Start(game, setup);
+        game.Wait(9);
+        var casters = battle.legions.Where(legion => legion.info.template_id is 12004 or 13045 or 56011).ToList();
+        foreach (var legion in casters)
+        {
+            legion.addFury(BattleLegion.maxFury);
+            game.Robot.WaitUntil(() =>
+            {
+                if (legion.player.isLocal) legion.player.uiTryCastLegionActiveSkill(legion);
+                return !legion.furyIsMax;
+            }, "the skill");
+            game.Robot.WaitUntil(() => !battle.display.dialog.isExec, "the end of the cutscene");
+        }
+        casters[^1].takeDamage(casters[0], casters[^1].hp * FP.Number.fromFloat(0.75f), false, 0);
+        game.Wait(0.7);
+    }
+
+    /// <summary>A hero in another legion's place.</summary>
+    static cs_battle_legion_info Hero(ushort id, cs_battle_legion_info place)
+    {
+        byte pos = (byte)(place.line + place.line_row * 5);
+        return new NpcHero(new() { hero_id = id, pos = pos, quality_id = 24, hero_actively_skill_level = 1, from_hero_stat = 1 }).csBattleLegionInfo;
+    }
+
     /// <summary>A skill's area and description, before it is cast.</summary>
     [Shot("battle-preview", IsInspected = false)]
     static void Preview(Playtest game)

@@ -9,6 +9,8 @@ public sealed partial class BattleHUDLegion
     readonly List<UIText> texts_ = [];
     readonly List<IBattleHUDAttachment> infos_ = [];
 
+    public bool isShowingText => texts_.Count > 0;
+
     public void saveInfo(IBattleHUDAttachment info) => infos_.Add(info);
     public void removeInfo(IBattleHUDAttachment info) => infos_.Remove(info);
 
