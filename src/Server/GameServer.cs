@@ -14,7 +14,7 @@ public sealed class GameServer : IDisposable
     readonly Dictionary<uint, Player> players_ = [];
     readonly List<Player> pushedTo_ = [];
     readonly WorkQueue workQueue_;
-    uint minute_;
+    uint minute_, lastStep_;
 
     public GameServer(ServerTables tables, IDisk disk, Func<ILink?> accept, TimeProvider? time = null, int? seed = null)
     {
@@ -118,6 +118,9 @@ public sealed class GameServer : IDisposable
     {
         using var _ = Client.Enter();
         Client.Clock.Advance(seconds);
+        // The computer's clock was ahead and has been corrected.
+        if (Now + FutureTimes.Tolerance < lastStep_) Store.Reread();
+        lastStep_ = Now;
         int pending = sessions_.Count(s => !s.IsLoggedIn);
         if (pending == MaxPendingLogins)
             foreach (var session in sessions_) session.DisconnectStranger(SecondsToLogInWhenFull);

@@ -19,7 +19,10 @@ sealed class BotSchedule(GameServer server)
 
     readonly Queue<(BotTask Task, Player Subject)> due_ = [];
     readonly Dictionary<BotTask, double> nextTimes_ = [];
-    uint lastPlan_;
+    double lastPlan_ = double.NegativeInfinity;
+
+    /// <summary>In seconds; not the date, which the computer's owner may change.</summary>
+    double Time => server.Client.Clock.RealTime;
 
     /// <summary>How often each task was done and how often refused since the server started.</summary>
     public SortedDictionary<string, (int Done, int Refused)> Counts { get; } = new(tasks_.ToDictionary(t => t.Name, _ => (0, 0)), StringComparer.Ordinal);
@@ -30,7 +33,7 @@ sealed class BotSchedule(GameServer server)
     /// <summary>Runs at most one task, so that a human player's request never waits for more.</summary>
     public void Step()
     {
-        if (due_.Count == 0 && Math.Abs((long)server.Now - lastPlan_) >= SecondsBetweenPlans) Plan(tasks_);
+        if (due_.Count == 0 && Time - lastPlan_ >= SecondsBetweenPlans) Plan(tasks_);
         if (due_.TryDequeue(out var next)) Run(next.Task, next.Subject);
     }
 
@@ -49,7 +52,7 @@ sealed class BotSchedule(GameServer server)
 
     void Plan(IEnumerable<BotTask> tasks)
     {
-        lastPlan_ = server.Now;
+        lastPlan_ = Time;
         foreach (var task in tasks)
             foreach (var subject in DueFor(task))
                 due_.Enqueue((task, subject));
@@ -59,11 +62,11 @@ sealed class BotSchedule(GameServer server)
     IEnumerable<Player> DueFor(BotTask task)
     {
         var subjects = (task.IsForPerson ? server.Online.Where(p => p.HasName) : server.Bots.All).Where(p => HasUnlocked(p, task));
-        if (task.When is not BotsEveryAttribute every) return subjects.Where(p => p.Peek.BotTasksDone.GetValueOrDefault(task.Name) < PeriodOf(task));
+        if (task.When is not BotsEveryAttribute every) return subjects.Where(p => p.Peek.BotTasksDone.GetValueOrDefault(task.Name) != PeriodOf(task));
 
         bool isPlanned = nextTimes_.TryGetValue(task, out double next);
-        if (isPlanned && server.Now < next) return [];
-        nextTimes_[task] = server.Now + every.Minutes * 60 * (server.Random.NextDouble() + (isPlanned ? 0.5 : 0));
+        if (isPlanned && Time < next) return [];
+        nextTimes_[task] = Time + every.Minutes * 60 * (server.Random.NextDouble() + (isPlanned ? 0.5 : 0));
         if (!isPlanned) return [];
         return task.IsForPerson ? subjects : Pick(subjects) is { } bot ? [bot] : [];
     }

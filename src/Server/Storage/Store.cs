@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Banners.Server;
 
@@ -17,6 +18,7 @@ public sealed class Store(IDisk disk)
         IgnoreReadOnlyProperties = true,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FutureTimes.Correct } },
     };
 
     readonly SafeFiles files_ = new(disk);
@@ -121,6 +123,12 @@ public sealed class Store(IDisk disk)
     {
         foreach (var document in touched_) document.Value = null;
         Release();
+    }
+
+    /// <summary>Forgets what is in memory, so that each document is read again. Call it between two transactions.</summary>
+    public void Reread()
+    {
+        foreach (var document in documents_.Values) document.Value = null;
     }
 
     void Release()

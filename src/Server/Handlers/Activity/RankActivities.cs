@@ -34,10 +34,12 @@ static class RankActivities
         {
             uint unpaid = server.Store.Peek<RankPeriods>(Document).Unpaid.GetValueOrDefault(type);
             uint running = Calendar.Running(server, type)?.Ends ?? 0;
-            if (unpaid == running || unpaid > server.Now) continue;
-            if (unpaid != 0) PayRewards(server, type);
+            if (unpaid == running) continue;
             var periods = server.Store.Get<RankPeriods>(Document);
             periods.Unpaid[type] = running;
+            // A period of the future was begun while the clock was ahead.
+            if (unpaid > server.Now) continue;
+            if (unpaid != 0) PayRewards(server, type);
             if (type is exchange) periods.Payments.Clear();
         }
     }

@@ -8,6 +8,8 @@ namespace Banners.Server;
 /// </summary>
 public sealed class RichManPK
 {
+    const int DaysPerWeek = 7;
+
     /// <summary>The seeding by power: the two strongest can't meet before the final.</summary>
     static readonly int[] seeds_ = [0, 7, 3, 4, 1, 6, 2, 5];
 
@@ -62,6 +64,8 @@ public sealed class RichManPK
     static void Advance(GameServer server)
     {
         var contest = Of(server);
+        // It began while the clock was ahead. Its rounds depend on the weekday, which stays.
+        while (contest.Began > server.Today) contest.Began = contest.Began.AddDays(-DaysPerWeek);
         if (Now(server) < contest.NextEvent(server)) return;
         if (contest.NextClash is not { } clash)
         {

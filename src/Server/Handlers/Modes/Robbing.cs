@@ -140,6 +140,11 @@ static class Robbing
         player.State.rob.ts_antiEnd = Math.Max(player.State.rob.ts_antiEnd, player.Server.Now) + (uint)(row.time * Hour);
     }
 
+    /// <summary>Nobody can buy a longer protection, except while the clock is ahead.</summary>
+    [On(PlayerEvent.Login)]
+    static void LimitProtection(Player player) =>
+        player.State.rob.ts_antiEnd = Math.Min(player.State.rob.ts_antiEnd, player.Server.Now + (uint)(player.Setting(rob_anti_hour_max) * Hour));
+
     /// <summary>Each day a bot holds a different selection of fragments, with fewer of the rare ones.</summary>
     [BotsDaily]
     static void StockPieces(Player bot)

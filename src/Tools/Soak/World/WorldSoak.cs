@@ -4,8 +4,8 @@ using Banners.Server;
 namespace Banners.Tools;
 
 /// <summary>
-/// A month of the bots and one idle human player. The server is started again each day, runs for some hours and stays off on some days. Nothing may log an
-/// error, every <see cref="IWorldCheck"/> must hold, and the save must stop growing.
+/// A month of the bots and one idle human player. The server is started again each day, runs for some hours and stays off on some days; on one day the clock
+/// is a year ahead. Nothing may log an error, every <see cref="IWorldCheck"/> must hold, and the save must stop growing.
 /// </summary>
 sealed class WorldSoak : ISoak
 {
@@ -16,6 +16,8 @@ sealed class WorldSoak : ISoak
 
     /// <summary>How much larger the save and the login answer may be at the end than after two thirds of the run.</summary>
     const double MaxGrowth = 1.25;
+
+    const int DayWithTheClockAhead = 12;
 
     static readonly int[] daysOff_ = [9, 17, 18, 19];
 
@@ -75,8 +77,8 @@ sealed class WorldSoak : ISoak
         string? PlayDay(DateTime date, int day)
         {
             simulation_.KillServer();
-            var start = date.AddHours(simulation_.Random.Next(3, 23));
-            simulation_.Time.Advance(Math.Max((start - simulation_.Time.GetUtcNow().DateTime).TotalSeconds, 0));
+            var start = date.AddYears(day == DayWithTheClockAhead ? 1 : 0).AddHours(simulation_.Random.Next(3, 23));
+            simulation_.Time.Advance((start - simulation_.Time.GetUtcNow().DateTime).TotalSeconds);
             long began = Stopwatch.GetTimestamp();
             simulation_.StartServer();
             longestStart_ = Math.Max(longestStart_, Stopwatch.GetElapsedTime(began).TotalMilliseconds);

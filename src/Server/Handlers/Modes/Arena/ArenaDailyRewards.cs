@@ -15,8 +15,9 @@ sealed class ArenaDailyRewards
         if (player.IsBot) return;
         var paid = player.Data.Feature<ArenaDailyRewards>();
         int due = DateOnly.FromDateTime(player.Server.Client.Clock.Now.DateTime.AddHours(-player.Setting(E_g_global_var.arena_daily_rwd_time))).DayNumber;
-        if (due <= paid.Day) return;
-        int days = paid.Day == 0 ? 0 : Math.Min(due - paid.Day, MaxDaysMadeUp);
+        if (due == paid.Day) return;
+        // The day is later than today if it was paid while the clock was ahead.
+        int days = paid.Day == 0 ? 0 : Math.Clamp(due - paid.Day, 0, MaxDaysMadeUp);
         paid.Day = due;
 
         uint rank = player.State.arena_rank.rank;

@@ -9,7 +9,11 @@ public sealed class ArenaLadder
     /// <summary>A battle may be paused, but not keep two ranks locked forever.</summary>
     const int AttackSeconds = 600;
 
-    public sealed record Attack(uint Attacker, uint Defender, uint Until);
+    public sealed record Attack(uint Attacker, uint Defender, uint Until)
+    {
+        /// <summary>Not so either if it was begun while the clock was ahead.</summary>
+        public bool IsUnderWay(GameServer server) => Until > server.Now && Until <= server.Now + AttackSeconds;
+    }
 
     /// <summary>The holder of rank 1 comes first.</summary>
     public List<uint> Holders = [];
@@ -53,18 +57,18 @@ public sealed class ArenaLadder
 
     /// <summary>Whether this player is in a running battle with somebody other than <paramref name="asker"/>.</summary>
     public bool IsBusy(Player player, Player asker) =>
-        Attacks.Exists(a => a.Until > player.Server.Now && a.Attacker != asker.Id && (a.Attacker == player.Id || a.Defender == player.Id));
+        Attacks.Exists(a => a.IsUnderWay(player.Server) && a.Attacker != asker.Id && (a.Attacker == player.Id || a.Defender == player.Id));
 
     public void BeginAttack(Player attacker, Player defender)
     {
         Refusal.If(IsBusy(defender, attacker) || IsBusy(attacker, attacker), cs_error.rival_under_attack);
-        Attacks.RemoveAll(a => a.Attacker == attacker.Id || a.Until <= attacker.Server.Now);
+        Attacks.RemoveAll(a => a.Attacker == attacker.Id || !a.IsUnderWay(attacker.Server));
         Attacks.Add(new(attacker.Id, defender.Id, attacker.Server.Now + AttackSeconds));
     }
 
     /// <summary>Refuses an attack that has taken too long: the ranks may have moved since.</summary>
     public void EndAttack(Player attacker) =>
-        Refusal.If(Attacks.RemoveAll(a => a.Attacker == attacker.Id && a.Until > attacker.Server.Now) == 0, cs_error.battle_timeout);
+        Refusal.If(Attacks.RemoveAll(a => a.Attacker == attacker.Id && a.IsUnderWay(attacker.Server)) == 0, cs_error.battle_timeout);
 
     /// <summary>The winner takes the loser's rank where that is the better one. Returns by how many ranks both have moved.</summary>
     public uint Overtake(Player winner, Player loser)

@@ -25,6 +25,7 @@ public sealed partial class CampWar
 
     void SkirmishUntil(GameServer server, DateTime time)
     {
+        if (Skirmished > time) Skirmished = time;
         for (; Skirmished.AddMinutes(1) <= time; Skirmished = Skirmished.AddMinutes(1)) Skirmish(server);
     }
 

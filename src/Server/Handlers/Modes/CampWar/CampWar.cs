@@ -56,6 +56,8 @@ public sealed partial class CampWar
     public static CampWar Of(GameServer server)
     {
         var war = server.Store.Get<CampWar>("camp-war");
+        // The war has come this far while the clock was ahead.
+        if (war.Day > 0 && server.Today < war.Began.AddDays(war.Day - 1)) war.Began = server.Today.AddDays(1 - war.Day);
         while (war.Day == 0 || server.Today >= war.EndOfDay)
         {
             if (war.Day > 0) war.CloseDay(server);

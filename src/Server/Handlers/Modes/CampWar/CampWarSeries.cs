@@ -86,12 +86,13 @@ sealed class CampWarSeries
         player.Server.After(seconds + 0.5, () => Advance(player));
     }
 
-    /// <summary>A battle that he was commanding when the link was lost is over.</summary>
+    /// <summary>A battle that he was commanding when the link was lost is over. The next one of his army is never far, unless the clock was ahead.</summary>
     [On(PlayerEvent.Login)]
     static void OnLogin(Player player)
     {
         if (player.State.jueZhan_info.battlefield_id == 0) return;
-        if (Of(player).Rival is not null) Of(player).Due = 0;
+        var series = Of(player);
+        series.Due = series.Rival is null ? Math.Min(series.Due, player.Server.Now + (uint)player.Setting(juezhan_each_battle_dur)) : 0;
         player.Server.After(0, () => Advance(player));
     }
 

@@ -1,0 +1,62 @@
+namespace Banners.Server;
+
+/// <summary>A player logs in while the computer's clock is a year ahead; then the clock is corrected.</summary>
+public sealed class WrongClockTests : IDisposable
+{
+    const int Day = 24 * 3600, Year = 365 * Day;
+
+    readonly Simulation simulation_ = new(1, SampleTables.Folder);
+
+    public void Dispose() => simulation_.Dispose();
+
+    T OnServer<T>(Func<Player, T> ask)
+    {
+        using var _ = simulation_.Server.Client.Enter();
+        T answer = default!;
+        Assert.Equal(cs_error.ok, simulation_.Server.Do(() => answer = ask(simulation_.Server.PlayerOf("lin")!)));
+        return answer;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheDayEndsEnergyComesBackAndPeriodsKeepTheirLength(bool isServerRestarted)
+    {
+        simulation_.Skip(Year);
+        var lin = simulation_.Join("lin");
+        lin.LogIn();
+        Assert.True(simulation_.Run(() => lin.Location != ""));
+        int answers = 0;
+        OnServer(player =>
+        {
+            player.TakenToday.login_bonus_rwd = 1;
+            player.State.pve_energy = new() { audit_ts = player.Server.Now, max_val = 10, inc_speed = 1 };
+            player.State.month_timer = player.TimerFor(30 * Day);
+            player.State.rob.ts_antiEnd = player.Server.Now + 3600;
+            player.Server.After(10, () => answers++);
+            return true;
+        });
+
+        if (isServerRestarted)
+        {
+            simulation_.Disk.FlushAll();
+            simulation_.KillServer();
+        }
+        simulation_.Time.Advance(-Year);
+        if (isServerRestarted) simulation_.StartServer();
+        lin.Do(lin.relogin);
+        Assert.True(simulation_.Run(() => lin.Location != "" && simulation_.Server.Online.Any()));
+        simulation_.Run(20);
+
+        Assert.Equal(10u, OnServer(player => player.Energy(E_g_energy_type.pve)));
+        Assert.Equal(isServerRestarted ? 0 : 1, answers);
+        Assert.InRange(OnServer(player => player.State.rob.ts_antiEnd), 0u, simulation_.Server.Now + Day);
+        simulation_.Skip(Day);
+        Assert.Equal(0, OnServer(player => player.TakenToday.login_bonus_rwd));
+        simulation_.Skip(28 * Day);
+        Assert.False(OnServer(player => player.IsOver(player.State.month_timer)));
+        simulation_.Skip(Day);
+        Assert.True(OnServer(player => player.IsOver(player.State.month_timer)));
+        Assert.Empty(simulation_.Errors);
+    }
+}
