@@ -35,6 +35,10 @@ public static partial class HeroUtil
 
     public static uint calcHeroPower(g_battle_legions legionsStat) => new NpcHero(legionsStat).power;
 
+    /// <summary>The strength of a battle's enemies, as the formation screen shows it.</summary>
+    public static long calcEnemyPower(g_battle battle) =>
+        GameMgr.inst.g_battle_legions_k.Values.Where(legion => legion.id == battle.hero_legions_id).Sum(legion => (long)calcHeroPower(legion));
+
     static float PassivePower(IEnumerable<cs_hero_passively_skill> skills)
     {
         float sum = 0;

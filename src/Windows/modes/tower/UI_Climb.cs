@@ -63,7 +63,7 @@ public sealed partial class UI_Climb : UI_FullScreenWindow
         m_Fight.IsActive = !sta.isHeighest;
         m_Floor.format("ui_climb_curInfo_index", true, floor.id);
         m_Guardian.TranslateText = floor.name;
-        m_Power.Initialize(GameMgr.inst.g_battle_k[floor.battle_id].power, UI_PowerShow.DescType.None);
+        m_Power.Initialize(HeroUtil.calcEnemyPower(GameMgr.inst.g_battle_k[floor.battle_id]), UI_PowerShow.DescType.None);
         m_Portrait.SetPath("UI/HeroPortrait_337424/" + floor.icon);
         m_Rewards.Initialize(RwdUtil.RwdId2CSRwds(floor.rewards_id));
 

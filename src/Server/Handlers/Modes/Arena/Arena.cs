@@ -18,18 +18,29 @@ static class Arena
         var above = others.Where(rank => rank < own && rank >= BestAttackableRank(player, own)).OrderBy(rank => rank == own - 1 ? -1 : server.Random.Next());
         var offered = above.Concat(others.Where(rank => rank > own)).Take(player.Setting(arena_rivals_count));
         var ranks = Enumerable.Range(1, Math.Min(top, ladder.Holders.Count)).Union(offered).Union([own]).Order();
-        return new() { rank_list = [.. ranks.Select(rank => Row(server.Player(ladder.Holders[rank - 1]).Peek.State, rank))] };
+        return new() { rank_list = [.. ranks.Select(rank => Row(server.Player(ladder.Holders[rank - 1]), rank))] };
     }
 
     /// <summary>The best rank that can be attacked in one step, the top ranks aside.</summary>
     static int BestAttackableRank(Player player, int rank) => Math.Min(rank * 3 / 4, rank - player.Setting(arena_rivals_count));
 
-    static cs_arena_rank Row(cs_player_state state, int rank) => new()
+    static cs_arena_rank Row(Player holder, int rank) => new()
     {
-        player_id = state.player_info,
+        player_id = Defender(holder),
         rank = (uint)rank,
-        heros = [.. Defenders(state).OfType<cs_hero>().Select(hero => BattleArrays.FullHero(state, hero))],
+        heros = [.. Defenders(holder.Peek.State).OfType<cs_hero>().Select(hero => BattleArrays.FullHero(holder.Peek.State, hero))],
     };
+
+    /// <summary>His power is that of the line-up that defends, which may be another than he attacks with.</summary>
+    static cs_player_id Defender(Player holder)
+    {
+        var state = holder.Peek.State;
+        if (Rivalry.LineUp(state, cs_ba_type.defensive) == Rivalry.LineUp(state, cs_ba_type.offensive)) return state.player_info;
+        var model = holder.Model();
+        var defender = Rivalry.CopyPlayerInfo(holder);
+        defender.power = (uint)Defenders(state).OfType<cs_hero>().Sum(hero => (long)model.heroStates[hero.guid]!.power);
+        return defender;
+    }
 
     static List<cs_hero?> Defenders(cs_player_state state) =>
         Rivalry.LineUp(state, cs_ba_type.defensive).heros.ConvertAll(guid => state.heros.Find(h => h.guid == guid));
@@ -58,7 +69,7 @@ static class Arena
         var defenders = Defenders(rival.State);
         return new()
         {
-            rivalPlayerId = rival.State.player_info,
+            rivalPlayerId = Defender(rival),
             heros = defenders.ConvertAll(hero => hero ?? new()),
             tips = new() { tips = defenders.ConvertAll(hero => hero is null ? new() : Rivalry.Tips(model.heroStates[hero.guid]!)) },
         };
