@@ -70,7 +70,7 @@ public sealed class BattleLine
     public int getLegionsCount_thisAndNeighbour(bool isOffensive) =>
         getLegions(isOffensive).Count + (neighbour(-1)?.getLegions(isOffensive).Count ?? 0) + (neighbour(1)?.getLegions(isOffensive).Count ?? 0);
 
-    internal BattleLine? neighbour(int offset) =>
+    BattleLine? neighbour(int offset) =>
         bf?.lines is { } lines && lineId + offset >= 0 && lineId + offset < lines.Count ? lines[lineId + offset] : null;
 
     /// <summary>Drops the dead, but not those whose death is still to be completed.</summary>

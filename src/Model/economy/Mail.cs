@@ -45,10 +45,10 @@ public sealed class Mail(cs_mail m, PlayerState ps)
         GameMgr.inst.netRequestIf(isGloblal && !isRead, cs_request_type.read_global_mail, Id(globalMailGuid), cb);
 
     public void getAllAccessory(Action<cs_error, cs_rewards?> cb) =>
-        GameMgr.inst.netRequestIf(!isGloblal && isHave, cs_request_type.get_all_mail_accessory, Id(mailId), cb);
+        GameMgr.inst.netRequestIf(!isGloblal && canGetAccessory is E_CanGetAccessory.OK, cs_request_type.get_all_mail_accessory, Id(mailId), cb);
 
     public void getGlobalMailAccessories(Action<cs_error, cs_rewards?> cb) =>
-        GameMgr.inst.netRequestIf(isGloblal && isHave, cs_request_type.get_global_accessories, Id(globalMailGuid), cb);
+        GameMgr.inst.netRequestIf(isGloblal && canGetAccessory is E_CanGetAccessory.OK, cs_request_type.get_global_accessories, Id(globalMailGuid), cb);
 
     public void delete(Action<bool> cb) => GameMgr.inst.netRequestIf(!isGloblal && !isHave, cs_request_type.delete_mail, Id(mailId), cb);
 

@@ -48,14 +48,9 @@ public sealed partial class BattleLegion
     /// <summary>The nearest enemy on the legion's lane and the two beside it.</summary>
     BattleLegion? nearestOnLanes()
     {
-        BattleLegion? best = null;
-        foreach (int offset in (ReadOnlySpan<int>)[0, -1, 1])
-        {
-            if (line?.neighbour(offset) is not { } lane) continue;
-            findNearestEnemy(lane.getLegions(!player.isOffensive), out var nearest);
-            if (nearest is not null && (best is null || sqrDistToLegion_posToPos(nearest) < sqrDistToLegion_posToPos(best))) best = nearest;
-        }
-        return best;
+        if (line is null) return null;
+        findNearestEnemy(line.getLegions_thisAndNeighbour(!player.isOffensive), out var nearest);
+        return nearest;
     }
 
     void updateSeek()

@@ -21,7 +21,7 @@ public static class TaskLinks
             case E_g_routine_type.buy_money_time: Mall(E_g_mall_type.diamond_real); break;
             case E_g_routine_type.battle_arena_any: Open(E_g_function.arena); break;
             case E_g_routine_type.battle_trial_money: Trial(E_g_trial_type.money); break;
-            case E_g_routine_type.battle_rob: GameMgr.inst.initWorldMap(() => Open(E_g_function.rob)); break;
+            case E_g_routine_type.battle_rob: GameMgr.inst.initWorldMap(static () => WorldMap.inst!.openRob()); break;
             case E_g_routine_type.hero_recruit: Open(E_g_function.store_recruit); break;
             case E_g_routine_type.alliance_donate or E_g_routine_type.alliance_wishing or E_g_routine_type.alliance_battle_copy_win:
                 if (ps.allianceState is null) UIDlgMgr.showMessage("ui_groupchat_nouniontips");
