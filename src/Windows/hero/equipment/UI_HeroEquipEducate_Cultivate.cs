@@ -109,15 +109,11 @@ public sealed class UI_HeroEquipEducate_Cultivate : UI_HeroEquipEducate_Base
             if (changes[prop] != 0) cell.ShineAnim.Play(effect);
     }
 
-    public void OnButtonSaveClick()
+    public void OnButtonSaveClick() => this.RequestAndShowPower(state.SaveCultivateResult, () =>
     {
-        var pending = state.propertyCultivateUnsave;
-        this.RequestAndShowPower(state.SaveCultivateResult, () =>
-        {
-            OnUpdate();
-            Shine(pending, "Effect_tishi_01");
-        });
-    }
+        OnUpdate();
+        Shine(state.heroPropertyPrevCultivateUnsave, "Effect_tishi_01");
+    });
 
     public void OnButtonRebirthClick()
     {
