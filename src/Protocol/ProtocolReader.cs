@@ -48,5 +48,5 @@ public static class ProtocolReader
         return true;
     }
 
-    public static bool readMid(IReader r, ref ushort v) => read(r, ref v);
+    public static bool readMid(IReader r, ref ushort v) => read(r, ref v); // Nothing calls it.
 }

@@ -34,5 +34,5 @@ public static class ProtocolWriter
         while (--k >= 0) write(w, (byte)(s >> 8 * k));
     }
 
-    public static void writeMid(IWriter w, int v) => write(w, (ushort)v);
+    public static void writeMid(IWriter w, int v) => write(w, (ushort)v); // Nothing calls it.
 }

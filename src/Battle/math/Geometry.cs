@@ -2,7 +2,7 @@ using Banners.FP;
 
 namespace Banners;
 
-/// <summary>Distances from a point to a line segment and to an axis-aligned box.</summary>
+/// <summary>Distances from a point to a line segment and to an axis-aligned box. Nothing uses it.</summary>
 public static class Geometry
 {
     public static Number distanceToLine(Vector2 p, Vector2 start, Vector2 end) => Vector2.distance(p, NearestOnLine(p, start, end));

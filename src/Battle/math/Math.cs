@@ -14,11 +14,12 @@ public static class Math
     public static Number clamp(Number n, Number min, Number max) => Number.clamp(n, min, max);
     public static Number clamp01(Number n) => Number.clamp(n, Number.N0, Number.N1);
     public static Number abs(Number n) => n.raw >= 0 ? n : -n;
-    public static Number sqr(Number n) => n * n;
+    public static Number sqr(Number n) => n * n; // Nothing calls it.
     public static Number min(Number a, Number b) => b <= a ? b : a;
     public static Number max(Number a, Number b) => b <= a ? a : b;
     public static Number lerp(Number from, Number to, Number t) => from + (to - from) * clamp01(t);
 
+    /// <summary>Nothing calls it.</summary>
     public static Number inverseLerp(Number from, Number to, Number value)
     {
         if (from < to) return value < from ? Number.N0 : value > to ? Number.N1 : (value - from) / (to - from);

@@ -48,7 +48,7 @@ public sealed class RandomNumPool(IEnumerable<byte> rns)
         return (int)(value == end ? end - Number.N1 : value);
     }
 
-    /// <summary>The numbers below listCount in a random order.</summary>
+    /// <summary>The numbers below listCount in a random order. Nothing calls it.</summary>
     public List<int> randomListIndex(int listCount)
     {
         var order = new List<int>(listCount);

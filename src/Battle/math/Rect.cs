@@ -10,7 +10,7 @@ public struct Rect(Number left, Number top, Number width, Number height) : IEqua
 
     public Rect(Rect source) : this(source.m_XMin, source.m_YMin, source.m_Width, source.m_Height) { }
 
-    public static Rect minMaxRect(Number left, Number top, Number right, Number bottom) => new(left, top, right - left, bottom - top);
+    public static Rect minMaxRect(Number left, Number top, Number right, Number bottom) => new(left, top, right - left, bottom - top); // Nothing calls it.
 
     /// <summary>Moves the rectangle; <see cref="xMin"/> moves its edge.</summary>
     public Number x { readonly get => m_XMin; set => m_XMin = value; }

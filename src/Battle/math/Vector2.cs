@@ -47,6 +47,7 @@ public struct Vector2(Number x, Number y) : IEquatable<Vector2>
     public static Vector2 min(Vector2 lhs, Vector2 rhs) => new(Math.min(lhs.x, rhs.x), Math.min(lhs.y, rhs.y));
     public static Vector2 max(Vector2 lhs, Vector2 rhs) => new(Math.max(lhs.x, rhs.x), Math.max(lhs.y, rhs.y));
 
+    /// <summary>Nothing calls it.</summary>
     public static Vector2 clampMagnitude(Vector2 vector, Number maxLength) =>
         vector.sqrMagnitude > maxLength * maxLength ? vector.normalized * maxLength : vector;
 

@@ -27,6 +27,7 @@ public static class BattleDebug
         if (points.Count > 0) drawLine(points[^1], points[0], r, g, b, duration);
     }
 
+    /// <summary>Nothing calls it.</summary>
     public static void drawRect(FP.Vector2 min, FP.Vector2 size, bool cross, int r, int g, int b, int duration)
     {
         var max = min + size;
@@ -37,6 +38,7 @@ public static class BattleDebug
         drawLine(right, top, r, g, b, duration);
     }
 
+    /// <summary>Nothing calls it.</summary>
     public static void drawCircle(FP.Vector2 center, FP.Number radius, int r, int g, int b, int duration)
     {
         const int corners = 24;

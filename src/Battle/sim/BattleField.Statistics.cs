@@ -19,7 +19,7 @@ public sealed partial class BattleField
     /// <summary>The enemy legions that the side has destroyed.</summary>
     public int getPlayerBSAllKillNum(bool isOff) => isOff ? offAllKillNum_ : defAllKillNum_;
 
-    public LegionInfo getLegionInfo(BattleLegion bl, bool isOff) => getPlayerBS(isOff)[bl];
+    public LegionInfo getLegionInfo(BattleLegion bl, bool isOff) => getPlayerBS(isOff)[bl]; // Nothing calls it.
 
     internal void initBattleLegionDataCollectStat(BattleLegion bl) => getPlayerBS(bl.player.isOffensive).Add(bl, bl.statistics);
 

@@ -120,7 +120,7 @@ public sealed partial class BattleField
     /// <summary>The direction in which a side advances.</summary>
     public static FP.Vector2 getDir(bool isOffensive) => isOffensive ? FP.Vector2.up : -FP.Vector2.up;
 
-    public static FP.Vector2 getRightDir(bool isOffensive) => isOffensive ? FP.Vector2.right : -FP.Vector2.right;
+    public static FP.Vector2 getRightDir(bool isOffensive) => isOffensive ? FP.Vector2.right : -FP.Vector2.right; // Nothing calls it.
 
     /// <summary>The scene is torn down: the battle is no longer the client's current one.</summary>
     public void destroy()

@@ -67,6 +67,7 @@ public sealed class BattleLine
         return legions;
     }
 
+    /// <summary>Nothing calls it.</summary>
     public int getLegionsCount_thisAndNeighbour(bool isOffensive) =>
         getLegions(isOffensive).Count + (neighbour(-1)?.getLegions(isOffensive).Count ?? 0) + (neighbour(1)?.getLegions(isOffensive).Count ?? 0);
 

@@ -72,7 +72,7 @@ public sealed class BattleNetwork(BattleField bf)
         finished_remote_ = true;
     }
 
-    /// <summary>The other device has disconnected. An unacknowledged order must not block the battle forever.</summary>
+    /// <summary>The other device has disconnected. An unacknowledged order must not block the battle forever. Nothing calls it.</summary>
     public void remoteDisconnected()
     {
         debugLog("remote disconnected.");

@@ -114,7 +114,7 @@ public abstract class BattleObject
     }
 
     public void cancelTimer(string? n) => timer.cancel(n);
-    public void cancelAllTimers() => timer.cancelAll();
+    public void cancelAllTimers() => timer.cancelAll(); // Nothing calls it.
 
     public void addVFX(string name, float t, float offsetY, bool fDir) => renderNode?.addVFX(name, t, offsetY, fDir);
     public void removeVFX(string name) => renderNode?.removeVFX(name);

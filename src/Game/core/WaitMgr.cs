@@ -7,10 +7,11 @@ public sealed class WaitMgr : Component
 
     public static WaitMgr inst => LazySingleton.Get<WaitMgr>();
 
+    /// <summary>Nothing calls it.</summary>
     public static Guid WaitForTimer(Action cb, float duration, SceneObject? g = null, Action<float>? eachframe = null) =>
         inst.Begin(done => WaitTimer(done, g, duration, eachframe), cb);
 
-    public static Guid WaitForThread(Action cb, Thread t) => inst.Begin(done => WaitThreaad(done, t), cb);
+    public static Guid WaitForThread(Action cb, Thread t) => inst.Begin(done => WaitThreaad(done, t), cb); // Nothing calls it.
 
     Guid Begin(Func<Action, IEnumerator<Wait>> wait, Action cb)
     {
@@ -26,14 +27,15 @@ public sealed class WaitMgr : Component
         return guid;
     }
 
+    /// <summary>Nothing calls it.</summary>
     public static void StopWaiter(Guid guid)
     {
         if (inst._routines.Remove(guid, out var coroutine)) inst.Stop(coroutine);
     }
 
-    public static IEnumerator<Wait> WaitStart(SceneObject g, Action cb) => WaitWhile(g, () => g.IsActiveInHierarchy, cb);
+    public static IEnumerator<Wait> WaitStart(SceneObject g, Action cb) => WaitWhile(g, () => g.IsActiveInHierarchy, cb); // Nothing calls it.
 
-    public static IEnumerator<Wait> WaitEnable(SceneObject g, Action cb) => WaitWhile(g, () => g.IsActive, cb);
+    public static IEnumerator<Wait> WaitEnable(SceneObject g, Action cb) => WaitWhile(g, () => g.IsActive, cb); // Nothing calls it.
 
     /// <summary>Ends without the callback if the object is destroyed.</summary>
     static IEnumerator<Wait> WaitWhile(SceneObject g, Func<bool> isReady, Action cb)

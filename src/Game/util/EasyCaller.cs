@@ -16,7 +16,7 @@ public static class EasyCaller
     public static bool CallMethodWithDefaultValue(SceneObject target, string name, params object?[] arguments) =>
         target.Components.Any(c => CallMethod(c, name, true, arguments));
 
-    /// <summary>Calls every component of the kind; false when there is none.</summary>
+    /// <summary>Calls every component of the kind; false when there is none. Nothing uses it.</summary>
     public static bool CallMethodClampType<T>(SceneObject target, string name, params object?[] arguments) where T : class
     {
         var components = target.Components.OfType<T>().ToList();
@@ -27,7 +27,7 @@ public static class EasyCaller
     public static bool CallMethod(object target, string name, bool makeDefaults, params object?[] arguments) =>
         Call(target.GetType(), target, name, makeDefaults, arguments);
 
-    /// <summary>Looks the method up on the given class, such as a base class of the target.</summary>
+    /// <summary>Looks the method up on the given class, such as a base class of the target. Nothing calls it.</summary>
     public static bool CallMethodWithType(Type type, object target, string name, params object?[] arguments) => Call(type, target, name, false, arguments);
 
     static bool Call(Type type, object target, string name, bool makeDefaults, object?[] arguments)

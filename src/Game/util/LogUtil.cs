@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Log lines for developers: coloured for the in-game log, with an object's path, or for debug builds only.</summary>
+/// <summary>Log lines for developers: coloured for the in-game log, with an object's path, or for debug builds only. Nothing uses it.</summary>
 public static class LogUtil
 {
     public static void LogColor(object message, string colorCode) => Log.Message(ColorUtil.FillStrColor($"{message}", colorCode));

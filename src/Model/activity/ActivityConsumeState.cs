@@ -45,7 +45,7 @@ public sealed class ActivityConsumeState
 
 public sealed class ConsumeActivityReward(g_activity_consume_reward row, ActivityConsumeState activity)
 {
-    public g_activity_consume_reward RewardStat => row;
+    public g_activity_consume_reward RewardStat => row; // Nothing reads it.
     public string Desc => row.desc;
     public uint NeedConsume => row.need_consume;
     public cs_rewards Rewards => RwdUtil.RwdId2CSRwds(row.reward_id);

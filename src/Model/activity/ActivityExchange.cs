@@ -50,6 +50,7 @@ public sealed class ActivityExchange(cs_activity_exchange s, PlayerState ps)
 public sealed class ExchangeActivityReward(g_exchange_activity_reward row)
 {
     public uint Id => row.id;
+    // Nothing reads the next two.
     public ushort MinRank => row.min_rank;
     public ushort MaxRank => row.max_rank;
     public cs_rewards Rewards => RwdUtil.RwdId2CSRwds(row.reward_id);

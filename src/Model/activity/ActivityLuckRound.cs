@@ -40,7 +40,7 @@ public sealed class ActivityLuckRound
 
     public byte ResType => calc_consume.res_type;
     public uint ResNumber => IsVaild ? calc_consume.res_number : 0;
-    public static uint first_consume => Prices.GetValueOrDefault((byte)1)?.res_number ?? 0;
+    public static uint first_consume => Prices.GetValueOrDefault((byte)1)?.res_number ?? 0; // Nothing reads it.
     public static E_g_res_type ResetResType => (E_g_res_type)TableUtil.GetGlobalVarInt(E_g_global_var.lucky_round_reset_res_type);
     public static uint ResetResNumber => (uint)TableUtil.GetGlobalVarInt(E_g_global_var.lucky_round_reset_res_number);
     public bool CanRefreshList => ps_.isEnoughResource(ResetResType, ResetResNumber);

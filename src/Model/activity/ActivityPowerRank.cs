@@ -16,6 +16,7 @@ public sealed class ActivityPowerRank(PlayerState ps)
     [Transient("fetched on demand")]
     public cs_activity_rank? Current_player_level_rank { get; private set; }
 
+    // Nothing reads the next six.
     public ServerTimer? PowerTimer => ps.ActivitySlot(E_g_activity_type.power_rank).EndTimer;
     public ServerTimer? LeveleTimer => ps.ActivitySlot(E_g_activity_type.levelUp_rank).EndTimer;
     public ServerTimer? AllianceActivityTimer => ps.ActivitySlot(E_g_activity_type.anlliance_rank).EndTimer;

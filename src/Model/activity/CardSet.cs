@@ -8,7 +8,7 @@ public sealed class CardSet(PlayerState ps, g_card_set row)
     /// <summary>When <see cref="PlayerState.Ten_guarante"/> has reached this, the next draw is a rare card for sure.</summary>
     public const byte GuaranteeAt = 10;
 
-    public const uint fiveDayTS = 5 * PlayerState.dayS, sevenDayTS = 7 * PlayerState.dayS;
+    public const uint fiveDayTS = 5 * PlayerState.dayS, sevenDayTS = 7 * PlayerState.dayS; // Nothing reads them.
 
     public enum E_CanDraw { OK, NotEnoughRes, NotOpen, FullHero }
 
@@ -48,13 +48,14 @@ public sealed class CardSet(PlayerState ps, g_card_set row)
     public List<HeroState> heroStatL => field ??=
         [.. Contents(E_g_reward_type.hero).Select(i => new HeroState(null, new cs_hero { id = (ushort)i.reward_id, is_lock = i.reward_set_lock }, false))];
 
+    /// <summary>Nothing reads it.</summary>
     public List<uint> heroPieceL => field ??=
     [
         .. Contents(E_g_reward_type.item).Select(i => i.reward_id)
             .Where(id => GameMgr.inst.g_item_k.GetValueOrDefault((ushort)id)?.type == (byte)E_g_item_type.hero_piece),
     ];
 
-    /// <summary>Unix time by the device's clock, not the server's, to the nearest second.</summary>
+    /// <summary>Unix time by the device's clock, not the server's, to the nearest second. Nothing calls it.</summary>
     public static uint GetTimeStamp() => (uint)Math.Round(Client.Current.Clock.Now.ToUnixTimeMilliseconds() / 1000.0);
 
     public E_CanDraw CanDraw(bool isMore)

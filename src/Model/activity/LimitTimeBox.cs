@@ -12,7 +12,7 @@ public sealed class LimitTimeBox(cs_limit_time_box s, PlayerState ps)
     /// <summary>With <see cref="Index"/>: the guide step after which the offer is made.</summary>
     public byte Stage => Row.stage;
     public ushort Index => Row.index;
-    public uint ContinueTs => Row.continue_ts;
+    public uint ContinueTs => Row.continue_ts; // Nothing reads it.
     public uint Price => Row.price;
     public uint DiscountPrice => Row.discount_price;
     public E_g_res_type ResType => (E_g_res_type)Row.res_type;

@@ -26,7 +26,7 @@ public sealed class RoutineListState
         }
     }
 
-    public static uint totalIntegral => (uint)GameMgr.inst.g_routine_k.Values.Sum(row => row.reward_integral);
+    public static uint totalIntegral => (uint)GameMgr.inst.g_routine_k.Values.Sum(row => row.reward_integral); // Nothing reads it.
     public static uint boxMaxIntegral => GameMgr.inst.g_routine_box_k.Values.Select(row => row.need_integral).DefaultIfEmpty().Max();
 
     public bool CanGetRwd =>

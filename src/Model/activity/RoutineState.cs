@@ -8,7 +8,7 @@ public sealed class RoutineState(PlayerState ps, RoutineListState mgr, cs_routin
     public Action<RoutineState> eventUpdate = delegate { };
 
     public E_g_routine_type type => (E_g_routine_type)s.routine_type;
-    public byte routineBoxId => s.box_id;
+    public byte routineBoxId => s.box_id; // Nothing reads it.
     public ServerTimer timer { get; } = new(ps, 0, 0);
     public uint count => timer.isTimeout ? 0 : s.count;
     public bool isGet => !timer.isTimeout && s.is_get;

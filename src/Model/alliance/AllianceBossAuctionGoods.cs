@@ -15,7 +15,7 @@ public sealed class AllianceBossAuctionGoods(PlayerState ps, cs_alliance_boss_au
     public bool canBid => s.can_bid;
     public cs_alliance_boss_auction_type type => auction;
     public ServerTimer timer { get; } = new(ps, s.timer);
-    public float coef => TableUtil.GetGlobalVarFloat(E_g_global_var.alliance_boss_auction_goods_coef);
+    public float coef => TableUtil.GetGlobalVarFloat(E_g_global_var.alliance_boss_auction_goods_coef); // Nothing reads it.
 
     static float Scale => TableUtil.GetGlobalVarFloat(E_g_global_var.alliance_auction_scale);
 

@@ -84,7 +84,7 @@ public sealed class AllianceBossState(PlayerState ps, cs_alliance_boss_team s)
         : !ps.isAllianceSolvent ? E_CanTeamJoin.NotEnoughFunds
         : E_CanTeamJoin.OK;
 
-    public E_CanTeamEscape canTeamEscape() => E_CanTeamEscape.OK;
+    public E_CanTeamEscape canTeamEscape() => E_CanTeamEscape.OK; // Nothing calls it.
 
     public E_CanTeamKick canTeamKick(uint targetPlayerId) =>
         team is null ? E_CanTeamKick.NotInTeam

@@ -22,6 +22,7 @@ public sealed class AllianceBrief(cs_alliance_brief b)
     public uint active => b.active;
 }
 
+/// <summary>Nothing uses it.</summary>
 public sealed class AllianceID(cs_alliance_id s)
 {
     public uint id => s.id;

@@ -14,7 +14,7 @@ public sealed class AllianceMember(PlayerState ps, AllianceState a, cs_alliance_
     public bool isOnline => s.is_online;
     public uint contribution => s.contribution;
     public uint active => s.active;
-    public byte curAllianceLevel => a.curLevel;
+    public byte curAllianceLevel => a.curLevel; // Nothing reads it.
     public ServerTimeStamp offlineTS => new(ps, s.offline_ts);
 
     /// <summary>The member's current day.</summary>

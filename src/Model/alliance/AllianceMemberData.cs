@@ -66,9 +66,10 @@ public sealed class AllianceMemberDaily(PlayerState ps)
     public byte donate_times => ps.AllianceDailyDonateTimes;
     public byte shop_ref_times => ps.AllianceDailyShopRefTiems;
     public byte wish_donate_times => ps.AllianceDailyWishDonateTimes;
-    public byte wishing_times => ps.AllianceDailyWishingTimes;
+    public byte wishing_times => ps.AllianceDailyWishingTimes; // Nothing reads it.
     public uint get_red_packet_num => ps.AllianceDailyRedPacketNum;
     public byte task_times => ps.AllianceDailyTaskTimes;
+    // Nothing reads the next two.
     public byte boss_times => ps.AllianceDailyBossTimes;
     public byte sign_times => ps.AllianceDailySignTimes;
 }

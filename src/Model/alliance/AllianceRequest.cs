@@ -3,7 +3,7 @@ namespace Banners;
 /// <summary>A pending application to join the player's alliance.</summary>
 public sealed class AllianceRequest(PlayerState ps, AllianceState a, cs_alliance_req r)
 {
-    public cs_alliance_req req => r;
+    public cs_alliance_req req => r; // Nothing reads it.
     public uint guid => r.guid;
     public PlayerInfo playerId => new(r.player_id);
     public ServerTimeStamp timestamp => new(ps, r.ts);

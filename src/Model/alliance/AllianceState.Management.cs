@@ -8,7 +8,7 @@ public sealed partial class AllianceState
     public bool canChgDesc => mine.gRank.set_notice == 1;
     public bool can_chgJoinState => mine.gRank.set_state == 1;
     public bool canRequestAll => mine.gRank.add_member == 1;
-    public bool canDisband => mine == chief && members.Count == 1;
+    public bool canDisband => mine == chief && members.Count == 1; // Nothing reads it.
 
     /// <summary>A vice president may take over from a president who has been offline for too long.</summary>
     public bool IsCanReplaceLeader =>
@@ -35,6 +35,7 @@ public sealed partial class AllianceState
             : client_error.notEnoughResource;
     }
 
+    /// <summary>Nothing calls it.</summary>
     public void chgFlagIcon(byte flagId, Action<client_error> cb) =>
         AllianceRequests.SendIf(canChgFlag(flagId), cs_request_type.alliance_chg_flag_icon, new cs_uint8 { value = flagId }, cb);
 

@@ -28,6 +28,7 @@ public sealed partial class AllianceState
     public cs_alliance_flag flag => info_.flag;
     public string noticeContent => info_.announcement;
     public uint noticeTS => info_.desc_ts;
+    /// <summary>Nothing reads it.</summary>
     public string noticeTime => ps_.tsToDateTime(noticeTS).ToString("yyyy/MM/dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
     public string declaration => info_.declaration;
     public uint memberNum => (uint)members.Count;

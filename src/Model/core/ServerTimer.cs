@@ -18,7 +18,7 @@ public sealed class ServerTimer(PlayerState ps, uint ts, uint dur)
     public float scale => duration == 0 ? 1 : (float)passed / duration;
 
     public DateTime locTime => ps.tsToDateTime(endTS);
-    public string durationStr => TimeSpan.FromSeconds(duration).ToString();
+    public string durationStr => TimeSpan.FromSeconds(duration).ToString(); // Nothing reads it.
     public string passedStr => TimeSpan.FromSeconds(passed).ToString();
     public string remainStr => StringUtil.TimeDurationStr((uint)remain);
     public string remainDayStr => StringUtil.TimeDurDayStr((uint)remain);

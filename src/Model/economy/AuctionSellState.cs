@@ -75,7 +75,7 @@ public sealed class AuctionSellState(PlayerState ps, cs_auction_sell s)
     public void GetReward(Action<cs_rewards?> cb) =>
         GameMgr.inst.netRequestIf(CanGetDiamond() is E_CanGetDiamond.OK, cs_request_type.auction_get_diamond, Id, cb);
 
-    public void ReSubmit(Action<bool> cb) => GameMgr.inst.netRequest(cs_request_type.auction_sell_resubmit, Id, cb);
+    public void ReSubmit(Action<bool> cb) => GameMgr.inst.netRequest(cs_request_type.auction_sell_resubmit, Id, cb); // Nothing calls it.
 
     public void updateGoods(cs_auction_sell record, bool triggerEvent)
     {

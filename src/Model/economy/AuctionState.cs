@@ -47,6 +47,7 @@ public sealed class AuctionState
     /// <summary>The player level that opens the cell with this index.</summary>
     public static byte UnlockLevel(cs_auction_sell_type type, int cell) => Levels.First(level => CellCount(level, type) > cell).level;
 
+    // Nothing reads the next four.
     public int UnlockHeroCount => UnlockCount(cs_auction_sell_type.hero);
     public int UnlockItemCount => UnlockCount(cs_auction_sell_type.item);
     public static int MaxHeroSellCount => MaxSellCount(cs_auction_sell_type.hero);

@@ -35,7 +35,7 @@ public sealed partial class ItemState
 
     public g_itembox? itemboxStat => type is E_g_item_type.itembox ? GameMgr.inst.g_itembox_k.GetValueOrDefault(id) : null;
 
-    public uint OpenBoxCntMax(byte index) => count;
+    public uint OpenBoxCntMax(byte index) => count; // Nothing calls it.
 
     public E_CanOpenBox canOpenBox(byte index, uint count) =>
         type is not E_g_item_type.itembox ? E_CanOpenBox.NotItembox

@@ -25,10 +25,10 @@ public sealed class Mail(cs_mail m, PlayerState ps)
     /// <summary>The attachments. The server clears them once they are claimed.</summary>
     public cs_rewards accessorys => m.accessory;
     public bool isHave => !RwdUtil.IsEmpty(accessorys);
-    public bool isGet_accessorys => !isHave;
+    public bool isGet_accessorys => !isHave; // Nothing reads it.
     public bool canGetRwd => isHave;
 
-    public E_CanRead canRead => isRead ? E_CanRead.AlreadyRead : E_CanRead.OK;
+    public E_CanRead canRead => isRead ? E_CanRead.AlreadyRead : E_CanRead.OK; // Nothing reads it.
     public E_CanGetAccessory canGetAccessory => isHave ? E_CanGetAccessory.OK : E_CanGetAccessory.NotHaveAccessory;
     public E_CanDelete canDelete => isHave ? E_CanDelete.HasAccessories : E_CanDelete.OK;
 

@@ -50,12 +50,12 @@ public sealed class Mails
     public void getAllMail(Action<cs_error, cs_rewards?> cb) =>
         GameMgr.inst.netRequestIf(canGetAllAccessory is E_CanGetAllAccessory.OK, cs_request_type.get_all_mail, null, cb);
 
-    /// <summary>Whether there is unread personal mail; global mail is ignored.</summary>
+    /// <summary>Whether there is unread personal mail; global mail is ignored. Nothing reads it.</summary>
     public bool isHaveMail => mails.Values.Any(m => !m.isRead);
 
-    public int countUnreadMail => All.Count(m => !m.isRead);
+    public int countUnreadMail => All.Count(m => !m.isRead); // Nothing reads it.
 
-    /// <summary>The number of mails with an attached item, resource, hero or outfit piece.</summary>
+    /// <summary>The number of mails with an attached item, resource, hero or outfit piece. Nothing reads it.</summary>
     public int NotReceive =>
         All.Count(m => m.isHave && m.accessorys is { items.Count: > 0 } or { resources.Count: > 0 } or { heros.Count: > 0 } or { equipments.Count: > 0 });
 }

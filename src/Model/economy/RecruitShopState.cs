@@ -17,7 +17,7 @@ public sealed class RecruitShopState(PlayerState ps, cs_recruit_shop_items items
     public byte maxRefreshTimes => GameMgr.inst.g_vip_k[ps.playerInfo.vip].recruit_shop_refresh_times;
     public ItemNeed needItem => StoreUtil.RefShopItemNeed();
 
-    public E_CanGetGoods canGetGoods => isTimeout ? E_CanGetGoods.OK : E_CanGetGoods.NotTimeout;
+    public E_CanGetGoods canGetGoods => isTimeout ? E_CanGetGoods.OK : E_CanGetGoods.NotTimeout; // Nothing reads it.
 
     public void getGoods(Action<bool> cb) => GameMgr.inst.netRequestIf(isTimeout, cs_request_type.recruit_shop_goods_get, null, cb);
 

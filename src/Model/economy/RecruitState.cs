@@ -16,6 +16,7 @@ public sealed class RecruitState(PlayerState ps, cs_recruit_heros heros)
     /// <summary>New offers come once the outdoor one has run out, or when there is none.</summary>
     public E_CanRefresh canRefresh => outDoorTimer is { isTimeout: false } ? E_CanRefresh.NotHaveTimeout : E_CanRefresh.OK;
 
+    /// <summary>Nothing calls it.</summary>
     public void refreshRecruitHeros(Action<bool> cb) =>
         GameMgr.inst.netRequestIf(canRefresh is E_CanRefresh.OK, cs_request_type.refresh_recruit_heros, null, cb);
 

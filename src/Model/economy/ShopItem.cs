@@ -4,13 +4,13 @@ namespace Banners;
 public sealed class ShopItem(g_shop item, PlayerState ps)
 {
     public g_shop shop => item;
-    public byte shop_id => item.id;
+    public byte shop_id => item.id; // Nothing reads it.
     public byte reward_type => item.reward_type;
     public uint reward_id => item.template_id;
     public uint reward_num => item.num;
     public uint item_price => item.need_res;
     public byte need_res_type => item.res_type;
-    public byte needresourcestype => item.res_type;
+    public byte needresourcestype => item.res_type; // Nothing reads it.
     [Transient("cache")]
     public cs_rewards reward => field ??= RwdUtil.RwdInfo2CSRwds(item.reward_type, item.template_id, item.num);
 

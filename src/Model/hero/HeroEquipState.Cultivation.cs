@@ -10,8 +10,9 @@ public sealed partial class HeroEquipState
     public static IReadOnlyList<E_g_battle_prop> CultivateProps { get; } =
         [E_g_battle_prop.critical, E_g_battle_prop.critical_resist, E_g_battle_prop.evade, E_g_battle_prop.evade_resist];
 
-    public static int CultivatePropsCount => CultivateProps.Count;
+    public static int CultivatePropsCount => CultivateProps.Count; // Nothing reads it.
     public static ushort CultivateConsumeItemId => (ushort)TableUtil.GetGlobalVarInt(E_g_global_var.hero_cultivate_consume_item_id);
+    /// <summary>Nothing reads it.</summary>
     public static uint CultivateConsumeItemCount =>
         GameMgr.inst.g_hero_equip_cultivate_consume_type_k[(byte)E_g_hero_equip_cultivate_consume_type.all_item].need_item_cnt;
 

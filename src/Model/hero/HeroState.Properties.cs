@@ -111,6 +111,7 @@ public sealed partial class HeroState
         return sum;
     }
 
+    /// <summary>Nothing calls it.</summary>
     public void multiplyCoeffOfAll(float coeff, Properties dict)
     {
         for (int i = 0; i < dict.Count; i++)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Single properties for the windows; 0 for a display-only hero.</summary>
+/// <summary>Single properties by name; 0 for a display-only hero. Nothing reads most of them: the windows use the whole dictionary.</summary>
 public sealed partial class HeroState
 {
     public float heroHPMax => Value(E_g_battle_prop.hp_max);

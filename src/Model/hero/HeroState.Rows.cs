@@ -16,7 +16,7 @@ public sealed partial class HeroState
     public g_hero_rarity rarityStat => field ??= GameMgr.inst.g_hero_rarity_k.RowOrEmpty(rarity);
     public g_hero_aptitude aptitudeStat => field ??= GameMgr.inst.g_hero_aptitude_k.RowOrEmpty(heroStat.aptitude_id);
     public g_profession professionStat => field ??= GameMgr.inst.g_profession_k.RowOrEmpty(heroStat.prof);
-    public g_battle_unit_model modelStat => field ??= GameMgr.inst.g_battle_unit_model_k.RowOrEmpty(heroStat.model);
+    public g_battle_unit_model modelStat => field ??= GameMgr.inst.g_battle_unit_model_k.RowOrEmpty(heroStat.model); // Nothing reads it.
 
     public g_hero_level? getLvlStat(byte lv) => GameMgr.inst.g_hero_level_k.GetValueOrDefault(lv);
     public g_hero_level? levelStat => getLvlStat(level);

@@ -12,7 +12,7 @@ public sealed partial class HeroState
 
     public uint activelySkillId => heroStat.actively_skill;
     public static byte activelySkillLevel => 1;
-    public static E_g_res_type activelyLevelupNeedResType => E_g_res_type.hero_skill_coin;
+    public static E_g_res_type activelyLevelupNeedResType => E_g_res_type.hero_skill_coin; // Nothing reads it.
 
     /// <summary>Slots are numbered from 1.</summary>
     public cs_hero_passively_skill? getHeroPassivelySkill(byte slot) => PassiveSkills.ElementAtOrDefault(slot - 1);

@@ -66,6 +66,7 @@ public sealed partial class HeroState
 
     byte suitsConformN(g_hero_equip_suits row) => ps_ is null ? (byte)0 : (byte)equipIdL.Count(id => HeroEquipState.Members(row).Contains(id));
 
+    /// <summary>Nothing calls it.</summary>
     public ConformEquipSuits? findConformSuits(ushort equipId) => conformSuitsL.Find(s => HeroEquipState.Members(s.suits).Contains(equipId));
 
     public byte GetSuitActiveNum(HeroEquipState.SuitInfo infos)

@@ -24,6 +24,7 @@ public sealed class ProfessionState(PlayerState? ps_, cs_profession professionIn
     public bool isEnoughPlayerLevel => promotionStat is { } row && ps_!.playerInfo.level >= row.need_player_level;
 
     public ushort[] promotionBeforeNeedItemIdArray => [.. Equipment(promotionStat).Select(s => s.Item)];
+    // Nothing reads the next two.
     public byte[] promotionBeforePropType => [.. Equipment(promotionStat).Select(s => s.Prop)];
     public uint[] promotionBeforePropValue => [.. Equipment(promotionStat).Select(s => s.Value)];
 

@@ -104,6 +104,7 @@ public abstract class HintSystem
         foreach (var system in hintSystems) childSystems.Remove(system);
     }
 
+    /// <summary>Nothing calls it.</summary>
     public void DisposeChildSystems()
     {
         foreach (var child in childSystems) child.Dispose();

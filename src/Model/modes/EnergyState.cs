@@ -6,10 +6,10 @@ public sealed class EnergyState(PlayerState ps, cs_time_value s)
     public Action<int> eventEnergyUpdate = delegate { };
 
     public TimeValue timeValue { get; private set; } = new(ps, s);
-    public cs_time_value energyTime => timeValue.state;
+    public cs_time_value energyTime => timeValue.state; // Nothing reads it.
     public int energy => timeValue.current;
     public int energyMax => timeValue.max;
-    public float energyIncSpd => timeValue.incSpeed;
+    public float energyIncSpd => timeValue.incSpeed; // Nothing reads it.
 
     public void update(cs_time_value s)
     {

@@ -28,7 +28,7 @@ public sealed partial class ExpeditionState
     public List<HeroState?> GetLocalLegionsHeroSta(bool isGetDeath) =>
         GetLocalLegionsGuid().ConvertAll(guid => guid == 0 || !isGetDeath && IsDead(guid) ? null : ps_.heroStates[guid]);
 
-    /// <summary>The remaining state of the hero in each slot; null for an empty slot and for an unhurt hero.</summary>
+    /// <summary>The remaining state of the hero in each slot; null for an empty slot and for an unhurt hero. Nothing calls it.</summary>
     public List<cs_expedition_player_hero?> GetLocalLegions() =>
         GetLocalLegionsGuid().ConvertAll(guid => IsDead(guid) || HasNeededLevel(guid) ? GetHeroInfo(guid) : null);
 }

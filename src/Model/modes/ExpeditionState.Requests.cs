@@ -61,6 +61,7 @@ public sealed partial class ExpeditionState
             cb(isOk);
         });
 
+    /// <summary>Nothing calls it.</summary>
     public void diffDown(Action<bool> cb) => GameMgr.inst.netRequestIf(canDiffDown is E_CanDiffDown.OK, cs_request_type.expedition_diff_down, null, cb);
 
     /// <summary>An NPC rival has no name or portrait, so they are generated here.</summary>

@@ -4,13 +4,13 @@ namespace Banners;
 public sealed class RichManPKCircle(PlayerState ps, g_rich_man_pk_circle row, List<cs_rich_man_pk_clash> clashL)
 {
     public g_rich_man_pk_circle stat => row;
-    public byte circleId => row.id;
+    public byte circleId => row.id; // Nothing reads it.
 
     [field: Transient("the server sends new pairings only on request")]
     public List<RichManPKPlayerClash> richPlayerClashL { get; } =
         [.. clashL.Where(c => c.circle == row.id).OrderBy(c => c.pos).Select(c => new RichManPKPlayerClash(ps, c))];
 
-    public byte startTime => ps.curDayOfWeek == row.week1 ? row.start1_hour : row.start2_hour;
+    public byte startTime => ps.curDayOfWeek == row.week1 ? row.start1_hour : row.start2_hour; // Nothing reads it.
     public byte closeTime => ps.curDayOfWeek == row.week1 ? row.close1_hour : row.close2_hour;
     public bool isStart => HasReached(row.start1_hour, row.start2_hour);
     public bool isClose => HasReached(row.close1_hour, row.close2_hour);

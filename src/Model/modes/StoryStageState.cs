@@ -57,6 +57,7 @@ public sealed class StoryStageState
         Boxes(s.is_elite).Find(b => b.slot == s.slot)?.UpdateBoxState();
     }
 
+    // Nothing calls the next two.
     public cs_story_stage_bonus? FindNormalBox(byte slot) => FindTaken(slot, false);
     public cs_story_stage_bonus? FindEliteBox(byte slot) => FindTaken(slot, true);
 
@@ -67,5 +68,5 @@ public sealed class StoryStageState
         (isElite ? eliteBattles : normalBattles).Exists(b => b.boxRewardId != 0 && b.boxState is RewardBoxState.Open)
         || Boxes(isElite).Exists(b => b.boxState is RewardBoxState.Open);
 
-    public int getBoxNeedStar(byte slot, bool isElite) => Boxes(isElite).Find(b => b.slot == slot)?.needStar ?? 0;
+    public int getBoxNeedStar(byte slot, bool isElite) => Boxes(isElite).Find(b => b.slot == slot)?.needStar ?? 0; // Nothing calls it.
 }

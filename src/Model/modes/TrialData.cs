@@ -8,7 +8,7 @@ public sealed class TrialData(PlayerState ps, g_trial row, TrialState state)
 
     public g_trial trialInfo => row;
     public TrialState trialState => state;
-    public string trialName => state.trialTypeInfo.name;
+    public string trialName => state.trialTypeInfo.name; // Nothing reads it.
     public byte needLevel => row.need_player_level;
     public g_battle? battleInfo => LogIfMissing(GameMgr.inst.g_battle_k.GetValueOrDefault(row.battle_id), "g_trial id 错误:", row.battle_id);
     public string name => battleInfo?.name ?? "";
@@ -22,7 +22,7 @@ public sealed class TrialData(PlayerState ps, g_trial row, TrialState state)
     public bool isEnoughLevel => ps.playerInfo.level >= needLevel;
     public bool isPassed => state.passedIndexL.Contains(row.diff);
     public bool isPassedLast => !state.trials.Exists(lower => lower.trialInfo.diff == row.diff - 1 && !lower.isPassed);
-    public bool isFirstShow => row.diff == state.showIndex;
+    public bool isFirstShow => row.diff == state.showIndex; // Nothing reads it.
 
     public E_g_battle_type battleType => (E_g_trial_type)row.type switch
     {
@@ -51,7 +51,7 @@ public sealed class TrialData(PlayerState ps, g_trial row, TrialState state)
         : !state.isOpenDay ? E_CanStart.notOpen
         : E_CanStart.OK;
 
-    public bool isMaxEnoughHero(cs_ba ba) => ba.heros.Count(guid => guid != 0) == ps.heroCnt;
+    public bool isMaxEnoughHero(cs_ba ba) => ba.heros.Count(guid => guid != 0) == ps.heroCnt; // Nothing calls it.
 
     public E_CanStart canStart(cs_ba ba) => ps.ValidBA(ba) ? isLock : E_CanStart.InvalidBattleArray;
 

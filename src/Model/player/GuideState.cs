@@ -7,18 +7,18 @@ public sealed partial class GuideState(PlayerState ps, GuideStageState stageStat
 
     public g_guide guide => g;
     public E_g_guide_type type => (E_g_guide_type)g.type;
-    public g_guide_type? guide_type => GameMgr.inst.g_guide_type_k.GetValueOrDefault(g.type);
+    public g_guide_type? guide_type => GameMgr.inst.g_guide_type_k.GetValueOrDefault(g.type); // Nothing reads it.
     public byte stage => g.stage;
     public ushort index => g.index;
     public g_guide_stage stageStat => stageState.stage;
 
     public byte needPlayerLevel => g.need_player_level;
-    public bool isNeedPlayerLevel => needPlayerLevel != 0;
+    public bool isNeedPlayerLevel => needPlayerLevel != 0; // Nothing reads it.
     public bool isEnoughPlayerLevel => ps.playerInfo.level >= needPlayerLevel;
 
     public GuideState? next => stageState.guides.GetValueOrDefault((ushort)(index + 1)) ?? stageState.next?.firstGuide;
     public GuideState? previous => stageState.guides.GetValueOrDefault((ushort)(index - 1)) ?? stageState.previous?.LastGuide;
-    public bool isLastOneInThisStage => !stageState.guides.ContainsKey((ushort)(index + 1));
+    public bool isLastOneInThisStage => !stageState.guides.ContainsKey((ushort)(index + 1)); // Nothing reads it.
     public bool isFirstOneInThisStage => stageState.firstGuide == this;
 
     public E_CanTalkComplete canTalkComplete =>

@@ -16,6 +16,7 @@ public sealed partial class PlayerState
 
     public OrderedDictionary<E_g_limit_time_box, LimitTimeBox> limitTimeBox { get; private set; } = [];
 
+    /// <summary>Nothing calls it.</summary>
     public void requestLimitTimeBoxState(Action<cs_error> cb) =>
         mgr_.netRequest<cs_limit_time_box_list>(cs_request_type.get_limit_time_box_state, null, (error, list) =>
         {

@@ -22,6 +22,7 @@ public sealed partial class PlayerState
 
     static bool ExceedsCapacity(int count, int remaining) => count > 0 && remaining < count;
 
+    /// <summary>Nothing calls it.</summary>
     public byte getSkillMaxLevel(uint skill_id) =>
         mgr_.g_hero_skill_level_k.Values.Where(l => l.id == skill_id).Select(l => l.level).DefaultIfEmpty().Max();
 

@@ -17,6 +17,7 @@ public sealed partial class PlayerState
     /// <summary>Monday is 1, Sunday 7.</summary>
     public byte curDayOfWeek => curDateTime.DayOfWeek is DayOfWeek.Sunday ? (byte)7 : (byte)curDateTime.DayOfWeek;
     public byte curHour => (byte)curDateTime.Hour;
+    // Nothing reads the next two.
     public byte curMinute => (byte)curDateTime.Minute;
     public byte curSecond => (byte)curDateTime.Second;
 

@@ -15,7 +15,7 @@ public sealed partial class PlayerState
     uint CountHeroes(Func<HeroState, List<ushort>> worn, int places, Predicate<ushort> fits) =>
         (uint)heroStates.L.Count(h => worn(h.Value) is var ids && ids.Count == places && ids.TrueForAll(fits));
 
-    /// <summary>The level that every hero of a full offensive line-up has reached.</summary>
+    /// <summary>The level that every hero of a full offensive line-up has reached. Nothing calls it.</summary>
     public uint GetBAMasteryLevelOfType(E_g_hero_mastery_type type) =>
         HerosOf(BAOffensive).ToList() is { Count: FullLineUp } heroes ? heroes.Min(h => h.GetMasteryLevel(type)) : 0;
 }

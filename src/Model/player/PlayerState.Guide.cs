@@ -4,7 +4,7 @@ namespace Banners;
 public sealed partial class PlayerState
 {
     public Action<GuideState?> eventUpdateGuide = delegate { };
-    public Action eventUpdateGuideBoxes = delegate { };
+    public Action eventUpdateGuideBoxes = delegate { }; // Nothing reads it.
 
     public GuideStageState? firstGuideStageState;
 
@@ -107,7 +107,7 @@ public sealed partial class PlayerState
         return curGuideState is not { } now || step.stage < now.stage || step.stage == now.stage && step.index < now.index;
     }
 
-    /// <summary>The n-th battle step, counted from 1.</summary>
+    /// <summary>The n-th battle step, counted from 1. Nothing calls it.</summary>
     public g_guide? FindBattleGuide(int value) =>
         value < 1 ? null : mgr_.g_guide_k.Values.Where(g => g.type == (byte)E_g_guide_type.battle).ElementAtOrDefault(value - 1);
 }

@@ -38,7 +38,7 @@ public sealed partial class PlayerState
         eventSevenDayPlayerEquipUpdate();
     }
 
-    /// <summary>Whether there are pieces of this kind at all.</summary>
+    /// <summary>Whether there are pieces of this kind at all. Nothing calls it.</summary>
     public bool isHaveEquipType(E_g_player_equipment_type type) => Equips.Values.Any(p => p.EquipType == type);
 
     public E_PlayerEquip_RequestError CanBuyPlayerEquipment(ushort equipmentId)

@@ -14,7 +14,7 @@ public sealed partial class PlayerState
     ActivityState? PayBoxActivity => ActivityStates.GetValueOrDefault(E_g_activity_type.open_pay_box);
 
     public bool open_pay_box_is_open => PayBoxActivity is { IsStart: true };
-    public ServerTimer? Open_pay_box_is_openStartTimer => PayBoxActivity?.StartTimer;
+    public ServerTimer? Open_pay_box_is_openStartTimer => PayBoxActivity?.StartTimer; // Nothing reads it.
     public ServerTimer? Open_pay_box_is_openEndTimer => PayBoxActivity?.EndTimer;
 
     public ushort open_pay_box_time
@@ -27,7 +27,7 @@ public sealed partial class PlayerState
         }
     }
 
-    public ushort oen_pay_box_times => open_pay_box_time;
+    public ushort oen_pay_box_times => open_pay_box_time; // Nothing reads it.
 
     public bool isFreePayBox(byte times) => times == 1 && open_pay_box_time < TableUtil.GetGlobalVarInt(E_g_global_var.open_pay_box_free_time);
 

@@ -8,7 +8,7 @@ public sealed partial class PlayerState
     /// <summary>The players worshipped (value1) and when (value2).</summary>
     public List<cs_uint32_double> rankWorshipPlayers { get; private set; }
 
-    public bool can_request_rank(E_g_ranks_type type) => true;
+    public bool can_request_rank(E_g_ranks_type type) => true; // Nothing calls it.
 
     public void show_rank_req(Action<bool, cs_rank_list?> cb, E_g_ranks_type type, byte page) =>
         mgr_.netRequest(cs_request_type.show_rank_request, new cs_rank_req { type = (byte)type, page = page }, cb);

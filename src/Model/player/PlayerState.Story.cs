@@ -45,7 +45,7 @@ public sealed partial class PlayerState
 
     public uint StoryBattleStar(bool isElite) => (uint)storyBattleStates.Values.Where(b => b.isElite == isElite).Sum(b => b.star);
 
-    /// <summary>The highest stage with every star of the kind.</summary>
+    /// <summary>The highest stage with every star of the kind. Nothing calls it.</summary>
     public byte StoryBattlePassedStage(bool isElite) =>
         storyStageStates.L.Where(s => isElite ? s.Value.passedElite : s.Value.passedNormal).Select(s => s.Key).DefaultIfEmpty().Max();
 }

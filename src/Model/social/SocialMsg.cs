@@ -19,7 +19,7 @@ public sealed class SocialCastMsg(cs_chat_cast_msg castmsg, bool isNew) : Social
 {
     public cs_chat_cast_msg Record => castmsg;
     public SocialRole Sender { get; } = new(castmsg.sender);
-    public uint Timestamp => castmsg.timestamp;
+    public uint Timestamp => castmsg.timestamp; // Nothing reads it.
 
     /// <summary>Received, and not yet played if it is a voice message.</summary>
     public bool IsNewMsg { get; set; } = isNew;

@@ -37,6 +37,7 @@ public sealed partial class SocialState
         if (triggerEvent) OnRecentRoleRemove(role);
     }
 
+    /// <summary>Nothing calls it.</summary>
     public void RemoveAllRecent()
     {
         while (RecentRoles.Count > 0) RemoveRoleFromRecent(RecentRoles[0].Value, true, false);

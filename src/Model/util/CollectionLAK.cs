@@ -56,7 +56,7 @@ public sealed class CollectionLAK<TK, TV> where TK : notnull
         L.Clear();
     }
 
-    public void SortValues(Comparison<TV> predicate) => L.StableSort((x, y) => predicate(x.Value, y.Value));
+    public void SortValues(Comparison<TV> predicate) => L.StableSort((x, y) => predicate(x.Value, y.Value)); // Nothing calls it.
 
     public List<TV> FindAllValues(Predicate<TV> predicate)
     {

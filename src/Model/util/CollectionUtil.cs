@@ -21,9 +21,11 @@ public static class CollectionUtil
         return value;
     }
 
+    /// <summary>Nothing calls it.</summary>
     public static TValue? GetValueOrDefaultDK<TValue>(IDictionary<ulong, TValue> dic, uint x, uint y, bool remove = false) =>
         GetValueOrDefault(dic, StaticTables.combineIndex(x, y), remove);
 
+    /// <summary>Nothing calls it.</summary>
     public static bool ContainsDK<TValue>(IDictionary<ulong, TValue> dic, uint x, uint y) =>
         dic.ContainsKey(StaticTables.combineIndex(x, y));
 
@@ -32,6 +34,7 @@ public static class CollectionUtil
     /// <summary>The element at the position, converted; positions outside read as the default.</summary>
     public static T? GetValue<T>(object?[] array, int index) => ClassUtil.Parse<T>(GetValueOrDefault(array, index));
 
+    /// <summary>Nothing calls it.</summary>
     public static TValue? FindValue<TKey, TValue>(IDictionary<TKey, TValue> dic, Predicate<TValue> check)
     {
         foreach (var (_, value) in dic)

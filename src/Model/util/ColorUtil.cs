@@ -23,7 +23,7 @@ public static class ColorUtil
 
     public static string RGBToHex(byte r, byte g, byte b) => $"#{r:x2}{g:x2}{b:x2}";
 
-    /// <summary>Returns opaque white for invalid input.</summary>
+    /// <summary>Returns opaque white for invalid input. Nothing calls it.</summary>
     public static (byte r, byte g, byte b, byte a) HexToRGB(string? text)
     {
         string digits = text?.Replace("#", "") ?? "";

@@ -44,6 +44,7 @@ public static partial class FuncUtil
         Enum.GetValues<E_g_function_button_group>().Select(g => Mgr.g_function_button_group_k.GetValueOrDefault((byte)g))
             .FirstOrDefault(g => g?.belong_button == func)?.id ?? 0;
 
+    /// <summary>Nothing calls it.</summary>
     public static List<byte> GetUnlockedGroupMemberFuncButtons(E_g_function_button_group group, bool checkUnlocked) =>
         [.. Mgr.g_function_display_k.Values.Where(d => d.group == (byte)group && (!checkUnlocked || Mgr.playerState.FuncIsOpen(d.id))).Select(d => d.id)];
 

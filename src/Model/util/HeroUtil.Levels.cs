@@ -49,6 +49,7 @@ public static partial class HeroUtil
     /// <summary>A hero's fragment item has the hero's id.</summary>
     public static ushort HeroId2PieceId(ushort id) => id;
 
+    /// <summary>Nothing calls it.</summary>
     public static List<g_hero_relation> GetRelationHerosByMagic(ushort treasureId) =>
         CollectionUtil.FindAllValues(GameMgr.inst.g_hero_relation_k, r => r.type == (byte)E_g_hero_relation_type.hero_magic_weapon
             && (r.need_value0 == treasureId || r.need_value1 == treasureId || r.need_value2 == treasureId || r.need_value3 == treasureId));

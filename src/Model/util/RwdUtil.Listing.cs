@@ -48,7 +48,7 @@ public static partial class RwdUtil
     static bool IsExperience(cs_hero_magic_weapon weapon) =>
         CollectionUtil.GetValue(GameMgr.inst.g_hero_magic_weapon_k, weapon.id)?.type == (byte)E_g_hero_magic_weapon_type.exp;
 
-    /// <summary>Whether both sets list the same rewards, ignoring the amounts.</summary>
+    /// <summary>Whether both sets list the same rewards, ignoring the amounts. Nothing calls it.</summary>
     public static bool IsSameOf(cs_rewards left, cs_rewards right) => Sorted(left).SequenceEqual(Sorted(right));
 
     static IEnumerable<ListingRwd> Sorted(cs_rewards rwds) =>

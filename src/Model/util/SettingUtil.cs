@@ -40,10 +40,10 @@ public static partial class SettingUtil
     public static T? Get<T>(string name) where T : IParsable<T> =>
         T.TryParse(Store.Get(Key<T>(name)), CultureInfo.InvariantCulture, out var value) ? value : default;
 
-    /// <summary>A flag under its bare name, stored as 1 or 0. It is not the same setting as <c>Set&lt;bool&gt;</c> of that name.</summary>
+    /// <summary>A flag under its bare name, stored as 1 or 0. It is not the same setting as <c>Set&lt;bool&gt;</c> of that name. Nothing calls it.</summary>
     public static void SetBool(string name, bool value) => Store.Set(name, value ? "1" : "0");
 
-    public static bool GetBool(string name) => Store.Get(name) is "1";
+    public static bool GetBool(string name) => Store.Get(name) is "1"; // Nothing calls it.
 
     static bool SetIfNotExist<T>(IPreferences store, string name, T value) where T : IParsable<T>
     {

@@ -25,7 +25,7 @@ public static partial class StringUtil
     public static string GetHeroTipsDesc(ushort id) => $"P_H_{id}_desc_tips";
 
     public static string GetGuideName(g_guide guide) => "guide_name_" + GuideNumber(guide);
-    public static string GetGuideDesc(g_guide guide) => "guide_desc_" + GuideNumber(guide);
+    public static string GetGuideDesc(g_guide guide) => "guide_desc_" + GuideNumber(guide); // Nothing calls it.
     public static string GetGuideDescMainUI(g_guide guide) => "guide_desc_main_ui_" + GuideNumber(guide);
 
     static string GuideNumber(g_guide guide) => $"{guide.stage}{guide.index:00}";

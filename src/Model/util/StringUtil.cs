@@ -29,7 +29,7 @@ public static partial class StringUtil
 
     public static string Slash() => "/";
     public static string Slash(int size) => ToSize(Slash(), size);
-    public static string Colon() => ":";
+    public static string Colon() => ":"; // Nothing calls it.
     public static string Space() => NoBreakSpace;
     public static string Plus() => "+";
     public static string Percent() => "%";
@@ -52,6 +52,7 @@ public static partial class StringUtil
 
     public static string ToMD5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
+    // Nothing calls the next two.
     public static bool IsNOE([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] string? text) => string.IsNullOrEmpty(text);
     public static bool IsNNOE([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] string? text) => !string.IsNullOrEmpty(text);
 

@@ -70,7 +70,7 @@ public sealed class UI_PlayerList_Cell : UiComponent
     }
 }
 
-/// <summary>Remembers which player a control stands for, and shows his name if it has a label.</summary>
+/// <summary>Remembers which player a control stands for, and shows his name if it has a label. Nothing uses it.</summary>
 public sealed class UI_PlayerList_Function : UiComponent
 {
     public UIText? playerName;

@@ -4,7 +4,7 @@ namespace Banners;
 
 /// <summary>
 /// Marshals battle values to and from scripts, which never hold objects: a battle object is its guid, a player a bool (true for the attacker), a lane its
-/// number.
+/// number. The set is complete, though nothing calls some of them.
 /// </summary>
 public static class ScriptStackOp
 {

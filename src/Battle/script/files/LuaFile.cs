@@ -33,7 +33,7 @@ public sealed class LuaFile(ScriptSource source)
         return bytes is not null;
     }
 
-    public bool Readable(string filename) => Read(GetFilePath(filename)) is not null;
+    public bool Readable(string filename) => Read(GetFilePath(filename)) is not null; // Nothing calls it.
 
     /// <summary>A file that can't be read counts as missing: the battle goes on without it.</summary>
     byte[]? Read(string path)

@@ -22,7 +22,7 @@ public sealed class LuaRootTools(byte key = LuaRootTools.DefaultKey)
         File.Move(beside, info.FullName, true);
     }
 
-    public void DecodeLuaRootFile(FileInfo info) => EncryptLuaRootFile(info);
+    public void DecodeLuaRootFile(FileInfo info) => EncryptLuaRootFile(info); // Nothing calls it.
 
     public void EncryptLuaRootFiles(DirectoryInfo info)
     {

@@ -54,5 +54,5 @@ public static class LuaDef
     public const int MAXUPVAL = 255;
     public const int LFIELDS_PER_FLUSH = 50;
     public const int MAXTAGLOOP = 100;
-    public const int LUA_IDSIZE = 60;
+    public const int LUA_IDSIZE = 60; // Nothing reads it.
 }

@@ -16,7 +16,7 @@ public sealed partial class BattleLegion
 
     public Vector3 lerpPos { get; private set; }
     public Vector3 topPos => lerpPos with { Y = (float)height };
-    public Vector3 centerPos => lerpPos with { Y = (float)height * 0.5f };
+    public Vector3 centerPos => lerpPos with { Y = (float)height * 0.5f }; // Nothing reads it.
 
     public bool isDisplayLine { get; private set; } = true;
     public bool isDisplayText { get; private set; } = true;

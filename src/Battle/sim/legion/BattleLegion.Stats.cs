@@ -49,6 +49,7 @@ public sealed partial class BattleLegion
 
     public FP.Number getStatBase(StatID sid) => isStat(sid) ? statBase_[(int)sid] : FP.Number.N0;
 
+    /// <summary>Nothing calls it.</summary>
     public void setStatBase(StatID sid, FP.Number v)
     {
         if (isStat(sid)) statBase_[(int)sid] = v;

@@ -123,11 +123,12 @@ public sealed partial class BattleLegion : BattleObject
     }
 
     public bool isMelee() => p_isInfantry || p_isLancer || p_isRider;
+    // Nothing calls the next two.
     public bool isMedic() => p_isMedic;
     public bool isRanged() => p_isRanged;
     public bool isRider() => p_isRider;
     public bool isLancer() => p_isLancer;
-    public bool isInfantry() => p_isInfantry;
+    public bool isInfantry() => p_isInfantry; // Nothing calls it.
     public bool isRangedOrMedic() => p_isRanged || p_isMedic;
 
     public static bool IsRanged(byte prof) => (E_g_profession)prof is E_g_profession.archer or E_g_profession.trebuchet or E_g_profession.alchemist;
@@ -137,6 +138,6 @@ public sealed partial class BattleLegion : BattleObject
     public static bool IsInfantry(byte prof) => (E_g_profession)prof is E_g_profession.infantry or E_g_profession.saboteurs;
     public static bool IsMelee(byte prof) => IsInfantry(prof) || IsLancer(prof) || IsRider(prof);
 
-    /// <summary>How many melee legions may attack one of that profession at once.</summary>
+    /// <summary>How many melee legions may attack one of that profession at once. Nothing calls it.</summary>
     public static int MaxMeleeCount(byte prof) => IsInfantry(prof) ? 2 : 1;
 }

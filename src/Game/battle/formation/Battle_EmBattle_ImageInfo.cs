@@ -25,7 +25,7 @@ public sealed class Battle_EmBattle_PowerImageInfo : Battle_EmBattle_ImageInfo;
 
 public sealed class Battle_EmBattle_RelationImageInfo : Battle_EmBattle_ImageInfo;
 
-/// <summary>Tells how far an image advances a row of digits: digits are half as wide as their square image.</summary>
+/// <summary>Tells how far an image advances a row of digits: digits are half as wide as their square image. Nothing uses it.</summary>
 public sealed class Battle_EmBattle_Image_Type : Component
 {
     public enum Type { PowerNumberImage, PowerMyriadImage, RelationAddImage, RelationNumberImage, RelationPercentImage }

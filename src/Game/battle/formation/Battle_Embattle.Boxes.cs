@@ -72,7 +72,7 @@ public sealed partial class Battle_Embattle
         return box;
     }
 
-    /// <summary>0 if the hero is not on that side.</summary>
+    /// <summary>0 if the hero is not on that side. Nothing calls it.</summary>
     public byte getBoxInfoIndex(bool isOffensive, ulong hero_guid)
     {
         if ((isOffensive ? off_BoxsInfo : def_BoxsInfo).Find(b => b.hero?.hero_guid == hero_guid) is { } box) return (byte)box.id;

@@ -42,7 +42,8 @@ public sealed partial class EmbattleInfo : IBattleToEnter
     public cs_battle_pvp_info? cs_battle_pvp_info;
 
     public Action<cs_battle_result>? resultCB;
-    public Action? disconnCb, peerDisconnCb;
+    public Action? peerDisconnCb;
+    public Action? disconnCb; // Nothing reads it.
 
     /// <summary>The opponent's power where the mode knows it.</summary>
     public uint remotePower;

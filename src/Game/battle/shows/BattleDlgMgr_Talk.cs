@@ -35,9 +35,11 @@ public sealed class BattleDlgMgr_Talk : UiComponent
     public void setDialogText(string text) => dialogText.PlainText = text;
     public void setDialogPanelPos(Vector2 pos) => dialogBackground.LocalPosition = new(pos, 0);
     public void setDialogPanelActive(bool isActive) => dialogBackground.IsActive = isActive;
+    // Nothing calls the next two.
     public void setEventPanelActive(bool isActive) => eventPanel.IsActive = isActive;
     public void setClickPanelActive(bool isActive) => clickPanel.Object.IsActive = isActive;
 
+    /// <summary>Nothing calls it.</summary>
     public void setClickPanelInfo(Vector2 pos, Vector2 size)
     {
         clickPanel.LocalPosition = pos;
@@ -46,7 +48,7 @@ public sealed class BattleDlgMgr_Talk : UiComponent
 
     public void setNormal() => turn(0);
 
-    /// <summary>Mirrors the bubble for a speaker on the other side.</summary>
+    /// <summary>Mirrors the bubble for a speaker on the other side. Nothing calls it.</summary>
     public void setReversed() => turn(180);
 
     void turn(float angle)

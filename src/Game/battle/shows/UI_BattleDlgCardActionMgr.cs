@@ -36,7 +36,7 @@ public sealed class UI_BattleDlgCardActionMgr : UiComponent
         d.action?.Invoke();
     }
 
-    public void doHideTopAction() => top.Live()?.Object.IsActive = false;
+    public void doHideTopAction() => top.Live()?.Object.IsActive = false; // Nothing calls it.
 }
 
 /// <summary>One animation: death, wounding or retreat.</summary>

@@ -12,9 +12,9 @@ public sealed class ResourceLoaderMgr : Component
 
     public static ResourceLoaderMgr Instance => LazySingleton.Get<ResourceLoaderMgr>();
 
-    public IReadOnlyDictionary<Type, Dictionary<string, ResourceCache>> GetCaches() => caches;
+    public IReadOnlyDictionary<Type, Dictionary<string, ResourceCache>> GetCaches() => caches; // Nothing calls it.
 
-    public void ClearCaches() => caches.Clear();
+    public void ClearCaches() => caches.Clear(); // Nothing calls it.
 
     public void Load(ResourceLoadTask task)
     {

@@ -11,7 +11,7 @@ public sealed partial class DUModel
 
     sealed record LastSection(SceneObject Mesh);
 
-    /// <summary>The most recently equipped section of any character; shown in character creation.</summary>
+    /// <summary>The section that any character has put on last. Nothing reads it.</summary>
     public static SceneObject? GetBacke => Client.Current.Find<LastSection>()?.Mesh;
 
     public static void applySection(ushort sectionId, SceneObject role, IReadOnlyList<string> prefixes)

@@ -124,7 +124,7 @@ public sealed partial class Room : Component, ITownRoom
         roomHudMgr.syncInfo(info);
     }
 
-    public bool isInRoom(uint duId) => dus_.ContainsKey(duId);
+    public bool isInRoom(uint duId) => dus_.ContainsKey(duId); // Nothing calls it.
     public cs_room_du_info? getDuInfo(uint duId) => dus_.GetValueOrDefault(duId).Live()?.duInfo;
 
     public static uint fromNpcIdToDuId(ushort npcId) => ~(uint)npcId;

@@ -36,7 +36,7 @@ public sealed class RoomHUDMgr : Component
         return hud;
     }
 
-    public void hideArrow(uint duId) => huds_.GetValueOrDefault(duId).Live()?.ArrowHide();
+    public void hideArrow(uint duId) => huds_.GetValueOrDefault(duId).Live()?.ArrowHide(); // Nothing calls it.
 
     /// <summary>Called once per frame, after the camera has moved.</summary>
     public void updateHUDs()

@@ -2,7 +2,7 @@ namespace Banners;
 
 /// <summary>
 /// Control names by which the forced tutorial finds its targets. Windows reassign them whenever they rebuild their controls. Some names are shared by
-/// controls that are never on screen together.
+/// controls that are never on screen together. Nothing calls those whose names are written out in the templates.
 /// </summary>
 public partial class UIForceGuide
 {

@@ -22,5 +22,5 @@ public sealed partial class UI_Login
 
     public void showUI_notice() => notice.Object.IsActive = true;
 
-    public void hideUI_notice() => notice.Object.IsActive = false;
+    public void hideUI_notice() => notice.Object.IsActive = false; // Nothing calls it.
 }

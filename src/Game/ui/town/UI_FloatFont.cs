@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A text that floats up, fades and is gone.</summary>
+/// <summary>A text that floats up, fades and is gone. Nothing uses it.</summary>
 public sealed class UI_FloatFont : UiComponent
 {
     public float FloatOffsetX = 50, FloatOffsetYMin = 100, FloatOffsetYMax = 200, FloatTotalTime = 0.7f;

@@ -29,7 +29,7 @@ public class UI_FuncBtnGroup : UiComponent
 
     static IReadOnlyDictionary<byte, g_function_display> Displays => GameMgr.inst.g_function_display_k;
 
-    public IReadOnlyList<FuncBtnGroupData> funcs => funcs_;
+    public IReadOnlyList<FuncBtnGroupData> funcs => funcs_; // Nothing reads it.
 
     public void Initialize(E_g_function_button_group group)
     {
@@ -90,6 +90,7 @@ public class UI_FuncBtnGroup : UiComponent
 
     protected virtual bool IsCheckUnlock => true;
 
+    /// <summary>Nothing calls it.</summary>
     public Vector2 GetFuncRootBtnWorldPos(byte func) =>
         Find((E_g_function)FuncUtil.GetFuncRoot(func))?.SeatTrans is { } seat ? new(seat.Position.X, seat.Position.Y) : default;
 

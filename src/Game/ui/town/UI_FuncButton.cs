@@ -7,7 +7,8 @@ public class UI_FuncButton : UiComponent
     public Image Icon = null!;
     public SpriteSet DBFunctionIcon = null!;
     public SceneObject? Backdrop;
-    public Animator? ShineEffect, FLCEffect;
+    public Animator? ShineEffect;
+    public Animator? FLCEffect; // Nothing reads it.
     public SceneObject? HintIcon;
     public UIText? HintNum;
     public float ShineEffectDuration = 0.5f;

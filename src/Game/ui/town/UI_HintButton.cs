@@ -24,7 +24,7 @@ public sealed class UI_HintButton : UiComponent
         OnHintStateChange();
     }
 
-    public void ForceRefresh() => OnHintStateChange();
+    public void ForceRefresh() => OnHintStateChange(); // Nothing calls it.
 
     void OnHintStateChange()
     {

@@ -38,6 +38,7 @@ public sealed partial class SevenDayActivitiesState
 
     public List<HeroState> IsFullHero() => ps_.OnLegionHeros.FindAll(static h => !h.equipStates.ContainsValue(null));
     public List<HeroState> findHeroMagicWeaponFull() => ps_.OnLegionHeros.FindAll(static h => !h.weaponStates.ContainsValue(null));
+    // Nothing calls the next five.
     public bool IsOnLegionHeroEquipWearFull() => IsFullHero().Count == ps_.OnLegionHeros.Count;
     public bool IsOnLegionHeroEquipWearTreasure() => findHeroMagicWeaponFull().Count == ps_.OnLegionHeros.Count;
     public uint OnLegionHeroActiveSkillLevel() => LowestInLineUp(static _ => HeroState.activelySkillLevel);

@@ -90,6 +90,7 @@ public sealed partial class SevenDayActivitiesState
         CheckFunctionIsOpen(type, false) && find_g_sevenDay_activities(type, index) is { } row
         && Meets(type, GetCurTaskValue(type, index), type is daily_login ? row.day : row.need_value_0);
 
+    /// <summary>Nothing calls it.</summary>
     public TaskState GetTastState(g_sevenDay_activities row)
     {
         if (sevenDayActivityState.GetValueOrDefault(GameMgr.combineIndex(row.type, row.index)) is { isGet: true }) return TaskState.End;

@@ -67,12 +67,14 @@ public sealed partial class SevenDayActivitiesState
 
     public uint GetCurVaue(E_g_sevenDay_activity_type type, byte index) => findActivityValue(type, index)?.curValue ?? 0;
 
+    /// <summary>Nothing calls it.</summary>
     [LateCallback]
     public void addGetValueListen(E_g_sevenDay_activity_type type, Action<SevenDayActivityValue> fun)
     {
         foreach (var counter in sevenDayActivityValues_.Values.Where(c => c.type == type)) counter.eventUpdate += fun;
     }
 
+    /// <summary>Nothing calls it.</summary>
     [LateCallback]
     public void deleteValueListen(E_g_sevenDay_activity_type type, Action<SevenDayActivityValue> fun)
     {

@@ -55,7 +55,7 @@ public sealed class SevenDayActivityValue(cs_sevenDay_activity_value s)
     public Action<SevenDayActivityValue> eventUpdate = delegate { };
 
     public E_g_sevenDay_activity_type type { get; } = (E_g_sevenDay_activity_type)s.type;
-    public byte activityIndex { get; } = s.index;
+    public byte activityIndex { get; } = s.index; // Nothing reads it.
     public uint curValue { get; private set; } = s.value;
 
     public void Update(cs_sevenDay_activity_value record)

@@ -25,7 +25,7 @@ public sealed class HttpTools : IWaitable, IDisposable
     }
 
     public HttpRequestMessage Request { get; }
-    public byte[]? RequestBody => requestBody_;
+    public byte[]? RequestBody => requestBody_; // Nothing reads it.
     public HttpResponseMessage? Response => response_;
     public byte[] ResponseBody { get; private set; } = [];
     public Exception? Exception { get; private set; }

@@ -7,6 +7,7 @@ public sealed class UI_GroupMemberButtons_Data(E_g_function funType, int columns
     public enum Direction { Left = 2, Top = 4, Right = 8, Bottom = 16 }
 
     public readonly E_g_function FunType = funType;
+    // Nothing reads the next two.
     public readonly int ConstraintNum = columns;
     public readonly Direction ExtendDir = extendDir;
 }

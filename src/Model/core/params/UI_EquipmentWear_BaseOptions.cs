@@ -17,7 +17,7 @@ public abstract class UI_EquipmentWear_BaseOptions(SeMode mode) : OpenData
     /// <summary>-1 for no limit.</summary>
     public int MaxSelectNum = -1;
 
-    public void SetSelectedTreasures(IComItemInfo[] states) => SelectedStates = states;
+    public void SetSelectedTreasures(IComItemInfo[] states) => SelectedStates = states; // Nothing calls it.
 }
 
 public sealed class UI_HeroEquipWear_Options(SeMode mode) : UI_EquipmentWear_BaseOptions(mode)

@@ -13,5 +13,5 @@ public sealed class PickData(string optionKey, string content, string contentCol
 {
     public readonly string Key = optionKey;
     public readonly string Content = content;
-    public readonly string ContentColor = contentColor;
+    public readonly string ContentColor = contentColor; // Nothing reads it.
 }

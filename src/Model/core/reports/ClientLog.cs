@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Banners;
 
-/// <summary>The analytics log: one JSON line per step of the start-up and login funnel.</summary>
+/// <summary>The analytics log: one JSON line per step of the start-up and login funnel. Nothing uses it.</summary>
 public static class ClientLog
 {
     static readonly JsonSerializerOptions json_ = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Banners;
 
-/// <summary>Compresses and decompresses whole buffers with zlib.</summary>
+/// <summary>Compresses and decompresses whole buffers with zlib. Nothing uses it.</summary>
 public static class MyZlibs
 {
     public static class ZipHandler

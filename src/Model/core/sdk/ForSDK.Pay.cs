@@ -23,5 +23,5 @@ public static partial class ForSDK
             info.money, info.productId, info.productName, info.productDesc, info.count, info.productUnit, info.extendInfo);
     }
 
-    public static bool isCurrentPay(string extInfo) => extInfo == Bridge.currentPayInfo;
+    public static bool isCurrentPay(string extInfo) => extInfo == Bridge.currentPayInfo; // Nothing calls it.
 }

@@ -27,6 +27,7 @@ public static partial class ForSDK
     public static void initSDK() { }
     public static void getAnnouncementInfo() { }
     public static void checkUnfinishOrders() { }
+    /// <summary>Nothing calls it.</summary>
     public static void finishOrders(string extInfo) { }
 
     public static bool CanShare() => true;

@@ -27,7 +27,7 @@ public sealed class JueZhanBattleField
     public string icon => gBattlefield.icon;
     public string icon_small => gBattlefield.icon_small;
     public Vector2 postion => new(gBattlefield.x, gBattlefield.y);
-    public Vector2 eventPostion => new(gBattlefield.event_pos_x, gBattlefield.event_pos_y);
+    public Vector2 eventPostion => new(gBattlefield.event_pos_x, gBattlefield.event_pos_y); // Nothing reads it.
 
     /// <summary>The player's series of battles is running, on whichever battlefield.</summary>
     public bool isFighting => !GameMgr.inst.playerState.jueZhanPlayer.battleTimer.isTimeout;

@@ -26,7 +26,7 @@ public sealed class JueZhanBattleReward(byte index, cs_jueZhan_reward sta)
     public string rivalName => sta.rival_name;
     public ulong replayId => sta.replay_id;
     public byte rivalCampId => sta.rival_camp;
-    public string rivalCampName => GameMgr.inst.g_jueZhan_camp_k.GetValueOrDefault(rivalCampId)?.name ?? "";
+    public string rivalCampName => GameMgr.inst.g_jueZhan_camp_k.GetValueOrDefault(rivalCampId)?.name ?? ""; // Nothing reads it.
     public uint normalScore => Scores.Normal;
     public uint addScore => Scores.Added;
 

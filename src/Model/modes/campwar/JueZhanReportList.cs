@@ -32,7 +32,7 @@ public sealed class JueZhanReport(PlayerState ps, cs_jueZhan_report s)
     public byte rivalCampId => s.rival_camp_id;
     public cs_juezhan_rival_type rival_type => (cs_juezhan_rival_type)s.rival_type;
     public uint rival_id => s.rival_id;
-    public cs_battle_result_type result_type => s.type;
+    public cs_battle_result_type result_type => s.type; // Nothing reads it.
     public ulong replay_id => s.replay_id;
     public bool isWin => s.is_win;
     public byte day => s.day;

@@ -14,13 +14,13 @@ public sealed class PVPBox(cs_pvp_box s, PlayerState ps)
 
     public bool NoLock => s.unlock_ts == 0;
     public bool IsUnlock => !NoLock && !Timer.isTimeout;
-    public bool UnlockFinished => !NoLock && Timer.isTimeout;
+    public bool UnlockFinished => !NoLock && Timer.isTimeout; // Nothing reads it.
 
     /// <summary>The seconds of unlocking that are left.</summary>
     public uint DurationTime => NoLock ? TypeRow.open_dur : (uint)Timer.remain;
 
     public uint OpenNeedDiamond => (uint)MathF.Floor(DurationTime * TableUtil.GetGlobalVarFloat(E_g_global_var.pvp_box_consume_scale));
-    public bool IsEnoughDiamond => ps.isEnoughResource(E_g_res_type.diamond, OpenNeedDiamond, false);
+    public bool IsEnoughDiamond => ps.isEnoughResource(E_g_res_type.diamond, OpenNeedDiamond, false); // Nothing reads it.
 
     public void Update(cs_pvp_box record) => s = record;
 

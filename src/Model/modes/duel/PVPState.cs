@@ -9,16 +9,18 @@ public sealed class PVPState(cs_pvp_info s, PlayerState ps)
     public Action<PVPBox> GetPVPBoxEvent = delegate { };
 
     public g_pvp_post? info => GameMgr.inst.g_pvp_post_k.GetValueOrDefault(Post);
-    public g_pvp_post? NextPost => GameMgr.inst.g_pvp_post_k.GetValueOrDefault((ushort)(Post + 1));
+    public g_pvp_post? NextPost => GameMgr.inst.g_pvp_post_k.GetValueOrDefault((ushort)(Post + 1)); // Nothing reads it.
     public string Name => info?.name ?? "";
     public string Desc => info?.desc ?? "";
     public string Icon => info?.icon ?? "";
+    // Nothing reads the next three.
     public int MatchDuration => TableUtil.GetGlobalVarInt(E_g_global_var.pvp_match_duration);
     public bool CanGetReward => ps.PVPRewardDaily == 0;
     public bool CanUnlockBox => !PVPBoxes.Exists(box => box.IsUnlock);
 
     public ushort Post => s.post;
     public uint Prestige => s.prestige;
+    // Nothing reads the next three.
     public uint WinTimes => s.win_times;
     public uint TotalWinTimes => s.total_times;
     public uint SuccessiveWinTimes => s.successive_times;
@@ -26,9 +28,9 @@ public sealed class PVPState(cs_pvp_info s, PlayerState ps)
 
     /// <summary>The latest matchmaking result.</summary>
     public cs_pvp_match_result? battleInfo { get; private set; }
-    public bool IsOffPlayer => battleInfo?.battle_info.bf_info.isPlayerOff ?? false;
+    public bool IsOffPlayer => battleInfo?.battle_info.bf_info.isPlayerOff ?? false; // Nothing reads it.
 
-    public static int SealScale() => TableUtil.GetGlobalVarInt(E_g_global_var.pvp_seal_scale);
+    public static int SealScale() => TableUtil.GetGlobalVarInt(E_g_global_var.pvp_seal_scale); // Nothing calls it.
 
     /// <summary>Always refuses: the protocol has no request for it.</summary>
     public void StartMatch(Action<bool> cb) => cb(false);

@@ -11,7 +11,7 @@ static partial class WidgetShots
         root.MakeRect().Stretch();
         var page = new ShotLayout(root, game.IsEnglish);
         page.Image("hills/dusk", 0, 0, 1136, 640);
-        return page.On(page.Part("PaperPanel", 20, 30, 1096, 590));
+        return page.On(page.Image("ui/paper", 20, 30, 1096, 590, ImageKind.Sliced).Object);
     }
 
     /// <summary>Taken while the coins roll.</summary>

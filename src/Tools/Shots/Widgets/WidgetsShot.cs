@@ -32,14 +32,13 @@ sealed class WidgetsShot : IShot
         s.Part("Checkbox", 142, 402, caption: page.Localize("音效", "Sounds"));
         Put(s.Part("Checkbox", 262, 402, caption: page.Localize("震动", "Shaking")).Get<Toggle>()!, 4);
 
-        s.Text(page.Localize("进度与滑块", "Bars and sliders"), "heading", 520, 20);
+        s.Text(page.Localize("进度", "Bars"), "heading", 520, 20);
         foreach (var (i, color) in (ReadOnlySpan<(int, string)>)[(0, "red"), (1, "green"), (2, "blue"), (3, "gold")])
         {
             var bar = s.Part("Bar", 520, 62 + i * 22, 220);
             bar.FindDescendant("Fill")!.Get<Image>()!.Sprite = root.World.Assets.Get<Sprite>($"ui/bar-fill-{color}");
             bar.Get<Slider>()!.Value = 1 - i * 0.28f;
         }
-        s.Part("SliderBar", 520, 158, 220).Get<Slider>()!.Value = 0.4f;
         for (int i = 0; i < 5; i++) s.Image(i < 3 ? "ui/star" : "ui/star-off", 768 + i * 24, 60);
         s.Image("ui/dot", 768, 94);
         foreach (var (i, sign) in (ReadOnlySpan<(int, string)>)[(0, "lock"), (1, "question"), (2, "arrow"), (3, "plus")])

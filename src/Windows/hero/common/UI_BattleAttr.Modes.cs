@@ -71,7 +71,7 @@ public sealed partial class UI_BattleAttr
             _cells[prop].SetValue(hero.heroPropertyDict.GetValueOrDefault(prop) - hero.heroPropertyHeroEquip.GetValueOrDefault(prop));
     }
 
-    /// <summary>The hero without his equipment, and the equipment's share as the gain.</summary>
+    /// <summary>The hero without his equipment, and the equipment's share as the gain. Nothing calls it.</summary>
     public void InitByHeroEquip(HeroState hero)
     {
         InitByEquipMastery(hero);

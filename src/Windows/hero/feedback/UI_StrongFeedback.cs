@@ -24,7 +24,7 @@ public sealed class UI_StrongFeedback : BackKeyEvent
         public readonly byte slot = slot;
     }
 
-    /// <summary>The hero has just reached his current mastery level of this kind.</summary>
+    /// <summary>The hero has just reached his current mastery level of this kind. Nothing uses it.</summary>
     public sealed class EquipMastery(HeroState before, HeroState after, E_g_hero_mastery_type type) : Change<HeroState>(before, after)
     {
         public readonly g_hero_mastery reached = after.GetCurMasteryStat(type) ?? throw new ArgumentException($"The hero has no mastery of {type}.");
@@ -44,7 +44,7 @@ public sealed class UI_StrongFeedback : BackKeyEvent
         public static byte convertLevel(byte level) => (byte)(level - GetStage(level) * LevelsPerStage);
     }
 
-    /// <summary>All the pieces that a hero wears.</summary>
+    /// <summary>All the pieces that a hero wears. Nothing uses it.</summary>
     public sealed class EquipQuickIntensify(List<HeroEquipState> before, List<HeroEquipState> after) : Change<List<HeroEquipState>>(before, after);
 
     public UIText Title = null!;

@@ -34,7 +34,7 @@ public sealed partial class UI_Chat_Msg : DBCSRSCV
 
     protected override void Destroyed() => TryDestroyBelongTS();
 
-    public void SetBelongTS(UI_Chat_TimeStamp timeRow) => _belongTS = timeRow;
+    public void SetBelongTS(UI_Chat_TimeStamp timeRow) => _belongTS = timeRow; // Nothing calls it.
 
     public void TryDestroyBelongTS()
     {

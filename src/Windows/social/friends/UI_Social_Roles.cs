@@ -11,6 +11,7 @@ public abstract class UI_Social_Roles : UI_SeRSList<SocialRoleSeRSData, SocialRo
     protected override bool IsCountValid(SocialRoleSeRSData data) => data.State is not null;
 }
 
+/// <summary>Nothing uses it.</summary>
 public sealed class UI_Social_Roles_Recent : UI_Social_Roles
 {
     protected override IEnumerable<SocialRole> GetSourceStates() => GameMgr.inst.playerState.SocialState.RecentRoles.Values;

@@ -85,6 +85,7 @@ public sealed partial class BattleAudioMgr
             if (source is { Volume: > 0 }) fade(source, endValue, duration);
     }
 
+    /// <summary>Nothing calls it.</summary>
     public void seVolume(float f)
     {
         if (bgm_ != null) setVolume(bgm_, Math.Clamp(f, 0, 1));

@@ -64,7 +64,7 @@ public sealed partial class BattleAudioMgr : Component, IBattleAudioMgr, IBattle
     public void play3D(string name, Vector3 pos, float volumn, float minDistance, float maxDistance) =>
         set(asPool3D_?.play(acgMgr3D_.get(name), pos), volumn, minDistance, maxDistance);
 
-    /// <summary>Always finds a source.</summary>
+    /// <summary>Always finds a source. Nothing calls it.</summary>
     public SoundSource? play3D_extend(string name, Vector3 pos, float volumn, float minDistance, float maxDistance, bool loop, bool random)
     {
         if (asPool3D_extendable_ is not { } pool || acgMgr3D_.get(name) is not { } clip) return null;
@@ -74,7 +74,10 @@ public sealed partial class BattleAudioMgr : Component, IBattleAudioMgr, IBattle
         return source;
     }
 
-    /// <summary>Sets up a source for the named clip, if sound effects are on. The caller places the source, assigns the clip and starts it.</summary>
+    /// <summary>
+    /// Sets up a source for the named clip, if sound effects are on. The caller places the source, assigns the clip and starts it.
+    /// Nothing calls it.
+    /// </summary>
     public void playSound3D(SoundSource AS, string audName, Vector3 pos, float volumn, float minDistance, float maxDistance, bool loop, bool random)
     {
         if (asPool3D_extendable_ is null) return;

@@ -13,14 +13,14 @@ public sealed class BattleHUD : IBattleHUD
 
     public BattleHUDLegion hud { get; }
 
-    /// <summary>Converts a world position to screen pixels.</summary>
+    /// <summary>Converts a world position to screen pixels. Nothing calls it.</summary>
     public Vector3 getCanvasPos(Vector3 p) => hud.cam.WorldToScreen(p);
 
     public static float clamp(float f) => Math.Clamp(f, 0, 1);
 
     public void updateHP(float percent) => hud.updateHP(clamp(percent));
     public void updateFury(float percent) => hud.updateFury(clamp(percent));
-    public void heroHUDsetActive(bool r) => hud.SetActive(r);
+    public void heroHUDsetActive(bool r) => hud.SetActive(r); // Nothing calls it.
     public void setDisableActiveSkill(float t) => hud.setDisableActiveSkill(t);
     public void skillTipsEffect(string script) => hud.skillTipsEffect(script);
     public void setInterceptInfo(BattleLegion intercepted, bool isRemove) => hud.setInterceptInfo(intercepted, isRemove);

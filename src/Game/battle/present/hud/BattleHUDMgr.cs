@@ -96,6 +96,7 @@ public sealed partial class BattleHUDMgr : UiComponent, IBattleHUDMgr
         static float depth(BattleHUDLegion plate) => plate.Object.LocalPosition.Z;
     }
 
+    /// <summary>Nothing calls it.</summary>
     public void setHerosHUDState(bool shown)
     {
         foreach (var plate in herosHUD) plate.SetActive(shown);

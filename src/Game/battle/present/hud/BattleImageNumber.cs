@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Banners;
 
-/// <summary>A number drawn with digit sprites.</summary>
+/// <summary>A number drawn with digit sprites. Nothing uses it.</summary>
 public sealed class BattleImageNumber : UiComponent
 {
     public SpriteSet Spritedatabase_BattleText = null!;
@@ -32,7 +32,7 @@ public sealed class BattleImageNumber : UiComponent
     }
 }
 
-/// <summary>A short text drawn with character sprites.</summary>
+/// <summary>A short text drawn with character sprites. Nothing uses it.</summary>
 public sealed class BattleImageText : UiComponent
 {
     public SpriteSet m_TextDB = null!;

@@ -132,6 +132,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell
     public static string GetProperty(float value, byte isPercent) =>
         isPercent == 1 ? FormattableString.Invariant($"{MathF.Floor(value * 100)}%") : FormattableString.Invariant($"{value}");
 
+    /// <summary>Nothing calls it.</summary>
     public static string GetUpProperty(float value, byte isPercent, float added, byte isAddedPercent) =>
         $"{GetProperty(value, isPercent)}({ColorUtil.FillStrColor("↑" + GetProperty(added, isAddedPercent), "green")})";
 }

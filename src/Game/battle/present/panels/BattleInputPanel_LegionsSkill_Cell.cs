@@ -69,7 +69,7 @@ public sealed partial class BattleInputPanel_LegionsSkill_Cell : UiComponent, IP
         m_Disposable.IsActive = isCanCast;
     }
 
-    public void CloseEffectObject() => m_EffectObj.IsActive = false;
+    public void CloseEffectObject() => m_EffectObj.IsActive = false; // Nothing calls it.
 
     void IPointerClick.OnPointerClick(PointerEvent e) => select();
     void IPointerDown.OnPointerDown(PointerEvent e) => press(Pressed);

@@ -16,7 +16,7 @@ public static class BattleDisplayExtensions
         public BattleCountdown? countdown => bf.shown?.screen.countdown;
         public BattleUITipsMgr? uiTipsMgr => bf.shown?.screen.uiTipsMgr;
         public BattleAudioMgr? audMgr => bf.shown?.audio as BattleAudioMgr;
-        public MassiveRender.VFXManager? vfxMgr => bf.shown?.crowds.vfx;
+        public MassiveRender.VFXManager? vfxMgr => bf.shown?.crowds.vfx; // Nothing reads it.
         public MassiveRender.MeshInstanceRendererMgr? meshInstanceRendererMgr => bf.shown?.crowds.meshes;
     }
 

@@ -18,7 +18,7 @@ public sealed partial class BattleLegionShow
         Vector2[] fleeDirs_ = [];
 
         public bool isPushed => action_ is Activity.pushed;
-        public bool isRushing => action_ is Activity.rushing;
+        public bool isRushing => action_ is Activity.rushing; // Nothing reads it.
         public bool pushed_allParabolaFinished { get; private set; }
         public bool pushed_allMCReached { get; private set; }
 

@@ -100,6 +100,7 @@ public sealed partial class BattleLegionShow
             if (agent_ is not null) agent_.locked = isLocked;
         }
 
+        /// <summary>Nothing calls it.</summary>
         public void setAgentPos(Vector2 position)
         {
             if (agent_ is not null) agent_.position = position;

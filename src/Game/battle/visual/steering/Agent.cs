@@ -23,7 +23,7 @@ public sealed class Agent
     /// <summary>The next one in the same cell of the grid.</summary>
     public Agent? gridNext;
 
-    public Simulator? sim => sim_;
+    public Simulator? sim => sim_; // Nothing reads it.
     public BattleLegion? legion { get; private set; }
     public BattleLegionShow.Cluster? cluster { get; private set; }
 

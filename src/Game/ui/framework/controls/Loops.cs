@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>An arrow that bobs up and down while it is shown.</summary>
+/// <summary>An arrow that bobs up and down while it is shown. Nothing uses it.</summary>
 public sealed class UIPromptArraw : UiComponent
 {
     static readonly Vector2 way_ = new(0, 17);
@@ -62,5 +62,5 @@ public sealed class UI_Breathe : UiComponent
 
     public void PauseBreathe() => _tweener?.Pause();
 
-    public void ResetAlpha() => Img.Color = Img.Color.WithAlpha(_baseAlpha);
+    public void ResetAlpha() => Img.Color = Img.Color.WithAlpha(_baseAlpha); // Nothing calls it.
 }

@@ -56,9 +56,9 @@ public class UIComButton : UiComponent, IPointerDown, IPointerUp, IPointerClick
         if (_EnableSprite is null && Icon is { } icon) _EnableSprite = icon.Sprite;
     }
 
-    public void MakeEnable(bool changeSprite = true) => ChangeState(true, changeSprite);
+    public void MakeEnable(bool changeSprite = true) => ChangeState(true, changeSprite); // Nothing calls it.
 
-    public void MakeDisable(bool changeSprite = true) => ChangeState(false, changeSprite);
+    public void MakeDisable(bool changeSprite = true) => ChangeState(false, changeSprite); // Nothing calls it.
 
     public void ChangeState(bool enable, bool changeSprite = true)
     {

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Styles a label by whether an amount is sufficient.</summary>
+/// <summary>Styles a label by whether an amount is sufficient. Nothing uses it.</summary>
 public sealed class UICommonStyle : UiComponent
 {
     public UITextStyle? enough, unEnough;

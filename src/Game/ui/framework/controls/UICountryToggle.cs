@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Chooses a faction; the emblem of the chosen one is larger.</summary>
+/// <summary>Chooses a faction; the emblem of the chosen one is larger. Nothing uses it.</summary>
 public sealed class UICountryToggle : UiComponent
 {
     const float Chosen = 0.68f, Other = 0.48f;

@@ -78,6 +78,7 @@ public sealed partial class UIDlgMgr : UiComponent
     public static void messageBox(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbNormal, cb, c, isLoc, args));
     public static void messageBoxYN(Action<bool>? cb, string c, bool isLoc = true, params object[] args) => Do(i => Ask(i._mbNormal, cb, c, isLoc, args));
     public static void MessageBoxImportant(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbImportant, cb, c, isLoc, args));
+    /// <summary>Nothing calls it.</summary>
     public static void MessageBoxYNImportant(Action<bool>? cb, string c, bool isLoc = true, params object[] args) =>
         Do(i => Ask(i._mbImportant, cb, c, isLoc, args));
     public static void MessageBoxSystem(Action? cb, string c, bool isLoc = true, params object[] args) => Do(i => Show(i._mbSystem, cb, c, isLoc, args));
@@ -103,10 +104,12 @@ public sealed partial class UIDlgMgr : UiComponent
     }
 
     public static void hideMessageBox() => Do(i => i._mbNormal.Hide());
+    // Nothing calls the next two.
     public static void HideMessageBoxImportant() => Do(i => i._mbImportant.Hide());
     public static void HideMessageBoxSystem() => Do(i => i._mbSystem.Hide());
     public static void HideMessageBoxWithIgnore() => Do(i => i._mbNormalWithIgnore.Hide());
 
+    /// <summary>Nothing calls it.</summary>
     public static void showResetWorldBossCD()
     {
         if (Inst is { WorldBossResetCD: { } dialog }) dialog.IsActive = true;

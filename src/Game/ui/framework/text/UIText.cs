@@ -75,6 +75,7 @@ public class UIText : Text
         Value = s;
     }
 
+    /// <summary>Nothing calls it.</summary>
     public void updateTextStyle()
     {
         if (Style is { } look) Apply(look.For(World.Canvases.Language));

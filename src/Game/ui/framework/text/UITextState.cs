@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A label's styles by state: normal, disabled, highlighted.</summary>
+/// <summary>A label's styles by state: normal, disabled, highlighted. Nothing uses it.</summary>
 public sealed class UITextState : UiComponent
 {
     public List<UITextStyle> States = [];

@@ -14,7 +14,7 @@ public sealed class UI_AnimatorEvent : Component
     }
 }
 
-/// <summary>Forwards three animation events.</summary>
+/// <summary>Forwards three animation events. Nothing uses it.</summary>
 public sealed class AnimationEvent : Component
 {
     public Signal<SceneObject> callBack_1 { get; } = new();

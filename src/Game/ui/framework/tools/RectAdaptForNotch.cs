@@ -9,7 +9,7 @@ public static class AdaptUtil
     public static bool IsNotchedScreen => World.Current.Device is { Width: 2436, Height: 1125 };
 }
 
-/// <summary>Insets its rectangle on screens with a notch.</summary>
+/// <summary>Insets its rectangle on screens with a notch. Nothing uses it.</summary>
 public sealed class RectAdaptForNotch : UiComponent
 {
     protected override void Created()

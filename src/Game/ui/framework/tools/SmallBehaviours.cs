@@ -22,7 +22,7 @@ public sealed class UI_GraphicIgnoreRaycast : UiComponent, IHitFilter
     public bool Accepts(Vector2 pixel) => false;
 }
 
-/// <summary>Excludes its image from parent masks.</summary>
+/// <summary>Excludes its image from parent masks. Nothing uses it.</summary>
 public sealed class UIGraphicMaskable : UiComponent
 {
     protected override void Created()

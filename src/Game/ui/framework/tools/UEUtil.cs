@@ -10,7 +10,7 @@ public static class UEUtil
             if (graphic.Object.Get<UI_IgnoreGraphicColor>() == null) graphic.Color = color.WithAlpha(graphic.Color.A);
     }
 
-    /// <summary>Fills a progress bar by width, with a shine at its end unless it is empty.</summary>
+    /// <summary>Fills a progress bar by width, with a shine at its end unless it is empty. Nothing calls it.</summary>
     public static void SetRectFillAmount(Rect bar, float share, SceneObject? shine = null, Rect? parent = null)
     {
         share = Math.Clamp(share, 0, 1);

@@ -54,5 +54,5 @@ public static partial class UITools
         retract.PlainText = unit is null ? "" : color == "" ? Localization.findLocText(unit) : ColorUtil.FillStrColor(Localization.findLocText(unit), color);
     }
 
-    public static T? FindInParents<T>(SceneObject? o) where T : class => o is { } from ? from.GetInParents<T>() : null;
+    public static T? FindInParents<T>(SceneObject? o) where T : class => o is { } from ? from.GetInParents<T>() : null; // Nothing uses it.
 }

@@ -48,7 +48,7 @@ public sealed partial class UIWindowMgr
         eventOpenWindow(window);
     }
 
-    /// <summary>Closes the newest one.</summary>
+    /// <summary>Closes the newest one. Nothing calls it.</summary>
     public static void close_sceneEventWindow()
     {
         if (inst is { currentSceneEventWindows_: [.., var newest] } mgr) mgr.close_sceneEventWindow_(newest);

@@ -60,7 +60,7 @@ public sealed partial class UIWindowMgr : UiComponent
     public bool isFullScreenWindow(SceneObject window) => window.Get<UI_HalfScreenWindow>() == null;
     public bool isFullScreenWindowExist() => getTopWindowStack()?.Exists(isFullScreenWindow) is true;
 
-    /// <summary>The scene UI is not drawn while a window covers all of it.</summary>
+    /// <summary>The scene UI is not drawn while a window covers all of it. Nothing calls it.</summary>
     public void showOrHideSceneUI()
     {
         if (Rect.Canvas is { } canvas) canvas.IsEnabled = !isFullScreenWindowExist();

@@ -40,5 +40,5 @@ public sealed partial class UI_FirstGameStory : UiComponent
         }));
     }
 
-    public void OnClikdSkip() => Object.IsActive = false;
+    public void OnClikdSkip() => Object.IsActive = false; // Nothing calls it.
 }

@@ -28,6 +28,7 @@ public class UIButtonEvents : UiComponent, IPointerClick, IPointerDown, IPointer
     public Signal<PointerEvent> Drag { get; } = new();
     public Signal<PointerEvent> DragEnd { get; } = new();
 
+    // Nothing calls the next nine.
     public void AddPointerClickEvent(Action e) => Click.Add(_ => e());
     public void AddPointerDownEvent(Action e) => Down.Add(_ => e());
     public void AddPointerUpEvent(Action e) => Up.Add(_ => e());
@@ -116,7 +117,7 @@ public class UIButtonEvents : UiComponent, IPointerClick, IPointerDown, IPointer
 
 public sealed class UIButton : UIButtonEvents
 {
-    public UIButtonImage? _ButtonImage => Object.Get<UIButtonImage>();
+    public UIButtonImage? _ButtonImage => Object.Get<UIButtonImage>(); // Nothing reads it.
 }
 
 /// <summary>Takes touches only where its button does.</summary>

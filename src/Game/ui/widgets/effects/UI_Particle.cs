@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A one-time burst of copies of an image, when it is first shown.</summary>
+/// <summary>A one-time burst of copies of an image, when it is first shown. Nothing uses it.</summary>
 public sealed class UI_Particle : UiComponent
 {
     public enum StartPosState { Rule = 0, Random = 1 }

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Repeats an animation, with a pause in between.</summary>
+/// <summary>Repeats an animation, with a pause in between. Nothing uses it.</summary>
 public sealed class UIYoyoAnimationShow : Component
 {
     public string animationName = "";

@@ -11,7 +11,7 @@ public sealed class UI_HeroCard : UiComponent
     public SceneObject? TitleNamePanel;
     public UIText? TitleName;
 
-    /// <summary>Switched on and off by the reward windows.</summary>
+    /// <summary>For the reward windows. Nothing reads it.</summary>
     public SceneObject? lootAnimation;
 
     public void Initialize(HeroState h, bool listen, bool showEffect)

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A card that a tap enlarges and rotates; another tap restores it.</summary>
+/// <summary>A card that a tap enlarges and rotates; another tap restores it. Nothing uses it.</summary>
 public sealed class UI_HeroCard_Rotate : UiComponent, IPointerClick
 {
     const double DURATION = 0.3;

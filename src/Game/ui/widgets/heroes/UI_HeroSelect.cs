@@ -28,7 +28,7 @@ public class UI_HeroSelect : UI_HeroSeRSList
         /// <summary>Run by the "get more heroes" button, which is hidden without it.</summary>
         public Action? ClickTraceAction;
 
-        public void SetSelectedHeros(HeroState[] heros) => AlreadySelectedHeros = heros;
+        public void SetSelectedHeros(HeroState[] heros) => AlreadySelectedHeros = heros; // Nothing calls it.
     }
 
     public SceneObject? BtnOK, BtnGoTrace, EmptyTips;

@@ -59,9 +59,9 @@ public sealed class UI_HeroSmallCard : EventBehaviour
 
     public void ShowShadow(bool isShown) => Shadow.ShowIf(isShown);
 
-    public void PreventEvent(bool isPrevented) => _prevent = isPrevented;
+    public void PreventEvent(bool isPrevented) => _prevent = isPrevented; // Nothing calls it.
 
-    public void SetEvent(Action<HeroState>? clickCb) => _clickCb = clickCb;
+    public void SetEvent(Action<HeroState>? clickCb) => _clickCb = clickCb; // Nothing calls it.
 
     public void OnClick()
     {

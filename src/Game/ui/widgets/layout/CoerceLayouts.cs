@@ -36,6 +36,7 @@ public abstract class CoerceLayoutGroup(Axis along) : LayoutGroup
     }
 }
 
+/// <summary>Nothing uses it.</summary>
 public sealed class CoerceHorizontalLayoutGroup() : CoerceLayoutGroup(Axis.X)
 {
     protected override void Measure(Axis axis) => SetDesiredSize(axis, default);
@@ -49,7 +50,7 @@ public sealed class CoerceHorizontalLayoutGroup() : CoerceLayoutGroup(Axis.X)
     }
 }
 
-/// <summary>Leaves the children's horizontal positions unchanged.</summary>
+/// <summary>Leaves the children's horizontal positions unchanged. Nothing uses it.</summary>
 public sealed class CoerceVerticalLayoutGroup() : CoerceLayoutGroup(Axis.Y)
 {
     float ph;

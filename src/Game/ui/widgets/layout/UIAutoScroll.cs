@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Enables scrolling and scroll bars only when the content overflows.</summary>
+/// <summary>Enables scrolling and scroll bars only when the content overflows. Nothing uses it.</summary>
 public sealed class UIAutoScroll : UiComponent
 {
     public enum AutoType { ByContentSize = 0, ByChildCount = 1 }

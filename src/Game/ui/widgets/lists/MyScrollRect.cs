@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>A recycled list that has as many cells in a line as fit its view.</summary>
+/// <summary>A recycled list that has as many cells in a line as fit its view. Nothing uses it.</summary>
 [Requires(typeof(RecycleScroller))]
 public sealed class MyScrollRect : UiComponent
 {

@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Pages a scroll view with two buttons or a long enough drag.</summary>
+/// <summary>Pages a scroll view with two buttons or a long enough drag. Nothing uses it.</summary>
 public sealed class UIPage : UiComponent, IDragBegin, IDragEnd
 {
     const double MoveTime = 0.3;

@@ -3,6 +3,7 @@ namespace Banners;
 /// <summary>
 /// A carousel of cards that snaps to the centre one, which is enlarged and selected. Cells are numbered from 1; an empty cell at each end lets the outer
 /// cards reach the centre.
+/// Nothing uses it.
 /// </summary>
 public sealed class UIRollView : UiComponent, IDragBegin, IDragEnd
 {

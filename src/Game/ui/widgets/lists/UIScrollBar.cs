@@ -1,6 +1,6 @@
 namespace Banners;
 
-/// <summary>Shows how much of a view is seen, and where. Lists that run downwards want TopToBottom.</summary>
+/// <summary>Shows how much of a view is seen, and where. Lists that run downwards want TopToBottom. Nothing uses it.</summary>
 public sealed class UIScrollBar : UiComponent
 {
     public enum Direction { LeftToRight = 0, RightToLeft = 1, BottomToTop = 2, TopToBottom = 3 }

@@ -39,7 +39,7 @@ public sealed class UIRollNum : UiComponent
 
     public IReadOnlyList<UIRollNum_Num> numbers => m_Numbers;
 
-    public int limitBiggestFullNum => m_NumUints.Select((n, i) => n * (int)Math.Pow(10, i)).Sum() - 1;
+    public int limitBiggestFullNum => m_NumUints.Select((n, i) => n * (int)Math.Pow(10, i)).Sum() - 1; // Nothing reads it.
 
     public void InitSettings(int numLength, List<int> numUints, bool isShowAllTime, bool isHideNotShowNum, bool isCircle, int circleUint)
     {

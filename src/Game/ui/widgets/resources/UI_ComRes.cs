@@ -45,7 +45,7 @@ public sealed partial class UI_ComRes : EventBehaviour
         Write(count, Row(type).color);
     }
 
-    /// <summary>Shows only the icon.</summary>
+    /// <summary>Shows only the icon. Nothing calls it.</summary>
     public void InitByResTypeOnly(E_g_res_type type)
     {
         Reset();
@@ -142,7 +142,7 @@ public sealed partial class UI_ComRes : EventBehaviour
         if (value != hisValue) roll_update(value, Row(type).color, isRolling);
     }
 
-    /// <summary>A diamond price that switches to paid diamonds when diamonds are short.</summary>
+    /// <summary>A diamond price that switches to paid diamonds when diamonds are short. Nothing calls it.</summary>
     public void UpdateByAutoChangeDiamondReal() =>
         InitByRes(resType is E_g_res_type.diamond && Player.diamond < needResValue ? E_g_res_type.diamond_real : resType, needResValue);
 
@@ -154,10 +154,11 @@ public sealed partial class UI_ComRes : EventBehaviour
 
     public void SetDescTextStyle(UITextStyle style) => descTextStyle_ = m_uint.style = style;
 
-    public HorizontalLayout CountSetting => m_CountCom;
+    public HorizontalLayout CountSetting => m_CountCom; // Nothing reads it.
 
     public void SetNumMinSize(float width) => m_count.Object.GetOrAdd<LayoutElement>().MinWidth = width;
 
+    /// <summary>Nothing calls it.</summary>
     public void AddLayoutElement(float minWidth, float preferredHeight)
     {
         var element = Object.GetOrAdd<LayoutElement>();

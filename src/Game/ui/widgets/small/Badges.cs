@@ -28,7 +28,7 @@ public sealed class UI_ComTopRank : UiComponent
     }
 }
 
-/// <summary>A tab whose caption is light while it is selected.</summary>
+/// <summary>A tab whose caption is light while it is selected. Nothing uses it.</summary>
 public sealed class UI_ComToggle_playerDetail : UiComponent
 {
     public SceneObject lightBtntext = null!, darkBtntext = null!;

@@ -34,7 +34,7 @@ public sealed class UI_BoxCell : UiComponent
         refreshState();
     }
 
-    public void setClickCB(Action? clickCB) => clickCB_ = clickCB;
+    public void setClickCB(Action? clickCB) => clickCB_ = clickCB; // Nothing calls it.
 
     public void Click() => clickCB_?.Invoke();
 

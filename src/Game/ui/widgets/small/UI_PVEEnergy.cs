@@ -16,7 +16,7 @@ public sealed class UI_PVEEnergy : UiComponent, IPointerClick
     void IPointerClick.OnPointerClick(PointerEvent e) => OnAdd();
 }
 
-/// <summary>An item that restores energy.</summary>
+/// <summary>An item that restores energy. Nothing uses it.</summary>
 public sealed class UI_PVEEnergyItem : UiComponent
 {
     public UIItem item = null!;

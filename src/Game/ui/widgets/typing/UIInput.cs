@@ -35,7 +35,7 @@ public sealed class UIInput : UiComponent
 
     public bool isBeyond => maxvalue != 0 && count > maxvalue;
 
-    public void AddFilterChar(params ReadOnlySpan<char> chars) => Add(filterchar, chars);
+    public void AddFilterChar(params ReadOnlySpan<char> chars) => Add(filterchar, chars); // Nothing calls it.
 
     public void AddNotFilterChar(params ReadOnlySpan<char> chars) => Add(notFilterchar, chars);
 

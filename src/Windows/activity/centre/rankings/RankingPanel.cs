@@ -77,7 +77,7 @@ public sealed class UI_PowerRankCell : UiComponent
         Btn.IsActive = playerId_ != 0 && playerId_ != GameMgr.inst.playerState.playerId;
     }
 
-    /// <summary>True shows the rank as an image, false as a number.</summary>
+    /// <summary>True shows the rank as an image, false as a number. Nothing calls it.</summary>
     public void showOrhide(bool isImage)
     {
         Icon.Object.IsActive = isImage;
