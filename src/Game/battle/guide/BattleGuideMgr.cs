@@ -27,6 +27,14 @@ public sealed partial class BattleGuideMgr : GuideOverlay
         Run(startProcess(steps, ++run_));
     }
 
+    /// <summary>However the steps end, also by an exception, the overlay is hidden.</summary>
+    IEnumerator<Wait> startProcess(List<StepInfo> steps, int run)
+    {
+        var running = Run(RunSteps(steps, run));
+        yield return Wait.For(() => running.IsDone);
+        if (run == run_) hide();
+    }
+
     /// <summary>Ends the list wherever it is.</summary>
     public void hide()
     {
@@ -50,7 +58,7 @@ public sealed partial class BattleGuideMgr : GuideOverlay
         isCurrentFinished = true;
     }
 
-    IEnumerator<Wait> startProcess(List<StepInfo> steps, int run)
+    IEnumerator<Wait> RunSteps(List<StepInfo> steps, int run)
     {
         yield return Wait.Frame;
         foreach (var step in steps)
@@ -72,7 +80,6 @@ public sealed partial class BattleGuideMgr : GuideOverlay
             }
             World.Guard(() => step.cb?.Invoke());
         }
-        if (run == run_) hide();
     }
 
     void Show(StepInfo step)

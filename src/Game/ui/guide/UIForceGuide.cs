@@ -17,7 +17,7 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
     public UIForceGuide_LockScreen lockScreen = null!;
 
     bool isCurrentFinished_;
-    Coroutine? currentProcess_;
+    Coroutine? currentProcess_, steps_;
 
     /// <summary>The running step; null while no guide runs.</summary>
     public StepInfo? currentStepInfo { get; private set; }
@@ -58,6 +58,7 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
     public void stop()
     {
         Stop(currentProcess_);
+        Stop(steps_);
         Clear();
         SkillMethodsPractice = false;
     }
@@ -76,7 +77,16 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
         if (isProcessing) lockScreen.waitToStart();
     }
 
+    /// <summary>However the steps end, also by an exception, the screen is unlocked.</summary>
     IEnumerator<Wait> startProcess(List<StepInfo> steps)
+    {
+        var running = steps_ = Run(RunSteps(steps));
+        yield return Wait.For(() => running.IsDone);
+        Clear();
+        UIWindowMgr.UISceneEvent_setFinished(true);
+    }
+
+    IEnumerator<Wait> RunSteps(List<StepInfo> steps)
     {
         foreach (var step in steps)
         {
@@ -88,8 +98,6 @@ public sealed partial class UIForceGuide : UiComponent, IForceGuide
             SkillMethodsPractice = false;
             break;
         }
-        Clear();
-        UIWindowMgr.UISceneEvent_setFinished(true);
     }
 
     /// <summary>
