@@ -90,8 +90,6 @@ public sealed partial class WorldMap : Component, IWorldMap, IBackKeyPanel, IPoi
         GameMgr.inst.scenes.enterHomeTown();
     }
 
-    public void setCamerPlayerCtrl(bool isAllowed) => worldCamera.playerCtrl = isAllowed;
-
     public void openRob() => FuncUtil.OpenWindowByFunctionType(E_g_function.rob);
 
     /// <summary>A tap on a chapter.</summary>

@@ -14,8 +14,7 @@ public sealed class WorldMap_CamerPlayerCtrl : Component, IPointerDown
 
     IEnumerator<Wait> WaitForRelease(WorldMap_Camera camera)
     {
-        camera.playerCtrl = false;
+        using var touch = camera.control.Borrow(false);
         while (World.Input.IsHeld()) yield return Wait.Frame;
-        camera.playerCtrl = true;
     }
 }

@@ -7,14 +7,13 @@ public sealed class WorldMap_Camera : Component
 
     WorldMap wm_ = null!;
     Vector3 dragOrigin_, momentum_;
-    bool playerCtrlMove_ = true;
     Coroutine? glide_;
     Tween? move_;
 
     public Camera cam { get; private set; } = null!;
 
-    /// <summary>Whether the player may move it at all.</summary>
-    public bool playerCtrl { get; set; } = true;
+    /// <summary>The player may drag it, unless it moves by itself or a window lies over the map.</summary>
+    public Borrowable<bool> control { get; } = new(true);
 
     /// <summary>A touch that began on the map is still held.</summary>
     public bool isPointerDown { get; set; }
@@ -46,7 +45,7 @@ public sealed class WorldMap_Camera : Component
 
     protected override void Update()
     {
-        if (!playerCtrl || !playerCtrlMove_ || !isPointerDown) return;
+        if (!control.Value || !isPointerDown) return;
         float seconds = World.Clock.Delta;
         if (World.Input.IsPressed()) dragOrigin_ = raycast(World.Input.Position);
         else if (World.Input.IsHeld())
@@ -71,12 +70,11 @@ public sealed class WorldMap_Camera : Component
 
         IEnumerator<Wait> Glide()
         {
-            playerCtrlMove_ = false;
+            using var own = control.Borrow(false);
             var to = new Vector3(pos.X, 0, pos.Y);
             move_ = Object.MoveTo(restrain ? Clamped(to) : to, dur);
             if (dur > 0) yield return Wait.For(move_);
             else move_.Finish();
-            playerCtrlMove_ = true;
         }
     }
 
@@ -85,6 +83,5 @@ public sealed class WorldMap_Camera : Component
     {
         Stop(glide_);
         move_?.Stop();
-        playerCtrlMove_ = true;
     }
 }

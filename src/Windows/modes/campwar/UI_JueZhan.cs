@@ -47,13 +47,11 @@ public sealed class UI_JueZhan : UI_FullScreenWindow
 
     protected override void Enabled()
     {
-        WorldMap.inst.Live()?.setCamerPlayerCtrl(false);
+        if (WorldMap.inst.Live() is { } map) Borrow(map.worldCamera.control, false);
         RequestJueZhanInfo();
         Run(CheckDataTime());
         Run(CheckDoubleTime());
     }
-
-    protected override void Destroyed() => WorldMap.inst.Live()?.setCamerPlayerCtrl(true);
 
     IEnumerator<Wait> CheckDataTime()
     {
