@@ -50,7 +50,6 @@ public partial class UIScene : UiComponent
     {
         isShow_ = false;
         if (!isOpeningScene || !isPlayingEvents_ || UIWindowMgr.inst is { IsSceneEventWindowShown: true }) return;
-        if (events_[currentPlayingEventIndex_].eventType is UISceneEventType.guide_new_guide) UIWindowMgr.hideCanvasRaycastFilter();
         cacheCurrent();
     }
 

@@ -89,7 +89,6 @@ public sealed class UI_MainGuide : UiComponent
     public bool playAnimator()
     {
         if (!Object.IsActiveInHierarchy) return false;
-        UIWindowMgr.showCanvasRaycastFilter(default, default);
         Stop(announcement_);
         announcement_ = Run(Announce());
         return true;
@@ -97,6 +96,7 @@ public sealed class UI_MainGuide : UiComponent
 
     IEnumerator<Wait> Announce()
     {
+        using var input = UIWindowMgr.inst!.canvasRaycastFilter.Input.Borrow(true);
         yield return Wait.Frame;
         ChangeSprite();
         EndAnnouncement();
@@ -105,11 +105,10 @@ public sealed class UI_MainGuide : UiComponent
     void EndAnnouncement()
     {
         announcement_ = null;
-        UIWindowMgr.hideCanvasRaycastFilter();
         UIWindowMgr.UISceneEvent_setFinished(false);
     }
 
-    /// <summary>If disabled during the animation, it must not leave input blocked.</summary>
+    /// <summary>The queue of events must not wait for an animation that was cut off.</summary>
     protected override void Disabled()
     {
         if (announcement_ is not null) EndAnnouncement();

@@ -47,13 +47,13 @@ public static class Requests
         {
             ask(answer =>
             {
-                release?.Invoke();
+                release?.Dispose();
                 if (window is not { IsDestroyed: true }) answered(answer);
             });
         }
         catch
         {
-            release?.Invoke();
+            release?.Dispose();
             throw;
         }
     }

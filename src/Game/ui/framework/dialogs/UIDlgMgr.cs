@@ -135,7 +135,7 @@ public sealed partial class UIDlgMgr : UiComponent
         if (Inst is not { } inst) return;
         hideMessage();
         foreach (var box in inst.Boxes) box.Hide();
-        hideWaiting();
-        HideLoadWaiting();
+        inst.NetWaiting.HideForAll();
+        inst.LoadWaiting.HideForAll();
     }
 }

@@ -14,39 +14,55 @@ public sealed class UIDlgMgr_Waiting : UiComponent
     /// <summary>Timeout in real seconds.</summary>
     public float TimeOut = 30;
 
-    readonly HashSet<object> holders_ = [];
-    bool _waiting;
+    /// <summary>The seconds until the overlay becomes visible; null while nobody waits.</summary>
+    Borrowable<float?> Delay => field ??= new(null, BlockOrRelease);
+
+    IDisposable? shown_;
 
     /// <summary>Input is blocked, from the first moment on.</summary>
-    public bool IsWaiting => _waiting;
+    public bool IsWaiting { get; private set; }
 
     /// <summary>The wait takes so long that the player sees it.</summary>
     public bool IsShaded => Waiting.Object.IsActive;
 
-    public void ShowWaiting(bool isDelay, float delayTime)
+    /// <summary>Blocks input until the result is disposed of.</summary>
+    public IDisposable Hold(float delayTime) => Delay.Borrow(delayTime);
+
+    public void ShowWaiting(bool isDelay, float delayTime) => shown_ ??= Hold(isDelay ? delayTime : 0);
+
+    /// <summary>Ends what <see cref="ShowWaiting"/> has begun. Whoever else waits goes on.</summary>
+    public void HideWaiting()
     {
-        if (_waiting) return;
-        _waiting = true;
-        WaitPanel.Object.IsActive = true;
-        WaitPanel.Run(End());
-        WaitPanel.Run(Wait(isDelay, delayTime));
+        shown_?.Dispose();
+        shown_ = null;
     }
 
-    /// <summary>Shows the overlay until every holder has called the returned action. Calling it after a forced hide does nothing.</summary>
-    public Action Hold(float delayTime)
+    public void HideForAll()
     {
-        object holder = new();
-        holders_.Add(holder);
-        ShowWaiting(true, delayTime);
-        return () =>
+        Delay.TakeBack();
+        shown_ = null;
+    }
+
+    void BlockOrRelease(float? delay)
+    {
+        if (IsWaiting == delay.HasValue) return;
+        IsWaiting = delay.HasValue;
+        WaitPanel.Object.IsActive = IsWaiting;
+        if (delay is { } seconds)
         {
-            if (holders_.Remove(holder) && holders_.Count == 0) HideWaiting();
-        };
+            WaitPanel.Run(End());
+            WaitPanel.Run(Wait(seconds));
+            return;
+        }
+        WaitText.Object.IsActive = false;
+        if (!IsShaded) return;
+        Waiting.StopTweens();
+        Waiting.FadeTo(0, FadeTime).RealTime().OnDone(() => Waiting.Object.IsActive = false);
     }
 
-    IEnumerator<Wait> Wait(bool isDelay, float delayTime)
+    IEnumerator<Wait> Wait(float delay)
     {
-        if (isDelay) yield return Banners.Wait.Game(delayTime);
+        if (delay > 0) yield return Banners.Wait.Game(delay);
         Waiting.StopTweens();
         Waiting.Object.IsActive = true;
         Waiting.FadeTo(0.4f, FadeTime).RealTime();
@@ -63,18 +79,7 @@ public sealed class UIDlgMgr_Waiting : UiComponent
     {
         yield return Banners.Wait.Real(TimeOut);
         Log.Warning($"{Name}: {TimedOut}");
-        HideWaiting();
+        HideForAll();
         UIDlgMgr.showMessage("ui_waiting_timeout");
-    }
-
-    public void HideWaiting()
-    {
-        _waiting = false;
-        holders_.Clear();
-        WaitPanel.Object.IsActive = false;
-        WaitText.Object.IsActive = false;
-        if (!IsShaded) return;
-        Waiting.StopTweens();
-        Waiting.FadeTo(0, FadeTime).RealTime().OnDone(() => Waiting.Object.IsActive = false);
     }
 }

@@ -1,19 +1,9 @@
 namespace Banners;
 
-/// <summary>Blocks input to everything below it while it is shown.</summary>
+/// <summary>Blocks input to everything below it while it is borrowed.</summary>
 public sealed class UICanvasRaycastFilter : UiComponent
 {
-    Vector2 center_, size_;
-
-    /// <summary>Blocks the whole screen: the area is only kept.</summary>
-    public void show(Vector2 center, Vector2 size)
-    {
-        center_ = center;
-        size_ = size;
-        Object.IsActive = true;
-    }
-
-    public void hide() => Object.IsActive = false;
+    public Borrowable<bool> Input => field ??= new(false, isBlocked => Object.IsActive = isBlocked);
 }
 
 /// <summary>Makes its graphic ignore pointer input.</summary>

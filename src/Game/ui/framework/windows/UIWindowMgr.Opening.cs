@@ -58,6 +58,7 @@ public sealed partial class UIWindowMgr
             task.Opening = Run(_open(task));
             while (task is { IsDone: false, Opening.IsDone: false }) yield return Wait.Frame;
             _openQueue.Remove(task);
+            if (task.Opening.Failure is not null) notifyTopWindow();
             DebugMgr.Log($"open {task.WindowName} done time:{World.Clock.RealTime - start:0.000}", "");
             yield return Wait.Frame;
             UIDlgMgr.HideLoadWaiting();

@@ -114,14 +114,4 @@ public sealed partial class UIWindowMgr
         if (inst is { forceGuideMgr: { } guide }) guide.start(methodName);
         else Log.Warning($"There is no forced guide to run {methodName}.");
     }
-
-    public static void showCanvasRaycastFilter(Vector2 center, Vector2 size)
-    {
-        if (inst is { } mgr) mgr.canvasRaycastFilter.show(center, size);
-    }
-
-    public static void hideCanvasRaycastFilter()
-    {
-        if (inst is { } mgr) mgr.canvasRaycastFilter.hide();
-    }
 }
