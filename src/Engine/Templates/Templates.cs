@@ -35,7 +35,7 @@ public sealed class Templates
 
     public IEnumerable<string> Names => Paths.Keys;
 
-    internal string PathOf(string name) => Paths[name];
+    public string PathOf(string name) => Paths[name];
 
     /// <summary>Lets templates use the components of an assembly.</summary>
     public void Use(Assembly assembly) => Types.Add(assembly);

@@ -17,6 +17,24 @@ public class ContentTests
         Assert.Equal("廖化", Localization.findLocText(tables.g_hero_k[13052].name1));
     }
 
+    /// <summary>Never called: the rule reads the compiled code.</summary>
+    static void Misspelt(bool isRanked)
+    {
+        UIWindowMgr.open("UI_Arenna");
+        UIWindowMgr.open("UI_Rule", new UI_SourceTrace_Data(isRanked ? E_g_trace_type.player_exp : default) { IsSceneEventWindow = true });
+        UIWindowMgr.open("UI_Rule", new UI_Rule_Ruledata("ui_climb_rule_title", "ui_climb_rule_content"));
+    }
+
     [Fact]
-    public void EveryRuleHolds() => Assert.Equal([], new ContentCheck(new ContentFolders()).Run([.. ContentCheck.Rules, new TemplateRule()]));
+    public void MisspeltWindowsAndWrongParametersAreReported() => Assert.Equal(
+        [
+            $"{typeof(ContentTests)}.{nameof(Misspelt)}: there is no window UI_Arenna.",
+            $"{typeof(ContentTests)}.{nameof(Misspelt)}: UI_Rule has no OnOpen that takes a UI_SourceTrace_Data.",
+        ],
+        new ContentCheck(new ContentFolders()).Run(new WindowCallRule(typeof(ContentTests).Assembly))
+            .Where(fault => fault.Contains(nameof(Misspelt), StringComparison.Ordinal)));
+
+    [Fact]
+    public void EveryRuleHolds() =>
+        Assert.Equal([], new ContentCheck(new ContentFolders()).Run([.. ContentCheck.Rules, new TemplateRule(), new WindowCallRule()]));
 }

@@ -47,6 +47,13 @@ public sealed class FaultyContentTests : IDisposable
     }
 
     [Fact]
+    public void MissingTextsOfTemplatesAreReported()
+    {
+        Write("windows/Greeting.xml", "<Object>", "  <UIText text=\"ui_com_btn_yes\" />", "  <UIText text=\"no_such_text\" />", "</Object>");
+        Assert.Equal(["content/windows/Greeting.xml(3): there is no text 'no_such_text'."], new ContentCheck(new(project_)).Run(new TemplateRule()));
+    }
+
+    [Fact]
     public void InconsistentRowsAreReported()
     {
         Write("texts/zz.tsv", "half\t一半\t", "filled\t{0}个\tnone");
