@@ -7,7 +7,7 @@ sealed class MonkeySoak : ISoak
     E_g_function? feature_;
 
     public string Name => "monkey";
-    public string Description => "taps, drags, types and goes back at random, over a bad link; --feature NAME starts each round in that feature";
+    public string Description => "taps and types at random, between duels, sleep and a bad link; --feature NAME starts each round in that feature";
     public int Runs => 4;
 
     public void Configure(string[] args) => feature_ = args.Option("--feature") is { } name ? Enum.Parse<E_g_function>(name, ignoreCase: true) : null;
@@ -21,6 +21,7 @@ sealed class MonkeySoak : ISoak
             for (int round = 0; round < Rounds; round++)
             {
                 if (feature_ is { } feature) game.Open(feature);
+                else monkey.StartAt(seed + round);
                 monkey.Play(ActionsPerRound);
                 monkey.GoHome();
             }

@@ -1,0 +1,113 @@
+using Banners.Server;
+
+namespace Banners.Tools;
+
+/// <summary>Where a round starts, and what happens to the player in the middle of it.</summary>
+sealed partial class Monkey
+{
+    /// <summary>After a place has been reached, how many actions pass at most until something happens there.</summary>
+    const int ActionsUntilMoment = 4;
+
+    static readonly string[] guides_ = ["Skill", "HeroTrain", "HeroEquipInlay", "RecruitHero", "Talent_DarwCard", "ReplaceHero", "EnterArena", "FirstMount"];
+
+    int actionsUntilMoment_;
+
+    /// <summary>Sequences that hide or block something, and windows below which something changes.</summary>
+    Action[] Places => [StayInTown, DrawCards, FollowGuide, OpenLineUp, UnlockFeature, OpenFormation, StartBattle];
+
+    /// <summary>Goes to one of the places; consecutive numbers lead to all of them in turn.</summary>
+    public void StartAt(int place)
+    {
+        var start = Places[place % Places.Length];
+        Do($"start: {start.Method.Name}", start);
+        actionsUntilMoment_ = random_.Next(ActionsUntilMoment);
+    }
+
+    void StayInTown() { }
+
+    void DrawCards()
+    {
+        game_.OnServer(player => player.Receive(E_g_res_type.permanent_draw_coin, 10));
+        game_.Open("UI_DrawCard", new UI_DrawCard_OpenParam(false));
+        game_.Robot.TryTap(UIForceGuide.getName_Draw_OnceBtn());
+        game_.Wait(random_.NextDouble() * 4);
+    }
+
+    void FollowGuide() => game_.StartGuide(guides_[random_.Next(guides_.Length)]);
+
+    void OpenLineUp() => game_.Open(E_g_function.battle_array);
+
+    void UnlockFeature() => game_.Do(() => GameMgr.inst.ui.UISceneEvent_add(UISceneEventType.function_unlocked, (byte)E_g_function.alliance));
+
+    void OpenFormation()
+    {
+        game_.OnServer(player => player.ReceiveEnergy(E_g_energy_type.pve, 20));
+        game_.Open("UI_Story_Battle", new UI_Story_Stage_OpenParam(1, false, 0));
+        game_.Tap(UIForceGuide.getName_Story_Index(1), UIForceGuide.getName_story_battle_start());
+    }
+
+    void StartBattle()
+    {
+        OpenFormation();
+        RivalBattles.SkipIntro(game_);
+        game_.Tap(RivalBattles.StartButton);
+        Robot.TryTap("Yes");
+    }
+
+    /// <summary>Soon after the start, and now and then later.</summary>
+    void LetSomethingHappen()
+    {
+        if (actionsUntilMoment_-- != 0 && random_.Next(60) != 0) return;
+        switch (random_.Next(6))
+        {
+            case 0 or 1: AcceptDuel(); break;
+            case 2: RequestDuel(); break;
+            case 3: Do("minimize", Minimize); break;
+            case 4: Do("sleep", () => game_.Sleep(TimeSpan.FromHours(random_.NextDouble() * 10))); break;
+            case 5: RefuseWrites(); break;
+        }
+    }
+
+    Player AnyBot() => game_.FromServer(player => player.Server.Bots.All[random_.Next(player.Server.Bots.All.Count)]);
+
+    void AcceptDuel()
+    {
+        var bot = AnyBot();
+        try
+        {
+            game_.OnServer(player => bot.Request(cs_request_type.request_challenge, new cs_uint32 { value = player.Id }));
+        }
+        catch (Refusal)
+        {
+            // He isn't in the town.
+            return;
+        }
+        if (game_.Sees(game_.Text("ui_town_challengeRequest", bot.Peek.State.player_info.name))) Do("accept a duel", () => Robot.TryTap("Yes"));
+    }
+
+    /// <summary>An answer that is accepted asks nobody: the duel begins wherever the player is by then.</summary>
+    void RequestDuel()
+    {
+        uint bot = AnyBot().Id;
+        Do("request a duel", () => game_.Do(() => game_.Model.ChallengeState.RequestChallenge(bot, _ => { })));
+    }
+
+    void Minimize()
+    {
+        game_.World.Input.LoseFocus();
+        game_.World.Input.Minimize();
+    }
+
+    /// <summary>A folder of that name stands in the way of the picture to share, or no longer does.</summary>
+    void RefuseWrites()
+    {
+        string picture = Path.Combine(game_.World.Storage.Files, "Share.png");
+        if (Directory.Exists(picture)) Do("accept writes", () => Directory.Delete(picture));
+        else
+            Do("refuse writes", () =>
+            {
+                File.Delete(picture);
+                Directory.CreateDirectory(picture);
+            });
+    }
+}
