@@ -67,10 +67,10 @@ static class ArtSet
         to.Write(textures.Count);
         foreach (var t in textures)
         {
-            byte[] png = Png.Encode(t.Width, t.Height, t.Pixels, isPremultiplied: true);
+            byte[] picture = ImageEncoder.WebP(t.Width, t.Height, t.Pixels);
             to.Write(t.Name);
-            to.Write(png.Length);
-            to.Write(png);
+            to.Write(picture.Length);
+            to.Write(picture);
         }
         to.Write(sprites.Count);
         foreach (var s in sprites)

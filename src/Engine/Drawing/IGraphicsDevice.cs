@@ -14,7 +14,7 @@ public interface IGraphicsDevice
     byte[] ReadScreen() => new byte[Width * Height * 4];
 
     /// <summary>Saves a screenshot of the frame so far as a PNG file.</summary>
-    void SaveScreen(string path) => File.WriteAllBytes(path, Png.Encode(Width, Height, ReadScreen()));
+    void SaveScreen(string path) => File.WriteAllBytes(path, ImageEncoder.Png(Width, Height, ReadScreen()));
 
     /// <summary>Binds a camera's render target and clears it as the view says.</summary>
     void Begin(View view) { }

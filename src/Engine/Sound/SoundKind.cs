@@ -20,10 +20,8 @@ public sealed class SoundKind(AssetFiles files, Func<string> cache) : AssetKind<
         if (files.Read(path + ".wav") is { } recorded) return Wave.Read(path, recorded);
         if (!Scores().TryGetValue(path, out var score)) return null;
         string name = FileOf(path), file = files.Find($"{Folder}/{name}") ?? Path.Combine(cache(), name);
-        if (File.Exists(file)) return Wave.Read(path, File.ReadAllBytes(file));
-        var clip = Synthesizer.Make(score);
-        CacheFile.Write(file, stream => stream.Write(Wave.Write(clip)));
-        return clip;
+        if (!File.Exists(file)) CacheFile.Write(file, stream => stream.Write(Qoa.Write(Synthesizer.Make(score))));
+        return Qoa.Read(path, File.ReadAllBytes(file));
     }
 
     public IEnumerable<string> ScoreNames => Scores().Keys;
@@ -32,7 +30,7 @@ public sealed class SoundKind(AssetFiles files, Func<string> cache) : AssetKind<
     public string FileOf(string score)
     {
         byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes($"{Synthesizer.Version} {score}\n{Scores()[score].Text}"));
-        return $"{Path.GetFileName(score)}-{Convert.ToHexStringLower(hash)[..24]}.wav";
+        return $"{Path.GetFileName(score)}-{Convert.ToHexStringLower(hash)[..24]}.qoa";
     }
 
     /// <summary>Placeholder: a very short silence.</summary>

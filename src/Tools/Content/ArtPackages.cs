@@ -8,11 +8,13 @@ namespace Banners.Tools;
 /// </summary>
 static class ArtPackages
 {
+    public const string IconsFile = "art/icons.json";
+
     const string Icons = "@iconify-json/game-icons", Brush = "@fontsource/ma-shan-zheng";
 
     static readonly (string Package, string Version, string File, string To)[] wanted_ =
     [
-        (Icons, "1.2.4", "icons.json", "art/icons.json"),
+        (Icons, "1.2.4", "icons.json", IconsFile),
         (Brush, "5.3.1", "files/ma-shan-zheng-chinese-simplified-400-normal.woff", "fonts/brush.ttf"),
     ];
 

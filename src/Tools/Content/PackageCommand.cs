@@ -27,6 +27,8 @@ sealed class PackageCommand : ICommand
         Copy(from.Resources, to.Resources);
         Copy(from.Assets, to.Assets);
         Copy(from.Sources, to.Sources, skipped: [.. compiled_, DeveloperScene.Folder]);
+        // All art is drawn. The program only has to find out that there were icons to draw with, or it would draw everything anew.
+        File.WriteAllText(Path.Combine(to.Assets, ArtPackages.IconsFile), """{"icons":{}}""");
         Fonts.ExportStandard(to.Assets);
         File.Copy(Path.Combine(from.Project, "CREDITS.md"), Path.Combine(folder, "CREDITS.md"), true);
         WriteLicences(from.Project, Directory.CreateDirectory(Path.Combine(folder, "licences")).FullName);

@@ -48,7 +48,7 @@ public class ScoreTests : TestWorld
         World.Assets.Unload<SoundClip>("Sound/song");
         var again = World.Assets.Get<SoundClip>("Sound/song");
         Assert.Equal(clip.Samples, again.Samples);
-        Assert.Equal(clip.Samples, Synthesizer.Make(Read(Song)).Samples);
+        Assert.Equal(clip.Samples, Qoa.Read("x", Qoa.Write(Synthesizer.Make(Read(Song)))).Samples);
         Assert.Equal(["Sound/song"], World.Assets.All<SoundClip>("Sound").Select(c => c.Name));
         string cached = Assert.Single(Directory.GetFiles(World.Storage.Cache));
 
@@ -58,6 +58,24 @@ public class ScoreTests : TestWorld
         Assert.Equal(clip.Samples, World.Assets.Get<SoundClip>("Sound/song").Samples);
         Assert.Empty(Directory.GetFiles(World.Storage.Cache));
         Directory.Delete(folder, true);
+    }
+
+    [Theory]
+    [InlineData(1, 5120)]
+    [InlineData(2, 5120 * 2 + 33)] // two frames and a third that ends within a slice
+    public void A_packed_clip_takes_a_fifth_and_sounds_the_same(int channels, int frames)
+    {
+        var tone = Enumerable.Range(0, frames * channels).Select(i => (short)(12000 * Math.Sin(i / channels * (0.05 + i % channels * 0.03)))).ToArray();
+        byte[] file = Qoa.Write(new("x", channels, 44100, tone));
+        Assert.InRange(file.Length, 0, tone.Length * 2 / 4.8);
+
+        var clip = Qoa.Read("x", file);
+        Assert.Equal((channels, 44100, frames), (clip.Channels, clip.SampleRate, clip.Frames));
+        double noise = clip.Samples.Zip(tone, (a, b) => Math.Pow(a - b, 2)).Average();
+        Assert.InRange(noise, 0, tone.Average(s => (double)s * s) / 10_000);
+
+        Assert.Throws<InvalidDataException>(() => Qoa.Read("x", file.AsSpan(0, file.Length - 1)));
+        Assert.Throws<InvalidDataException>(() => Qoa.Read("x", "qoaf, but no sound"u8));
     }
 
     [Fact]

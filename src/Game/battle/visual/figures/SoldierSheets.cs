@@ -39,7 +39,7 @@ public static class SoldierSheets
             for (int i = 0; i < sheets.Length; i++)
             {
                 string name = i < sheets.Length - 1 ? $"{figure}_sprite_{i}.png" : figure + "_shadow.png";
-                File.WriteAllBytes(Path.Combine(folder, name), Png.Encode(sheets[i].Width, sheets[i].Height, sheets[i].Pixels, isPremultiplied: true));
+                File.WriteAllBytes(Path.Combine(folder, name), ImageEncoder.Png(sheets[i].Width, sheets[i].Height, sheets[i].Pixels, isPremultiplied: true));
             }
             File.WriteAllText(mark, current);
             drawn++;
