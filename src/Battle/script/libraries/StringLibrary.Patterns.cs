@@ -40,10 +40,12 @@ static partial class StringLibrary
 
     static int GMatch(IScriptState L)
     {
-        var pattern = new Pattern(L, L.L_CheckString(1), L.L_CheckString(2));
+        string s = L.L_CheckString(1), p = L.L_CheckString(2);
         int at = 0;
-        L.PushHostFunction(_ =>
+        L.PushHostFunction(L =>
         {
+            // The iterator may be called from another coroutine, which has a stack of its own.
+            var pattern = new Pattern(L, s, p);
             for (; at <= pattern.Text.Length; at++)
             {
                 int start = at, end = pattern.Match(start, 0);

@@ -13,6 +13,8 @@ print(("abc"):gsub("(a)(b)", "%2%1"), ("x^y"):gsub("%^", "%%"), ("a,b,,c"):gsub(
 for k, v in ("a=1, b=2"):gmatch("(%w+)=(%w+)") do print(k, v) end
 --> a	1
 --> b	2
+local word = ("one two"):gmatch("%a+")
+print(word(), coroutine.wrap(function() return word() end)(), word())  --> one	two
 for w in ("一 二 三"):gmatch("%a+") do io = (io or "") .. w end print(io)  --> 一二三
 print(("[test]"):match("%[(.*)%]"), ("a-b"):match("[a%-]+"), ("]"):match("[]]"), ("x]"):match("[^%]]"))  --> test	a-	]	x
 print(("abab"):match("(ab)%1"), ("aXb"):find("%u"), ("aaa"):match("a-b"), ("aaab"):match("a-b"))  --> ab	2	nil	aaab
