@@ -8,6 +8,9 @@ local S, P = StatID, E_g_profession
 -- Styles of floating numbers.
 rules.NORMAL, rules.SKILL, rules.HEAL = 0, 1, 2
 
+-- Set during a counterattack, which must not trigger another one. Skill files run once for each legion and share no variables.
+rules.isAnswering = false
+
 local SPELL = 2 -- attack type
 
 -- Scales damage and healing so that an even battle lasts about 90 seconds.

@@ -50,10 +50,19 @@ public sealed partial class BattleField
     {
         if (lua_ is not { } L) return null;
         if (!files_.LoadFileToString(filename, out string text)) return null;
-        if (L.L_LoadBuffer(text, filename) is not ThreadStatus.LUA_OK || L.PCall(0, numResults, 0) is not ThreadStatus.LUA_OK)
+        try
         {
-            BattleDebug.error(ScriptLog.Shorten(L.ToString(-1)));
-            L.Pop(1);
+            if (L.L_LoadBuffer(text, filename) is not ThreadStatus.LUA_OK || L.PCall(0, numResults, 0) is not ThreadStatus.LUA_OK)
+            {
+                BattleDebug.error(ScriptLog.Shorten(L.ToString(-1)));
+                L.Pop(1);
+                return null;
+            }
+        }
+        catch (Exception e)
+        {
+            // A host function that needs what the set-up has not made yet, such as a player.
+            Log.Exception(e);
             return null;
         }
         List<ScriptFunc?> results = [];

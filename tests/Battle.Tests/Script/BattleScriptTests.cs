@@ -136,6 +136,19 @@ public class BattleScriptTests
     }
 
     [Fact]
+    public void A_counterattack_is_not_answered_with_another()
+    {
+        using var battle = Battle();
+        var (me, enemy) = (Hero(infantry), Hero(infantry, id: 2));
+        foreach (var hero in (cs_battle_legion_info[])[me, enemy]) hero.skills.Add(Skill("counterblow", 0, 1, 2));
+        battle.Off(me).Def(enemy);
+        var bf = battle.Start();
+        var (off, def) = (bf.offensive.legions[0], bf.defensive.legions[0]);
+        off.takeDamage(def, N(1), false, 0);
+        Assert.Equal((true, N(999)), (def.hp < N(1000), off.hp));
+    }
+
+    [Fact]
     public void Dead_legions_make_a_peerless_hero_stronger()
     {
         using var battle = Battle();
@@ -181,6 +194,7 @@ public class BattleScriptTests
     [InlineData("return function(_, _, me) local function f() return 1 + f() end f() end", "skill/bad.lua:1: stack overflow")]
     [InlineData("return function(_, _, me) me.hp = 5 end", "skill/bad.lua:1: attempt to index local 'me' (a number value)")]
     [InlineData("return function(_, _, me) require('missing') end", "Failed to load file missing.lua")]
+    [InlineData("bp_getGender(true)", "NullReferenceException: Object reference not set to an instance of an object.")]
     [InlineData("return function(_, _, me) print(#_G.math .. nil) end", "skill/bad.lua:1: attempt to concatenate a nil value")]
     public void A_broken_script_disables_its_skill_and_logs_one_error(string script, string line)
     {

@@ -83,6 +83,8 @@ public sealed class LegionTests : IDisposable
         off.takeHeal(off, N(10), 2, false);
         Assert.Equal((true, true, false, N(0)), (off.isDead, off.dieDelaying, off.isDestroyed, off.hp));
         Assert.Equal((1, 0, 1), (bf.getLegionInfo(def, false).killNum, bf.getPlayerBSAllKillNum(true), bf.getPlayerBSAllKillNum(false)));
+        off.setStatMod(StatID.hp_max, N(900), N(1), "");
+        Assert.True(off.isDead);
         bf.Frames(1);
         Assert.Equal((true, null, null), (off.isDestroyed, off.hudLayer, off.showLayer));
         Assert.Equal(["legionDie #1", "createText 0 1000 #1 False", "updateHP 0", "play2D battle_die_Mine", "startDie"],

@@ -102,7 +102,7 @@ public sealed partial class BattleLegion
     {
         statMod_[(int)id] += mod;
         if (id is StatID.move_speed) showLayer?.onMoveSpeedChanged();
-        else if (id is StatID.hp_max && mod > FP.Number.N0) hp_ += mod;
+        else if (id is StatID.hp_max && mod > FP.Number.N0 && !isDead) hp_ += mod;
     }
 
     void statModRemove(StatID id, FP.Number mod) => statMod_[(int)id] -= mod;
