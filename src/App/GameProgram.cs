@@ -30,6 +30,7 @@ public sealed class GameProgram : IDisposable
 
             World = GameClient.Make(own, content, new(), new TcpNetwork(), Configure, account: account);
             if (serverStart is not null) World.Client.Set(new StartupWork(serverStart));
+            World.Client.Log.IsDebug = options.ShowsErrors;
             World.Client.Log.Written += (text, stack, kind) => onMessage("client", text, stack, kind);
             Own(new LogFile(World.Client, Path.Combine(storage.Cache, options.Account is null ? "log.txt" : $"log-{options.Account}.txt")));
             Window = Own(new Window(World, options.Account is null ? Title : $"{Title} - {options.Account}"));

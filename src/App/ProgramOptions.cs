@@ -10,7 +10,7 @@ public sealed record ProgramOptions
           --data FOLDER       keeps the save there instead of in the user's data folder
           --account NAME      plays another account: up to 32 letters, digits, '-' and '_'
           --server HOST:PORT  joins a running server by its entry port instead of starting one
-          --debug             offers the log after an error
+          --debug             logs every step, and offers the log after an error
           --developer-login   logs in with a typed user id, without the platform's account
         """;
 
@@ -24,7 +24,7 @@ public sealed record ProgramOptions
     /// <summary>Null to start a server of its own.</summary>
     public Uri? Server { get; init; }
 
-    /// <summary>Developer option: offer the log after an error.</summary>
+    /// <summary>Developer option: log messages too, and offer the log after an error.</summary>
     public bool ShowsErrors { get; init; }
 
     /// <summary>Developer option: the login window asks for a user id, and can create a role in one step.</summary>

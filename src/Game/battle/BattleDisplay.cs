@@ -96,7 +96,8 @@ public sealed class BattleDisplay : IBattleDisplay, IBattleEffects
     /// <summary>After a fade: moves highlighted objects back to the default layer.</summary>
     public void showOnUsualLayer() => crowds.vfx.layer = crowds.meshes.layer = Layers.Default;
 
-    public void drawDebugLine(Vector3 start, Vector3 end, uint rgb, float seconds) { }
+    public void drawDebugLine(Vector3 start, Vector3 end, uint rgb, float seconds) =>
+        screen.hudMgr.line.createLine(start, end, Color.Hex($"#{rgb:X6}"), seconds);
 
     void IBattleEffects.load(string name) => crowds.vfx.load(name);
     void IBattleEffects.load2D(string name) => screen.effects.load(name);

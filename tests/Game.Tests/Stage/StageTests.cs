@@ -75,6 +75,24 @@ public sealed class StageTests
     }
 
     [Fact]
+    public void A_debug_line_is_drawn_for_its_time_in_debug_builds_only()
+    {
+        using var stage = new StageWorld();
+        stage.Begin(stage.Setup());
+        stage.Run(0.1);
+        foreach (bool isDebug in (bool[])[false, true])
+        {
+            Client.Current.Log.IsDebug = isDebug;
+            BattleDebug.drawLine(FP.Vector2.zero, new(FP.Number.N0, FP.Number.N10000), 255, 0, 0, duration: 2);
+            stage.Run(1);
+            var lines = stage.World.Scenes.FindAll<BattleHUDLine2>().FindAll(line => line.Object.IsActiveInHierarchy && line.center.Rect.Height > 9999);
+            Assert.Equal(isDebug ? [new Color(1, 0, 0)] : [], lines.Select(line => line.center.Color));
+        }
+        stage.Run(1.1);
+        Assert.DoesNotContain(stage.World.Scenes.FindAll<BattleHUDLine2>(), line => line.center.Rect.Height > 9999);
+    }
+
+    [Fact]
     public void A_finished_battle_is_garbage_collected()
     {
         using var stage = new StageWorld();

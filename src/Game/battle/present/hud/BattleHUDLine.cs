@@ -32,6 +32,22 @@ public sealed class BattleHUDLine : UiComponent
         Run(show(line, lin3s_));
     }
 
+    /// <summary>A line for developers, which stays for some seconds.</summary>
+    public void createLine(Vector3 start, Vector3 end, Color color, float seconds)
+    {
+        var line = lin2.Copy(Object, isActive: true);
+        line.blue = color;
+        line.createLine(start, end, isLocal: true);
+        line.center.Rect.Height = Vector3.Distance(start, end);
+        Run(DestroyLater());
+
+        IEnumerator<Wait> DestroyLater()
+        {
+            yield return Wait.Game(seconds);
+            line.Object.Destroy();
+        }
+    }
+
     IEnumerator<Wait> show<T>(T line, ObjectPool<T> pool) where T : BattleGroundLine
     {
         activeCount++;
