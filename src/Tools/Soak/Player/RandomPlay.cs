@@ -75,7 +75,9 @@ sealed class RandomPlay
         var (type, param) = requests_[random_.Next(requests_.Length)];
         last_ = $"request {type}";
         calls_ = 1;
-        player_.Game.netRequest(type, param is null ? null : (IRecord?)values.Make(param), (cs_error _) => { });
+        // Only the reply of a draw carries the guarantee's counter, so the request must come from the model that keeps it.
+        if (type is cs_request_type.draw_card) Pick([.. player_.Game.playerState.cardSetState.cardSetDict.Values]).Draw(_ => { }, random_.Next(2) == 0);
+        else player_.Game.netRequest(type, param is null ? null : (IRecord?)values.Make(param), (cs_error _) => { });
     }
 
     void CallAny(List<object> objects, RandomValues values)
