@@ -32,7 +32,7 @@ public sealed class SteeringTests : IDisposable
         stage_.Run(0.5);
         uint frame = battle.frameId;
         Assert.True(battle.isPause && ready[0].isSelect);
-        Assert.Equal(1.5f * battle.camera!.DistMax, battle.camera!.dist, 0.1f);
+        Assert.Equal(1.5f * battle.camera!.DistMax, battle.camera!.zoom, 0.1f);
         Assert.Contains(battle.legions, l => l.plate is { } p && (p.m_SelectTarget.IsActive || p.m_SelectSelf.IsActive));
 
         stage_.Click(ready[1]);
@@ -40,7 +40,7 @@ public sealed class SteeringTests : IDisposable
         stage_.Click(new Vector2(568, 400));
         stage_.Run(0.5);
         Assert.False(battle.isPause || ready[1].isSelect);
-        Assert.True(battle.camera!.dist < 1.4f * battle.camera!.DistMax);
+        Assert.True(battle.camera!.zoom < 1.4f * battle.camera!.DistMax);
         Assert.DoesNotContain(battle.legions, l => l.plate is { } p && (p.m_SelectTarget.IsActive || p.m_SelectSelf.IsActive));
         Assert.Empty(battle.offensive.inputLogs.logs);
 
@@ -52,7 +52,7 @@ public sealed class SteeringTests : IDisposable
         Assert.False(battle.isPause);
         Assert.True(battle.frameId > frame);
         Assert.Equal(ready[0].bl.guid, Assert.Single(battle.offensive.inputLogs.logs).input.legionGuid);
-        Assert.True(battle.camera!.dist > 2 * battle.camera!.DistMin);
+        Assert.True(battle.camera!.zoom > 2 * battle.camera!.DistMin);
     }
 
     [Fact]
@@ -60,15 +60,16 @@ public sealed class SteeringTests : IDisposable
     {
         var camera = stage_.Battle.camera!;
         var button = stage_.Screen.panel_top.m_DoubleClickCameraBtn.Get<Button>()!;
-        List<int> distances = [];
+        List<float> zooms = [];
         stage_.World.Clock.Scale = 0;
         for (int i = 0; i < 3; i++)
         {
             stage_.Click(button);
             stage_.Run(0.4);
-            distances.Add((int)MathF.Round(camera.dist));
+            zooms.Add(camera.zoom);
         }
-        Assert.Equal([300, 50, 175], distances);
+        Assert.True(zooms[0] > zooms[2] && zooms[2] > zooms[1], string.Join(' ', zooms));
+        Assert.Equal(camera.DistMin, zooms[1], 0.1f);
 
         var before = camera.pos;
         Drag(new(600, 300), new(500, 350));
@@ -81,7 +82,7 @@ public sealed class SteeringTests : IDisposable
         stage_.Run(0.1);
         var under = camera.raycast(new(500, 300));
         stage_.Run(1);
-        Assert.Equal(175 * 0.72f, camera.dist, 0.3f);
+        Assert.Equal(zooms[2] * 0.72f, camera.zoom, 0.3f);
         Assert.True(Vector3.Distance(under, camera.raycast(new(500, 300))) < 12);
     }
 
@@ -104,6 +105,29 @@ public sealed class SteeringTests : IDisposable
         }
         stage_.RunUntil(() => camera.playerCtrl);
         Assert.True(camera.dist < atStart, $"{camera.dist} of {atStart}");
+    }
+
+    /// <summary>In any formation, also the fullest, and clear of the portraits and the health bars.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(0, 4, 10, 14)]
+    [InlineData(0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14)]
+    public void The_high_view_shows_every_legion(params int[] boxes)
+    {
+        stage_.End();
+        var setup = stage_.Setup();
+        foreach (var side in (cs_battle_player_info[])[setup.off_player, setup.def_player])
+            side.legions = [.. boxes.Select(box => LegionBuilder.Make(new HeroState(GameMgr.inst.g_hero_k[13052]), box))];
+        stage_.Begin(setup);
+        stage_.RunUntil(() => stage_.Battle.camera!.playerCtrl);
+        stage_.Click(stage_.Screen.panel_top.m_DoubleClickCameraBtn.Get<Button>()!);
+        stage_.Run(0.4);
+        foreach (var legion in stage_.Battle.legions)
+        {
+            var at = stage_.Battle.camera!.cam.WorldToScreen(legion.lerpPos);
+            Assert.InRange(at.X, 40, 1136 - 40);
+            Assert.InRange(at.Y, 115, 640 - 90);
+        }
     }
 
     void Drag(Vector2 from, Vector2 to)

@@ -18,7 +18,7 @@ public sealed partial class BattleDlgMgr
 
     const float WideTime = 0.25f;
 
-    (Place focus, Place axis, Place offset)? saveInfo_;
+    (Place focus, Place axis, Place offset, float fieldOfView)? saveInfo_;
     Coroutine? waitExecAction_, recoverCam_;
 
     /// <summary>A cutscene has the camera, from its first camera action until the camera is back.</summary>
@@ -29,7 +29,7 @@ public sealed partial class BattleDlgMgr
     {
         camera_.stop();
         tryStopCamLable(0);
-        saveInfo_ ??= (Place.of(camera_.focusT), Place.of(camera_.axisT), Place.of(camera_.offsetT));
+        saveInfo_ ??= (Place.of(camera_.focusT), Place.of(camera_.axisT), Place.of(camera_.offsetT), camera_.fieldOfView);
     }
 
     IEnumerator<Wait> waitExecAction()
@@ -42,10 +42,11 @@ public sealed partial class BattleDlgMgr
 
     IEnumerator<Wait> recoverCam(float seconds)
     {
-        if (saveInfo_ is not var (focus, axis, offset)) yield break;
+        if (saveInfo_ is not var (focus, axis, offset, fieldOfView)) yield break;
         focus.tweenTo(camera_.focusT, seconds);
         axis.tweenTo(camera_.axisT, seconds);
         default(Place).tweenTo(camera_.cam.Object, seconds);
+        camera_.fieldOfViewTo(fieldOfView, seconds);
         yield return Wait.For(offset.tweenTo(camera_.offsetT, seconds));
         saveInfo_ = null;
         targets_ = null;
@@ -62,6 +63,7 @@ public sealed partial class BattleDlgMgr
         camera_.moveTo(default, WideTime, false, true);
         camera_.zoomTo(1.5f * camera_.DistMax, WideTime, false, true);
         camera_.rotationTo(new(45, 0, 0), WideTime, RotateMode.Shortest, true);
+        camera_.useUsualLens(WideTime);
         default(Place).tweenTo(camera_.cam.Object, WideTime);
     }
 

@@ -131,6 +131,7 @@ public sealed partial class BattleDlgMgr : UiComponent, IBattleDlgMgr
     {
         if (stage_ is not null) return;
         saveCameraInfo();
+        camera_.useUsualLens(WideTime);
         Stop(waitExecAction_);
         Stop(recoverCam_);
         control_?.Dispose();

@@ -6,19 +6,39 @@ static class ArmySizeShots
     static readonly ushort[] enemies_ = [50001, 50002, 50003, 50004, 50007, 51002, 51004, 50008, 51001];
     static readonly byte[] boxes_ = [2, 3, 1, 7, 0, 8, 11, 4, 12];
 
+    /// <summary>A new player's two heroes and the one whom he is lent.</summary>
+    static readonly (ushort Hero, byte Box)[] newcomers_ = [(13052, 2), (12005, 7), (14001, 13)];
+
     public static IEnumerable<Shot> All()
     {
         foreach (int legions in (int[])[2, 5, 9])
+            foreach (var shot in Of($"battle-{legions}v{legions}", game => Setup(game, legions))) yield return shot;
+        for (ushort i = 0; i < 3; i++)
         {
-            yield return Of(legions, "intro", Intro);
-            yield return Of(legions, "formation", Formation);
-            yield return Of(legions, "start", (game, setup) => FightUntil(game, setup, frame: 14));
-            yield return Of(legions, "melee", (game, setup) => FightUntil(game, setup, frame: 90));
+            ushort battle = (ushort)(10000 + i);
+            foreach (var shot in Of($"battle-1-{i + 1}", game => EarlyBattle(game, battle))) yield return shot;
         }
     }
 
-    static PlayedShot Of(int legions, string moment, Action<Playtest, cs_battle_field_info> show) =>
-        new(new($"battle-{legions}v{legions}-{moment}") { IsInspected = false }, game => show(game, Setup(game, legions)));
+    static IEnumerable<Shot> Of(string battle, Func<Playtest, cs_battle_field_info> setup)
+    {
+        yield return Moment("intro", Intro);
+        yield return Moment("formation", Formation);
+        yield return Moment("start", (game, info) => FightUntil(game, info, frame: 14));
+        yield return Moment("melee", (game, info) => FightUntil(game, info, frame: 90));
+        yield return Moment("high", HighView);
+
+        PlayedShot Moment(string name, Action<Playtest, cs_battle_field_info> show) =>
+            new(new($"{battle}-{name}") { IsInspected = false }, game => show(game, setup(game)));
+    }
+
+    static cs_battle_field_info EarlyBattle(Playtest game, ushort battle)
+    {
+        var setup = StagedBattle.Setup(game, battle);
+        setup.script = "";
+        setup.off_player.legions = [.. newcomers_.Select(h => LegionBuilder.Make(new HeroState(GameMgr.inst.g_hero_k[h.Hero]), h.Box))];
+        return setup;
+    }
 
     static cs_battle_field_info Setup(Playtest game, int legions)
     {
@@ -51,5 +71,13 @@ static class ArmySizeShots
     {
         var battle = StagedBattle.Start(game, setup);
         game.Robot.WaitUntil(() => battle.frameId >= frame && !battle.isPause, $"battle frame {frame}");
+    }
+
+    /// <summary>One click on the camera's button.</summary>
+    static void HighView(Playtest game, cs_battle_field_info setup)
+    {
+        FightUntil(game, setup, frame: 14);
+        game.Tap("View");
+        game.Wait(0.5);
     }
 }

@@ -1,8 +1,8 @@
 namespace Banners;
 
 /// <summary>
-/// Keeps the armies in view. No fixed view suits both two legions on one lane and thirty on five, so at the middle zoom level the camera follows the living
-/// legions until the player drags or zooms.
+/// Keeps the armies in view. No fixed view suits both two legions on one lane and thirty on five, so at the middle and the far zoom level the camera
+/// follows the living legions until the player drags or zooms.
 /// </summary>
 public sealed partial class BattleCamera
 {
@@ -19,10 +19,10 @@ public sealed partial class BattleCamera
     bool isFollowing_ = true;
 
     /// <summary>From afar, models are scaled up so that they can still be told apart.</summary>
-    public float figureSize => Math.Clamp(MathF.Sqrt(viewDistance / TrueSizeDistance), 1, MaxFigureScale);
+    public float figureSize => Math.Clamp(MathF.Sqrt(isShown ? Math.Max(zoom, 0) / TrueSizeDistance : 0), 1, MaxFigureScale);
 
-    /// <summary>0 while another camera, the intro's, shows the field.</summary>
-    float viewDistance => camera_.IsEnabled ? Math.Max(dist, 0) : 0;
+    /// <summary>False while another camera, the intro's, shows the field.</summary>
+    bool isShown => camera_.IsEnabled;
 
     float aspect => (float)World.Device.Width / Math.Max(World.Device.Height, 1);
 
@@ -36,31 +36,42 @@ public sealed partial class BattleCamera
         offset_.LocalPosition = new(0, 0, -distance);
     }
 
-    (Vector2 Focus, float Distance) viewOfArmies(BattleField bf)
+    readonly record struct View(Vector2 Focus, float Distance, float Pitch, float FieldOfView);
+
+    /// <summary>What the present zoom level shows.</summary>
+    View currentView(BattleField bf)
     {
-        var framing = new CameraFraming(asset_.Follow_pitch, asset_.RunTimeBattle_fieldOfView, aspect, asset_.Follow_area, side_);
+        if (level is Near) return new(pos, DistMin, AxisYawMin, asset_.RunTimeBattle_fieldOfView);
+        float isMany = Math.Clamp((bf.legions.Count - 4) / 10f, 0, 1);
+        return viewOfArmies(bf, level is Far ? AxisYawMax : float.Lerp(asset_.Follow_pitchOfFew, asset_.Follow_pitchOfMany, isMany));
+    }
+
+    View viewOfArmies(BattleField bf, float pitch)
+    {
+        var framing = new CameraFraming(pitch, asset_.Follow_fieldOfView, aspect, asset_.Follow_area, side_);
         for (int i = 0; i < bf.legions.Count; i++)
             if (bf.legions[i] is { isDead: false } legion) framing.Add(legion.lerpPos.onPlane() - (Vector2)legion.dir2D * BehindHero, armyHalfSize_);
-        if (framing.IsEmpty) return (pos, dist);
+        if (framing.IsEmpty) return new(pos, dist, axis.X, fieldOfView);
         var (focus, distance) = framing.Solve();
-        return (focus, Math.Max(distance, asset_.Follow_DistMin));
+        return new(focus, Math.Max(distance, asset_.Follow_DistMin), pitch, asset_.Follow_fieldOfView);
     }
 
     void followArmies()
     {
-        if (!isFollowing_ || level != Middle || !isPlayerControlled || isZoomming || BattleField.inst is not { isPause: false, isDecided: false } bf) return;
-        var (focus, distance) = viewOfArmies(bf);
+        if (!isFollowing_ || level is Near || !isPlayerControlled || isZoomming || BattleField.inst is not { isPause: false, isDecided: false } bf) return;
+        var view = currentView(bf);
         float share = 1 - MathF.Exp(-FollowRate * World.Clock.Delta);
-        pos = Vector2.Lerp(pos, focus, share);
-        offset_.LocalPosition = new(0, 0, -float.Lerp(dist, distance, share));
-        axis = axis with { X = float.Lerp(axis.X, asset_.Follow_pitch, share) };
+        pos = Vector2.Lerp(pos, view.Focus, share);
+        offset_.LocalPosition = new(0, 0, -float.Lerp(dist, view.Distance, share));
+        axis = axis with { X = float.Lerp(axis.X, view.Pitch, share) };
+        fieldOfView = float.Lerp(fieldOfView, view.FieldOfView, share);
     }
 
     /// <summary>The fog starts behind the camera's focus, at any distance.</summary>
     protected override void LateUpdate()
     {
         var light = World.Stage.Light;
-        light.FogStart = Math.Max(viewDistance, NearestFog);
+        light.FogStart = Math.Max(isShown ? dist : 0, NearestFog);
         light.FogEnd = light.FogStart + FogDepth;
     }
 }

@@ -39,15 +39,14 @@ public sealed partial class BattleCamera
 
     public IEnumerator<Wait> fieldOfViewTo_(float fov, float dur)
     {
-        if (fade_ != null) widen(fade_);
-        yield return Wait.For(widen(camera_));
-
-        Tween widen(Camera c)
-        {
-            c.FinishTweens();
-            return World.Tweens.Make(c, c => c.FieldOfView, (c, v) => c.FieldOfView = v, fov, dur).RealTime();
-        }
+        camera_.FinishTweens();
+        yield return Wait.For(widen(fov, dur).RealTime());
     }
+
+    /// <summary>Cutscenes give their distances for the usual lens.</summary>
+    public void useUsualLens(float dur) => fieldOfViewTo(asset_.RunTimeBattle_fieldOfView, dur);
+
+    Tween widen(float fov, double dur) => World.Tweens.Make(camera_, _ => fieldOfView, (_, v) => fieldOfView = v, fov, dur);
 
     /// <summary>Completes all camera moves immediately.</summary>
     public void stop()

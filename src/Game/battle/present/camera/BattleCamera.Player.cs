@@ -15,7 +15,7 @@ public sealed partial class BattleCamera
 
     Vector2 dragOrigin_;
     bool isPointerDown_, isAddListener_;
-    (Vector2 ground, float dist)? wheel_;
+    (Vector2 ground, float zoom)? wheel_;
 
     /// <summary>The player controls the camera, from the end of the flight over the field on. Cutscenes borrow it.</summary>
     public Borrowable<bool> control { get; } = new(false);
@@ -27,17 +27,11 @@ public sealed partial class BattleCamera
 
     byte level => clickNumber is Middle or Near ? clickNumber : clickNumber = Far;
 
+    /// <summary>The zoom that the level's drag speed is for.</summary>
     public float getDoubleClickDist => level switch { Middle => (DistMin + DistMax) * 0.5f, Near => DistMin, _ => DistMax };
 
-    public Vector3 getDoubleClickRotation => level switch
-    {
-        Middle => new((AxisYawMin + AxisYawMax) / 2.5f, (AxisPitchMax + AxisPitchMin) * 0.5f * side_, 0),
-        Near => new(AxisYawMin, AxisPitchMin * side_, 0),
-        _ => new(AxisYawMax, AxisPitchMax * side_, 0),
-    };
-
     /// <summary>The zoom level's drag speed, scaled when the wheel has changed the distance.</summary>
-    float dragSpeed => dist / getDoubleClickDist * level switch
+    float dragSpeed => zoom / getDoubleClickDist * level switch
     {
         Middle => asset_.Phone_VectorMmoveScale_Speed_2, Near => asset_.Phone_VectorMmoveScale_Speed_3, _ => asset_.Phone_VectorMmoveScale_Speed_1,
     };
@@ -85,18 +79,20 @@ public sealed partial class BattleCamera
     {
         if (!isPlayerControlled || isZoomming) return;
         isFollowing_ = false;
-        float goal = (wheel_?.dist ?? dist) * (1 - Math.Clamp(d.Wheel.Y, -3, 3) * Notch);
+        float goal = (wheel_?.zoom ?? zoom) * (1 - Math.Clamp(d.Wheel.Y, -3, 3) * Notch);
         wheel_ = (raycast(d.Position).onPlane(), Math.Clamp(goal, DistMin, DistMax));
     }
 
     /// <summary>Keeps the ground point under the pointer and adjusts the tilt to the distance.</summary>
-    void smoothZoom((Vector2 ground, float dist) wheel)
+    void smoothZoom((Vector2 ground, float zoom) wheel)
     {
-        float before = dist, rest = MathF.Exp(-WheelSpeed * World.Clock.RealDelta);
-        dist = Math.Abs(before - wheel.dist) < 0.2f ? wheel.dist : float.Lerp(wheel.dist, before, rest);
-        pos = wheel.ground + (pos - wheel.ground) * (dist / before);
-        axis = axis with { X = float.Lerp(AxisYawMin, AxisYawMax, (dist - DistMin) / (DistMax - DistMin)) };
-        if (dist == wheel.dist) wheel_ = null;
+        float before = zoom, rest = MathF.Exp(-WheelSpeed * World.Clock.RealDelta);
+        float now = Math.Abs(before - wheel.zoom) < 0.2f ? wheel.zoom : float.Lerp(wheel.zoom, before, rest);
+        fieldOfView = float.Lerp(asset_.RunTimeBattle_fieldOfView, fieldOfView, rest);
+        zoom = now;
+        pos = wheel.ground + (pos - wheel.ground) * (now / before);
+        axis = axis with { X = float.Lerp(AxisYawMin, AxisYawMax, (now - DistMin) / (DistMax - DistMin)) };
+        if (now == wheel.zoom) wheel_ = null;
     }
 
     /// <summary>A double tap on the field does nothing; the button steps through the levels.</summary>
@@ -107,13 +103,12 @@ public sealed partial class BattleCamera
         if (!isGuide && (isMoving || isZoomming || !RectangleContainsScreenPoint() || BattleField.inst is { isPause: true } || !playerCtrl)) return;
         clickNumber = clickNumber - 1 is Middle or Near ? (byte)(clickNumber - 1) : Far;
         isFollowing_ = true;
-        zoomTo(getDoubleClickDist, 0.25f, true, true);
-        rotationTo(getDoubleClickRotation, 0.25f, RotateMode.Shortest, true);
-        if (!isClickBtn)
-        {
-            var hit = raycast(World.Input.Position).onPlane();
-            if (hit == clamped(hit)) moveTo(hit, 0.25f, true, true);
-        }
+        var view = currentView(BattleField.inst!);
+        var hit = raycast(World.Input.Position).onPlane();
+        moveTo(isClickBtn || hit != clamped(hit) ? view.Focus : hit, 0.25f, true, true);
+        zoomTo(view.Distance, 0.25f, false, true);
+        rotationTo(new(view.Pitch, 0, 0), 0.25f, RotateMode.Shortest, true);
+        fieldOfViewTo(view.FieldOfView, 0.25f);
         camera_.Object.MoveLocalTo(default, 0.25);
     }
 

@@ -34,13 +34,27 @@ public sealed partial class BattleCamera : Component
         set => focus_.Position = clamped(value).onGround();
     }
 
-    public float dist
+    public float dist => -offset_.LocalPosition.Z;
+
+    public float fieldOfView
     {
-        get => -offset_.LocalPosition.Z;
-        set => offset_.LocalPosition = new(0, 0, -Math.Clamp(value, DistMin, DistMax));
+        get => camera_.FieldOfView;
+        set
+        {
+            camera_.FieldOfView = value;
+            if (fade_ != null) fade_.FieldOfView = value;
+        }
     }
 
-    public float fieldOfView { get => camera_.FieldOfView; set => camera_.FieldOfView = value; }
+    /// <summary>The distance from which the field would look as large through the usual lens.</summary>
+    public float zoom
+    {
+        get => dist * lens;
+        private set => offset_.LocalPosition = new(0, 0, -value / lens);
+    }
+
+    float lens => MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) / MathF.Tan(float.DegreesToRadians(asset_.RunTimeBattle_fieldOfView / 2));
+
     public Vector3 axis { get => axis_.LocalAngles; set => axis_.LocalAngles = value; }
 
     Vector2 clamped(Vector2 at) =>
@@ -76,14 +90,13 @@ public sealed partial class BattleCamera : Component
             return;
         }
         const double Flight = 1.5;
-        var (focus, distance) = level == Middle ? viewOfArmies(bf) : (default, getDoubleClickDist);
-        var angles = level == Middle ? new(asset_.Follow_pitch, 0, 0) : getDoubleClickRotation;
+        var view = currentView(bf);
         World.Tweens.Sequence(Object)
-            .Insert(0, camera_.Object.MoveLocalTo(default, Flight)).Insert(0, axis_.RotateTo(angles, Flight))
+            .Insert(0, camera_.Object.MoveLocalTo(default, Flight)).Insert(0, axis_.RotateTo(new(view.Pitch, 0, 0), Flight))
             .Insert(0, camera_.Object.RotateTo(default, Flight))
-            .Insert(0, World.Tweens.Make(camera_, c => c.FieldOfView, (c, v) => c.FieldOfView = v, asset_.RunTimeBattle_fieldOfView, Flight))
-            .Insert(0, offset_.MoveLocalTo(asset_.RunTimeBattle_offset with { Z = -distance }, Flight))
-            .Insert(0, focus_.MoveLocalTo(focus.onGround(), Flight))
+            .Insert(0, widen(view.FieldOfView, Flight))
+            .Insert(0, offset_.MoveLocalTo(asset_.RunTimeBattle_offset with { Z = -view.Distance }, Flight))
+            .Insert(0, focus_.MoveLocalTo(view.Focus.onGround(), Flight))
             .OnDone(() =>
             {
                 InitMask();

@@ -14,7 +14,12 @@ public sealed class BattleCameraAsset
 
     /// <summary>The screen area for the follow view: between the health bars and the skill bar, with room for the nameplates.</summary>
     public ScreenArea Follow_area = new(0.94f, -0.64f, 0.62f);
-    public float Follow_pitch = 31, Follow_DistMin = 115;
+
+    /// <summary>A long lens, so that a distant fight isn't tiny beside a legion that waits in front.</summary>
+    public float Follow_fieldOfView = 24, Follow_DistMin = 195;
+
+    /// <summary>The pitch for up to 4 legions, which it brings closer, and for 14 and more, which would hide each other.</summary>
+    public float Follow_pitchOfFew = 17, Follow_pitchOfMany = 30;
 
     /// <summary>The armies of both sides stand within these bounds.</summary>
     public float RunTimeBattle_xMin = -162, RunTimeBattle_xMax = 162, RunTimeBattle_zMin = -190, RunTimeBattle_zMax = 190;

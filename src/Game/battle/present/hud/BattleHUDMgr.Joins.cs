@@ -3,6 +3,9 @@ namespace Banners;
 /// <summary>Stacks the nameplates of a melee beside it so that they do not overlap: attackers on the left, defenders on the right.</summary>
 public sealed partial class BattleHUDMgr
 {
+    /// <summary>What the health bars cover at the top of the screen.</summary>
+    const float HealthBars = 66;
+
     readonly List<HUDJoin> joins_ = [];
     readonly Dictionary<BattleLegion, HUDJoin> legionAndJoin_ = [];
 
@@ -71,12 +74,15 @@ public sealed partial class BattleHUDMgr
         foreach (var join in joins_)
         {
             var anchor = calcJoinPos(join);
-            int off = 0, def = 0;
+            int ofAttackers = 0, off = 0, def = 0;
+            foreach (var legion in join.legionList)
+                if (legion.player.isOffensive) ofAttackers++;
+            int height = Math.Max(ofAttackers, join.legionList.Count - ofAttackers);
             foreach (var legion in join.legionList)
             {
                 if (legion.plate is not { } plate) break;
                 bool isOff = legion.player.isOffensive;
-                setJoinHUDPos(plate, anchor, isOff ? off++ : def++, isOff);
+                setJoinHUDPos(plate, anchor, height, isOff ? off++ : def++, isOff);
             }
         }
     }
@@ -97,7 +103,8 @@ public sealed partial class BattleHUDMgr
         return new(center.X, height + 2.5f, center.Y);
     }
 
-    void setJoinHUDPos(BattleHUDLegion plate, Vector3 anchor, int place, bool isOffensive)
+    /// <param name="stack">How many nameplates the higher stack has. All of them stay below the armies' health bars.</param>
+    void setJoinHUDPos(BattleHUDLegion plate, Vector3 anchor, int stack, int place, bool isOffensive)
     {
         var (width, height) = (World.Device.Width, World.Device.Height);
         var s = hudCamera.WorldToScreen(anchor);
@@ -114,6 +121,8 @@ public sealed partial class BattleHUDMgr
         float x = Math.Clamp(s.X, HUDWith * uiScale, Math.Max(width - HUDWith * uiScale, HUDWith * uiScale));
         float side = HUDWith / 2 * uiScale * (isOffensive ? -1 : 1);
         float y = Math.Clamp(s.Y, 0, height);
-        plate.moveTo(new(x + side, y + place * HUDHeight * uiScale, s.Z), isInSight: Math.Abs(x - s.X) + Math.Abs(y - s.Y) < HUDWith * uiScale);
+        float highest = height - (HealthBars + (stack - 1) * HUDHeight) * uiScale;
+        bool isInSight = Math.Abs(x - s.X) + Math.Abs(y - s.Y) < HUDWith * uiScale;
+        plate.moveTo(new(x + side, Math.Min(y, highest) + place * HUDHeight * uiScale, s.Z), isInSight);
     }
 }
