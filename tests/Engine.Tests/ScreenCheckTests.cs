@@ -44,6 +44,22 @@ public sealed class ScreenCheckTests : UiWorld
                 Plate(100, 300, 80, 40).Object.Add<Button>();
                 Make<TouchArea>(120, 300, 80, 40);
                 break;
+            case "untouchable":
+                Make<TouchArea>(0, 0, 1136, 640).Object.Add<PointerSignals>();
+                var card = Plate(100, 300, 80, 40);
+                card.TakesTouches = false;
+                card.Object.Add<PointerSignals>();
+                break;
+            case "no width":
+                var row = Make<TouchArea>(100, 300, 0, 40).Object;
+                row.Add<PointerSignals>();
+                Label("Option", 10, parent: row);
+                break;
+            case "answered by its icon":
+                Make<TouchArea>(0, 200, 400, 200);
+                var details = Make<PointerSignals>(100, 300, 200, 40).Object;
+                Make<TouchArea>(0, 0, 40, 40, details).Object.Add<PointerSignals>();
+                break;
             case "shaded":
                 Build("overlap");
                 Build("covered");
@@ -65,6 +81,9 @@ public sealed class ScreenCheckTests : UiWorld
     [InlineData("overlap", "\"Upper\" lies over \"Lower\"")]
     [InlineData("meant", null)]
     [InlineData("covered", "reaches root/TouchArea")]
+    [InlineData("untouchable", "reaches root/TouchArea")]
+    [InlineData("no width", "reaches nothing")]
+    [InlineData("answered by its icon", null)]
     [InlineData("shaded", null)]
     [InlineData("white", "white square")]
     public void Each_error_is_reported_once(string scene, string? fault)

@@ -37,7 +37,7 @@ public sealed partial class ScreenCheck
         var check = new ScreenCheck(world);
         check.CheckTexts();
         check.CheckImages();
-        check.CheckButtons();
+        check.CheckClicks();
         return [.. check.faults_.Distinct()];
     }
 
@@ -59,22 +59,33 @@ public sealed partial class ScreenCheck
                 Report(o, "has no sprite and shows as a white square");
     }
 
-    void CheckButtons()
+    /// <summary>Everything that handles clicks: buttons, but also rows, cards and checkboxes.</summary>
+    void CheckClicks()
     {
         foreach (var o in objects_)
         {
-            if (o.Get<Control>() is not ({ IsUsable: true } and IPointerClick) || IsExempt(o) || IsClickThrough(o) || ShareOfScreen(o) >= Backdrop) continue;
-            var middle = o.Rect!.Area.Transform(o.ToWorld).Center;
-            if (reader_.Place(o) is { IsEmpty: false } place && place.Contains(middle)) CheckReach(o, world_.Canvases.HitTest(middle));
+            if (!HandlesClicks(o) || IsExempt(o) || IsClickThrough(o) || ShareOfScreen(o) >= Backdrop) continue;
+            // A part without a size of its own shows only its children.
+            if (reader_.Visible(o).Prepend(o).FirstOrDefault(shown => !shown.Rect!.Area.IsEmpty) is not { } aim) continue;
+            var middle = aim.Rect!.Area.Transform(aim.ToWorld).Center;
+            if (reader_.Place(aim) is { IsEmpty: false } place && place.Contains(middle)) CheckReach(o, world_.Canvases.HitTest(middle));
         }
     }
 
-    void CheckReach(SceneObject button, Graphic? hit)
+    static bool HandlesClicks(SceneObject o) =>
+        o.Get<IPointerClick>() is UiComponent { IsActiveAndEnabled: true } and not Control { IsUsable: false };
+
+    void CheckReach(SceneObject part, Graphic? hit)
     {
-        if (hit == null) Report(button, "a tap on its middle reaches nothing");
-        else if (!hit.Object.IsWithin(button) && !IsExempt(hit.Object) && !IsModal(hit.Object, button))
-            Report(button, $"a tap on its middle reaches {ScreenReader.PathOf(hit.Object)}");
+        if (hit == null) Report(part, "a tap on its middle reaches nothing");
+        else if (!hit.Object.IsWithin(part) && !IsExempt(hit.Object) && !IsModal(hit.Object, part) && !HandsOver(part, hit.Object))
+            Report(part, $"a tap on its middle reaches {ScreenReader.PathOf(hit.Object)}");
     }
+
+    /// <summary>Something else answers the tap, such as a cover on an item cell, or only a part does, such as the icon beside a description.</summary>
+    bool HandsOver(SceneObject part, SceneObject hit) => part.Get<Control>() == null
+        && (hit.FindHandler<IPointerClick>() is { } other && ShareOfScreen(other) < Backdrop
+            || part.Children.Any(child => child.GetInChildren<IPointerClick>() is not null));
 
     /// <summary>Another window, a "tap anywhere" in front of this one, or a box that stands on such a backdrop.</summary>
     bool IsModal(SceneObject over, SceneObject button) => !button.IsWithin(over) && over.Rect!.Canvas != button.Rect!.Canvas

@@ -7,7 +7,7 @@ namespace Banners.Tools;
 sealed class InspectCommand : ICommand
 {
     public string Name => "inspect";
-    public string Help => "[NAME…]  checks screenshots for errors, missing keys and sprites, cut, tiny or overlapping texts and covered buttons";
+    public string Help => "[NAME…]  checks screenshots for errors, missing keys and sprites, cut, tiny or overlapping texts, and parts that taps do not reach";
 
     public int Run(string[] args)
     {

@@ -22,6 +22,7 @@ sealed class CellList<T>(T template, int minCells = 0, Func<int, bool>? isShaded
         foreach (var (index, cell) in cells_.Index())
         {
             cell.Object.IsActive = index < shown;
+            cell.IsEnabled = index < count_;
             if (minCells > 0) cell.Object.Children[0].IsActive = index < count_;
             if (isShaded is not null) cell.Object.Get<Image>()!.IsEnabled = isShaded(index);
             if (index < count_) fill(cell, list[index]);
