@@ -57,7 +57,8 @@ public sealed class AuctionState
     public static uint SaleMoney => (uint)TableUtil.GetGlobalVarInt(E_g_global_var.auction_submit_need_money);
     public static float SaleFee => TableUtil.GetGlobalVarFloat(E_g_global_var.auction_tax_percent);
 
-    public static uint TaxOn(uint price) => (uint)(SaleFee * price);
+    /// <summary>At least 1, unless there is nothing to tax.</summary>
+    public static uint TaxOn(uint price) => price == 0 ? 0 : Math.Max(1, (uint)(SaleFee * price));
 
     /// <summary>The prices that a seller may ask for a hero, and the step of the price control. None of them is 0.</summary>
     public static (uint Lowest, uint Highest, uint Step) PriceRange(uint recommended)

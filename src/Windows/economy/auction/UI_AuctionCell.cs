@@ -67,7 +67,7 @@ public sealed class UI_AuctionCell : UiComponent
             listing.IsMineSell && shownStatus_ is cs_auction_sell_goods_status.bought ? listing.Proceeds : listing.TotalPrice);
         StateText.Write(listing.IsMineSell && !isOnSale ? StringUtil.ToLocal("ui_auction_state_" + shownStatus_) : null);
         MineSalingPne.IsActive = listing.IsMineSell && isOnSale;
-        uint fee = Math.Max(1, listing.Tax);
+        uint fee = listing.Tax;
         FeeText.format("ui_auction_feeAndNet", true, fee, Math.Max((long)listing.TotalPrice - listing.Surcharge - fee, 0));
     }
 

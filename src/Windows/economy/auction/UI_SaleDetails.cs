@@ -32,7 +32,7 @@ public sealed class UI_SaleDetails : UI_HalfScreenWindow
     void OnPriceEndEdit()
     {
         uint price = order_.single_price = PriceInput.CurNum;
-        SaleFee.InitByRes(E_g_res_type.diamond_real, price <= Extra ? 0 : Math.Max(1, AuctionState.TaxOn(price - Extra)));
+        SaleFee.InitByRes(E_g_res_type.diamond_real, AuctionState.TaxOn(price - Math.Min(Extra, price)));
     }
 
     public void OnButtonPutAway()
