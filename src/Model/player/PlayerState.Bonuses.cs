@@ -73,6 +73,10 @@ public sealed partial class PlayerState
     public byte login_bonus_month { get; private set; }
     public ServerTimer monthEndTimer { get; }
 
+    /// <summary>Some days count double from a VIP level on.</summary>
+    public uint LoginBonusAmount(g_login_bonus day) =>
+        day.double_vip_level != 0 && playerInfo.vip >= day.double_vip_level ? day.reward_num * 2 : day.reward_num;
+
     public void getLoginBonus(Action<bool> cb) =>
         mgr_.netRequestIf(login_bonus_rwd == 0 && login_bonus_count < MaxLoginBonuses, cs_request_type.login_bonus_req, null, cb);
 

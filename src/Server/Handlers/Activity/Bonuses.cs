@@ -29,17 +29,14 @@ static class Bonuses
         };
     }
 
-    /// <summary>Some days count double from a VIP level on.</summary>
     [HandlesRequest(cs_request_type.login_bonus_req, Needs = E_g_function.activity_bonus)]
     static void SignIn(Player player)
     {
         BeginMonth(player);
         var month = player.State.login_bonus;
-        var info = player.State.player_info;
         Refusal.If(player.TakenToday.login_bonus_rwd != 0 || month.count >= PlayerState.MaxLoginBonuses);
         Refusal.Unless(player.Server.Tables.g_login_bonus_k.TryGetValue(GameMgr.combineIndex(month.month, month.count + 1u), out var bonus));
-        uint times = bonus.double_vip_level != 0 && info.vip >= bonus.double_vip_level ? 2u : 1;
-        player.Grant(RwdUtil.AddReward(new(), bonus.reward_type, bonus.reward_id, bonus.reward_num * times, bonus.reward_set_lock));
+        player.Grant(RwdUtil.AddReward(new(), bonus.reward_type, bonus.reward_id, player.Model().LoginBonusAmount(bonus), bonus.reward_set_lock));
         month.count++;
         player.TakenToday.login_bonus_rwd = 1;
     }

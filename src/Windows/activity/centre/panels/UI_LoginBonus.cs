@@ -41,8 +41,7 @@ public sealed class UI_LoginBonus : ActivityPanel
     public void SignOnClick()
     {
         if (!CanSign || Day(TodaysNumber) is not { } day) return;
-        uint times = day.double_vip_level != 0 && ps.playerInfo.vip >= day.double_vip_level ? 2u : 1;
-        this.Request(ps.getLoginBonus, () => UI_Loot.Show(RwdUtil.RwdInfo2CSRwds(day.reward_type, day.reward_id, day.reward_num * times)));
+        this.Request(ps.getLoginBonus, () => UI_Loot.Show(RwdUtil.RwdInfo2CSRwds(day.reward_type, day.reward_id, ps.LoginBonusAmount(day))));
     }
 }
 
