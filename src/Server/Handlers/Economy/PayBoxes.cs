@@ -35,7 +35,8 @@ static class PayBoxes
         var wins = player.Server.Memory<Wins>();
         wins.Add(win);
         if (wins.Count > WinsShown) wins.RemoveAt(0);
-        foreach (var other in player.Server.Online) other.Push(cs_s_push_type.open_pay_box_msg, win);
+        // The winner has yet to open the chest.
+        foreach (var other in player.Server.Online.Where(other => other != player)) other.Push(cs_s_push_type.open_pay_box_msg, win);
     }
 
     [HandlesRequest(cs_request_type.request_open_pay_msg)]

@@ -29,7 +29,9 @@ public sealed class UI_OpenBox : UiComponent
             Item.Copy(Items, isActive: true).InitByReward(reward);
     }
 
-    protected override void Enabled() => Player.Request_Open_Pay_Box_Msg(list =>
+    protected override void Enabled() => ShowWinners();
+
+    void ShowWinners() => Player.Request_Open_Pay_Box_Msg(list =>
     {
         if (list is null || IsDestroyed) return;
         Luck.DestroyChildren();
@@ -84,5 +86,6 @@ public sealed class UI_OpenBox : UiComponent
     {
         if (unrevealed_ is { } rewards) UI_Loot.Show(rewards);
         Hold(null);
+        ShowWinners();
     }
 }
