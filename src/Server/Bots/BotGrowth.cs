@@ -45,6 +45,8 @@ static class BotGrowth
             }
     }
 
+    public static int StartingLevel(Player bot) => bot.Peek.Feature<BotOrigin>().Level;
+
     public static void CatchUp(Player bot)
     {
         var info = bot.State.player_info;

@@ -5,7 +5,10 @@ static class Invitations
 {
     const string Prefix = "HB";
 
-    /// <summary>How many bots accept a player's invitation, and their lowest level. They pass the rewarded levels as they grow.</summary>
+    /// <summary>
+    /// How many bots accept a player's invitation, and the lowest level at which they began. They pass the rewarded levels as they grow, which they don't do
+    /// without limit.
+    /// </summary>
     const int BotsToInvite = 5, LowestInvitedBot = 8;
 
     /// <summary>Whom a player has invited, and how often each reward was taken.</summary>
@@ -85,7 +88,7 @@ static class Invitations
     static void AcceptInvitation(Player _, Player person)
     {
         Refusal.If(person.Data.Feature<Invited>().Players.Count(Bots.IsBot) >= BotsToInvite);
-        var guest = person.Server.Bots.All.FirstOrDefault(b => b.Peek.State is { invited_code.code: "", player_info.level: >= LowestInvitedBot });
+        var guest = person.Server.Bots.All.FirstOrDefault(b => b.Peek.State.invited_code.code == "" && BotGrowth.StartingLevel(b) >= LowestInvitedBot);
         guest?.Request(cs_request_type.invite_invited, new cs_invite_code { code = person.State.invite_code.code });
     }
 }
