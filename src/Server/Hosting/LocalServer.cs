@@ -119,7 +119,7 @@ public sealed class LocalServer : IDisposable
         door.Start();
         gamePort_ = ((IPEndPoint)door.LocalEndpoint).Port;
 
-        Game = new(tables_, Disk, () => door.Pending() ? new TcpLink(door.AcceptSocket()) : null);
+        Game = new(tables_, Disk, () => door.Pending() ? new TcpLink(door.AcceptSocket()) : null) { Version = new ClientSettings().Version };
         Game.Client.Log.Written += (text, stack, kind) => Logged?.Invoke(text, stack, kind);
         using var _ = Game.Client.Enter();
         Localization.lang = Language;
