@@ -27,7 +27,9 @@ public sealed class GameServer : IDisposable
         workQueue_ = new(Client.Clock);
         Bots = new(this);
         LoginSessions = new(this);
-        using (Client.Enter()) Do(() => Accounts.Rebuild(this));
+        using var _ = Client.Enter();
+        Do(() => Accounts.Rebuild(this));
+        Do(() => Membership.RemoveLostPlayers(this));
     }
 
     /// <summary>The server's own clock, random numbers and tables, for the models' code.</summary>

@@ -9,7 +9,7 @@ static class AllianceChanges
     {
         var (were, are) = (Members(before), Members(now));
         foreach (uint id in are.Except(were)) server.Player(id).Push(alliance_init, now);
-        foreach (uint id in were.Except(are)) server.Player(id).Push(alliance_destroy, new cs_timer());
+        foreach (uint id in were.Except(are).Where(server.Exists)) server.Player(id).Push(alliance_destroy, new cs_timer());
         var stayed = are.Intersect(were).Select(server.Player).Where(p => p.IsOnline).ToList();
         if (stayed.Count == 0) return;
 

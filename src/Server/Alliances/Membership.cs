@@ -107,8 +107,46 @@ static class Membership
         alliance.State.wishing_list.RemoveAll(w => w.player_id.id == player.Id);
         members.Remove(left);
         player.Data.Feature<AllianceOfPlayer>().Id = 0;
-        if (members.Count == 0) Dissolve(player.Server, alliance);
-        else if (left.rank == (byte)E_g_alliance_rank.president) members.MinBy(m => m.rank)!.rank = (byte)E_g_alliance_rank.president;
+        EnsureLeader(player.Server, alliance);
+    }
+
+    static void EnsureLeader(GameServer server, AllianceData alliance)
+    {
+        const byte President = (byte)E_g_alliance_rank.president;
+        var members = alliance.State.members;
+        if (members.Count == 0) Dissolve(server, alliance);
+        else if (!members.Exists(m => m.rank == President)) members.MinBy(m => m.rank)!.rank = President;
+    }
+
+    /// <summary>Runs at each start: without his file, a player can receive neither pushes nor mail, which would fail for all who are involved.</summary>
+    internal static void RemoveLostPlayers(GameServer server)
+    {
+        foreach (uint id in PeekAll(server).Where(HasLostPlayer).Select(a => a.Id).ToList())
+        {
+            var alliance = Alliance(server, id);
+            foreach (var team in alliance.Teams.FindAll(t => t.members.Exists(m => IsLost(m.player_id))))
+            {
+                team.members.RemoveAll(m => IsLost(m.player_id));
+                BossTeams.Dissolve(server, alliance, team);
+            }
+            alliance.State.wishing_list.RemoveAll(w => IsLost(w.player_id.id));
+            alliance.State.requests.RemoveAll(r => IsLost(r.player_id.id));
+            alliance.State.members.RemoveAll(m => IsLost(m.player_id.id));
+            Reopen(alliance.Spoils);
+            EnsureLeader(server, alliance);
+        }
+        Reopen(SpoilsAuction.WorldLots(server));
+
+        // A bot without a file is made again.
+        bool IsLost(uint player) => !Bots.IsBot(player) && !server.Exists(player);
+
+        bool HasLostPlayer(AllianceData alliance) => alliance.State.members.Exists(m => IsLost(m.player_id.id))
+            || alliance.State.requests.Exists(r => IsLost(r.player_id.id)) || alliance.Spoils.Exists(lot => lot.Bidder != 0 && IsLost(lot.Bidder));
+
+        void Reopen(List<SpoilsLot> lots)
+        {
+            foreach (var lot in lots.Where(lot => lot.Bidder != 0 && IsLost(lot.Bidder))) lot.Bidder = 0;
+        }
     }
 
     /// <summary>Frees the name and pays out what its lots still hold.</summary>

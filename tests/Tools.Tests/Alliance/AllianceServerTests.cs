@@ -124,4 +124,28 @@ public sealed class AllianceServerTests
         Assert.Equal(0u, Refresh());
         Assert.Equal(1u, Refresh());
     }
+
+    [Fact]
+    public void A_player_whose_file_is_lost_leaves_his_alliance_to_a_successor_and_his_lot_to_other_bidders()
+    {
+        using var game = new AllianceFixture("mei", "tao");
+        game.Do("lead", AllianceSample.AddSpoils);
+        SpoilsLot Lot() => game.Alliance.Spoils[0];
+        cs_alliance_boss_auction_buy Bid() =>
+            new() { id = Lot().Goods.id, buy_type = cs_alliance_boss_auction_buy_type.bid, price = Lot().Goods.bid_price + 1 };
+        game.Ok("lead", cs_request_type.alliance_boss_auction_buy, Bid());
+        // The last commit could still be recovered from the journal.
+        game.Add("stranger");
+        uint lost = game.Id("lead").value;
+        game.Simulation.KillServer();
+        var files = game.Simulation.Disk.Files;
+        foreach (string file in files.Keys.Where(name => name.StartsWith($"players/{lost}.")).ToList()) files.Remove(file);
+        game.Simulation.StartServer();
+
+        Assert.Equal([game.Id("mei").value, game.Id("tao").value], game.Alliance.State.members.Select(m => m.player_id.id));
+        Assert.Single(game.Alliance.State.members, m => m.rank == (byte)E_g_alliance_rank.president);
+        Assert.Equal(0u, Lot().Bidder);
+        game.Ok("mei", cs_request_type.alliance_boss_auction_buy, Bid());
+        game.Ok("tao", cs_request_type.alliance_leave);
+    }
 }
