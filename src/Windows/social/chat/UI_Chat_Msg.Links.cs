@@ -7,7 +7,9 @@ public sealed partial class UI_Chat_Msg
 
     public void OnClickPlayerHeadIcon()
     {
-        if (_msg is { } msg) UI_PlayerInteractive.Open(this, msg.Sender, showRemoveRecent: false);
+        if (_msg is not { } msg) return;
+        if (IsMine) UIWindowMgr.open("UI_PlayerRole", new UI_PlayerRole_player());
+        else UI_PlayerInteractive.Open(this, msg.Sender, showRemoveRecent: false);
     }
 
     void OnClickLink(string name)
