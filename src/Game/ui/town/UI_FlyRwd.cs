@@ -7,7 +7,7 @@ public sealed class UI_FlyRwd : UIWindow
 
     public UI_FuncButton FuncButton = null!;
     public Image TitleIcon = null!;
-    public UIText TitleName = null!;
+    public UIText Headline = null!, TitleName = null!;
     public SpriteSet DBTitleIcon = null!;
     public SceneObject FuncUnlockPne = null!, TitleRwdPne = null!, FuncFlyItem = null!, TitleFlyItem = null!;
     public Text ClickScreenToNext = null!;
@@ -24,6 +24,7 @@ public sealed class UI_FlyRwd : UIWindow
         _data = data;
         Object.Parent.Live()?.Parent.Live()?.Child("UICanvasReferenceResolutionMask")?.IsActive = false; // keep the town visible
         (FuncUnlockPne.IsActive, TitleRwdPne.IsActive) = (!IsTitle, IsTitle);
+        Headline.TranslateText = IsTitle ? "ui_town_newTitle" : "ui_town_newFeature";
         if (IsTitle)
         {
             var title = GameMgr.inst.g_title_k.GetValueOrDefault(GameMgr.combineIndex(data.TitleId, data.TitleIndex));
