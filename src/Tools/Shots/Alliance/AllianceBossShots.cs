@@ -39,6 +39,17 @@ static class AllianceBossShots
         game.Robot.WaitUntil(() => game.Model.allianceBossState.team!.members.Count > 3, "bots in the team");
     }
 
+    /// <summary>The player has left the formation screen without fighting.</summary>
+    [Shot("UI_AllianceBossTeam-fight")]
+    static void Returned(Playtest game)
+    {
+        Bosses(game);
+        game.Tap("Boss1/Card", "UI_AllianceBossTeamList/Create", "Prepare/Start");
+        RivalBattles.SkipIntro(game);
+        game.Back();
+        if (game.Sees("Yes")) game.Tap("Yes");
+    }
+
     /// <summary>The player's copy of a finished team is all that the room reads.</summary>
     [Shot("UI_AllianceBossTeam-result")]
     static void Result(Playtest game)
