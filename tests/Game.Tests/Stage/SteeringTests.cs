@@ -152,10 +152,21 @@ public sealed class SteeringTests : IDisposable
         menu.exit();
         stage_.Run(1);
         Assert.Equal(frame, battle.frameId);
-        stage_.Click(stage_.World.Scenes.FindAll<UIDlgMgr_MessageBoxInfo>().Single(b => b.Object.IsActiveInHierarchy).ButtonNo);
+        stage_.Click(OpenBox.ButtonNo);
+        stage_.Run(1);
+        Assert.True(battle.frameId > frame);
+
+        // Another message takes the question's place, and its answer with it.
+        menu.exit();
+        UIDlgMgr.messageBox(null, "?", false);
+        stage_.Run(1);
+        frame = battle.frameId;
+        stage_.Click(OpenBox.ButtonOK);
         stage_.Run(1);
         Assert.True(battle.frameId > frame);
     }
+
+    UIDlgMgr_MessageBoxInfo OpenBox => stage_.World.Scenes.FindAll<UIDlgMgr_MessageBoxInfo>().Single(b => b.Object.IsActiveInHierarchy);
 
     [Fact]
     public void A_decided_battle_can_be_neither_left_nor_paused_by_a_skill()

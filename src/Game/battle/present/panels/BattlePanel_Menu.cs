@@ -106,14 +106,28 @@ public sealed class BattlePanel_Menu : UiComponent
         pause_ = Borrow(World.Clock.Pace, 0);
         UIDlgMgr.messageBoxYN(isYes =>
         {
-            isOpenBoxYN = false;
-            if (isYes) Quit();
-            else
+            if (isYes)
             {
-                pauseIcon.Sprite = pauseSprite_1;
-                pause_.Dispose();
+                isOpenBoxYN = false;
+                Quit();
             }
+            else Resume();
         }, type is E_g_battle_type.first_battle ? "Battle_FirstBattle_Back_Tips" : "ui_BattleUI_ReplayPanel_exit_tips");
+        Run(ResumeWithoutAnswer());
+    }
+
+    void Resume()
+    {
+        isOpenBoxYN = false;
+        pauseIcon.Sprite = pauseSprite_1;
+        pause_?.Dispose();
+    }
+
+    /// <summary>Another message may have replaced the question.</summary>
+    IEnumerator<Wait> ResumeWithoutAnswer()
+    {
+        yield return Wait.For(() => !isOpenBoxYN || !UIDlgMgr.isOpenMessageBox);
+        if (isOpenBoxYN) Resume();
     }
 
     void Quit()
