@@ -177,6 +177,21 @@ public sealed class HeroWindowTests
     }
 
     [Fact]
+    public void A_level_up_above_the_hero_windows_raises_the_limits_that_they_show()
+    {
+        using var game = Playtest.InTown(options: alone_);
+        game.Open(E_g_function.battle_array);
+        string cost = game.Read(UIForceGuide.getName_LineupAllCost());
+        game.FromDetails(Train);
+        var training = game.Find<UI_HeroTrain>();
+        string cap = training.WarningTips.Value;
+        game.OnServer(player => player.ReceiveExperience(60_000));
+        Assert.NotEqual(cap, training.WarningTips.Value);
+        while (game.TopWindow is not "UI_Lineup") game.Back();
+        Assert.NotEqual(cost, game.Read(UIForceGuide.getName_LineupAllCost()));
+    }
+
+    [Fact]
     public void Locked_destinies_outlast_a_roll()
     {
         using var game = Playtest.InTown(options: alone_);

@@ -65,19 +65,25 @@ public sealed class UI_PlayerRole : UI_FullScreenWindow
         var me = ps_.playerInfo;
         PlayerName.PlainText = me.name;
         PlayerIcon.initializeSelf();
-        Playerlevel.PlainText = me.level.ToString();
-        InitExpInfo(ps_.player_exp, ps_.player_exp_max);
+        ShowLevel(null);
         initVip(0);
         InitPower(me.power);
         curCost.PlainText = ps_.GetCurrentBaCost(cs_ba_type.offensive).ToString();
-        maxCost.PlainText = ps_.GetCurrentMaxCost().ToString();
         Titles.Rect!.AnchoredPosition = new(250, me.roleInfo is { gender: not 0 } ? 481 : 506);
         UpdatePlayerTitle();
         Follow(ps_.titleState, t => ref t.eventTitleUpate, UpdatePlayerTitle);
         Follow(ps_, p => ref p.eventPlayerEquipmentChange, UI_PlayerRoleModel.Revert);
         Follow(ps_, p => ref p.eventPlayerIconIndexCheckUpdate, onTakePhotoSuccess);
+        Follow(ps_, p => ref p.eventPlayerExpUpdate, ShowLevel);
         Follow(ps_, p => ref p.eventVipExpUpdate, initVip);
         Follow(me, m => ref m.eventUpdatePower, InitPower);
+    }
+
+    void ShowLevel(cs_player_add_exp? _)
+    {
+        Playerlevel.PlainText = ps_.playerInfo.level.ToString();
+        InitExpInfo(ps_.player_exp, ps_.player_exp_max);
+        maxCost.PlainText = ps_.GetCurrentMaxCost().ToString();
     }
 
     protected override void Destroyed()

@@ -24,15 +24,7 @@ public abstract class UI_EducateWindow : UI_HeroDetails_Base
 
     protected UI_Toggle_HeroTab ToggleOf(E_g_function function) => TabToggles.Find(t => t.Function == function)!;
 
-    protected override void Appear()
-    {
-        Follow(HeroUi.Player.playerInfo, p => ref p.eventUpdateLevel, UpdateLocks);
-        base.Appear();
-    }
-
-    protected override void OnUpdate() => UpdateLocks();
-
-    void UpdateLocks() => TabToggles.ForEach(toggle => toggle.UpdateInfo(heroState));
+    protected override void OnUpdate() => TabToggles.ForEach(toggle => toggle.UpdateInfo(heroState));
 
     protected void ListenHints(Dictionary<E_g_function, HintSystem>? hints) => TabToggles.ForEach(t => t.HintIcon.ListenHint(hints?[t.Function]));
 }

@@ -29,13 +29,14 @@ public abstract class UI_HeroDetails_BaseWithoutEvent : EventBehaviour
     protected virtual void OnListenPrompt() { }
 }
 
-/// <summary>A panel that also redraws at every update of its hero, visible or not.</summary>
+/// <summary>A panel that also redraws at every update of its hero, and of the player's level, which limits training. Visible or not.</summary>
 public abstract class UI_HeroDetails_Base : UI_HeroDetails_BaseWithoutEvent
 {
     protected override void Appear()
     {
         base.Appear();
         Follow(heroState, h => ref h.eventUpdate, OnHeroUpdate);
+        Follow(HeroUi.Player.playerInfo, p => ref p.eventUpdateLevel, ForceUpdate);
         OnUpdate();
     }
 

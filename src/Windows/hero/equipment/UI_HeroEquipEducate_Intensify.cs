@@ -28,6 +28,7 @@ public sealed class UI_HeroEquipEducate_Intensify : UI_HeroEquipEducate_Base
     {
         base.Appear();
         Follow(HeroUi.Player, p => ref p.eventPlayerCoinUpdate, UpdateButtonState);
+        Follow(HeroUi.Player.playerInfo, i => ref i.eventUpdateLevel, UpdateButtonState);
         Workpiece.Setting.ShowTips = false;
         Workpiece.InitByHeroEquip(state);
     }

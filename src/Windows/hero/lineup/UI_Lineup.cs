@@ -34,7 +34,9 @@ public sealed class UI_Lineup : UiComponent
             BetPanel.IsActive = !_data.IsPrepare;
         }
         Reload();
-        if (_data.Type is LineupType.Mine) Follow(Player, p => ref p.eventUpdateBattleArray, ReadAgain);
+        if (_data.Type is not LineupType.Mine) return;
+        Follow(Player, p => ref p.eventUpdateBattleArray, ReadAgain);
+        Follow(Player.playerInfo, i => ref i.eventUpdateLevel, Reload);
     }
 
     /// <summary>A battle above this window may store another line-up too.</summary>

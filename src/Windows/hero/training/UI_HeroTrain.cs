@@ -26,6 +26,7 @@ public sealed class UI_HeroTrain : UI_HeroDetails_BaseWithoutEvent
     protected override void Appear()
     {
         base.Appear();
+        Follow(HeroUi.Player.playerInfo, p => ref p.eventUpdateLevel, () => RefreshHeros());
         ResetInfo();
     }
 
