@@ -15,7 +15,7 @@ public sealed partial class AllianceMemberData
     public byte CurRefTimes => daily.shop_ref_times;
     public E_g_res_type refShopNeedResType => (E_g_res_type)TableUtil.GetGlobalVarInt(E_g_global_var.shop_refresh_need_res_type);
     public uint refShopNeedResNum => StoreUtil.RefShopNeedResNum(CurRefTimes);
-    public ItemNeed refShopNeedItem => StoreUtil.RefShopItemNeed();
+    public ItemNeed refShopNeedItem => StoreUtil.RefShopItemNeed(ps_);
 
     public ShopRefreshError canRefreshShop
     {

@@ -16,7 +16,7 @@ public sealed class MysticShopState(PlayerState ps, cs_mystic_shop_items s, byte
     public byte RefreshTimesMax => GameMgr.inst.g_vip_k[ps.playerInfo.vip].mystic_shop_refresh_times;
     public E_g_res_type refreshNeedResType => (E_g_res_type)TableUtil.GetGlobalVarInt(E_g_global_var.mystic_shop_refresh_need_res_type);
     public uint refreshNeedRes => StoreUtil.RefShopNeedResNum(RefreshTimesCurrent);
-    public ItemNeed needItem => StoreUtil.RefShopItemNeed();
+    public ItemNeed needItem => StoreUtil.RefShopItemNeed(ps);
 
     public ShopRefreshError canRefresh => StoreUtil.CanRefresh(ps, RefreshTimesCurrent, RefreshTimesMax, refreshNeedResType);
 

@@ -15,7 +15,7 @@ public sealed class RecruitShopState(PlayerState ps, cs_recruit_shop_items items
     public uint refreshNeedResValue => StoreUtil.RefShopNeedResNum(refreshTimes);
     public byte refreshTimes => ps.recruitRefreshTimesDaily;
     public byte maxRefreshTimes => GameMgr.inst.g_vip_k[ps.playerInfo.vip].recruit_shop_refresh_times;
-    public ItemNeed needItem => StoreUtil.RefShopItemNeed();
+    public ItemNeed needItem => StoreUtil.RefShopItemNeed(ps);
 
     public E_CanGetGoods canGetGoods => isTimeout ? E_CanGetGoods.OK : E_CanGetGoods.NotTimeout; // Nothing reads it.
 

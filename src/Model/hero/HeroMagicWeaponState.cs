@@ -18,6 +18,9 @@ public sealed partial class HeroMagicWeaponState(PlayerState? ps_, cs_hero_magic
 
     public bool isOnHero => heroGuid != 0;
 
+    /// <summary>Its owner, or for a treasure that a window only shows, the client's player.</summary>
+    internal PlayerState Player => ps_ ?? GameMgr.inst.playerState;
+
     public ulong guid => magicWeapon_.guid;
     public ushort id => magicWeapon_.id;
     public byte level => magicWeapon_.level;

@@ -27,7 +27,7 @@ public sealed partial class HeroState
         return (byte)allowed;
     }
 
-    public ItemNeeds stageItemNeeds => stageItemNeeds_ ??= new(ps_ ?? GameMgr.inst.playerState, StageItem);
+    public ItemNeeds stageItemNeeds => stageItemNeeds_ ??= new(Player, StageItem);
 
     (ushort, uint) StageItem => stageConditionStat is { } need ? (need.need_item0, HeroUtil.RarityConsumeValue(rarity, need.need_item0_num)) : default;
 

@@ -84,6 +84,9 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
     public bool isLock => cs_hero_.is_lock == 1;
     public bool isProtect => ps_ is not null && cs_hero_.is_protect == 1;
     public bool haveOwned => ps_ is not null;
+
+    /// <summary>His owner, or for a hero whom a window only shows, the client's player.</summary>
+    internal PlayerState Player => ps_ ?? GameMgr.inst.playerState;
     public bool isMineNpcHero { get; }
 
     /// <summary>Power override shown in the Overlord contest.</summary>
@@ -94,7 +97,7 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
     /// <summary>
     /// Keeps today's values for a comparison after a change. Its construction marks the worn pieces as worn by this hero, so copy only the current record.
     /// </summary>
-    public HeroState Copy() => new(GameMgr.inst.playerState, cs_hero_, false);
+    public HeroState Copy() => new(Player, cs_hero_, false);
 
     public void update(cs_hero h)
     {
@@ -122,7 +125,7 @@ public sealed partial class HeroState : IComItemInfo, ISocialShareData, ISortabl
 
     public bool InArenaBattleArray => ps_?.BADefensive?.heros.Contains(hero_guid) == true;
 
-    cs_expedition_player_hero? expeditionInfo => GameMgr.inst.playerState.expeditionState.GetHeroInfo(hero_guid);
+    cs_expedition_player_hero? expeditionInfo => Player.expeditionState.GetHeroInfo(hero_guid);
 
     /// <summary>Remaining HP in the expedition, as a raw fixed-point number; full HP before the hero's first fight.</summary>
     public long remainHp => expeditionInfo?.fp_remain_hp ?? (long)(heroHPMax * 4096f);

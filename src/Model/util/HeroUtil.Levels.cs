@@ -10,7 +10,7 @@ public static partial class HeroUtil
     {
         byte max = GetMaxHeroLevel();
         for (byte level = h.level; level < max; level++)
-            if (GameMgr.inst.g_hero_level_k[level].need_player_level > GameMgr.inst.playerState.playerInfo.level) return level;
+            if (GameMgr.inst.g_hero_level_k[level].need_player_level > h.Player.playerInfo.level) return level;
         return max;
     }
 
@@ -25,7 +25,7 @@ public static partial class HeroUtil
     public static byte GetCanLevelUpMaxHeroTreasureLevel(HeroMagicWeaponState state)
     {
         for (byte level = state.level; TreasureLevel(state.id, level) is { } row; level++)
-            if (row.need_player_level > GameMgr.inst.playerState.playerInfo.level) return level;
+            if (row.need_player_level > state.Player.playerInfo.level) return level;
         return GetMaxHeroTreasureLevel(state.id);
     }
 

@@ -6,7 +6,7 @@ static class Power
     public static void Update(GameMgr tables, object document)
     {
         if (document is not PlayerData { State: var state }) return;
-        var model = tables.playerState = new PlayerState(tables, state);
+        var model = new PlayerState(tables, state);
         state.player_info.power = (uint)Math.Min(model.OnLegionHeros.Sum(h => (long)h.power), uint.MaxValue);
         Achievements.Award(model, state);
         SevenDays.CountTrials(model, state);

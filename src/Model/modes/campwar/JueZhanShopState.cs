@@ -22,7 +22,7 @@ public sealed class JueZhanShopState
     public byte CurRefTimes => ps_.refreshJueZhanShopTimes;
     public E_g_res_type need_res_type => (E_g_res_type)TableUtil.GetGlobalVarInt(E_g_global_var.shop_refresh_need_res_type);
     public uint need_res_num => StoreUtil.RefShopNeedResNum(CurRefTimes);
-    public ItemNeed needItem => StoreUtil.RefShopItemNeed();
+    public ItemNeed needItem => StoreUtil.RefShopItemNeed(ps_);
     public ShopRefreshError canRefreshShop => CanRefresh(useDiamondReal: false);
 
     ShopRefreshError CanRefresh(bool useDiamondReal) =>

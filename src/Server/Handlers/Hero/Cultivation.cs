@@ -30,7 +30,7 @@ static class Cultivation
         var equip = player.Equip(order.guid);
         Refusal.Unless(tables.g_hero_equip_cultivate_times_k.TryGetValue(order.count, out var count));
         Refusal.Unless(tables.g_hero_equip_cultivate_consume_type_k.TryGetValue(order.type, out var price));
-        Refusal.Unless(tables.playerState.FuncIsOpen(count.unlock_function));
+        Refusal.Unless(player.Model().FuncIsOpen(count.unlock_function));
         Refusal.If(equip.CanCultivate(order.count, order.type) is HeroEquipState.HeroCanCultivate.AllAttrIsFull);
         player.PayItem(HeroEquipState.CultivateConsumeItemId, (long)price.need_item_cnt * count.times);
         if (price.need_res_value > 0) player.PayWithFallback((E_g_res_type)price.need_res_type, (long)price.need_res_value * count.times);

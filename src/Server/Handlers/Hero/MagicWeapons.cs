@@ -9,7 +9,8 @@ static class MagicWeapons
     {
         var treasure = player.Treasure(order.guid);
         Refusal.Unless(treasure.canLevelup(order.guid_l) is HeroMagicWeaponState.E_CanLevelup.OK);
-        uint gain = order.guid_l.Aggregate(0u, (sum, guid) => sum + player.Server.Tables.playerState.heroMagicWeaponStates[guid].stat.afford_exp);
+        var fodder = player.Model().heroMagicWeaponStates;
+        uint gain = order.guid_l.Aggregate(0u, (sum, guid) => sum + fodder[guid].stat.afford_exp);
         player.Pay(E_g_res_type.money, treasure.LevelupPrice(gain));
         Consume(player, order.guid_l);
 
@@ -29,7 +30,8 @@ static class MagicWeapons
     {
         var treasure = player.Treasure(order.guid);
         Refusal.Unless(treasure.canUpgrade(order.guid_l) is HeroMagicWeaponState.E_CanUpgrade.OK);
-        Refusal.Unless(order.guid_l.TrueForAll(guid => player.Server.Tables.playerState.heroMagicWeaponStates[guid].id == treasure.id));
+        var copies = player.Model().heroMagicWeaponStates;
+        Refusal.Unless(order.guid_l.TrueForAll(guid => copies[guid].id == treasure.id));
         var need = treasure.upgradeStat!;
         if (need.need_item_id != 0) player.PayItem(need.need_item_id, need.need_item_cnt);
         player.Pay(E_g_res_type.money, need.need_money);
