@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Linq;
 using Microsoft.CodeAnalysis;
 
@@ -26,27 +27,36 @@ sealed class Record
 {
     readonly string identity_;
 
-    Record(string name, Field[] fields)
+    Record(string name, Field[] fields, Field[] keys)
     {
         Name = name;
         Fields = fields;
-        identity_ = name + ":" + string.Join(";", fields);
+        Keys = keys;
+        identity_ = name + ":" + string.Join(";", fields) + ":" + string.Join(";", keys);
     }
 
-    public Record(INamedTypeSymbol type) : this(type.Name, FieldsOf(type)) { }
+    public Record(INamedTypeSymbol type) : this(type.Name, FieldsOf(type), KeysOf(type)) { }
 
     /// <summary>The record that holds all rows of a table.</summary>
-    public static Record Table(Record row) => new(row.Name + "_table", [new Field("records", Kind.List, row.Name, row.Width, null, Kind.Record)]);
+    public static Record Table(Record row) => new(row.Name + "_table", [new Field("records", Kind.List, row.Name, row.Width, null, Kind.Record)], []);
 
     public string Name { get; }
     public Field[] Fields { get; }
+
+    /// <summary>The one or two fields by which a table finds its rows; none for a message.</summary>
+    public Field[] Keys { get; }
     public int Width => Fields.All(f => f.IsFixed) ? Fields.Sum(f => f.Width) : 0;
 
     public override bool Equals(object? obj) => obj is Record r && r.identity_ == identity_;
     public override int GetHashCode() => identity_.GetHashCode();
 
-    static Field[] FieldsOf(INamedTypeSymbol type) =>
-        type.GetMembers().OfType<IFieldSymbol>().Where(f => !f.IsStatic && f.DeclaredAccessibility == Accessibility.Public).Select(FieldOf).ToArray();
+    static IEnumerable<IFieldSymbol> PublicFields(INamedTypeSymbol type) =>
+        type.GetMembers().OfType<IFieldSymbol>().Where(f => !f.IsStatic && f.DeclaredAccessibility == Accessibility.Public);
+
+    static Field[] FieldsOf(INamedTypeSymbol type) => PublicFields(type).Select(FieldOf).ToArray();
+
+    static Field[] KeysOf(INamedTypeSymbol type) =>
+        PublicFields(type).Where(f => f.GetAttributes().Any(a => a.AttributeClass?.Name == "TableKeyAttribute")).Select(FieldOf).ToArray();
 
     static Field FieldOf(IFieldSymbol field)
     {

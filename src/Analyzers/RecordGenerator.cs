@@ -8,8 +8,8 @@ using Microsoft.CodeAnalysis.Text;
 namespace Banners.Analyzers;
 
 /// <summary>
-/// Generates the constructor, writing and reading of every record class (cs_…, g_…, loc_text), a table record for every row type, and a registry by name. A
-/// class's public fields, in their order, are the schema.
+/// Generates the constructor, writing and reading of every record class (cs_…, g_…, loc_text), a table record for every row type, the collection of every table
+/// that has a key, and a registry by name. A class's public fields, in their order, are the schema.
 /// </summary>
 [Generator]
 public sealed class RecordGenerator : IIncrementalGenerator
@@ -24,6 +24,10 @@ public sealed class RecordGenerator : IIncrementalGenerator
         context.RegisterSourceOutput(records.Select((r, _) => r.Name).Collect(), (output, names) =>
         {
             if (names.Length > 0) output.AddSource("Records.g.cs", SourceText.From(Registry(names), Encoding.UTF8));
+        });
+        context.RegisterSourceOutput(records.Where(r => r.Keys.Length > 0).Collect(), (output, rows) =>
+        {
+            if (rows.Length > 0) output.AddSource("StaticTables.g.cs", SourceText.From(Tables(rows), Encoding.UTF8));
         });
     }
 
@@ -43,6 +47,20 @@ public sealed class RecordGenerator : IIncrementalGenerator
             RecordSource.Write(s, Record.Table(r));
         }
         return s.ToString();
+    }
+
+    /// <summary>The collection of each table, in the order of their names, and the method that fills them.</summary>
+    static string Tables(ImmutableArray<Record> rows)
+    {
+        var fields = new StringBuilder();
+        var loads = new StringBuilder();
+        foreach (var row in rows.OrderBy(r => r.Name, System.StringComparer.Ordinal))
+        {
+            string type = row.Keys.Length == 1 ? row.Keys[0].Type : "ulong", keys = string.Join(", ", row.Keys.Select(k => k.Name.Replace("this.", "r.")));
+            fields.Append($"    public readonly OrderedDictionary<{type}, {row.Name}> {row.Name}_k = [];\n");
+            loads.Append(row.Keys.Length == 1 ? $"        loadTable({row.Name}_k, r => {keys});\n" : $"        loadDKTable({row.Name}_k, r => ({keys}));\n");
+        }
+        return $"namespace Banners;\n\npublic partial class StaticTables\n{{\n{fields}\n    void loadKeyedTables()\n    {{\n{loads}    }}\n}}\n";
     }
 
     static string Registry(ImmutableArray<string> names)

@@ -15,10 +15,9 @@ public sealed class RowFormat
         Row = Records.Create(table).GetType();
         Columns = [.. Row.GetFields().OrderBy(f => f.MetadataToken)];
         columns_ = Columns.ToDictionary(f => f.Name);
-        // A two-key table is indexed by a combined number; one without a collection by its first column.
-        var collection = typeof(StaticTables).GetField(table + "_k")?.FieldType.GetGenericArguments()[0];
-        keys_ = Columns[..(collection == typeof(ulong) ? 2 : 1)];
-        IsKeyed = collection is not null;
+        FieldInfo[] keys = [.. Columns.Where(column => column.IsDefined(typeof(TableKeyAttribute)))];
+        IsKeyed = keys.Length > 0;
+        keys_ = IsKeyed ? keys : Columns[..1];
         Enum = typeof(Records).Assembly.GetType($"Banners.E_{table}");
     }
 

@@ -24,6 +24,13 @@ public sealed class MaxAttribute(uint max) : Attribute
     public uint Max => max;
 }
 
+/// <summary>
+/// Marks a column by which <see cref="StaticTables"/> finds the table's rows, in a collection that is called like the table: g_hero_k. A table with two marked
+/// columns is found by <see cref="StaticTables.combineIndex"/>. Tables that only the server reads have no mark.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class TableKeyAttribute : Attribute;
+
 /// <summary>Registry of all record types, to create one by name or type.</summary>
 public static partial class Records
 {

@@ -8,6 +8,9 @@ public sealed class TableException(string tables, Exception? cause = null) : IOE
 /// </summary>
 public partial class StaticTables
 {
+    /// <summary>The only table without a key.</summary>
+    public readonly List<g_loading_tips> g_loading_tips_l = [];
+
     readonly List<string> damaged_ = [];
 
     /// <summary>Reads a table file's bytes by the table record's name, such as g_hero_table.</summary>
@@ -24,7 +27,8 @@ public partial class StaticTables
     {
         damaged_.Clear();
         loadTables_localText([]);
-        loadEveryTable();
+        loadListTable(g_loading_tips_l);
+        loadKeyedTables();
         if (damaged_.Count > 0) throw new TableException(string.Join(", ", damaged_));
     }
 
@@ -32,8 +36,8 @@ public partial class StaticTables
     public void loadTables_localText(OrderedDictionary<string, loc_text> texts)
     {
         loc_text_k.Clear();
-        loc_text_k = texts;
-        if (Client.CurrentOrNull is not null) Localization.loc_text = texts;
+        foreach (var (key, text) in texts) loc_text_k.Add(key, text);
+        if (Client.CurrentOrNull is not null) Localization.loc_text = loc_text_k;
     }
 
     void loadTable<K, TRow>(OrderedDictionary<K, TRow> table, Func<TRow, K> key) where K : notnull where TRow : IRecord

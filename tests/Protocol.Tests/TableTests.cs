@@ -50,8 +50,8 @@ public class TableTests : IDisposable
         files_.Add(new g_faction_table { records = [new() { id = 1 }] });
         files_.Given["g_hero_table"] = null;
         Assert.Contains("g_hero_table", Assert.Throws<TableException>(files_.readTables).Message);
-        Assert.Single(files_.g_profession_k);
-        Assert.Empty(files_.g_faction_k);
+        Assert.Single(files_.g_faction_k);
+        Assert.Empty(files_.g_profession_k);
     }
 
     [Fact]

@@ -2,8 +2,8 @@ namespace Banners;
 
 public partial class g_achievement
 {
-    public byte type;
-    public byte index;
+    [TableKey] public byte type;
+    [TableKey] public byte index;
     public string name;
     public string desc;
     public uint score;
@@ -13,7 +13,7 @@ public partial class g_achievement
 
 public partial class g_achievement_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc_dev;
     public string icon;

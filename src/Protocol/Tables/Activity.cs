@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_activity_accumulate_pay
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string name;
     public string desc;
     public string title;
@@ -13,7 +13,7 @@ public partial class g_activity_accumulate_pay
 
 public partial class g_activity_accumulate_pay_award
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string desc;
     public uint need_value;
     public uint rewards_id;
@@ -21,7 +21,7 @@ public partial class g_activity_accumulate_pay_award
 
 public partial class g_activity_consumeDaily_reward
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string desc;
     public uint need_value;
     public uint rewards_id;
@@ -29,7 +29,7 @@ public partial class g_activity_consumeDaily_reward
 
 public partial class g_activity_consume_reward
 {
-    public uint id;
+    [TableKey] public uint id;
     public uint need_consume;
     public uint reward_id;
     public string desc;
@@ -37,7 +37,7 @@ public partial class g_activity_consume_reward
 
 public partial class g_activity_exchange
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public uint min_exchange;
     public ushort rank_number;
     public ushort mail_id;
@@ -45,7 +45,7 @@ public partial class g_activity_exchange
 
 public partial class g_activity_levelup_reward
 {
-    public byte id;
+    [TableKey] public byte id;
     public string desc;
     public byte need_value;
     public uint rewards_id;
@@ -53,7 +53,7 @@ public partial class g_activity_levelup_reward
 
 public partial class g_activity_loop_accumulate_pay
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string name;
     public string desc;
     public string title;
@@ -64,7 +64,7 @@ public partial class g_activity_loop_accumulate_pay
 
 public partial class g_activity_loop_accumulate_pay_award
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string desc;
     public ushort group_id;
     public ushort index;
@@ -74,14 +74,14 @@ public partial class g_activity_loop_accumulate_pay_award
 
 public partial class g_activity_once_pay_box
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte need_number;
     public uint reward_id;
 }
 
 public partial class g_activity_once_pay_reward
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte index;
     public uint random_reward;
     public uint need_number;
@@ -89,7 +89,7 @@ public partial class g_activity_once_pay_reward
 
 public partial class g_activity_power
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string desc;
     public ushort rank_number;
     public uint max_rank;
@@ -99,7 +99,7 @@ public partial class g_activity_power
 
 public partial class g_activity_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string name;
     public string desc;
@@ -111,7 +111,7 @@ public partial class g_activity_type
 
 public partial class g_exchange_activity_reward
 {
-    public uint id;
+    [TableKey] public uint id;
     public ushort min_rank;
     public ushort max_rank;
     public uint reward_id;
@@ -119,7 +119,7 @@ public partial class g_exchange_activity_reward
 
 public partial class g_fund_welfare
 {
-    public byte id;
+    [TableKey] public byte id;
     public string desc;
     public uint player_num;
     public byte reward_type;
@@ -130,7 +130,7 @@ public partial class g_fund_welfare
 
 public partial class g_level_activity_reward
 {
-    public uint id;
+    [TableKey] public uint id;
     public ushort min_rank;
     public ushort max_rank;
     public uint reward_id;
@@ -138,21 +138,21 @@ public partial class g_level_activity_reward
 
 public partial class g_luck_round_consume
 {
-    public byte number;
+    [TableKey] public byte number;
     public byte res_type;
     public uint res_number;
 }
 
 public partial class g_luckyDraw_consume
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte need_res_type;
     public uint need_res_cnt;
 }
 
 public partial class g_power_activity_reward
 {
-    public uint id;
+    [TableKey] public uint id;
     public ushort min_rank;
     public ushort max_rank;
     public uint reward_id;

@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_alliance_active
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc;
     public string name;
@@ -15,7 +15,7 @@ public partial class g_alliance_active
 
 public partial class g_alliance_active_box
 {
-    public byte id;
+    [TableKey] public byte id;
     public string close_box;
     public string can_get_box;
     public string already_get_box;
@@ -24,14 +24,14 @@ public partial class g_alliance_active_box
 
 public partial class g_alliance_active_box_rwd
 {
-    public byte id;
-    public byte building_level;
+    [TableKey] public byte id;
+    [TableKey] public byte building_level;
     public uint reward_id;
 }
 
 public partial class g_alliance_activity_list
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string name;
     public string desc;
@@ -42,7 +42,7 @@ public partial class g_alliance_activity_list
 
 public partial class g_alliance_activity_reward
 {
-    public uint id;
+    [TableKey] public uint id;
     public ushort min_rank;
     public ushort max_rank;
     public uint reward_id;
@@ -50,7 +50,7 @@ public partial class g_alliance_activity_reward
 
 public partial class g_alliance_boss_auction_open
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte begin_time;
     public byte end_time;
 }
@@ -64,7 +64,7 @@ public partial class g_alliance_boss_legions
 
 public partial class g_alliance_boss_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte win_need_star;
     public ushort battle_id;
     public ushort boss_hero_id;
@@ -79,8 +79,8 @@ public partial class g_alliance_boss_type
 
 public partial class g_alliance_building_level
 {
-    public byte building;
-    public byte level;
+    [TableKey] public byte building;
+    [TableKey] public byte level;
     public uint need_funds;
     public byte need_building_type;
     public byte need_building_level;
@@ -90,7 +90,7 @@ public partial class g_alliance_building_level
 
 public partial class g_alliance_building_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string name;
     public string icon;
@@ -101,7 +101,7 @@ public partial class g_alliance_building_type
 
 public partial class g_alliance_donate
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte order;
     public byte need_res_type;
     public uint need_res_num;
@@ -111,7 +111,7 @@ public partial class g_alliance_donate
 
 public partial class g_alliance_flag
 {
-    public byte id;
+    [TableKey] public byte id;
     public string icon;
     public byte res_type;
     public uint res_num;
@@ -119,7 +119,7 @@ public partial class g_alliance_flag
 
 public partial class g_alliance_log_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string name;
     public string desc;
@@ -127,7 +127,7 @@ public partial class g_alliance_log_type
 
 public partial class g_alliance_rank
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public byte set_rank;
     public byte set_notice;
@@ -140,7 +140,7 @@ public partial class g_alliance_rank
 
 public partial class g_alliance_red_packet
 {
-    public byte id;
+    [TableKey] public byte id;
     public string name;
     public string icon;
     public byte need_res_type;
@@ -151,15 +151,15 @@ public partial class g_alliance_red_packet
 
 public partial class g_alliance_salary
 {
-    public byte type;
-    public byte building_level;
+    [TableKey] public byte type;
+    [TableKey] public byte building_level;
     public byte need_times;
     public uint reward_id;
 }
 
 public partial class g_alliance_salary_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc_dev;
     public string name;
@@ -170,21 +170,21 @@ public partial class g_alliance_salary_type
 
 public partial class g_alliance_task_hero
 {
-    public byte round;
-    public byte index;
+    [TableKey] public byte round;
+    [TableKey] public byte index;
     public ushort item_id;
 }
 
 public partial class g_alliance_task_item
 {
-    public byte round;
-    public byte index;
+    [TableKey] public byte round;
+    [TableKey] public byte index;
     public ushort item_id;
 }
 
 public partial class g_alliance_task_question
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string question;
     public string answer0;
     public string answer1;
@@ -195,20 +195,20 @@ public partial class g_alliance_task_question
 
 public partial class g_alliance_task_round
 {
-    public byte id;
+    [TableKey] public byte id;
     public ushort need_times;
     public uint reward_id;
 }
 
 public partial class g_alliance_task_talk
 {
-    public byte id;
+    [TableKey] public byte id;
     public ushort npc_id;
 }
 
 public partial class g_alliance_task_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string name;
     public byte multiple;
@@ -216,7 +216,7 @@ public partial class g_alliance_task_type
 
 public partial class g_alliance_weal_list
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string name;
     public string desc;

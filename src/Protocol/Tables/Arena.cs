@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_arena_rank_rwd
 {
-    public byte id;
+    [TableKey] public byte id;
     public uint min_ranking;
     public uint max_ranking;
     public uint upgrade_rwd_id;

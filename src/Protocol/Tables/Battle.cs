@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_battle
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte type;
     public string name;
     public string boss_name;
@@ -30,7 +30,7 @@ public partial class g_battle_data_collect_type
 
 public partial class g_battle_global_buff
 {
-    public uint id;
+    [TableKey] public uint id;
     public string desc;
     public byte faction;
     public byte profession;
@@ -38,16 +38,16 @@ public partial class g_battle_global_buff
 
 public partial class g_battle_global_buff_property
 {
-    public uint id;
-    public byte index;
+    [TableKey] public uint id;
+    [TableKey] public byte index;
     public byte prop_type;
     public float prop_value;
 }
 
 public partial class g_battle_legions
 {
-    public ushort id;
-    public byte index;
+    [TableKey] public ushort id;
+    [TableKey] public byte index;
     public ushort hero_id;
     public string hero_name;
     public string hero_icon;
@@ -66,7 +66,7 @@ public partial class g_battle_legions
 
 public partial class g_battle_prop
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string local_text;
     public byte is_percent;
@@ -75,7 +75,7 @@ public partial class g_battle_prop
 
 public partial class g_battle_score_box
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public uint rewards1_id;
     public uint rwd_item1_need_score;
     public uint rewards2_id;
@@ -90,7 +90,7 @@ public partial class g_battle_score_box
 
 public partial class g_battle_study
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte type;
     public string icon;
     public byte unlock_stage;
@@ -117,7 +117,7 @@ public partial class g_battle_study
 
 public partial class g_battle_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public ushort duration;
     public byte is_show_stars;
@@ -126,7 +126,7 @@ public partial class g_battle_type
 
 public partial class g_battle_unit_model
 {
-    public string name;
+    [TableKey] public string name;
     public float col_radius;
     public float run_speed;
     public byte die_parabola;
@@ -138,7 +138,7 @@ public partial class g_battle_unit_model
 
 public partial class g_battle_win_condition_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc_unuseful;
     public string name;
@@ -147,8 +147,8 @@ public partial class g_battle_win_condition_type
 
 public partial class g_formation
 {
-    public byte id;
-    public byte row;
+    [TableKey] public byte id;
+    [TableKey] public byte row;
     public byte column1;
     public byte column2;
     public byte column3;

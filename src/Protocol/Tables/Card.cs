@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_card_set
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string name;
     public string icon;
@@ -16,8 +16,8 @@ public partial class g_card_set
 
 public partial class g_card_set_rewards
 {
-    public byte type;
-    public ushort times;
+    [TableKey] public byte type;
+    [TableKey] public ushort times;
     public uint rewards_id;
 }
 

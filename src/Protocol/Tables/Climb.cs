@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_climb
 {
-    public byte id;
+    [TableKey] public byte id;
     public string name;
     public string icon;
     public uint rewards_id;
@@ -13,7 +13,7 @@ public partial class g_climb
 
 public partial class g_climb_event
 {
-    public byte id;
+    [TableKey] public byte id;
     public string name;
     public string icon;
     public string main_talk;
@@ -60,7 +60,7 @@ public partial class g_climb_recommend_equip
 
 public partial class g_climb_shop
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte type;
     public byte sort;
     public byte reward_type;
@@ -75,15 +75,15 @@ public partial class g_climb_shop
 
 public partial class g_climb_shop_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string name;
 }
 
 public partial class g_climb_talk
 {
-    public byte type;
-    public byte index;
+    [TableKey] public byte type;
+    [TableKey] public byte index;
     public string content;
     public string color;
 }

@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_energy_activite
 {
-    public byte id;
+    [TableKey] public byte id;
     public string start_time;
     public string end_time;
     public uint energy;
@@ -13,15 +13,15 @@ public partial class g_energy_activite
 
 public partial class g_energy_cost_number
 {
-    public byte id;
-    public byte times;
+    [TableKey] public byte id;
+    [TableKey] public byte times;
     public byte res_type;
     public ushort sum;
 }
 
 public partial class g_energy_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc;
     public string cost_desc;

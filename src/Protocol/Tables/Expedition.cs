@@ -2,8 +2,8 @@ namespace Banners;
 
 public partial class g_expedition_battle
 {
-    public byte type;
-    public byte index;
+    [TableKey] public byte type;
+    [TableKey] public byte index;
     public string name;
     public string icon;
     public float pos_x;

@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_function
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public byte parent;
     public string desc;
@@ -10,7 +10,7 @@ public partial class g_function
 
 public partial class g_function_button_group
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc;
     public byte belong_button;
@@ -18,7 +18,7 @@ public partial class g_function_button_group
 
 public partial class g_function_display
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte group;
     public byte order;
     public string icon;
@@ -26,7 +26,7 @@ public partial class g_function_display
 
 public partial class g_function_unlock
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte unlock_player_level;
     public byte unlock_vip;
     public byte unlock_guide_stage;

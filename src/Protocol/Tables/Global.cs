@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_global_var
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string code_name;
     public string desc;
     public int val_int;

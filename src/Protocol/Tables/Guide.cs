@@ -2,8 +2,8 @@ namespace Banners;
 
 public partial class g_guide
 {
-    public byte stage;
-    public ushort index;
+    [TableKey] public byte stage;
+    [TableKey] public ushort index;
     public string icon;
     public byte type;
     public byte need_player_level;
@@ -27,13 +27,13 @@ public partial class g_guide
 
 public partial class g_guide_dossier
 {
-    public byte dossier;
+    [TableKey] public byte dossier;
     public string name;
 }
 
 public partial class g_guide_stage
 {
-    public byte stage;
+    [TableKey] public byte stage;
     public byte level;
     public byte dossier;
     public string name;
@@ -49,14 +49,14 @@ public partial class g_guide_stage
 
 public partial class g_guide_step
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc;
 }
 
 public partial class g_guide_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc;
     public string icon_main_ui;
@@ -64,7 +64,7 @@ public partial class g_guide_type
 
 public partial class g_strong_way
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte type;
     public byte value;
     public string name;
@@ -74,13 +74,13 @@ public partial class g_strong_way
 
 public partial class g_strong_way_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
 }
 
 public partial class g_trace
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte trace_type;
     public ushort argument;
     public byte target;
@@ -89,7 +89,7 @@ public partial class g_trace
 
 public partial class g_trace_target
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public byte function;
     public string remark;

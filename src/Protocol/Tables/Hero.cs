@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_faction
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string local_text;
     public string icon;
@@ -11,7 +11,7 @@ public partial class g_faction
 
 public partial class g_hero
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public ushort unique_id;
     public string name1;
     public byte faction;
@@ -58,7 +58,7 @@ public partial class g_hero
 
 public partial class g_hero_activity
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string icon;
     public string title;
@@ -69,7 +69,7 @@ public partial class g_hero_activity
 
 public partial class g_hero_aptitude
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public float hp_ratio;
     public float atk_ratio;
     public float dfn_ratio;
@@ -93,14 +93,14 @@ public partial class g_hero_atk_type
 
 public partial class g_hero_battle_buble
 {
-    public byte id;
-    public ushort type;
+    [TableKey] public byte id;
+    [TableKey] public ushort type;
     public string desc;
 }
 
 public partial class g_hero_destiny_condition
 {
-    public uint id;
+    [TableKey] public uint id;
     public byte pool_type;
     public byte stage;
     public byte rarity;
@@ -109,29 +109,29 @@ public partial class g_hero_destiny_condition
 
 public partial class g_hero_destiny_consume
 {
-    public byte times;
+    [TableKey] public byte times;
     public byte lock_need_count;
     public byte choose_need_count;
 }
 
 public partial class g_hero_destiny_pool
 {
-    public ushort group;
-    public byte prop;
+    [TableKey] public ushort group;
+    [TableKey] public byte prop;
     public uint upper_limit;
     public uint lower_limit;
 }
 
 public partial class g_hero_destiny_pool_type
 {
-    public byte pool_type;
+    [TableKey] public byte pool_type;
     public string code_name;
     public float prob;
 }
 
 public partial class g_hero_equip
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte type;
     public byte rarity;
     public string name;
@@ -152,7 +152,7 @@ public partial class g_hero_equip
 
 public partial class g_hero_equip_cultivate_ceiling
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte hero_equip_rarity;
     public byte hero_equip_level_min;
     public byte hero_equip_level_max;
@@ -164,7 +164,7 @@ public partial class g_hero_equip_cultivate_ceiling
 
 public partial class g_hero_equip_cultivate_consume_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public uint need_item_cnt;
     public byte need_res_type;
@@ -173,7 +173,7 @@ public partial class g_hero_equip_cultivate_consume_type
 
 public partial class g_hero_equip_cultivate_times
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public byte times;
     public byte unlock_function;
@@ -187,22 +187,22 @@ public partial class g_hero_equip_cultivate_type
 
 public partial class g_hero_equip_inlay
 {
-    public ushort equip_id;
-    public byte level;
+    [TableKey] public ushort equip_id;
+    [TableKey] public byte level;
     public float prop0_value;
     public float prop1_value;
 }
 
 public partial class g_hero_equip_inlay_condition
 {
-    public byte level;
+    [TableKey] public byte level;
     public byte need_player_level;
     public uint need_value;
 }
 
 public partial class g_hero_equip_levelup
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte type;
     public byte rarity;
     public byte level;
@@ -211,15 +211,15 @@ public partial class g_hero_equip_levelup
 
 public partial class g_hero_equip_levelup_condition
 {
-    public ushort equip_id;
-    public byte level;
+    [TableKey] public ushort equip_id;
+    [TableKey] public byte level;
     public byte need_player_level;
     public uint need_money;
 }
 
 public partial class g_hero_equip_suits
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string name;
     public ushort hero_equip0_id;
     public ushort hero_equip1_id;
@@ -241,7 +241,7 @@ public partial class g_hero_equip_suits
 
 public partial class g_hero_equip_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public byte prop_type;
     public string name;
@@ -250,14 +250,14 @@ public partial class g_hero_equip_type
 
 public partial class g_hero_genius
 {
-    public ushort hero_id;
-    public byte stage;
+    [TableKey] public ushort hero_id;
+    [TableKey] public byte stage;
     public ushort genius_id;
 }
 
 public partial class g_hero_genius_template
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string name;
     public string icon;
     public byte prop_type1;
@@ -270,7 +270,7 @@ public partial class g_hero_genius_template
 
 public partial class g_hero_level
 {
-    public byte level;
+    [TableKey] public byte level;
     public uint need_exp;
     public byte need_player_level;
     public uint hp_value;
@@ -282,7 +282,7 @@ public partial class g_hero_level
 
 public partial class g_hero_magic_weapon
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte type;
     public byte rarity;
     public string name;
@@ -302,8 +302,8 @@ public partial class g_hero_magic_weapon
 
 public partial class g_hero_magic_weapon_levelup
 {
-    public ushort weapon_id;
-    public byte level;
+    [TableKey] public ushort weapon_id;
+    [TableKey] public byte level;
     public float prop0_value;
     public float prop1_value;
     public float prop2_value;
@@ -311,16 +311,16 @@ public partial class g_hero_magic_weapon_levelup
 
 public partial class g_hero_magic_weapon_levelup_condition
 {
-    public ushort weapon_id;
-    public byte level;
+    [TableKey] public ushort weapon_id;
+    [TableKey] public byte level;
     public byte need_player_level;
     public uint need_exp;
 }
 
 public partial class g_hero_magic_weapon_piece
 {
-    public ushort weapon_id;
-    public byte index;
+    [TableKey] public ushort weapon_id;
+    [TableKey] public byte index;
     public ushort piece_item_id;
 }
 
@@ -332,15 +332,15 @@ public partial class g_hero_magic_weapon_slot
 
 public partial class g_hero_magic_weapon_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string type_name;
 }
 
 public partial class g_hero_magic_weapon_upgrade
 {
-    public ushort weapon_id;
-    public byte stage;
+    [TableKey] public ushort weapon_id;
+    [TableKey] public byte stage;
     public byte need_player_level;
     public ushort need_item_id;
     public uint need_item_cnt;
@@ -356,7 +356,7 @@ public partial class g_hero_magic_weapon_upgrade
 
 public partial class g_hero_manual
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte faction;
     public byte rarity;
     public ushort num;
@@ -365,8 +365,8 @@ public partial class g_hero_manual
 
 public partial class g_hero_mastery
 {
-    public byte type;
-    public byte level;
+    [TableKey] public byte type;
+    [TableKey] public byte level;
     public byte need_level;
     public float prop0_value;
     public float prop1_value;
@@ -376,7 +376,7 @@ public partial class g_hero_mastery
 
 public partial class g_hero_mastery_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public byte prop0_type;
     public byte prop1_type;
@@ -386,7 +386,7 @@ public partial class g_hero_mastery_type
 
 public partial class g_hero_rarity
 {
-    public byte rarity;
+    [TableKey] public byte rarity;
     public string color;
     public uint afford_exp;
     public uint exp_afford_exp;
@@ -397,8 +397,8 @@ public partial class g_hero_rarity
 
 public partial class g_hero_relation
 {
-    public ushort hero_id;
-    public ushort index;
+    [TableKey] public ushort hero_id;
+    [TableKey] public ushort index;
     public byte type;
     public string name;
     public ushort need_value0;
@@ -423,7 +423,7 @@ public partial class g_hero_relation_type
 
 public partial class g_hero_skill
 {
-    public uint id;
+    [TableKey] public uint id;
     public byte rarity;
     public string name;
     public string icon;
@@ -456,7 +456,7 @@ public partial class g_hero_skill
 
 public partial class g_hero_skill_buff_description
 {
-    public byte id;
+    [TableKey] public byte id;
     public string icon;
     public string name;
     public string desc;
@@ -470,8 +470,8 @@ public partial class g_hero_skill_consume_type
 
 public partial class g_hero_skill_lead_in
 {
-    public uint id;
-    public byte index;
+    [TableKey] public uint id;
+    [TableKey] public byte index;
     public byte action_type;
     public string icon;
 }
@@ -485,8 +485,8 @@ public partial class g_hero_skill_lead_in_action_type
 
 public partial class g_hero_skill_level
 {
-    public uint id;
-    public byte level;
+    [TableKey] public uint id;
+    [TableKey] public byte level;
     public float n1;
     public float n2;
     public float n3;
@@ -495,15 +495,15 @@ public partial class g_hero_skill_level
 
 public partial class g_hero_skill_levelup_prob
 {
-    public byte rarity;
-    public byte level;
+    [TableKey] public byte rarity;
+    [TableKey] public byte level;
     public float prob;
     public float probextra;
 }
 
 public partial class g_hero_skill_rarity
 {
-    public byte rarity;
+    [TableKey] public byte rarity;
     public string code_name;
     public string name;
     public uint replace_consume_type1_value;
@@ -520,8 +520,8 @@ public partial class g_hero_skill_rarity
 
 public partial class g_hero_skill_rarity_prob
 {
-    public byte rarity;
-    public byte level;
+    [TableKey] public byte rarity;
+    [TableKey] public byte level;
     public float prob;
     public float prob_extra;
 }
@@ -535,7 +535,7 @@ public partial class g_hero_skill_replace_condition_type
 
 public partial class g_hero_skill_select_target_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc;
     public byte isSort;
@@ -543,8 +543,8 @@ public partial class g_hero_skill_select_target_type
 
 public partial class g_hero_stage
 {
-    public ushort hero_id;
-    public byte stage;
+    [TableKey] public ushort hero_id;
+    [TableKey] public byte stage;
     public float hero_hp;
     public float hero_atk;
     public float hero_dfn;
@@ -553,7 +553,7 @@ public partial class g_hero_stage
 
 public partial class g_hero_stage_condition
 {
-    public byte stage;
+    [TableKey] public byte stage;
     public byte need_hero_level;
     public uint need_exp;
     public ushort need_item0;
@@ -569,7 +569,7 @@ public partial class g_hero_type
 
 public partial class g_lineup_recommend
 {
-    public byte id;
+    [TableKey] public byte id;
     public string name;
     public byte faction;
     public byte sort;
@@ -586,7 +586,7 @@ public partial class g_lineup_recommend
 
 public partial class g_profession
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string icon;
     public float motion;
@@ -609,15 +609,15 @@ public partial class g_profession
 
 public partial class g_profession_formation
 {
-    public byte prefession_id;
-    public byte hero_rarity;
+    [TableKey] public byte prefession_id;
+    [TableKey] public byte hero_rarity;
     public byte formation_id;
 }
 
 public partial class g_profession_promotion
 {
-    public byte prof;
-    public byte level;
+    [TableKey] public byte prof;
+    [TableKey] public byte level;
     public byte need_player_level;
     public string soldier_name;
     public float hero_hp;
@@ -650,7 +650,7 @@ public partial class g_profession_promotion
 
 public partial class g_profession_promotion_advantage
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte prof;
     public byte level;
     public string name;

@@ -2,8 +2,8 @@ namespace Banners;
 
 public partial class g_invite_rewards
 {
-    public byte type;
-    public byte index;
+    [TableKey] public byte type;
+    [TableKey] public byte index;
     public uint rewards_id;
     public byte need_value;
     public byte max_times;

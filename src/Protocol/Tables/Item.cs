@@ -2,20 +2,20 @@ namespace Banners;
 
 public partial class g_backpack_page
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string tag_name;
 }
 
 public partial class g_backpack_page_types
 {
-    public byte id;
-    public byte type;
+    [TableKey] public byte id;
+    [TableKey] public byte type;
 }
 
 public partial class g_item
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string name;
     public string desc;
     public byte type;
@@ -33,14 +33,14 @@ public partial class g_item
 
 public partial class g_item_rarity
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public uint alliance_wish_rwd_alliance_coin;
 }
 
 public partial class g_item_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string type_name;
     public string use_desc;
@@ -50,13 +50,13 @@ public partial class g_item_type
 
 public partial class g_item_vip
 {
-    public ushort item_id;
+    [TableKey] public ushort item_id;
     public uint vip_exp;
 }
 
 public partial class g_itembox
 {
-    public ushort item_id;
+    [TableKey] public ushort item_id;
     public byte type;
     public uint value0;
     public uint value1;

@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_jueZhan
 {
-    public byte id;
+    [TableKey] public byte id;
     public string name;
     public string icon;
     public byte camp1_id;
@@ -14,7 +14,7 @@ public partial class g_jueZhan
 
 public partial class g_jueZhan_battlefield
 {
-    public byte id;
+    [TableKey] public byte id;
     public string name;
     public string icon;
     public string icon_small;
@@ -29,7 +29,7 @@ public partial class g_jueZhan_battlefield
 
 public partial class g_jueZhan_camp
 {
-    public byte id;
+    [TableKey] public byte id;
     public string name;
     public string flag;
     public string icon;
@@ -38,7 +38,7 @@ public partial class g_jueZhan_camp
 
 public partial class g_jueZhan_event
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string name;
     public string icon;
@@ -47,7 +47,7 @@ public partial class g_jueZhan_event
 
 public partial class g_jueZhan_msg
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc;
 }
@@ -63,7 +63,7 @@ public partial class g_jueZhan_npc
 
 public partial class g_jueZhan_score
 {
-    public byte id;
+    [TableKey] public byte id;
     public uint player_score;
     public uint player_add_score;
     public uint mirror_score;

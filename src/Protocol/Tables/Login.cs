@@ -2,8 +2,8 @@ namespace Banners;
 
 public partial class g_login_bonus
 {
-    public byte month;
-    public byte day;
+    [TableKey] public byte month;
+    [TableKey] public byte day;
     public byte reward_type;
     public ushort reward_id;
     public uint reward_num;

@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_displayunit_attachment
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string desc;
     public string prefab_name;
     public string model_joint_name;
@@ -12,7 +12,7 @@ public partial class g_displayunit_attachment
 
 public partial class g_displayunit_mount
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string desc;
     public string prefab_name;
     public string prefab_joint_name;
@@ -23,7 +23,7 @@ public partial class g_displayunit_mount
 
 public partial class g_displayunit_section
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string desc;
     public string mesh;
 }

@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_mount
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte sort;
     public byte show;
     public byte rarity;
@@ -18,13 +18,13 @@ public partial class g_mount
 
 public partial class g_mount_rarity
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
 }
 
 public partial class g_riding_levelup
 {
-    public byte level;
+    [TableKey] public byte level;
     public uint need_exp;
     public byte need_player_level;
     public uint hp_value;
@@ -35,13 +35,13 @@ public partial class g_riding_levelup
 
 public partial class g_riding_levelup_consume_item
 {
-    public ushort item_id;
+    [TableKey] public ushort item_id;
     public uint afford_exp;
 }
 
 public partial class g_riding_levelup_consume_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc_dev;
     public uint need_value;

@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_npc
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string name;
     public string bust;
     public string model;
@@ -24,7 +24,7 @@ public partial class g_npc
 
 public partial class g_npc_hero
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public ushort hero_id;
     public byte hero_lvl;
     public byte hero_stage;
@@ -32,7 +32,7 @@ public partial class g_npc_hero
 
 public partial class g_npc_quality
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public uint hp;
     public uint atk;
     public uint dfn;

@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_limit_time_box
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string windowName;
     public byte stage;
@@ -17,8 +17,8 @@ public partial class g_limit_time_box
 
 public partial class g_micropayments_reward
 {
-    public byte id;
-    public byte type;
+    [TableKey] public byte id;
+    [TableKey] public byte type;
     public uint reward_id;
     public ushort system_id;
     public byte resources_type;
@@ -31,13 +31,13 @@ public partial class g_micropayments_reward
 
 public partial class g_micropayments_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
 }
 
 public partial class g_open_pay_box
 {
-    public byte id;
+    [TableKey] public byte id;
     public ushort system_id;
     public byte resources_type;
     public ushort sum;
@@ -45,7 +45,7 @@ public partial class g_open_pay_box
 
 public partial class g_pay_card
 {
-    public byte id;
+    [TableKey] public byte id;
     public string name;
     public string icon;
     public string desc;
@@ -61,7 +61,7 @@ public partial class g_pay_card
 
 public partial class g_pay_diamond_real
 {
-    public byte id;
+    [TableKey] public byte id;
     public string name;
     public string icon;
     public string desc;

@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_createRoleBonus
 {
-    public byte id;
+    [TableKey] public byte id;
     public string close_icon;
     public string open_icon;
     public byte durction;
@@ -11,7 +11,7 @@ public partial class g_createRoleBonus
 
 public partial class g_player_equipment
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte sex;
     public string name;
     public string desc;
@@ -26,14 +26,14 @@ public partial class g_player_equipment
 
 public partial class g_player_equipment_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string name;
 }
 
 public partial class g_player_level
 {
-    public byte level;
+    [TableKey] public byte level;
     public uint need_exp;
     public uint rwd_energy;
     public byte hero_cnt;
@@ -52,7 +52,7 @@ public partial class g_player_level
 
 public partial class g_player_name
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte type;
     public string name;
     public byte gender;
@@ -60,7 +60,7 @@ public partial class g_player_name
 
 public partial class g_role_info
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte gender;
     public string model;
     public string desc;
@@ -75,8 +75,8 @@ public partial class g_role_info
 
 public partial class g_title
 {
-    public ushort id;
-    public byte index;
+    [TableKey] public ushort id;
+    [TableKey] public byte index;
     public byte type;
     public string name;
     public string desc;
@@ -94,7 +94,7 @@ public partial class g_title_type
 
 public partial class g_vip
 {
-    public byte level;
+    [TableKey] public byte level;
     public string desc;
     public uint exp;
     public uint need_diamond;

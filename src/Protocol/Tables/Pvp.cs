@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_pvp_box
 {
-    public uint id;
+    [TableKey] public uint id;
     public string name;
     public byte type;
     public uint rewards_id;
@@ -17,7 +17,7 @@ public partial class g_pvp_box_pool
 
 public partial class g_pvp_box_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public uint open_dur;
     public byte times;
@@ -32,7 +32,7 @@ public partial class g_pvp_calcScore
 
 public partial class g_pvp_level
 {
-    public byte level;
+    [TableKey] public byte level;
     public uint need_score;
     public string level_name;
     public ushort reward_title_id;
@@ -50,7 +50,7 @@ public partial class g_pvp_open_time
 
 public partial class g_pvp_post
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string name;
     public string icon;
     public string desc;

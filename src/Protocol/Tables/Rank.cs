@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_ranks_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string name;
     public byte order;

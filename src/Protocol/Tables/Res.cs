@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_res_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public uint max_value;
     public string name;

@@ -8,8 +8,8 @@ public partial class g_reward_type
 
 public partial class g_rewards
 {
-    public uint id;
-    public byte index;
+    [TableKey] public uint id;
+    [TableKey] public byte index;
     public byte reward_type;
     public uint reward_id;
     public uint reward_num;
@@ -18,8 +18,8 @@ public partial class g_rewards
 
 public partial class g_rewards_groupedRandom
 {
-    public ushort system_id;
-    public ushort group_id;
+    [TableKey] public ushort system_id;
+    [TableKey] public ushort group_id;
     public float prob;
     public byte guarantee_num;
     public uint limit_times;
@@ -27,8 +27,8 @@ public partial class g_rewards_groupedRandom
 
 public partial class g_rewards_groupedRandom_items
 {
-    public ushort group_id;
-    public ushort index;
+    [TableKey] public ushort group_id;
+    [TableKey] public ushort index;
     public byte reward_type;
     public uint reward_id;
     public uint reward_num;
@@ -61,8 +61,8 @@ public partial class g_rewards_luckRoundRandom_groupType
 
 public partial class g_rewards_separateRandom
 {
-    public uint id;
-    public byte index;
+    [TableKey] public uint id;
+    [TableKey] public byte index;
     public byte reward_type;
     public uint reward_id;
     public uint reward_num;
@@ -73,14 +73,14 @@ public partial class g_rewards_separateRandom
 
 public partial class g_show_rewards
 {
-    public ushort id;
-    public byte index;
+    [TableKey] public ushort id;
+    [TableKey] public byte index;
     public uint reward_id;
 }
 
 public partial class g_show_rewards_type
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public string code_name;
 }
 

@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_rich_man_pk_circle
 {
-    public byte id;
+    [TableKey] public byte id;
     public string name;
     public byte week1;
     public byte start1_hour;

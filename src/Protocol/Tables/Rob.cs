@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_rob_anti
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public ushort item_id;
     public byte time;
@@ -41,13 +41,13 @@ public partial class g_robot_heros
 
 public partial class g_robot_level
 {
-    public byte level;
+    [TableKey] public byte level;
     public uint power;
 }
 
 public partial class g_robot_power
 {
-    public uint power;
+    [TableKey] public uint power;
     public byte level;
     public byte hero_actively_skill_level;
     public ushort quality_id;

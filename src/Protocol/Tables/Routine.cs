@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_routine
 {
-    public byte type;
+    [TableKey] public byte type;
     public byte order;
     public uint count;
     public uint reward_id;
@@ -11,7 +11,7 @@ public partial class g_routine
 
 public partial class g_routine_box
 {
-    public byte id;
+    [TableKey] public byte id;
     public string close_box;
     public string can_get_box;
     public string already_get_box;
@@ -21,7 +21,7 @@ public partial class g_routine_box
 
 public partial class g_routine_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc;
 }

@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_salary_box
 {
-    public byte id;
+    [TableKey] public byte id;
     public string close_box;
     public string can_get_box;
     public string already_get_box;
@@ -12,8 +12,8 @@ public partial class g_salary_box
 
 public partial class g_salary_level
 {
-    public byte level;
-    public byte times;
+    [TableKey] public byte level;
+    [TableKey] public byte times;
     public uint reward_money;
     public byte need_res_type;
     public uint need_res_value;

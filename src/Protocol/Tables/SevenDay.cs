@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_sevenDay
 {
-    public byte day;
+    [TableKey] public byte day;
     public string name;
     public byte label_1;
     public byte label_2;
@@ -18,8 +18,8 @@ public partial class g_sevenDay
 
 public partial class g_sevenDay_activities
 {
-    public byte type;
-    public byte index;
+    [TableKey] public byte type;
+    [TableKey] public byte index;
     public uint need_value_0;
     public uint need_value_1;
     public uint reward_id;
@@ -29,7 +29,7 @@ public partial class g_sevenDay_activities
 
 public partial class g_sevenDay_activity_label
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string icon;
     public string name;
@@ -38,7 +38,7 @@ public partial class g_sevenDay_activity_label
 
 public partial class g_sevenDay_activity_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string desc;
     public string detailed_desc;

@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_mall
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte reward_type;
     public uint template_id;
     public uint num;
@@ -19,7 +19,7 @@ public partial class g_mall
 
 public partial class g_mall_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public byte sort;
     public string name;
@@ -28,8 +28,8 @@ public partial class g_mall_type
 
 public partial class g_shop
 {
-    public byte id;
-    public ushort goods_id;
+    [TableKey] public byte id;
+    [TableKey] public ushort goods_id;
     public byte reward_type;
     public uint template_id;
     public uint num;

@@ -2,8 +2,8 @@ namespace Banners;
 
 public partial class g_story_battle
 {
-    public byte stage_id;
-    public byte index;
+    [TableKey] public byte stage_id;
+    [TableKey] public byte index;
     public byte isElite;
     public byte daily_times;
     public ushort battle_id;
@@ -21,7 +21,7 @@ public partial class g_story_battle
 
 public partial class g_story_stage
 {
-    public byte id;
+    [TableKey] public byte id;
     public string name;
     public string guide_icon;
     public byte need_player_level;

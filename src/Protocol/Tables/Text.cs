@@ -10,7 +10,7 @@ public partial class g_loading_tips
 
 public partial class g_sound
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public float volumn;
     public float minDistance;
@@ -19,8 +19,8 @@ public partial class g_sound
 
 public partial class g_talk
 {
-    public uint id;
-    public byte index;
+    [TableKey] public uint id;
+    [TableKey] public byte index;
     public string portrait;
     public string name;
     public string content;
@@ -34,7 +34,7 @@ public partial class g_talk
 
 public partial class loc_text
 {
-    public string id;
+    [TableKey] public string id;
     public string english;
     public string chinese;
 }

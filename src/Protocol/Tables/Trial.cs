@@ -2,8 +2,8 @@ namespace Banners;
 
 public partial class g_trial
 {
-    public byte type;
-    public byte diff;
+    [TableKey] public byte type;
+    [TableKey] public byte diff;
     public string pass_reward_desc;
     public ushort battle_id;
     public byte need_player_level;
@@ -12,7 +12,7 @@ public partial class g_trial
 
 public partial class g_trial_type
 {
-    public byte id;
+    [TableKey] public byte id;
     public string code_name;
     public string name;
     public string icon;

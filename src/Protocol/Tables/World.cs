@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_city
 {
-    public byte id;
+    [TableKey] public byte id;
     public string name;
     public string desc;
     public string map;
@@ -12,13 +12,13 @@ public partial class g_city
 
 public partial class g_city_npc
 {
-    public byte city_id;
-    public ushort npc_id;
+    [TableKey] public byte city_id;
+    [TableKey] public ushort npc_id;
 }
 
 public partial class g_world_map
 {
-    public ushort id;
+    [TableKey] public ushort id;
     public byte type;
     public long value0;
     public long value1;

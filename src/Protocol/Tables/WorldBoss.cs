@@ -2,7 +2,7 @@ namespace Banners;
 
 public partial class g_world_boss
 {
-    public byte id;
+    [TableKey] public byte id;
     public float x;
     public float y;
     public ushort battle_id;
@@ -17,7 +17,7 @@ public partial class g_world_boss
 
 public partial class g_world_boss_randomEffect
 {
-    public byte id;
+    [TableKey] public byte id;
     public byte type;
     public float x;
     public float y;
@@ -31,13 +31,13 @@ public partial class g_world_boss_randomEffect_type
 
 public partial class g_world_boss_talk
 {
-    public byte id;
+    [TableKey] public byte id;
     public string content;
 }
 
 public partial class g_world_boss_times
 {
-    public byte id;
+    [TableKey] public byte id;
     public uint duration;
     public byte need_res_type;
     public uint need_res_num;
