@@ -1,49 +1,47 @@
+using System.Reflection;
+
 namespace Banners;
 
-/// <summary>The red dot of the activity centre, with one node for each activity that can have something to claim.</summary>
+/// <summary>Marks the red dot of an activity.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class DotOfAttribute(E_g_activity_type activity) : Attribute
+{
+    public E_g_activity_type Activity => activity;
+}
+
+/// <summary>The red dot of the activity centre. Each field is a dot below it, for an activity that can have something to claim.</summary>
 public sealed class ActivitiesHint : HintSystem, IAutoCheckHintSystem
 {
-    public readonly EnergyActivityHint energyActivity = new();
-    public readonly LoginBonusActivityHint loginBonus = new();
-    public readonly FundActivityHint fund = new();
-    public readonly LuckyDrawActivityHint luckyDraw = new();
+    [DotOf(E_g_activity_type.energy)] public readonly EnergyActivityHint energyActivity = new();
+    [DotOf(E_g_activity_type.login_bonus)] public readonly LoginBonusActivityHint loginBonus = new();
+    [DotOf(E_g_activity_type.fund)] public readonly FundActivityHint fund = new();
+    [DotOf(E_g_activity_type.luckyDraw)] public readonly LuckyDrawActivityHint luckyDraw = new();
     public readonly LoginActivityHint login = new();
-    public readonly ConsumeActivityHint consume = new();
-    public readonly ConsumeDailyActivityHint consumeDaily = new();
-    public readonly LevelupActivityHint levelUp = new();
-    public readonly SalaryActivityHint salary = new();
-    public readonly TotalPayActiviteHint TotalPay = new();
-    public readonly CyclePayActiviteHint CyclePay = new();
-    public readonly OncePayActivityHint OncePay = new();
-    public readonly LuckRoundActivityHint LuckRound = new();
-    public readonly openboxHint openbox = new();
+    [DotOf(E_g_activity_type.consume)] public readonly ConsumeActivityHint consume = new();
+    [DotOf(E_g_activity_type.consumeDaily)] public readonly ConsumeDailyActivityHint consumeDaily = new();
+    [DotOf(E_g_activity_type.levelup)] public readonly LevelupActivityHint levelUp = new();
+    [DotOf(E_g_activity_type.salary)] public readonly SalaryActivityHint salary = new();
+    [DotOf(E_g_activity_type.total_pay)] public readonly TotalPayActiviteHint TotalPay = new();
+    [DotOf(E_g_activity_type.cycle_pay)] public readonly CyclePayActiviteHint CyclePay = new();
+    [DotOf(E_g_activity_type.once_pay)] public readonly OncePayActivityHint OncePay = new();
+    [DotOf(E_g_activity_type.lucky_round)] public readonly LuckRoundActivityHint LuckRound = new();
+    [DotOf(E_g_activity_type.open_pay_box)] public readonly openboxHint openbox = new();
+
+    readonly Dictionary<E_g_activity_type, HintSystem> byActivity_ = [];
 
     public ActivitiesHint()
     {
         SetFunction(E_g_function.activity_bonus, checkLock: true);
-        AddChildSystems(energyActivity, loginBonus, fund, luckyDraw, login, consume, consumeDaily, levelUp, salary,
-            TotalPay, CyclePay, OncePay, LuckRound, openbox);
+        foreach (var field in typeof(ActivitiesHint).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
+        {
+            var dot = (HintSystem)field.GetValue(this)!;
+            AddChildSystems(dot);
+            if (field.GetCustomAttribute<DotOfAttribute>() is { } mark) byActivity_[mark.Activity] = dot;
+        }
     }
 
     /// <summary>Null for an activity that never has a dot.</summary>
-    public HintSystem? Of(E_g_activity_type type) => type switch
-    {
-        E_g_activity_type.energy => energyActivity,
-        E_g_activity_type.login_bonus => loginBonus,
-        E_g_activity_type.fund => fund,
-        E_g_activity_type.luckyDraw => luckyDraw,
-        E_g_activity_type.continuous_login or E_g_activity_type.cumulative_login => login.loginDic[type],
-        E_g_activity_type.consume => consume,
-        E_g_activity_type.consumeDaily => consumeDaily,
-        E_g_activity_type.levelup => levelUp,
-        E_g_activity_type.salary => salary,
-        E_g_activity_type.total_pay => TotalPay,
-        E_g_activity_type.cycle_pay => CyclePay,
-        E_g_activity_type.once_pay => OncePay,
-        E_g_activity_type.lucky_round => LuckRound,
-        E_g_activity_type.open_pay_box => openbox,
-        _ => null,
-    };
+    public HintSystem? Of(E_g_activity_type type) => byActivity_.GetValueOrDefault(type) ?? login.loginDic.GetValueOrDefault(type);
 }
 
 /// <summary>A dot that is lit while a condition on the player holds.</summary>
