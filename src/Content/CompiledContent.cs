@@ -2,6 +2,9 @@ using Banners.FPLua;
 
 namespace Banners.Tools;
 
+/// <summary>Errors in the sources, each with its file, line and column. ./dev prints them without a stack trace.</summary>
+public sealed class ContentException(IEnumerable<string> errors) : Exception("The content has errors:\n" + string.Join('\n', errors));
+
 /// <summary>
 /// The compiled content for tests, the local server and tools. It is brought up to date first, which takes a moment
 /// after a change and nothing otherwise.
@@ -27,7 +30,7 @@ public static class CompiledContent
         if (ContentFolders.Published(AppContext.BaseDirectory) is var published && Directory.Exists(published.Resources)) return published;
         var folders = new ContentFolders();
         if (Compile(folders, isForced: false) is { Tables.Errors: { Count: > 0 } errors })
-            throw new InvalidDataException("The content has errors:\n" + string.Join("\n", errors));
+            throw new ContentException(errors);
         return folders;
     }
 
