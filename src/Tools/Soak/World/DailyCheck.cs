@@ -5,7 +5,9 @@ namespace Banners.Tools;
 /// <summary>The person can do each day what is allowed once a day, and regains the energy that he has spent.</summary>
 sealed class DailyCheck : IWorldCheck
 {
-    int refusals_;
+    const uint Day = 24 * 3600;
+
+    uint refusedSince_;
 
     public string? Check(Player person, int day)
     {
@@ -14,10 +16,14 @@ sealed class DailyCheck : IWorldCheck
 
         if (person.Data.Feature<ArenaDailyRewards>().Day > DateOnly.FromDateTime(person.Server.Today).DayNumber) return "the arena pays no more daily rewards";
 
-        // After the clock was set back, a day that began in the future may last until tomorrow.
-        refusals_ = person.TakenToday.login_bonus_rwd == 0 ? 0 : refusals_ + 1;
-        if (refusals_ > 1) return "the day does not end";
-        if (refusals_ == 0) person.Request(cs_request_type.login_bonus_req);
-        return null;
+        if (person.TakenToday.login_bonus_rwd == 0)
+        {
+            refusedSince_ = 0;
+            person.Request(cs_request_type.login_bonus_req);
+            return null;
+        }
+        // A day that began while the clock was ahead lasts for up to 24 hours after the correction.
+        if (refusedSince_ == 0) refusedSince_ = person.Server.Now;
+        return person.Server.Now > refusedSince_ + Day ? "the day does not end" : null;
     }
 }
